@@ -1,0 +1,51 @@
+# room(engine/object USES engine/base PACKAGES sdl2 LIBRARIES box2d)
+# One library for each folder of sources. What a room does not use it cannot include or link.
+function(room path)
+  cmake_parse_arguments(room "" "" "USES;PACKAGES;LIBRARIES" ${ARGN})
+  string(REPLACE "/" "-" name ${path})
+  file(GLOB sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/src/${path}/*.cpp)
+  add_library(${name} STATIC ${sources})
+  target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
+  use_rooms(${name} PUBLIC ${room_USES})
+  use_packages(${name} PUBLIC ${room_PACKAGES})
+  target_link_libraries(${name} PUBLIC ${room_LIBRARIES})
+endfunction()
+
+# Rooms are linked whole: a component that only templates name must be there, too.
+function(use_rooms target scope)
+  foreach(path ${ARGN})
+    string(REPLACE "/" "-" name ${path})
+    target_link_libraries(${target} ${scope} $<LINK_LIBRARY:WHOLE_ARCHIVE,${name}>)
+  endforeach()
+endfunction()
+
+function(use_packages target scope)
+  foreach(package ${ARGN})
+    string(MAKE_C_IDENTIFIER "package_${package}" name)
+    if(NOT TARGET PkgConfig::${name})
+      pkg_check_modules(${name} REQUIRED IMPORTED_TARGET GLOBAL ${package})
+    endif()
+    target_link_libraries(${target} ${scope} PkgConfig::${name})
+  endforeach()
+endfunction()
+
+# program(quillmarch SOURCES main.cpp USES game/core): an executable in the build folder.
+function(program name)
+  cmake_parse_arguments(program "" "" "SOURCES;USES;PACKAGES;LIBRARIES" ${ARGN})
+  add_executable(${name} ${program_SOURCES})
+  use_rooms(${name} PRIVATE ${program_USES})
+  use_packages(${name} PRIVATE ${program_PACKAGES})
+  target_link_libraries(${name} PRIVATE ${program_LIBRARIES})
+endfunction()
+
+# tests(engine/object): all sources in tests/engine/object as one test program, which links that room.
+function(tests path)
+  cmake_parse_arguments(tests "" "" "USES;PACKAGES;LIBRARIES" ${ARGN})
+  string(REPLACE "/" "-" name ${path})
+  file(GLOB sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/${path}/*.cpp)
+  program(test-${name} SOURCES ${sources} USES ${path} ${tests_USES} PACKAGES ${tests_PACKAGES}
+    LIBRARIES ${tests_LIBRARIES} GTest::gtest_main)
+  target_include_directories(test-${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
+  add_test(NAME ${path} COMMAND test-${name} --gtest_brief=1 WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
+  set_tests_properties(${path} PROPERTIES TIMEOUT 120)
+endfunction()

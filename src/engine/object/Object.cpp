@@ -1,0 +1,267 @@
+#include "engine/object/Object.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+
+Object& Object::create(Name name, Object* parent) {
+    Object& object = *new Object(name);
+    Object& place = parent ? *parent : sceneRoot();
+    object.attach(place, place.parts.size());
+    object.refreshActive();
+    return object;
+}
+
+Object::~Object() {
+    for (Component* component : own) delete component;
+    for (Object* part : parts) delete part;
+}
+
+void Object::setLayer(int layer) { layerNumber = layer; }
+
+void Object::setLayerOfAll(int layer) {
+    setLayer(layer);
+    for (Object* part : parts) part->setLayerOfAll(layer);
+}
+
+// ---- on and off ----
+
+void Object::setActive(bool active) {
+    if (selfActive == active) return;
+    selfActive = active;
+    refreshActive();
+}
+
+void Object::refreshActive() {
+    const bool now = selfActive && (!above || above->activeInTree);
+    if (now == activeInTree) return;
+    now ? World::current().activate(*this) : World::current().deactivate(*this);
+}
+
+void Object::beginNextLife() {
+    Living::beginNextLife();
+    for (Component* component : own) ++tagOf(component).life;
+    for (Object* part : parts) part->beginNextLife();
+}
+
+// ---- the tree ----
+
+void Object::attach(Object& parent, std::size_t index) {
+    above = &parent;
+    parent.parts.insert(parent.parts.begin() + static_cast<std::ptrdiff_t>(index), this);
+    moved();
+}
+
+void Object::detach() {
+    if (!above) return;
+    std::erase(above->parts, this);
+    above = nullptr;
+}
+
+void Object::setParent(Object* parent, bool keepsPlace) {
+    Object& next = parent ? *parent : ::sceneRoot();
+    if (&next == above) return;
+    if (next.isBelow(*this)) {
+        Log::error(name() + " can't move below itself");
+        return;
+    }
+    const Matrix before = matrix();
+    detach();
+    attach(next, next.parts.size());
+    if (keepsPlace) {
+        const Matrix local = next.matrix().inverse() * before;
+        place = local.origin;
+        turned = local.rotation();
+        stretch = local.scale();
+        moved();
+    }
+    refreshActive();
+}
+
+Object* Object::child(int index) const { return index >= 0 && index < childCount() ? parts[index] : nullptr; }
+
+Object* Object::child(std::string_view path) const {
+    const std::size_t slash = path.find('/');
+    const std::string_view first = path.substr(0, slash);
+    for (Object* part : parts) {
+        if (part->name() != first) continue;
+        Object* const found = slash == std::string_view::npos ? part : part->child(path.substr(slash + 1));
+        if (found) return found;
+    }
+    return nullptr;
+}
+
+Object* Object::descendant(Name name) const {
+    for (Object* part : parts) {
+        if (part->title == name) return part;
+        if (Object* const found = part->descendant(name)) return found;
+    }
+    return nullptr;
+}
+
+int Object::siblingIndex() const {
+    if (!above) return 0;
+    return static_cast<int>(std::find(above->parts.begin(), above->parts.end(), this) - above->parts.begin());
+}
+
+void Object::setSiblingIndex(int index) {
+    if (!above) return;
+    std::vector<Object*>& row = above->parts;
+    const auto from = std::find(row.begin(), row.end(), this);
+    const auto to = row.begin() + std::clamp(index, 0, static_cast<int>(row.size()) - 1);
+    if (from < to) {
+        std::rotate(from, from + 1, to + 1);
+    } else {
+        std::rotate(to, from, from + 1);
+    }
+}
+
+bool Object::isBelow(const Object& other) const {
+    const Object* object = this;
+    while (object && object != &other) object = object->above;
+    return object != nullptr;
+}
+
+// ---- components ----
+
+Component& Object::adopt(Component& component, const ComponentType& type) {
+    component.owner = this;
+    component.kind = &type;
+    own.push_back(&component);
+    if (activeInTree) World::current().wake(component);
+    return component;
+}
+
+Component* Object::add(Name typeName) {
+    const ComponentType* const type = ComponentType::find(typeName);
+    Component* const made = type ? type->make() : nullptr;
+    if (!made) {
+        Log::errorOnce(name() + ": there is no component '" + typeName.text() + "'");
+        return nullptr;
+    }
+    return &adopt(*made, *type);
+}
+
+Component* Object::find(const ComponentType& type) const {
+    for (Component* component : own) {
+        if (component->kind == &type || type.matches(*component)) return component;
+    }
+    return nullptr;
+}
+
+void Object::removeNow(Component& component) {
+    World& world = World::current();
+    world.end(component);
+    std::erase(own, &component);
+    world.ended.push_back(&component);
+}
+
+// ---- place ----
+
+void Object::moved() {
+    if (isStale) return;  // then so is all below
+    isStale = true;
+    for (Object* part : parts) part->moved();
+}
+
+void Object::setPosition(Vec2 position) { setLocalPosition(above ? above->toLocal(position) : position); }
+
+void Object::setLocalPosition(Vec2 position) {
+    if (position == place) return;
+    if (!position.isFinite()) {
+        Log::errorOnce(name() + ": a position that is no number");
+        return;
+    }
+    place = position;
+    moved();
+}
+
+void Object::setRotation(float degrees) {
+    if (degrees == turned || !std::isfinite(degrees)) return;
+    turned = degrees;
+    moved();
+}
+
+void Object::setTilt(float degrees) {
+    if (degrees == tilted || !std::isfinite(degrees)) return;
+    tilted = degrees;
+    moved();
+}
+
+void Object::setScale(Vec2 scale) {
+    if (scale == stretch || !scale.isFinite()) return;
+    stretch = scale;
+    moved();
+}
+
+const Matrix& Object::matrix() const {
+    if (!isStale) return toWorldMatrix;
+    const float lying = tilted == 0.0f ? 1.0f : 1.0f - 0.5f * std::abs(std::sin(radians(tilted)));
+    toWorldMatrix = Matrix::of(place, turned, stretch * Vec2{1.0f, lying});
+    if (above) toWorldMatrix = above->matrix() * toWorldMatrix;
+    isStale = false;
+    ++moves;
+    return toWorldMatrix;
+}
+
+unsigned Object::moveCount() const {
+    matrix();
+    return moves;
+}
+
+// ---- looking for objects ----
+
+Object& sceneRoot() { return World::current().sceneRoot(); }
+Object& keptRoot() { return World::current().keptRoot(); }
+
+namespace {
+template <class Wanted>
+Object* firstActive(const Object& root, const Wanted& isWanted) {
+    for (Object* part : root.children()) {
+        if (!part->isActive()) continue;
+        if (isWanted(*part)) return part;
+        if (Object* const found = firstActive(*part, isWanted)) return found;
+    }
+    return nullptr;
+}
+
+template <class Wanted>
+Object* firstActive(const Wanted& isWanted) {
+    Object* const found = firstActive(sceneRoot(), isWanted);
+    return found ? found : firstActive(keptRoot(), isWanted);
+}
+
+void collectTagged(const Object& root, Name tag, std::vector<Object*>& found) {
+    for (Object* part : root.children()) {
+        if (!part->isActive()) continue;
+        if (part->tag() == tag) found.push_back(part);
+        collectTagged(*part, tag, found);
+    }
+}
+}  // namespace
+
+Object* findObject(std::string_view path) {
+    const std::size_t slash = path.find('/');
+    const Name first = path.substr(0, slash);
+    if (slash == std::string_view::npos) {
+        return firstActive([first](const Object& object) { return object.nameId() == first; });
+    }
+    Object* found = nullptr;
+    firstActive([&](const Object& object) {
+        if (object.nameId() == first) found = object.child(path.substr(slash + 1));
+        return found && found->isActive();
+    });
+    return found && found->isActive() ? found : nullptr;
+}
+
+Object* findTagged(Name tag) {
+    return firstActive([tag](const Object& object) { return object.tag() == tag; });
+}
+
+std::vector<Object*> findAllTagged(Name tag) {
+    std::vector<Object*> found;
+    collectTagged(sceneRoot(), tag, found);
+    collectTagged(keptRoot(), tag, found);
+    return found;
+}

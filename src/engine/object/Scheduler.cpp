@@ -1,0 +1,157 @@
+#include "engine/object/Scheduler.h"
+
+#include <algorithm>
+
+#include "engine/object/Component.h"
+#include "engine/object/World.h"
+
+namespace {
+// Steps add up to a little less or more than the time that was asked for.
+constexpr double grace = 0.001;
+
+FreeLists& routineMemory() {
+    static FreeLists* const lists = new FreeLists;
+    return *lists;
+}
+
+Scheduler& scheduler() { return World::current().scheduler; }
+}  // namespace
+
+void* Routine::promise_type::operator new(std::size_t size) { return routineMemory().take(size); }
+void Routine::promise_type::operator delete(void* memory, std::size_t size) { routineMemory().give(memory, size); }
+
+std::coroutine_handle<> Routine::promise_type::finish() noexcept {
+    if (!caller) return std::noop_coroutine();
+    run->innermost = caller;
+    return caller;
+}
+
+std::coroutine_handle<> Routine::await_suspend(Handle waiting) {
+    promise_type& inner = handle.promise();
+    inner.run = waiting.promise().run;
+    inner.caller = waiting;
+    inner.run->innermost = handle;
+    return handle;
+}
+
+void WaitForTime::await_suspend(Routine::Handle waiting) const {
+    scheduler().waitForTime(*waiting.promise().run, seconds, isReal);
+}
+void WaitForFrame::await_suspend(Routine::Handle waiting) const { scheduler().waitForFrame(*waiting.promise().run); }
+void WaitForStep::await_suspend(Routine::Handle waiting) const { scheduler().waitForStep(*waiting.promise().run); }
+void waitForCondition(Routine::Handle waiting, bool (*isMet)(void*), void* condition) {
+    scheduler().waitUntil(*waiting.promise().run, isMet, condition);
+}
+
+Scheduler::~Scheduler() {
+    for (RoutineRun& run : runs) {
+        if (run.outermost) run.outermost.destroy();
+    }
+}
+
+RoutineTicket Scheduler::start(Component& owner, Routine routine, bool isTimedCall) {
+    if (freeRuns.empty()) freeRuns.push_back(&runs.emplace_back());
+    RoutineRun& run = *freeRuns.back();
+    freeRuns.pop_back();
+    run.owner = &owner;
+    run.outermost = run.innermost = std::exchange(routine.handle, nullptr);
+    run.outermost.promise().run = &run;
+    run.isTimedCall = isTimedCall;
+    run.isStopped = false;
+    run.before = nullptr;
+    run.after = owner.routines;
+    if (run.after) run.after->before = &run;
+    owner.routines = &run;
+    const RoutineTicket ticket{&run, run.number};
+    resume(waiterOf(run));
+    return ticket;
+}
+
+void Scheduler::stop(RoutineTicket ticket) {
+    if (!ticket.run || ticket.run->number != ticket.number) return;
+    if (ticket.run->isRunning) {
+        ticket.run->isStopped = true;
+    } else {
+        finish(*ticket.run);
+    }
+}
+
+void Scheduler::stopAll(Component& owner, bool timedCallsToo) {
+    for (RoutineRun *run = owner.routines, *next = nullptr; run; run = next) {
+        next = run->after;
+        if (timedCallsToo || !run->isTimedCall) stop({run, run->number});
+    }
+}
+
+void Scheduler::stopTimedCalls(Component& owner) {
+    for (RoutineRun *run = owner.routines, *next = nullptr; run; run = next) {
+        next = run->after;
+        if (run->isTimedCall) stop({run, run->number});
+    }
+}
+
+void Scheduler::waitForTime(RoutineRun& run, double seconds, bool isReal) {
+    std::vector<Timed>& heap = isReal ? realTimes : gameTimes;
+    heap.push_back({(isReal ? realNow : gameNow) + seconds - grace, ++order, waiterOf(run)});
+    std::push_heap(heap.begin(), heap.end());
+}
+
+void Scheduler::onStep(double gameSeconds) {
+    gameNow = gameSeconds;
+    resumeQueue(stepQueue, stepScratch);
+    resumeDue(gameTimes, gameNow);
+}
+
+void Scheduler::onFrame(double realSeconds) {
+    realNow = realSeconds;
+    resumeQueue(frameQueue, frameScratch);
+    resumeDue(realTimes, realNow);
+    conditionScratch.swap(conditions);
+    for (const Condition& one : conditionScratch) {
+        if (!one.waiter.isValid()) continue;
+        if (one.isMet(one.condition)) {
+            resume(one.waiter);
+        } else {
+            conditions.push_back(one);
+        }
+    }
+    conditionScratch.clear();
+}
+
+void Scheduler::resumeQueue(std::vector<Waiter>& queue, std::vector<Waiter>& scratch) {
+    scratch.swap(queue);  // who waits again meanwhile has its turn next time
+    for (const Waiter waiter : scratch) resume(waiter);
+    scratch.clear();
+}
+
+void Scheduler::resumeDue(std::vector<Timed>& heap, double now) {
+    const unsigned long last = order;
+    while (!heap.empty() && heap.front().due <= now && heap.front().order <= last) {
+        const Waiter waiter = heap.front().waiter;
+        std::pop_heap(heap.begin(), heap.end());
+        heap.pop_back();
+        resume(waiter);
+    }
+}
+
+void Scheduler::resume(Waiter waiter) {
+    if (!waiter.isValid()) return;
+    RoutineRun& run = *waiter.run;
+    run.isRunning = true;
+    run.innermost.resume();
+    run.isRunning = false;
+    if (!run.isStopped && !run.outermost.done()) return;
+    if (const std::exception_ptr error = run.outermost.promise().error) {
+        reportFailure(*run.owner, "routine", error);
+    }
+    finish(run);
+}
+
+void Scheduler::finish(RoutineRun& run) {
+    (run.before ? run.before->after : run.owner->routines) = run.after;
+    if (run.after) run.after->before = run.before;
+    ++run.number;
+    const Routine::Handle done = std::exchange(run.outermost, nullptr);
+    freeRuns.push_back(&run);
+    done.destroy();  // last, since what it held may start or stop others
+}

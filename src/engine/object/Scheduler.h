@@ -1,0 +1,75 @@
+#pragma once
+#include <deque>
+#include <vector>
+
+#include "engine/object/FreeLists.h"
+#include "engine/object/Routine.h"
+
+// One started routine. Its place is used again; the number tells one use from the next.
+struct RoutineRun {
+    Component* owner = nullptr;
+    Routine::Handle outermost;
+    Routine::Handle innermost;  // where it goes on
+    RoutineRun* before = nullptr;
+    RoutineRun* after = nullptr;
+    unsigned number = 1;
+    bool isTimedCall = false;
+    bool isRunning = false;
+    bool isStopped = false;  // while running: it ends as soon as it waits
+};
+
+// Lets routines go on when their time has come, in the order in which that was. Warm, it allocates nothing.
+class Scheduler {
+public:
+    ~Scheduler();
+
+    RoutineTicket start(Component& owner, Routine routine, bool isTimedCall = false);
+    void stop(RoutineTicket ticket);
+    void stopAll(Component& owner, bool timedCallsToo = true);
+    void stopTimedCalls(Component& owner);
+
+    void onStep(double gameSeconds);
+    void onFrame(double realSeconds);
+
+    void waitForTime(RoutineRun& run, double seconds, bool isReal);
+    void waitForFrame(RoutineRun& run) { frameQueue.push_back(waiterOf(run)); }
+    void waitForStep(RoutineRun& run) { stepQueue.push_back(waiterOf(run)); }
+    void waitUntil(RoutineRun& run, bool (*isMet)(void*), void* condition) {
+        conditions.push_back({waiterOf(run), isMet, condition});
+    }
+
+private:
+    struct Waiter {
+        RoutineRun* run;
+        unsigned number;
+        bool isValid() const { return run->number == number; }
+    };
+    struct Timed {
+        double due;
+        unsigned long order;
+        Waiter waiter;
+        // The one that is due first stands at the top of the heap.
+        bool operator<(const Timed& other) const {
+            return due != other.due ? due > other.due : order > other.order;
+        }
+    };
+    struct Condition {
+        Waiter waiter;
+        bool (*isMet)(void*);
+        void* condition;
+    };
+
+    static Waiter waiterOf(RoutineRun& run) { return {&run, run.number}; }
+    void resume(Waiter waiter);
+    void finish(RoutineRun& run);
+    void resumeDue(std::vector<Timed>& heap, double now);
+    void resumeQueue(std::vector<Waiter>& queue, std::vector<Waiter>& scratch);
+
+    std::deque<RoutineRun> runs;
+    std::vector<RoutineRun*> freeRuns;
+    std::vector<Timed> gameTimes, realTimes;
+    std::vector<Waiter> frameQueue, stepQueue, frameScratch, stepScratch;
+    std::vector<Condition> conditions, conditionScratch;
+    double gameNow = 0.0, realNow = 0.0;
+    unsigned long order = 0;
+};
