@@ -11,6 +11,7 @@
 #include "engine/object/Routine.h"
 
 class Collider;
+class DrawList;
 class Object;
 struct ComponentType;
 struct Pointer;
@@ -45,6 +46,9 @@ public:
     virtual void onDrag(const Pointer&) {}
     virtual void onDragEnd(const Pointer&) {}
 
+    virtual void onDraw(DrawList&) {}                      // shows itself; called for all that is active, parents first
+    virtual void onDrawBegin(DrawList&) {}                 // changes how everything below it is shown ...
+    virtual void onDrawEnd(DrawList&) {}                   // ... up to here: canvases, groups, masks
     virtual void onVisible(bool /*isVisible*/) {}          // its picture came into a view or left every view
     virtual void onPaused(bool /*isPaused*/) {}            // the phone put the game aside
     virtual void onFocus(bool /*hasFocus*/) {}

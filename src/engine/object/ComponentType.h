@@ -19,12 +19,14 @@ struct ComponentType {
         Hover = 1 << 8,   // enter, leave
         Drag = 1 << 9,
         Visible = 1 << 10,
+        Draw = 1 << 11,
+        DrawScope = 1 << 12,
     };
 
     Name name;
     unsigned hooks;
-    Component* (*make)();                 // none for a kind that only heirs can be made of
-    bool (*matches)(const Component&);    // this kind or an heir
+    Component* (*make)();               // answers with none where only heirs can be made
+    bool (*matches)(const Component&);  // this kind or an heir
 
     bool has(Hook hook) const { return (hooks & hook) != 0; }
 
@@ -57,6 +59,8 @@ constexpr unsigned hooksOf() {
         hooks |= ComponentType::Drag;
     }
     if (OVERRIDES_HOOK(T, onVisible)) hooks |= ComponentType::Visible;
+    if (OVERRIDES_HOOK(T, onDraw)) hooks |= ComponentType::Draw;
+    if (OVERRIDES_HOOK(T, onDrawBegin) || OVERRIDES_HOOK(T, onDrawEnd)) hooks |= ComponentType::DrawScope;
     return hooks;
 }
 

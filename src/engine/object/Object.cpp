@@ -129,6 +129,7 @@ Component& Object::adopt(Component& component, const ComponentType& type) {
     component.owner = this;
     component.kind = &type;
     own.push_back(&component);
+    ownHooks |= type.hooks;
     if (activeInTree) World::current().wake(component);
     return component;
 }
@@ -154,6 +155,8 @@ void Object::removeNow(Component& component) {
     World& world = World::current();
     world.end(component);
     std::erase(own, &component);
+    ownHooks = 0;
+    for (const Component* other : own) ownHooks |= other->kind->hooks;
     world.ended.push_back(&component);
 }
 

@@ -68,6 +68,8 @@ public:
     Component* find(const ComponentType& type) const;
     const std::vector<Component*>& components() const { return own; }
     void removeNow(Component& component);
+    // All hooks that its components have, as bits of ComponentType::Hook.
+    unsigned hooks() const { return ownHooks; }
 
     // ---- place: angles in degrees, counter-clockwise ----
     Vec2 position() const { return matrix().origin; }
@@ -104,6 +106,7 @@ private:
 
     Name title, tagName;
     int layerNumber = 0;
+    unsigned ownHooks = 0;
     bool selfActive = true;
     bool activeInTree = false;
     mutable bool isStale = true;

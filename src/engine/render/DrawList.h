@@ -1,0 +1,76 @@
+#pragma once
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include "engine/base/Color.h"
+#include "engine/base/Vec2.h"
+#include "engine/render/Picture.h"
+
+// How a picture is shown.
+struct Look {
+    Color tint;
+    float grey = 0.0f;  // 1: without colour
+    float gain = 1.0f;  // above 1: brighter, while dark outlines stay dark
+    float glow = 0.0f;  // 1: adds light instead of covering
+};
+
+namespace looks {
+inline constexpr Look plain{};
+inline constexpr Look grey{{}, 1.0f, 1.0f, 0.0f};
+inline constexpr Look hit{{}, 1.0f, 3.2f, 0.0f};
+inline constexpr Look frozen{Color::rgb(0x8FC6FF), 0.85f, 1.7f, 0.0f};
+}  // namespace looks
+
+// A letter in the atlas of distance fields, or its outline.
+struct GlyphArea {
+    int page = -1;
+    Rect area;           // as in Picture
+    int channel = 0;     // the letter's own channel of the four
+    float edge = 0.5f;   // where the letter ends in the field; lower for outlines
+    float sharp = 1.0f;  // how many steps from 0 to 1 lie within a pixel of the canvas
+};
+
+// Everything that is to be seen in one frame: world, controls, texts and effects in one list, sorted by layer, then
+// order, then depth, then by who came first. All of it is drawn with one shader and one row of pages.
+class DrawList {
+public:
+    // What holds for everything that is added until the matching pop.
+    struct State {
+        Matrix view;                 // from the space of the objects to the canvas
+        int layer = 0;               // sorting layer, see sortingLayers
+        int order = 0;               // within the layer: -2000 to 10000
+        float alpha = 1.0f;
+        bool isGrey = false;
+        std::span<const Vec2> clip;  // convex, counter-clockwise, on the canvas; empty: everything is shown
+    };
+    struct Corner {
+        Vec2 place;    // in the space of the objects
+        Vec2 picture;  // from 0 to 1 within the whole picture, trimmed or not
+    };
+
+    const State& state() const { return states.back(); }
+    State& push();
+    void pop();
+    // Keeps a clip shape for this frame, already cut to the one that holds now.
+    std::span<const Vec2> clipTo(std::span<const Vec2> shape);
+
+    // The whole picture, or a part of it, in a rectangle of the given space.
+    void add(const Picture& picture, const Matrix& space, const Rect& place, const Look& look = {}, float depth = 0.0f,
+             const Rect& part = {{0.0f, 0.0f}, {1.0f, 1.0f}});
+    // A convex shape that shows the picture: fill images, sectors, trails. White where there is none.
+    void add(const Picture* picture, const Matrix& space, std::span<const Corner> corners, const Look& look = {},
+             float depth = 0.0f);
+    void add(const GlyphArea& glyph, const Matrix& space, const Rect& place, const Color& color, float depth = 0.0f);
+
+    void clear();
+
+private:
+    std::vector<State> states{1};
+};
+
+// From the back to the front. Canvases stand on "UI".
+namespace sortingLayers {
+enum : int { ground, effectsDown, creature, effects, ui };
+int number(Name name);  // "ground", "effects-down", "creature", "effects", "UI"
+}  // namespace sortingLayers

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/base/Name.h"
+#include "engine/base/Vec2.h"
+
+// A part of an atlas page, known by its content path.
+struct Picture {
+    Name path;
+    int page = -1;                 // in the renderer's row of pages
+    Rect area;                     // within the page, each side from 0 to 1; min is the lower left corner of the picture
+    Vec2 size;                     // in pixels: one unit on a canvas, 0.01 units in the world
+    Rect drawn;                    // what is left of the size after trimming, from 0 to 1
+    Vec2 pivot{0.5f, 0.5f};        // from 0 to 1, measured from the lower left corner
+    Vec2 borderMin, borderMax;     // left and bottom, right and top: edges that a nine-part frame does not stretch
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+// The two folders of the game: the package, which only packing writes, and the data folder for what a player leaves
+// behind. Paths are relative with "/" between names; one that would leave its folder is refused and logged.
+namespace Files {
+void setPackageFolder(std::string folder);
+void setDataFolder(std::string folder);
+const std::string& packageFolder();
+const std::string& dataFolder();
+
+// The whole path, or none when it would leave the folder.
+std::optional<std::string> packagePath(std::string_view path);
+std::optional<std::string> dataPath(std::string_view path);
+
+// None when there is no such file; why is the caller's to say.
+std::optional<std::string> readPackage(std::string_view path);
+std::optional<std::string> readData(std::string_view path);
+// All or nothing: a crash or a full disk leaves the old file as it was.
+bool writeData(std::string_view path, std::string_view content);
+bool removeData(std::string_view path);
+}  // namespace Files

@@ -1,0 +1,55 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Color.h"
+#include "engine/base/Name.h"
+#include "engine/base/Vec2.h"
+#include "engine/render/DrawList.h"
+
+enum class Align { Left, Center, Right };
+enum class VerticalAlign { Top, Middle, Bottom };
+
+struct TextStyle {
+    Name font = "body";          // a role: "title" (League Spartan) or "body" (Lato); other scripts come by themselves
+    float size = 24.0f;          // units
+    Color color;
+    float outline = 0.0f;        // a share of the size on each side, up to 0.16
+    Color outlineColor = Color::rgb(0x2A1633);
+    Align align = Align::Center;
+    VerticalAlign vertical = VerticalAlign::Middle;
+    float lineHeight = 1.25f;    // a share of the size
+    bool wraps = true;
+    bool isRich = true;          // <color=...>, <u> and <link=...>; else the signs stand as they are
+    bool operator==(const TextStyle&) const = default;
+};
+
+// A text, ready to draw: shaped, broken into lines and placed within a box around the origin.
+class TextLayout {
+public:
+    struct Link {
+        std::string id;
+        Rect place;  // one for each line that it touches
+    };
+
+    // The box only places the text; it may stick out when it is too long. No width: never wrapped.
+    static TextLayout make(std::string_view text, const TextStyle& style, Vec2 box);
+
+    Vec2 size() const { return measured; }   // what the letters need
+    int lineCount() const { return lines; }
+    const std::vector<Link>& links() const { return linkPlaces; }
+    const std::string* linkAt(Vec2 point) const;
+    void draw(DrawList& list, const Matrix& space, float alpha = 1.0f) const;
+
+private:
+    struct Letter {
+        GlyphArea glyph;
+        Rect place;
+        Color color;
+    };
+    std::vector<Letter> outlines, letters;  // all outlines are drawn before the first letter
+    std::vector<Link> linkPlaces;
+    Vec2 measured;
+    int lines = 0;
+};
