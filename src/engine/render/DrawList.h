@@ -55,7 +55,8 @@ public:
     // Keeps a clip shape for this frame, already cut to the one that holds now.
     std::span<const Vec2> clipTo(std::span<const Vec2> shape);
 
-    // The whole picture, or a part of it, in a rectangle of the given space.
+    // The whole picture, or a part of it, in a rectangle of the given space. What a picture draws beyond its size (see
+    // Picture::drawn) comes along, beyond the rectangle, with each part that ends at that side.
     void add(const Picture& picture, const Matrix& space, const Rect& place, const Look& look = {}, float depth = 0.0f,
              const Rect& part = {{0.0f, 0.0f}, {1.0f, 1.0f}});
     // A convex shape that shows the picture: fill images, sectors, trails. White where there is none.
