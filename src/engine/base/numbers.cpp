@@ -30,6 +30,11 @@ std::optional<Number> parsed(std::string_view text) {
     if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
     return value;
 }
+
+template <class Number>
+std::optional<Number> finite(std::optional<Number> value) {
+    return value && std::isfinite(*value) ? value : std::nullopt;
+}
 }  // namespace
 
 int roundHalfEven(double value) {
@@ -52,8 +57,6 @@ std::string numberText(float value) {
 }
 
 std::optional<int> parseInt(std::string_view text) { return parsed<int>(text); }
-
-std::optional<float> parseFloat(std::string_view text) {
-    const std::optional<float> value = parsed<float>(text);
-    return value && std::isfinite(*value) ? value : std::nullopt;
-}
+std::optional<std::int64_t> parseLong(std::string_view text) { return parsed<std::int64_t>(text); }
+std::optional<float> parseFloat(std::string_view text) { return finite(parsed<float>(text)); }
+std::optional<double> parseDouble(std::string_view text) { return finite(parsed<double>(text)); }

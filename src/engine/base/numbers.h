@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -15,4 +16,6 @@ std::string numberText(float value);
 
 // Blanks around and a sign are fine, anything else is not a number.
 std::optional<int> parseInt(std::string_view text);
+std::optional<std::int64_t> parseLong(std::string_view text);
 std::optional<float> parseFloat(std::string_view text);
+std::optional<double> parseDouble(std::string_view text);

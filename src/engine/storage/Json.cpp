@@ -1,0 +1,237 @@
+#include "engine/storage/Json.h"
+
+#include <charconv>
+#include <cmath>
+#include <limits>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/numbers.h"
+
+namespace {
+constexpr std::size_t deepest = 100;
+
+// Builds the value piece by piece, so that neither depth nor size of the text can exhaust the stack.
+class Builder : public nlohmann::json_sax<nlohmann::json> {
+public:
+    Json result;
+
+    bool null() override { return add({}); }
+    bool boolean(bool truth) override { return add(truth); }
+    bool number_integer(std::int64_t number) override { return add(number); }
+    bool number_unsigned(std::uint64_t number) override {
+        if (number > static_cast<std::uint64_t>(std::numeric_limits<std::int64_t>::max())) {
+            return add(static_cast<double>(number));
+        }
+        return add(static_cast<std::int64_t>(number));
+    }
+    bool number_float(double number, const std::string&) override { return add(number); }
+    bool string(std::string& text) override { return add(std::move(text)); }
+    bool binary(nlohmann::json::binary_t&) override { return false; }
+    bool start_object(std::size_t) override { return open(Json::Members()); }
+    bool start_array(std::size_t) override { return open(Json::Items()); }
+    bool key(std::string& name) override {
+        levels.back().name = std::move(name);
+        return true;
+    }
+    bool end_object() override { return close(); }
+    bool end_array() override { return close(); }
+    bool parse_error(std::size_t, const std::string&, const nlohmann::json::exception&) override { return false; }
+
+private:
+    struct Level {
+        Json content;
+        std::string name;  // of the member that comes next
+    };
+
+    bool open(Json empty) {
+        if (levels.size() == deepest) return false;
+        levels.push_back({std::move(empty), ""});
+        return true;
+    }
+    bool close() {
+        Json content = std::move(levels.back().content);
+        levels.pop_back();
+        return add(std::move(content));
+    }
+    bool add(Json content) {
+        if (levels.empty()) {
+            result = std::move(content);
+        } else if (Level& level = levels.back(); level.content.isArray()) {
+            level.content.add(std::move(content));
+        } else {
+            level.content.set(level.name, std::move(content));
+        }
+        return true;
+    }
+
+    std::vector<Level> levels;
+};
+
+// The text with its quotes; what is not UTF-8 in it is replaced.
+std::string quoted(const std::string& text) {
+    return nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
+}
+
+class Writer {
+public:
+    explicit Writer(bool isIndented) : isIndented(isIndented) {}
+    std::string text;
+
+    void write(const Json& json) {
+        if (json.isArray()) {
+            writeAll('[', json.items(), ']', [this](const Json& item) { write(item); });
+        } else if (json.isObject()) {
+            writeAll('{', json.members(), '}', [this](const auto& member) {
+                text += quoted(member.first) + (isIndented ? ": " : ":");
+                write(member.second);
+            });
+        } else {
+            text += json.isText() ? quoted(json.toText()) : json.isNull() ? "null" : json.toText();
+        }
+    }
+
+private:
+    template <class List, class Write>
+    void writeAll(char opening, const List& list, char closing, Write writeOne) {
+        text += opening;
+        ++depth;
+        for (const auto& one : list) {
+            if (&one != &list.front()) text += ',';
+            breakLine();
+            writeOne(one);
+        }
+        --depth;
+        if (!list.empty()) breakLine();
+        text += closing;
+    }
+    void breakLine() {
+        if (isIndented) text.append(1, '\n').append(2 * depth, ' ');
+    }
+
+    bool isIndented;
+    std::size_t depth = 0;
+};
+
+template <class Number>
+std::string shortest(Number number) {
+    char digits[32];
+    return {digits, std::to_chars(digits, digits + sizeof digits, number).ptr};
+}
+
+std::string numberAsJson(double number) { return std::isfinite(number) ? shortest(number) : "null"; }
+}  // namespace
+
+Json::Json(float number) {
+    double same = number;
+    if (const std::string text = shortest(number); std::isfinite(number)) {
+        std::from_chars(text.data(), text.data() + text.size(), same);
+    }
+    value = same;
+}
+
+Json Json::parse(std::string_view text) {
+    Builder builder;
+    return nlohmann::json::sax_parse(text, &builder) ? std::move(builder.result) : Json();
+}
+
+std::string Json::compact() const {
+    Writer writer(false);
+    writer.write(*this);
+    return std::move(writer.text);
+}
+
+std::string Json::indented() const {
+    Writer writer(true);
+    writer.write(*this);
+    return std::move(writer.text);
+}
+
+bool Json::isNumber() const {
+    return std::holds_alternative<std::int64_t>(value) || std::holds_alternative<double>(value);
+}
+
+int Json::toInt(int missing) const {
+    const std::int64_t number = toLong(missing);
+    return number == static_cast<int>(number) ? static_cast<int>(number) : missing;
+}
+
+std::int64_t Json::toLong(std::int64_t missing) const {
+    if (const auto* number = std::get_if<std::int64_t>(&value)) return *number;
+    if (const auto* text = std::get_if<std::string>(&value)) {
+        if (const std::optional<std::int64_t> whole = parseLong(*text)) return *whole;
+    }
+    const double number = toDouble(std::nan(""));
+    constexpr double limit = 9.2e18;
+    return std::abs(number) < limit ? static_cast<std::int64_t>(number) : missing;
+}
+
+double Json::toDouble(double missing) const {
+    if (const auto* number = std::get_if<std::int64_t>(&value)) return static_cast<double>(*number);
+    if (const auto* number = std::get_if<double>(&value)) return *number;
+    if (const auto* truth = std::get_if<bool>(&value)) return *truth;
+    if (const auto* text = std::get_if<std::string>(&value)) return parseDouble(*text).value_or(missing);
+    return missing;
+}
+
+bool Json::toBool(bool missing) const {
+    if (const auto* text = std::get_if<std::string>(&value); text && (*text == "true" || *text == "false")) {
+        return *text == "true";
+    }
+    return toDouble(missing) != 0.0;
+}
+
+std::string Json::toText(std::string_view missing) const {
+    if (const auto* text = std::get_if<std::string>(&value)) return *text;
+    if (const auto* number = std::get_if<std::int64_t>(&value)) return std::to_string(*number);
+    if (const auto* number = std::get_if<double>(&value)) return numberAsJson(*number);
+    if (const auto* truth = std::get_if<bool>(&value)) return *truth ? "true" : "false";
+    return std::string(missing);
+}
+
+const Json& Json::operator[](std::string_view member) const {
+    static const Json none;
+    for (const auto& [name, content] : members()) {
+        if (name == member) return content;
+    }
+    return none;
+}
+
+const Json& Json::operator[](std::size_t place) const {
+    static const Json none;
+    return place < items().size() ? items()[place] : none;
+}
+
+bool Json::has(std::string_view member) const {
+    for (const auto& [name, content] : members()) {
+        if (name == member) return true;
+    }
+    return false;
+}
+
+const Json::Items& Json::items() const {
+    static const Items none;
+    const Items* const list = std::get_if<Items>(&value);
+    return list ? *list : none;
+}
+
+const Json::Members& Json::members() const {
+    static const Members none;
+    const Members* const list = std::get_if<Members>(&value);
+    return list ? *list : none;
+}
+
+Json& Json::set(std::string_view member, Json content) {
+    if (!isObject()) value = Members();
+    Members& all = std::get<Members>(value);
+    for (auto& [name, old] : all) {
+        if (name == member) return old = std::move(content), *this;
+    }
+    all.emplace_back(member, std::move(content));
+    return *this;
+}
+
+Json& Json::add(Json item) {
+    if (!isArray()) value = Items();
+    std::get<Items>(value).push_back(std::move(item));
+    return *this;
+}

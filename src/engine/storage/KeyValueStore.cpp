@@ -1,0 +1,88 @@
+#include "engine/storage/KeyValueStore.h"
+
+#include <filesystem>
+
+#include "engine/base/Log.h"
+#include "engine/storage/Files.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+void putAside(const std::string& file) {
+    std::error_code problem;
+    fs::rename(file, file + ".spoilt", problem);
+    for (const char* rest : {"-wal", "-shm"}) fs::remove(file + rest, problem);
+    Log::error("spoilt, put aside and begun anew: " + fs::path(file).filename().string());
+}
+}  // namespace
+
+KeyValueStore& KeyValueStore::instance() {
+    static std::string folder;
+    static std::unique_ptr<KeyValueStore> store;
+    if (!store || folder != Files::dataFolder()) {
+        folder = Files::dataFolder();
+        store = std::make_unique<KeyValueStore>(folder + "/store.db");
+    }
+    return *store;
+}
+
+KeyValueStore::KeyValueStore(std::string file) {
+    std::error_code problem;
+    fs::create_directories(fs::path(file).parent_path(), problem);
+    open(file);
+    if (database) return;
+    putAside(file);
+    open(file);
+    if (!database) Log::error("what this device remembers will be lost: the data folder can't be written");
+}
+
+void KeyValueStore::open(const std::string& file) {
+    database = std::make_unique<Database>(file, Database::Mode::Write);
+    const bool isReady = database->isOpen() && database->run("pragma journal_mode = wal; pragma synchronous = normal;"
+                                                             "create table if not exists Entry"
+                                                             "(key text primary key, value) without rowid");
+    if (!isReady) {
+        database.reset();
+        return;
+    }
+    for (Statement rows = database->prepare("select key, value, typeof(value) from Entry"); rows.next();) {
+        Entry& entry = entries[std::string(rows.toText(0))];
+        if (rows.toText(2) == "integer") {
+            entry = rows.toInt(1);
+        } else {
+            entry = std::string(rows.toText(1));
+        }
+    }
+}
+
+int KeyValueStore::number(std::string_view key, int missing) const {
+    const auto found = entries.find(std::string(key));
+    const int* const number = found == entries.end() ? nullptr : std::get_if<int>(&found->second);
+    return number ? *number : missing;
+}
+
+std::string KeyValueStore::text(std::string_view key, std::string_view missing) const {
+    const auto found = entries.find(std::string(key));
+    const std::string* const text = found == entries.end() ? nullptr : std::get_if<std::string>(&found->second);
+    return text ? *text : std::string(missing);
+}
+
+template <class Value>
+void KeyValueStore::write(std::string_view key, Value value) {
+    if (database) database->prepare("insert or replace into Entry values (?, ?)").bind(key).bind(value).run();
+}
+
+void KeyValueStore::set(std::string_view key, int number) {
+    entries[std::string(key)] = number;
+    write(key, number);
+}
+
+void KeyValueStore::set(std::string_view key, std::string_view text) {
+    entries[std::string(key)] = std::string(text);
+    write(key, text);
+}
+
+void KeyValueStore::remove(std::string_view key) {
+    if (entries.erase(std::string(key)) == 0 || !database) return;
+    database->prepare("delete from Entry where key = ?").bind(key).run();
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <variant>
+
+#include "engine/storage/Database.h"
+
+// Small things that this device remembers: numbers and texts by name. What set has taken survives a crash. A spoilt
+// file is put aside and a new one begun.
+class KeyValueStore {
+public:
+    explicit KeyValueStore(std::string file);
+    // The game's own, in the data folder.
+    static KeyValueStore& instance();
+
+    // An entry of the other kind counts as missing.
+    int number(std::string_view key, int missing = 0) const;
+    std::string text(std::string_view key, std::string_view missing = "") const;
+    bool has(std::string_view key) const { return entries.contains(std::string(key)); }
+
+    void set(std::string_view key, int number);
+    void set(std::string_view key, std::string_view text);
+    void set(std::string_view key, const char* text) { set(key, std::string_view(text)); }
+    void remove(std::string_view key);
+
+private:
+    using Entry = std::variant<int, std::string>;
+    void open(const std::string& file);
+    template <class Value>
+    void write(std::string_view key, Value value);
+
+    std::unique_ptr<Database> database;
+    std::unordered_map<std::string, Entry> entries;  // reading never waits for the disk
+};

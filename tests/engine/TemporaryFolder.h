@@ -1,0 +1,22 @@
+#pragma once
+#include <stdlib.h>
+
+#include <filesystem>
+#include <string>
+
+// A folder for one test, gone with it.
+class TemporaryFolder {
+public:
+    TemporaryFolder() : folder((std::filesystem::temp_directory_path() / "quillmarch-XXXXXX").string()) {
+        if (!mkdtemp(folder.data())) throw std::runtime_error("no temporary folder");
+    }
+    ~TemporaryFolder() { std::filesystem::remove_all(folder); }
+    TemporaryFolder(const TemporaryFolder&) = delete;
+    TemporaryFolder& operator=(const TemporaryFolder&) = delete;
+
+    const std::string& path() const { return folder; }
+    std::string path(const std::string& name) const { return folder + "/" + name; }
+
+private:
+    std::string folder;
+};
