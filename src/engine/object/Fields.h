@@ -1,11 +1,13 @@
 #pragma once
 #include <array>
+#include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
 #include <vector>
 
 #include "engine/base/Color.h"
+#include "engine/base/Name.h"
 #include "engine/base/Vec2.h"
 #include "engine/object/typeName.h"
 
@@ -47,7 +49,7 @@
     __VA_OPT__(FOR_EACH_MORE_OPERATIONS FOR_EACH_NONE(__VA_ARGS__))
 #define FOR_EACH_MORE_OPERATIONS() FOR_EACH_OPERATION
 
-// Fills or reads the listed members of a component.
+// Fills or reads the listed members of a component. A visitor that has nothing for a field leaves it as it is.
 class FieldVisitor {
 public:
     virtual ~FieldVisitor() = default;
@@ -56,51 +58,60 @@ public:
     virtual void value(const char* name, int& field) = 0;
     virtual void value(const char* name, float& field) = 0;
     virtual void value(const char* name, std::string& field) = 0;
+    virtual void value(const char* name, Name& field) = 0;
     virtual void value(const char* name, Vec2& field) = 0;
     virtual void value(const char* name, Color& field) = 0;
 
+    // For an enum class: written with the names that its values have in the code.
     template <class T>
         requires std::is_enum_v<T>
     void value(const char* name, T& field) {
         int number = static_cast<int>(field);
-        value(name, number);
+        choice(name, enumeratorNames<T>(), number);
         field = static_cast<T>(number);
     }
     template <class T>
     void value(const char* name, T*& field) {
-        if (const std::vector<void*> found = parts(name, typeName<T>(), 1); !found.empty()) {
-            field = static_cast<T*>(found.front());
-        }
-    }
-    template <class T>
-    void value(const char* name, std::vector<T*>& field) {
-        field.clear();
-        for (void* part : parts(name, typeName<T>(), many)) field.push_back(static_cast<T*>(part));
+        std::vector<void*> now{const_cast<std::remove_const_t<T>*>(field)};
+        parts(name, typeName<std::remove_const_t<T>>(), 1, now);
+        field = now.empty() ? nullptr : static_cast<T*>(now.front());
     }
     template <class T, std::size_t count>
     void value(const char* name, std::array<T*, count>& field) {
-        const std::vector<void*> found = parts(name, typeName<T>(), static_cast<int>(count));
-        for (std::size_t i = 0; i < count && i < found.size(); ++i) field[i] = static_cast<T*>(found[i]);
+        std::vector<void*> now(field.begin(), field.end());
+        parts(name, typeName<std::remove_const_t<T>>(), static_cast<int>(count), now);
+        now.resize(count);
+        for (std::size_t i = 0; i < count; ++i) field[i] = static_cast<T*>(now[i]);
     }
-    // Lists of plain values stand in one attribute with blanks between them.
+    template <class T>
+    void value(const char* name, std::vector<T*>& field) {
+        std::vector<void*> now;
+        for (T* part : field) now.push_back(const_cast<std::remove_const_t<T>*>(part));
+        parts(name, typeName<std::remove_const_t<T>>(), many, now);
+        field.clear();
+        for (void* part : now) field.push_back(static_cast<T*>(part));
+    }
     template <class T>
         requires(!std::is_pointer_v<T>)
     void value(const char* name, std::vector<T>& field) {
-        field.clear();
-        for (const std::string& text : words(name)) {
-            T item{};
-            convert(name, text, item);
-            field.push_back(item);
-        }
+        field.resize(beginList(name, field.size()));
+        for (T& item : field) value(name, item);
+        endList();
+    }
+    template <class T, std::size_t count>
+        requires(!std::is_pointer_v<T>)
+    void value(const char* name, std::array<T, count>& field) {
+        const std::size_t given = beginList(name, count);
+        for (std::size_t i = 0; i < count && i < given; ++i) value(name, field[i]);
+        endList();
     }
 
 protected:
     static constexpr int many = -1;
-    // Components (or objects, pictures, templates) of this type in the parts of this name, in their order. How many
-    // are wanted is told so that what is missing can be reported or replaced.
-    virtual std::vector<void*> parts(const char* name, std::string_view type, int wanted) = 0;
-    virtual std::vector<std::string> words(const char* name) = 0;
-    virtual void convert(const char* name, const std::string& text, int& item) = 0;
-    virtual void convert(const char* name, const std::string& text, float& item) = 0;
-    virtual void convert(const char* name, const std::string& text, std::string& item) = 0;
+    // Components, objects or assets of this type. The list holds what the field has now and, from then on, will have.
+    virtual void parts(const char* name, std::string_view type, int wanted, std::vector<void*>& now) = 0;
+    // Plain values in a row follow, one call of value() for each. Answers how many there will be.
+    virtual std::size_t beginList(const char* name, std::size_t now) = 0;
+    virtual void endList() = 0;
+    virtual void choice(const char* name, std::span<const std::string_view> names, int& number) = 0;
 };

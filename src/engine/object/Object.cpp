@@ -5,8 +5,9 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 
-Object& Object::create(Name name, Object* parent) {
+Object& Object::create(Name name, Object* parent, bool active) {
     Object& object = *new Object(name);
+    object.selfActive = active;
     Object& place = parent ? *parent : sceneRoot();
     object.attach(place, place.parts.size());
     object.refreshActive();

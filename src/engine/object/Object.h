@@ -11,8 +11,8 @@
 // A thing in a scene: a name, a place and a tree of parts. What it does is told by its components.
 class Object final : public Living {
 public:
-    // Stands at the origin of its parent, or of the scene.
-    static Object& create(Name name, Object* parent = nullptr);
+    // Stands at the origin of its parent, or of the scene. Whoever adds many parts first switches it on at the end.
+    static Object& create(Name name, Object* parent = nullptr, bool active = true);
     ~Object() override;
 
     const std::string& name() const { return title.text(); }
