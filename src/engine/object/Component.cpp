@@ -21,6 +21,7 @@ Routine callEvery(double seconds, std::function<void()> call) {
         call();
     }
 }
+}  // namespace
 
 std::string messageOf(const std::exception_ptr& error) {
     try {
@@ -31,7 +32,6 @@ std::string messageOf(const std::exception_ptr& error) {
         return "unknown error";
     }
 }
-}  // namespace
 
 const std::string& Component::name() const { return owner->name(); }
 Vec2 Component::position() const { return owner->position(); }

@@ -104,6 +104,7 @@ private:
 
 // Says once where something went wrong. A component that fails again and again is switched off.
 void reportFailure(Component& component, const char* where, const std::exception_ptr& error);
+std::string messageOf(const std::exception_ptr& error);
 
 EventBus& events();
 

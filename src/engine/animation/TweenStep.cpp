@@ -1,0 +1,43 @@
+#include "engine/animation/TweenStep.h"
+
+#include <algorithm>
+
+#include "engine/object/FreeLists.h"
+
+namespace {
+FreeLists& stepMemory() {
+    static FreeLists* const lists = new FreeLists;
+    return *lists;
+}
+}  // namespace
+
+void* TweenStep::operator new(std::size_t size) { return stepMemory().take(size); }
+void TweenStep::operator delete(void* memory, std::size_t size) { stepMemory().give(memory, size); }
+
+void PathStep::begin() {
+    if (const Object* const object = moved.get()) points.insert(points.begin(), object->position());
+    ways.assign(1, 0.0f);
+    for (std::size_t i = 1; i < points.size(); ++i) ways.push_back(ways.back() + distance(points[i - 1], points[i]));
+    seconds = pace.secondsFor(ways.back());
+}
+
+void PathStep::show(float share) {
+    Object* const object = moved.get();
+    if (!object || points.size() < 2) return;
+    const float way = std::clamp(share, 0.0f, 1.0f) * ways.back();
+    const std::size_t next = std::clamp<std::size_t>(std::ranges::lower_bound(ways, way) - ways.begin(), 1, ways.size() - 1);
+    const float leg = ways[next] - ways[next - 1];
+    object->setPosition(mix(points[next - 1], points[next], leg > 0.0f ? (way - ways[next - 1]) / leg : 1.0f));
+}
+
+void JumpStep::begin() {
+    if (const Object* const object = moved.get()) from = object->position();
+    seconds = pace.secondsFor(distance(from, to));
+}
+
+void JumpStep::show(float share) {
+    Object* const object = moved.get();
+    if (!object) return;
+    const float hop = share < 1.0f ? share * static_cast<float>(hops) - std::floor(share * static_cast<float>(hops)) : 0.0f;
+    object->setPosition(mix(from, to, share) + Vec2{0.0f, height * 4.0f * hop * (1.0f - hop)});
+}
