@@ -29,6 +29,8 @@ public:
     virtual void onLateFrame(float /*seconds*/) {}         // after all others have moved
     virtual void onDisabled() {}
     virtual void onDestroyed() {}
+    // Its object hangs on another parent or has another place among its siblings.
+    virtual void onRegrouped(bool /*keepsPlace*/) {}
 
     virtual void onCollisionEnter(Collider& /*other*/) {}  // after the simulation of a step
     virtual void onCollisionStay(Collider& /*other*/) {}   // in every step, also at rest

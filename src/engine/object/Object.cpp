@@ -78,6 +78,11 @@ void Object::setParent(Object* parent, bool keepsPlace) {
         moved();
     }
     refreshActive();
+    tellRegrouped(keepsPlace);
+}
+
+void Object::tellRegrouped(bool keepsPlace) {
+    for (std::size_t i = 0; i < own.size(); ++i) own[i]->onRegrouped(keepsPlace);
 }
 
 Object* Object::child(int index) const { return index >= 0 && index < childCount() ? parts[index] : nullptr; }
@@ -116,6 +121,7 @@ void Object::setSiblingIndex(int index) {
     } else {
         std::rotate(to, from, from + 1);
     }
+    tellRegrouped(true);
 }
 
 bool Object::isBelow(const Object& other) const {

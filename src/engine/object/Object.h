@@ -103,6 +103,7 @@ private:
     void detach();
     void refreshActive();
     void moved();
+    void tellRegrouped(bool keepsPlace);
 
     Name title, tagName;
     int layerNumber = 0;
@@ -140,8 +141,10 @@ T* Object::find() const {
     for (Component* component : own) {
         if (component->kind == wanted) return static_cast<T*>(component);
     }
-    for (Component* component : own) {
-        if (T* const heir = dynamic_cast<T*>(component)) return heir;
+    if constexpr (!std::is_final_v<T>) {
+        for (Component* component : own) {
+            if (T* const heir = dynamic_cast<T*>(component)) return heir;
+        }
     }
     return nullptr;
 }
