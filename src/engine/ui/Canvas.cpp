@@ -1,0 +1,65 @@
+#include "engine/ui/Canvas.h"
+
+#include <string>
+
+#include "engine/input/Input.h"
+#include "engine/render/DrawList.h"
+
+COMPONENT(Canvas);
+
+namespace {
+// Keeps the sheets as large as the screen.
+struct Canvases : WorldPart {
+    int order() const override { return -90; }
+    void beforeFrame(float) override {
+        const Vec2 size = Input::current().screen().canvasSize();
+        if (size == known) return;
+        known = size;
+        for (std::size_t i = 0; i < all.size(); ++i) fit(*all[i]);
+    }
+    static void fit(Canvas& canvas) {
+        const Object* const parent = canvas.object().parent();
+        if (canvas.isInWorld() || (parent && parent->findInParents<Canvas>())) return;
+        canvas.rect().setSize(Input::current().screen().canvasSize());
+    }
+
+    std::vector<Canvas*> all;
+    Vec2 known;
+};
+
+Canvases& canvases() { return World::current().part<Canvases>(); }
+}  // namespace
+
+Canvas& Canvas::at(int order) {
+    for (Canvas* canvas : all()) {
+        if (canvas->orderNumber == order && !canvas->standsInWorld) return *canvas;
+    }
+    Object& sheet = Object::create("Canvas " + std::to_string(order));
+    sheet.setTag("Canvas");
+    Canvas& canvas = sheet.add<Canvas>();
+    canvas.setOrder(order);
+    return canvas;
+}
+
+const std::vector<Canvas*>& Canvas::all() { return canvases().all; }
+
+void Canvas::visitFields(FieldVisitor& visitor) {
+    visitor.value("order", orderNumber);
+    visitor.value("inWorld", standsInWorld);
+}
+
+void Canvas::onEnabled() {
+    canvases().all.push_back(this);
+    Canvases::fit(*this);
+}
+
+void Canvas::onDisabled() { std::erase(canvases().all, this); }
+
+void Canvas::onDrawBegin(DrawList& list) {
+    DrawList::State& state = list.push();
+    if (!standsInWorld) state.view = {};
+    state.layer = sortingLayers::ui;
+    state.order = orderNumber;
+}
+
+void Canvas::onDrawEnd(DrawList& list) { list.pop(); }

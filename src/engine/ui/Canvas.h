@@ -1,0 +1,32 @@
+#pragma once
+#include <vector>
+
+#include "engine/object/World.h"
+#include "engine/ui/UiPart.h"
+
+// A sheet of controls over the whole screen: 750 units wide, the origin in the middle. Sheets lie above each other by
+// their order, and a sheet within a sheet has an order of its own.
+class Canvas final : public UiPart {
+public:
+    // The one with that order. It is made when there is none.
+    static Canvas& at(int order);
+    // All that are switched on, in the order in which they came.
+    static const std::vector<Canvas*>& all();
+
+    int order() const { return orderNumber; }
+    void setOrder(int order) { orderNumber = order; }
+    // Part of the world, seen by its camera: bars over towers.
+    bool isInWorld() const { return standsInWorld; }
+    void setInWorld(bool inWorld) { standsInWorld = inWorld; }
+
+    void visitFields(FieldVisitor& visitor) override;
+
+private:
+    void onEnabled() override;
+    void onDisabled() override;
+    void onDrawBegin(DrawList& list) override;
+    void onDrawEnd(DrawList& list) override;
+
+    int orderNumber = 0;
+    bool standsInWorld = false;
+};

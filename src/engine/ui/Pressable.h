@@ -1,0 +1,39 @@
+#pragma once
+#include <functional>
+
+#include "engine/ui/UiPart.h"
+
+// What buttons and toggles have in common: they can be tapped or switched off, and they give way under the finger.
+class Pressable : public UiPart {
+public:
+    // Itself, and all groups above it.
+    bool isInteractable() const;
+    void setInteractable(bool isInteractable) { isUsable = isInteractable; }
+    // Only looks as if it could not be used.
+    void setGrey(bool isGrey) { grey = isGrey; }
+    bool isPressed() const { return held; }
+    // Played by name for each tap on any of them. The game sets it once.
+    static void setSound(std::function<void(const std::string& name)> play);
+
+    void visitFields(FieldVisitor& visitor) override;
+
+protected:
+    virtual void onTap(const Pointer& pointer) = 0;  // also while it can't be used
+
+private:
+    void onDisabled() override;
+    void onPointerDown(const Pointer& pointer) override;
+    void onPointerUp(const Pointer& pointer) override;
+    void onPointerClick(const Pointer& pointer) override;
+    void onDrawBegin(DrawList& list) override;
+    void onDrawEnd(DrawList& list) override;
+    float shownScale() const;
+    void setHeld(bool isHeld);
+
+    std::string sound = "click";
+    double changedAt = -1.0;  // real time
+    float scaleThen = 1.0f;
+    bool held = false;
+    bool isUsable = true;
+    bool grey = false;
+};

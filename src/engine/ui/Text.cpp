@@ -1,0 +1,94 @@
+#include "engine/ui/Text.h"
+
+#include "engine/ui/TextStyles.h"
+
+COMPONENT(Text);
+
+namespace {
+constexpr float smallestShrink = 0.8f;  // what is still too long then sticks out or wraps
+}  // namespace
+
+template <class Value>
+void Text::change(Value& value, const Value& next) {
+    if (value == next) return;
+    value = next;
+    isStale = true;
+    askedWidth = -1.0f;
+}
+
+void Text::setText(std::string_view text) {
+    if (words == text) return;
+    words = text;
+    isStale = true;
+    askedWidth = -1.0f;
+}
+
+void Text::setStyle(Name name) { setStyle(TextStyles::find(name)); }
+
+void Text::setStyle(const TextStyle& style) {
+    change(look, style);
+    tint = style.color;
+}
+
+void Text::setColor(const Color& color) {
+    tint = color;
+    change(look.color, color.withAlpha(1.0f));
+}
+
+void Text::setSize(float size) { change(look.size, size); }
+void Text::setWraps(bool wraps) { change(look.wraps, wraps); }
+void Text::setAlign(Align align) { change(look.align, align); }
+
+Vec2 Text::preferredSize(float width) {
+    if (width != askedWidth) {
+        answeredSize = TextLayout::make(words, look, {width, 0.0f}).size();
+        askedWidth = width;
+    }
+    return answeredSize;
+}
+
+const TextLayout& Text::layout() {
+    const Vec2 size = rect().size();
+    if (!isStale && size == box) return laidOut;
+    box = size;
+    isStale = false;
+    laidOut = TextLayout::make(words, look, size);
+    const Vec2 needed = laidOut.size();
+    const float fits = std::min(size.x / std::max(needed.x, 1.0f), size.y / std::max(needed.y, 1.0f));
+    if (fits < 1.0f) {
+        TextStyle smaller = look;
+        smaller.size *= std::max(fits, smallestShrink);
+        laidOut = TextLayout::make(words, smaller, size);
+    }
+    return laidOut;
+}
+
+const std::string* Text::linkAt(Vec2 place) {
+    return layout().linkAt(object().toLocal(place) - rect().area().centre());
+}
+
+void Text::visitFields(FieldVisitor& visitor) {
+    Name styleName;
+    std::string text = words;
+    visitor.value("style", styleName);
+    if (!styleName.empty()) setStyle(styleName);
+    Graphic::visitFields(visitor);
+    visitor.value("text", text);
+    setText(text);
+    TextStyle next = look;
+    visitor.value("fontSize", next.size);
+    visitor.value("wraps", next.wraps);
+    visitor.value("rich", next.isRich);
+    visitor.value("outline", next.outline);
+    visitor.value("outlineColor", next.outlineColor);
+    visitor.value("lineHeight", next.lineHeight);
+    visitor.value("align", next.align);
+    visitor.value("vertical", next.vertical);
+    change(look, next);
+}
+
+void Text::onDraw(DrawList& list) {
+    if (words.empty() || tint.alpha <= 0.0f) return;
+    const Vec2 centre = rect().area().centre();
+    layout().draw(list, object().matrix() * Matrix::of(centre, 0.0f, {1.0f, 1.0f}), tint.alpha);
+}

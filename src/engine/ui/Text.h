@@ -1,0 +1,42 @@
+#pragma once
+#include <string>
+
+#include "engine/text/TextLayout.h"
+#include "engine/ui/UiPart.h"
+
+// Words in a rectangle. They are set anew only when something about them has changed.
+class Text final : public Graphic {
+public:
+    Text() { isSolid = false; }
+
+    const std::string& text() const { return words; }
+    void setText(std::string_view text);
+    // The theme's name for how it looks; what is set afterwards holds for this text alone.
+    void setStyle(Name name);
+    const TextStyle& style() const { return look; }
+    void setStyle(const TextStyle& style);
+    void setColor(const Color& color) override;
+    void setSize(float size);
+    void setWraps(bool wraps);
+    void setAlign(Align align);
+
+    Vec2 preferredSize(float width) override;  // no width: in one line
+    int lineCount() { return layout().lineCount(); }
+    const std::string* linkAt(Vec2 place);     // on the canvas
+    const TextLayout& layout();                // as it is drawn
+
+    void visitFields(FieldVisitor& visitor) override;
+
+private:
+    void onDraw(DrawList& list) override;
+    template <class Value>
+    void change(Value& value, const Value& next);
+
+    std::string words;
+    TextStyle look;
+    TextLayout laidOut;
+    Vec2 box;                // that it was laid out for
+    float askedWidth = -1.0f;
+    Vec2 answeredSize;       // for that width
+    bool isStale = true;
+};
