@@ -1,9 +1,12 @@
 #pragma once
+#include <array>
 #include <cstdint>
+#include <deque>
 #include <span>
 #include <vector>
 
 #include "engine/base/Color.h"
+#include "engine/base/Name.h"
 #include "engine/base/Vec2.h"
 #include "engine/render/Picture.h"
 
@@ -28,26 +31,31 @@ struct GlyphArea {
     Rect area;           // as in Picture
     int channel = 0;     // the letter's own channel of the four
     float edge = 0.5f;   // where the letter ends in the field; lower for outlines
-    float sharp = 1.0f;  // how many steps from 0 to 1 lie within a pixel of the canvas
+    float sharp = 1.0f;  // how many steps from 0 to 1 lie within a unit of the given space
 };
 
-// Everything that is to be seen in one frame: world, controls, texts and effects in one list, sorted by layer, then
-// order, then depth, then by who came first. All of it is drawn with one shader and one row of pages.
+// Everything that is to be seen in one frame: world, controls, texts and effects in one list, sorted by
+// layer, then order, then depth, then by who came first. All of it is drawn with one shader and one row of
+// pages.
 class DrawList {
 public:
     // What holds for everything that is added until the matching pop.
     struct State {
-        Matrix view;                 // from the space of the objects to the canvas
-        int layer = 0;               // sorting layer, see sortingLayers
-        int order = 0;               // within the layer: -2000 to 10000
+        Matrix view;    // from the space of the objects to the canvas
+        int layer = 0;  // sorting layer, see sortingLayers
+        int order = 0;  // within the layer: -2000 to 10000
         float alpha = 1.0f;
         bool isGrey = false;
+        bool sortsByHeight = false;  // what stands lower in the world is nearer
         std::span<const Vec2> clip;  // convex, counter-clockwise, on the canvas; empty: everything is shown
     };
     struct Corner {
         Vec2 place;    // in the space of the objects
         Vec2 picture;  // from 0 to 1 within the whole picture, trimmed or not
+        float alpha = 1.0f;
     };
+
+    static constexpr Rect everywhere{{-1e6f, -1e6f}, {1e6f, 1e6f}};
 
     const State& state() const { return states.back(); }
     State& push();
@@ -55,19 +63,74 @@ public:
     // Keeps a clip shape for this frame, already cut to the one that holds now.
     std::span<const Vec2> clipTo(std::span<const Vec2> shape);
 
-    // The whole picture, or a part of it, in a rectangle of the given space. What a picture draws beyond its size (see
-    // Picture::drawn) comes along, beyond the rectangle, with each part that ends at that side.
-    void add(const Picture& picture, const Matrix& space, const Rect& place, const Look& look = {}, float depth = 0.0f,
-             const Rect& part = {{0.0f, 0.0f}, {1.0f, 1.0f}});
-    // A convex shape that shows the picture: fill images, sectors, trails. White where there is none.
-    void add(const Picture* picture, const Matrix& space, std::span<const Corner> corners, const Look& look = {},
-             float depth = 0.0f);
-    void add(const GlyphArea& glyph, const Matrix& space, const Rect& place, const Color& color, float depth = 0.0f);
+    // What is added until endGroup is sorted among itself, then stands in the list as one: a figure of many
+    // parts.
+    void beginGroup(int layer, int order, float depth = 0.0f);
+    void endGroup();
 
-    void clear();
+    // The whole picture, or a part of it, in a rectangle of the given space. What a picture draws beyond its size (see
+    // Picture::drawn) comes along, beyond the rectangle, with each part that ends at that side. More depth is nearer.
+    void add(const Picture& picture, const Matrix& space, const Rect& place, const Look& look = {},
+             float depth = 0.0f, const Rect& part = {{0.0f, 0.0f}, {1.0f, 1.0f}});
+    // A convex shape that shows the picture: fill images, sectors, trails. White where there is none.
+    void add(const Picture* picture, const Matrix& space, std::span<const Corner> corners,
+             const Look& look = {}, float depth = 0.0f);
+    void add(const GlyphArea& glyph, const Matrix& space, const Rect& place, const Color& color,
+             float depth = 0.0f);
+
+    // Begins the next frame. What lies outside of the canvas is left out.
+    void clear(const Rect& canvas = everywhere);
+    // How many shapes are to be seen.
+    int size() const { return static_cast<int>(shapes.size()); }
+
+    // ---- for the renderer ----
+    struct Vertex {
+        Vec2 place;                        // on the canvas
+        Vec2 at;                           // in the page
+        std::array<std::uint8_t, 4> tint;  // premultiplied
+        std::uint8_t page;
+        std::uint8_t channel;  // 0: a picture, 1 to 4: a letter, 5: plain white
+        std::uint8_t grey, glow;
+        float edge;  // of a letter; the gain of a picture
+        float sharp;
+    };
+    const std::vector<Vertex>& vertices() const { return corners; }
+    // Three for each triangle, from the back to the front.
+    const std::vector<std::uint32_t>& triangles();
 
 private:
+    struct Shape {
+        std::uint64_t key;  // layer, order, depth
+        std::uint32_t number;
+        std::uint32_t firstVertex;
+        std::uint32_t vertexCount;
+        bool operator<(const Shape& other) const {
+            return key != other.key ? key < other.key : number < other.number;
+        }
+    };
+    struct Group {
+        std::size_t firstShape;
+        std::uint64_t key;
+    };
+    static constexpr std::size_t mostClipCorners = 32;
+    using ClipShape = std::array<Vec2, mostClipCorners>;
+
+    Vertex paint(const Picture* picture, const Look& look) const;
+    bool isOutside(std::span<const Vertex> shape) const;
+    bool isWithinClip(std::span<const Vertex> shape) const;
+    void addRect(const Vertex& paint, const Matrix& space, const Rect& place, const Rect& area, float depth);
+    void keep(std::span<const Vertex> shape, float depth);
+    void cutToClip();
+
     std::vector<State> states{1};
+    std::vector<Group> groups;
+    std::vector<Shape> shapes;
+    std::vector<Vertex> corners;
+    std::vector<std::uint32_t> indices;
+    std::vector<Vertex> working, cut;  // a shape that is being clipped
+    std::deque<ClipShape> clipShapes;
+    std::size_t clipCount = 0;
+    Rect bounds = everywhere;
 };
 
 // From the back to the front. Canvases stand on "UI".

@@ -1,14 +1,24 @@
 #pragma once
+#include <cstddef>
 #include <cstdint>
 
-// The row of equal pages on the graphics card that pictures and letters are drawn from.
+// The row of equal pages on the graphics card that pictures and letters are drawn from. Four bytes a pixel,
+// premultiplied; the first row is the top one, and x and y count from the upper left corner.
 class Pages {
 public:
     static constexpr int size = 2048;
+    static constexpr int levels = 4;  // the page itself, then each half as wide and high as the one before
+    static constexpr std::size_t bytes =
+        4ull * (size * size + size * size / 4 + size * size / 16 + size * size / 64);
 
     virtual ~Pages() = default;
-    virtual int add() = 0;             // a new, clear page
+    virtual int add() = 0;  // a new, clear page
     virtual void remove(int page) = 0;
-    // Four bytes a pixel, premultiplied; the first row is the top one, x and y count from the upper left corner.
+    // The smaller levels follow by themselves, for which x, y, width and height want to be multiples of 8.
     virtual void write(int page, int x, int y, int width, int height, const std::uint8_t* pixels) = 0;
+    // A whole page with all its levels, one behind the other.
+    virtual void fill(int page, const std::uint8_t* allLevels) = 0;
+
+    // The renderer's. Without one it hands out numbers and forgets the pixels.
+    static Pages& current();
 };

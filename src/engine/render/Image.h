@@ -1,0 +1,21 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Color.h"
+
+// Pixels in memory: red, green, blue and alpha, not premultiplied, the first row on top.
+struct Image {
+    int width = 0;
+    int height = 0;
+    std::vector<std::uint8_t> pixels;
+
+    Color at(int x, int y) const;
+    // False when the file can't be written, which is logged.
+    bool writePng(const std::string& file) const;
+    // None when it is no picture or a huge one.
+    static std::optional<Image> fromPng(std::string_view content);
+};
