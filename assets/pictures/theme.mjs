@@ -1,0 +1,49 @@
+// What every panel is made of. The size is that of the face; outline and shadow lie around it.
+import { box, colour, family, glow, icon, oval, picture } from './draw/base.mjs';
+import {
+  bar, barFill, bubble, buttonKinds, check, closeButton, counter, dropdown, frame, hole, input, inset, joystick, joystickKnob, knob,
+  levelBadge, qualities, raised, rays, redDot, ribbon, sheet, slot, tab, toast,
+} from './draw/parts.mjs';
+
+const part = (name, width, height, parts, options) => picture(`Assets/theme/${name}.png`, width, height, parts, options);
+
+// Gloss and lip would smear in height, so these stretch sideways only.
+const wide = edge => ({ borders: [edge, 0, edge, 0] });
+const all = edge => ({ borders: [edge, edge, edge, edge] });
+
+const buttons = Object.entries(buttonKinds).flatMap(([kind, look]) =>
+  [112, 94, 74, 60].map(height => part(`button-${kind}-${height}`, 64, height, raised(64, height, 24, look), wide(28))));
+
+const iconButtons = ['primary', 'secondary', 'danger'].map(kind =>
+  part(`icon-button-${kind}`, 74, 74, raised(74, 74, 28, buttonKinds[kind], 7)));
+
+const fills = { leaf: colour.leaf, sky: colour.sky, coral: '#F0414F', honey: colour.honey };
+
+export const group = 'ui';
+export const pictures = [
+  buttons, iconButtons, part('close', 68, 68, closeButton()),
+  part('frame', 112, 160, frame(112, 160), all(56)),
+  part('inset', 56, 56, inset(56, 56), all(24)),
+  part('paper', 96, 120, sheet(96, 120), { borders: [44, 0, 44, 60] }),
+  part('toast', 72, 64, toast(72, 64), all(31)),
+  part('ribbon', 120, 68, ribbon(120, colour.coral), { ...wide(44), margin: 48 }),
+  qualities.map(({ field }, i) => part(`ribbon-${i + 1}`, 120, 68, ribbon(120, field), { ...wide(44), margin: 48 })),
+  part('bar', 48, 38, bar(48, 38), wide(20)),
+  Object.entries(fills).map(([name, tint]) => part(`bar-fill-${name}`, 48, 38, barFill(48, 38, tint), wide(20))),
+  part('counter', 60, 44, counter(60), wide(26)),
+  part('plate', 40, 34, box(0, 0, 40, 34, 17, colour.ink, 'opacity=".84"'), wide(18)),
+  qualities.map((quality, i) => part(`slot-${i + 1}`, 108, 108, slot(108, quality))),
+  part('hole', 108, 108, hole(108, false)), part('hole-locked', 108, 108, hole(108, true)),
+  part('red-dot', 28, 28, redDot()), part('level-badge', 42, 42, levelBadge('#FFA41C')),
+  part('tab-open', 48, 52, tab(48, 52, true), wide(20)), part('tab-closed', 48, 52, tab(48, 52, false), wide(20)),
+  part('check-off', 44, 44, check(false)), part('check-on', 44, 44, check(true)),
+  part('slider-track', 40, 24, bar(40, 24), wide(14)), part('slider-knob', 44, 44, knob(44)),
+  part('input', 56, 60, input(56, 60), all(22)),
+  part('dropdown', 96, 60, dropdown(96, 60), { borders: [22, 0, 56, 0] }),
+  part('bubble', 112, 50, bubble(), { borders: [75, 0, 23, 0] }),
+  part('joystick', 196, 196, joystick()), part('joystick-knob', 88, 88, joystickKnob()),
+  part('white', 16, 16, box(0, 0, 16, 16, 0, colour.white), { margin: 0 }),
+  part('glow', 128, 128, oval(0, 0, 64, 64, glow(colour.white))),
+  part('rays', 512, 512, rays(256)),
+  part('shadow', 88, 28, oval(0, 0, 44, 13, colour.ink, 'opacity=".3"')),
+].flat(2);

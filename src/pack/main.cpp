@@ -1,0 +1,68 @@
+// Builds the package that the game reads from everything in assets/.
+#include <fmt/format.h>
+
+#include <chrono>
+#include <cstdlib>
+#include <stdexcept>
+#include <string_view>
+
+#include "pack/package/copyFiles.h"
+#include "pack/pictures/packPictures.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+constexpr std::string_view help = R"(pack: builds the package that the game reads from everything in assets/.
+Only what has changed is made again.
+
+  pack                   builds the package in the folder "package" beside this program
+  pack --to FOLDER       builds it there
+  pack --sheet FILE.png  draws all pictures side by side into one, to look at
+  pack --help            shows this text
+)";
+
+// The nearest folder above this program that has assets.
+fs::path projectOf(const fs::path& program) {
+    for (fs::path folder = program.parent_path(); folder != folder.parent_path();
+         folder = folder.parent_path())
+        if (fs::exists(folder / "assets/pictures")) return folder;
+    throw std::runtime_error("there is no folder assets above " + program.string());
+}
+
+void build(const fs::path& project, const fs::path& folder) {
+    const auto start = std::chrono::steady_clock::now();
+    Package package(folder);
+    const std::size_t pictures = packPictures(package, project);
+    const std::size_t files = copyFiles(package, project);
+    package.finish();
+    const std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
+    fmt::print("packed {} pictures and {} files in {:.2f} s\n", pictures, files, seconds.count());
+}
+
+int run(int count, char** arguments) {
+    const fs::path program = fs::canonical("/proc/self/exe");
+    const std::string_view wish = count > 1 ? arguments[1] : "";
+    if (wish == "--help") {
+        fmt::print("{}", help);
+    } else if (wish == "--sheet" && count == 3) {
+        writeContactSheet(projectOf(program), arguments[2]);
+    } else if (count == 1 || (wish == "--to" && count == 3)) {
+        build(projectOf(program), count == 3 ? fs::path(arguments[2]) : program.parent_path() / "package");
+    } else {
+        fmt::print(stderr, "{}", help);
+        return 2;
+    }
+    return 0;
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    setenv("RAYON_NUM_THREADS", "1",
+           1);  // we draw many pictures at once; threads within each would only disturb
+    try {
+        return run(count, arguments);
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "pack: {}\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,88 @@
+#include "pack/package/Package.h"
+
+#include <algorithm>
+#include <fstream>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+
+namespace fs = std::filesystem;
+
+namespace {
+constexpr const char* listName = "parts.tsv";
+
+// Whole or not at all: a stopped run leaves no half file behind.
+void writeFile(const fs::path& path, std::string_view content) {
+    fs::create_directories(path.parent_path());
+    const fs::path draft = path.string() + ".new";
+    std::ofstream file(draft, std::ios::binary | std::ios::trunc);
+    file.write(content.data(), static_cast<std::streamsize>(content.size()));
+    file.close();
+    if (!file) throw std::runtime_error("can't write " + path.string());
+    fs::rename(draft, path);
+}
+}  // namespace
+
+std::uint64_t fingerprint(std::string_view content, std::uint64_t before) {
+    std::uint64_t value = before ^ 0xCBF29CE484222325ull;  // FNV-1a
+    for (const char letter : content) value = (value ^ static_cast<unsigned char>(letter)) * 0x100000001B3ull;
+    return value;
+}
+
+std::string readFile(const fs::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream content;
+    content << file.rdbuf();
+    if (!file) throw std::runtime_error("can't read " + path.string());
+    return std::move(content).str();
+}
+
+Package::Package(fs::path folder) : folder(std::move(folder)) {
+    readEarlier();
+}
+
+// One line a part: name, source, files.
+void Package::readEarlier() {
+    std::ifstream list(folder / listName);
+    for (std::string line; std::getline(list, line);) {
+        std::istringstream columns(line);
+        std::string name, source, file;
+        std::getline(columns, name, '\t');
+        std::getline(columns, source, '\t');
+        Part& part = earlier[name];
+        part.source = std::strtoull(source.c_str(), nullptr, 16);
+        while (std::getline(columns, file, '\t')) part.files.push_back(file);
+    }
+}
+
+bool Package::keep(const std::string& part, std::uint64_t source) {
+    const auto at = earlier.find(part);
+    if (at == earlier.end() || at->second.source != source) return false;
+    const auto isThere = [this](const std::string& file) { return fs::exists(folder / file); };
+    if (!std::ranges::all_of(at->second.files, isThere)) return false;
+    current[part] = at->second;
+    return true;
+}
+
+void Package::put(const std::string& part, std::uint64_t source, const std::vector<File>& files) {
+    Part& made = current[part];
+    made = {source, {}};
+    for (const File& file : files) {
+        writeFile(folder / file.path, file.content);
+        made.files.push_back(file.path);
+    }
+}
+
+void Package::finish() {
+    std::set<std::string> wanted;
+    std::ostringstream list;
+    for (const auto& [name, part] : current) {
+        list << name << '\t' << std::hex << part.source;
+        for (const std::string& file : part.files) list << '\t' << *wanted.insert(file).first;
+        list << '\n';
+    }
+    for (const auto& [name, part] : earlier)
+        for (const std::string& file : part.files)
+            if (!wanted.contains(file)) fs::remove(folder / file);
+    writeFile(folder / listName, list.str());
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// A number that changes with the content.
+std::uint64_t fingerprint(std::string_view content, std::uint64_t before = 0);
+// Throws when the file can't be read.
+std::string readFile(const std::filesystem::path& path);
+
+// The folder that the game reads. It remembers what each part was made from, so that only what has changed is
+// made again.
+class Package {
+public:
+    struct File {
+        std::string path;  // within the package
+        std::string content;
+    };
+
+    explicit Package(std::filesystem::path folder);
+
+    // Keeps the part as it is when an earlier run made it from the same source and its files are still there.
+    bool keep(const std::string& part, std::uint64_t source);
+    void put(const std::string& part, std::uint64_t source, const std::vector<File>& files);
+    // Removes what was neither kept nor put in this run, and remembers the rest.
+    void finish();
+
+private:
+    struct Part {
+        std::uint64_t source = 0;
+        std::vector<std::string> files;
+    };
+
+    void readEarlier();
+
+    std::filesystem::path folder;
+    std::map<std::string, Part> earlier, current;
+};

@@ -1,0 +1,65 @@
+#include "pack/pictures/Drawing.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <sstream>
+#include <stdexcept>
+
+namespace {
+struct Area {
+    int left, top, right, bottom;
+};
+
+// What is to be seen, and one clear pixel around it where the canvas has one, so that turned edges stay soft.
+Area seenArea(const Image& image) {
+    Area area{image.width, image.height, 0, 0};
+    for (int y = 0; y < image.height; ++y)
+        for (int x = 0; x < image.width; ++x) {
+            if (image.at(x, y) >> 24 == 0) continue;
+            area = {std::min(area.left, x), std::min(area.top, y), std::max(area.right, x + 1),
+                    std::max(area.bottom, y + 1)};
+        }
+    return {std::max(area.left - 1, 0), std::max(area.top - 1, 0), std::min(area.right + 1, image.width),
+            std::min(area.bottom + 1, image.height)};
+}
+
+Image cut(const Image& image, const Area& area) {
+    Image part(area.right - area.left, area.bottom - area.top);
+    for (int y = 0; y < part.height; ++y)
+        std::copy_n(&image.pixels[static_cast<std::size_t>(area.top + y) * image.width + area.left],
+                    part.width, &part.pixels[static_cast<std::size_t>(y) * part.width]);
+    return part;
+}
+}  // namespace
+
+std::vector<Drawing> readDrawings(const std::string& lines) {
+    std::vector<Drawing> drawings;
+    std::istringstream text(lines);
+    for (std::string line; std::getline(text, line);) {
+        const auto json = nlohmann::json::parse(line);
+        Drawing& drawing = drawings.emplace_back();
+        json.at("path").get_to(drawing.path);
+        json.at("group").get_to(drawing.group);
+        json.at("width").get_to(drawing.width);
+        json.at("height").get_to(drawing.height);
+        json.at("margin").get_to(drawing.margin);
+        json.at("pivot").get_to(drawing.pivot);
+        json.at("borders").get_to(drawing.borders);
+        json.at("svg").get_to(drawing.svg);
+    }
+    return drawings;
+}
+
+void draw(Drawing& drawing) {
+    try {
+        const Image whole =
+            drawSvg(drawing.svg, drawing.width + 2 * drawing.margin, drawing.height + 2 * drawing.margin);
+        const Area seen = seenArea(whole);
+        if (seen.right <= seen.left) throw std::runtime_error("nothing is to be seen");
+        drawing.image = cut(whole, seen);
+        drawing.left = seen.left - drawing.margin;
+        drawing.top = seen.top - drawing.margin;
+    } catch (const std::exception& error) {
+        throw std::runtime_error(drawing.path + ": " + error.what());
+    }
+}

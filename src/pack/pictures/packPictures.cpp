@@ -1,0 +1,105 @@
+#include "pack/pictures/packPictures.h"
+
+#include <fmt/format.h>
+#include <zstd.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "pack/package/Command.h"
+#include "pack/package/inParallel.h"
+#include "pack/pictures/Atlas.h"
+#include "pack/pictures/Drawing.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+// Everything that a picture may depend on: the modules, the versions of the icon packages, and this program.
+std::uint64_t sourceOfPictures(const fs::path& project) {
+    std::vector<fs::path> files{"/proc/self/exe"};
+    for (const auto& entry : fs::recursive_directory_iterator(project / "assets/pictures"))
+        if (entry.is_regular_file()) files.push_back(entry.path());
+    for (const char* icons : {"noto", "game-icons"}) {
+        const fs::path version = project / "node_modules/@iconify-json" / icons / "package.json";
+        if (fs::exists(version)) files.push_back(version);
+    }
+    std::sort(files.begin(), files.end());
+    std::uint64_t source = 0;
+    for (const fs::path& file : files)
+        source = fingerprint(readFile(file), fingerprint(file.string(), source));
+    return source;
+}
+
+std::vector<Drawing> drawAll(const fs::path& project) {
+    const fs::path modules = project / "assets/pictures";
+    std::vector<Drawing> drawings =
+        readDrawings(outputOf({"node", (modules / "draw/describe.mjs").string(), modules.string()}));
+    inParallel(drawings.size(), [&drawings](std::size_t i) { draw(drawings[i]); });
+    return drawings;
+}
+
+std::string lineOf(const Drawing& one, const Atlas::Place& place) {
+    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", one.path, place.page, place.x,
+                       place.y, one.image.width, one.image.height, one.width, one.height, one.left, one.top,
+                       one.pivot[0], one.pivot[1], fmt::join(one.borders, "\t"));
+}
+
+// The page and its smaller levels in one piece.
+std::string packedPage(const Image& page) {
+    std::string levels(page.bytes());
+    for (Image level = page.half(); level.width >= Atlas::smallestLevel; level = level.half())
+        levels += level.bytes();
+    std::string packed(ZSTD_compressBound(levels.size()), '\0');
+    const std::size_t size = ZSTD_compress(packed.data(), packed.size(), levels.data(), levels.size(), 5);
+    if (ZSTD_isError(size)) throw std::runtime_error(ZSTD_getErrorName(size));
+    packed.resize(size);
+    return packed;
+}
+
+std::vector<Package::File> filesOfGroup(const std::string& group,
+                                        const std::vector<const Drawing*>& drawings) {
+    Atlas atlas;
+    std::string list;
+    for (const Drawing* drawing : drawings) list += lineOf(*drawing, atlas.add(drawing->image));
+    std::vector<Package::File> files(atlas.pages().size());
+    inParallel(files.size(), [&](std::size_t i) {
+        files[i] = {fmt::format("pictures/{}-{}.zst", group, i), packedPage(atlas.pages()[i])};
+    });
+    files.push_back({"pictures/" + group + ".tsv", list});
+    return files;
+}
+}  // namespace
+
+std::size_t packPictures(Package& package, const fs::path& project) {
+    const std::uint64_t source = sourceOfPictures(project);
+    if (package.keep("pictures", source)) return 0;
+    const std::vector<Drawing> drawings = drawAll(project);
+    std::map<std::string, std::vector<const Drawing*>> groups;
+    for (const Drawing& drawing : drawings) groups[drawing.group].push_back(&drawing);
+    std::vector<Package::File> files;
+    for (auto& [group, members] : groups) {
+        std::ranges::sort(members, {},
+                          [](const Drawing* one) { return std::pair(-one->image.height, one->path); });
+        std::ranges::move(filesOfGroup(group, members), std::back_inserter(files));
+    }
+    package.put("pictures", source, files);
+    return drawings.size();
+}
+
+void writeContactSheet(const fs::path& project, const std::string& file) {
+    constexpr int width = 1800, gap = 12;
+    const std::vector<Drawing> drawings = drawAll(project);
+    Image sheet(width, 0);
+    int x = gap, y = gap;
+    for (const Drawing& drawing : drawings) {
+        const Image& image = drawing.image;
+        if (x + image.width + gap > width) {
+            x = gap;
+            y = sheet.height;
+        }
+        sheet.growTo(y + image.height + gap, 0xFF8EC496u);
+        sheet.cover(image, x, y);
+        x += image.width + gap;
+    }
+    writePng(sheet, file);
+}
