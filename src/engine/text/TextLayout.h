@@ -12,16 +12,19 @@ enum class Align { Left, Center, Right };
 enum class VerticalAlign { Top, Middle, Bottom };
 
 struct TextStyle {
-    Name font = "body";          // a role: "title" (League Spartan) or "body" (Lato); other scripts come by themselves
-    float size = 24.0f;          // units
+    Name font =
+        "body";  // a role: "title" (League Spartan) or "body" (Lato); other scripts come by themselves
+    float size = 24.0f;  // units
     Color color;
-    float outline = 0.0f;        // a share of the size on each side, up to 0.16
+    float outline = 0.0f;  // a share of the size on each side, up to 0.16
     Color outlineColor = Color::rgb(0x2A1633);
     Align align = Align::Center;
     VerticalAlign vertical = VerticalAlign::Middle;
-    float lineHeight = 1.25f;    // a share of the size
+    float lineHeight = 1.25f;  // a share of the size
     bool wraps = true;
-    bool isRich = true;          // <color=...>, <u> and <link=...>; else the signs stand as they are
+    float smallest =
+        0.8f;            // a share of the size: how far a text shrinks before it breaks a word or sticks out
+    bool isRich = true;  // <color=...>, <u> and <link=...>; else the signs stand as they are
     bool operator==(const TextStyle&) const = default;
 };
 
@@ -36,13 +39,16 @@ public:
     // The box only places the text; it may stick out when it is too long. No width: never wrapped.
     static TextLayout make(std::string_view text, const TextStyle& style, Vec2 box);
 
-    Vec2 size() const { return measured; }   // what the letters need
+    Vec2 size() const { return measured; }  // what the letters need
     int lineCount() const { return lines; }
+    bool fits() const { return isFitting; }         // into its box, without a broken word
+    int missingLetters() const { return missing; }  // that no font has
     const std::vector<Link>& links() const { return linkPlaces; }
     const std::string* linkAt(Vec2 point) const;
     void draw(DrawList& list, const Matrix& space, float alpha = 1.0f) const;
 
 private:
+    class Maker;
     struct Letter {
         GlyphArea glyph;
         Rect place;
@@ -52,4 +58,6 @@ private:
     std::vector<Link> linkPlaces;
     Vec2 measured;
     int lines = 0;
+    int missing = 0;
+    bool isFitting = true;
 };

@@ -1,0 +1,81 @@
+#include "engine/text/GlyphAtlas.h"
+
+#include "engine/text/distanceField.h"
+
+namespace {
+constexpr int slotStep = 4;  // sizes are rounded up to this, so that letters find company
+
+int roundedUp(int length) {
+    return (length + slotStep - 1) / slotStep * slotStep;
+}
+
+// From pixels of a page to shares of it. A picture's min is its lower left corner, while rows count from the
+// top.
+Rect shareOfPage(int x, int y, int width, int height) {
+    const Vec2 lowerLeft{static_cast<float>(x), static_cast<float>(y + height)};
+    const Vec2 upperRight{static_cast<float>(x + width), static_cast<float>(y)};
+    return {lowerLeft / Pages::size, upperRight / Pages::size};
+}
+}  // namespace
+
+GlyphAtlas& GlyphAtlas::shared() {
+    static GlyphAtlas atlas;
+    return atlas;
+}
+
+void GlyphAtlas::setPages(Pages* to) {
+    *this = {};
+    pages = to;
+}
+
+const GlyphAtlas::Letter& GlyphAtlas::find(const Font& font, unsigned glyph) {
+    static const Letter unseen;
+    if (!pages) return unseen;
+    const std::uint64_t key = static_cast<std::uint64_t>(font.number) << 32 | glyph;
+    if (const auto at = letters.find(key); at != letters.end()) return at->second;
+    return letters[key] = draw(font, glyph);
+}
+
+GlyphAtlas::Letter GlyphAtlas::draw(const Font& font, unsigned glyph) {
+    static DistanceField field;
+    if (!drawField(font, glyph, field) || std::max(field.width, field.height) > Pages::size) return {};
+    const int width = roundedUp(field.width);
+    const int height = roundedUp(field.height);
+    Slot& slot = slotFor(width, height);
+    for (int y = 0; y < field.height; ++y) {
+        for (int x = 0; x < field.width; ++x) {
+            slot.pixels[static_cast<std::size_t>((y * width + x) * 4 + slot.channels)] =
+                field.pixels[static_cast<std::size_t>(y * field.width + x)];
+        }
+    }
+    pages->write(slot.page, slot.x, slot.y, width, height, slot.pixels.data());
+
+    const auto share = [](int pixels) { return static_cast<float>(pixels) / DistanceField::size; };
+    const Rect place{{share(field.left), share(field.top - field.height)},
+                     {share(field.left + field.width), share(field.top)}};
+    return {{slot.page, shareOfPage(slot.x, slot.y, field.width, field.height), slot.channels++}, place};
+}
+
+GlyphAtlas::Slot& GlyphAtlas::slotFor(int width, int height) {
+    Slot& slot = slots[{width, height}];
+    if (slot.channels == 4) place(slot, width, height);
+    return slot;
+}
+
+void GlyphAtlas::place(Slot& slot, int width, int height) {
+    Shelf& shelf = shelves[height];
+    if (shelf.page < 0 || shelf.x + width > Pages::size) {
+        if (used + height > Pages::size) {
+            lastPage = pages->add();
+            used = 0;
+        }
+        shelf = {lastPage, 0, used};
+        used += height;
+    }
+    slot.page = shelf.page;
+    slot.x = shelf.x;
+    slot.y = shelf.y;
+    slot.channels = 0;
+    slot.pixels.assign(static_cast<std::size_t>(width * height * 4), 0);
+    shelf.x += width;
+}

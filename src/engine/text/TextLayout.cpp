@@ -1,0 +1,213 @@
+#include "engine/text/TextLayout.h"
+
+#include <algorithm>
+
+#include "engine/text/GlyphAtlas.h"
+#include "engine/text/distanceField.h"
+#include "engine/text/richText.h"
+#include "engine/text/shaping.h"
+
+namespace {
+constexpr float baseline = 0.34f;  // below a line's middle, so that capitals stand in the middle
+constexpr float slack = 0.01f;     // a box that was measured for a text must hold it again
+constexpr float shrinkStep = 0.05f;
+
+// Where the field ends for edges that are moved out by a share of the size.
+float edgeMovedBy(float share) {
+    return 0.5f - share * DistanceField::size / (2.0f * DistanceField::reach);
+}
+}  // namespace
+
+class TextLayout::Maker {
+public:
+    Maker(std::string_view text, const TextStyle& style, Vec2 box)
+        : style(style),
+          box(box),
+          fonts(Fonts::named(style.font)),
+          rich(style.isRich ? parseRichText(text, style.color) : plainText(text, style.color)) {}
+
+    TextLayout make() {
+        findParagraphs();
+        shape(paragraphs);
+        measure();
+        if (style.wraps && box.x > 0.0f) {
+            wrap();
+        } else {
+            lines = paragraphs;
+            if (box.x > 0.0f) size *= std::clamp(box.x / (widest() * size), style.smallest, 1.0f);
+        }
+        if (lines.size() != paragraphs.size()) shape(lines);
+        place();
+        return std::move(layout);
+    }
+
+private:
+    void findParagraphs() {
+        const std::u16string_view text = rich.text;
+        for (std::size_t from = 0; from <= text.size();) {
+            const std::size_t to = std::min(text.find(u'\n', from), text.size());
+            const bool isRightToLeft = readsRightToLeft(text.substr(from, to - from));
+            paragraphs.push_back({static_cast<int>(from), static_cast<int>(to), isRightToLeft});
+            from = to + 1;
+        }
+    }
+
+    void shape(const std::vector<TextPart>& parts) {
+        glyphs.clear();
+        glyphEnds.clear();
+        for (const TextPart& part : parts) {
+            shapeLine(rich.text, part, fonts, glyphs);
+            glyphEnds.push_back(glyphs.size());
+        }
+    }
+
+    void measure() {
+        ends.assign(rich.text.size() + 1, 0.0f);
+        for (const Glyph& glyph : glyphs) ends[static_cast<std::size_t>(glyph.from) + 1] += glyph.advance;
+        for (std::size_t i = 1; i < ends.size(); ++i) ends[i] += ends[i - 1];
+    }
+
+    float widest() const {
+        float width = slack;
+        for (const auto& [from, to, _] : paragraphs) width = std::max(width, ends[to] - ends[from]);
+        return width;
+    }
+
+    // A word that is too long, or a line too many, makes the text smaller as long as that may help.
+    void wrap() {
+        for (float scale = 1.0f;; scale -= shrinkStep) {
+            size = style.size * std::max(scale, style.smallest);
+            lines.clear();
+            bool areWordsWhole = true;
+            for (const TextPart& paragraph : paragraphs) {
+                areWordsWhole &= breakLines(rich.text, paragraph, ends, box.x / size + slack, lines);
+            }
+            layout.isFitting = areWordsWhole;
+            if ((areWordsWhole && isLowEnough()) || scale <= style.smallest) return;
+        }
+    }
+
+    bool isLowEnough() const {
+        const float height = (static_cast<float>(lines.size() - 1) * style.lineHeight + 1.0f) * size;
+        return box.y <= 0.0f || lines.size() == 1 || height <= box.y;
+    }
+
+    void place() {
+        const float pitch = style.lineHeight * size;
+        const float height = pitch * static_cast<float>(lines.size());
+        float middle = height / 2.0f - pitch / 2.0f;
+        if (style.vertical == VerticalAlign::Top) middle += (box.y - height) / 2.0f;
+        if (style.vertical == VerticalAlign::Bottom) middle -= (box.y - height) / 2.0f;
+        layout.measured = {0.0f, height};
+        layout.lines = static_cast<int>(lines.size());
+        layout.letters.reserve(glyphs.size());
+        if (style.outline > 0.0f) layout.outlines.reserve(glyphs.size());
+        std::size_t first = 0;
+        for (std::size_t line = 0; line < lines.size(); ++line, middle -= pitch) {
+            placeLine(lines[line], std::span(glyphs).subspan(first, glyphEnds[line] - first), middle);
+            first = glyphEnds[line];
+        }
+        layout.isFitting &= isLowEnough() && (box.x <= 0.0f || layout.measured.x <= box.x + slack * size);
+    }
+
+    void placeLine(const TextPart& line, std::span<const Glyph> shown, float middle) {
+        // Blanks at a break are not seen. Those at the end of a paragraph count, for whoever is typing them.
+        const bool isBroken = line.to < static_cast<int>(rich.text.size()) && rich.text[line.to] != u'\n';
+        const int end = isBroken ? visibleEnd(rich.text, line.from, line.to) : line.to;
+        float width = 0.0f;
+        for (const Glyph& glyph : shown) width += glyph.from < end ? glyph.advance * size : 0.0f;
+        layout.measured.x = std::max(layout.measured.x, width);
+
+        Vec2 pen{-width / 2.0f, middle - baseline * size};
+        if (style.align == Align::Left) pen.x = -box.x / 2.0f;
+        if (style.align == Align::Right) pen.x = box.x / 2.0f - width;
+        const std::size_t oldLinks = layout.linkPlaces.size();
+        const RichText::Span* underlined = nullptr;
+        float underlineStart = 0.0f;
+        for (const Glyph& glyph : shown) {
+            if (glyph.from >= end) continue;
+            const RichText::Span& span = rich.at(glyph.from);
+            if (&span != underlined) {
+                if (underlined) underline(*underlined, {underlineStart, pen.y}, pen.x);
+                underlined = span.isUnderlined ? &span : nullptr;
+                underlineStart = pen.x;
+            }
+            placeGlyph(glyph, pen, span.color);
+            const float next = pen.x + glyph.advance * size;
+            if (span.link >= 0)
+                placeLink(span.link, oldLinks, {{pen.x, middle - size * 0.6f}, {next, middle + size * 0.6f}});
+            pen.x = next;
+        }
+        if (underlined) underline(*underlined, {underlineStart, pen.y}, pen.x);
+    }
+
+    void placeGlyph(const Glyph& glyph, Vec2 pen, const Color& color) {
+        if (glyph.number == 0) ++layout.missing;
+        const auto& [area, around] = GlyphAtlas::shared().find(*glyph.font, glyph.number);
+        if (area.page < 0) return;
+        const Vec2 origin = pen + glyph.offset * size;
+        add(area, {origin + around.min * size, origin + around.max * size}, color,
+            fonts.bolderFor(*glyph.font));
+    }
+
+    void add(GlyphArea area, const Rect& place, const Color& color, float bolder) {
+        area.sharp = 2.0f * DistanceField::reach * size / DistanceField::size;
+        area.edge = edgeMovedBy(bolder);
+        layout.letters.push_back({area, place, color});
+        if (style.outline <= 0.0f) return;
+        area.edge = edgeMovedBy(style.outline + bolder);
+        const Color& outline = style.outlineColor;
+        layout.outlines.push_back({area, place, outline.withAlpha(outline.alpha * color.alpha)});
+    }
+
+    // The middle of a low line, drawn out to the length that is needed.
+    void underline(const RichText::Span& span, Vec2 from, float to) {
+        const Font& font = *fonts.fonts.front();
+        hb_codepoint_t glyph = 0;
+        hb_font_get_nominal_glyph(font.shaper(), '_', &glyph);
+        auto [area, around] = GlyphAtlas::shared().find(font, glyph);
+        if (area.page < 0) return;
+        area.area.min.x = area.area.max.x = area.area.centre().x;
+        const Rect place{{from.x, from.y + around.min.y * size}, {to, from.y + around.max.y * size}};
+        add(area, place, span.color, 0.0f);
+    }
+
+    // A link has one place on each line.
+    void placeLink(int link, std::size_t oldLinks, const Rect& place) {
+        const std::string& id = rich.links[static_cast<std::size_t>(link)];
+        if (layout.linkPlaces.size() == oldLinks || layout.linkPlaces.back().id != id) {
+            layout.linkPlaces.push_back({id, place});
+        } else {
+            layout.linkPlaces.back().place.max.x = place.max.x;
+        }
+    }
+
+    const TextStyle& style;
+    const Vec2 box;
+    const FontRow& fonts;
+    const RichText rich;
+    float size = style.size;
+    std::vector<TextPart> paragraphs, lines;
+    std::vector<Glyph> glyphs;           // line by line
+    std::vector<std::size_t> glyphEnds;  // of each line
+    std::vector<float> ends;             // see breakLines
+    TextLayout layout;
+};
+
+TextLayout TextLayout::make(std::string_view text, const TextStyle& style, Vec2 box) {
+    return Maker(text, style, box).make();
+}
+
+const std::string* TextLayout::linkAt(Vec2 point) const {
+    for (const Link& link : linkPlaces) {
+        if (link.place.contains(point)) return &link.id;
+    }
+    return nullptr;
+}
+
+void TextLayout::draw(DrawList& list, const Matrix& space, float alpha) const {
+    for (const std::vector<Letter>* row : {&outlines, &letters}) {
+        for (const auto& [glyph, place, color] : *row)
+            list.add(glyph, space, place, color.withAlpha(color.alpha * alpha));
+    }
+}

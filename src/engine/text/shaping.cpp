@@ -1,0 +1,165 @@
+#include "engine/text/shaping.h"
+
+#include <unicode/ubidi.h>
+#include <unicode/ubrk.h>
+#include <unicode/uchar.h>
+#include <unicode/utf16.h>
+
+#include <algorithm>
+#include <string>
+
+namespace {
+// A piece in one font and script, as HarfBuzz wants it.
+struct Piece {
+    int from;
+    int to;
+    const Font* font;
+    hb_script_t script;
+};
+
+bool isShared(hb_script_t script) {
+    return script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED || script == HB_SCRIPT_UNKNOWN;
+}
+
+void cutIntoPieces(std::u16string_view text, int from, int to, const FontRow& fonts,
+                   std::vector<Piece>& pieces) {
+    hb_unicode_funcs_t* unicode = hb_unicode_funcs_get_default();
+    for (int next = from; next < to;) {
+        const int start = next;
+        UChar32 character = 0;
+        U16_NEXT(text.data(), next, to, character);
+        const auto letter = static_cast<char32_t>(character);
+        Piece* last = pieces.empty() ? nullptr : &pieces.back();
+        const Font& font = fonts.fontFor(letter, last ? last->font : nullptr);
+        const hb_script_t script = hb_unicode_script(unicode, letter);
+        const bool joins = last && last->font == &font &&
+                           (last->script == script || isShared(script) || isShared(last->script));
+        if (!joins) {
+            pieces.push_back({start, next, &font, script});
+            continue;
+        }
+        last->to = next;
+        if (isShared(last->script)) last->script = script;
+    }
+}
+
+void shapePiece(std::u16string_view text, const Piece& piece, bool isRightToLeft,
+                std::vector<Glyph>& glyphs) {
+    static hb_buffer_t* const buffer = hb_buffer_create();
+    hb_buffer_clear_contents(buffer);
+    hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(text.data()),
+                        static_cast<int>(text.size()), static_cast<unsigned>(piece.from),
+                        piece.to - piece.from);
+    hb_buffer_set_direction(buffer, isRightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
+    hb_buffer_set_script(buffer, piece.script);
+    hb_buffer_set_language(buffer, hb_language_from_string(Fonts::language().c_str(), -1));
+    hb_shape(piece.font->shaper(), buffer, nullptr, 0);
+
+    unsigned count = 0;
+    const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+    const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
+    const float unit = piece.font->unit();
+    for (unsigned i = 0; i < count; ++i) {
+        const Vec2 offset{static_cast<float>(places[i].x_offset), static_cast<float>(places[i].y_offset)};
+        glyphs.push_back({piece.font, infos[i].codepoint, static_cast<int>(infos[i].cluster),
+                          static_cast<float>(places[i].x_advance) * unit, offset * unit});
+    }
+}
+
+void shapeRun(std::u16string_view text, const TextPart& run, const FontRow& fonts,
+              std::vector<Glyph>& glyphs) {
+    static std::vector<Piece> pieces;
+    pieces.clear();
+    cutIntoPieces(text, run.from, run.to, fonts, pieces);
+    if (run.isRightToLeft) std::reverse(pieces.begin(), pieces.end());
+    for (const Piece& piece : pieces) shapePiece(text, piece, run.isRightToLeft, glyphs);
+}
+
+// Hebrew, Arabic and their neighbours. Most texts have none and need no ordering.
+bool hasRightToLeft(std::u16string_view text) {
+    return std::any_of(text.begin(), text.end(), [](char16_t unit) {
+        return (unit >= 0x0590 && unit < 0x0900) || (unit >= 0xFB1D && unit < 0xFEFF);
+    });
+}
+
+UBreakIterator* lineBreaker() {
+    static UBreakIterator* breaker = nullptr;
+    static std::string language;
+    if (breaker && language == Fonts::language()) return breaker;
+    language = Fonts::language();
+    if (breaker) ubrk_close(breaker);
+    UErrorCode error = U_ZERO_ERROR;
+    return breaker = ubrk_open(UBRK_LINE, language.c_str(), nullptr, 0, &error);
+}
+
+// As many letters as fit, but at least one. A letter with its marks stays whole: only its first character is
+// wide.
+int cutWord(const std::vector<float>& ends, int from, int to, float width) {
+    int cut = from + 1;
+    while (cut < to && ends[cut + 1] - ends[from] <= width) ++cut;
+    while (cut < to && ends[cut + 1] == ends[cut]) ++cut;
+    return cut;
+}
+}  // namespace
+
+bool readsRightToLeft(std::u16string_view text) {
+    if (!hasRightToLeft(text)) return false;
+    const std::string& language = Fonts::language();
+    // Names and numbers at the start of an Arabic sentence do not turn it around.
+    if (language.starts_with("ar") || language.starts_with("he")) return true;
+    return ubidi_getBaseDirection(text.data(), static_cast<int>(text.size())) == UBIDI_RTL;
+}
+
+void shapeLine(std::u16string_view text, const TextPart& line, const FontRow& fonts,
+               std::vector<Glyph>& glyphs) {
+    const std::u16string_view shown =
+        text.substr(static_cast<std::size_t>(line.from), static_cast<std::size_t>(line.to - line.from));
+    if (!line.isRightToLeft && !hasRightToLeft(shown)) return shapeRun(text, line, fonts, glyphs);
+    static UBiDi* const order = ubidi_open();
+    UErrorCode error = U_ZERO_ERROR;
+    ubidi_setPara(order, shown.data(), static_cast<int>(shown.size()), line.isRightToLeft ? 1 : 0, nullptr,
+                  &error);
+    const int runs = ubidi_countRuns(order, &error);
+    for (int run = 0; run < runs; ++run) {
+        int from = 0;
+        int length = 0;
+        const UBiDiDirection direction = ubidi_getVisualRun(order, run, &from, &length);
+        from += line.from;
+        shapeRun(text, {from, from + length, direction == UBIDI_RTL}, fonts, glyphs);
+    }
+}
+
+int visibleEnd(std::u16string_view text, int from, int to) {
+    while (to > from && u_isUWhiteSpace(text[static_cast<std::size_t>(to - 1)])) --to;
+    return to;
+}
+
+bool breakLines(std::u16string_view text, const TextPart& paragraph, const std::vector<float>& ends,
+                float width, std::vector<TextPart>& lines) {
+    const auto [first, last, isRightToLeft] = paragraph;
+    const auto fits = [&](int from, int to) {
+        return ends[visibleEnd(text, from, to)] - ends[from] <= width;
+    };
+    if (fits(first, last)) return lines.push_back(paragraph), true;
+
+    UBreakIterator* breaker = lineBreaker();
+    UErrorCode error = U_ZERO_ERROR;
+    ubrk_setText(breaker, text.data() + first, last - first, &error);
+    bool areWordsWhole = true;
+    int start = first;
+    int end = first;  // where the words that fit so far end
+    for (int next = ubrk_next(breaker); next != UBRK_DONE; next = ubrk_next(breaker)) {
+        const int place = first + next;
+        while (!fits(start, place)) {
+            if (end == start) {
+                end = cutWord(ends, start, place, width);
+                areWordsWhole = false;
+            }
+            lines.push_back({start, end, isRightToLeft});
+            start = end;
+        }
+        end = place;
+    }
+    if (start < last) lines.push_back({start, last, isRightToLeft});
+    return areWordsWhole;
+}

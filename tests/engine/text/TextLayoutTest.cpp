@@ -1,0 +1,127 @@
+#include "engine/text/TextLayout.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/text/Letters.h"
+
+namespace {
+// Without pages there are no letters to draw, but everything is measured.
+constexpr Vec2 anyPlace{0.0f, 0.0f};
+
+struct Sentence {
+    const char* language;
+    const char* text;
+};
+constexpr Sentence sentences[]{
+    {"en", "The brave hero defends 3 towers – “quickly”, for €5!"},
+    {"zh-Hans", "勇敢的英雄守护着三座塔，击退敌人……“快！”"},
+    {"zh-Hant", "勇敢的英雄守護著三座塔，擊退敵人……「快！」"},
+    {"ja", "勇敢な英雄が3つの塔を守り、ドラゴンと戦う。"},
+    {"ko", "용감한 영웅이 탑 3개를 지키고 적을 물리칩니다."},
+    {"pt", "O herói não abandona três torres à noite; avança já!"},
+    {"ru", "Храбрый герой защищает три башни, ёж ждёт объявления."},
+    {"ar", "البطل الشجاع يدافع عن ٣ أبراج، ثم يهاجم التنين؟"},
+    {"be", "Адважны герой абараняе тры вежы, ў небе дракон і цмок."},
+    {"bg", "Смелият герой защитава три кули, ѝ още щит."},
+    {"cs", "Příšerně žluťoučký kůň úpěl ďábelské ódy, ťuk."},
+    {"da", "Den modige helt værner tårnene, så øen er tryg på åen."},
+    {"nl", "De dappere held beschermt drie torens, één draak én ĳs."},
+    {"et", "Vapper kangelane kaitseb kolme torni, õhtu jõuab, šokk, žest."},
+    {"fi", "Urhea sankari puolustaa kolmea tornia yöllä, älä pelkää."},
+    {"fr", "Le héros à l’œil vif protège çà et là « trois » forêts où naît l’été."},
+    {"de", "Der kühne Held schützt drei Türme, größer als „ÄÖÜ“ ẞ."},
+    {"el", "Ο γενναίος ήρωας υπερασπίζεται τρεις πύργους· ΐ ΰ ώ;"},
+    {"he", "עִבְרִית: הַגִּבּוֹר הָאַמִּיץ מֵגֵן עַל 3 מִגְדָּלִים!"},
+    {"hu", "A bátor hős három tornyot véd: árvíztűrő tükörfúrógép."},
+    {"is", "Hetjan ver þrjá turna, æðir áfram og sækir öxi í ýmsu."},
+    {"id", "Pahlawan pemberani menjaga tiga menara dari naga."},
+    {"it", "L’eroe coraggioso difende tre torri: perché è così, può già!"},
+    {"lt", "Drąsus didvyris gina tris bokštus: įžūlūs šešėliai, ūkas, ėjo, ačiū."},
+    {"no", "Den modige helten verner tre tårn på øya, ærlig talt."},
+    {"pl", "Dzielny bohater broni trzech wież: zażółć gęślą jaźń, ćma, ńś."},
+    {"ro", "Eroul viteaz apără trei turnuri și țara în zări, mâine."},
+    {"sr", "Храбри јунак брани три куле, љубав, њива, ђак, ћуп, џак."},
+    {"sk", "Statočný hrdina bráni tri veže: ľahký vŕšok, mĺkvy kôň, ďateľ."},
+    {"sl", "Pogumni junak brani tri stolpe: češnja, žaba, škorec."},
+    {"es", "¿El héroe defendió tres torres? ¡Sí, señor, aún más rápido!"},
+    {"sv", "Den modiga hjälten försvarar tre torn på ön, så är det."},
+    {"th", "วีรบุรุษผู้กล้าหาญปกป้องหอคอย 3 แห่งและต่อสู้เคียงข้างมังกร ที่นี่ น้ำ"},
+    {"tr", "Cesur kahraman üç kuleyi korur: ığdır, İstanbul, şöyle, çağ."},
+    {"uk", "Хоробрий герой захищає три вежі, її ґанок, об’єкт, є."},
+    {"vi", "Người anh hùng dũng cảm bảo vệ ba ngọn tháp, đẩy lùi kẻ địch ở phía trước."},
+};
+
+class Texts : public testing::Test {
+protected:
+    ~Texts() override { Letters::setLanguage("en"); }
+};
+}  // namespace
+
+TEST_F(Texts, HaveAllLettersOfAllLanguages) {
+    EXPECT_EQ(std::size(sentences), 36u);
+    for (const auto& [language, text] : sentences) {
+        Letters::setLanguage(language);
+        for (const char* font : {"title", "body"}) {
+            TextStyle style;
+            style.font = font;
+            const TextLayout layout = TextLayout::make(text, style, {300.0f, 0.0f});
+            EXPECT_EQ(layout.missingLetters(), 0) << language << " " << font;
+            EXPECT_TRUE(layout.fits()) << language << " " << font;
+            EXPECT_GT(layout.lineCount(), 1) << language << " " << font;
+            EXPECT_LE(layout.size().x, 301.0f) << language << " " << font;
+        }
+    }
+    EXPECT_EQ(TextLayout::make("a\U000F1234b", {}, anyPlace).missingLetters(), 1);
+}
+
+TEST_F(Texts, KeepWhatIsNoTag) {
+    const auto width = [](const char* text, bool isRich) {
+        TextStyle style;
+        style.isRich = isRich;
+        return TextLayout::make(text, style, anyPlace).size().x;
+    };
+    const std::pair<const char*, const char*> cases[]{
+        {"<color=#FF0000>1</color>2", "12"},
+        {"<color=\"green\">1<color=#00FF0080>2</color><u>3</u></color>4", "1234"},
+        {"<link=shop>1</link><link=\"city\">2</link>", "12"},
+        {"<color=red>12", "12"},
+        {"<color=#12>1</color>2", "<color=#12>1</color>2"},
+        {"1 < 2 > 1 <b>", "1 < 2 > 1 <b>"},
+        {"<<u>1</u>", "<1"},
+        {"12<color=red", "12<color=red"},
+        {"</u>12<", "</u>12<"},
+    };
+    for (const auto& [text, seen] : cases) EXPECT_EQ(width(text, true), width(seen, false)) << text;
+}
+
+TEST_F(Texts, BreakBetweenWordsAndShrinkBeforeTheyBreakOne) {
+    TextStyle style;
+    style.size = 20.0f;
+    const float wide = TextLayout::make("Quillmarch", style, anyPlace).size().x;
+    const auto linesWithin = [&](const char* text, float share) {
+        const TextLayout layout = TextLayout::make(text, style, {wide * share, 0.0f});
+        EXPECT_LE(layout.size().x, wide * share + 0.5f) << text;
+        return std::pair(layout.lineCount(), layout.fits());
+    };
+    EXPECT_EQ(linesWithin("Quillmarch", 1.0f), std::pair(1, true));
+    EXPECT_EQ(linesWithin("Quillmarch Quillmarch\nQuillmarch", 1.0f), std::pair(3, true));
+    EXPECT_EQ(linesWithin("Quillmarch", 0.82f), std::pair(1, true));
+    EXPECT_EQ(linesWithin("Quillmarch", 0.5f), std::pair(2, false));
+    EXPECT_EQ(linesWithin("", 0.5f), std::pair(1, true));
+    EXPECT_EQ(TextLayout::make("one line too many", style, {wide, 45.0f}).lineCount(), 2);
+    EXPECT_EQ(TextLayout::make("WWW", style, {0.01f, 0.0f}).lineCount(), 3);
+}
+
+TEST_F(Texts, TellWhichLinkIsTouched) {
+    TextStyle style;
+    style.size = 20.0f;
+    const TextLayout layout = TextLayout::make("first\n<link=shop>second</link> third", style, anyPlace);
+    ASSERT_EQ(layout.links().size(), 1u);
+    const Vec2 middle = layout.links()[0].place.centre();
+    EXPECT_LT(middle.y, 0.0f);
+    EXPECT_LT(middle.x, 0.0f);
+    ASSERT_NE(layout.linkAt(middle), nullptr);
+    EXPECT_EQ(*layout.linkAt(middle), "shop");
+    EXPECT_EQ(layout.linkAt({-middle.x, middle.y}), nullptr);
+    EXPECT_EQ(layout.linkAt({middle.x, -middle.y}), nullptr);
+}
