@@ -41,19 +41,27 @@ void Image::onDraw(DrawList& list) {
     if (tint.alpha <= 0.0f || amount <= 0.0f || (!shown && !hasColor)) return;
     const Look look{tint, grey ? 1.0f : 0.0f};
     if (fill == Fill::Round && amount < 1.0f) return drawSector(list, look);
-    if (hasBorder() && (fill == Fill::Whole || amount >= 1.0f)) return drawFrame(list, look);
+    if (hasBorder()) return drawFrame(list, look);
     drawPart(list, look);
 }
 
 bool Image::hasBorder() const { return shown && (shown->borderMin != Vec2{} || shown->borderMax != Vec2{}); }
 
-// Corners keep their size, the edges between them stretch.
+Rect Image::filledPart() const {
+    Rect part{{0.0f, 0.0f}, {1.0f, 1.0f}};
+    float& end = fill == Fill::Vertical ? (isReversed ? part.min.y : part.max.y) : (isReversed ? part.min.x : part.max.x);
+    if (fill == Fill::Horizontal || fill == Fill::Vertical) end = isReversed ? 1.0f - amount : amount;
+    return part;
+}
+
+// Corners keep their size as long as there is room, the edges between them stretch. What stretches sideways only is
+// shown higher or lower as a whole. A frame that is filled in part is a shorter frame, so bars keep their round ends.
 void Image::drawFrame(DrawList& list, const Look& look) const {
-    const Rect area = rect().area();
+    const Rect part = filledPart(), area{rect().area().at(part.min), rect().area().at(part.max)};
     const Vec2 borders = shown->borderMin + shown->borderMax;
-    const Vec2 fits{std::min(1.0f, area.width() / std::max(borders.x, 1.0f)),
-                    std::min(1.0f, area.height() / std::max(borders.y, 1.0f))};
-    const Vec2 low = area.min + shown->borderMin * fits, high = area.max - shown->borderMax * fits;
+    const float wanted = borders.y > 0.0f ? 1.0f : area.height() / shown->size.y;
+    const float scale = std::min({wanted, area.width() / std::max(borders.x, 1.0f), area.height() / std::max(borders.y, 1.0f)});
+    const Vec2 low = area.min + shown->borderMin * scale, high = area.max - shown->borderMax * scale;
     const Vec2 unit{1.0f / shown->size.x, 1.0f / shown->size.y};
     const Vec2 lowPart = shown->borderMin * unit, highPart = Vec2{1.0f, 1.0f} - shown->borderMax * unit;
     const std::array<float, 4> x{area.min.x, low.x, high.x, area.max.x}, y{area.min.y, low.y, high.y, area.max.y};
@@ -68,10 +76,7 @@ void Image::drawFrame(DrawList& list, const Look& look) const {
 }
 
 void Image::drawPart(DrawList& list, const Look& look) const {
-    Rect part{{0.0f, 0.0f}, {1.0f, 1.0f}};
-    float& end = fill == Fill::Vertical ? (isReversed ? part.min.y : part.max.y) : (isReversed ? part.min.x : part.max.x);
-    if (fill != Fill::Whole) end = isReversed ? 1.0f - amount : amount;
-    const Rect area = rect().area();
+    const Rect part = filledPart(), area = rect().area();
     const Rect place{area.at(part.min), area.at(part.max)};
     if (shown) return list.add(*shown, object().matrix(), place, look, 0.0f, part);
     const DrawList::Corner corners[] = {{place.min, {}}, {{place.max.x, place.min.y}, {}}, {place.max, {}}, {{place.min.x, place.max.y}, {}}};

@@ -26,6 +26,7 @@ public:
 private:
     void onDraw(DrawList& list) override;
     bool hasBorder() const;
+    Rect filledPart() const;
     void drawFrame(DrawList& list, const Look& look) const;
     void drawPart(DrawList& list, const Look& look) const;
     void drawSector(DrawList& list, const Look& look) const;
