@@ -2,9 +2,9 @@
 #include <string>
 #include <string_view>
 
-// What can be set without building anew: quillmarch.toml in the current folder. A setting is named as it stands there,
-// "server.address" for address in [server]. The environment wins over the file: QUILLMARCH_SERVER_ADDRESS. A wrong
-// type is logged, without the value, and the default holds.
+// What can be set without building anew: quillmarch.toml in the current folder. A setting is named as it
+// stands there, "server.address" for address in [server]. The environment wins over the file:
+// QUILLMARCH_SERVER_ADDRESS. A wrong type is logged, without the value, and the default holds.
 namespace Settings {
 // Takes another file. Forgets what put has set.
 void load(const std::string& file);

@@ -5,8 +5,12 @@
 
 #include "engine/base/Log.h"
 
-void Statement::Finish::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
-void Database::Close::operator()(sqlite3* connection) const { sqlite3_close_v2(connection); }
+void Statement::Finish::operator()(sqlite3_stmt* statement) const {
+    sqlite3_finalize(statement);
+}
+void Database::Close::operator()(sqlite3* connection) const {
+    sqlite3_close_v2(connection);
+}
 
 // ---- statements ----
 
@@ -46,21 +50,33 @@ bool Statement::run() {
     return isFine;
 }
 
-int Statement::columns() const { return sqlite3_column_count(statement.get()); }
-std::string_view Statement::column(int place) const { return sqlite3_column_name(statement.get(), place); }
-bool Statement::isNull(int place) const { return sqlite3_column_type(statement.get(), place) == SQLITE_NULL; }
-std::int64_t Statement::toLong(int place) const { return sqlite3_column_int64(statement.get(), place); }
-double Statement::toDouble(int place) const { return sqlite3_column_double(statement.get(), place); }
+int Statement::columns() const {
+    return sqlite3_column_count(statement.get());
+}
+std::string_view Statement::column(int place) const {
+    return sqlite3_column_name(statement.get(), place);
+}
+bool Statement::isNull(int place) const {
+    return sqlite3_column_type(statement.get(), place) == SQLITE_NULL;
+}
+std::int64_t Statement::toLong(int place) const {
+    return sqlite3_column_int64(statement.get(), place);
+}
+double Statement::toDouble(int place) const {
+    return sqlite3_column_double(statement.get(), place);
+}
 
 std::string_view Statement::toText(int place) const {
     const void* const text = sqlite3_column_text(statement.get(), place);
-    return {static_cast<const char*>(text), static_cast<std::size_t>(sqlite3_column_bytes(statement.get(), place))};
+    return {static_cast<const char*>(text),
+            static_cast<std::size_t>(sqlite3_column_bytes(statement.get(), place))};
 }
 
 // ---- the file ----
 
 Database::Database(const std::string& file, Mode mode, std::string_view key) {
-    const int flags = mode == Mode::ReadOnly ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
+    const int flags =
+        mode == Mode::ReadOnly ? SQLITE_OPEN_READONLY : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE;
     sqlite3* opened = nullptr;
     const int result = sqlite3_open_v2(file.c_str(), &opened, flags, nullptr);
     connection.reset(opened);
@@ -73,7 +89,8 @@ Database::Database(const std::string& file, Mode mode, std::string_view key) {
 Statement Database::prepare(std::string_view sql) {
     Statement result;
     sqlite3_stmt* made = nullptr;
-    if (sqlite3_prepare_v2(connection.get(), sql.data(), static_cast<int>(sql.size()), &made, nullptr) != SQLITE_OK) {
+    if (sqlite3_prepare_v2(connection.get(), sql.data(), static_cast<int>(sql.size()), &made, nullptr) !=
+        SQLITE_OK) {
         Log::error(std::string("database: ") + sqlite3_errmsg(connection.get()));
     }
     result.statement.reset(made);
@@ -81,7 +98,9 @@ Statement Database::prepare(std::string_view sql) {
 }
 
 bool Database::run(const std::string& sql) {
-    if (sqlite3_exec(connection.get(), sql.c_str(), nullptr, nullptr, nullptr) == SQLITE_OK) return true;
+    const int result = sqlite3_exec(connection.get(), sql.c_str(), nullptr, nullptr, nullptr);
+    if (result == SQLITE_OK) return true;
+    spoilt = spoilt || result == SQLITE_NOTADB || result == SQLITE_CORRUPT;
     Log::error(std::string("database: ") + sqlite3_errmsg(connection.get()));
     return false;
 }

@@ -8,7 +8,8 @@ struct sqlite3;
 struct sqlite3_stmt;
 
 // One SQL statement. Outside values only ever come in through bind, so they can't change what it does:
-//     for (Statement rows = database.prepare("select id, name from Item where kind = ?").bind(kind); rows.next();)
+//     for (Statement rows = database.prepare("select id, name from Item where kind = ?").bind(kind);
+//     rows.next();)
 class Statement {
 public:
     // Fills the next "?".
@@ -45,7 +46,8 @@ private:
     bool hasFailed = false;
 };
 
-// A file with tables, encrypted when there is a key. Trouble is logged without the values and answered with false.
+// A file with tables, encrypted when there is a key. Trouble is logged without the values and answered with
+// false.
 class Database {
 public:
     enum class Mode { ReadOnly, Write };
@@ -53,6 +55,8 @@ public:
     // Answers isOpen() false for a missing or spoilt file and a wrong key.
     Database(const std::string& file, Mode mode, std::string_view key = "");
     bool isOpen() const { return connection != nullptr; }
+    // Not a database, or damaged; a wrong key looks the same. A file that is busy or locked is not.
+    bool isSpoilt() const { return spoilt; }
 
     // A broken statement has no rows.
     Statement prepare(std::string_view sql);
@@ -64,4 +68,5 @@ private:
         void operator()(sqlite3* connection) const;
     };
     std::unique_ptr<sqlite3, Close> connection;
+    bool spoilt = false;
 };

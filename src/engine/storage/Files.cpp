@@ -1,9 +1,10 @@
 #include "engine/storage/Files.h"
 
-#include <cstdio>
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <filesystem>
 #include <fstream>
-#include <sstream>
 
 #include "engine/base/Log.h"
 
@@ -16,9 +17,13 @@ std::string data = "data";
 
 std::optional<std::string> within(const std::string& folder, std::string_view path) {
     const fs::path relative(path);
-    bool isInside = !path.empty() && relative.is_relative() && path.find('\0') == std::string_view::npos;
-    for (const fs::path& name : relative) isInside = isInside && name != "..";
-    if (isInside) return (fs::path(folder) / relative).string();
+    bool isInside = relative.is_relative() && path.find('\0') == std::string_view::npos;
+    bool hasName = false;  // else it is the folder itself
+    for (const fs::path& name : relative) {
+        isInside = isInside && name != "..";
+        hasName = hasName || (!name.empty() && name != ".");
+    }
+    if (isInside && hasName) return (fs::path(folder) / relative).string();
     Log::errorOnce("a path that leaves its folder: " + std::string(path));
     return std::nullopt;
 }
@@ -26,39 +31,64 @@ std::optional<std::string> within(const std::string& folder, std::string_view pa
 std::optional<std::string> read(const std::optional<std::string>& path) {
     std::error_code problem;
     if (!path || !fs::is_regular_file(*path, problem)) return std::nullopt;
+    std::string content(fs::file_size(*path, problem), '\0');
     std::ifstream file(*path, std::ios::binary);
-    std::ostringstream content;
-    content << file.rdbuf();
-    if (!file || content.fail()) return std::nullopt;
-    return std::move(content).str();
+    file.read(content.data(), static_cast<std::streamsize>(content.size()));
+    if (!file) return std::nullopt;
+    return content;
+}
+
+bool write(const std::string& path, std::string_view content, Files::Readers readers) {
+    const int file =
+        open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, readers == Files::Owner ? 0600 : 0644);
+    if (file < 0) return false;
+    while (!content.empty()) {
+        const ssize_t written = ::write(file, content.data(), content.size());
+        if (written <= 0) break;
+        content.remove_prefix(static_cast<std::size_t>(written));
+    }
+    return close(file) == 0 && content.empty();
 }
 }  // namespace
 
-void setPackageFolder(std::string folder) { package = std::move(folder); }
-void setDataFolder(std::string folder) { data = std::move(folder); }
-const std::string& packageFolder() { return package; }
-const std::string& dataFolder() { return data; }
+void setPackageFolder(std::string folder) {
+    package = std::move(folder);
+}
+void setDataFolder(std::string folder) {
+    data = std::move(folder);
+}
+const std::string& packageFolder() {
+    return package;
+}
+const std::string& dataFolder() {
+    return data;
+}
 
-std::optional<std::string> packagePath(std::string_view path) { return within(package, path); }
-std::optional<std::string> dataPath(std::string_view path) { return within(data, path); }
-std::optional<std::string> readPackage(std::string_view path) { return read(packagePath(path)); }
-std::optional<std::string> readData(std::string_view path) { return read(dataPath(path)); }
+std::optional<std::string> packagePath(std::string_view path) {
+    return within(package, path);
+}
+std::optional<std::string> dataPath(std::string_view path) {
+    return within(data, path);
+}
+std::optional<std::string> readPackage(std::string_view path) {
+    return read(packagePath(path));
+}
+std::optional<std::string> readData(std::string_view path) {
+    return read(dataPath(path));
+}
 
-bool writeData(std::string_view path, std::string_view content) {
+bool writeData(std::string_view path, std::string_view content, Readers readers) {
     const std::optional<std::string> target = dataPath(path);
     if (!target) return false;
     std::error_code problem;
     fs::create_directories(fs::path(*target).parent_path(), problem);
     const std::string draft = *target + ".new";
-    {
-        std::ofstream file(draft, std::ios::binary | std::ios::trunc);
-        file.write(content.data(), static_cast<std::streamsize>(content.size()));
-        file.close();
-        if (!file) problem = std::make_error_code(std::errc::no_space_on_device);
+    fs::remove(draft, problem);  // one that a crash has left may have other readers
+    if (write(draft, content, readers)) {
+        fs::rename(draft, *target, problem);
+        if (!problem) return true;
     }
-    if (!problem) fs::rename(draft, *target, problem);
-    if (!problem) return true;
-    Log::error("can't write " + std::string(path) + ": " + problem.message());
+    Log::error("can't write " + std::string(path));
     fs::remove(draft, problem);
     return false;
 }
@@ -66,6 +96,6 @@ bool writeData(std::string_view path, std::string_view content) {
 bool removeData(std::string_view path) {
     std::error_code problem;
     const std::optional<std::string> target = dataPath(path);
-    return target && fs::remove(*target, problem);
+    return target && fs::remove_all(*target, problem) > 0 && !problem;
 }
 }  // namespace Files

@@ -3,8 +3,9 @@
 #include <string>
 #include <string_view>
 
-// The two folders of the game: the package, which only packing writes, and the data folder for what a player leaves
-// behind. Paths are relative with "/" between names; one that would leave its folder is refused and logged.
+// The two folders of the game: the package, which only packing writes, and the data folder for what a player
+// leaves behind. Paths are relative with "/" between names; one that would leave its folder is refused and
+// logged.
 namespace Files {
 void setPackageFolder(std::string folder);
 void setDataFolder(std::string folder);
@@ -19,6 +20,8 @@ std::optional<std::string> dataPath(std::string_view path);
 std::optional<std::string> readPackage(std::string_view path);
 std::optional<std::string> readData(std::string_view path);
 // All or nothing: a crash or a full disk leaves the old file as it was.
-bool writeData(std::string_view path, std::string_view content);
+enum Readers { Everybody, Owner };
+bool writeData(std::string_view path, std::string_view content, Readers readers = Everybody);
+// A file, or a folder with all that is in it.
 bool removeData(std::string_view path);
 }  // namespace Files

@@ -29,22 +29,20 @@ KeyValueStore& KeyValueStore::instance() {
 KeyValueStore::KeyValueStore(std::string file) {
     std::error_code problem;
     fs::create_directories(fs::path(file).parent_path(), problem);
-    open(file);
-    if (database) return;
-    putAside(file);
-    open(file);
-    if (!database) Log::error("what this device remembers will be lost: the data folder can't be written");
+    if (!open(file) && database->isSpoilt()) {
+        database.reset();
+        putAside(file);
+        open(file);
+    }
 }
 
-void KeyValueStore::open(const std::string& file) {
+bool KeyValueStore::open(const std::string& file) {
     database = std::make_unique<Database>(file, Database::Mode::Write);
-    const bool isReady = database->isOpen() && database->run("pragma journal_mode = wal; pragma synchronous = normal;"
-                                                             "create table if not exists Entry"
-                                                             "(key text primary key, value) without rowid");
-    if (!isReady) {
-        database.reset();
-        return;
-    }
+    const bool isReady = database->isOpen() && database->run(
+                                                   "pragma journal_mode = wal; pragma synchronous = normal;"
+                                                   "create table if not exists Entry"
+                                                   "(key text primary key, value) without rowid");
+    if (!isReady) return false;
     for (Statement rows = database->prepare("select key, value, typeof(value) from Entry"); rows.next();) {
         Entry& entry = entries[std::string(rows.toText(0))];
         if (rows.toText(2) == "integer") {
@@ -53,6 +51,7 @@ void KeyValueStore::open(const std::string& file) {
             entry = std::string(rows.toText(1));
         }
     }
+    return !database->isSpoilt();
 }
 
 int KeyValueStore::number(std::string_view key, int missing) const {
@@ -63,13 +62,15 @@ int KeyValueStore::number(std::string_view key, int missing) const {
 
 std::string KeyValueStore::text(std::string_view key, std::string_view missing) const {
     const auto found = entries.find(std::string(key));
-    const std::string* const text = found == entries.end() ? nullptr : std::get_if<std::string>(&found->second);
+    const std::string* const text =
+        found == entries.end() ? nullptr : std::get_if<std::string>(&found->second);
     return text ? *text : std::string(missing);
 }
 
 template <class Value>
 void KeyValueStore::write(std::string_view key, Value value) {
-    if (database) database->prepare("insert or replace into Entry values (?, ?)").bind(key).bind(value).run();
+    if (database->isOpen())
+        database->prepare("insert or replace into Entry values (?, ?)").bind(key).bind(value).run();
 }
 
 void KeyValueStore::set(std::string_view key, int number) {
@@ -83,6 +84,6 @@ void KeyValueStore::set(std::string_view key, std::string_view text) {
 }
 
 void KeyValueStore::remove(std::string_view key) {
-    if (entries.erase(std::string(key)) == 0 || !database) return;
+    if (entries.erase(std::string(key)) == 0 || !database->isOpen()) return;
     database->prepare("delete from Entry where key = ?").bind(key).run();
 }

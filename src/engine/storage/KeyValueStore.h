@@ -7,8 +7,8 @@
 
 #include "engine/storage/Database.h"
 
-// Small things that this device remembers: numbers and texts by name. What set has taken survives a crash. A spoilt
-// file is put aside and a new one begun.
+// Small things that this device remembers: numbers and texts by name. What set has taken survives a crash. A
+// spoilt file is put aside and a new one begun.
 class KeyValueStore {
 public:
     explicit KeyValueStore(std::string file);
@@ -27,7 +27,7 @@ public:
 
 private:
     using Entry = std::variant<int, std::string>;
-    void open(const std::string& file);
+    bool open(const std::string& file);
     template <class Value>
     void write(std::string_view key, Value value);
 

@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// Digests. They answer with bytes, for hex or base64, unless their name says otherwise.
+namespace Hash {
+std::string md5Hex(std::string_view text);  // lower-case, as peers compare it
+std::string sha1(std::string_view text);
+std::string sha256(std::string_view text);
+std::string hmacSha256(std::string_view key, std::string_view text);
+// Slow on purpose: what a server may keep of a password, together with its random salt.
+std::string password(std::string_view password, std::string_view salt);
+
+std::string hex(std::string_view bytes);
+std::string base64(std::string_view bytes);
+std::string fromBase64(std::string_view text);  // empty for a broken text
+// From the system's source of chance, for keys and ids that nobody can guess.
+std::string randomBytes(std::size_t count);
+}  // namespace Hash

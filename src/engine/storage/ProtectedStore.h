@@ -1,0 +1,24 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/storage/Json.h"
+
+// The few texts that nobody else may read, such as what a login rests on. They lie encrypted in the data
+// folder; the key lies in a file of its own that only its owner can open. Never log what comes from here.
+class ProtectedStore {
+public:
+    static ProtectedStore& instance();
+    // Reads what the data folder holds.
+    ProtectedStore();
+
+    std::string text(std::string_view name, std::string_view missing = "") const {
+        return texts[name].toText(missing);
+    }
+    // Written at once. False when the disk refuses.
+    bool set(std::string_view name, std::string_view text);
+
+private:
+    std::string key;
+    Json texts;
+};
