@@ -167,11 +167,11 @@ void Renderer::draw() {
     ++calls;
 }
 
-Image Renderer::capture() {
+Pixels Renderer::capture() {
     draw();  // what was shown has left the back buffer
     const Screen& size = screen();
     const std::size_t row = 4ull * size.width;
-    Image image{size.width, size.height, std::vector<std::uint8_t>(row * size.height)};
+    Pixels image{size.width, size.height, std::vector<std::uint8_t>(row * size.height)};
     glReadPixels(0, 0, size.width, size.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     for (std::size_t top = 0, bottom = size.height - 1; top < bottom; ++top, --bottom) {
         std::swap_ranges(&image.pixels[top * row], &image.pixels[top * row] + row,

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/render/DrawList.h"
-#include "engine/render/Image.h"
+#include "engine/render/Pixels.h"
 #include "engine/render/Pages.h"
 #include "engine/render/Window.h"
 
@@ -19,7 +19,7 @@ public:
     // False when the window shows just that already.
     bool show(DrawList& list);
     // What the window shows.
-    Image capture();
+    Pixels capture();
     int drawCalls() const { return calls; }  // since the start
 
     int add() override;

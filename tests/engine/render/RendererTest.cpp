@@ -59,7 +59,7 @@ TEST_F(RendererTest, ShowsEachStateOfAFigure) {
                  all[i]);
     }
     renderer->show(list);
-    const Image seen = renderer->capture();
+    const Pixels seen = renderer->capture();
     const auto middle = [&seen](int column) { return seen.at(30 + 30 * column, 100); };
     const auto outline = [&seen](int column) { return seen.at(30 + 30 * column, 90); };
     EXPECT_NEAR(middle(0).green, 0.69f, 0.02f);
@@ -88,7 +88,7 @@ TEST_F(RendererTest, DrawsOnlyWhatIsNew) {
     renderer->add();  // pages move to a larger place and keep what they hold
     EXPECT_TRUE(show(5.0f));
     EXPECT_FALSE(show(5.0f));
-    const Image seen = renderer->capture();
+    const Pixels seen = renderer->capture();
     EXPECT_EQ(seen.at(75, 100), Color(1.0f, 0.0f, 0.0f));
     EXPECT_EQ(seen.at(10, 10), Color(0.0f, 0.0f, 0.0f));
     EXPECT_EQ(seen.at(147, 96), Color(1.0f, 1.0f, 1.0f)) << "a shape without a picture is white";

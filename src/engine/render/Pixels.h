@@ -8,7 +8,7 @@
 #include "engine/base/Color.h"
 
 // Pixels in memory: red, green, blue and alpha, not premultiplied, the first row on top.
-struct Image {
+struct Pixels {
     int width = 0;
     int height = 0;
     std::vector<std::uint8_t> pixels;
@@ -17,5 +17,5 @@ struct Image {
     // False when the file can't be written, which is logged.
     bool writePng(const std::string& file) const;
     // None when it is no picture or a huge one.
-    static std::optional<Image> fromPng(std::string_view content);
+    static std::optional<Pixels> fromPng(std::string_view content);
 };

@@ -1,15 +1,15 @@
-#include "engine/render/Image.h"
+#include "engine/render/Pixels.h"
 
 #include <png.h>
 
 #include "engine/base/Log.h"
 
-Color Image::at(int x, int y) const {
+Color Pixels::at(int x, int y) const {
     const std::uint8_t* const pixel = &pixels[4 * (static_cast<std::size_t>(y) * width + x)];
     return {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f, pixel[3] / 255.0f};
 }
 
-bool Image::writePng(const std::string& file) const {
+bool Pixels::writePng(const std::string& file) const {
     png_image head{};
     head.version = PNG_IMAGE_VERSION;
     head.width = static_cast<png_uint_32>(width);
@@ -21,13 +21,13 @@ bool Image::writePng(const std::string& file) const {
     return false;
 }
 
-std::optional<Image> Image::fromPng(std::string_view content) {
+std::optional<Pixels> Pixels::fromPng(std::string_view content) {
     constexpr png_uint_32 mostPixels = 4096;
     png_image head{};
     head.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&head, content.data(), content.size())) return std::nullopt;
     head.format = PNG_FORMAT_RGBA;
-    Image image;
+    Pixels image;
     if (head.width <= mostPixels && head.height <= mostPixels) {
         image = {static_cast<int>(head.width), static_cast<int>(head.height), {}};
         image.pixels.resize(PNG_IMAGE_SIZE(head));
