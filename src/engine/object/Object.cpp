@@ -205,11 +205,14 @@ void Object::setScale(Vec2 scale) {
     moved();
 }
 
+Matrix Object::localMatrix() const {
+    const float lying = tilted == 0.0f ? 1.0f : 1.0f - 0.5f * std::abs(std::sin(radians(tilted)));
+    return Matrix::of(place, turned, stretch * Vec2{1.0f, lying});
+}
+
 const Matrix& Object::matrix() const {
     if (!isStale) return toWorldMatrix;
-    const float lying = tilted == 0.0f ? 1.0f : 1.0f - 0.5f * std::abs(std::sin(radians(tilted)));
-    toWorldMatrix = Matrix::of(place, turned, stretch * Vec2{1.0f, lying});
-    if (above) toWorldMatrix = above->matrix() * toWorldMatrix;
+    toWorldMatrix = above ? above->matrix() * localMatrix() : localMatrix();
     isStale = false;
     ++moves;
     return toWorldMatrix;

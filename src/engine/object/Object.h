@@ -89,6 +89,7 @@ public:
     void setScale(float scale) { setScale({scale, scale}); }
     Vec2 worldScale() const { return matrix().scale(); }
     const Matrix& matrix() const;  // from its own space to the world
+    Matrix localMatrix() const;    // from its own space to its parent's
     Vec2 toWorld(Vec2 point) const { return matrix() * point; }
     Vec2 toLocal(Vec2 point) const { return matrix().inverse() * point; }
     // Grows whenever it or something above it has moved.

@@ -227,6 +227,8 @@ void World::sweep() {
         }
     }
     toDestroy.clear();
+    if (ended.empty()) return;
+    for (std::size_t i = 0; i < partOrder.size(); ++i) partOrder[i]->beforeRelease();
     while (!ended.empty()) {
         Living* const living = ended.back();
         ended.pop_back();

@@ -18,6 +18,7 @@ public:
     virtual void onStep(float /*seconds*/) {}                                // after the hooks of a step
     virtual void onFrame(float /*seconds*/, float /*realSeconds*/) {}        // after the hooks of a frame: animation
     virtual void afterFrame() {}                                             // all stands where it will be drawn
+    virtual void beforeRelease() {}                                          // of what has ended since the last frame
     virtual void onSceneEnd() {}                                             // its objects are gone, the next come
 };
 
