@@ -1,0 +1,115 @@
+#include "engine/physics/Physics.h"
+
+#include <box2d/box2d.h>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/ContactQueue.h"
+#include "engine/physics/LayerPairs.h"
+
+namespace {
+// Enough for a crowd that pushes; more only costs time.
+constexpr int velocityRounds = 4;
+constexpr int positionRounds = 2;
+
+struct ContactHook {
+    ComponentType::Hook bit;
+    void (Component::*call)(Collider&);
+    const char* name;
+};
+// For bodies that collide, then for triggers.
+constexpr ContactHook exits[] = {{ComponentType::Collision, &Component::onCollisionExit, "onCollisionExit"},
+                                 {ComponentType::Trigger, &Component::onTriggerExit, "onTriggerExit"}};
+constexpr ContactHook stays[] = {{ComponentType::CollisionStay, &Component::onCollisionStay, "onCollisionStay"},
+                                 {ComponentType::TriggerStay, &Component::onTriggerStay, "onTriggerStay"}};
+constexpr ContactHook enters[] = {{ComponentType::Collision, &Component::onCollisionEnter, "onCollisionEnter"},
+                                  {ComponentType::Trigger, &Component::onTriggerEnter, "onTriggerEnter"}};
+
+void call(const ContactHook& hook, Object& receiver, Collider& other) {
+    if ((receiver.hooks() & hook.bit) == 0) return;
+    const std::vector<Component*>& components = receiver.components();
+    for (std::size_t i = 0; i < components.size(); ++i) {  // a call may add or remove some
+        Component& component = *components[i];
+        if (!component.isWorking() || !component.type().has(hook.bit)) continue;
+        try {
+            (component.*hook.call)(other);
+        } catch (...) {
+            reportFailure(component, hook.name, std::current_exception());
+        }
+    }
+}
+// The components of its object, and those of the object whose body carries it.
+void call(const ContactHook& hook, Collider& receiver, Collider& other) {
+    Object& object = receiver.object();
+    Object& carrier = receiver.body() ? receiver.body()->object() : object;
+    call(hook, object, other);
+    if (&carrier != &object) call(hook, carrier, other);
+}
+
+// Answers whether both still took part.
+bool callBoth(const ContactHook& hook, const ContactQueue::Touch& touch) {
+    if (!touch.isValid()) return false;
+    call(hook, *touch.one, *touch.other);
+    if (touch.isValid()) call(hook, *touch.other, *touch.one);
+    return true;
+}
+}  // namespace
+
+Physics::Physics()
+    : pairs(std::make_unique<LayerPairs>()), contacts(std::make_unique<ContactQueue>()) {
+    beginWorld();
+}
+
+Physics::~Physics() = default;
+
+// Two games agree to the bit only when each begins with a world of its own.
+void Physics::beginWorld() {
+    world = std::make_unique<b2World>(b2Vec2(0.0f, -9.81f));
+    world->SetAllowSleeping(false);       // what sleeps misses a trigger that is set upon it
+    world->SetContinuousPhysics(false);   // nothing here is fast enough to need it
+    world->SetContactFilter(pairs.get());
+    world->SetContactListener(contacts.get());
+}
+
+// ---- the layers ----
+
+void Physics::setMeetings(std::span<const std::pair<Name, Name>> meetings) {
+    pairs->clear();
+    for (const auto& [one, other] : meetings) pairs->set(Layers::number(one), Layers::number(other), true);
+    filterAgain();
+}
+
+void Physics::setMeeting(Name layer, Name otherLayer, bool doMeet) {
+    pairs->set(Layers::number(layer), Layers::number(otherLayer), doMeet);
+    filterAgain();
+}
+
+void Physics::filterAgain() {
+    for (const Mount& mount : mounts) {
+        for (b2Fixture* fixture = mount.body ? mount.body->GetFixtureList() : nullptr; fixture; fixture = fixture->GetNext()) {
+            fixture->Refilter();
+        }
+    }
+}
+
+// ---- the step ----
+
+void Physics::onStep(float seconds) {
+    settle();
+    if (!playing) return;
+    world->Step(seconds, velocityRounds, positionRounds);
+    for (Mount& mount : mounts) writeBack(mount);
+    deliverExits();
+    contacts->deliverStays([](const auto& touch) { callBoth(stays[touch.isTrigger], touch); });
+    contacts->deliverEnters([](const auto& touch) { return callBoth(enters[touch.isTrigger], touch); });
+}
+
+void Physics::deliverExits() {
+    contacts->deliverExits([](const auto& touch) {
+        const ContactHook& hook = exits[touch.isTrigger];
+        if (touch.isOneThere()) call(hook, *touch.one, *touch.other);
+        if (touch.isOtherThere()) call(hook, *touch.other, *touch.one);
+    });
+}
+
+// Who leaves by its end must be told of while it can still be looked at.
+void Physics::beforeRelease() { deliverExits(); }

@@ -1,0 +1,257 @@
+// How objects and the bodies of the simulation are kept together.
+#include <box2d/box2d.h>
+
+#include <algorithm>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/shapes.h"
+
+namespace {
+// Mirrored counts as left and right swapped, so that a figure that turns round doesn't stand on its head.
+float turnOf(const Matrix& matrix) {
+    const Vec2 right = matrix.determinant() < 0.0f ? -matrix.right : matrix.right;
+    return right.y == 0.0f && right.x >= 0.0f ? 0.0f : std::atan2(right.y, right.x);
+}
+
+// What the matrix does besides moving and turning.
+Matrix stretchOf(const Matrix& matrix, float turn) {
+    if (turn == 0.0f) return {matrix.right, matrix.up, {}};
+    const Matrix back = Matrix::of({}, -degrees(turn), {1.0f, 1.0f});
+    return {back.turn(matrix.right), back.turn(matrix.up), {}};
+}
+
+// Turning leaves some noise in the last digits. That is no new size.
+bool isNearly(const Matrix& one, const Matrix& other) {
+    constexpr float noise = 1e-8f;
+    return (one.right - other.right).squaredLength() < noise && (one.up - other.up).squaredLength() < noise &&
+           (one.origin - other.origin).squaredLength() < noise;
+}
+
+b2BodyType typeOf(BodyKind kind) {
+    if (kind == BodyKind::Static) return b2_staticBody;
+    return kind == BodyKind::Kinematic ? b2_kinematicBody : b2_dynamicBody;
+}
+
+template <class Visit>
+void forEachCollider(Object& top, const Visit& visit) {
+    for (Component* component : top.components()) {
+        if (Collider* const collider = dynamic_cast<Collider*>(component)) visit(*collider);
+    }
+    for (Object* part : top.children()) forEachCollider(*part, visit);
+}
+}  // namespace
+
+// ---- coming and going ----
+
+Physics::Mount& Physics::mountOf(b2Body& body) { return mounts[body.GetUserData().pointer]; }
+
+Physics::Mount& Physics::mount(Object& object, Body* owner) {
+    const Matrix& matrix = object.matrix();
+    b2BodyDef wanted;
+    wanted.position = toBox(matrix.origin);
+    wanted.angle = turnOf(matrix);
+    wanted.userData.pointer = mounts.size();
+    wanted.type = owner ? b2_dynamicBody : b2_staticBody;
+    mounts.push_back({&object, owner, world->CreateBody(&wanted), nullptr, object.moveCount(), matrix.origin,
+                      stretchOf(matrix, wanted.angle)});
+    return mounts.back();
+}
+
+void Physics::unmount(Mount& mount) {
+    world->DestroyBody(mount.body);  // notes the exits: its colliders still need their numbers
+    for (Collider* collider = mount.colliders; collider; collider = collider->next) forget(*collider);
+    mount.body = nullptr;
+    hasHoles = true;
+}
+
+void Physics::add(Body& body) {
+    if (body.body) return;
+    Mount& made = mount(body.object(), &body);
+    body.body = made.body;
+    refresh(body);
+    body.body->SetLinearVelocity(toBox(body.keptVelocity));
+    forEachCollider(body.object(), [this](Collider& collider) {
+        if (!collider.isWorking()) return;
+        remove(collider);  // it may have stood by itself until now
+        welcome(collider);
+    });
+}
+
+void Physics::remove(Body& body) {
+    if (!body.body) return;
+    body.keptVelocity = body.velocity();
+    Mount& mount = mountOf(*body.body);
+    body.body = nullptr;
+    unmount(mount);
+    for (Collider* collider = mount.colliders; collider; collider = collider->next) welcome(*collider);
+}
+
+bool Physics::isSolid(const Mount& mount) {
+    bool isSolid = mount.owner && !mount.colliders;
+    for (const Collider* collider = mount.colliders; collider; collider = collider->next) {
+        isSolid = isSolid || !collider->isTrigger();
+    }
+    return isSolid;
+}
+
+// Box2D forgets the mass with nearly every change.
+void Physics::refresh(const Mount& mount) {
+    b2Body& body = *mount.body;
+    const Body* const owner = mount.owner;
+    body.SetFixedRotation(!owner || !owner->turns);
+    // Only dynamic bodies meet standing ones in Box2D, but a trigger shall notice everybody. It pushes nobody anyway.
+    const BodyKind kind = owner ? owner->kind : BodyKind::Static;
+    const b2BodyType type = isSolid(mount) ? typeOf(kind) : b2_dynamicBody;
+    if (type != body.GetType()) body.SetType(type);
+    body.SetGravityScale(kind == BodyKind::Dynamic ? owner->gravity : 0.0f);
+    const float mass = owner ? owner->soundMass() : 1.0f;
+    const float reach = mount.colliders ? mount.colliders->reach : 0.5f;
+    const b2MassData weight{mass, b2Vec2_zero, mass * reach * reach / 2.0f};
+    body.SetMassData(&weight);
+}
+
+void Physics::refresh(Body& body) { refresh(mountOf(*body.body)); }
+
+void Physics::welcome(Collider& collider) {
+    if (std::exchange(collider.isWaiting, true)) return;
+    waiting.emplace_back(&collider);
+}
+
+void Physics::forget(Collider& collider) {
+    collider.fixture = nullptr;
+    collider.carrier = nullptr;
+    collider.number = 0;
+}
+
+void Physics::remove(Collider& collider) {
+    if (!collider.fixture) return;
+    Mount& mount = mountOf(*collider.fixture->GetBody());
+    if (!mount.owner) return unmount(mount);
+    mount.body->DestroyFixture(collider.fixture);
+    forget(collider);
+    Collider** link = &mount.colliders;
+    while (*link != &collider) link = &(*link)->next;
+    *link = collider.next;
+    refresh(mount);
+}
+
+void Physics::attach(Collider& collider) {
+    Body* const carrier = collider.object().findInParents<Body>();
+    if (collider.fixture || (carrier && !carrier->body)) return;
+    Mount& mount = carrier ? mountOf(*carrier->body) : this->mount(collider.object(), nullptr);
+    collider.number = ++lastNumber;
+    collider.carrier = carrier;
+    collider.layer = collider.object().layer();
+    collider.pose = poseOn(mount, collider);
+    ShapeRoom room;
+    b2FixtureDef wanted;
+    wanted.shape = &room.fill(collider.outline(), collider.pose);
+    wanted.isSensor = collider.isTrigger();
+    wanted.friction = 0.0f;  // a crowd flows around what stands in its way
+    wanted.userData.pointer = reinterpret_cast<std::uintptr_t>(&collider);
+    collider.next = std::exchange(mount.colliders, &collider);
+    collider.fixture = mount.body->CreateFixture(&wanted);
+    measure(collider);
+    refresh(mount);
+}
+
+// ---- before a step: what the game has moved, scaled and switched ----
+
+void Physics::settle() {
+    if (std::exchange(hasHoles, false)) {
+        std::erase_if(mounts, [](const Mount& mount) { return !mount.body; });
+        for (std::size_t i = 0; i < mounts.size(); ++i) mounts[i].body->GetUserData().pointer = i;
+    }
+    for (std::size_t i = 0; i < waiting.size(); ++i) {
+        Collider* const collider = waiting[i];
+        if (!collider) continue;
+        collider->isWaiting = false;
+        if (collider->isWorking()) attach(*collider);
+    }
+    waiting.clear();
+    for (Mount& mount : mounts) follow(mount);
+}
+
+void Physics::follow(Mount& mount) {
+    const unsigned moves = mount.object->moveCount();
+    if (moves != mount.moves) {
+        mount.moves = moves;
+        moveTo(mount, mount.object->matrix());
+    }
+    for (Collider* collider = mount.colliders; collider; collider = collider->next) {
+        const Object& object = collider->object();
+        if (object.layer() != collider->layer) {
+            collider->layer = object.layer();
+            collider->fixture->Refilter();
+        }
+        if (&object != mount.object && !isNearly(collider->pose, poseOn(mount, *collider))) reshape(*collider);
+    }
+}
+
+void Physics::moveTo(Mount& mount, const Matrix& matrix) {
+    const float turn = turnOf(matrix);
+    const Matrix stretch = stretchOf(matrix, turn);
+    mount.place = matrix.origin;
+    mount.body->SetTransform(toBox(matrix.origin), turn);
+    if (isNearly(stretch, mount.stretch)) return;
+    mount.stretch = stretch;
+    for (Collider* collider = mount.colliders; collider; collider = collider->next) reshape(*collider);
+}
+
+Matrix Physics::poseOn(const Mount& mount, const Collider& collider) {
+    Matrix pose;
+    for (const Object* part = &collider.object(); part && part != mount.object; part = part->parent()) {
+        pose = part->localMatrix() * pose;
+    }
+    return mount.stretch * pose;
+}
+
+void Physics::reshape(Collider& collider) {
+    b2Body& body = *collider.fixture->GetBody();
+    collider.pose = poseOn(mountOf(body), collider);
+    fillShape(*collider.fixture->GetShape(), collider.outline(), collider.pose);
+    measure(collider);
+    body.SetTransform(body.GetPosition(), body.GetAngle());  // on the spot, so that Box2D looks at the new size
+}
+
+void Physics::measure(Collider& collider) {
+    const Bounds bounds = boundsOf(*collider.fixture->GetShape());
+    collider.centre = bounds.centre;
+    collider.reach = bounds.reach;
+}
+
+// ---- after a step: where the simulation has moved them ----
+
+// Bodies above others come first, since they came first.
+void Physics::writeBack(Mount& mount) {
+    const Vec2 place = fromBox(mount.body->GetPosition());
+    const bool hasTurned = mount.owner && mount.owner->turns && mount.body->GetAngularVelocity() != 0.0f;
+    if (place == mount.place && !hasTurned) return;
+    mount.place = place;
+    mount.object->setPosition(place);
+    if (hasTurned) {
+        const float turn = degrees(mount.body->GetAngle() - turnOf(mount.object->matrix()));
+        mount.object->setRotation(mount.object->rotation() + turn);
+    }
+    mount.moves = mount.object->moveCount();
+}
+
+// ---- a new world ----
+
+// What outlives its scene moves over into the next world.
+void Physics::onSceneEnd() {
+    std::vector<Body*> bodies;
+    for (std::size_t i = 0; i < mounts.size(); ++i) {
+        if (!mounts[i].body) continue;
+        Body* const owner = mounts[i].owner;
+        if (owner) bodies.push_back(owner);
+        Collider* const lonely = owner ? nullptr : mounts[i].colliders;
+        owner ? remove(*owner) : unmount(mounts[i]);
+        if (lonely) welcome(*lonely);
+    }
+    mounts.clear();
+    hasHoles = false;
+    beginWorld();
+    for (Body* body : bodies) add(*body);
+}
