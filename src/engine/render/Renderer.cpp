@@ -49,7 +49,7 @@ flat in vec4 mask;
 flat in float edge, sharp, grey, gain, glow;
 out vec4 result;
 void main() {
-    vec4 c = texture(pages, at);
+    vec4 c = texture(pages, at, -0.5);  // a smaller level from half the size on; earlier ones look soft
     float cover = clamp((dot(c, mask) - edge) * sharp + 0.5, 0.0, 1.0);
     vec4 p = grey < 0.0 ? vec4(cover) : vec4(mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), grey), c.a);
     vec3 lit = p.rgb * tint.rgb - max(gain - 1.0, 0.0) * 0.16 * tint.a * p.a;  // keeps the ink outline dark
