@@ -17,6 +17,12 @@ void Image::setColor(const Color& color) {
     tint = color;
 }
 
+void Image::setPicture(const Picture* picture) {
+    if (shown == picture) return;
+    shown = picture;
+    rect().touchLayouts();
+}
+
 void Image::setNativeSize() {
     if (shown) rect().setSize(shown->size);
 }

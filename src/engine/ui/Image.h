@@ -8,7 +8,7 @@ public:
     enum class Fill { Whole, Horizontal, Vertical, Round };
 
     const Picture* picture() const { return shown; }
-    void setPicture(const Picture* picture) { shown = picture; }
+    void setPicture(const Picture* picture);
     void setColor(const Color& color) override;
     void setNativeSize();
     // Without colour.

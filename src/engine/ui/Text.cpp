@@ -12,15 +12,19 @@ template <class Value>
 void Text::change(Value& value, const Value& next) {
     if (value == next) return;
     value = next;
+    changed();
+}
+
+void Text::changed() {
     isStale = true;
     askedWidth = -1.0f;
+    rect().touchLayouts();
 }
 
 void Text::setText(std::string_view text) {
     if (words == text) return;
     words = text;
-    isStale = true;
-    askedWidth = -1.0f;
+    changed();
 }
 
 void Text::setStyle(Name name) { setStyle(TextStyles::find(name)); }

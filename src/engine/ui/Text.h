@@ -31,6 +31,7 @@ private:
     void onDraw(DrawList& list) override;
     template <class Value>
     void change(Value& value, const Value& next);
+    void changed();
 
     std::string words;
     TextStyle look;

@@ -1,5 +1,7 @@
 #include "engine/ui/UiRect.h"
 
+#include "engine/ui/Layout.h"
+
 COMPONENT(UiRect);
 
 Rect UiRect::bounds() const {
@@ -62,13 +64,13 @@ void UiRect::onRegrouped(bool keepsPlace) {
     const Vec2 place = object().localPosition();
     fit(anchoredPosition());
     if (keepsPlace) object().setLocalPosition(place);
+    touchLayouts();
 }
 
 // Takes its size and place from the parent's rectangle, and so does everything that hangs on this one.
 void UiRect::fit(Vec2 anchored) {
-    const Object* const parent = object().parent();
-    const UiRect* const outer = parent ? parent->find<UiRect>() : nullptr;
-    const Rect space = outer ? outer->area() : Rect{};
+    const UiRect* const around = outer();
+    const Rect space = around ? around->area() : Rect{};
     const Vec2 spread = highAnchor - lowAnchor;
     hook = space.at(lowAnchor + spread * pivotShare);
     setAnchoredPosition(anchored);
@@ -78,4 +80,32 @@ void UiRect::fit(Vec2 anchored) {
     for (const Object* part : object().children()) {
         if (UiRect* const inner = part->find<UiRect>()) inner->fit(inner->anchoredPosition());
     }
+    touchLayouts();
+}
+
+UiRect* UiRect::outer() const {
+    const Object* const parent = object().parent();
+    return parent ? parent->find<UiRect>() : nullptr;
+}
+
+// ---- layouts ----
+
+void UiRect::touchLayouts() const {
+    if (layout) layout->touch();
+    if (arrangedBy) arrangedBy->touch();
+    const UiRect* const around = outer();
+    if (around && around->layout) around->layout->touch();
+}
+
+Vec2 UiRect::preferredSize(float width) const {
+    Vec2 wanted, ordered;
+    for (Component* component : object().components()) {
+        UiPart* const part = dynamic_cast<UiPart*>(component);
+        if (!part) continue;
+        const Vec2 size = part->preferredSize(width);
+        Vec2& known = &part->type() == &typeOf<LayoutElement>() ? ordered : wanted;
+        known = {std::max(known.x, size.x), std::max(known.y, size.y)};
+    }
+    const auto first = [](float one, float other, float last) { return one > 0.0f ? one : other > 0.0f ? other : last; };
+    return {first(ordered.x, wanted.x, extent.x), first(ordered.y, wanted.y, extent.y)};
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/object/Object.h"
 
+class Layout;
+
 // The rectangle of a control, in units of the canvas. It hangs on its parent's rectangle: the anchors are shares of the
 // parent's width and height, and where they lie apart the rectangle grows with its parent. The object's place stays
 // the truth: it is where the pivot lies, seen from the parent's pivot.
@@ -35,16 +37,27 @@ public:
     void setOffsets(Vec2 min, Vec2 max);
     void fillParent();
 
+    // What its parts would like to have when it is that wide; its own size where they don't care.
+    Vec2 preferredSize(float width) const;
+    // Layouts that look at this rectangle work again at the end of the frame.
+    void touchLayouts() const;
+
     void visitFields(FieldVisitor& visitor) override;
 
 private:
+    friend class Layout;
     void onCreated() override { fit(anchoredPosition()); }
+    void onEnabled() override { touchLayouts(); }
+    void onDisabled() override { touchLayouts(); }
     void onRegrouped(bool keepsPlace) override;
     void fit(Vec2 anchored);
+    UiRect* outer() const;
 
     Vec2 lowAnchor{0.5f, 0.5f}, highAnchor{0.5f, 0.5f}, pivotShare{0.5f, 0.5f};
     Vec2 added{100.0f, 100.0f};
     Vec2 extent{100.0f, 100.0f};
     Vec2 hook;  // the point between the anchors, seen from the parent's pivot
     Rect told;  // what the parts below have seen last
+    Layout* layout = nullptr;  // on the same object, as long as it works
+    Ref<Layout> arrangedBy;
 };
