@@ -4,6 +4,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/render/DrawList.h"
+#include "engine/ui/Pointers.h"
 
 COMPONENT(Canvas);
 
@@ -51,6 +52,7 @@ void Canvas::visitFields(FieldVisitor& visitor) {
 void Canvas::onEnabled() {
     canvases().all.push_back(this);
     Canvases::fit(*this);
+    Pointers::current();  // fingers count from now on
 }
 
 void Canvas::onDisabled() { std::erase(canvases().all, this); }

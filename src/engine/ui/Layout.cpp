@@ -39,10 +39,7 @@ void Layout::touch() {
     if (around && around->layout) around->layout->touch();  // we may want another size now
 }
 
-void Layout::arrangeNow(Object& top) {
-    for (Layout* layout : top.findAllInChildren<Layout>()) layout->touch();
-    LayoutQueue::current().run();
-}
+void Layout::arrangeAll() { LayoutQueue::current().run(); }
 
 void Layout::setPadding(float left, float bottom, float right, float top) {
     padding = {left, bottom, right, top};

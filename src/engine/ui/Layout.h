@@ -9,8 +9,8 @@ class Layout : public UiPart {
 public:
     // Something that it looks at has changed. The rectangles below it and its own say so by themselves.
     void touch();
-    // For whoever needs sizes within the same frame: brings everything at and below the object into its place.
-    static void arrangeNow(Object& top);
+    // For whoever needs places and sizes already now.
+    static void arrangeAll();
 
     void setPadding(float left, float bottom, float right, float top);
     void setAlign(Align align, VerticalAlign vertical);

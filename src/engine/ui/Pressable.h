@@ -19,9 +19,9 @@ public:
 
 protected:
     virtual void onTap(const Pointer& pointer) = 0;  // also while it can't be used
+    void onDisabled() override;
 
 private:
-    void onDisabled() override;
     void onPointerDown(const Pointer& pointer) override;
     void onPointerUp(const Pointer& pointer) override;
     void onPointerClick(const Pointer& pointer) override;

@@ -4,10 +4,6 @@
 
 COMPONENT(Text);
 
-namespace {
-constexpr float smallestShrink = 0.8f;  // what is still too long then sticks out or wraps
-}  // namespace
-
 template <class Value>
 void Text::change(Value& value, const Value& next) {
     if (value == next) return;
@@ -57,13 +53,6 @@ const TextLayout& Text::layout() {
     box = size;
     isStale = false;
     laidOut = TextLayout::make(words, look, size);
-    const Vec2 needed = laidOut.size();
-    const float fits = std::min(size.x / std::max(needed.x, 1.0f), size.y / std::max(needed.y, 1.0f));
-    if (fits < 1.0f) {
-        TextStyle smaller = look;
-        smaller.size *= std::max(fits, smallestShrink);
-        laidOut = TextLayout::make(words, smaller, size);
-    }
     return laidOut;
 }
 

@@ -1,0 +1,46 @@
+#pragma once
+#include <deque>
+#include <vector>
+
+#include "engine/input/Pointer.h"
+#include "engine/object/World.h"
+
+struct InputEvent;
+
+enum class PointerHook { Down, Up, Click, Enter, Leave, DragBegin, Drag, DragEnd };
+
+// Brings fingers and the mouse to the objects that they meet: to the first of all that lie there, or the nearest one
+// above it that has such a hook.
+class Pointers : public WorldPart {
+public:
+    static Pointers& current() { return World::current().part<Pointers>(); }
+
+    // Everything that catches touches at that place, from front to back.
+    static std::vector<Object*> hitsAt(Vec2 place);
+    // What a finger means there: also a small button just beside it.
+    static Object* touchedAt(Vec2 place);
+    // The object itself or the first one above it that has such hooks.
+    static Object* nearestWith(Object* object, ComponentType::Hook hook);
+    // Calls the hook of one object's own components, and of nobody else. False when none of them has it.
+    static bool send(Object& object, PointerHook hook, const Pointer& pointer);
+
+    int order() const override { return -80; }
+    void beforeFrame(float realSeconds) override;
+
+private:
+    struct Finger {
+        Pointer pointer;
+        Ref<Object> touched;  // what the press has met; its hooks may stand further up
+        Ref<Object> pressed, dragged, hovered;
+        bool isDown = false;
+    };
+
+    void take(const InputEvent& event);
+    void press(Finger& finger);
+    void move(Finger& finger);
+    void release(Finger& finger, bool mayClick);
+    void beginDrag(Finger& finger);
+    void hover(Finger& finger, Object* touched);
+
+    std::deque<Finger> fingers;  // hooks may add one while another is looked at
+};

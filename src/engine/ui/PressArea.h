@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/ui/Handlers.h"
+#include "engine/ui/UiPart.h"
+
+// Tells a tap from a finger that stays.
+class PressArea final : public UiPart {
+public:
+    static constexpr float holdSeconds = 0.5f;
+
+    void onTap(std::function<void()> call) { tapped.add(std::move(call)); }
+    void onHold(std::function<void()> call) { held.add(std::move(call)); }        // while it is still down
+    void onHoldEnd(std::function<void()> call) { released.add(std::move(call)); }
+
+private:
+    void onDisabled() override { endPress(); }
+    void onPointerDown(const Pointer& pointer) override;
+    void onPointerUp(const Pointer&) override { endPress(); }
+    void onPointerClick(const Pointer& pointer) override;
+    Routine hold();
+    void endPress();
+
+    Handlers<> tapped, held, released;
+    RoutineTicket waiting;
+    bool isHeld = false;
+};

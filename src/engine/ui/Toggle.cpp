@@ -1,0 +1,65 @@
+#include "engine/ui/Toggle.h"
+
+#include <algorithm>
+
+#include "engine/ui/Image.h"
+
+COMPONENT(Toggle);
+COMPONENT(ToggleGroup);
+
+void Toggle::setOn(bool isOn) {
+    if (on == isOn) return;
+    setOnQuietly(isOn);
+    if (isOn && group) {
+        const std::vector<Toggle*> others = group->members;  // handlers may open and close pages
+        for (Toggle* other : others) {
+            if (other != this) other->setOn(false);
+        }
+    }
+    tell();
+}
+
+void Toggle::setOnQuietly(bool isOn) {
+    on = isOn;
+    showMark();
+}
+
+void Toggle::setGroup(ToggleGroup* next) {
+    if (group) std::erase(group->members, this);
+    group = next;
+    if (group && isWorking()) group->members.push_back(this);
+}
+
+void Toggle::visitFields(FieldVisitor& visitor) {
+    Pressable::visitFields(visitor);
+    object().findOrAdd<Image>().visitFields(visitor);
+    visitor.value("mark", mark);
+    visitor.value("on", on);
+    showMark();
+}
+
+void Toggle::onCreated() {
+    object().findOrAdd<Image>();
+    if (!mark) mark = object().child("mark");
+    showMark();
+}
+
+void Toggle::onEnabled() { setGroup(group ? group.get() : object().findInParents<ToggleGroup>()); }
+
+void Toggle::onDisabled() {
+    Pressable::onDisabled();
+    if (group) std::erase(group->members, this);
+}
+
+void Toggle::onTap(const Pointer&) {
+    if (isInteractable() && !(on && group && !group->allowsNone)) setOn(!on);
+}
+
+void Toggle::showMark() {
+    if (mark) mark->setActive(on);
+}
+
+Toggle* ToggleGroup::firstActive() const {
+    const auto found = std::find_if(members.begin(), members.end(), [](const Toggle* toggle) { return toggle->isOn(); });
+    return found == members.end() ? nullptr : *found;
+}

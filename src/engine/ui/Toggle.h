@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/ui/Handlers.h"
+#include "engine/ui/Pressable.h"
+
+class ToggleGroup;
+
+// Is on or off and tells when that changes, also by code. Its part "mark" is seen while it is on.
+class Toggle final : public Pressable {
+public:
+    bool isOn() const { return on; }
+    void setOn(bool isOn);
+    void setOnQuietly(bool isOn);  // tells nobody
+    int onChange(std::function<void(bool)> call) { return changed.add(std::move(call)); }
+    int onChange(Component& owner, std::function<void(bool)> call) { return changed.add(owner, std::move(call)); }
+    void removeChange(int number) { changed.remove(number); }
+    void removeAllChanges() { changed.clear(); }
+    // Calls the handlers as if it had just changed.
+    void tell() { changed.call(on); }
+    void setGroup(ToggleGroup* group);
+
+    void visitFields(FieldVisitor& visitor) override;
+
+private:
+    void onCreated() override;
+    void onEnabled() override;
+    void onDisabled() override;
+    void onTap(const Pointer& pointer) override;
+    void showMark();
+
+    Object* mark = nullptr;
+    Ref<ToggleGroup> group;
+    Handlers<bool> changed;
+    bool on = false;
+};
+
+// At most one of its toggles is on. Toggles below it belong to it by themselves.
+class ToggleGroup final : public Component {
+public:
+    Toggle* firstActive() const;
+    const std::vector<Toggle*>& toggles() const { return members; }
+    // Else a tap on the one that is on leaves it so.
+    bool mayAllBeOff() const { return allowsNone; }
+    void setMayAllBeOff(bool may) { allowsNone = may; }
+
+    void visitFields(FieldVisitor& visitor) override { visitor.value("mayAllBeOff", allowsNone); }
+
+private:
+    friend class Toggle;
+    std::vector<Toggle*> members;
+    bool allowsNone = false;
+};
