@@ -78,6 +78,13 @@ void DrawList::pop() {
     states.pop_back();
 }
 
+void DrawList::popTo(std::size_t depth) {
+    while (states.size() > depth) {
+        const bool isGroup = !groups.empty() && groups.back().depth == states.size();
+        isGroup ? endGroup() : pop();
+    }
+}
+
 std::span<const Vec2> DrawList::clipTo(std::span<const Vec2> shape) {
     static thread_local std::vector<Vec2> now, next;
     now.assign(shape.begin(), shape.end());
@@ -96,8 +103,8 @@ std::span<const Vec2> DrawList::clipTo(std::span<const Vec2> shape) {
 }
 
 void DrawList::beginGroup(int layer, int order, float depth) {
-    groups.push_back({shapes.size(), sortingKey(layer, order, depth)});
     State& inner = push();
+    groups.push_back({shapes.size(), states.size(), sortingKey(layer, order, depth)});
     inner.layer = inner.order = 0;
     inner.sortsByHeight = false;
 }
@@ -142,8 +149,9 @@ Vertex DrawList::paint(const Picture* picture, const Look& look) const {
     return made;
 }
 
-void DrawList::add(const Picture& picture, const Matrix& space, const Rect& place, const Look& look, float depth,
-                   const Rect& part) {
+void DrawList::add(const Picture& picture, const Matrix& space, const Rect& place, const Look& look,
+                   float depth, const Rect& part) {
+    if (picture.page < 0) return;  // its group is away
     Rect shown = picture.drawn;
     if (part.min.x > 0.0f) shown.min.x = std::max(shown.min.x, part.min.x);
     if (part.min.y > 0.0f) shown.min.y = std::max(shown.min.y, part.min.y);
@@ -186,6 +194,7 @@ void DrawList::addRect(const Vertex& paint, const Matrix& space, const Rect& pla
 
 void DrawList::add(const Picture* picture, const Matrix& space, std::span<const Corner> shape,
                    const Look& look, float depth) {
+    if (picture && picture->page < 0) return;
     const Matrix toCanvas = state().view * space;
     const Vertex first = paint(picture, look);
     working.clear();

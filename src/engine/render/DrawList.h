@@ -60,6 +60,9 @@ public:
     const State& state() const { return states.back(); }
     State& push();
     void pop();
+    // Closes what has been left open since then.
+    std::size_t depth() const { return states.size(); }
+    void popTo(std::size_t depth);
     // Keeps a clip shape for this frame, already cut to the one that holds now.
     std::span<const Vec2> clipTo(std::span<const Vec2> shape);
 
@@ -110,6 +113,7 @@ private:
     };
     struct Group {
         std::size_t firstShape;
+        std::size_t depth;
         std::uint64_t key;
     };
     static constexpr std::size_t mostClipCorners = 32;

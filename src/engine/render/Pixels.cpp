@@ -2,11 +2,28 @@
 
 #include <png.h>
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 
 Color Pixels::at(int x, int y) const {
     const std::uint8_t* const pixel = &pixels[4 * (static_cast<std::size_t>(y) * width + x)];
     return {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f, pixel[3] / 255.0f};
+}
+
+std::vector<std::uint8_t> Pixels::premultiplied(int fullWidth, int fullHeight, int margin) const {
+    std::vector<std::uint8_t> framed;
+    framed.reserve(4ull * fullWidth * fullHeight);
+    for (int y = 0; y < fullHeight; ++y) {
+        const std::size_t row = static_cast<std::size_t>(std::clamp(y - margin, 0, height - 1)) * width;
+        for (int x = 0; x < fullWidth; ++x) {
+            const std::uint8_t* const pixel = &pixels[4 * (row + std::clamp(x - margin, 0, width - 1))];
+            for (int i = 0; i < 3; ++i)
+                framed.push_back(static_cast<std::uint8_t>((pixel[i] * pixel[3] + 127) / 255));
+            framed.push_back(pixel[3]);
+        }
+    }
+    return framed;
 }
 
 bool Pixels::writePng(const std::string& file) const {

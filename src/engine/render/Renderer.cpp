@@ -226,9 +226,21 @@ int Renderer::add() {
     const int page = static_cast<int>(free - pagesInUse.begin());
     if (free == pagesInUse.end()) reservePages(page + 1);
     pagesInUse[page] = true;
-    static const std::vector<std::uint8_t> clear(bytes);
-    fill(page, clear.data());
+    clear(page);
     return page;
+}
+
+void Renderer::clear(int page) {
+    unsigned target = 0;
+    glGenFramebuffers(1, &target);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
+    glClearColor(0.0f, 0.0f, 0.0f, 0.0f);
+    for (int level = 0; level < levels; ++level) {
+        glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level, page);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &target);
 }
 
 void Renderer::remove(int page) {

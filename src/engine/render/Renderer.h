@@ -31,6 +31,7 @@ private:
     void makeProgram();
     void makeBuffers();
     void reservePages(int count);
+    void clear(int page);
     bool differs(const DrawList& list, const std::vector<std::uint32_t>& triangles) const;
     void upload();
     void draw();

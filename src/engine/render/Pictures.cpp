@@ -1,0 +1,297 @@
+#include "engine/render/Pictures.h"
+
+#include <zstd.h>
+
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+#include <utility>
+
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "engine/storage/Files.h"
+
+namespace {
+constexpr std::size_t mostLoadsAtOnce = 2;  // each takes 22 MB until it is on the graphics card
+constexpr int margin = 8;                   // around loose pictures: what the smallest level of a page needs
+
+std::string fileOf(Name group, int page) {
+    return "pictures/" + group.text() + "-" + std::to_string(page) + ".zst";
+}
+
+std::vector<std::uint8_t> unpackedPage(const std::string& file) {
+    const std::optional<std::string> packed = Files::readPackage(file);
+    if (!packed) return {};
+    std::vector<std::uint8_t> pixels(Pages::bytes);
+    const std::size_t size = ZSTD_decompress(pixels.data(), pixels.size(), packed->data(), packed->size());
+    if (size != pixels.size()) pixels.clear();  // errors are huge numbers
+    return pixels;
+}
+
+std::string_view cutAt(char mark, std::string_view& text) {
+    const std::size_t end = std::min(text.find(mark), text.size());
+    const std::string_view first = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    return first;
+}
+
+void giveBack(const std::vector<int>& pages) {
+    for (const int page : pages) {
+        if (page >= 0) Pages::current().remove(page);
+    }
+}
+
+std::string listedGroup(const std::filesystem::directory_entry& entry) {
+    return entry.path().extension() == ".tsv" ? entry.path().stem().string() : "";
+}
+}  // namespace
+
+Pictures::Pictures() {
+    const std::optional<std::string> folder = Files::packagePath("pictures");
+    std::error_code failed;
+    std::vector<std::string> names;
+    if (folder) {
+        for (const auto& entry : std::filesystem::directory_iterator(*folder, failed)) {
+            if (std::string name = listedGroup(entry); !name.empty()) names.push_back(std::move(name));
+        }
+    }
+    std::sort(names.begin(), names.end());
+    for (const std::string& name : names) {
+        if (const auto list = Files::readPackage("pictures/" + name + ".tsv")) readList(name, *list);
+    }
+}
+
+Pictures::~Pictures() {
+    for (const auto& [name, group] : groups) giveBack(group.pages);
+    for (const LoosePage& loose : loosePages) Pages::current().remove(loose.page);
+}
+
+void Pictures::readList(Name group, std::string_view list) {
+    groups[group];
+    while (!list.empty()) {
+        if (const std::string_view line = cutAt('\n', list); !line.empty()) readLine(group, line);
+    }
+}
+
+// Path, page, place and size within it, full size, what is trimmed at the left and top, pivot, borders.
+void Pictures::readLine(Name group, std::string_view line) {
+    enum { page, x, y, width, height, fullWidth, fullHeight, left, top, pivotX, pivotY, borders };
+    std::string_view rest = line;
+    const Name path = cutAt('\t', rest);
+    std::array<float, borders + 4> values;
+    for (float& value : values) {
+        const std::optional<float> number = parseFloat(cutAt('\t', rest));
+        if (!number)
+            return Log::error("pictures/" + group.text() + ".tsv: '" + std::string(line) + "' is no picture");
+        value = *number;
+    }
+    if (pictures.contains(path)) return Log::error("two pictures have the path " + path.text());
+    Picture& picture = pictures[path].picture;
+    pictures[path].group = group;
+    constexpr float pixel = 1.0f / Pages::size;
+    picture.path = path;
+    picture.area = {Vec2{values[x], values[y] + values[height]} * pixel,
+                    Vec2{values[x] + values[width], values[y]} * pixel};
+    picture.size = {std::max(values[fullWidth], 1.0f), std::max(values[fullHeight], 1.0f)};
+    const float bottom = values[fullHeight] - values[top] - values[height];
+    picture.drawn.min = {values[left] / picture.size.x, bottom / picture.size.y};
+    picture.drawn.max =
+        picture.drawn.min + Vec2{values[width] / picture.size.x, values[height] / picture.size.y};
+    picture.pivot = {values[pivotX], values[pivotY]};
+    picture.borderMin = {values[borders], values[borders + 1]};
+    picture.borderMax = {values[borders + 2], values[borders + 3]};
+    groups[group].pictures.push_back(&picture);
+    groups[group].pageOf.push_back(std::max(static_cast<int>(values[page]), 0));
+}
+
+// ---- groups ----
+
+void Pictures::loadGroup(Name name) {
+    const auto found = groups.find(name);
+    if (found == groups.end()) return Log::errorOnce("there is no group of pictures '" + name.text() + "'");
+    Group& group = found->second;
+    if (group.state != State::Away) return;
+    group.state = State::Loading;
+    const auto last = std::max_element(group.pageOf.begin(), group.pageOf.end());
+    const int count = last == group.pageOf.end() ? 0 : *last + 1;
+    for (int page = 0; page < count; ++page) loads.push_back({name, page, {}});
+    if (count == 0) group.state = State::Loaded;
+    startLoads();
+}
+
+void Pictures::releaseGroup(Name name) {
+    const auto found = groups.find(name);
+    if (found == groups.end()) return;
+    Group& group = found->second;
+    std::erase_if(loads, [name](const PageLoad& load) { return load.group == name; });
+    giveBack(std::exchange(group.pages, {}));
+    for (Picture* picture : group.pictures) picture->page = -1;
+    group.state = State::Away;
+}
+
+bool Pictures::isLoaded(Name group) const {
+    const auto found = groups.find(group);
+    return found != groups.end() && found->second.state == State::Loaded;
+}
+
+void Pictures::startLoads() {
+    for (std::size_t i = 0; i < std::min(loads.size(), mostLoadsAtOnce); ++i) {
+        PageLoad& load = loads[i];
+        if (load.pixels.valid()) continue;
+        load.pixels = std::async(std::launch::async, unpackedPage, fileOf(load.group, load.number));
+    }
+}
+
+// Moves the first page that is on its way to the graphics card.
+void Pictures::takePage() {
+    PageLoad load = std::move(loads.front());
+    loads.pop_front();
+    const std::vector<std::uint8_t> pixels = load.pixels.get();
+    Group& group = groups[load.group];
+    group.pages.push_back(pixels.empty() ? -1 : Pages::current().add());
+    if (pixels.empty()) {
+        Log::error(fileOf(load.group, load.number) + " is missing or broken");
+    } else {
+        Pages::current().fill(group.pages.back(), pixels.data());
+    }
+    const bool isLast = loads.empty() || loads.front().group != load.group;
+    if (isLast) show(group);
+    startLoads();
+}
+
+void Pictures::show(Group& group) {
+    for (std::size_t i = 0; i < group.pictures.size(); ++i)
+        group.pictures[i]->page = group.pages[group.pageOf[i]];
+    group.state = State::Loaded;
+}
+
+void Pictures::beforeFrame(float) {
+    if (!loads.empty() && loads.front().pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+        takePage();
+    answerRequests();
+}
+
+void Pictures::finishLoading() {
+    while (!loads.empty()) takePage();
+    answerRequests();
+}
+
+// ---- single pictures ----
+
+const Pictures::Entry* Pictures::known(Name path) const {
+    const auto found = pictures.find(path);
+    if (found != pictures.end()) return &found->second;
+    Log::errorOnce("there is no picture '" + path.text() + "'");
+    return nullptr;
+}
+
+const Picture* Pictures::find(Name path) const {
+    const auto found = pictures.find(path);
+    return found != pictures.end() && found->second.picture.page >= 0 ? &found->second.picture : nullptr;
+}
+
+void Pictures::load(Name path, Component& owner, Answer answer) {
+    const Entry* const entry = known(path);
+    if (!entry) return answer(nullptr);
+    if (entry->picture.page >= 0) return answer(&entry->picture);
+    loadGroup(entry->group);
+    requests.push_back({path, &owner, std::move(answer)});
+}
+
+const Picture* Pictures::use(Name path) {
+    const Entry* const entry = known(path);
+    if (!entry) return &standIn();
+    if (entry->picture.page < 0) loadGroup(entry->group);
+    return &entry->picture;
+}
+
+void Pictures::answerRequests() {
+    while (!requests.empty() && groups[pictures[requests.front().path].group].state != State::Loading) {
+        const Request request = std::move(requests.front());
+        requests.pop_front();
+        Component* const owner = request.owner;
+        if (!owner) continue;
+        try {
+            request.answer(find(request.path));
+        } catch (...) {
+            reportFailure(*owner, "a loaded picture", std::current_exception());
+        }
+    }
+}
+
+// ---- at run time ----
+
+Vec2 Pictures::takeSpace(int width, int height, int& page) {
+    const auto fits = [&](LoosePage& loose) {
+        if (loose.x + width > Pages::size) {
+            loose.y += std::exchange(loose.rowHeight, 0);
+            loose.x = 0;
+        }
+        return loose.y + height <= Pages::size;
+    };
+    if (loosePages.empty() || !fits(loosePages.back())) loosePages.push_back({Pages::current().add()});
+    LoosePage& loose = loosePages.back();
+    const Vec2 place{static_cast<float>(loose.x), static_cast<float>(loose.y)};
+    page = loose.page;
+    loose.x += width;
+    loose.rowHeight = std::max(loose.rowHeight, height);
+    return place;
+}
+
+const Picture* Pictures::add(Name path, const Pixels& pixels, Vec2 pivot) {
+    const auto padded = [](int side) { return (side + 2 * margin + 7) / 8 * 8; };
+    const int width = padded(pixels.width), height = padded(pixels.height);
+    if (pixels.width < 1 || pixels.height < 1 || width > Pages::size || height > Pages::size) {
+        Log::errorOnce("the picture '" + path.text() + "' does not fit into a page");
+        return nullptr;
+    }
+    Picture& picture = pictures[path].picture;
+    const Vec2 size{static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
+    constexpr float pixel = 1.0f / Pages::size;
+    if (picture.page < 0 || picture.size != size) {
+        const Vec2 place = takeSpace(width, height, picture.page) + Vec2{margin, margin};
+        picture.area = {Vec2{place.x, place.y + size.y} * pixel, Vec2{place.x + size.x, place.y} * pixel};
+    }
+    picture.path = path;
+    picture.size = size;
+    picture.pivot = pivot;
+    const std::vector<std::uint8_t> framed = pixels.premultiplied(width, height, margin);
+    Pages::current().write(picture.page,
+                           static_cast<int>(std::lround(picture.area.min.x * Pages::size)) - margin,
+                           static_cast<int>(std::lround(picture.area.max.y * Pages::size)) - margin, width,
+                           height, framed.data());
+    return &picture;
+}
+
+// A pale square with a cross: to be noticed, but no offence in a running game.
+const Picture& Pictures::standIn() {
+    static const Name path = "stand-in";
+    if (const Picture* made = find(path)) return *made;
+    constexpr int side = 64;
+    Pixels pixels{side, side, {}};
+    for (int y = 0; y < side; ++y) {
+        for (int x = 0; x < side; ++x) {
+            const bool isLine = std::abs(x - y) < 3 || std::abs(x + y + 1 - side) < 3 ||
+                                std::min({x, y, side - 1 - x, side - 1 - y}) < 3;
+            const std::uint8_t alpha = isLine ? 200 : 90;
+            pixels.pixels.insert(pixels.pixels.end(), {214, 160, 214, alpha});
+        }
+    }
+    return *add(path, pixels);
+}
+
+const Picture& Pictures::softDot() {
+    static const Name path = "soft dot";
+    if (const Picture* made = find(path)) return *made;
+    constexpr int side = 64;
+    Pixels pixels{side, side, {}};
+    for (int y = 0; y < side; ++y) {
+        for (int x = 0; x < side; ++x) {
+            const Vec2 place{static_cast<float>(2 * x + 1 - side), static_cast<float>(2 * y + 1 - side)};
+            const float light = std::max(1.0f - place.length() / side, 0.0f);
+            const auto alpha = static_cast<std::uint8_t>(255.0f * light * light * (3.0f - 2.0f * light));
+            pixels.pixels.insert(pixels.pixels.end(), {255, 255, 255, alpha});
+        }
+    }
+    return *add(path, pixels);
+}

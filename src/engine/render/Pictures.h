@@ -1,0 +1,90 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <deque>
+#include <functional>
+#include <future>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/object/World.h"
+#include "engine/render/Pages.h"
+#include "engine/render/Picture.h"
+#include "engine/render/Pixels.h"
+
+// All pictures of the package by their content paths, and those that come at run time. They lie in groups that are loaded
+// and released together. A Picture stays where it is for the whole run, so hold plain pointers: while its group is away
+// it is not drawn.
+class Pictures final : public WorldPart {
+public:
+    using Answer = std::function<void(const Picture*)>;
+
+    static Pictures& current() { return World::current().part<Pictures>(); }
+    Pictures();
+    ~Pictures() override;
+
+    // In the background. Each group stays until it is released.
+    void loadGroup(Name group);
+    void releaseGroup(Name group);
+    bool isLoaded(Name group) const;
+    bool isLoading() const { return !loads.empty(); }
+    void finishLoading();  // waits for all that is on its way, as a tour does
+
+    // None while its group is away.
+    const Picture* find(Name path) const;
+    // Answers within the call when it is loaded, else in a later frame, in the order of the requests. A missing one
+    // answers with none.
+    void load(Name path, Component& owner, Answer answer);
+    // For templates: the picture at once, to be seen as soon as it is there. The stand-in when there is none.
+    const Picture* use(Name path);
+
+    // A picture that did not come with the package. The same path again replaces it. None when it is too large.
+    const Picture* add(Name path, const Pixels& pixels, Vec2 pivot = {0.5f, 0.5f});
+    const Picture& standIn();  // for what is missing
+    const Picture& softDot();  // white in the middle, fading towards its edge: sparks and glows
+
+    void beforeFrame(float realSeconds) override;
+
+private:
+    enum class State { Away, Loading, Loaded };
+    struct Group {
+        State state = State::Away;
+        std::vector<Picture*> pictures;
+        std::vector<int> pageOf;  // for each picture, counted within the group
+        std::vector<int> pages;   // in the renderer's row; -1 for broken ones
+    };
+    struct PageLoad {
+        Name group;
+        int number;
+        std::future<std::vector<std::uint8_t>> pixels;  // all levels; empty when the file is broken
+    };
+    struct Request {
+        Name path;
+        Ref<Component> owner;
+        Answer answer;
+    };
+    struct LoosePage {  // filled row by row
+        int page;
+        int x = 0, y = 0, rowHeight = 0;
+    };
+    struct Entry {
+        Picture picture;
+        Name group;
+    };
+
+    void readList(Name group, std::string_view list);
+    void readLine(Name group, std::string_view line);
+    const Entry* known(Name path) const;
+    void startLoads();
+    void takePage();
+    void show(Group& group);
+    void answerRequests();
+    Vec2 takeSpace(int width, int height, int& page);
+
+    std::unordered_map<Name, Entry> pictures;
+    std::unordered_map<Name, Group> groups;
+    std::deque<PageLoad> loads;
+    std::deque<Request> requests;
+    std::vector<LoosePage> loosePages;
+};

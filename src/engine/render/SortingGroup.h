@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/render/Visual.h"
+
+// Keeps a figure of many parts together: they are sorted among themselves, and nothing comes between them.
+class SortingGroup final : public Component {
+public:
+    void setSorting(Name layer, int order) { standing = {layer, order}; }
+    const Sorting& sorting() const { return standing; }
+
+    void visitFields(FieldVisitor& visitor) override { standing.visitFields(visitor); }
+
+private:
+    void onDrawBegin(DrawList& list) override;
+    void onDrawEnd(DrawList& list) override { list.endGroup(); }
+
+    Sorting standing;
+};

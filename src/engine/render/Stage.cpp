@@ -1,0 +1,109 @@
+#include "engine/render/Stage.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
+
+namespace {
+// An error ends only this hook, and what it has left open in the list is closed.
+template <class Call>
+void guardedDraw(DrawList& list, Component& component, const char* where, Call call) {
+    const std::size_t depth = list.depth();
+    try {
+        call();
+    } catch (...) {
+        list.popTo(depth);
+        reportFailure(component, where, std::current_exception());
+    }
+}
+}  // namespace
+
+void Stage::setRenderer(Renderer* next) {
+    renderer = next;
+    if (renderer) Input::current().setScreen(renderer->screen());
+}
+
+void Stage::beforeFrame(float) {
+    if (renderer) Input::current().setScreen(renderer->screen());
+}
+
+void Stage::afterFrame() {
+    const Screen& screen = Input::current().screen();
+    shapes.clear(screen.canvas());
+    DrawList::State& state = shapes.push();
+    state.view = Camera::view(screen);
+    state.sortsByHeight = !Camera::main() || Camera::main()->sortsByHeight();
+    draw(sceneRoot());
+    draw(keptRoot());
+    shapes.pop();
+    if (renderer) renderer->show(shapes);
+    tellVisible();
+}
+
+void Stage::draw(const Object& object) {
+    const unsigned hooks = object.hooks();
+    const int before = shapes.size();
+    const std::size_t depth = shapes.depth();
+    if (hooks & ComponentType::DrawScope) openScopes(object);
+    if (hooks & ComponentType::Draw) drawOwn(object);
+    for (const Object* part : object.children()) {
+        if (part->isActive()) draw(*part);
+    }
+    if (hooks & ComponentType::DrawScope) {
+        closeScopes(object);
+        shapes.popTo(depth);
+    }
+    if (hooks & ComponentType::Visible && shapes.size() > before) noteVisible(object);
+}
+
+void Stage::drawOwn(const Object& object) {
+    for (Component* component : object.components()) {
+        if (!component->isWorking() || !component->type().has(ComponentType::Draw)) continue;
+        guardedDraw(shapes, *component, "onDraw", [&] { component->onDraw(shapes); });
+    }
+}
+
+void Stage::openScopes(const Object& object) {
+    for (Component* component : object.components()) {
+        if (!component->isWorking() || !component->type().has(ComponentType::DrawScope)) continue;
+        guardedDraw(shapes, *component, "onDrawBegin", [&] { component->onDrawBegin(shapes); });
+    }
+}
+
+void Stage::closeScopes(const Object& object) {
+    const std::vector<Component*>& all = object.components();
+    for (auto component = all.rbegin(); component != all.rend(); ++component) {
+        if (!(*component)->isWorking() || !(*component)->type().has(ComponentType::DrawScope)) continue;
+        guardedDraw(shapes, **component, "onDrawEnd", [&] { (*component)->onDrawEnd(shapes); });
+    }
+}
+
+// ---- who is in view ----
+
+void Stage::noteVisible(const Object& object) {
+    for (Component* component : object.components()) {
+        if (component->type().has(ComponentType::Visible)) seen.push_back({component->id(), component});
+    }
+}
+
+void Stage::tellVisible() {
+    std::sort(seen.begin(), seen.end());
+    const auto tell = [](const std::vector<Seen>& now, const std::vector<Seen>& others, bool isVisible) {
+        for (const Seen& one : now) {
+            Component* const component = one.component;
+            if (!component || std::binary_search(others.begin(), others.end(), one)) continue;
+            try {
+                component->onVisible(isVisible);
+            } catch (...) {
+                reportFailure(*component, "onVisible", std::current_exception());
+            }
+        }
+    };
+    tell(seenBefore, seen, false);
+    tell(seen, seenBefore, true);
+    std::swap(seen, seenBefore);
+    seen.clear();
+}

@@ -1,0 +1,108 @@
+#include "engine/render/Pictures.h"
+
+#include <gtest/gtest.h>
+#include <zstd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+#include "engine/object/Object.h"
+#include "engine/storage/Files.h"
+
+namespace {
+class Asker final : public Component {};
+
+// A package with two groups; the page of the second one is broken.
+class PicturesTest : public testing::Test {
+protected:
+    PicturesTest() {
+        std::filesystem::create_directory(folder.path("pictures"));
+        write("city.tsv",
+              "city/house.png\t0\t512\t1024\t100\t50\t200\t100\t20\t10\t0.5\t0\t1\t2\t3\t4\n"
+              "city/tree.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\n");
+        write("field.tsv",
+              "field/rock.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\nno picture\n");
+        const std::vector<char> clear(Pages::bytes);
+        std::string packed(ZSTD_compressBound(clear.size()), '\0');
+        packed.resize(ZSTD_compress(packed.data(), packed.size(), clear.data(), clear.size(), 1));
+        write("city-0.zst", packed);
+        write("field-0.zst", packed.substr(0, packed.size() / 2));
+        Files::setPackageFolder(folder.path());
+    }
+    void write(const std::string& name, const std::string& content) {
+        std::ofstream(folder.path("pictures/" + name), std::ios::binary) << content;
+    }
+
+    Log::Catcher log;
+    TemporaryFolder folder;
+    World world;
+    Asker& asker = Object::create("asker").add<Asker>();
+};
+}  // namespace
+
+TEST_F(PicturesTest, KnowsPlaceAndShapeOfEachPicture) {
+    const Picture& house = *Pictures::current().use("city/house.png");
+    EXPECT_EQ(house.size, Vec2(200.0f, 100.0f));
+    EXPECT_EQ(house.area.min, Vec2(0.25f, 1074.0f / 2048.0f));
+    EXPECT_EQ(house.area.max, Vec2(612.0f / 2048.0f, 0.5f));
+    EXPECT_EQ(house.drawn, Rect({0.1f, 0.4f}, {0.6f, 0.9f}));
+    EXPECT_EQ(house.pivot, Vec2(0.5f, 0.0f));
+    EXPECT_EQ(house.borderMax, Vec2(3.0f, 4.0f));
+    EXPECT_EQ(log.count("'no picture'"), 1);
+}
+
+TEST_F(PicturesTest, AnswersInTheOrderOfTheRequests) {
+    std::string answers;
+    Pictures& pictures = Pictures::current();
+    const auto ask = [&](const char* path, Component& owner, char mark) {
+        pictures.load(path, owner,
+                      [&answers, mark](const Picture* picture) { answers += picture ? mark : '-'; });
+    };
+    ask("city/house.png", asker, 'a');
+    ask("field/rock.png", asker, 'b');
+    ask("city/tree.png", asker, 'c');
+    Object& gone = Object::create("gone");
+    ask("city/tree.png", gone.add<Asker>(), 'd');
+    destroyNow(&gone);
+    EXPECT_EQ(answers, "") << "what is not there comes with a later frame";
+    for (int frames = 0; pictures.isLoading() && frames < 2000; ++frames) {
+        world.advance(0.0f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_EQ(answers, "a-c");
+    EXPECT_EQ(log.count("field-0.zst"), 1);
+    ask("city/house.png", asker, 'e');
+    ask("city/none.png", asker, 'f');
+    EXPECT_EQ(answers, "a-ce-") << "known ones answer at once";
+    ask("city/none.png", asker, 'f');
+    EXPECT_EQ(log.count("city/none.png"), 1);
+}
+
+TEST_F(PicturesTest, AReleasedGroupComesBackWhenItIsAskedFor) {
+    Pictures& pictures = Pictures::current();
+    EXPECT_EQ(pictures.find("city/tree.png"), nullptr);
+    pictures.loadGroup("city");
+    pictures.finishLoading();
+    const Picture* const tree = pictures.find("city/tree.png");
+    ASSERT_TRUE(tree);
+    pictures.releaseGroup("city");
+    EXPECT_EQ(pictures.find("city/tree.png"), nullptr);
+    EXPECT_EQ(pictures.use("city/tree.png"), tree) << "whoever holds it sees it again";
+    pictures.finishLoading();
+    EXPECT_GE(tree->page, 0);
+}
+
+TEST_F(PicturesTest, TakesPicturesAtRunTime) {
+    Pictures& pictures = Pictures::current();
+    const Pixels face{2, 1, {255, 0, 0, 128, 0, 0, 255, 255}};
+    const Picture* const first = pictures.add("face", face, {0.0f, 0.0f});
+    const Picture* const second = pictures.add("other", face);
+    ASSERT_TRUE(first && second);
+    EXPECT_EQ(pictures.find("face"), first);
+    EXPECT_FALSE(first->area.overlaps(second->area));
+    EXPECT_EQ(pictures.add("huge", {3000, 1, std::vector<std::uint8_t>(12000)}), nullptr);
+    EXPECT_EQ(pictures.use("nowhere"), &pictures.standIn());
+}
