@@ -32,7 +32,7 @@ std::span<const std::string_view> enumeratorNames() {
         std::array<std::string_view, most> all;
         std::size_t count = 0;
         for (const std::string_view text : texts) {
-            if (text.front() == '(') break;  // "(Align)3": no such value
+            if (const char first = text[text.rfind(')') + 1]; first >= '0' && first <= '9') break;  // "(Align)3"
             all[count++] = text.substr(text.rfind(':') + 1);
         }
         return std::pair(all, count);

@@ -69,6 +69,7 @@ void Text::visitFields(FieldVisitor& visitor) {
     visitor.value("text", text);
     setText(text);
     TextStyle next = look;
+    visitor.value("font", next.font);
     visitor.value("fontSize", next.size);
     visitor.value("wraps", next.wraps);
     visitor.value("rich", next.isRich);

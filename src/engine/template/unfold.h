@@ -1,0 +1,14 @@
+#pragma once
+#include <optional>
+#include <string_view>
+
+#include "engine/template/Element.h"
+
+// A template as plain elements: what it extends and uses, repeats and families, styles and {values} are worked in.
+// None when there is no such file and no family with that name.
+std::optional<Element> unfoldTemplate(std::string_view path);
+// Files are read anew from now on.
+void forgetTemplateFiles();
+
+// The members of a family, each with its name and its row's values filled in.
+std::vector<Element> unfoldFamily(const Element& family);
