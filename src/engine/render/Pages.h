@@ -11,6 +11,7 @@ public:
     static constexpr std::size_t bytes =
         4ull * (size * size + size * size / 4 + size * size / 16 + size * size / 64);
 
+    Pages() : number(++made) {}
     virtual ~Pages() = default;
     virtual int add() = 0;  // a new, clear page
     virtual void remove(int page) = 0;
@@ -21,4 +22,9 @@ public:
 
     // The renderer's. Without one it hands out numbers and forgets the pixels.
     static Pages& current();
+
+    const int number;  // never used again, so that whoever keeps places on pages knows when they are gone
+
+private:
+    static inline int made = 0;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include <hb.h>
 
-#include <string_view>
+#include <string>
 #include <vector>
 
 #include "engine/base/Name.h"
@@ -15,18 +15,19 @@ public:
         const char* path;
         int face;             // within a collection
         const char* package;  // the Debian package that brings it
-        bool isHeavy;         // as bold as titles are; the others are drawn a little bolder there
+        float bolder;         // how far its edges move out in titles, as a share of the size
     };
 
     Font(const File& file, int number) : number(number), file(file) {}
     Font(const Font&) = delete;
     Font& operator=(const Font&) = delete;
 
-    bool has(char32_t character) const;
+    unsigned glyph(char32_t character) const;  // 0: it has none
+    bool has(char32_t character) const { return glyph(character) != 0; }
     hb_font_t* shaper() const;      // measures in font units, see unit
     FT_FaceRec_* outlines() const;  // none if the file is missing
     float unit() const;             // a font unit as a share of the text's size
-    bool isHeavy() const { return file.isHeavy; }
+    float bolder() const { return file.bolder; }
 
     const int number;
 
@@ -39,19 +40,14 @@ private:
 // The fonts of one role, the preferred one first.
 struct FontRow {
     std::vector<const Font*> fonts;
-    float bolder = 0.0f;  // how far the edges of light fonts move out, as a share of the size
+    bool isTitle = false;
 
     // Signs that belong to the letter before them stay with its font, so that marks find their letter.
     const Font& fontFor(char32_t character, const Font* before) const;
-    float bolderFor(const Font& font) const { return font.isHeavy() ? 0.0f : bolder; }
+    float bolderFor(const Font& font) const { return isTitle ? font.bolder() : 0.0f; }
 };
 
-namespace Fonts {
-// "title" and "body", or a name given by addName.
-const FontRow& named(Name name);
-void addName(Name name, Name role, std::string_view language);
-
-// "en", "ja", "ko", "zh-Hant": chooses the forms of Chinese signs and where lines may break.
-void setLanguage(std::string_view tag);
-const std::string& language();
-}  // namespace Fonts
+// The fonts of a role or of a name that Fonts::addName knows.
+const FontRow& fontsFor(Name name);
+// As Fonts::setLanguage has it.
+const std::string& textLanguage();

@@ -3,7 +3,7 @@
 #include "engine/text/distanceField.h"
 
 namespace {
-constexpr int slotStep = 4;  // sizes are rounded up to this, so that letters find company
+constexpr int slotStep = 8;  // as pages want it; letters of about the same size find company
 
 int roundedUp(int length) {
     return (length + slotStep - 1) / slotStep * slotStep;
@@ -23,14 +23,11 @@ GlyphAtlas& GlyphAtlas::shared() {
     return atlas;
 }
 
-void GlyphAtlas::setPages(Pages* to) {
-    *this = {};
-    pages = to;
-}
-
 const GlyphAtlas::Letter& GlyphAtlas::find(const Font& font, unsigned glyph) {
-    static const Letter unseen;
-    if (!pages) return unseen;
+    if (pages != Pages::current().number) {
+        *this = {};
+        pages = Pages::current().number;
+    }
     const std::uint64_t key = static_cast<std::uint64_t>(font.number) << 32 | glyph;
     if (const auto at = letters.find(key); at != letters.end()) return at->second;
     return letters[key] = draw(font, glyph);
@@ -48,7 +45,7 @@ GlyphAtlas::Letter GlyphAtlas::draw(const Font& font, unsigned glyph) {
                 field.pixels[static_cast<std::size_t>(y * field.width + x)];
         }
     }
-    pages->write(slot.page, slot.x, slot.y, width, height, slot.pixels.data());
+    Pages::current().write(slot.page, slot.x, slot.y, width, height, slot.pixels.data());
 
     const auto share = [](int pixels) { return static_cast<float>(pixels) / DistanceField::size; };
     const Rect place{{share(field.left), share(field.top - field.height)},
@@ -66,7 +63,7 @@ void GlyphAtlas::place(Slot& slot, int width, int height) {
     Shelf& shelf = shelves[height];
     if (shelf.page < 0 || shelf.x + width > Pages::size) {
         if (used + height > Pages::size) {
-            lastPage = pages->add();
+            lastPage = Pages::current().add();
             used = 0;
         }
         shelf = {lastPage, 0, used};

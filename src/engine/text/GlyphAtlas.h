@@ -19,8 +19,6 @@ public:
 
     static GlyphAtlas& shared();
 
-    // Where letters are written to; none: they are not drawn. Forgets all letters.
-    void setPages(Pages* to);
     const Letter& find(const Font& font, unsigned glyph);
 
 private:
@@ -42,7 +40,7 @@ private:
     Slot& slotFor(int width, int height);
     void place(Slot& slot, int width, int height);
 
-    Pages* pages = nullptr;
+    int pages = 0;  // the number of the row that all this stands on
     std::unordered_map<std::uint64_t, Letter> letters;
     std::map<std::pair<int, int>, Slot> slots;  // by size
     std::map<int, Shelf> shelves;               // by height

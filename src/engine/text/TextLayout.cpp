@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/text/GlyphAtlas.h"
+#include "engine/text/LineBreaker.h"
 #include "engine/text/distanceField.h"
 #include "engine/text/richText.h"
 #include "engine/text/shaping.h"
@@ -23,25 +24,28 @@ public:
     Maker(std::string_view text, const TextStyle& style, Vec2 box)
         : style(style),
           box(box),
-          fonts(Fonts::named(style.font)),
+          fonts(fontsFor(style.font)),
           rich(style.isRich ? parseRichText(text, style.color) : plainText(text, style.color)) {}
 
     TextLayout make() {
         findParagraphs();
         shape(paragraphs);
-        measure();
-        if (style.wraps && box.x > 0.0f) {
-            wrap();
-        } else {
-            lines = paragraphs;
-            if (box.x > 0.0f) size *= std::clamp(box.x / (widest() * size), style.smallest, 1.0f);
-        }
-        if (lines.size() != paragraphs.size()) shape(lines);
+        breaker = LineBreaker(rich.text, glyphs);
+        lines = paragraphs;
+        if (box.x > 0.0f) style.wraps ? wrap() : shrink();
+        if (lines.size() != paragraphs.size()) cutGlyphs();
         place();
         return std::move(layout);
     }
 
 private:
+    // Neighbours on a line that look alike.
+    struct Stretch {
+        const RichText::Span* span;
+        float from;
+        float to;
+    };
+
     void findParagraphs() {
         const std::u16string_view text = rich.text;
         for (std::size_t from = 0; from <= text.size();) {
@@ -61,16 +65,22 @@ private:
         }
     }
 
-    void measure() {
-        ends.assign(rich.text.size() + 1, 0.0f);
-        for (const Glyph& glyph : glyphs) ends[static_cast<std::size_t>(glyph.from) + 1] += glyph.advance;
-        for (std::size_t i = 1; i < ends.size(); ++i) ends[i] += ends[i - 1];
+    // Letters that run to the left are in another order on each line; the others stay as they are.
+    void cutGlyphs() {
+        if (hasRightToLeft(rich.text)) return shape(lines);
+        glyphEnds.clear();
+        std::size_t next = 0;
+        for (const TextPart& line : lines) {
+            while (next < glyphs.size() && glyphs[next].from < line.to) ++next;
+            glyphEnds.push_back(next);
+        }
     }
 
-    float widest() const {
-        float width = slack;
-        for (const auto& [from, to, _] : paragraphs) width = std::max(width, ends[to] - ends[from]);
-        return width;
+    // Without wrapping, only a smaller size helps.
+    void shrink() {
+        float widest = slack;
+        for (const TextPart& line : lines) widest = std::max(widest, breaker.width(line.from, line.to));
+        size *= std::clamp(box.x / (widest * size), style.smallest, 1.0f);
     }
 
     // A word that is too long, or a line too many, makes the text smaller as long as that may help.
@@ -80,7 +90,7 @@ private:
             lines.clear();
             bool areWordsWhole = true;
             for (const TextPart& paragraph : paragraphs) {
-                areWordsWhole &= breakLines(rich.text, paragraph, ends, box.x / size + slack, lines);
+                areWordsWhole &= breaker.addLines(paragraph, box.x / size + slack, lines);
             }
             layout.isFitting = areWordsWhole;
             if ((areWordsWhole && isLowEnough()) || scale <= style.smallest) return;
@@ -113,7 +123,7 @@ private:
     void placeLine(const TextPart& line, std::span<const Glyph> shown, float middle) {
         // Blanks at a break are not seen. Those at the end of a paragraph count, for whoever is typing them.
         const bool isBroken = line.to < static_cast<int>(rich.text.size()) && rich.text[line.to] != u'\n';
-        const int end = isBroken ? visibleEnd(rich.text, line.from, line.to) : line.to;
+        const int end = isBroken ? breaker.visibleEnd(line.from, line.to) : line.to;
         float width = 0.0f;
         for (const Glyph& glyph : shown) width += glyph.from < end ? glyph.advance * size : 0.0f;
         layout.measured.x = std::max(layout.measured.x, width);
@@ -121,24 +131,19 @@ private:
         Vec2 pen{-width / 2.0f, middle - baseline * size};
         if (style.align == Align::Left) pen.x = -box.x / 2.0f;
         if (style.align == Align::Right) pen.x = box.x / 2.0f - width;
-        const std::size_t oldLinks = layout.linkPlaces.size();
-        const RichText::Span* underlined = nullptr;
-        float underlineStart = 0.0f;
+        stretches.clear();
         for (const Glyph& glyph : shown) {
             if (glyph.from >= end) continue;
-            const RichText::Span& span = rich.at(glyph.from);
-            if (&span != underlined) {
-                if (underlined) underline(*underlined, {underlineStart, pen.y}, pen.x);
-                underlined = span.isUnderlined ? &span : nullptr;
-                underlineStart = pen.x;
-            }
-            placeGlyph(glyph, pen, span.color);
-            const float next = pen.x + glyph.advance * size;
-            if (span.link >= 0)
-                placeLink(span.link, oldLinks, {{pen.x, middle - size * 0.6f}, {next, middle + size * 0.6f}});
-            pen.x = next;
+            const RichText::Span* span = &rich.at(glyph.from);
+            if (stretches.empty() || stretches.back().span != span) stretches.push_back({span, pen.x, pen.x});
+            placeGlyph(glyph, pen, span->color);
+            pen.x = stretches.back().to = pen.x + glyph.advance * size;
         }
-        if (underlined) underline(*underlined, {underlineStart, pen.y}, pen.x);
+        lastLink = -1;
+        for (const Stretch& stretch : stretches) {
+            if (stretch.span->isUnderlined) underline(stretch, pen.y);
+            if (stretch.span->link >= 0) placeLink(stretch, middle);
+        }
     }
 
     void placeGlyph(const Glyph& glyph, Vec2 pen, const Color& color) {
@@ -161,25 +166,25 @@ private:
     }
 
     // The middle of a low line, drawn out to the length that is needed.
-    void underline(const RichText::Span& span, Vec2 from, float to) {
+    void underline(const Stretch& stretch, float y) {
         const Font& font = *fonts.fonts.front();
-        hb_codepoint_t glyph = 0;
-        hb_font_get_nominal_glyph(font.shaper(), '_', &glyph);
-        auto [area, around] = GlyphAtlas::shared().find(font, glyph);
+        auto [area, around] = GlyphAtlas::shared().find(font, font.glyph('_'));
         if (area.page < 0) return;
         area.area.min.x = area.area.max.x = area.area.centre().x;
-        const Rect place{{from.x, from.y + around.min.y * size}, {to, from.y + around.max.y * size}};
-        add(area, place, span.color, 0.0f);
+        const Rect place{{stretch.from, y + around.min.y * size}, {stretch.to, y + around.max.y * size}};
+        add(area, place, stretch.span->color, 0.0f);
     }
 
-    // A link has one place on each line.
-    void placeLink(int link, std::size_t oldLinks, const Rect& place) {
-        const std::string& id = rich.links[static_cast<std::size_t>(link)];
-        if (layout.linkPlaces.size() == oldLinks || layout.linkPlaces.back().id != id) {
-            layout.linkPlaces.push_back({id, place});
-        } else {
-            layout.linkPlaces.back().place.max.x = place.max.x;
+    // One place for each line, even if its colour changes in between.
+    void placeLink(const Stretch& stretch, float middle) {
+        const float half = style.lineHeight * size / 2.0f;
+        if (stretch.span->link == lastLink) {
+            layout.linkPlaces.back().place.max.x = stretch.to;
+            return;
         }
+        lastLink = stretch.span->link;
+        layout.linkPlaces.push_back(
+            {rich.links[lastLink], {{stretch.from, middle - half}, {stretch.to, middle + half}}});
     }
 
     const TextStyle& style;
@@ -190,7 +195,9 @@ private:
     std::vector<TextPart> paragraphs, lines;
     std::vector<Glyph> glyphs;           // line by line
     std::vector<std::size_t> glyphEnds;  // of each line
-    std::vector<float> ends;             // see breakLines
+    LineBreaker breaker;
+    std::vector<Stretch> stretches;  // of the line that is being placed
+    int lastLink = -1;
     TextLayout layout;
 };
 

@@ -1,12 +1,9 @@
 #include "engine/text/shaping.h"
 
 #include <unicode/ubidi.h>
-#include <unicode/ubrk.h>
-#include <unicode/uchar.h>
 #include <unicode/utf16.h>
 
 #include <algorithm>
-#include <string>
 
 namespace {
 // A piece in one font and script, as HarfBuzz wants it.
@@ -52,7 +49,7 @@ void shapePiece(std::u16string_view text, const Piece& piece, bool isRightToLeft
                         piece.to - piece.from);
     hb_buffer_set_direction(buffer, isRightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
     hb_buffer_set_script(buffer, piece.script);
-    hb_buffer_set_language(buffer, hb_language_from_string(Fonts::language().c_str(), -1));
+    hb_buffer_set_language(buffer, hb_language_from_string(textLanguage().c_str(), -1));
     hb_shape(piece.font->shaper(), buffer, nullptr, 0);
 
     unsigned count = 0;
@@ -74,37 +71,17 @@ void shapeRun(std::u16string_view text, const TextPart& run, const FontRow& font
     if (run.isRightToLeft) std::reverse(pieces.begin(), pieces.end());
     for (const Piece& piece : pieces) shapePiece(text, piece, run.isRightToLeft, glyphs);
 }
+}  // namespace
 
-// Hebrew, Arabic and their neighbours. Most texts have none and need no ordering.
 bool hasRightToLeft(std::u16string_view text) {
     return std::any_of(text.begin(), text.end(), [](char16_t unit) {
         return (unit >= 0x0590 && unit < 0x0900) || (unit >= 0xFB1D && unit < 0xFEFF);
     });
 }
 
-UBreakIterator* lineBreaker() {
-    static UBreakIterator* breaker = nullptr;
-    static std::string language;
-    if (breaker && language == Fonts::language()) return breaker;
-    language = Fonts::language();
-    if (breaker) ubrk_close(breaker);
-    UErrorCode error = U_ZERO_ERROR;
-    return breaker = ubrk_open(UBRK_LINE, language.c_str(), nullptr, 0, &error);
-}
-
-// As many letters as fit, but at least one. A letter with its marks stays whole: only its first character is
-// wide.
-int cutWord(const std::vector<float>& ends, int from, int to, float width) {
-    int cut = from + 1;
-    while (cut < to && ends[cut + 1] - ends[from] <= width) ++cut;
-    while (cut < to && ends[cut + 1] == ends[cut]) ++cut;
-    return cut;
-}
-}  // namespace
-
 bool readsRightToLeft(std::u16string_view text) {
     if (!hasRightToLeft(text)) return false;
-    const std::string& language = Fonts::language();
+    const std::string& language = textLanguage();
     // Names and numbers at the start of an Arabic sentence do not turn it around.
     if (language.starts_with("ar") || language.starts_with("he")) return true;
     return ubidi_getBaseDirection(text.data(), static_cast<int>(text.size())) == UBIDI_RTL;
@@ -127,39 +104,4 @@ void shapeLine(std::u16string_view text, const TextPart& line, const FontRow& fo
         from += line.from;
         shapeRun(text, {from, from + length, direction == UBIDI_RTL}, fonts, glyphs);
     }
-}
-
-int visibleEnd(std::u16string_view text, int from, int to) {
-    while (to > from && u_isUWhiteSpace(text[static_cast<std::size_t>(to - 1)])) --to;
-    return to;
-}
-
-bool breakLines(std::u16string_view text, const TextPart& paragraph, const std::vector<float>& ends,
-                float width, std::vector<TextPart>& lines) {
-    const auto [first, last, isRightToLeft] = paragraph;
-    const auto fits = [&](int from, int to) {
-        return ends[visibleEnd(text, from, to)] - ends[from] <= width;
-    };
-    if (fits(first, last)) return lines.push_back(paragraph), true;
-
-    UBreakIterator* breaker = lineBreaker();
-    UErrorCode error = U_ZERO_ERROR;
-    ubrk_setText(breaker, text.data() + first, last - first, &error);
-    bool areWordsWhole = true;
-    int start = first;
-    int end = first;  // where the words that fit so far end
-    for (int next = ubrk_next(breaker); next != UBRK_DONE; next = ubrk_next(breaker)) {
-        const int place = first + next;
-        while (!fits(start, place)) {
-            if (end == start) {
-                end = cutWord(ends, start, place, width);
-                areWordsWhole = false;
-            }
-            lines.push_back({start, end, isRightToLeft});
-            start = end;
-        }
-        end = place;
-    }
-    if (start < last) lines.push_back({start, last, isRightToLeft});
-    return areWordsWhole;
 }

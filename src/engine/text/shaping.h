@@ -21,14 +21,9 @@ struct TextPart {
     bool isRightToLeft = false;
 };
 
+// Hebrew, Arabic and their neighbours. Most texts have none and need no ordering.
+bool hasRightToLeft(std::u16string_view text);
 bool readsRightToLeft(std::u16string_view text);
 // Adds the glyphs of one line from left to right.
 void shapeLine(std::u16string_view text, const TextPart& line, const FontRow& fonts,
                std::vector<Glyph>& glyphs);
-
-// Cuts a paragraph into lines that are at most this wide. `ends[i]` is how far the text reaches before
-// character i. Answers false if a word had to be cut.
-bool breakLines(std::u16string_view text, const TextPart& paragraph, const std::vector<float>& ends,
-                float width, std::vector<TextPart>& lines);
-// The end of a line without the blanks that nobody sees.
-int visibleEnd(std::u16string_view text, int from, int to);

@@ -2,10 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/text/Letters.h"
+#include "engine/text/Fonts.h"
 
 namespace {
-// Without pages there are no letters to draw, but everything is measured.
 constexpr Vec2 anyPlace{0.0f, 0.0f};
 
 struct Sentence {
@@ -53,14 +52,14 @@ constexpr Sentence sentences[]{
 
 class Texts : public testing::Test {
 protected:
-    ~Texts() override { Letters::setLanguage("en"); }
+    ~Texts() override { Fonts::setLanguage("en"); }
 };
 }  // namespace
 
-TEST_F(Texts, HaveAllLettersOfAllLanguages) {
+TEST_F(Texts, HaveAllFontsOfAllLanguages) {
     EXPECT_EQ(std::size(sentences), 36u);
     for (const auto& [language, text] : sentences) {
-        Letters::setLanguage(language);
+        Fonts::setLanguage(language);
         for (const char* font : {"title", "body"}) {
             TextStyle style;
             style.font = font;
@@ -85,6 +84,7 @@ TEST_F(Texts, KeepWhatIsNoTag) {
         {"<color=\"green\">1<color=#00FF0080>2</color><u>3</u></color>4", "1234"},
         {"<link=shop>1</link><link=\"city\">2</link>", "12"},
         {"<color=red>12", "12"},
+        {"مر<color=red>حبا</color>", "مرحبا"},
         {"<color=#12>1</color>2", "<color=#12>1</color>2"},
         {"1 < 2 > 1 <b>", "1 < 2 > 1 <b>"},
         {"<<u>1</u>", "<1"},
@@ -112,6 +112,21 @@ TEST_F(Texts, BreakBetweenWordsAndShrinkBeforeTheyBreakOne) {
     EXPECT_EQ(TextLayout::make("WWW", style, {0.01f, 0.0f}).lineCount(), 3);
 }
 
+TEST_F(Texts, BreakWhereReadersExpectIt) {
+    const std::tuple<const char*, const char*, const char*> cases[]{
+        {"en", "Start the ", "battle now"}, {"ko", "전투 ", "시작하기"},   {"ja", "敵の", "ドラゴンと"},
+        {"th", "ต่อสู้", "เคียงข้าง"},           {"zh-Hans", "击退敌", "人。"},
+    };
+    for (const auto& [language, first, second] : cases) {
+        Fonts::setLanguage(language);
+        const auto widthOf = [](std::string_view text, float width) {
+            return TextLayout::make(text, {}, {width, 0.0f}).size().x;
+        };
+        const float longer = std::max(widthOf(first, 0.0f), widthOf(second, 0.0f));
+        EXPECT_NEAR(widthOf(std::string(first) + second, longer), longer, 8.0f) << language;
+    }
+}
+
 TEST_F(Texts, TellWhichLinkIsTouched) {
     TextStyle style;
     style.size = 20.0f;
@@ -124,4 +139,8 @@ TEST_F(Texts, TellWhichLinkIsTouched) {
     EXPECT_EQ(*layout.linkAt(middle), "shop");
     EXPECT_EQ(layout.linkAt({-middle.x, middle.y}), nullptr);
     EXPECT_EQ(layout.linkAt({middle.x, -middle.y}), nullptr);
+
+    const TextLayout hebrew = TextLayout::make("שלום <link=city>עולם</link>", style, anyPlace);
+    ASSERT_EQ(hebrew.links().size(), 1u);
+    EXPECT_LT(hebrew.links()[0].place.centre().x, 0.0f) << "the second word stands on the left";
 }

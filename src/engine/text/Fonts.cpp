@@ -1,0 +1,135 @@
+#include "engine/text/Fonts.h"
+
+#include <fmt/format.h>
+
+#include <array>
+#include <chrono>
+#include <memory>
+#include <unordered_map>
+#include <utility>
+
+#include "engine/base/Log.h"
+#include "engine/text/Font.h"
+#include "engine/text/GlyphAtlas.h"
+#include "engine/text/richText.h"
+#include "engine/text/shaping.h"
+
+namespace {
+// Black for titles, bold for sentences, then what other scripts and signs need.
+enum FontNumber {
+    spartan,
+    latoBlack,
+    latoBold,
+    latin,
+    arabic,
+    hebrew,
+    thai,
+    japanese,
+    korean,
+    simplified,
+    traditional,
+    signs,
+    pictures,
+    fontCount
+};
+
+#define FONTS "/usr/share/fonts/"
+constexpr std::array<Font::File, fontCount> fontFiles{{
+    {FONTS "opentype/league-spartan/LeagueSpartan-Black.otf", 0, "fonts-league-spartan", 0.0f},
+    {FONTS "truetype/lato/Lato-Black.ttf", 0, "fonts-lato", 0.0f},
+    {FONTS "truetype/lato/Lato-Bold.ttf", 0, "fonts-lato", 0.0f},
+    {FONTS "truetype/noto/NotoSans-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {FONTS "truetype/noto/NotoSansArabic-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {FONTS "truetype/noto/NotoSansHebrew-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {FONTS "truetype/noto/NotoSansThai-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {FONTS "opentype/noto/NotoSansCJK-Bold.ttc", 0, "fonts-noto-cjk", 0.008f},
+    {FONTS "opentype/noto/NotoSansCJK-Bold.ttc", 1, "fonts-noto-cjk", 0.008f},
+    {FONTS "opentype/noto/NotoSansCJK-Bold.ttc", 2, "fonts-noto-cjk", 0.008f},
+    {FONTS "opentype/noto/NotoSansCJK-Bold.ttc", 3, "fonts-noto-cjk", 0.008f},
+    {FONTS "truetype/noto/NotoSansSymbols-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {FONTS "truetype/noto/NotoSansSymbols2-Regular.ttf", 0, "fonts-noto-core", 0.02f},
+}};
+#undef FONTS
+
+const Font& fontOf(FontNumber number) {
+    static std::array<std::unique_ptr<Font>, fontCount> opened;
+    if (!opened[number]) opened[number] = std::make_unique<Font>(fontFiles[number], number);
+    return *opened[number];
+}
+
+// The same Chinese sign is written differently from land to land.
+FontNumber chineseFont(std::string_view language) {
+    if (language.starts_with("ja")) return japanese;
+    if (language.starts_with("ko")) return korean;
+    return language == "zh-Hant" ? traditional : simplified;
+}
+
+FontRow fontRow(bool isTitle, std::string_view language) {
+    FontRow row{{}, isTitle};
+    const auto add = [&row](std::initializer_list<FontNumber> numbers) {
+        for (const FontNumber number : numbers) row.fonts.push_back(&fontOf(number));
+    };
+    if (!isTitle) {
+        add({latoBold});
+    } else if (language == "vi") {
+        add({latoBlack});  // Spartan's letters push one another at the horns of ơ and ư
+    } else {
+        add({spartan, latoBlack});
+    }
+    add({latin, arabic, hebrew, thai, chineseFont(language), signs, pictures});
+    return row;
+}
+
+struct NamedFont {
+    Name role;
+    std::string language;  // empty: the player's
+};
+
+std::string currentLanguage = "en";
+std::unordered_map<Name, NamedFont> fontNames{{"title", {"title", ""}}, {"body", {"body", ""}}};
+std::unordered_map<Name, FontRow> fontRows;             // as the names were asked for in this language
+std::vector<std::pair<const Font*, unsigned>> awaited;  // glyphs that warmUp will draw
+}  // namespace
+
+const FontRow& fontsFor(Name name) {
+    if (const auto at = fontRows.find(name); at != fontRows.end()) return at->second;
+    const auto font = fontNames.find(name);
+    if (font == fontNames.end()) {
+        Log::errorOnce(fmt::format("There is no font \"{}\"", name.text()));
+        return fontsFor("body");
+    }
+    const auto& [role, language] = font->second;
+    return fontRows[name] = fontRow(role == "title", language.empty() ? currentLanguage : language);
+}
+
+void Fonts::addName(Name name, Name role, std::string_view language) {
+    fontNames[name] = {role, std::string(language)};
+    fontRows.erase(name);
+}
+
+void Fonts::setLanguage(std::string_view tag) {
+    currentLanguage = tag;
+    fontRows.clear();
+}
+
+const std::string& textLanguage() {
+    return currentLanguage;
+}
+
+void Fonts::warmLater(std::string_view text, Name font) {
+    const std::u16string plain = parseRichText(text, {}).text;
+    std::vector<Glyph> glyphs;
+    shapeLine(plain, {0, static_cast<int>(plain.size()), readsRightToLeft(plain)}, fontsFor(font), glyphs);
+    for (const Glyph& glyph : glyphs) awaited.emplace_back(glyph.font, glyph.number);
+}
+
+bool Fonts::warmUp(float seconds) {
+    using Clock = std::chrono::steady_clock;
+    const auto end = Clock::now() + std::chrono::duration<float>(seconds);
+    while (!awaited.empty() && Clock::now() < end) {
+        const auto [font, glyph] = awaited.back();
+        awaited.pop_back();
+        GlyphAtlas::shared().find(*font, glyph);
+    }
+    return !awaited.empty();
+}

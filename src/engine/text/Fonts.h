@@ -1,0 +1,19 @@
+#pragma once
+#include <string_view>
+
+#include "engine/base/Name.h"
+
+// What all texts share. Texts that are set already are to be set again after a change.
+namespace Fonts {
+// "en", "ja", "ko", "zh-Hans", "zh-Hant", "ar": chooses the forms of Chinese signs, where lines may break and
+// which way mixed texts run.
+void setLanguage(std::string_view tag);
+
+// A further name for the role "title" or "body", with the signs of one language whatever the player's is.
+void addName(Name name, Name role, std::string_view language);
+
+// Draws the letters of texts before they are shown: note the texts once, then call warmUp with some time in
+// each frame until it answers false.
+void warmLater(std::string_view text, Name font);
+bool warmUp(float seconds);
+}  // namespace Fonts
