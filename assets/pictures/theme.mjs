@@ -1,5 +1,5 @@
 // What every panel is made of. The size is that of the face; outline and shadow lie around it.
-import { box, colour, family, glow, icon, oval, picture } from './draw/base.mjs';
+import { box, colour, glow, oval, picture } from './draw/base.mjs';
 import {
   bar, barFill, bubble, buttonKinds, check, closeButton, counter, dropdown, frame, hole, input, inset, joystick, joystickKnob, knob,
   levelBadge, qualities, raised, rays, redDot, ribbon, sheet, slot, tab, toast,

@@ -165,4 +165,5 @@ export function family(kind, parts) {
   return `<g filter="url(#${kind})">${joined(parts)}</g>`;
 }
 
-export const sign = (name, x, y, size, options) => family('sign', icon(name, x, y, size, options));
+// An icon as it stands on panels and buttons; its outline grows with it.
+export const sign = (name, size, options) => place(0, 0, family('sign', icon(name, 0, 0, 64, options)), { scale: size / 64 });

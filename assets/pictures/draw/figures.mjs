@@ -67,7 +67,8 @@ export const hero = {
   arm: () => family('figure', place(-30, 53, arm(1))),  // turns around the shoulder
 };
 
-export function portrait() {
+// Face and hat in a square of 120 around 0|0.
+export function heroFace() {
   define('portrait', id => `<clipPath id="${id}"><rect x="-58" y="-162" width="116" height="112" rx="26"/></clipPath>`);
   return place(0, 106, `<g clip-path="url(#portrait)">${family('figure', [face(), hat])}</g>`);
 }

@@ -1,5 +1,6 @@
 // The parts that panels and pages are made of. Light comes from above: bright upper edges, dark lips, shadows below.
-import { box, colour, define, fade, family, glow, icon, line, mix, oval, place } from './base.mjs';
+import { box, colour, define, fade, glow, line, mix, oval, place, sign } from './base.mjs';
+import { heroFace } from './figures.mjs';
 
 // The seven quality colours are fixed; light and low shade the rim, field and deep lie behind the item.
 export const qualities = [
@@ -118,10 +119,14 @@ export function slot(size, { pure, light, low, field, deep }) {
   ];
 }
 
+// Whatever is shown by an icon: the icon alone, or in the frame of its quality (1 to 7), which tables ask for.
+export const emblem = (name, size, { quality, ...look } = {}) => quality
+  ? [slot(size, qualities[quality - 1]), sign(name, size * 0.66, look)] : sign(name, size * 0.94, look);
+
 // A hole that waits for an item: a plus when it is open, a lock when it opens later.
 export const hole = (size, isLocked) => [
   box(0, 0, size + 4, size + 4, size * 0.24, colour.paperLine), box(0, 0, size - 4, size - 4, size * 0.2, fade('#B79A78', '#E2C9A0')),
-  isLocked ? family('sign', icon('noto:locked', 0, 0, size * 0.5))
+  isLocked ? sign('noto:locked', size * 0.5)
     : line(`M${-size / 6.5} 0H${size / 6.5}M0 ${-size / 6.5}V${size / 6.5}`, size / 10.5, colour.paper)];
 
 // ---- things to set ----
@@ -160,3 +165,7 @@ export function rays(reach) {
   return Array.from({ length: 16 }, (_, i) =>
     place(0, 0, `<path d="M${-reach * 0.06} ${-reach}L0 0L${reach * 0.06} ${-reach}z" fill="url(#${fill})"/>`, { turn: i * 22.5 }));
 }
+
+// The hero's face in a frame, for the player's picture and the level bar.
+export const portrait = size => [raised(size, size, size * 0.26, buttonKinds.secondary, size * 0.06),
+  place(0, -size * 0.01, heroFace(), { scale: (size - 4) / 120 })];

@@ -1,0 +1,17 @@
+// What flies, bursts and glows in a battle. White ones take any colour from whoever shows them.
+import { picture } from './draw/base.mjs';
+import { beam, explosion, puff, ring, scorch, shot, slash, spark } from './draw/effects.mjs';
+
+const effect = (name, width, height, parts, options) => picture(`Assets/effects/${name}.png`, width, height, parts, { margin: 80, ...options });
+
+const elements = {
+  fire: ['#FF7A1E', '#FFC21E', '#FFF3B0'], frost: ['#3CC4FF', '#8FE6FF', '#E4FAFF'], storm: ['#FFC81E', '#FFE45C', '#FFF9C8'],
+  arcane: ['#C04DFF', '#DE94FF', '#F6E2FF'], poison: ['#5DBB2A', '#A4E05A', '#EAFBC0'],
+};
+
+export const group = 'figures';
+export const pictures = [
+  Object.entries(elements).map(([name, tints]) => [effect(`shot-${name}`, 64, 32, shot(14, tints[0])), effect(`burst-${name}`, 168, 148, explosion(72, tints))]),
+  effect('puff', 50, 44, puff(25)), effect('scorch', 184, 120, scorch(92)), effect('spark', 48, 48, spark(24)), effect('ring', 128, 128, ring(58)),
+  effect('slash', 128, 96, slash(60)), effect('beam', 32, 32, beam(32, 16), { margin: 0 }),
+].flat(2);
