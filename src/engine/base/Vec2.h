@@ -60,6 +60,10 @@ struct Rect {
         return {{std::max(min.x, other.min.x), std::max(min.y, other.min.y)},
                 {std::min(max.x, other.max.x), std::min(max.y, other.max.y)}};
     }
+    // Just large enough to reach the point, too.
+    constexpr Rect with(Vec2 point) const {
+        return {{std::min(min.x, point.x), std::min(min.y, point.y)}, {std::max(max.x, point.x), std::max(max.y, point.y)}};
+    }
     constexpr Vec2 clamp(Vec2 point) const {
         return {std::clamp(point.x, min.x, std::max(min.x, max.x)), std::clamp(point.y, min.y, std::max(min.y, max.y))};
     }

@@ -90,6 +90,11 @@ void Input::releaseAll() {
     }
 }
 
+void Input::setTyping(bool isTyping) {
+    typing = isTyping;
+    if (SDL_WasInit(SDL_INIT_VIDEO)) isTyping ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
 bool Input::wasPressed(Key key) const {
     return std::any_of(now.begin(), now.end(), [key](const InputEvent& event) {
         return event.kind == InputEvent::KeyDown && event.key == key;

@@ -54,6 +54,10 @@ public:
     bool wasPressed(Key key) const;
     bool isDown(Key key) const { return held[static_cast<std::size_t>(key)]; }
 
+    // Somebody writes a text: letters are no commands now, and phones show their keyboard.
+    bool isTyping() const { return typing; }
+    void setTyping(bool isTyping);
+
 private:
     void add(InputEvent event) { next.push_back(std::move(event)); }
     void takeFinger(const SDL_Event& event);
@@ -63,5 +67,6 @@ private:
     Screen window;
     std::vector<InputEvent> now, next;
     std::array<bool, static_cast<std::size_t>(Key::Count)> held{};
+    bool typing = false;
     std::vector<std::optional<long long>> fingers;  // what the window calls them; none where a number is free
 };

@@ -60,6 +60,7 @@ void Canvas::onDisabled() { std::erase(canvases().all, this); }
 void Canvas::onDrawBegin(DrawList& list) {
     DrawList::State& state = list.push();
     if (!standsInWorld) state.view = {};
+    state.sortsByHeight = false;
     state.layer = sortingLayers::ui;
     state.order = orderNumber;
 }

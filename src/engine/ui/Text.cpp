@@ -81,8 +81,18 @@ void Text::visitFields(FieldVisitor& visitor) {
     change(look, next);
 }
 
+// A list lays out only those of its hundreds of texts that are in sight.
+bool Text::isCutOff(const DrawList::State& state) const {
+    if (state.clip.empty()) return false;
+    const Vec2 spare = Vec2{look.size, look.size} * 2.0f;  // letters may stick out
+    const Rect area = rect().bounds();
+    Rect hole{state.clip.front(), state.clip.front()};
+    for (const Vec2 corner : state.clip) hole = hole.with(corner);
+    return !hole.overlaps({area.min - spare, area.max + spare});
+}
+
 void Text::onDraw(DrawList& list) {
-    if (words.empty() || tint.alpha <= 0.0f) return;
+    if (words.empty() || tint.alpha <= 0.0f || isCutOff(list.state())) return;
     const Vec2 centre = rect().area().centre();
     layout().draw(list, object().matrix() * Matrix::of(centre, 0.0f, {1.0f, 1.0f}), tint.alpha);
 }

@@ -32,6 +32,7 @@ private:
     template <class Value>
     void change(Value& value, const Value& next);
     void changed();
+    bool isCutOff(const DrawList::State& state) const;
 
     std::string words;
     TextStyle look;

@@ -8,9 +8,7 @@ Rect UiRect::bounds() const {
     const Rect own = area();
     Rect all{centre(), centre()};
     for (const Vec2 corner : {own.min, own.max, Vec2{own.min.x, own.max.y}, Vec2{own.max.x, own.min.y}}) {
-        const Vec2 place = object().toWorld(corner);
-        all = {{std::min(all.min.x, place.x), std::min(all.min.y, place.y)},
-               {std::max(all.max.x, place.x), std::max(all.max.y, place.y)}};
+        all = all.with(object().toWorld(corner));
     }
     return all;
 }

@@ -1,0 +1,141 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/DropDown.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Joystick.h"
+#include "engine/ui/PressArea.h"
+#include "engine/ui/ScreenTest.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+
+namespace {
+constexpr Rect box{{-100, -50}, {100, 50}};
+
+class ControlsTest : public ScreenTest {
+protected:
+    ~ControlsTest() override { Pressable::setSound(nullptr); }
+    std::string heard;
+};
+}  // namespace
+
+TEST_F(ControlsTest, ButtonsCallHandlersInOrderUntilTheseGo) {
+    Button& button = add<Button>("button", box);
+    Image& listener = add<Image>("listener", {{200, 0}, {300, 100}});
+    Pressable::setSound([this](const std::string& name) { heard += name + " "; });
+    const int first = button.onClick([this] { heard += "1"; });
+    button.onClick(listener, [this] { heard += "2"; });
+    button.onClick([&] {
+        heard += "3";
+        button.removeClick(first);
+        button.onClick([this] { heard += "4"; });
+    });
+    tap({0, 0});
+    EXPECT_EQ(heard, "click 123");
+    destroyNow(&listener.object());
+    heard.clear();
+    button.click();
+    EXPECT_EQ(heard, "34");
+}
+
+TEST_F(ControlsTest, TogglesTellChangesOnlyAndShareTheirGroup) {
+    Object& row = add<ToggleGroup>("row", {{-300, -50}, {300, 50}}).object();
+    Toggle* toggles[3];
+    for (int i = 0; i < 3; ++i) {
+        const float x = static_cast<float>(i) * 200.0f;
+        toggles[i] = &add<Toggle>("toggle", {{x - 280, -50}, {x - 120, 50}}, &row);
+        toggles[i]->onChange([this, i](bool isOn) { heard += std::to_string(i) + (isOn ? "+" : "-"); });
+    }
+    ToggleGroup& group = *row.find<ToggleGroup>();
+    toggles[0]->setOnQuietly(true);
+    EXPECT_EQ(heard, "");
+    tap({0, 0});
+    tap({0, 0});
+    toggles[1]->setOn(true);
+    EXPECT_EQ(heard, "0-1+");
+    EXPECT_EQ(group.firstActive(), toggles[1]);
+    group.setMayAllBeOff(true);
+    tap({0, 0});
+    EXPECT_EQ(group.firstActive(), nullptr);
+}
+
+TEST_F(ControlsTest, SlidersFollowTheFingerWithinTheirEnds) {
+    Slider& slider = add<Slider>("slider", box);
+    slider.onChange([this](float value) { heard += std::to_string(static_cast<int>(value)) + " "; });
+    slider.setEnds(0, 10);
+    slider.setValue(50);
+    drag({0, 0}, {-300, 40}, 2);
+    EXPECT_EQ(heard, "10 5 0 ");
+}
+
+TEST_F(ControlsTest, PressAreasTellATapFromAHold) {
+    PressArea& area = add<Image>("area", box).object().add<PressArea>();
+    area.onTap([this] { heard += "tap "; });
+    area.onHold([this] { heard += "hold "; });
+    area.onHoldEnd([this] { heard += "end "; });
+    world.setTimeScale(0);  // also while the game is paused
+    tap({0, 0});
+    press({0, 0});
+    world.run(0.4f);
+    EXPECT_EQ(heard, "tap ");
+    world.run(0.2f);
+    EXPECT_EQ(heard, "tap hold ");
+    release({0, 0});
+    EXPECT_EQ(heard, "tap hold end ");
+}
+
+TEST_F(ControlsTest, TheJoystickFollowsThumbOrKeys) {
+    Joystick& stick = add<Joystick>("stick", {{-375, -600}, {375, 0}});
+    press({100, -300}, 1);
+    move({100, -255}, 1);
+    EXPECT_EQ(stick.direction(), Vec2(0, 0.5f));
+    move({-900, -300}, 1);
+    EXPECT_EQ(stick.direction(), Vec2(-1, 0));
+    release({-900, -300}, 1);
+    EXPECT_EQ(stick.direction(), Vec2());
+    input.keyDown(Key::W);
+    input.keyDown(Key::Right);
+    world.run(frame);
+    EXPECT_NEAR(distance(stick.direction(), direction(45)), 0, 1e-5);
+    stick.setUsable(false);
+    EXPECT_EQ(stick.direction(), Vec2());
+}
+
+TEST_F(ControlsTest, InputFieldsTakeAnyScript) {
+    InputField& field = add<InputField>("field", box);
+    field.onEditingEnded([this](const std::string& text) { heard = text; });
+    field.setLimit(6);
+    input.type("lost");
+    tap({0, 0});
+    input.type("añ勇b\n");
+    input.tapKey(Key::Left);
+    input.tapKey(Key::Backspace);
+    input.type("é");
+    world.run(frame);
+    EXPECT_EQ(field.text(), "añéb");
+    input.type("123");
+    world.run(frame);
+    EXPECT_EQ(field.text(), "añé12b");
+    EXPECT_TRUE(input.isTyping());
+    tap({0, 300});
+    EXPECT_EQ(heard, "añé12b");
+    EXPECT_FALSE(field.isEditing() || input.isTyping());
+    field.setPassword(true);
+    EXPECT_EQ(field.object().child("text")->find<Text>()->text(), "••••••");
+}
+
+TEST_F(ControlsTest, DropDownsOpenCloseAndTellTheChoice) {
+    DropDown& drop = add<DropDown>("drop", box);
+    drop.onChange([this](int index) { heard += std::to_string(index); });
+    drop.setOptions({"one", "<color=#D92525>two</color>", "three"});
+    tap({0, 0});
+    ASSERT_TRUE(drop.isOpen());
+    tap({300, 300});
+    EXPECT_FALSE(drop.isOpen());
+    tap({0, 0});
+    tap({0, -50 - 72 * 1.5f});
+    EXPECT_EQ(drop.selected(), 1);
+    EXPECT_FALSE(drop.isOpen());
+    drop.setSelected(7);
+    EXPECT_EQ(heard, "12");
+}

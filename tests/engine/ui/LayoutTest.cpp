@@ -1,0 +1,75 @@
+#include "engine/ui/Layout.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/ScreenTest.h"
+#include "engine/ui/Text.h"
+
+namespace {
+class LayoutTest : public ScreenTest {
+protected:
+    // Lower left corners of the parts, seen from that of the layout.
+    std::string placesIn(const Layout& layout) {
+        std::string places;
+        for (const Object* part : layout.object().children()) {
+            if (!part->isActive()) continue;
+            const Vec2 place = part->find<UiRect>()->bounds().min - layout.rect().bounds().min;
+            places += std::to_string(std::lround(place.x)) + "," + std::to_string(std::lround(place.y)) + " ";
+        }
+        return places;
+    }
+    void addParts(Layout& layout, int count) {
+        for (int i = 0; i < count; ++i) add<Image>("part", {{0, 0}, {100, 40}}, &layout.object());
+    }
+};
+constexpr Rect room{{0, 0}, {400, 300}};
+}  // namespace
+
+TEST_F(LayoutTest, ArrangesAndFollowsChanges) {
+    VerticalLayout& column = add<VerticalLayout>("column", room);
+    column.setSpacing(10);
+    column.setPadding(5, 6, 7, 8);
+    column.setAlign(Align::Left, VerticalAlign::Top);
+    addParts(column, 3);
+    world.run(frame);
+    EXPECT_EQ(placesIn(column), "5,252 5,202 5,152 ");
+    column.object().child(0)->find<UiRect>()->setHeight(60);
+    column.object().child(1)->setActive(false);
+    world.run(frame);
+    EXPECT_EQ(placesIn(column), "5,232 5,182 ");
+    column.object().child(2)->toBack();
+    column.setAlign(Align::Right, VerticalAlign::Bottom);
+    column.setStretchesParts(false, true);
+    world.run(frame);
+    EXPECT_EQ(placesIn(column), "293,164 293,6 ");
+    column.object().child(0)->setParent(&canvas.object());
+    world.run(frame);
+    EXPECT_EQ(placesIn(column), "293,6 ");
+
+    GridLayout& grid = add<GridLayout>("grid", room);
+    grid.setCells({100, 40}, {20, 10});
+    grid.setFits(false, true);
+    addParts(grid, 5);
+    world.run(frame);
+    EXPECT_EQ(placesIn(grid), "30,50 150,50 270,50 30,0 150,0 ");
+}
+
+TEST_F(LayoutTest, GrowsWithItsTexts) {
+    VerticalLayout& page = add<VerticalLayout>("page", room);
+    page.setFits(false, true);
+    page.setStretchesParts(true, false);
+    HorizontalLayout& row = add<HorizontalLayout>("row", room, &page.object());
+    row.setFits(false, true);
+    row.setSizesParts(false, true);
+    Text& text = add<Text>("text", {{0, 0}, {150, 10}}, &row.object());
+    world.run(frame);
+    text.setText("one");
+    Layout::arrangeAll();
+    const float line = text.rect().size().y;
+    EXPECT_GT(line, 20);
+    EXPECT_EQ(page.rect().size(), Vec2(400, line));
+    text.setText("many words that need more than one line for themselves");
+    world.run(frame);
+    EXPECT_EQ(text.rect().size().x, 150);
+    EXPECT_GT(page.rect().size().y, 3 * line);
+    EXPECT_EQ(page.rect().size().y, text.rect().size().y);
+}
