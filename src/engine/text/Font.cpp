@@ -8,6 +8,10 @@
 
 #include "engine/base/Log.h"
 
+std::string Font::path() const {
+    return std::string("/usr/share/fonts/") + file.path;
+}
+
 unsigned Font::glyph(char32_t character) const {
     hb_codepoint_t glyph = 0;
     hb_font_get_nominal_glyph(shaper(), character, &glyph);
@@ -16,9 +20,9 @@ unsigned Font::glyph(char32_t character) const {
 
 hb_font_t* Font::shaper() const {
     if (openShaper) return openShaper;
-    hb_blob_t* blob = hb_blob_create_from_file_or_fail(file.path);
+    hb_blob_t* blob = hb_blob_create_from_file_or_fail(path().c_str());
     if (!blob) {
-        Log::errorOnce(fmt::format("Font {} is missing: install the package {}", file.path, file.package));
+        Log::errorOnce(fmt::format("Font {} is missing: install the package {}", path(), file.package));
         return openShaper = hb_font_get_empty();
     }
     hb_face_t* face = hb_face_create(blob, static_cast<unsigned>(file.face));
@@ -34,7 +38,7 @@ FT_FaceRec_* Font::outlines() const {
         FT_Init_FreeType(&opened);
         return opened;
     }();
-    if (!openOutlines) FT_New_Face(library, file.path, file.face, &openOutlines);
+    if (!openOutlines) FT_New_Face(library, path().c_str(), file.face, &openOutlines);
     return openOutlines;
 }
 

@@ -12,7 +12,7 @@ struct FT_FaceRec_;
 class Font {
 public:
     struct File {
-        const char* path;
+        const char* path;     // below the system's folder of fonts
         int face;             // within a collection
         const char* package;  // the Debian package that brings it
         float bolder;         // how far its edges move out in titles, as a share of the size
@@ -32,6 +32,8 @@ public:
     const int number;
 
 private:
+    std::string path() const;
+
     File file;
     mutable hb_font_t* openShaper = nullptr;
     mutable FT_FaceRec_* openOutlines = nullptr;

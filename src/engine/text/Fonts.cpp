@@ -33,23 +33,21 @@ enum FontNumber {
     fontCount
 };
 
-#define FONTS "/usr/share/fonts/"
 constexpr std::array<Font::File, fontCount> fontFiles{{
-    {FONTS "opentype/league-spartan/LeagueSpartan-Black.otf", 0, "fonts-league-spartan", 0.0f},
-    {FONTS "truetype/lato/Lato-Black.ttf", 0, "fonts-lato", 0.0f},
-    {FONTS "truetype/lato/Lato-Bold.ttf", 0, "fonts-lato", 0.0f},
-    {FONTS "truetype/noto/NotoSans-Bold.ttf", 0, "fonts-noto-core", 0.02f},
-    {FONTS "truetype/noto/NotoSansArabic-Bold.ttf", 0, "fonts-noto-core", 0.02f},
-    {FONTS "truetype/noto/NotoSansHebrew-Bold.ttf", 0, "fonts-noto-core", 0.02f},
-    {FONTS "truetype/noto/NotoSansThai-Bold.ttf", 0, "fonts-noto-core", 0.02f},
-    {FONTS "opentype/noto/NotoSansCJK-Bold.ttc", 0, "fonts-noto-cjk", 0.008f},
-    {FONTS "opentype/noto/NotoSansCJK-Bold.ttc", 1, "fonts-noto-cjk", 0.008f},
-    {FONTS "opentype/noto/NotoSansCJK-Bold.ttc", 2, "fonts-noto-cjk", 0.008f},
-    {FONTS "opentype/noto/NotoSansCJK-Bold.ttc", 3, "fonts-noto-cjk", 0.008f},
-    {FONTS "truetype/noto/NotoSansSymbols-Bold.ttf", 0, "fonts-noto-core", 0.02f},
-    {FONTS "truetype/noto/NotoSansSymbols2-Regular.ttf", 0, "fonts-noto-core", 0.02f},
+    {"opentype/league-spartan/LeagueSpartan-Black.otf", 0, "fonts-league-spartan", 0.0f},
+    {"truetype/lato/Lato-Black.ttf", 0, "fonts-lato", 0.0f},
+    {"truetype/lato/Lato-Bold.ttf", 0, "fonts-lato", 0.0f},
+    {"truetype/noto/NotoSans-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {"truetype/noto/NotoSansArabic-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {"truetype/noto/NotoSansHebrew-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {"truetype/noto/NotoSansThai-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {"opentype/noto/NotoSansCJK-Bold.ttc", 0, "fonts-noto-cjk", 0.008f},
+    {"opentype/noto/NotoSansCJK-Bold.ttc", 1, "fonts-noto-cjk", 0.008f},
+    {"opentype/noto/NotoSansCJK-Bold.ttc", 2, "fonts-noto-cjk", 0.008f},
+    {"opentype/noto/NotoSansCJK-Bold.ttc", 3, "fonts-noto-cjk", 0.008f},
+    {"truetype/noto/NotoSansSymbols-Bold.ttf", 0, "fonts-noto-core", 0.02f},
+    {"truetype/noto/NotoSansSymbols2-Regular.ttf", 0, "fonts-noto-core", 0.02f},
 }};
-#undef FONTS
 
 const Font& fontOf(FontNumber number) {
     static std::array<std::unique_ptr<Font>, fontCount> opened;

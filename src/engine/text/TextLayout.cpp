@@ -214,7 +214,8 @@ const std::string* TextLayout::linkAt(Vec2 point) const {
 
 void TextLayout::draw(DrawList& list, const Matrix& space, float alpha) const {
     for (const std::vector<Letter>* row : {&outlines, &letters}) {
-        for (const auto& [glyph, place, color] : *row)
+        for (const auto& [glyph, place, color] : *row) {
             list.add(glyph, space, place, color.withAlpha(color.alpha * alpha));
+        }
     }
 }

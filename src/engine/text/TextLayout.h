@@ -11,20 +11,19 @@
 enum class Align { Left, Center, Right };
 enum class VerticalAlign { Top, Middle, Bottom };
 
+// Sizes are units; outline, line height and smallest are shares of the size.
 struct TextStyle {
-    Name font =
-        "body";  // a role: "title" (League Spartan) or "body" (Lato); other scripts come by themselves
-    float size = 24.0f;  // units
+    Name font = "body";  // or "title"; other scripts come by themselves
+    float size = 24.0f;
     Color color;
-    float outline = 0.0f;  // a share of the size on each side, up to 0.16
+    float outline = 0.0f;  // on each side, up to 0.16
     Color outlineColor = Color::rgb(0x2A1633);
     Align align = Align::Center;
     VerticalAlign vertical = VerticalAlign::Middle;
-    float lineHeight = 1.25f;  // a share of the size
+    float lineHeight = 1.25f;
     bool wraps = true;
-    float smallest =
-        0.8f;            // a share of the size: how far a text shrinks before it breaks a word or sticks out
-    bool isRich = true;  // <color=...>, <u> and <link=...>; else the signs stand as they are
+    float smallest = 0.8f;  // how far a text shrinks before it breaks a word or sticks out
+    bool isRich = true;     // <color=...>, <u> and <link=...>; else the signs stand as they are
     bool operator==(const TextStyle&) const = default;
 };
 
@@ -36,13 +35,16 @@ public:
         Rect place;  // one for each line that it touches
     };
 
-    // The box only places the text; it may stick out when it is too long. No width: never wrapped.
+    // A text that is too long for its box sticks out, see fits. No width: never wrapped. No height: as high
+    // as it gets. Only the main thread sets texts.
     static TextLayout make(std::string_view text, const TextStyle& style, Vec2 box);
 
-    Vec2 size() const { return measured; }  // what the letters need
+    Vec2 size() const { return measured; }  // what the lines need
     int lineCount() const { return lines; }
-    bool fits() const { return isFitting; }         // into its box, without a broken word
-    int missingLetters() const { return missing; }  // that no font has
+    // Into its box, without a broken word.
+    bool fits() const { return isFitting; }
+    // Those that no font has: boxes stand in their place.
+    int missingLetters() const { return missing; }
     const std::vector<Link>& links() const { return linkPlaces; }
     const std::string* linkAt(Vec2 point) const;
     void draw(DrawList& list, const Matrix& space, float alpha = 1.0f) const;

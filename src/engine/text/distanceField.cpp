@@ -66,8 +66,8 @@ const std::vector<std::uint8_t>& coverageOf(const FT_Bitmap& bitmap, int width, 
 bool drawField(const Font& font, unsigned glyph, DistanceField& field) {
     FT_Face face = font.outlines();
     if (!face || FT_Set_Pixel_Sizes(face, 0, DistanceField::size) != 0) return false;
-    if (FT_Load_Glyph(face, glyph, FT_LOAD_RENDER | FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0)
-        return false;
+    constexpr int plainly = FT_LOAD_RENDER | FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP;
+    if (FT_Load_Glyph(face, glyph, plainly) != 0) return false;
     const FT_Bitmap& bitmap = face->glyph->bitmap;
     if (bitmap.width == 0 || bitmap.rows == 0 || bitmap.pixel_mode != FT_PIXEL_MODE_GRAY) return false;
 

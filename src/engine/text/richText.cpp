@@ -20,9 +20,8 @@ void appendText(std::u16string& to, std::string_view text) {
 }
 
 std::string_view withoutQuotes(std::string_view value) {
-    if (value.size() >= 2 && value.front() == '"' && value.back() == '"')
-        return value.substr(1, value.size() - 2);
-    return value;
+    const bool isQuoted = value.size() >= 2 && value.front() == '"' && value.back() == '"';
+    return isQuoted ? value.substr(1, value.size() - 2) : value;
 }
 
 class TagReader {
@@ -54,7 +53,10 @@ private:
     }
 
     bool open(std::string_view tag) {
-        if (tag == "u") return ++underlines;
+        if (tag == "u") {
+            ++underlines;
+            return true;
+        }
         if (tag.starts_with("color=")) {
             const std::optional<Color> color = Color::parse(withoutQuotes(tag.substr(6)));
             if (color) colors.push_back(color->withAlpha(color->alpha * colors.front().alpha));
@@ -67,10 +69,16 @@ private:
     }
 
     bool close(std::string_view tag) {
-        if (tag == "/u" && underlines > 0) return underlines--;
-        if (tag == "/color" && colors.size() > 1) return colors.pop_back(), true;
-        if (tag == "/link" && !links.empty()) return links.pop_back(), true;
-        return false;
+        if (tag == "/u" && underlines > 0) {
+            --underlines;
+        } else if (tag == "/color" && colors.size() > 1) {
+            colors.pop_back();
+        } else if (tag == "/link" && !links.empty()) {
+            links.pop_back();
+        } else {
+            return false;
+        }
+        return true;
     }
 
     std::vector<Color> colors;

@@ -89,8 +89,7 @@ bool readsRightToLeft(std::u16string_view text) {
 
 void shapeLine(std::u16string_view text, const TextPart& line, const FontRow& fonts,
                std::vector<Glyph>& glyphs) {
-    const std::u16string_view shown =
-        text.substr(static_cast<std::size_t>(line.from), static_cast<std::size_t>(line.to - line.from));
+    const std::u16string_view shown = text.substr(line.from, line.to - line.from);
     if (!line.isRightToLeft && !hasRightToLeft(shown)) return shapeRun(text, line, fonts, glyphs);
     static UBiDi* const order = ubidi_open();
     UErrorCode error = U_ZERO_ERROR;

@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/Log.h"
+#include "engine/render/Renderer.h"
+#include "engine/text/Font.h"
 #include "engine/text/Fonts.h"
 
 namespace {
@@ -143,4 +146,39 @@ TEST_F(Texts, TellWhichLinkIsTouched) {
     const TextLayout hebrew = TextLayout::make("שלום <link=city>עולם</link>", style, anyPlace);
     ASSERT_EQ(hebrew.links().size(), 1u);
     EXPECT_LT(hebrew.links()[0].place.centre().x, 0.0f) << "the second word stands on the left";
+}
+
+TEST_F(Texts, AreDrawnUprightWithTheirOutline) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    const Screen small{375, 200};
+    const std::unique_ptr<Window> window = Window::open("test", &small);
+    ASSERT_TRUE(window);
+    Renderer renderer(*window);
+    DrawList list;
+    list.clear(small.canvas());
+    TextStyle style;
+    style.font = "title";
+    style.size = 200.0f;
+    style.outline = 0.1f;
+    style.outlineColor = Color::rgb(0xFF0000);
+    style.align = Align::Right;
+    TextLayout::make("HEF<color=#00FF00>L", style, {700.0f, 0.0f}).draw(list, {});
+    renderer.show(list);
+
+    const Pixels image = renderer.capture();
+    const Color black = Color::rgb(0), red = Color::rgb(0xFF0000), green = Color::rgb(0x00FF00);
+    const auto colorAt = [&](float x, float y) {
+        return image.at(static_cast<int>(x / 2.0f + 187.5f), static_cast<int>(100.0f - y / 2.0f));
+    };
+    const float foot = -0.34f * style.size;
+    EXPECT_EQ(colorAt(330.0f, foot + 15.0f), green) << "the end of the foot";
+    EXPECT_EQ(colorAt(330.0f, foot - 10.0f), red) << "below it";
+    EXPECT_EQ(colorAt(330.0f, foot + 110.0f), black) << "above it";
+}
+
+TEST_F(Texts, NameThePackageOfAMissingFont) {
+    const Log::Catcher log;
+    const Font lost({"truetype/lost.ttf", 0, "fonts-lost", 0.0f}, 99);
+    EXPECT_FALSE(lost.has('A'));
+    EXPECT_EQ(log.count("install the package fonts-lost"), 1);
 }
