@@ -143,12 +143,14 @@ Component& Object::adopt(Component& component, const ComponentType& type) {
 
 Component* Object::add(Name typeName) {
     const ComponentType* const type = ComponentType::find(typeName);
-    Component* const made = type ? type->make() : nullptr;
-    if (!made) {
-        Log::errorOnce(name() + ": there is no component '" + typeName.text() + "'");
-        return nullptr;
-    }
-    return &adopt(*made, *type);
+    Component* const made = type ? add(*type) : nullptr;
+    if (!made) Log::errorOnce(name() + ": there is no component '" + typeName.text() + "'");
+    return made;
+}
+
+Component* Object::add(const ComponentType& type) {
+    Component* const made = type.make();
+    return made ? &adopt(*made, type) : nullptr;
 }
 
 Component* Object::find(const ComponentType& type) const {

@@ -52,6 +52,7 @@ public:
         return static_cast<T&>(adopt(*new T, typeOf<T>()));
     }
     Component* add(Name typeName);  // none for unknown names, which are logged
+    Component* add(const ComponentType& type);
     template <class T>
     T* find() const;                // this kind or an heir
     template <class T>

@@ -31,6 +31,8 @@ public:
     bool isLoading() const { return !loads.empty(); }
     void finishLoading();  // waits for all that is on its way, as a tour does
 
+    // It is in the package, or came at run time.
+    bool isKnown(Name path) const { return pictures.contains(path); }
     // None while its group is away.
     const Picture* find(Name path) const;
     // Answers within the call when it is loaded, else in a later frame, in the order of the requests. A missing one

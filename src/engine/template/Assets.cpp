@@ -1,53 +1,31 @@
 #include "engine/template/Assets.h"
 
-#include <algorithm>
-#include <array>
 #include <unordered_map>
 
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
+#include "engine/render/Pictures.h"
 #include "engine/template/Template.h"
+#include "engine/template/unfold.h"
 #include "engine/template/values.h"
 
 namespace {
-struct AssetType {
-    std::string_view name;
-    std::string_view ending;
-    const void* (*find)(const std::string& path);
-};
-
-constexpr std::array<AssetType, 1> types{{
-    {"Template", ".prefab", [](const std::string& path) -> const void* { return Template::find(path); }},
-}};
-
-const AssetType* typeNamed(std::string_view name) {
-    const auto found = std::find_if(types.begin(), types.end(), [name](const AssetType& type) { return type.name == name; });
-    return found == types.end() ? nullptr : &*found;
+// By path. Missing ones stand there, too, so that their files are looked for only once.
+std::unordered_map<std::string, const Template*>& loadedTemplates() {
+    static std::unordered_map<std::string, const Template*> templates;
+    return templates;
 }
 
-// By path. What could not be loaded stands there, too, so that it is asked for only once.
-std::unordered_map<std::string, const void*>& loaded() {
-    static std::unordered_map<std::string, const void*> assets;
-    return assets;
-}
-
-const void* loadNow(const AssetType& type, const std::string& path) {
-    const auto [place, isNew] = loaded().try_emplace(path, nullptr);
-    if (!isNew) return place->second;
-    const void* const asset = type.find(path);  // may load others, which moves the places
-    if (!asset) Log::errorOnce("there is no " + path);
-    return loaded()[path] = asset;
-}
+std::string templatePath(std::string_view path) { return contentPath(path, ".prefab"); }
+std::string picturePath(std::string_view path) { return contentPath(path, ".png"); }
 
 // Requests that wait for the next frame.
-class AssetQueue : public WorldPart {
+class TemplateQueue : public WorldPart {
 public:
     struct Request {
-        bool hasOwner;
         Ref<Component> owner;
-        const AssetType* type;
         std::string path;
-        Assets::Done done;
+        std::function<void(const Template*)> done;
     };
 
     int order() const override { return -50; }
@@ -61,31 +39,47 @@ public:
 
 private:
     static void answer(const Request& request) {
-        const void* const asset = loadNow(*request.type, request.path);
-        if (request.hasOwner && !request.owner) return;
+        const Template* const found = Assets::get<Template>(request.path);
+        Component* const owner = request.owner;
+        if (!owner) return;
         try {
-            request.done(asset);
-        } catch (const std::exception& error) {
-            Log::errorOnce("answer to the load of " + request.path + ": " + error.what());
+            request.done(found);
+        } catch (...) {
+            reportFailure(*owner, "a loaded template", std::current_exception());
         }
     }
 };
 }  // namespace
 
-const void* Assets::get(std::string_view type, std::string_view path) {
-    const AssetType* const known = typeNamed(type);
-    return known ? loadNow(*known, contentPath(path, known->ending)) : nullptr;
+template <>
+const Template* Assets::get(std::string_view path) {
+    const std::string full = templatePath(path);
+    const auto known = loadedTemplates().find(full);
+    if (known != loadedTemplates().end()) return known->second;
+    const Template* const found = Template::find(full);
+    if (!found) Log::errorOnce("there is no " + full);
+    return loadedTemplates()[full] = found;
 }
 
-bool Assets::hasType(std::string_view type) { return typeNamed(type) != nullptr; }
-
-void Assets::load(Component* owner, std::string_view type, std::string_view path, Done done) {
-    const AssetType* const known = typeNamed(type);
-    if (!known) return Log::errorOnce("content of type " + std::string(type) + " can't be loaded");
-    std::string full = contentPath(path, known->ending);
-    if (const auto found = loaded().find(full); found != loaded().end()) return done(found->second);
-    World::current().part<AssetQueue>().waiting.push_back({owner != nullptr, owner, known, std::move(full), std::move(done)});
+template <>
+const Picture* Assets::get(std::string_view path) {
+    return Pictures::current().use(picturePath(path));
 }
 
-void Assets::release(std::string_view path) { loaded().erase(std::string(path)); }
-void Assets::releaseAll() { loaded().clear(); }
+template <>
+void Assets::load(Component& owner, std::string_view path, std::function<void(const Template*)> done) {
+    std::string full = templatePath(path);
+    const auto known = loadedTemplates().find(full);
+    if (known != loadedTemplates().end()) return done(known->second);
+    World::current().part<TemplateQueue>().waiting.push_back({&owner, std::move(full), std::move(done)});
+}
+
+template <>
+void Assets::load(Component& owner, std::string_view path, std::function<void(const Picture*)> done) {
+    Pictures::current().load(picturePath(path), owner, std::move(done));
+}
+
+void Assets::releaseAll() {
+    loadedTemplates().clear();
+    forgetTemplateFiles();
+}

@@ -1,49 +1,33 @@
 #pragma once
 #include <functional>
-#include <string>
 #include <string_view>
 
-#include "engine/object/Component.h"
+class Component;
+class Template;
+struct Picture;
 
-// The one gate to what the package holds, by content path: "Assets/x/y.prefab" is the file assets/x/y.prefab.
-// "x/y" is short for it. Types are Template and Picture.
+// The one gate to what the package holds, by content path: "Assets/x/y.prefab" is the file assets/x/y.prefab, and
+// "x/y" is short for it. There are Assets::get<Template> and <Picture>, and the same two for load.
 namespace Assets {
-// What is already loaded answers inside the call, anything new in a later frame, in the order of the requests. What
-// can't be loaded answers with none and is logged once. Nothing answers once the owner is gone.
-template <class T>
-void load(Component& owner, std::string_view path, std::function<void(const T*)> done);
-// For those who are never gone.
-template <class T>
-void load(std::string_view path, std::function<void(const T*)> done);
-
-// Now, even if it has to be loaded first.
+// Now. A template is read if need be; a picture shows as soon as its page is there. What is missing is logged once;
+// there is no such template then, but a stand-in for the picture.
 template <class T>
 const T* get(std::string_view path);
-// For names of types that come from templates; none for unknown ones.
-const void* get(std::string_view type, std::string_view path);
-bool hasType(std::string_view type);
 
-// Forgets what is loaded: the next one who asks for it waits for a later frame.
-void release(std::string_view path);
+// What is already loaded answers inside the call, anything new in a later frame, in the order of the requests. What
+// can't be loaded answers with none. Nothing answers once the owner is gone.
+template <class T>
+void load(Component& owner, std::string_view path, std::function<void(const T*)> done);
+
+// Between two scenes: who asks for a template from now on waits for a later frame again.
 void releaseAll();
 
-// ---- templates ----
-
-using Done = std::function<void(const void*)>;
-void load(Component* owner, std::string_view type, std::string_view path, Done done);
-
-template <class T>
-void load(Component& owner, std::string_view path, std::function<void(const T*)> done) {
-    load(&owner, typeName<T>(), path, [done = std::move(done)](const void* asset) { done(static_cast<const T*>(asset)); });
-}
-
-template <class T>
-void load(std::string_view path, std::function<void(const T*)> done) {
-    load(nullptr, typeName<T>(), path, [done = std::move(done)](const void* asset) { done(static_cast<const T*>(asset)); });
-}
-
-template <class T>
-const T* get(std::string_view path) {
-    return static_cast<const T*>(get(typeName<T>(), path));
-}
+template <>
+const Template* get(std::string_view path);
+template <>
+const Picture* get(std::string_view path);
+template <>
+void load(Component& owner, std::string_view path, std::function<void(const Template*)> done);
+template <>
+void load(Component& owner, std::string_view path, std::function<void(const Picture*)> done);
 }  // namespace Assets

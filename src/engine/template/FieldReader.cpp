@@ -1,5 +1,6 @@
 #include "engine/template/FieldReader.h"
 
+#include "engine/render/Pictures.h"
 #include "engine/template/Assets.h"
 #include "engine/template/values.h"
 
@@ -31,13 +32,21 @@ std::size_t FieldReader::beginList(const char* name, std::size_t now) {
     return text ? words.size() : now;
 }
 
+const void* FieldReader::assetAt(std::string_view path, std::string_view type) const {
+    if (type == "Template") {
+        const Template* const found = Assets::get<Template>(path);
+        if (!found) complain("there is no template " + std::string(path));
+        return found;
+    }
+    const std::string full = contentPath(path, ".png");
+    if (Pictures::current().isKnown(full)) return Assets::get<Picture>(full);
+    complain("there is no picture " + full);
+    return &Pictures::current().standIn();
+}
+
 void FieldReader::parts(const char* name, std::string_view type, int, std::vector<void*>& now) {
     const std::string* const text = element->find(typeName, name);
-    if (!text || !Assets::hasType(type)) return;
+    if (!text) return;
     now.clear();
-    for (const std::string& path : splitList(*text)) {
-        const void* const asset = Assets::get(type, path);
-        if (!asset) complain(std::string(name) + ": there is no " + path);
-        now.push_back(const_cast<void*>(asset));
-    }
+    for (const std::string& path : splitList(*text)) now.push_back(const_cast<void*>(assetAt(path, type)));
 }

@@ -28,6 +28,7 @@ protected:
 
 private:
     const std::string* textFor(const char* name);
+    const void* assetAt(std::string_view path, std::string_view type) const;
     template <class Value>
     void read(const char* name, Value& field);
 

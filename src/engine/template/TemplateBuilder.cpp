@@ -1,7 +1,6 @@
 #include "engine/template/TemplateBuilder.h"
 
 #include "engine/object/Layers.h"
-#include "engine/template/Assets.h"
 #include "engine/template/values.h"
 #include "engine/ui/UiPart.h"
 
@@ -95,7 +94,8 @@ void TemplateBuilder::fillFields(std::size_t index) {
     current = index;
     element = all[index].element;
     if (UiRect* const rect = object->find<UiRect>()) fill(*rect, "UiRect");  // the others may ask for their size
-    for (std::size_t i = 0; i < object->components().size(); ++i) {  // some bring others along
+    const std::size_t count = object->components().size();  // a button brings a picture along, and fills it itself
+    for (std::size_t i = 0; i < count; ++i) {
         Component& component = *object->components()[i];
         const std::string& type = component.type().name.text();
         isStrict = type != element->tag;
@@ -114,11 +114,10 @@ void TemplateBuilder::findSlips() const {
 
 void TemplateBuilder::parts(const char* name, std::string_view type, int wanted, std::vector<void*>& now) {
     const std::string* const text = element->find(typeName, name);
-    const bool isInner = type == "Template" && !text;
-    if (Assets::hasType(type) && !isInner) return FieldReader::parts(name, type, wanted, now);
+    if (type == "Picture" || (type == "Template" && text)) return FieldReader::parts(name, type, wanted, now);
     std::vector<void*> found = partsFor(name, type, text);
     const bool isComplete = wanted == many ? !found.empty() : static_cast<int>(found.size()) >= wanted;
-    if (isStrict && type != "Picture" && !isComplete && (!text || !text->empty())) {
+    if (isStrict && !isComplete && (!text || !text->empty())) {
         complain("no part '" + std::string(name) + "' (" + std::string(type) + ")");
         while (static_cast<int>(found.size()) < wanted) found.push_back(standIn(name, type));
     }
@@ -161,7 +160,7 @@ void* TemplateBuilder::componentIn(Object& object, std::string_view type) {
 // A plain one of the right kind, so that the controller runs on.
 void* TemplateBuilder::standIn(const char* name, std::string_view type) {
     const int depth = all[current].standInDepth + 1;
-    if (depth > mostStandInDepth || Assets::hasType(type)) return nullptr;
+    if (depth > mostStandInDepth || type == "Template") return nullptr;
     static const Element plain;
     Object& object = Object::create(name, all[current].object);
     if (type == "Object") return &object;

@@ -18,9 +18,11 @@ std::optional<Looks> theme;
 
 // Texts know their styles themselves, so that code can change from one to another.
 void addTextStyle(Name name, Element& style) {
-    const std::unique_ptr<Text> sample(new Text);
-    FieldReader(style).fill(*sample, style.tag);
-    TextStyles::set(name, sample->style());
+    Object& sample = Object::create("sample", &keptRoot(), false);
+    Text& text = sample.add<Text>();
+    FieldReader(style).fill(text, style.tag);
+    TextStyles::set(name, text.style());
+    destroyNow(&sample);
     style.attributes.clear();
 }
 

@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/object/Event.h"
+
+// Scenes are templates: "MainCityScene" is assets/Scenes/MainCityScene.prefab. The attribute pictures="city icons" of
+// its top element names the groups of pictures that it needs; those of the scene before are released, unless both do.
+namespace Scenes {
+// Told with its name once a scene has taken the place of the one before.
+inline constexpr Event<std::string> loaded{"SceneLoaded"};
+
+// Loads it and changes to it as soon as it is ready.
+void load(std::string_view name);
+// Loads it, but nothing in it starts before activate().
+void prepare(std::string_view name);
+float progress();  // of that, from 0 to 1; 1 when nothing is being loaded
+// At the end of the frame in which it is ready. What could not be loaded is logged, and the old scene stays.
+void activate();
+
+const std::string& active();
+}  // namespace Scenes
