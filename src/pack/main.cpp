@@ -8,6 +8,7 @@
 
 #include "pack/package/copyFiles.h"
 #include "pack/pictures/packPictures.h"
+#include "pack/sounds/packSounds.h"
 
 namespace fs = std::filesystem;
 
@@ -33,10 +34,12 @@ void build(const fs::path& project, const fs::path& folder) {
     const auto start = std::chrono::steady_clock::now();
     Package package(folder);
     const std::size_t pictures = packPictures(package, project);
+    const std::size_t sounds = packSounds(package, project);
     const std::size_t files = copyFiles(package, project);
     package.finish();
     const std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
-    fmt::print("packed {} pictures and {} files in {:.2f} s\n", pictures, files, seconds.count());
+    fmt::print("packed {} pictures, {} sounds and {} files in {:.2f} s\n", pictures, sounds, files,
+               seconds.count());
 }
 
 int run(int count, char** arguments) {

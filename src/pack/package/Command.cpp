@@ -6,6 +6,8 @@
 #include <unistd.h>
 
 #include <array>
+#include <cstdio>
+#include <memory>
 #include <stdexcept>
 #include <system_error>
 
@@ -20,9 +22,22 @@ std::string readAll(int pipeEnd) {
     close(pipeEnd);
     return text;
 }
+
+using File = std::unique_ptr<std::FILE, decltype(&std::fclose)>;
+
+// A file without a name that holds the text, so that both sides may read and write at their own pace.
+File fileWith(std::string_view text) {
+    File file(std::tmpfile(), std::fclose);
+    if (!file || std::fwrite(text.data(), 1, text.size(), file.get()) != text.size() ||
+        std::fflush(file.get()) != 0)
+        throw std::system_error(errno, std::generic_category(), "temporary file");
+    std::rewind(file.get());
+    return file;
+}
 }  // namespace
 
-std::string outputOf(const std::vector<std::string>& command) {
+std::string outputOf(const std::vector<std::string>& command, std::string_view input) {
+    const File inputFile = fileWith(input);
     std::array<int, 2> ends;
     if (pipe2(ends.data(), O_CLOEXEC) != 0) throw std::system_error(errno, std::generic_category(), "pipe");
     std::vector<char*> arguments;
@@ -31,6 +46,7 @@ std::string outputOf(const std::vector<std::string>& command) {
 
     posix_spawn_file_actions_t actions;
     posix_spawn_file_actions_init(&actions);
+    posix_spawn_file_actions_adddup2(&actions, fileno(inputFile.get()), STDIN_FILENO);
     posix_spawn_file_actions_adddup2(&actions, ends[1], STDOUT_FILENO);
     pid_t child = 0;
     const int problem = posix_spawnp(&child, arguments[0], &actions, nullptr, arguments.data(), environ);
