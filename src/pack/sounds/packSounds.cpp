@@ -42,15 +42,23 @@ std::size_t placeOf(double seconds) {
     return static_cast<std::size_t>(std::lround(seconds * rate)) * channels;
 }
 
+// What sounds the same is played once: a tune has hundreds of notes, but few different ones.
+std::map<std::string, Samples> playEach(const std::vector<Recipe::Sound>& sounds) {
+    std::map<std::string, Samples> played;
+    for (const Recipe::Sound& sound : sounds) played[sound.effects];
+    std::vector<std::pair<const std::string, Samples>*> entries;
+    for (auto& entry : played) entries.push_back(&entry);
+    inParallel(entries.size(), [&entries](std::size_t i) { entries[i]->second = play(entries[i]->first); });
+    return played;
+}
+
 // All sounds at their times. What a loop has beyond its end goes on at its beginning, so no seam is heard.
 Samples mix(const std::vector<Recipe::Sound>& sounds, double loopSeconds) {
-    std::map<std::string, Samples> played;
+    std::map<std::string, Samples> played = playEach(sounds);
     std::size_t length = placeOf(loopSeconds);
-    for (const Recipe::Sound& sound : sounds) {
-        Samples& samples = played[sound.effects];
-        if (samples.empty()) samples = play(sound.effects);
-        if (loopSeconds == 0.0) length = std::max(length, placeOf(sound.at) + samples.size());
-    }
+    if (loopSeconds == 0.0)
+        for (const Recipe::Sound& sound : sounds)
+            length = std::max(length, placeOf(sound.at) + played[sound.effects].size());
     Samples sum(length);
     for (const Recipe::Sound& sound : sounds) {
         std::size_t place = placeOf(sound.at);
