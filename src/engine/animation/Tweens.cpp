@@ -87,9 +87,9 @@ void Tweens::start(TweenRun& run) {
     advance(run, 0.0f);
 }
 
-void Tweens::onFrame(float seconds, float realSeconds) {
+void Tweens::onFrame(float seconds, float) {
     isBeforeMoves = false;
-    realSeconds = std::min(realSeconds, World::mostSeconds);  // what pops up after a long load is still seen to pop
+    const float realSeconds = World::current().realFrameSeconds();  // what pops up after a long load still pops
     for (std::size_t i = 0, count = runs.size(); i < count; ++i) {
         TweenRun& run = *runs[i];
         const float passed = run.isReal ? realSeconds : seconds;

@@ -81,6 +81,7 @@ void World::step() {
 
 void World::frame(float seconds, float realSeconds) {
     lastFrame = seconds;
+    lastRealFrame = std::min(realSeconds, mostSeconds);
     callHooks(FrameList, "onFrame", [seconds](Component& component) { component.onFrame(seconds); });
     scheduler.onFrame(realTime);
     for (std::size_t i = 0; i < partOrder.size(); ++i) partOrder[i]->onFrame(seconds, realSeconds);

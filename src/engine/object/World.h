@@ -44,6 +44,7 @@ public:
     double seconds() const { return gameTime; }      // game time
     double realSeconds() const { return realTime; }  // time that was played, pauses included
     float frameSeconds() const { return lastFrame; }
+    float realFrameSeconds() const { return lastRealFrame; }  // also while the game is paused; at most mostSeconds
     long stepCount() const { return steps; }
 
     template <class Part>
@@ -104,6 +105,7 @@ private:
     float scale = 1.0f;
     float owed = 0.0f;
     float lastFrame = 0.0f;
+    float lastRealFrame = 0.0f;
     double gameTime = 0.0;
     double realTime = 0.0;
     long steps = 0;
