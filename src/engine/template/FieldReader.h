@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.h"
-#include "engine/template/Element.h"
+#include "engine/storage/Element.h"
 
 // Fills a component's plain values and assets from the attributes of an element.
 class FieldReader : public FieldVisitor {

@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/template/Element.h"
+#include "engine/storage/Element.h"
 
 class Object;
 

@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/base/Color.h"
-#include "engine/template/Element.h"
+#include "engine/storage/Element.h"
 
 // The look of the game by name, from "Assets/theme.xml": its colours, and for each kind of control the attributes and
 // parts that a style stands for. See Template.h.

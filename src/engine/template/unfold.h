@@ -2,7 +2,7 @@
 #include <optional>
 #include <string_view>
 
-#include "engine/template/Element.h"
+#include "engine/storage/Element.h"
 
 // A template as plain elements: what it extends and uses, repeats and families, styles and {values} are worked in.
 // None when there is no such file and no family with that name.

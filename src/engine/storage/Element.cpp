@@ -1,4 +1,4 @@
-#include "engine/template/Element.h"
+#include "engine/storage/Element.h"
 
 #include <algorithm>
 #include <pugixml.hpp>
