@@ -3,6 +3,11 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/render/Sprite.h"
+
+CLIPS_CHANGE(Sprite);
+CLIPS_CHANGE(Visual);
+
 namespace {
 std::vector<LookAccess>& allLooks() {
     static std::vector<LookAccess> all;

@@ -67,6 +67,11 @@ public:
         return move(y, pace, [](Object& o) { return o.localPosition().y; },
                     [](Object& o, float at) { o.setLocalPosition({o.localPosition().x, at}); });
     }
+    TweenPlan& moveAnchoredTo(Vec2 place, Pace pace) {  // of a rectangle, from its anchors
+        change(*target, place, pace, [](Target& t) { return t.anchoredPosition(); },
+               [](Target& t, Vec2 at) { t.setAnchoredPosition(at); });
+        return marksMove();
+    }
     // Adds to whatever else moves it meanwhile.
     TweenPlan& moveLocalBy(Vec2 way, Pace pace) {
         return move(way, pace, [](Object&) { return Vec2{}; }, [done = Vec2{}](Object& o, Vec2 now) mutable {
@@ -108,8 +113,8 @@ public:
                       [](Target& t, const Color& now) { t.setColor(now); });
     }
     TweenPlan& fillTo(float fill, Pace pace) {
-        return change(*target, fill, pace, [](Target& t) { return t.fill(); },
-                      [](Target& t, float now) { t.setFill(now); });
+        return change(*target, fill, pace, [](Target& t) { return t.fillAmount(); },
+                      [](Target& t, float now) { t.setFillAmount(now); });
     }
 
     // Any float, Vec2, Color, int or long long: count(0LL, gold, 0.5f, [this](long long now) { ... })
@@ -176,6 +181,9 @@ private:
     template <class Value, class Get, class Set>
     TweenPlan& move(Value to, Pace pace, Get get, Set set) {
         change(object(), to, pace, std::move(get), std::move(set));
+        return marksMove();
+    }
+    TweenPlan& marksMove() {
         run->steps.back()->moved = &object();
         return *this;
     }
