@@ -1,0 +1,53 @@
+# What play and check have in common: bring what is missing, then build. Sourced from the project's folder.
+
+say() { printf '%s\n' "$*" >&2; }
+stop() { say "$@"; exit 1; }
+
+missing_packages() {
+  local package command
+  while read -r package command; do
+    case "$package" in ''|'#'*) continue ;; esac
+    if [ -n "$command" ] && command -v "$command" > /dev/null; then continue; fi
+    dpkg-query -W -f='${db:Status-Status}' "$package" 2> /dev/null | grep -qx installed || printf '%s\n' "$package"
+  done < packages.txt
+}
+
+# Runs a command quietly and shows the end of what it said only when it fails.
+quietly() {
+  local what=$1 log=build/setup.log
+  shift
+  say "$what ..."
+  "$@" > "$log" 2>&1 < /dev/null || { tail -n 25 "$log" >&2; stop "$what failed. All that was said is in $log."; }
+}
+
+install_packages() {
+  command -v dpkg-query > /dev/null || stop "This needs Debian 12 or a system of its family. Other systems need what packages.txt names."
+  local missing as_root=()
+  missing=$(missing_packages)
+  [ -n "$missing" ] || return 0
+  if [ "$(id -u)" != 0 ]; then
+    command -v sudo > /dev/null || stop "These packages are missing, and installing them takes root:" $missing
+    as_root=(sudo)
+    sudo -v || stop "These packages are missing:" $missing
+  fi
+  quietly "Fetching the list of packages" "${as_root[@]}" apt-get update
+  quietly "Installing $(wc -w <<< "$missing") packages" "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
+    apt-get install -y --no-install-recommends $missing
+}
+
+install_icons() {
+  [ node_modules/.package-lock.json -nt package.json ] && return 0
+  quietly "Fetching the icons" npm install --no-audit --no-fund --no-package-lock
+  touch node_modules/.package-lock.json
+}
+
+build() {
+  [ -f build/release/build.ninja ] ||
+    quietly "Preparing the build" cmake -S . -B build/release -G Ninja -DCMAKE_CXX_COMPILER=clang++-19
+  say "Building ..."
+  ninja -C build/release --quiet "$@" >&2 || stop "The build failed."
+}
+
+mkdir -p build
+install_packages
+install_icons
