@@ -35,18 +35,18 @@ bool Statement::next() {
     const int result = sqlite3_step(statement.get());
     if (result == SQLITE_ROW) return true;
     isDone = true;
-    hasFailed = result != SQLITE_DONE;
-    if (hasFailed) Log::error(std::string("database: ") + sqlite3_errmsg(sqlite3_db_handle(statement.get())));
+    failed = result != SQLITE_DONE;
+    if (failed) Log::error(std::string("database: ") + sqlite3_errmsg(sqlite3_db_handle(statement.get())));
     return false;
 }
 
 bool Statement::run() {
     while (next()) {
     }
-    const bool isFine = statement && !hasFailed;
+    const bool isFine = statement && !failed;
     if (statement) sqlite3_reset(statement.get());
     bound = 0;
-    isDone = hasFailed = false;
+    isDone = failed = false;
     return isFine;
 }
 

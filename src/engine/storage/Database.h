@@ -27,6 +27,8 @@ public:
     // Runs it to its end and makes it ready for new values. False after an error, which is logged.
     bool run();
 
+    bool hasFailed() const { return failed; }
+
     int columns() const;
     std::string_view column(int place) const;  // its name
     bool isNull(int place) const;
@@ -34,6 +36,8 @@ public:
     std::int64_t toLong(int place) const;
     double toDouble(int place) const;
     std::string_view toText(int place) const;  // valid until the next row
+
+    Statement() = default;
 
 private:
     friend class Database;
@@ -43,7 +47,7 @@ private:
     std::unique_ptr<sqlite3_stmt, Finish> statement;
     int bound = 0;
     bool isDone = false;
-    bool hasFailed = false;
+    bool failed = false;
 };
 
 // A file with tables, encrypted when there is a key. Trouble is logged without the values and answered with

@@ -1,0 +1,59 @@
+#include "game/configdb/ExcelDB.h"
+
+#include <array>
+
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+
+ExcelDB& ExcelDB::Instance() {
+    static ExcelDB instance;
+    return instance;
+}
+
+bool ExcelDB::LoadExcelDB(const std::string& excelDbPath) {
+    auto opened = std::make_unique<Database>(excelDbPath, Database::Mode::ReadOnly, Settings::text("secrets.database_key"));
+    if (!opened->isOpen()) {
+        Log::error("config database: " + excelDbPath + " is missing, damaged or has another key");
+        return false;
+    }
+    database = std::move(opened);
+    return true;
+}
+
+void ExcelDB::SetLanguage(std::string_view newLanguage) {
+    if (language == newLanguage) return;
+    language = newLanguage;
+    if (!database) return;
+#define TRANSLATE(Name) cache##Name.translate(*database, #Name, language);
+    CONFIG_TABLES(TRANSLATE)
+#undef TRANSLATE
+}
+
+template <class Row>
+const Table<Row>& ExcelDB::loaded(Table<Row>& table, std::string_view name) {
+    if (database) table.load(*database, name, language);
+    return table;
+}
+
+#define TABLE_ACCESS(Name)                                                                     \
+    const ::Table<::Name>& ExcelDB::Name() { return loaded(cache##Name, #Name); }              \
+    const ::Name* ExcelDB::Name(int key) { return Name().find(key); }                          \
+    const ::Name* ExcelDB::Name(int first, int second) { return Name().find(first, second); }  \
+    const ::Name* ExcelDB::Name(std::string_view key) { return Name().find(key); }
+CONFIG_TABLES(TABLE_ACCESS)
+SAVE_TABLES(TABLE_ACCESS)
+
+#define WAVE_ACCESS(Name)                                                \
+    const Table<StageXTable>& ExcelDB::Name() { return waves(#Name); }   \
+    const StageXTable* ExcelDB::Name(int key) { return Name().find(key); }
+WAVE_TABLES(WAVE_ACCESS)
+
+const Table<StageXTable>& ExcelDB::waves(const std::string& name) { return loaded(waveTables[name], name); }
+
+const Table<StageXTable>* ExcelDB::InitStage(int stage) {
+    static const std::array<std::string, 4> errands{"StageGoldTable", "StageBlueprintTable", "StageArtiTable",
+                                                    "StagePetTable"};
+    if (stage > 10000 && stage <= 10004) return &waves(errands[static_cast<std::size_t>(stage - 10001)]);
+    const bool isStage = (stage >= 1 && stage <= 310) || (stage >= 901 && stage <= 918);
+    return isStage ? &waves("Stage" + std::to_string(stage) + "Table") : nullptr;
+}
