@@ -1,9 +1,20 @@
 #include "game/configdb/ExcelDB.h"
 
 #include <array>
+#include <unordered_map>
 
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
+
+struct ExcelDB::Tables {
+#define TABLE_MEMBER(Name) Table<::Name> of##Name;
+    CONFIG_TABLES(TABLE_MEMBER)
+    SAVE_TABLES(TABLE_MEMBER)
+    std::unordered_map<std::string, Table<StageXTable>> ofWaves;
+};
+
+ExcelDB::ExcelDB() : tables(std::make_unique<Tables>()) {}
+ExcelDB::~ExcelDB() = default;
 
 ExcelDB& ExcelDB::Instance() {
     static ExcelDB instance;
@@ -24,9 +35,8 @@ void ExcelDB::SetLanguage(std::string_view newLanguage) {
     if (language == newLanguage) return;
     language = newLanguage;
     if (!database) return;
-#define TRANSLATE(Name) cache##Name.translate(*database, #Name, language);
+#define TRANSLATE(Name) tables->of##Name.translate(*database, #Name, language);
     CONFIG_TABLES(TRANSLATE)
-#undef TRANSLATE
 }
 
 template <class Row>
@@ -36,7 +46,7 @@ const Table<Row>& ExcelDB::loaded(Table<Row>& table, std::string_view name) {
 }
 
 #define TABLE_ACCESS(Name)                                                                     \
-    const ::Table<::Name>& ExcelDB::Name() { return loaded(cache##Name, #Name); }              \
+    const ::Table<::Name>& ExcelDB::Name() { return loaded(tables->of##Name, #Name); }              \
     const ::Name* ExcelDB::Name(int key) { return Name().find(key); }                          \
     const ::Name* ExcelDB::Name(int first, int second) { return Name().find(first, second); }  \
     const ::Name* ExcelDB::Name(std::string_view key) { return Name().find(key); }
@@ -48,7 +58,7 @@ SAVE_TABLES(TABLE_ACCESS)
     const StageXTable* ExcelDB::Name(int key) { return Name().find(key); }
 WAVE_TABLES(WAVE_ACCESS)
 
-const Table<StageXTable>& ExcelDB::waves(const std::string& name) { return loaded(waveTables[name], name); }
+const Table<StageXTable>& ExcelDB::waves(const std::string& name) { return loaded(tables->ofWaves[name], name); }
 
 const Table<StageXTable>* ExcelDB::InitStage(int stage) {
     static const std::array<std::string, 4> errands{"StageGoldTable", "StageBlueprintTable", "StageArtiTable",

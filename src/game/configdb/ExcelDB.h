@@ -2,7 +2,6 @@
 #include <memory>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 
 #include "game/configdb/Table.h"
 #include "game/configdb/allTables.h"
@@ -39,16 +38,17 @@ public:
     // The waves of a stage: 1 to 310, 901 to 918, and 10001 to 10004 for the errands. None for other numbers.
     const Table<StageXTable>* InitStage(int stage);
 
+    ExcelDB();
+    ~ExcelDB();
+
 private:
+    struct Tables;  // kept out of this header, which nearly every source of the game includes
+
     template <class Row>
     const Table<Row>& loaded(Table<Row>& table, std::string_view name);
     const Table<StageXTable>& waves(const std::string& name);
 
     std::unique_ptr<Database> database;
+    std::unique_ptr<Tables> tables;
     std::string language = "en";
-#define TABLE_CACHE(Name) Table<::Name> cache##Name;
-    CONFIG_TABLES(TABLE_CACHE)
-    SAVE_TABLES(TABLE_CACHE)
-#undef TABLE_CACHE
-    std::unordered_map<std::string, Table<StageXTable>> waveTables;
 };
