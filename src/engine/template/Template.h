@@ -36,11 +36,11 @@ class Object;
 // part for each, in which {index} counts from 0, {number} from 1, and {item} is the word.
 //
 // Families. Templates that differ in a few values stand together in the folder's families.xml. Each way to take one row
-// of every <Rows> gives one template; this makes bow_1.prefab to bow_2.prefab and fire_1.prefab to fire_2.prefab:
+// of every <Rows> gives one template, and rows of one value fit in a line; this makes bow_1.prefab to bow_2.prefab and fire_1.prefab to fire_2.prefab:
 //     <Families>
 //       <Family name="{tower}_{look}">
 //         <Rows><Row tower="bow" sign="arrow"/><Row tower="fire" sign="flame"/></Rows>
-//         <Rows><Row look="1" width="80"/><Row look="2" width="90"/></Rows>
+//         <Rows look="1 2"/>
 //         <Sprite controller="TowerCtrl" picture="towers/{name}"/>
 //       </Family>
 //     </Families>

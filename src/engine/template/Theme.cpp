@@ -4,6 +4,7 @@
 
 #include "engine/template/FieldReader.h"
 #include "engine/template/unfold.h"
+#include "engine/template/values.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/TextStyles.h"
 
@@ -32,10 +33,15 @@ void add(Looks& looks, Element style) {
     looks.styles[style.tag][name ? name->value : ""] = std::move(style);
 }
 
-void addColor(Looks& looks, const Element& element) {
-    const std::optional<Color> value = Color::parse(element.text("value"));
-    if (!value) element.complain("'" + std::string(element.text("value")) + "' is no colour");
-    looks.colors[std::string(element.text("name"))] = value.value_or(Color());
+// A row of colours is numbered: deep1, deep2.
+void addColors(Looks& looks, const Element& element) {
+    const std::vector<std::string> values = splitList(element.text("value"));
+    for (std::size_t i = 0; i < values.size(); ++i) {
+        const std::optional<Color> color = Color::parse(values[i]);
+        if (!color) element.complain("'" + values[i] + "' is no colour");
+        const std::string name(element.text("name"));
+        looks.colors[values.size() == 1 ? name : name + std::to_string(i + 1)] = color.value_or(Color());
+    }
 }
 
 const Looks& current() {
@@ -45,7 +51,7 @@ const Looks& current() {
     if (!file) return *theme;
     for (const Element& element : file->parts) {
         if (element.tag == "Color") {
-            addColor(*theme, element);
+            addColors(*theme, element);
         } else if (element.tag == "Family") {
             for (Element& style : unfoldFamily(element)) add(*theme, std::move(style));
         } else {

@@ -57,10 +57,14 @@ template <class Call>
 void forEachRow(const Element& family, std::size_t from, const Values& values, const Call& call) {
     while (from < family.parts.size() && family.parts[from].tag != "Rows") ++from;
     if (from == family.parts.size()) return call(values);
-    for (const Element& row : family.parts[from].parts) {
-        Values more = row.attributes;
-        more.insert(more.end(), values.begin(), values.end());
-        forEachRow(family, from + 1, more, call);
+    const auto take = [&](Values row) {
+        row.insert(row.end(), values.begin(), values.end());
+        forEachRow(family, from + 1, row, call);
+    };
+    const Element& rows = family.parts[from];
+    for (const Element& row : rows.parts) take(row.attributes);
+    for (const Element::Attribute& list : rows.attributes) {
+        for (const std::string& word : splitList(list.value)) take({{list.name, word}});
     }
 }
 
