@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <pugixml.hpp>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
@@ -102,6 +103,12 @@ std::optional<Element::Attribute> Element::take(std::string_view name) {
     Attribute taken = std::move(*found);
     attributes.erase(found);
     return taken;
+}
+
+void Element::findSlips() const {
+    for (const Attribute& attribute : attributes) {
+        if (!std::exchange(attribute.isUsed, true)) complain("nothing here has a field '" + attribute.name + "'");
+    }
 }
 
 void Element::complain(const std::string& what) const {

@@ -31,6 +31,8 @@ struct Element {
     void setMissing(const std::vector<Attribute>& others);
     std::optional<Element::Attribute> take(std::string_view name);
 
+    // Complains of all attributes that nobody has asked for.
+    void findSlips() const;
     // Says once what is wrong, with file and line.
     void complain(const std::string& what) const;
 };

@@ -10,38 +10,33 @@
 #include "engine/template/values.h"
 
 namespace {
-// Takes a step a frame: read the template, load its pictures, make its objects, change.
+// Takes a step a frame: load the pictures, make the objects, change.
 class SceneLoader : public WorldPart {
 public:
     static SceneLoader& current() { return World::current().part<SceneLoader>(); }
     ~SceneLoader() override { drop(); }
 
-    void prepare(std::string_view name) {
+    bool prepare(std::string_view name) {
         drop();
-        wanted = stemOf(name);
-        path = "Assets/Scenes/" + wanted + ".prefab";
-        step = Step::Read;
+        scene = Assets::get<Template>("Scenes/" + std::string(stemOf(name)));
+        if (!scene) return false;
+        nextGroups = splitList(scene->root().text("pictures"));
+        for (const std::string& group : nextGroups) Pictures::current().loadGroup(group);
+        step = Step::Pictures;
         wantsStart = false;
+        return true;
     }
     void activate() { wantsStart = true; }
 
     float progress() const {
-        if (step == Step::Pictures) return 0.1f + 0.8f * shareOfPictures();
-        return step == Step::Read ? 0.0f : step == Step::Make ? 0.9f : 1.0f;
+        if (step == Step::Pictures) return 0.9f * shareOfPictures();
+        return step == Step::Make ? 0.9f : 1.0f;
     }
 
     void beforeFrame(float) override {
-        switch (step) {
-            case Step::Read: return read();
-            case Step::Pictures:
-                if (shareOfPictures() == 1.0f) step = Step::Make;
-                return;
-            case Step::Make: return make();
-            case Step::Ready:
-                if (wantsStart) start();
-                return;
-            case Step::Idle: return;
-        }
+        if (step == Step::Make) return make();
+        if (step == Step::Pictures && shareOfPictures() == 1.0f) step = Step::Make;
+        if (step == Step::Ready && wantsStart) start();
     }
     void onSceneEnd() override { hasChanged = true; }
     void afterFrame() override {
@@ -50,18 +45,7 @@ public:
     }
 
 private:
-    enum class Step { Idle, Read, Pictures, Make, Ready };
-
-    void read() {
-        scene = Assets::get<Template>(path);
-        if (!scene) {
-            step = Step::Idle;
-            return;
-        }
-        nextGroups = splitList(scene->root().text("pictures"));
-        for (const std::string& group : nextGroups) Pictures::current().loadGroup(group);
-        step = Step::Pictures;
-    }
+    enum class Step { Idle, Pictures, Make, Ready };
 
     float shareOfPictures() const {
         const auto isLoaded = [](const std::string& group) { return Pictures::current().isLoaded(group); };
@@ -71,7 +55,7 @@ private:
     }
 
     void make() {
-        root = &World::current().prepareScene(wanted);
+        root = &World::current().prepareScene(scene->name());
         scene->create(root);
         step = Step::Ready;
     }
@@ -93,7 +77,6 @@ private:
     }
 
     Step step = Step::Idle;
-    std::string wanted, path;
     const Template* scene = nullptr;
     Object* root = nullptr;
     std::vector<std::string> groups, nextGroups;  // of pictures: the active scene's, and the next one's
@@ -102,12 +85,13 @@ private:
 };
 }  // namespace
 
-void Scenes::load(std::string_view name) {
-    prepare(name);
+bool Scenes::load(std::string_view name) {
+    const bool isThere = prepare(name);
     activate();
+    return isThere;
 }
 
-void Scenes::prepare(std::string_view name) { SceneLoader::current().prepare(name); }
+bool Scenes::prepare(std::string_view name) { return SceneLoader::current().prepare(name); }
 float Scenes::progress() { return SceneLoader::current().progress(); }
 void Scenes::activate() { SceneLoader::current().activate(); }
 const std::string& Scenes::active() { return World::current().sceneRoot().name(); }

@@ -10,13 +10,12 @@ namespace Scenes {
 // Told with its name once a scene has taken the place of the one before.
 inline constexpr Event<std::string> loaded{"SceneLoaded"};
 
-// Loads it and changes to it as soon as it is ready.
-void load(std::string_view name);
+// Loads it and changes to it as soon as it is ready. False when there is no such scene, which is logged: the old one stays.
+bool load(std::string_view name);
 // Loads it, but nothing in it starts before activate().
-void prepare(std::string_view name);
+bool prepare(std::string_view name);
 float progress();  // of that, from 0 to 1; 1 when nothing is being loaded
-// At the end of the frame in which it is ready. What could not be loaded is logged, and the old scene stays.
-void activate();
+void activate();   // at the end of the first frame in which it is ready
 
 const std::string& active();
 }  // namespace Scenes

@@ -13,7 +13,7 @@ class Object;
 //
 //     <Panel controller="PanelLanternCtrl" style="dialog" size="640 420" prices="10 20 40">
 //       <Image name="icon" picture="Ui/Sprites/Icon/Item/lantern" pos="0 90"/>
-//       <Text name="price" style="number" repeat="3" pos="{index}00 0"/>
+//       <Text name="price" style="number" repeat="3" pos="-90 0" step="90 0"/>
 //       <Button name="buy" style="primary" pos="0 -140" with="RedDotReceiver" key="lantern"><Text text="#12"/></Button>
 //       <Template name="cell"><Use template="prefabs/ItemSell/AwardItem" scale="0.8"/></Template>
 //     </Panel>
@@ -33,7 +33,8 @@ class Object;
 // attributes and parts given here win over those of the same name there, new parts are added. <Template name="cell">
 // is not made with the rest but fills the field cell, for the code to copy. {icon} stands for the attribute icon of the
 // element that uses the template; {icon=star} knows what to do without. repeat="6" or repeat="gold ink leaf" makes one
-// part for each, in which {index} counts from 0, {number} from 1, and {item} is the word.
+// part for each, in which {index} counts from 0, {number} from 1, and {item} is the word; step="0 -40" sets each one that
+// much further.
 //
 // Families. Templates that differ in a few values stand together in the folder's families.xml. Each way to take one row
 // of every <Rows> gives one template, and rows of one value fit in a line; this makes bow_1.prefab to bow_2.prefab and fire_1.prefab to fire_2.prefab:

@@ -50,20 +50,21 @@ Object& TemplateBuilder::make(const Element& from, Object* parent, Name name) {
 }
 
 void TemplateBuilder::addComponents(Object& object) {
-    const bool isPlain = element->tag == "Object" || element->tag == "Panel";
-    if (!isPlain) addComponent(object, element->tag);
+    const bool isPanel = element->tag == "Panel";
+    if (!isPanel && element->tag != "Object") addComponent(object, element->tag);
     for (const std::string& type : splitList(element->text("with"))) addComponent(object, type);
     for (const std::string& type : splitList(element->text("controller"))) addComponent(object, type);
     const bool hangsOnRect = object.parent() && object.parent()->find<UiRect>();
-    if (element->tag == "Panel" || (isPlain && hangsOnRect) || object.find<UiPart>()) object.findOrAdd<UiRect>();
+    if (isPanel || hangsOnRect || object.find<UiPart>()) object.findOrAdd<UiRect>();
 }
 
 void TemplateBuilder::addComponent(Object& object, Name type) {
-    if (ComponentType::find(type)) {
-        object.add(type);
-    } else {
-        element->complain("there is no component '" + type.text() + "'");
+    if (const ComponentType* const known = ComponentType::find(type)) {
+        object.add(*known);
+        return;
     }
+    element->complain("there is no component '" + type.text() + "'");
+    for (const Element::Attribute& attribute : element->attributes) attribute.isUsed = true;  // perhaps by that one
 }
 
 void TemplateBuilder::place(Object& object) {
@@ -101,15 +102,7 @@ void TemplateBuilder::fillFields(std::size_t index) {
         isStrict = type != element->tag;
         if (type != "UiRect") fill(component, type);
     }
-    findSlips();
-}
-
-void TemplateBuilder::findSlips() const {
-    for (const Element::Attribute& attribute : element->attributes) {
-        if (attribute.isUsed) continue;
-        attribute.isUsed = true;
-        element->complain("nothing here has a field '" + attribute.name + "'");
-    }
+    element->findSlips();
 }
 
 void TemplateBuilder::parts(const char* name, std::string_view type, int wanted, std::vector<void*>& now) {

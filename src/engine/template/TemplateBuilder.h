@@ -24,7 +24,6 @@ private:
     void addComponent(Object& object, Name type);
     void place(Object& object);
     void fillFields(std::size_t index);
-    void findSlips() const;
 
     void parts(const char* name, std::string_view type, int wanted, std::vector<void*>& now) override;
     std::vector<void*> partsFor(const char* name, std::string_view type, const std::string* paths);

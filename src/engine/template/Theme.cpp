@@ -22,6 +22,7 @@ void addTextStyle(Name name, Element& style) {
     Object& sample = Object::create("sample", &keptRoot(), false);
     Text& text = sample.add<Text>();
     FieldReader(style).fill(text, style.tag);
+    style.findSlips();
     TextStyles::set(name, text.style());
     destroyNow(&sample);
     style.attributes.clear();

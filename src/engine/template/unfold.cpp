@@ -75,6 +75,15 @@ const Element* patternOf(const Element& family) {
     return found == family.parts.end() ? nullptr : &*found;
 }
 
+// Each repeated part stands a step further than the one before.
+void moveOn(Element& part, const std::string& step, std::size_t count) {
+    Vec2 way, place;
+    if (!readValue(step, way)) part.complain("step can't be '" + step + "'");
+    if (const std::string* const start = part.find("pos")) readValue(*start, place);
+    place += way * static_cast<float>(count);
+    part.set("pos", numberText(place.x) + " " + numberText(place.y));
+}
+
 // ---- files ----
 
 // The root element of a template's file, or of its family with the values of its row.
@@ -190,6 +199,7 @@ private:
         if (!raw.find("repeat")) return parts.push_back(unfold(raw, scope));
         Element pattern = raw;
         const std::string wanted = filled(pattern.take("repeat")->value, scope, raw);
+        const std::optional<Element::Attribute> step = pattern.take("step");
         std::vector<std::string> items = splitList(wanted);
         if (const std::optional<int> count = parseInt(wanted)) {
             items.assign(std::min<std::size_t>(std::max(*count, 0), mostRepeats), "");
@@ -197,6 +207,7 @@ private:
         for (std::size_t i = 0; i < items.size(); ++i) {
             const Values now{{"item", items[i]}, {"index", std::to_string(i)}, {"number", std::to_string(i + 1)}};
             parts.push_back(unfold(pattern, {now, &scope}));
+            if (step) moveOn(parts.back(), step->value, i);
         }
     }
 
@@ -227,6 +238,8 @@ bool isFor(const Element& wanted, const Element& part) {
 // What the style says and the element does not. A part of the style with a name belongs to every control of that style,
 // the others only tell how such parts look.
 void apply(const Element& style, Element& element) {
+    const std::string* const more = style.find("with");
+    if (more && element.find("with")) element.set("with", *more + " " + std::string(element.text("with")));
     element.setMissing(style.attributes);
     std::size_t place = 0;
     for (const Element& wanted : style.parts) {

@@ -53,7 +53,7 @@ TEST_F(ScenesTest, LoadWithoutStartingUntilTheyAreWanted) {
     std::string told;
     Object::create("listener", &world.keptRoot()).add<Reader>().listen(Scenes::loaded, [&](std::string name) { told += name; });
     Scenes::prepare("Library");
-    EXPECT_EQ(Scenes::progress(), 0.0f);
+    EXPECT_LT(Scenes::progress(), 1.0f);
     world.run(0.2f);
     EXPECT_EQ(Scenes::progress(), 1.0f);
     EXPECT_NE(findObject("old"), nullptr);
@@ -65,7 +65,7 @@ TEST_F(ScenesTest, LoadWithoutStartingUntilTheyAreWanted) {
     EXPECT_EQ(findObject("old"), nullptr);
     EXPECT_TRUE(findInScene<Reader>()->hasStarted);
 
-    Scenes::load("Nowhere");
+    EXPECT_FALSE(Scenes::load("Nowhere"));
     world.run(0.2f);
     EXPECT_EQ(Scenes::active(), "Library");
     EXPECT_EQ(log.count("there is no Assets/Scenes/Nowhere.prefab"), 1);

@@ -85,7 +85,7 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
           <Use template=")" + box + R"(" name="second" x="6" title="Chest">
             <Text name="count" text="2"/><Text name="icon" text="star"/><Text name="more"/>
           </Use>
-          <Text name="{item}" repeat="gold ink" text="{number}: {item}"/>
+          <Text name="{item}" repeat="gold ink" text="{number}: {item}" pos="5 0" step="0 -40"/>
         </Panel>)");
     EXPECT_EQ(log.errors(), std::vector<std::string>());
     const auto text = [&list](const char* path) { return list.child(path)->find<Text>()->text(); };
@@ -99,6 +99,7 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
     EXPECT_EQ(list.child("second/row/icon")->find<Image>(), nullptr) << "another tag takes its place";
     EXPECT_EQ(list.child("second/more")->siblingIndex(), 2);
     EXPECT_EQ(text("ink"), "2: ink");
+    EXPECT_EQ(list.child("ink")->localPosition(), (Vec2{5, -40}));
 }
 
 TEST_F(TemplateTest, MakesFamiliesFromRows) {
