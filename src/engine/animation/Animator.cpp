@@ -70,7 +70,8 @@ void Animator::onEnabled() {
 void Animator::restart() {
     if (!family || family->states.empty()) return;
     enter(family->states.front(), 0.0f);
-    for (Value& value : values) hasNews |= value.isNews = value.number != 0;
+    for (Value& value : values) value.isNews = value.number != 0;
+    hasNews = true;
     followNews();
 }
 
@@ -109,7 +110,8 @@ bool Animator::holds(const Machine::Conditions& conditions, bool needsNews) cons
 void Animator::useTriggers(const Machine::Conditions& conditions) {
     for (const std::vector<Machine::Condition>& row : conditions) {
         for (const Machine::Condition& condition : row) {
-            if (family->parameters[condition.parameter].kind == Machine::Kind::Trigger) values[condition.parameter] = {};
+            const Machine::Kind kind = family->parameters[condition.parameter].kind;
+            if (kind == Machine::Kind::Trigger) values[condition.parameter] = {};
         }
     }
 }
@@ -142,15 +144,12 @@ void Animator::enter(const Machine::State& state, float share) {
     current = &state;
     ++entries;
     time = 0.0;
-    std::vector<Clip::Track> const none;
-    const std::vector<Clip::Track>& tracks = state.clip ? state.clip->tracks : none;
     for (std::size_t i = 0; i < channels.size(); ++i) {
-        const auto isIt = [i](const Clip::Track& track) { return track.channel == static_cast<int>(i); };
-        if (std::ranges::none_of(tracks, isIt)) rest(i);
+        if (!state.clip || !state.clip->changes(static_cast<int>(i))) rest(i);
     }
     if (const Clip* const clip = state.clip) {
         // Steps of the golden ratio spread any number of neighbours evenly.
-        if (clip->isSpread) share += static_cast<float>(std::fmod(object().id() * 0.618034, 1.0));
+        if (clip->isSpread && share == 0.0f) share = static_cast<float>(std::fmod(object().id() * 0.618034, 1.0));
         time = clip->seconds * share;
     }
     pose();

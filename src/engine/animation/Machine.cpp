@@ -48,6 +48,10 @@ Vec2 Clip::Track::at(float time) const {
     return mix(from.value, to.value, eased(to.ease, (time - from.time) / (to.time - from.time)));
 }
 
+bool Clip::changes(int channel) const {
+    return std::ranges::find(tracks, channel, &Track::channel) != tracks.end();
+}
+
 const Clip* Machine::clip(Name name) const {
     const auto found = std::ranges::find(clips, name, &Clip::name);
     return found == clips.end() ? nullptr : found->get();

@@ -9,8 +9,8 @@
 #include "engine/base/Vec2.h"
 #include "engine/object/World.h"
 
-// What a clip can change of a part. Places, angles, sizes and alphas are told from how the part stands by itself, so that
-// figures of every size and shape share their clips: offsets for the first two, factors for the others.
+// What a clip can change of a part. Figures of every size and shape share their clips, so places and angles are added
+// to those that the part has by itself, and scales and alphas are factors.
 enum class Property { Position, Rotation, Scale, Alpha, Active, Picture };
 
 struct Clip {
@@ -30,6 +30,8 @@ struct Clip {
         std::string source;     // file and line
     };
 
+    bool changes(int channel) const;
+
     Name name;
     float seconds = 0.0f;
     bool loops = false;
@@ -38,7 +40,8 @@ struct Clip {
     std::vector<Mark> marks;  // by time
 };
 
-// What one family of figures does: clips and the states that play them, in "animations/NAME.xml". All figures share it.
+// What one family of figures does: clips and the states that play them. Written in "Assets/animations/NAME.xml", read
+// once, and shared by all of them.
 struct Machine {
     struct Channel {
         Property property;
@@ -81,7 +84,7 @@ struct Machine {
     bool isReal = false;        // moves while the game is paused, too
 };
 
-// All machines that are in use. Each is read once.
+// All machines that are in use.
 class Machines : public WorldPart {
 public:
     const Machine* find(Name name);  // none when there is no such file, which is logged

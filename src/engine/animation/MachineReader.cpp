@@ -29,6 +29,12 @@ float numberOf(const Element& element, std::string_view name, float standard) {
     if (!number) element.complain("'" + *text + "' is no number");
     return number.value_or(standard);
 }
+void complainAboutSlips(const Element& element) {
+    for (const Element::Attribute& attribute : element.attributes) {
+        if (!attribute.isUsed) element.complain("nobody knows the attribute '" + attribute.name + "'");
+    }
+    for (const Element& part : element.parts) complainAboutSlips(part);
+}
 }  // namespace
 
 void MachineReader::read(const Element& root) {
@@ -48,6 +54,7 @@ void MachineReader::read(const Element& root) {
         }
     }
     if (machine.states.empty()) root.complain("a machine without states");
+    complainAboutSlips(root);
 }
 
 void MachineReader::readParameters(const Element& root) {
@@ -86,11 +93,9 @@ void MachineReader::readClip(const Element& element) {
 void MachineReader::readPart(const Element& element, Clip& clip) {
     for (const Element::Attribute& attribute : element.attributes) {
         const auto found = std::ranges::find(properties, attribute.name, &std::pair<std::string_view, Property>::first);
-        if (found != std::end(properties)) {
-            readTrack(element, found->second, attribute.value, clip);
-        } else if (attribute.name != "name" && attribute.name != "optional" && attribute.name != "ease") {
-            element.complain("clips can't change '" + attribute.name + "'");
-        }
+        if (found == std::end(properties)) continue;
+        attribute.isUsed = true;
+        readTrack(element, found->second, attribute.value, clip);
     }
 }
 
@@ -126,8 +131,8 @@ std::optional<Clip::Key> MachineReader::readKey(Property property, std::string_v
     }
     Vec2 value;
     if (!time || *time < 0.0f || !readValues(property, words, value)) return std::nullopt;
-    const bool isWhole = property == Property::Active || property == Property::Picture;  // there is nothing between them
-    return Clip::Key{*time, isWhole ? Ease::Hold : ease, value};
+    const bool hasSteps = property == Property::Active || property == Property::Picture;
+    return Clip::Key{*time, hasSteps ? Ease::Hold : ease, value};
 }
 
 bool MachineReader::readValues(Property property, std::span<const std::string_view> words, Vec2& value) {
@@ -150,11 +155,12 @@ bool MachineReader::readValues(Property property, std::span<const std::string_vi
 
 int MachineReader::channel(const Element& part, Property property) {
     const Name name = part.text("name");
+    const bool isOptional = part.text("optional") == "true";
     const auto isSame = [&](const Machine::Channel& one) { return one.part == name && one.property == property; };
     const auto found = std::ranges::find_if(machine.channels, isSame);
     const int place = static_cast<int>(found - machine.channels.begin());
     if (found == machine.channels.end()) {
-        machine.channels.push_back({property, name, part.text("optional") == "true" ? "" : sourceOf(part)});
+        machine.channels.push_back({property, name, isOptional ? "" : sourceOf(part)});
     }
     return place;
 }
@@ -187,6 +193,7 @@ void MachineReader::readChanges(const Element& element, Machine::State& state) {
             continue;
         }
         Machine::Conditions when = readConditions(next);
+        if (when.empty() && next.find("when")) continue;  // broken, which is not the same as always
         const float after = numberOf(next, "after", when.empty() ? 1.0f : 0.0f);
         state.changes.push_back({to, std::move(when), after});
     }
@@ -218,7 +225,7 @@ std::optional<Machine::Condition> MachineReader::readCondition(std::string_view 
     if (parameter < 0) return std::nullopt;
     if (words.size() == 1) return Machine::Condition{parameter, '=', isDenied ? 0 : 1};
     const std::optional<int> value = parseInt(words.back());
-    constexpr std::string_view comparisons = "=!<>";
-    if (words.size() != 3 || !value || comparisons.find(words[1].front()) == std::string_view::npos) return std::nullopt;
+    const bool isKnown = words.size() == 3 && std::string_view("=!<>").find(words[1].front()) != std::string_view::npos;
+    if (!isKnown || !value) return std::nullopt;
     return Machine::Condition{parameter, words[1].front(), *value};
 }

@@ -25,7 +25,8 @@ void PathStep::show(float share) {
     Object* const object = moved.get();
     if (!object || points.size() < 2) return;
     const float way = std::clamp(share, 0.0f, 1.0f) * ways.back();
-    const std::size_t next = std::clamp<std::size_t>(std::ranges::lower_bound(ways, way) - ways.begin(), 1, ways.size() - 1);
+    const auto first = ways.begin() + 1, last = ways.end() - 1;
+    const std::size_t next = std::lower_bound(first, last, way) - ways.begin();
     const float leg = ways[next] - ways[next - 1];
     object->setPosition(mix(points[next - 1], points[next], leg > 0.0f ? (way - ways[next - 1]) / leg : 1.0f));
 }
@@ -38,6 +39,6 @@ void JumpStep::begin() {
 void JumpStep::show(float share) {
     Object* const object = moved.get();
     if (!object) return;
-    const float hop = share < 1.0f ? share * static_cast<float>(hops) - std::floor(share * static_cast<float>(hops)) : 0.0f;
+    const float passed = share * static_cast<float>(hops), hop = passed - std::floor(passed);
     object->setPosition(mix(from, to, share) + Vec2{0.0f, height * 4.0f * hop * (1.0f - hop)});
 }

@@ -17,6 +17,7 @@ struct Pace {
     float seconds;
     float speed = 0.0f;
 };
+// tween(coin).moveTo(bag, perSecond(10))
 inline Pace perSecond(float units) { return {0.0f, units}; }
 
 // ---- what can be tweened: whatever has a value in between and a length of the way ----

@@ -13,7 +13,7 @@
 namespace {
 constexpr const char* walker = R"(<Machine ints="State" bools="Happy" triggers="hurt">
   <Clip name="march" loops="true"><Part position="0: 0 0, 0.2: 0 2, 0.4: 0 0"/><Mark at="0.4" call="tread"/></Clip>
-  <Clip name="hit" seconds="0.2"><Part name="hat" scale="0: 2, 0.2: 1" alpha="0: 0.5"/><Mark at="0.2" call="healed"/></Clip>
+  <Clip name="hit"><Part name="hat" scale="0: 2, 0.2: 1" alpha="0: 0.5"/><Mark at="0.2" call="healed"/></Clip>
   <Clip name="fall"><Part rotation="0: 0, 0.2: 90 in"/></Clip>
   <State name="march"/>
   <State name="hurt" clip="hit" when="hurt or State = 1"><Next to="march"/></State>
@@ -148,7 +148,7 @@ TEST_F(AnimatorTest, InheritsAndSaysWhatIsBroken) {
     for (const char* const said : {
              "broken.xml:2: body has no part 'tail'", "broken.xml:2: nobody above body has an operation 'moo'",
              "broken.xml:3: a key is 'time: value', one after the other, not ' 0.2: x'", "not ' 0.3: 1 sideways'",
-             "broken.xml:3: clips can't change 'colour'", "'Sate = 1' is no condition", "no state 'sleep'",
+             "broken.xml:3: nobody knows the attribute 'colour'", "'Sate = 1' is no condition", "no state 'sleep'",
              "broken.xml:5: there is no such clip"}) {
         EXPECT_EQ(log.count(said), 1) << said;
     }

@@ -29,8 +29,10 @@ TEST_F(TweenTest, RunsItsRowInOrderOnGameTime) {
     EXPECT_NEAR(object.position().x, 6, 1e-4f);
     EXPECT_NEAR(object.scale().y, 1.3f, 1e-4f);
     world.setTimeScale(0);
-    world.run(1);
+    tween(object).rotateTo(90, 0.5f).inRealTime();
+    world.run(0.5f);
     EXPECT_NEAR(object.position().x, 6, 1e-4f) << "the game is paused";
+    EXPECT_EQ(object.rotation(), 90) << "but not everything";
     world.setTimeScale(1);
     world.run(0.14f);
     EXPECT_EQ(said, "a") << "0.2 s are ten frames";
