@@ -37,7 +37,7 @@ void DropDown::showChosen() {
 
 void DropDown::visitFields(FieldVisitor& visitor) {
     Pressable::visitFields(visitor);
-    object().findOrAdd<Image>().visitFields(visitor);
+    object().findOrAdd<Image>();
     visitor.value("label", label);
     visitor.value("listPicture", listPicture);
     visitor.value("listColor", listColor);

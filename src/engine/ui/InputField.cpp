@@ -52,6 +52,11 @@ void InputField::onCreated() {
     if (Object* const known = label ? nullptr : part("text")) label = known->find<Text>();
     if (!label) label = &Object::create("text", &object()).add<Text>();
     if (Object* const known = placeholder ? nullptr : part("placeholder")) placeholder = known->find<Text>();
+    if (placeholder) {
+        placeholder->setAlign(Align::Left);
+        placeholder->rect().fillParent();
+        placeholder->rect().setOffsets({edge, 0.0f}, {-edge, 0.0f});
+    }
     TextStyle style = label->style();
     style.wraps = style.isRich = false;
     style.smallest = 1.0f;
@@ -66,7 +71,7 @@ void InputField::onCreated() {
 }
 
 void InputField::visitFields(FieldVisitor& visitor) {
-    object().findOrAdd<Image>().visitFields(visitor);
+    object().findOrAdd<Image>();
     visitor.value("text", label);
     visitor.value("placeholder", placeholder);
     visitor.value("limit", limit);

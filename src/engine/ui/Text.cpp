@@ -14,7 +14,7 @@ void Text::change(Value& value, const Value& next) {
 void Text::changed() {
     isStale = true;
     askedWidth = -1.0f;
-    rect().touchLayouts();
+    if (isWorking()) rect().touchLayouts();
 }
 
 void Text::setText(std::string_view text) {
