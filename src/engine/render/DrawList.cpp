@@ -167,7 +167,8 @@ void DrawList::add(const Picture& picture, const Matrix& space, const Rect& plac
 void DrawList::add(const GlyphArea& glyph, const Matrix& space, const Rect& place, const Color& color,
                    float depth) {
     Vertex letter{};
-    letter.tint = premultiplied(color, state().alpha);
+    const float light = color.red * 0.3f + color.green * 0.59f + color.blue * 0.11f;
+    letter.tint = premultiplied(state().isGrey ? Color{light, light, light, color.alpha} : color, state().alpha);
     letter.page = static_cast<std::uint8_t>(glyph.page);
     letter.channel = static_cast<std::uint8_t>(glyph.channel + 1);
     letter.edge = glyph.edge;
@@ -210,10 +211,10 @@ void DrawList::add(const Picture* picture, const Matrix& space, std::span<const 
             cutOff<Vertex>(working, cut, inside);
             std::swap(working, cut);
         };
-        if (drawn.min.x > 0.0f) keepWhere([&](const Vertex& corner) { return corner.at.x - drawn.min.x; });
-        if (drawn.min.y > 0.0f) keepWhere([&](const Vertex& corner) { return corner.at.y - drawn.min.y; });
-        if (drawn.max.x < 1.0f) keepWhere([&](const Vertex& corner) { return drawn.max.x - corner.at.x; });
-        if (drawn.max.y < 1.0f) keepWhere([&](const Vertex& corner) { return drawn.max.y - corner.at.y; });
+        keepWhere([&](const Vertex& corner) { return corner.at.x - drawn.min.x; });
+        keepWhere([&](const Vertex& corner) { return corner.at.y - drawn.min.y; });
+        keepWhere([&](const Vertex& corner) { return drawn.max.x - corner.at.x; });
+        keepWhere([&](const Vertex& corner) { return drawn.max.y - corner.at.y; });
         for (Vertex& vertex : working) {
             vertex.at = picture->area.at(shareOf(drawn, vertex.at));
         }

@@ -8,7 +8,7 @@ Image& Button::image() const { return object().findOrAdd<Image>(); }
 
 void Button::visitFields(FieldVisitor& visitor) {
     Pressable::visitFields(visitor);
-    image();
+    image().visitFields(visitor);
 }
 
 void Button::onTap(const Pointer&) { isInteractable() ? clicked.call() : refused.call(); }

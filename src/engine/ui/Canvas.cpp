@@ -7,16 +7,19 @@
 #include "engine/ui/Pointers.h"
 
 COMPONENT(Canvas);
+COMPONENT(SafeArea);
 
 namespace {
 // Keeps the sheets as large as the screen.
 struct Canvases : WorldPart {
     int order() const override { return -90; }
     void beforeFrame(float) override {
-        const Vec2 size = Input::current().screen().canvasSize();
-        if (size == known) return;
-        known = size;
-        for (std::size_t i = 0; i < all.size(); ++i) fit(*all[i]);
+        if (Input::current().screen() == known) return;
+        known = Input::current().screen();
+        for (Canvas* canvas : all) {
+            fit(*canvas);
+            for (SafeArea* area : canvas->object().findAllInChildren<SafeArea>()) area->fit();
+        }
     }
     static void fit(Canvas& canvas) {
         const Object* const parent = canvas.object().parent();
@@ -25,7 +28,7 @@ struct Canvases : WorldPart {
     }
 
     std::vector<Canvas*> all;
-    Vec2 known;
+    Screen known;
 };
 
 Canvases& canvases() { return World::current().part<Canvases>(); }
@@ -46,6 +49,7 @@ const std::vector<Canvas*>& Canvas::all() { return canvases().all; }
 
 void Canvas::visitFields(FieldVisitor& visitor) {
     visitor.value("order", orderNumber);
+    visitor.value("overrideSorting", hasOwnOrder);
     visitor.value("inWorld", standsInWorld);
 }
 
@@ -62,7 +66,13 @@ void Canvas::onDrawBegin(DrawList& list) {
     if (!standsInWorld) state.view = {};
     state.sortsByHeight = false;
     state.layer = sortingLayers::ui;
-    state.order = orderNumber;
+    if (hasOwnOrder) state.order = orderNumber;
 }
 
 void Canvas::onDrawEnd(DrawList& list) { list.pop(); }
+
+void SafeArea::fit() {
+    const Rect all = Input::current().screen().canvas(), safe = Input::current().screen().safeArea();
+    rect().setAnchors({0.0f, 0.0f}, {1.0f, 1.0f});
+    rect().setOffsets(safe.min - all.min, safe.max - all.max);
+}

@@ -15,6 +15,9 @@ public:
 
     int order() const { return orderNumber; }
     void setOrder(int order) { orderNumber = order; }
+    // Else a sheet within a sheet lies in the order of that one.
+    bool overridesSorting() const { return hasOwnOrder; }
+    void setOverridesSorting(bool overrides) { hasOwnOrder = overrides; }
     // Part of the world, seen by its camera: bars over towers.
     bool isInWorld() const { return standsInWorld; }
     void setInWorld(bool inWorld) { standsInWorld = inWorld; }
@@ -28,5 +31,15 @@ private:
     void onDrawEnd(DrawList& list) override;
 
     int orderNumber = 0;
+    bool hasOwnOrder = true;
     bool standsInWorld = false;
+};
+
+// Keeps its parts away from cameras and round corners at the ends of the screen.
+class SafeArea final : public UiPart {
+public:
+    void fit();
+
+private:
+    void onEnabled() override { fit(); }
 };

@@ -37,7 +37,7 @@ void DropDown::showChosen() {
 
 void DropDown::visitFields(FieldVisitor& visitor) {
     Pressable::visitFields(visitor);
-    object().findOrAdd<Image>();
+    object().findOrAdd<Image>().visitFields(visitor);
     visitor.value("label", label);
     visitor.value("listPicture", listPicture);
     visitor.value("listColor", listColor);

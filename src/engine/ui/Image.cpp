@@ -2,19 +2,33 @@
 
 #include <array>
 
+#include "engine/render/Pictures.h"
+
 COMPONENT(Image);
 
 namespace {
-// Where a ray from the middle of the unit square meets its edge. Turns go clockwise from the top, 1 is a whole one.
-Vec2 edgeAt(float turns) {
+// Where a ray from the middle meets the edge of a square. Turns go clockwise from the top, 1 is a whole one.
+Vec2 edgeAt(float turns, float side) {
     const Vec2 ray = direction(90.0f - 360.0f * turns);
-    return Vec2{0.5f, 0.5f} + ray * (0.5f / std::max(std::abs(ray.x), std::abs(ray.y)));
+    return Vec2{0.5f, 0.5f} + ray * (0.5f * side / std::max(std::abs(ray.x), std::abs(ray.y)));
+}
+
+// A third of a frame along one side: its place, and the share of the picture that it shows.
+struct Slice {
+    float from, to, partFrom, partTo;
+};
+
+std::array<Slice, 3> slicesOf(float from, float to, float lowBorder, float highBorder, float size, float scale) {
+    const float low = lowBorder / size, high = 1.0f - highBorder / size;
+    const float middle = (low + high) / 2.0f, half = std::max(high - low, 1.0f / size) / 2.0f;  // borders may meet
+    const float first = from + lowBorder * scale, last = to - highBorder * scale;
+    return {{{from, first, 0.0f, low}, {first, last, middle - half, middle + half}, {last, to, high, 1.0f}}};
 }
 }  // namespace
 
 void Image::setColor(const Color& color) {
-    hasColor = hasColor || color != tint;
     tint = color;
+    isFilled = true;
 }
 
 void Image::setPicture(const Picture* picture) {
@@ -22,6 +36,8 @@ void Image::setPicture(const Picture* picture) {
     shown = picture;
     rect().touchLayouts();
 }
+
+void Image::setPicture(Name path) { setPicture(Pictures::current().use(path)); }
 
 void Image::setNativeSize() {
     if (shown) rect().setSize(shown->size);
@@ -33,6 +49,7 @@ Vec2 Image::preferredSize(float) { return shown ? shown->size : Vec2{}; }
 
 void Image::visitFields(FieldVisitor& visitor) {
     Graphic::visitFields(visitor);
+    visitor.value("filled", isFilled);
     visitor.value("picture", shown);
     visitor.value("fill", fill);
     visitor.value("fillAmount", amount);
@@ -44,7 +61,7 @@ void Image::visitFields(FieldVisitor& visitor) {
 }
 
 void Image::onDraw(DrawList& list) {
-    if (tint.alpha <= 0.0f || amount <= 0.0f || (!shown && !hasColor)) return;
+    if (tint.alpha <= 0.0f || amount <= 0.0f || (!shown && !isFilled)) return;
     const Look look{tint, grey ? 1.0f : 0.0f};
     if (fill == Fill::Round && amount < 1.0f) return drawSector(list, look);
     if (hasBorder()) return drawFrame(list, look);
@@ -67,16 +84,13 @@ void Image::drawFrame(DrawList& list, const Look& look) const {
     const Vec2 borders = shown->borderMin + shown->borderMax;
     const float wanted = borders.y > 0.0f ? 1.0f : area.height() / shown->size.y;
     const float scale = std::min({wanted, area.width() / std::max(borders.x, 1.0f), area.height() / std::max(borders.y, 1.0f)});
-    const Vec2 low = area.min + shown->borderMin * scale, high = area.max - shown->borderMax * scale;
-    const Vec2 unit{1.0f / shown->size.x, 1.0f / shown->size.y};
-    const Vec2 lowPart = shown->borderMin * unit, highPart = Vec2{1.0f, 1.0f} - shown->borderMax * unit;
-    const std::array<float, 4> x{area.min.x, low.x, high.x, area.max.x}, y{area.min.y, low.y, high.y, area.max.y};
-    const std::array<float, 4> u{0.0f, lowPart.x, highPart.x, 1.0f}, v{0.0f, lowPart.y, highPart.y, 1.0f};
-    for (int row = 0; row < 3; ++row) {
-        for (int column = 0; column < 3; ++column) {
-            const Rect place{{x[column], y[row]}, {x[column + 1], y[row + 1]}};
+    const Vec2 low = shown->borderMin, high = shown->borderMax, size = shown->size;
+    for (const Slice& row : slicesOf(area.min.y, area.max.y, low.y, high.y, size.y, scale)) {
+        for (const Slice& column : slicesOf(area.min.x, area.max.x, low.x, high.x, size.x, scale)) {
+            const Rect place{{column.from, row.from}, {column.to, row.to}};
             if (place.width() <= 0.0f || place.height() <= 0.0f) continue;
-            list.add(*shown, object().matrix(), place, look, 0.0f, {{u[column], v[row]}, {u[column + 1], v[row + 1]}});
+            list.add(*shown, object().matrix(), place, look, 0.0f,
+                     {{column.partFrom, row.partFrom}, {column.partTo, row.partTo}});
         }
     }
 }
@@ -89,15 +103,16 @@ void Image::drawPart(DrawList& list, const Look& look) const {
     list.add(nullptr, object().matrix(), corners, look);
 }
 
-// One convex piece for each quarter between the square's corners.
+// One convex piece for each quarter between the square's corners. Outlines may lie outside of the rectangle.
 void Image::drawSector(DrawList& list, const Look& look) const {
     const Rect area = rect().area();
+    const float side = shown ? 2.0f : 1.0f;
     const float first = isReversed ? 1.0f - amount : 0.0f, last = isReversed ? 1.0f : amount;
     const auto corner = [&area](Vec2 share) { return DrawList::Corner{area.at(share), share}; };
     for (float from = first; from < last - 1e-6f;) {
         const float nextCorner = (std::floor((from + 0.125f) / 0.25f + 1e-5f) + 1.0f) * 0.25f - 0.125f;
         const float to = std::min(last, nextCorner);
-        const DrawList::Corner piece[] = {corner({0.5f, 0.5f}), corner(edgeAt(to)), corner(edgeAt(from))};
+        const DrawList::Corner piece[] = {corner({0.5f, 0.5f}), corner(edgeAt(to, side)), corner(edgeAt(from, side))};
         list.add(shown, object().matrix(), piece, look);
         from = to;
     }

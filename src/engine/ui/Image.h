@@ -9,6 +9,7 @@ public:
 
     const Picture* picture() const { return shown; }
     void setPicture(const Picture* picture);
+    void setPicture(Name path);  // seen as soon as it is loaded
     void setColor(const Color& color) override;
     void setNativeSize();
     // Without colour.
@@ -36,5 +37,5 @@ private:
     float amount = 1.0f;
     bool isReversed = false;
     bool grey = false;
-    bool hasColor = false;
+    bool isFilled = false;  // with its colour, when there is no picture
 };

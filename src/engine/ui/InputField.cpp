@@ -47,31 +47,49 @@ bool runsFromRight(std::string_view text) {
 
 void InputField::onCreated() {
     object().findOrAdd<Image>();
-    object().findOrAdd<RectMask>();
-    const auto part = [this](const char* name) { return object().child(name); };
-    if (Object* const known = label ? nullptr : part("text")) label = known->find<Text>();
-    if (!label) label = &Object::create("text", &object()).add<Text>();
-    if (Object* const known = placeholder ? nullptr : part("placeholder")) placeholder = known->find<Text>();
-    if (placeholder) {
-        placeholder->setAlign(Align::Left);
-        placeholder->rect().fillParent();
-        placeholder->rect().setOffsets({edge, 0.0f}, {-edge, 0.0f});
-    }
+    const auto part = [this](const char* name) {
+        Object* const known = object().descendant(name);
+        return known ? known->find<Text>() : nullptr;
+    };
+    if (!label) label = part("text");
+    if (!placeholder) placeholder = part("placeholder");
+    Object& view = window();
+    if (!label) label = &Object::create("text", &view).add<Text>();
+    label->object().setParent(&view, false);
     TextStyle style = label->style();
     style.wraps = style.isRich = false;
     style.smallest = 1.0f;
     label->setStyle(style);
-    Image& mark = Object::create("caret", &label->object()).add<Image>();
-    mark.setColor(style.color);
-    mark.setCatchesTouches(false);
-    mark.rect().setSize({caretWidth, style.size * 1.2f});
-    caretMark = &mark.object();
-    caretMark->setActive(false);
+    if (placeholder) {
+        placeholder->object().setParent(&view, false);
+        placeholder->rect().fillParent();
+        placeholder->setAlign(Align::Left);
+    }
+    addCaret(style);
     show();
 }
 
+// Cuts off what is too long, but not the frame around it.
+Object& InputField::window() {
+    if (Object* const known = object().child("Viewport")) return *known;
+    Object& view = Object::create("Viewport", &object());
+    view.add<RectMask>().rect().fillParent();
+    view.find<UiRect>()->setOffsets({edge, 0.0f}, {-edge, 0.0f});
+    return view;
+}
+
+void InputField::addCaret(const TextStyle& style) {
+    caretMark = label->object().child("caret");
+    if (!caretMark) caretMark = &Object::create("caret", &label->object());
+    Image& mark = caretMark->findOrAdd<Image>();
+    mark.setColor(style.color);
+    mark.setCatchesTouches(false);
+    mark.rect().setSize({caretWidth, style.size * 1.2f});
+    caretMark->setActive(false);
+}
+
 void InputField::visitFields(FieldVisitor& visitor) {
-    object().findOrAdd<Image>();
+    object().findOrAdd<Image>().visitFields(visitor);
     visitor.value("text", label);
     visitor.value("placeholder", placeholder);
     visitor.value("limit", limit);
@@ -208,16 +226,17 @@ void InputField::show() {
 // The text stands at its beginning; while it is too long, the caret stays in sight.
 void InputField::placeCaret() {
     if (!caretMark) return;
-    const float room = rect().size().x - 2.0f * edge, whole = widthOf(written.size()), before = widthOf(caret);
+    const float room = rect().size().x - 2.0f * edge - caretWidth, whole = widthOf(written.size()), before = widthOf(caret);
     const bool fromRight = runsFromRight(written);
-    const float hidden = editing ? std::clamp(before - room + caretWidth, 0.0f, std::max(whole - room + caretWidth, 0.0f)) : 0.0f;
+    const float hidden = editing ? std::clamp(before - room, 0.0f, std::max(whole - room, 0.0f)) : 0.0f;
     UiRect& line = label->rect();
     const Vec2 side{fromRight ? 1.0f : 0.0f, 0.5f};
     line.setAnchor(side);
     line.setPivot(side);
     line.setSize({std::max(whole, 1.0f), rect().size().y});
-    line.setAnchoredPosition({fromRight ? hidden - edge : edge - hidden, 0.0f});
+    line.setAnchoredPosition({fromRight ? hidden : -hidden, 0.0f});
     UiRect& mark = *caretMark->find<UiRect>();
     mark.setAnchor(side);
+    mark.setPivot(side);
     mark.setAnchoredPosition({fromRight ? -before : before, 0.0f});
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/UiPart.h"
 
 class Text;
+struct TextStyle;
 enum class Key;
 
 // One line that the player writes, in any script. Its part "text" shows it, "placeholder" is seen while it is empty.
@@ -28,6 +29,8 @@ private:
     void onCreated() override;
     void onDisabled() override { endEditing(); }
     void onPointerClick(const Pointer& pointer) override;
+    Object& window();
+    void addCaret(const TextStyle& style);
     Routine edit();
     void takeEvents();
     void takeKey(Key key);

@@ -83,7 +83,7 @@ void ScrollView::visitFields(FieldVisitor& visitor) {
     visitor.value("horizontal", isHorizontal);
     visitor.value("vertical", isVertical);
     visitor.value("movement", movement);
-    object().findOrAdd<Image>();
+    object().findOrAdd<Image>().visitFields(visitor);
 }
 
 void ScrollView::onDisabled() {

@@ -25,7 +25,7 @@ void Slider::setEnds(float lowest, float highest) {
 }
 
 void Slider::visitFields(FieldVisitor& visitor) {
-    object().findOrAdd<Image>();
+    object().findOrAdd<Image>().visitFields(visitor);
     visitor.value("fill", fill);
     visitor.value("handle", handle);
     visitor.value("min", low);

@@ -1,8 +1,10 @@
 #include "engine/ui/Text.h"
 
+#include "engine/input/Pointer.h"
 #include "engine/ui/TextStyles.h"
 
 COMPONENT(Text);
+COMPONENT(TextLinks);
 
 template <class Value>
 void Text::change(Value& value, const Value& next) {
@@ -23,11 +25,16 @@ void Text::setText(std::string_view text) {
     changed();
 }
 
-void Text::setStyle(Name name) { setStyle(TextStyles::find(name)); }
+void Text::setStyle(Name name) {
+    styleName = name;
+    setStyle(TextStyles::find(name));
+}
 
 void Text::setStyle(const TextStyle& style) {
-    change(look, style);
     tint = style.color;
+    TextStyle opaque = style;  // how much is seen needs no new layout
+    opaque.color.alpha = 1.0f;
+    change(look, opaque);
 }
 
 void Text::setColor(const Color& color) {
@@ -61,16 +68,18 @@ const std::string* Text::linkAt(Vec2 place) {
 }
 
 void Text::visitFields(FieldVisitor& visitor) {
-    Name styleName;
-    std::string text = words;
+    const Name before = styleName;
     visitor.value("style", styleName);
-    if (!styleName.empty()) setStyle(styleName);
+    if (styleName != before) setStyle(styleName);
     Graphic::visitFields(visitor);
+    std::string text = words;
     visitor.value("text", text);
     setText(text);
     TextStyle next = look;
     visitor.value("font", next.font);
+    visitor.value("font", next.font);
     visitor.value("fontSize", next.size);
+    visitor.value("smallest", next.smallest);
     visitor.value("wraps", next.wraps);
     visitor.value("rich", next.isRich);
     visitor.value("outline", next.outline);
@@ -95,4 +104,9 @@ void Text::onDraw(DrawList& list) {
     if (words.empty() || tint.alpha <= 0.0f || isCutOff(list.state())) return;
     const Vec2 centre = rect().area().centre();
     layout().draw(list, object().matrix() * Matrix::of(centre, 0.0f, {1.0f, 1.0f}), tint.alpha);
+}
+
+void TextLinks::onPointerClick(const Pointer& pointer) {
+    const std::string* const link = object().find<Text>()->linkAt(pointer.place);
+    if (link) tapped.call(std::string(*link));  // a handler may change the text
 }

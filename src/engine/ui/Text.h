@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/text/TextLayout.h"
+#include "engine/ui/Handlers.h"
 #include "engine/ui/UiPart.h"
 
 // Words in a rectangle. They are set anew only when something about them has changed.
@@ -35,10 +36,23 @@ private:
     bool isCutOff(const DrawList::State& state) const;
 
     std::string words;
+    Name styleName;
     TextStyle look;
     TextLayout laidOut;
     Vec2 box;                // that it was laid out for
     float askedWidth = -1.0f;
     Vec2 answeredSize;       // for that width
     bool isStale = true;
+};
+
+// Makes the links in the text on the same object react to taps.
+class TextLinks final : public UiPart {
+public:
+    void onLink(std::function<void(const std::string& id)> call) { tapped.add(std::move(call)); }
+
+private:
+    void onCreated() override { object().findOrAdd<Text>().setCatchesTouches(true); }
+    void onPointerClick(const Pointer& pointer) override;
+
+    Handlers<const std::string&> tapped;
 };

@@ -32,7 +32,7 @@ void Toggle::setGroup(ToggleGroup* next) {
 
 void Toggle::visitFields(FieldVisitor& visitor) {
     Pressable::visitFields(visitor);
-    object().findOrAdd<Image>();
+    object().findOrAdd<Image>().visitFields(visitor);
     visitor.value("mark", mark);
     visitor.value("on", on);
     showMark();

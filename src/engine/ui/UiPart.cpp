@@ -2,10 +2,8 @@
 
 void Graphic::visitFields(FieldVisitor& visitor) {
     Color color = tint;
-    float alpha = color.alpha;
     visitor.value("color", color);
-    if (color != tint) alpha = color.alpha;
-    visitor.value("alpha", alpha);
-    setColor(color.withAlpha(alpha));
+    if (color != tint) setColor(color);
+    visitor.value("alpha", tint.alpha);
     visitor.value("catchesTouches", isSolid);
 }

@@ -21,7 +21,7 @@ public:
     const Color& color() const { return tint; }
     virtual void setColor(const Color& color) { tint = color; }
     float alpha() const { return tint.alpha; }
-    void setAlpha(float alpha) { setColor(tint.withAlpha(alpha)); }
+    void setAlpha(float alpha) { tint.alpha = alpha; }
     // Else they reach what lies behind it.
     bool catchesTouches() const { return isSolid; }
     void setCatchesTouches(bool catches) { isSolid = catches; }

@@ -35,7 +35,9 @@ private:
         bool isSolid = false;
         for (Component* component : object.components()) {
             if (!component->isWorking()) continue;
-            if (const Canvas* const canvas = as<Canvas>(*component)) order = canvas->order();
+            if (const Canvas* const canvas = as<Canvas>(*component); canvas && canvas->overridesSorting()) {
+                order = canvas->order();
+            }
             if (const CanvasGroup* const group = as<CanvasGroup>(*component); group && !group->catchesTouches()) return;
             if (const RectMask* const mask = as<RectMask>(*component); mask && !mask->rect().contains(place)) return;
             if (component->type().has(ComponentType::Draw)) {

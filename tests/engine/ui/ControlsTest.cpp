@@ -121,7 +121,16 @@ TEST_F(ControlsTest, InputFieldsTakeAnyScript) {
     EXPECT_EQ(heard, "añé12b");
     EXPECT_FALSE(field.isEditing() || input.isTyping());
     field.setPassword(true);
-    EXPECT_EQ(field.object().child("text")->find<Text>()->text(), "••••••");
+    EXPECT_EQ(field.object().descendant("text")->find<Text>()->text(), "••••••");
+}
+
+TEST_F(ControlsTest, LinksInTextsCanBeTapped) {
+    Text& text = add<Text>("text", box);
+    text.setText("<link=help>a long link over the middle</link>");
+    text.object().add<TextLinks>().onLink([this](const std::string& id) { heard += id; });
+    tap({0, 0});
+    tap({0, 49});
+    EXPECT_EQ(heard, "help");
 }
 
 TEST_F(ControlsTest, DropDownsOpenCloseAndTellTheChoice) {
