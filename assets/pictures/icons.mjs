@@ -20,7 +20,7 @@ const coloured = {
 const signs = {
   pause: 'pause-button', play: 'play-button', speed: 'fast-forward-button', back: 'return-arrow', settings: 'cog', menu: 'hamburger-menu',
   info: 'info', search: 'magnifying-glass', refresh: 'clockwise-rotation', sound: 'speaker', 'sound-off': 'speaker-off', music: 'musical-notes',
-  edit: 'pencil', delete: 'trash-can', exit: 'exit-door', left: 'previous-button', right: 'next-button', check: 'check-mark', cross: 'cross-mark',
+  edit: 'pencil', delete: 'trash-can', exit: 'exit-door', left: 'previous-button', right: 'next-button', check: 'check-mark',
   attack: 'broadsword', defence: 'shield', health: 'heart-plus', haste: 'boots', power: 'embrassed-energy', luck: 'clover', crown: 'crown',
 };
 

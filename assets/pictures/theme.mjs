@@ -1,8 +1,8 @@
 // What every panel is made of. The size is that of the face; outline and shadow lie around it.
 import { box, colour, glow, oval, picture } from './draw/base.mjs';
 import {
-  bar, barFill, bubble, buttonKinds, check, closeButton, counter, dropdown, frame, hole, input, inset, joystick, joystickKnob, knob,
-  levelBadge, qualities, raised, rays, redDot, ribbon, sheet, slot, tab, toast,
+  bar, barFill, bottomBar, bubble, buttonKinds, card, check, closeButton, counter, disc, dropdown, frame, hole, input, inset, joystick,
+  joystickKnob, knob, levelBadge, medal, medals, plumBox, qualities, raised, rays, redDot, ribbon, sheet, slot, tab, tag, toast, topBar,
 } from './draw/parts.mjs';
 
 const part = (name, width, height, parts, options) => picture(`Assets/theme/${name}.png`, width, height, parts, options);
@@ -24,7 +24,7 @@ export const pictures = [
   buttons, iconButtons, part('close', 68, 68, closeButton()),
   part('frame', 112, 160, frame(112, 160), all(56)),
   part('inset', 56, 56, inset(56, 56), all(24)),
-  part('paper', 96, 120, sheet(96, 120), { borders: [44, 0, 44, 60] }),
+  part('paper', 96, 120, sheet(96, 120), { borders: [44, 8, 44, 60] }),
   part('toast', 72, 64, toast(72, 64), all(31)),
   part('ribbon', 120, 68, ribbon(120, colour.coral), { ...wide(44), margin: 48 }),
   qualities.map(({ field }, i) => part(`ribbon-${i + 1}`, 120, 68, ribbon(120, field), { ...wide(44), margin: 48 })),
@@ -42,6 +42,14 @@ export const pictures = [
   part('dropdown', 96, 60, dropdown(96, 60), { borders: [22, 0, 56, 0] }),
   part('bubble', 112, 50, bubble(), { borders: [75, 0, 23, 0] }),
   part('joystick', 196, 196, joystick()), part('joystick-knob', 88, 88, joystickKnob()),
+  part('plum', 64, 74, plumBox(64, 74), all(30)), part('shade', 64, 64, box(0, 0, 64, 64, 28, colour.ink, 'opacity=".55"'), all(31)),
+  part('pill', 72, 62, box(0, 0, 72, 62, 31, colour.ink, 'opacity=".82"'), wide(32)),
+  part('top-bar', 32, 112, topBar(48, 112), wide(8)), part('bottom-bar', 32, 118, bottomBar(48, 118), wide(8)),
+  part('bottom-bar-open', 72, 138, raised(72, 138, 26, buttonKinds.primary), wide(32)),
+  part('disc', 74, 74, disc(74)), part('disc-small', 44, 44, disc(44)), part('tag', 40, 34, tag(40, 34), wide(18)),
+  part('dot', 16, 16, [oval(0, 0, 10, 10, colour.ink), oval(0, 0, 7.5, 7.5, colour.white)]),
+  Object.entries(medals).map(([name, look]) => part(`medal-${name}`, look.size, look.size, medal(look))),
+  qualities.map((quality, i) => part(`card-${i + 1}`, 226, 470, card(226, 470, quality))),
   part('white', 16, 16, box(0, 0, 16, 16, 0, colour.white), { margin: 0 }),
   part('glow', 128, 128, oval(0, 0, 64, 64, glow(colour.white))),
   part('rays', 512, 512, rays(256)),

@@ -18,7 +18,8 @@ Only what has changed is made again.
 
   pack                   builds the package in the folder "package" beside this program
   pack --to FOLDER       builds it there
-  pack --sheet FILE.png  draws all pictures side by side into one, to look at
+  pack --sheet FILE.png [GROUP]
+                         draws all pictures, or those of a group, side by side into one, to look at
   pack --help            shows this text
 )";
 
@@ -47,8 +48,8 @@ int run(int count, char** arguments) {
     const std::string_view wish = count > 1 ? arguments[1] : "";
     if (wish == "--help") {
         fmt::print("{}", help);
-    } else if (wish == "--sheet" && count == 3) {
-        writeContactSheet(projectOf(program), arguments[2]);
+    } else if (wish == "--sheet" && (count == 3 || count == 4)) {
+        writeContactSheet(projectOf(program), arguments[2], count == 4 ? arguments[3] : "");
     } else if (count == 1 || (wish == "--to" && count == 3)) {
         build(projectOf(program), count == 3 ? fs::path(arguments[2]) : program.parent_path() / "package");
     } else {

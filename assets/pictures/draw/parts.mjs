@@ -92,6 +92,48 @@ export const tab = (width, height, isOpen) => [
   box(0, 0, width + 8, height + 8, 20, isOpen ? colour.ink : colour.paperLine),
   box(0, 0, width, height, 17, isOpen ? fade(colour.plumLight, colour.plum) : colour.paperShade)];
 
+// Whatever lies on a picture instead of paper: a group in plum, and a shade under a row of items.
+export const plumBox = (width, height) => [box(0, 6, width + 8, height + 8, 24, colour.ink, 'opacity=".3"'),
+  box(0, 0, width + 8, height + 8, 24, colour.ink), box(0, 0, width, height, 20, fade(colour.plumLight, colour.plum))];
+
+// The bars above and below the pages of the city, with a soft shadow towards the page.
+export const topBar = (width, height) => [
+  box(0, height / 2 + 9, width, 26, 0, fade('#2A163366', '#2A163300')), box(0, 0, width, height, 0, fade(colour.plumLight, colour.plum)),
+  box(0, height / 2 - 3, width, 5, 0, colour.plumDark), box(0, height / 2 + 1, width, 4, 0, colour.ink)];
+export const bottomBar = (width, height) => [
+  box(0, -height / 2 - 14, width, 24, 0, fade('#2A163300', '#2A163366')), box(0, -height / 2 - 2, width, 6, 0, colour.ink),
+  box(0, 1, width, height - 2, 0, fade(colour.plumLight, colour.plumDark))];
+
+// A round place for an icon that leads somewhere.
+export const disc = size => [oval(0, 6, size / 2 + 6, size / 2 + 6, colour.ink, 'opacity=".3"'), oval(0, 0, size / 2 + 4, size / 2 + 4, colour.ink),
+  oval(0, 0, size / 2, size / 2, fade('#FFFFFF', '#F3D9A8'))];
+
+// The stages of the map.
+export const medals = {
+  done: { size: 84, name: 'noto:star', top: '#FFE27A', face: '#FFB528', lip: '#C46A10' },
+  next: { size: 116, name: 'noto:crossed-swords', top: '#FF9C88', face: '#F0414F', lip: '#A31A3C' },
+  locked: { size: 74, name: 'noto:locked', top: '#CFC8DA', face: '#A49BB3', lip: '#736A85' },
+};
+export const medal = ({ size, name, ...look }) => [raised(size, size, size / 2, look, size * 0.1),
+  oval(0, -size * 0.05, size * 0.36, size * 0.36, mix(look.face, look.lip, 0.55)), place(0, -size * 0.06, sign(name, size * 0.6))];
+
+// A card to choose from: rarity on the rim and behind the icon, a band for the name, paper for a few short lines.
+export function card(width, height, { pure, light, low, field, deep }) {
+  const half = width / 2 - 9, top = 9 - height / 2;
+  return [
+    box(0, 8, width + 8, height + 8, 34, colour.ink, 'opacity=".45"'), box(0, 0, width + 8, height + 8, 34, colour.ink),
+    box(0, 0, width, height, 30, low), box(0, -4, width, height - 8, 30, fade(light, pure)),
+    box(0, -14, width - 18, height - 46, 21, fade(colour.paper, colour.paperShade)),
+    `<path d="M${-half} ${top + 206}V${top + 21}a21 21 0 0 1 21 -21H${half - 21}a21 21 0 0 1 21 21V${top + 206}z" fill="${fade(field, deep)}"/>`,
+    oval(0, top + 96, 100, 92, glow(light), 'opacity=".6"'),
+    box(0, top + 194, width + 4, 52, 14, colour.ink), box(0, top + 194, width - 4, 44, 10, fade(mix(field, colour.white, 0.12), deep)),
+  ];
+}
+
+// A word in red on a corner: new, free, sold.
+export const tag = (width, height) => [box(0, 0, width + 8, height + 8, height / 2 + 4, colour.ink),
+  box(0, 0, width, height, height / 2, fade('#FF8A7C', '#E93645'))];
+
 // ---- values ----
 
 // A sunken bar, and what fills it: both take the same rectangle.

@@ -60,7 +60,12 @@ std::vector<Package::File> filesOfGroup(const std::string& group,
                                         const std::vector<const Drawing*>& drawings) {
     Atlas atlas;
     std::string list;
-    for (const Drawing* drawing : drawings) list += lineOf(*drawing, atlas.add(drawing->image));
+    std::map<std::string_view, Atlas::Place> places;  // by their bytes: the same picture may have many names
+    for (const Drawing* drawing : drawings) {
+        const auto [place, isNew] = places.try_emplace(drawing->image.bytes());
+        if (isNew) place->second = atlas.add(drawing->image);
+        list += lineOf(*drawing, place->second);
+    }
     std::vector<Package::File> files(atlas.pages().size());
     inParallel(files.size(), [&](std::size_t i) {
         files[i] = {fmt::format("pictures/{}-{}.zst", group, i), packedPage(atlas.pages()[i])};
@@ -86,12 +91,13 @@ std::size_t packPictures(Package& package, const fs::path& project) {
     return drawings.size();
 }
 
-void writeContactSheet(const fs::path& project, const std::string& file) {
+void writeContactSheet(const fs::path& project, const std::string& file, std::string_view group) {
     constexpr int width = 1800, gap = 12;
     const std::vector<Drawing> drawings = drawAll(project);
     Image sheet(width, 0);
     int x = gap, y = gap;
     for (const Drawing& drawing : drawings) {
+        if (!group.empty() && drawing.group != group) continue;
         const Image& image = drawing.image;
         if (x + image.width + gap > width) {
             x = gap;

@@ -8,5 +8,5 @@
 // Answers with the number of pictures drawn; 0 when nothing has changed.
 std::size_t packPictures(Package& package, const std::filesystem::path& project);
 
-// All pictures side by side in one PNG, to look at.
-void writeContactSheet(const std::filesystem::path& project, const std::string& file);
+// The pictures of one group, or all, side by side in one PNG, to look at.
+void writeContactSheet(const std::filesystem::path& project, const std::string& file, std::string_view group);
