@@ -22,7 +22,7 @@ const fills = { leaf: colour.leaf, sky: colour.sky, coral: '#F0414F', honey: col
 export const group = 'ui';
 export const pictures = [
   buttons, iconButtons, part('close', 68, 68, closeButton()),
-  part('frame', 112, 160, frame(112, 160), all(56)),
+  part('frame', 128, 160, frame(128, 160), all(56)),
   part('inset', 56, 56, inset(56, 56), all(24)),
   part('paper', 96, 120, sheet(96, 120), { borders: [44, 8, 44, 60] }),
   part('toast', 72, 64, toast(72, 64), all(31)),

@@ -12,10 +12,11 @@ function complain(text) {
   faults++;
 }
 
-function problemOf({ path: name, width, height, svg }) {
+function problemOf({ path: name, width, height, borders: [left, bottom, right, top], svg }) {
   if (!/^Assets\/[^\t\n]+$/.test(name ?? '')) return `"${name}" is no content path`;
   if (owners.has(name)) return `${name} is already in ${owners.get(name)}`;
   if (!(Number.isInteger(width) && Number.isInteger(height) && width > 0 && height > 0)) return `${name} has the size ${width} x ${height}`;
+  if (left + right >= width || bottom + top >= height) return `${name} has borders that leave nothing to stretch`;
   return /NaN|undefined|Infinity/.test(svg) ? `${name} has a hole in its drawing: ${svg.match(/.{0,40}(?:NaN|undefined|Infinity).{0,20}/)}` : '';
 }
 

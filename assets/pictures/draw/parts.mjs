@@ -101,8 +101,8 @@ export const topBar = (width, height) => [
   box(0, height / 2 + 9, width, 26, 0, fade('#2A163366', '#2A163300')), box(0, 0, width, height, 0, fade(colour.plumLight, colour.plum)),
   box(0, height / 2 - 3, width, 5, 0, colour.plumDark), box(0, height / 2 + 1, width, 4, 0, colour.ink)];
 export const bottomBar = (width, height) => [
-  box(0, -height / 2 - 14, width, 24, 0, fade('#2A163300', '#2A163366')), box(0, -height / 2 - 2, width, 6, 0, colour.ink),
-  box(0, 1, width, height - 2, 0, fade(colour.plumLight, colour.plumDark))];
+  box(0, -height / 2 - 14, width, 24, 0, fade('#2A163300', '#2A163366')),
+  box(0, 0, width, height, 0, fade(colour.plumLight, colour.plumDark)), box(0, -height / 2, width, 6, 0, colour.ink)];
 
 // A round place for an icon that leads somewhere.
 export const disc = size => [oval(0, 6, size / 2 + 6, size / 2 + 6, colour.ink, 'opacity=".3"'), oval(0, 0, size / 2 + 4, size / 2 + 4, colour.ink),

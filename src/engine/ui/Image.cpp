@@ -70,19 +70,22 @@ void Image::onDraw(DrawList& list) {
 
 bool Image::hasBorder() const { return shown && (shown->borderMin != Vec2{} || shown->borderMax != Vec2{}); }
 
-Rect Image::filledPart() const {
+Rect Image::filledPart(float share) const {
     Rect part{{0.0f, 0.0f}, {1.0f, 1.0f}};
     float& end = fill == Fill::Vertical ? (isReversed ? part.min.y : part.max.y) : (isReversed ? part.min.x : part.max.x);
-    if (fill == Fill::Horizontal || fill == Fill::Vertical) end = isReversed ? 1.0f - amount : amount;
+    if (fill == Fill::Horizontal || fill == Fill::Vertical) end = isReversed ? 1.0f - share : share;
     return part;
 }
 
 // Corners keep their size as long as there is room, the edges between them stretch. What stretches sideways only is
-// shown higher or lower as a whole. A frame that is filled in part is a shorter frame, so bars keep their round ends.
+// shown higher or lower as a whole. A frame that is filled in part is a shorter frame, so bars keep their round ends,
+// down to the smallest value.
 void Image::drawFrame(DrawList& list, const Look& look) const {
-    const Rect part = filledPart(), area{rect().area().at(part.min), rect().area().at(part.max)};
+    const Rect whole = rect().area();
     const Vec2 borders = shown->borderMin + shown->borderMax;
-    const float wanted = borders.y > 0.0f ? 1.0f : area.height() / shown->size.y;
+    const float wanted = borders.y > 0.0f ? 1.0f : whole.height() / shown->size.y;
+    const float ends = fill == Fill::Horizontal ? std::min(borders.x * wanted / whole.width(), 1.0f) : 0.0f;
+    const Rect part = filledPart(std::max(amount, ends)), area{whole.at(part.min), whole.at(part.max)};
     const float scale = std::min({wanted, area.width() / std::max(borders.x, 1.0f), area.height() / std::max(borders.y, 1.0f)});
     const Vec2 low = shown->borderMin, high = shown->borderMax, size = shown->size;
     for (const Slice& row : slicesOf(area.min.y, area.max.y, low.y, high.y, size.y, scale)) {
@@ -96,7 +99,7 @@ void Image::drawFrame(DrawList& list, const Look& look) const {
 }
 
 void Image::drawPart(DrawList& list, const Look& look) const {
-    const Rect part = filledPart(), area = rect().area();
+    const Rect part = filledPart(amount), area = rect().area();
     const Rect place{area.at(part.min), area.at(part.max)};
     if (shown) return list.add(*shown, object().matrix(), place, look, 0.0f, part);
     const DrawList::Corner corners[] = {{place.min, {}}, {{place.max.x, place.min.y}, {}}, {place.max, {}}, {{place.min.x, place.max.y}, {}}};

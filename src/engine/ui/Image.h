@@ -27,7 +27,7 @@ public:
 private:
     void onDraw(DrawList& list) override;
     bool hasBorder() const;
-    Rect filledPart() const;
+    Rect filledPart(float share) const;
     void drawFrame(DrawList& list, const Look& look) const;
     void drawPart(DrawList& list, const Look& look) const;
     void drawSector(DrawList& list, const Look& look) const;
