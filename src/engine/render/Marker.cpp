@@ -33,7 +33,8 @@ void Marker::drawRound(DrawList& list, const Look& look, float depth) const {
     };
     Vec2 from = direction(90.0f - opening / 2.0f);
     for (int i = 1; i <= count; ++i) {
-        const Vec2 to = direction(90.0f + opening * (static_cast<float>(i) / static_cast<float>(count) - 0.5f));
+        const Vec2 to =
+            direction(90.0f + opening * (static_cast<float>(i) / static_cast<float>(count) - 0.5f));
         if (shape != Shape::Ring) pie(from, to, 0.5f, groundAlpha);
         if (grown > 0.0f) pie(from, to, grown, fillAlpha);
         const Corner rim[]{{from * inner, {}}, {from * 0.5f, {}}, {to * 0.5f, {}}, {to * inner, {}}};

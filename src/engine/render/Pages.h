@@ -13,6 +13,8 @@ public:
 
     Pages() : number(++made) {}
     virtual ~Pages() = default;
+    // Makes room for so many new pages at once: growing takes 20 ms a page, old ones included.
+    virtual void reserve(int count) = 0;
     virtual int add() = 0;  // a new, clear page
     virtual void remove(int page) = 0;
     // The smaller levels follow by themselves, for which x, y, width and height want to be multiples of 8.

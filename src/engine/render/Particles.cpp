@@ -119,8 +119,9 @@ void Particles::bear(int count) {
     for (count = std::min(count, room); count > 0; --count) {
         const Vec2 ahead = ::direction(settings.direction + settings.spread * (random.share() - 0.5f));
         const Vec2 offset = ::direction(random.between(0.0f, 360.0f)) * (0.5f * std::sqrt(random.share()));
-        Particle particle{offset * settings.area, ahead * between(settings.speed), 0.0f, between(settings.life),
-                          between(settings.size), between(settings.rotation), between(settings.spin)};
+        Particle particle{offset * settings.area, ahead * between(settings.speed), 0.0f,
+                          between(settings.life), between(settings.size),          between(settings.rotation),
+                          between(settings.spin)};
         if (settings.staysInWorld) {
             particle.place = toWorld * particle.place;
             particle.speed = toWorld.turn(particle.speed);
@@ -145,7 +146,8 @@ void Particles::draw(DrawList& list, const Look& look, float depth) {
     for (const Particle& particle : particles) {
         const float share = particle.age / particle.life;
         const float size = particle.size * valueAt(settings.sizes, share, 1.0f);
-        const float along = settings.turnsAlong ? degrees(std::atan2(particle.speed.y, particle.speed.x)) : 0.0f;
+        const float along =
+            settings.turnsAlong ? degrees(std::atan2(particle.speed.y, particle.speed.x)) : 0.0f;
         Look shown = look;
         shown.tint = look.tint * valueAt(settings.colors, share, Color());
         shown.glow = std::max(look.glow, settings.glow);

@@ -144,6 +144,7 @@ void Pictures::startLoads() {
 
 // Moves the first page that is on its way to the graphics card.
 void Pictures::takePage() {
+    Pages::current().reserve(static_cast<int>(loads.size()));
     PageLoad load = std::move(loads.front());
     loads.pop_front();
     const std::vector<std::uint8_t> pixels = load.pixels.get();

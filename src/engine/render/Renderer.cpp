@@ -186,6 +186,7 @@ Pixels Renderer::capture() {
 namespace {
 // Hands out numbers where nothing is drawn, as in tests of the rules.
 class NoPages final : public Pages {
+    void reserve(int) override {}
     int add() override { return count++; }
     void remove(int) override {}
     void write(int, int, int, int, int, const std::uint8_t*) override {}
@@ -221,10 +222,15 @@ Pages& Pages::current() {
     return currentPages ? *currentPages : none;
 }
 
+void Renderer::reserve(int count) {
+    const auto free = std::count(pagesInUse.begin(), pagesInUse.end(), false);
+    if (free < count) growTo(static_cast<int>(pagesInUse.size()) + count - static_cast<int>(free));
+}
+
 int Renderer::add() {
-    const auto free = std::find(pagesInUse.begin(), pagesInUse.end(), false);
-    const int page = static_cast<int>(free - pagesInUse.begin());
-    if (free == pagesInUse.end()) reservePages(page + 1);
+    reserve(1);
+    const int page =
+        static_cast<int>(std::find(pagesInUse.begin(), pagesInUse.end(), false) - pagesInUse.begin());
     pagesInUse[page] = true;
     clear(page);
     return page;
@@ -248,7 +254,7 @@ void Renderer::remove(int page) {
 }
 
 // A texture can't grow: a larger one takes over what the old one holds.
-void Renderer::reservePages(int count) {
+void Renderer::growTo(int count) {
     const int before = static_cast<int>(pagesInUse.size());
     unsigned larger = 0;
     glGenTextures(1, &larger);

@@ -22,6 +22,7 @@ public:
     Pixels capture();
     int drawCalls() const { return calls; }  // since the start
 
+    void reserve(int count) override;
     int add() override;
     void remove(int page) override;
     void write(int page, int x, int y, int width, int height, const std::uint8_t* pixels) override;
@@ -30,7 +31,7 @@ public:
 private:
     void makeProgram();
     void makeBuffers();
-    void reservePages(int count);
+    void growTo(int count);
     void clear(int page);
     bool differs(const DrawList& list, const std::vector<std::uint32_t>& triangles) const;
     void upload();

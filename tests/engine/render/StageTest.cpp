@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/object/Object.h"
 #include "engine/render/Camera.h"
@@ -83,9 +84,11 @@ TEST_F(StageTest, TellsWhoComesIntoViewAndWhoLeavesIt) {
 }
 
 TEST_F(StageTest, OneThatFailsLeavesTheOthersAsTheyAre) {
+    const Log::Catcher log;
     Object::create("faulty").add<Faulty>();
     sprite('a', {});
     EXPECT_EQ(seen(), "a");
+    EXPECT_EQ(log.count("no picture today"), 1);
 }
 
 TEST_F(StageTest, AMaskHidesWhatLiesBesideIt) {
