@@ -13,7 +13,7 @@ float Sorting::depth(const DrawList::State& state, const Component& component) {
 }
 
 void Sorting::visitFields(FieldVisitor& visitor) {
-    visitor.value("layer", layer);
+    visitor.value("sortingLayer", layer);
     visitor.value("order", order);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/render/Pictures.h"
 #include "engine/template/Assets.h"
+#include "engine/template/Template.h"
 #include "engine/template/values.h"
 
 void FieldReader::fill(Component& component, std::string_view type) {
@@ -34,7 +35,7 @@ std::size_t FieldReader::beginList(const char* name, std::size_t now) {
 
 const void* FieldReader::assetAt(std::string_view path, std::string_view type) const {
     if (type == "Template") {
-        const Template* const found = Assets::get<Template>(path);
+        const Template* const found = Template::find(contentPath(path, ".prefab"));
         if (!found) complain("there is no template " + std::string(path));
         return found;
     }

@@ -91,7 +91,15 @@ bool Scenes::load(std::string_view name) {
     return isThere;
 }
 
-bool Scenes::prepare(std::string_view name) { return SceneLoader::current().prepare(name); }
-float Scenes::progress() { return SceneLoader::current().progress(); }
-void Scenes::activate() { SceneLoader::current().activate(); }
-const std::string& Scenes::active() { return World::current().sceneRoot().name(); }
+bool Scenes::prepare(std::string_view name) {
+    return SceneLoader::current().prepare(name);
+}
+float Scenes::progress() {
+    return SceneLoader::current().progress();
+}
+void Scenes::activate() {
+    SceneLoader::current().activate();
+}
+const std::string& Scenes::active() {
+    return World::current().sceneRoot().name();
+}

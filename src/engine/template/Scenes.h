@@ -4,13 +4,15 @@
 
 #include "engine/object/Event.h"
 
-// Scenes are templates: "MainCityScene" is assets/Scenes/MainCityScene.prefab. The attribute pictures="city icons" of
-// its top element names the groups of pictures that it needs; those of the scene before are released, unless both do.
+// Scenes are templates: "MainCityScene" is assets/Scenes/MainCityScene.prefab. The attribute pictures="city
+// icons" of its top element names the groups of pictures that it needs; those of the scene before are
+// released, unless both do.
 namespace Scenes {
 // Told with its name once a scene has taken the place of the one before.
 inline constexpr Event<std::string> loaded{"SceneLoaded"};
 
-// Loads it and changes to it as soon as it is ready. False when there is no such scene, which is logged: the old one stays.
+// Loads it and changes to it as soon as it is ready. False when there is no such scene, which is logged: the
+// old one stays.
 bool load(std::string_view name);
 // Loads it, but nothing in it starts before activate().
 bool prepare(std::string_view name);

@@ -23,8 +23,9 @@ void Template::addInner(const Element& element) {
         const auto isSame = [&name](const auto& known) { return known.second->name().starts_with(name); };
         const auto count = std::count_if(innerOnes.begin(), innerOnes.end(), isSame);
         if (part.parts.size() != 1) part.complain("a template has one element at its top");
-        innerOnes.emplace_back(&part, std::make_unique<Template>(count ? name + std::to_string(count + 1) : name,
-                                                                part.parts.empty() ? Element() : part.parts.front()));
+        innerOnes.emplace_back(
+            &part, std::make_unique<Template>(count ? name + std::to_string(count + 1) : name,
+                                              part.parts.empty() ? Element() : part.parts.front()));
     }
 }
 
@@ -44,4 +45,6 @@ const Template* Template::find(std::string_view path) {
     return (known[key] = std::make_unique<Template>(key, std::move(*root))).get();
 }
 
-Object& Template::create(Object* parent) const { return TemplateBuilder(*this).build(parent); }
+Object& Template::create(Object* parent) const {
+    return TemplateBuilder(*this).build(parent);
+}

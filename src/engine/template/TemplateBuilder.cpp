@@ -1,5 +1,7 @@
 #include "engine/template/TemplateBuilder.h"
 
+#include <algorithm>
+
 #include "engine/object/Layers.h"
 #include "engine/template/values.h"
 #include "engine/ui/UiPart.h"
@@ -7,7 +9,9 @@
 namespace {
 constexpr int mostStandInDepth = 3;
 
-bool isController(const Element& element) { return element.find("controller") != nullptr; }
+bool isController(const Element& element) {
+    return element.find("controller") != nullptr;
+}
 
 bool isActive(const Element& element) {
     bool active = true;
@@ -64,7 +68,8 @@ void TemplateBuilder::addComponent(Object& object, Name type) {
         return;
     }
     element->complain("there is no component '" + type.text() + "'");
-    for (const Element::Attribute& attribute : element->attributes) attribute.isUsed = true;  // perhaps by that one
+    for (const Element::Attribute& attribute : element->attributes)
+        attribute.isUsed = true;  // perhaps by that one
 }
 
 void TemplateBuilder::place(Object& object) {
@@ -79,7 +84,10 @@ void TemplateBuilder::place(Object& object) {
     value("tilt", tilt);
     if (!object.find<UiRect>()) value("pos", position);
     object.setTag(tag);
-    if (!layer.empty()) object.setLayer(Layers::number(layer));
+    const bool isTop = all.size() == 1;
+    object.setLayer(!layer.empty() ? Layers::number(layer)
+                    : isTop        ? Layers::standard
+                                   : object.parent()->layer());
     object.setLocalPosition(position);
     object.setScale(scale);
     object.setRotation(rotation);
@@ -94,8 +102,10 @@ void TemplateBuilder::fillFields(std::size_t index) {
     if (!object) return;
     current = index;
     element = all[index].element;
-    if (UiRect* const rect = object->find<UiRect>()) fill(*rect, "UiRect");  // the others may ask for their size
-    const std::size_t count = object->components().size();  // a button brings a picture along, and fills it itself
+    if (UiRect* const rect = object->find<UiRect>())
+        fill(*rect, "UiRect");  // the others may ask for their size
+    const std::size_t count =
+        object->components().size();  // a button brings a picture along, and fills it itself
     for (std::size_t i = 0; i < count; ++i) {
         Component& component = *object->components()[i];
         const std::string& type = component.type().name.text();
@@ -105,20 +115,30 @@ void TemplateBuilder::fillFields(std::size_t index) {
     element->findSlips();
 }
 
+bool TemplateBuilder::isControllerField() const {
+    const std::vector<std::string> controllers = splitList(element->text("controller"));
+    return std::find(controllers.begin(), controllers.end(), typeName) != controllers.end();
+}
+
 void TemplateBuilder::parts(const char* name, std::string_view type, int wanted, std::vector<void*>& now) {
     const std::string* const text = element->find(typeName, name);
-    if (type == "Picture" || (type == "Template" && text)) return FieldReader::parts(name, type, wanted, now);
+    if (type == "Picture" || (type == "Template" && text)) {
+        if (!text && isControllerField()) complain("no picture for '" + std::string(name) + "'");
+        return FieldReader::parts(name, type, wanted, now);
+    }
     std::vector<void*> found = partsFor(name, type, text);
     const bool isComplete = wanted == many ? !found.empty() : static_cast<int>(found.size()) >= wanted;
     if (isStrict && !isComplete && (!text || !text->empty())) {
-        complain("no part '" + std::string(name) + "' (" + std::string(type) + ")");
+        const bool isExpected = all[current].standInDepth > 0;  // the first one has been told of
+        if (!isExpected) complain("no part '" + std::string(name) + "' (" + std::string(type) + ")");
         while (static_cast<int>(found.size()) < wanted) found.push_back(standIn(name, type));
     }
     if (!found.empty()) now = std::move(found);
 }
 
 // The parts at these paths, or else all of that name that do not belong to an inner controller.
-std::vector<void*> TemplateBuilder::partsFor(const char* name, std::string_view type, const std::string* paths) {
+std::vector<void*> TemplateBuilder::partsFor(const char* name, std::string_view type,
+                                             const std::string* paths) {
     std::vector<void*> found;
     const auto add = [&found](void* part) {
         if (part) found.push_back(part);

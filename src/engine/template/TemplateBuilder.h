@@ -25,6 +25,7 @@ private:
     void place(Object& object);
     void fillFields(std::size_t index);
 
+    bool isControllerField() const;
     void parts(const char* name, std::string_view type, int wanted, std::vector<void*>& now) override;
     std::vector<void*> partsFor(const char* name, std::string_view type, const std::string* paths);
     void* partOf(const Part& part, std::string_view type);

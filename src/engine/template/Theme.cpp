@@ -13,7 +13,8 @@ constexpr const char* themePath = "Assets/theme.xml";
 
 struct Looks {
     std::map<std::string, Color, std::less<>> colors;
-    std::map<std::string, std::map<std::string, Element, std::less<>>, std::less<>> styles;  // by tag, then by name
+    std::map<std::string, std::map<std::string, Element, std::less<>>, std::less<>>
+        styles;  // by tag, then by name
 };
 std::optional<Looks> theme;
 
@@ -75,4 +76,6 @@ const Element* Theme::style(std::string_view tag, std::string_view name) {
     return found == kind->second.end() ? nullptr : &found->second;
 }
 
-void Theme::forget() { theme.reset(); }
+void Theme::forget() {
+    theme.reset();
+}

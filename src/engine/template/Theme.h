@@ -5,8 +5,8 @@
 #include "engine/base/Color.h"
 #include "engine/storage/Element.h"
 
-// The look of the game by name, from "Assets/theme.xml": its colours, and for each kind of control the attributes and
-// parts that a style stands for. See Template.h.
+// The look of the game by name, from "Assets/theme.xml": its colours, and for each kind of control the
+// attributes and parts that a style stands for. See Template.h.
 namespace Theme {
 // A colour of the theme, or one that is written out.
 std::optional<Color> color(std::string_view name);

@@ -6,7 +6,8 @@
 #include "engine/object/Object.h"
 
 namespace {
-// Takes the fields of one component and gives them to another one of the same kind, which lists the same ones.
+// Takes the fields of one component and gives them to another one of the same kind, which lists the same
+// ones.
 class FieldCopier : public FieldVisitor {
 public:
     void copy(Component& from, Component& to) {

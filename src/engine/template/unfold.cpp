@@ -35,7 +35,8 @@ std::string_view valueOf(std::string_view place, const Scope& scope, const Eleme
     return {};
 }
 
-// Places such as {icon}, or {icon=star} with a value for those who name none. {0} is left to the game's texts.
+// Places such as {icon}, or {icon=star} with a value for those who name none. {0} is left to the game's
+// texts.
 std::string filled(std::string_view text, const Scope& scope, const Element& where) {
     std::string done;
     while (true) {
@@ -119,7 +120,8 @@ private:
 
     const Element* file(const std::string& path) {
         const auto found = files.find(path);
-        const std::optional<Element>& known = found == files.end() ? files[path] = Element::read(path) : found->second;
+        const std::optional<Element>& known =
+            found == files.end() ? files[path] = Element::read(path) : found->second;
         return known ? &*known : nullptr;
     }
 
@@ -133,7 +135,8 @@ private:
             forEachRow(family, 0, {}, [&](Values values) {
                 const std::string name = filled(family.text("name"), {values}, family);
                 values.push_back({"name", name});
-                if (!members.emplace(name, Source{pattern, values}).second) family.complain("a second '" + name + "'");
+                if (!members.emplace(name, Source{pattern, values}).second)
+                    family.complain("a second '" + name + "'");
             });
         }
     }
@@ -154,7 +157,8 @@ Element* partNamed(Element& element, std::string_view name) {
     return nullptr;
 }
 
-// What the own element says wins: its attributes, its parts in place of those with the same name, and further ones.
+// What the own element says wins: its attributes, its parts in place of those with the same name, and further
+// ones.
 void change(Element& base, Element&& own) {
     base.file = own.file;
     base.line = own.line;
@@ -185,7 +189,8 @@ public:
 
     Element unfold(const Element& raw, const Scope& scope) {
         Element own{raw.tag, raw.attributes, {}, raw.file, raw.line};
-        for (Element::Attribute& attribute : own.attributes) attribute.value = filled(attribute.value, scope, own);
+        for (Element::Attribute& attribute : own.attributes)
+            attribute.value = filled(attribute.value, scope, own);
         for (const Element& part : raw.parts) add(part, scope, own.parts);
         const std::optional<Element::Attribute> base = own.take(own.tag == "Use" ? "template" : "extends");
         if (base) return onBase(contentPath(base->value, ".prefab"), std::move(own));
@@ -205,7 +210,8 @@ private:
             items.assign(std::min<std::size_t>(std::max(*count, 0), mostRepeats), "");
         }
         for (std::size_t i = 0; i < items.size(); ++i) {
-            const Values now{{"item", items[i]}, {"index", std::to_string(i)}, {"number", std::to_string(i + 1)}};
+            const Values now{
+                {"item", items[i]}, {"index", std::to_string(i)}, {"number", std::to_string(i + 1)}};
             parts.push_back(unfold(pattern, {now, &scope}));
             if (step) moveOn(parts.back(), step->value, i);
         }
@@ -235,8 +241,8 @@ bool isFor(const Element& wanted, const Element& part) {
     return wanted.tag == part.tag && (name.empty() || name == part.text("name"));
 }
 
-// What the style says and the element does not. A part of the style with a name belongs to every control of that style,
-// the others only tell how such parts look.
+// What the style says and the element does not. A part of the style with a name belongs to every control of
+// that style, the others only tell how such parts look.
 void apply(const Element& style, Element& element) {
     const std::string* const more = style.find("with");
     if (more && element.find("with")) element.set("with", *more + " " + std::string(element.text("with")));
@@ -279,7 +285,9 @@ std::optional<Element> unfoldTemplate(std::string_view path) {
     return root;
 }
 
-void forgetTemplateFiles() { Sources::all().forget(); }
+void forgetTemplateFiles() {
+    Sources::all().forget();
+}
 
 std::vector<Element> unfoldFamily(const Element& family) {
     std::vector<Element> members;

@@ -4,8 +4,8 @@
 
 #include "engine/storage/Element.h"
 
-// A template as plain elements: what it extends and uses, repeats and families, styles and {values} are worked in.
-// None when there is no such file and no family with that name.
+// A template as plain elements: what it extends and uses, repeats and families, styles and {values} are
+// worked in. None when there is no such file and no family with that name.
 std::optional<Element> unfoldTemplate(std::string_view path);
 // Files are read anew from now on.
 void forgetTemplateFiles();

@@ -11,7 +11,8 @@ constexpr std::string_view root = "Assets/";
 
 std::string_view trimmed(std::string_view text) {
     const std::size_t from = text.find_first_not_of(blanks);
-    return from == std::string_view::npos ? std::string_view() : text.substr(from, text.find_last_not_of(blanks) - from + 1);
+    return from == std::string_view::npos ? std::string_view()
+                                          : text.substr(from, text.find_last_not_of(blanks) - from + 1);
 }
 
 // What stands before the last blank, and what stands after it.
@@ -29,9 +30,8 @@ bool keep(const std::optional<Value>& value, Value& field) {
 }
 
 bool isSameWord(std::string_view one, std::string_view other) {
-    return std::equal(one.begin(), one.end(), other.begin(), other.end(), [](unsigned char a, unsigned char b) {
-        return std::tolower(a) == std::tolower(b);
-    });
+    return std::equal(one.begin(), one.end(), other.begin(), other.end(),
+                      [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
 }
 }  // namespace
 
@@ -42,8 +42,12 @@ bool readValue(std::string_view text, bool& field) {
     return true;
 }
 
-bool readValue(std::string_view text, int& field) { return keep(parseInt(text), field); }
-bool readValue(std::string_view text, float& field) { return keep(parseFloat(text), field); }
+bool readValue(std::string_view text, int& field) {
+    return keep(parseInt(text), field);
+}
+bool readValue(std::string_view text, float& field) {
+    return keep(parseFloat(text), field);
+}
 
 bool readValue(std::string_view text, std::string& field) {
     field = text;

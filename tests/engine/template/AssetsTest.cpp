@@ -51,7 +51,9 @@ TEST_F(ScenesTest, LoadWithoutStartingUntilTheyAreWanted) {
     write("Assets/Scenes/Library.prefab", R"(<Object controller="Reader" title="" page=""/>)");
     Object::create("old");
     std::string told;
-    Object::create("listener", &world.keptRoot()).add<Reader>().listen(Scenes::loaded, [&](std::string name) { told += name; });
+    Object::create("listener", &world.keptRoot()).add<Reader>().listen(Scenes::loaded, [&](std::string name) {
+        told += name;
+    });
     Scenes::prepare("Library");
     EXPECT_LT(Scenes::progress(), 1.0f);
     world.run(0.2f);

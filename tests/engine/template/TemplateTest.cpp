@@ -1,3 +1,4 @@
+#include "engine/object/Layers.h"
 #include "engine/template/Package.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -43,7 +44,7 @@ TEST_F(TemplateTest, FillsEveryKindOfFieldBeforeTheFirstHook) {
         <Panel controller="LampCtrl" with="Wick" tag="Canvas" pos="10 20" seconds="0.5" label="a, b" shine="3" mood="cross"
                colors="#FF0000, white 0.5" prices="1 2 3" Wick.length="4" post="shelf/post">
           <Image name="flames" pos="1 0"/>
-          <Object name="shelf" active="false"><Image name="flames" pos="2 0"/><Object name="post"/></Object>
+          <Object name="shelf" layer="glass" active="false"><Image name="flames" pos="2 0"/><Object name="post"/></Object>
           <Button name="buy"><Text name="glass"/></Button>
           <Panel name="inner" controller="LampCtrl" inner="" cell="">
             <Button name="buy"/><Text name="glass" repeat="2"/><Object name="post"/><Image name="flames"/>
@@ -67,6 +68,7 @@ TEST_F(TemplateTest, FillsEveryKindOfFieldBeforeTheFirstHook) {
     EXPECT_EQ(ctrl.flames[1]->object().localPosition(), (Vec2{2, 0}));
     EXPECT_EQ(ctrl.glass[1]->text(), "{0} left");
     EXPECT_EQ(ctrl.post->parent()->name(), "shelf");
+    EXPECT_EQ(Layers::name(ctrl.post->layer()), "glass");
     EXPECT_EQ(ctrl.inner->inner, nullptr);
     EXPECT_EQ(ctrl.inner->prices, std::vector{7}) << "what no attribute speaks of stays";
     EXPECT_EQ(ctrl.cell->create(&lamp).find<Text>()->text(), "cell");
@@ -81,8 +83,10 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
     const std::string box = folder.substr(7) + "box";  // without Assets/ and ending
     Object& list = create(R"(
         <Panel>
-          <Use template=")" + box + R"(" name="first" x="5" size="200 50"/>
-          <Use template=")" + box + R"(" name="second" x="6" title="Chest">
+          <Use template=")" +
+                          box + R"(" name="first" x="5" size="200 50"/>
+          <Use template=")" +
+                          box + R"(" name="second" x="6" title="Chest">
             <Text name="count" text="2"/><Text name="icon" text="star"/><Text name="more"/>
           </Use>
           <Text name="{item}" repeat="gold ink" text="{number}: {item}" pos="5 0" step="0 -40"/>
@@ -151,17 +155,23 @@ TEST_F(TemplateTest, SaysOnceWhereContentIsBrokenAndRunsOn) {
         <Image name="buy" picture="nowhere/nothing" colour="red"/>
         <Text name="glass" style="grand"/>
         <Use template="../../secret"/>
-        <Use template=")" + folder + R"(ring"/>
+        <Use template=")" + folder +
+                               R"(ring"/>
         </Panel>)";
     const LampCtrl& ctrl = *create(broken).find<LampCtrl>();
     EXPECT_TRUE(ctrl.wasFilled) << "stand-ins are of the right kind";
     EXPECT_EQ(ctrl.seconds, 1.5f);
     const char* const said[] = {
-        "top1.prefab:1: LampCtrl: seconds can't be 'soon'", "top1.prefab:1: LampCtrl: prices can't be 'x'",
-        "top1.prefab:2: there is no component 'Lamp'",      "top1.prefab:1: LampCtrl: 'buy' is no Button",
-        "top1.prefab:3: nothing here has a field 'colour'", "top1.prefab:1: LampCtrl: no part 'glass' (Text)",
-        "top1.prefab:4: there is no style 'grand' for Text", "top1.prefab:5: there is no Assets/../../secret.prefab",
-        "ring.prefab contains itself", "top1.prefab:1: LampCtrl: no part 'flames' (Image)",
+        "top1.prefab:1: LampCtrl: seconds can't be 'soon'",
+        "top1.prefab:1: LampCtrl: prices can't be 'x'",
+        "top1.prefab:2: there is no component 'Lamp'",
+        "top1.prefab:1: LampCtrl: 'buy' is no Button",
+        "top1.prefab:3: nothing here has a field 'colour'",
+        "top1.prefab:1: LampCtrl: no part 'glass' (Text)",
+        "top1.prefab:4: there is no style 'grand' for Text",
+        "top1.prefab:5: there is no Assets/../../secret.prefab",
+        "ring.prefab contains itself",
+        "top1.prefab:1: LampCtrl: no part 'flames' (Image)",
     };
     for (const char* text : said) EXPECT_EQ(log.count(text), 1) << text;
     const std::size_t count = log.errors().size();
