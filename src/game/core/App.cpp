@@ -1,0 +1,67 @@
+#include "game/core/App.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/input/Input.h"
+#include "engine/render/Pictures.h"
+#include "engine/render/Stage.h"
+#include "engine/storage/Files.h"
+#include "engine/text/Fonts.h"
+
+namespace {
+constexpr double frameSeconds = 1.0 / 60.0;
+constexpr float letterSeconds = 0.002f;  // what a frame may spend on letters that will be needed soon
+
+std::string playersFolder() {
+    const char* const data = std::getenv("XDG_DATA_HOME");
+    const char* const home = std::getenv("HOME");
+    return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/quillmarch";
+}
+
+double now() {
+    return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
+}
+}  // namespace
+
+std::unique_ptr<App> App::start(const Options& options) {
+    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
+    Files::setPackageFolder(program.parent_path() / "package");
+    Files::setDataFolder(options.dataFolder.empty() ? playersFolder() : options.dataFolder);
+    if (!options.isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    std::unique_ptr<Window> window = Window::open("Quillmarch", options.screen);
+    return window ? std::unique_ptr<App>(new App(std::move(window))) : nullptr;
+}
+
+App::App(std::unique_ptr<Window> opened) : window(std::move(opened)), renderer(std::make_unique<Renderer>(*window)) {
+    Input::current().setScreen(window->screen());
+    Stage::current().setRenderer(renderer.get());
+    Pictures::current().loadGroup("ui");
+}
+
+App::~App() { Stage::current().setRenderer(nullptr); }
+
+void App::run() {
+    double last = now();
+    while (takeEvents()) {
+        const double start = now();
+        world.advance(static_cast<float>(start - last));
+        last = start;
+        Fonts::warmUp(letterSeconds);
+        const double rest = start + frameSeconds - now();
+        if (rest > 0.001) SDL_Delay(static_cast<Uint32>(rest * 1000.0));
+    }
+}
+
+bool App::takeEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) return false;
+        Input::current().take(event);
+    }
+    Input::current().setScreen(window->screen());
+    return true;
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/object/World.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Window.h"
+
+// The window, the world in it, and the loop between the two.
+class App {
+public:
+    struct Options {
+        const Screen* screen = nullptr;  // none: it fits the desktop
+        std::string dataFolder;          // empty: the player's own
+        bool isVisible = true;           // else it is drawn without a display
+    };
+
+    // None when there is nothing to draw on, which the log explains.
+    static std::unique_ptr<App> start(const Options& options);
+    ~App();
+
+    // Until the player closes the window.
+    void run();
+    // One frame without waiting, for tours and tests.
+    void advance(float seconds) { world.advance(seconds); }
+
+    Renderer& picture() { return *renderer; }
+
+private:
+    explicit App(std::unique_ptr<Window> opened);
+    bool takeEvents();
+
+    std::unique_ptr<Window> window;
+    std::unique_ptr<Renderer> renderer;  // outlives the world that draws with it
+    World world;
+};
