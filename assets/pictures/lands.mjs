@@ -12,7 +12,8 @@ const lands = {
 
 const things = {
   oak: 'deciduous-tree', fir: 'evergreen-tree', palm: 'palm-tree', cactus: 'cactus', rock: 'rock', wood: 'wood', mushroom: 'mushroom',
-  sunflower: 'sunflower', tulip: 'tulip', house: 'house-with-garden', hut: 'hut', tent: 'tent', mountain: 'mountain', volcano: 'volcano', grave: 'headstone',
+  sunflower: 'sunflower', tulip: 'tulip', house: 'house-with-garden', hut: 'hut', tent: 'tent',
+  mountain: 'mountain', volcano: 'volcano', grave: 'headstone',
 };
 const withoutStars = { 'fill="#fff"': 'fill="none"' };
 

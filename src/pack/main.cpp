@@ -61,8 +61,8 @@ int run(int count, char** arguments) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    setenv("RAYON_NUM_THREADS", "1",
-           1);  // we draw many pictures at once; threads within each would only disturb
+    // We draw many pictures at once; more threads within each would only disturb.
+    setenv("RAYON_NUM_THREADS", "1", 1);
     try {
         return run(count, arguments);
     } catch (const std::exception& error) {

@@ -18,7 +18,7 @@ export function define(id, markup) {
   return id;
 }
 
-export const joined = parts => [parts].flat(9).filter(Boolean).join('');
+const joined = parts => [parts].flat(9).filter(Boolean).join('');
 
 function usedDefinitions(markup, found = new Map()) {
   for (const [, id] of markup.matchAll(/(?:url\(|href=")#([^)"]+)/g)) {

@@ -75,7 +75,8 @@ export function heroFace() {
 
 // ---- the dragon ----
 
-const wing = (tint, line) => `<path d="M6 -66C6 -108 32 -126 66 -134C58 -118 62 -110 70 -98C56 -100 50 -94 52 -80C40 -86 32 -80 28 -68z" fill="${tint}"/>
+const wing = (tint, line) => `
+<path d="M6 -66C6 -108 32 -126 66 -134C58 -118 62 -110 70 -98C56 -100 50 -94 52 -80C40 -86 32 -80 28 -68z" fill="${tint}"/>
 <path d="M10 -70C16 -96 36 -116 66 -134M16 -70C28 -90 44 -98 69 -98M22 -68C32 -78 42 -82 52 -80" stroke="${line}" stroke-width="4" fill="none"/>`;
 
 const horns = '<path d="M-30 -116l2 -20l12 16zM-42 -116l-6 -18l16 12z" fill="#FFF5DF"/>';

@@ -51,7 +51,8 @@ export function mapLand(road, river, bridgeAt) {
     oval(x + random() * 52 - 26, y + random() * 30 - 15, 4, 3.4, ['#FFFFFF', '#FFE36B', '#FFB3CF'][i % 3]));
   const way = curve(road), water = curve(river);
   return [
-    box(0, 0, page.width, page.height, 0, fade('#8CC97F', '#B9DE74')), spots(30, patch), spots(90, (x, y) => tuft(x, y, '#63A54E')), spots(24, flowers),
+    box(0, 0, page.width, page.height, 0, fade('#8CC97F', '#B9DE74')),
+    spots(30, patch), spots(90, (x, y) => tuft(x, y, '#63A54E')), spots(24, flowers),
     line(water, 116, '#E9D9A2'), line(water, 94, '#3AA2D4'), place(0, 4, line(water, 84, '#62C8EC')),
     line(water, 7, '#C4F2FF', 'stroke-dasharray="40 110" opacity=".8"'),
     place(0, 6, line(way, 70, '#9C7440'), { opacity: 0.45 }), line(way, 64, '#D2A565'), line(way, 54, '#F8E3B0'),

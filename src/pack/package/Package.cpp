@@ -78,7 +78,11 @@ void Package::finish() {
     std::ostringstream list;
     for (const auto& [name, part] : current) {
         list << name << '\t' << std::hex << part.source;
-        for (const std::string& file : part.files) list << '\t' << *wanted.insert(file).first;
+        for (const std::string& file : part.files) {
+            if (!wanted.insert(file).second)
+                throw std::runtime_error("two parts make " + file + "; one is " + name);
+            list << '\t' << file;
+        }
         list << '\n';
     }
     for (const auto& [name, part] : earlier)

@@ -93,6 +93,7 @@ std::size_t packPictures(Package& package, const fs::path& project) {
 
 void writeContactSheet(const fs::path& project, const std::string& file, std::string_view group) {
     constexpr int width = 1800, gap = 12;
+    constexpr std::uint32_t meadow = 0xFF8EC496;  // light and dark edges both stand out on it
     const std::vector<Drawing> drawings = drawAll(project);
     Image sheet(width, 0);
     int x = gap, y = gap;
@@ -103,7 +104,7 @@ void writeContactSheet(const fs::path& project, const std::string& file, std::st
             x = gap;
             y = sheet.height;
         }
-        sheet.growTo(y + image.height + gap, 0xFF8EC496u);
+        sheet.growTo(y + image.height + gap, meadow);
         sheet.cover(image, x, y);
         x += image.width + gap;
     }

@@ -111,6 +111,7 @@ std::size_t packSounds(Package& package, const fs::path& project) {
     if (!fs::exists(folder)) return 0;
     const std::uint64_t packer = fingerprint(readFile("/proc/self/exe"));
     for (const auto& entry : fs::directory_iterator(folder)) {
+        if (entry.path().extension() != ".txt") continue;
         Job job{entry.path(), readFile(entry.path()), 0, {}};
         job.source = fingerprint(job.text, packer);
         if (!package.keep("sounds/" + job.file.stem().string(), job.source)) jobs.push_back(std::move(job));
