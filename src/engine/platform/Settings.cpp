@@ -70,23 +70,13 @@ Value valueOf(std::string_view name, Value missing, Parse parse) {
 }  // namespace
 
 namespace Settings {
-void load(const std::string& file) {
-    loaded() = read(file);
-}
-void put(std::string_view name, std::string value) {
-    loaded().put[std::string(name)] = std::move(value);
-}
+void load(const std::string& file) { loaded() = read(file); }
+void put(std::string_view name, std::string value) { loaded().put[std::string(name)] = std::move(value); }
 
 std::string text(std::string_view name, std::string_view missing) {
     return valueOf(name, std::string(missing), [](const std::string& text) { return std::optional(text); });
 }
-int number(std::string_view name, int missing) {
-    return valueOf(name, missing, parseInt);
-}
-float decimal(std::string_view name, float missing) {
-    return valueOf(name, missing, parseFloat);
-}
-bool isOn(std::string_view name, bool missing) {
-    return valueOf(name, missing, parseTruth);
-}
+int number(std::string_view name, int missing) { return valueOf(name, missing, parseInt); }
+float decimal(std::string_view name, float missing) { return valueOf(name, missing, parseFloat); }
+bool isOn(std::string_view name, bool missing) { return valueOf(name, missing, parseTruth); }
 }  // namespace Settings

@@ -28,9 +28,7 @@ struct Entry {
     zip_uint64_t size;
 };
 
-[[noreturn]] void refuse(const std::string& why) {
-    throw std::runtime_error(why);
-}
+[[noreturn]] void refuse(const std::string& why) { throw std::runtime_error(why); }
 
 void checkKind(zip_t* zip, const Entry& entry) {
     zip_uint8_t system = 0;

@@ -5,12 +5,8 @@
 
 #include "engine/base/Log.h"
 
-void Statement::Finish::operator()(sqlite3_stmt* statement) const {
-    sqlite3_finalize(statement);
-}
-void Database::Close::operator()(sqlite3* connection) const {
-    sqlite3_close_v2(connection);
-}
+void Statement::Finish::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+void Database::Close::operator()(sqlite3* connection) const { sqlite3_close_v2(connection); }
 
 // ---- statements ----
 
@@ -50,21 +46,11 @@ bool Statement::run() {
     return isFine;
 }
 
-int Statement::columns() const {
-    return sqlite3_column_count(statement.get());
-}
-std::string_view Statement::column(int place) const {
-    return sqlite3_column_name(statement.get(), place);
-}
-bool Statement::isNull(int place) const {
-    return sqlite3_column_type(statement.get(), place) == SQLITE_NULL;
-}
-std::int64_t Statement::toLong(int place) const {
-    return sqlite3_column_int64(statement.get(), place);
-}
-double Statement::toDouble(int place) const {
-    return sqlite3_column_double(statement.get(), place);
-}
+int Statement::columns() const { return sqlite3_column_count(statement.get()); }
+std::string_view Statement::column(int place) const { return sqlite3_column_name(statement.get(), place); }
+bool Statement::isNull(int place) const { return sqlite3_column_type(statement.get(), place) == SQLITE_NULL; }
+std::int64_t Statement::toLong(int place) const { return sqlite3_column_int64(statement.get(), place); }
+double Statement::toDouble(int place) const { return sqlite3_column_double(statement.get(), place); }
 
 std::string_view Statement::toText(int place) const {
     const void* const text = sqlite3_column_text(statement.get(), place);

@@ -51,31 +51,15 @@ bool write(const std::string& path, std::string_view content, Files::Readers rea
 }
 }  // namespace
 
-void setPackageFolder(std::string folder) {
-    package = std::move(folder);
-}
-void setDataFolder(std::string folder) {
-    data = std::move(folder);
-}
-const std::string& packageFolder() {
-    return package;
-}
-const std::string& dataFolder() {
-    return data;
-}
+void setPackageFolder(std::string folder) { package = std::move(folder); }
+void setDataFolder(std::string folder) { data = std::move(folder); }
+const std::string& packageFolder() { return package; }
+const std::string& dataFolder() { return data; }
 
-std::optional<std::string> packagePath(std::string_view path) {
-    return within(package, path);
-}
-std::optional<std::string> dataPath(std::string_view path) {
-    return within(data, path);
-}
-std::optional<std::string> readPackage(std::string_view path) {
-    return read(packagePath(path));
-}
-std::optional<std::string> readData(std::string_view path) {
-    return read(dataPath(path));
-}
+std::optional<std::string> packagePath(std::string_view path) { return within(package, path); }
+std::optional<std::string> dataPath(std::string_view path) { return within(data, path); }
+std::optional<std::string> readPackage(std::string_view path) { return read(packagePath(path)); }
+std::optional<std::string> readData(std::string_view path) { return read(dataPath(path)); }
 
 bool writeData(std::string_view path, std::string_view content, Readers readers) {
     const std::optional<std::string> target = dataPath(path);

@@ -11,9 +11,7 @@ namespace {
 const unsigned char* bytesOf(std::string_view text) {
     return reinterpret_cast<const unsigned char*>(text.data());
 }
-unsigned char* bytesOf(std::string& text) {
-    return reinterpret_cast<unsigned char*>(text.data());
-}
+unsigned char* bytesOf(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
 std::string digest(const EVP_MD* kind, std::string_view text) {
     std::string result(EVP_MAX_MD_SIZE, '\0');
@@ -24,15 +22,9 @@ std::string digest(const EVP_MD* kind, std::string_view text) {
 }
 }  // namespace
 
-std::string md5Hex(std::string_view text) {
-    return hex(digest(EVP_md5(), text));
-}
-std::string sha1(std::string_view text) {
-    return digest(EVP_sha1(), text);
-}
-std::string sha256(std::string_view text) {
-    return digest(EVP_sha256(), text);
-}
+std::string md5Hex(std::string_view text) { return hex(digest(EVP_md5(), text)); }
+std::string sha1(std::string_view text) { return digest(EVP_sha1(), text); }
+std::string sha256(std::string_view text) { return digest(EVP_sha256(), text); }
 
 std::string hmacSha256(std::string_view key, std::string_view text) {
     std::string result(32, '\0');

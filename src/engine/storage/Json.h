@@ -44,7 +44,8 @@ public:
     bool isArray() const { return std::holds_alternative<Items>(value); }
     bool isObject() const { return std::holds_alternative<Members>(value); }
 
-    // Numbers are taken from texts, too, and truth from numbers. What does not fit or is no number is missing.
+    // Numbers are taken from texts, too, and truth from numbers. What does not fit or is no number is
+    // missing.
     int toInt(int missing = 0) const;
     std::int64_t toLong(std::int64_t missing = 0) const;
     float toFloat(float missing = 0.0f) const { return static_cast<float>(toDouble(missing)); }

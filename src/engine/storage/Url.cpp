@@ -16,9 +16,7 @@ bool isLetterOrDigit(char letter) {
 bool isPlain(char letter) {
     return isLetterOrDigit(letter) || unreservedSigns.find(letter) != std::string_view::npos;
 }
-bool isReserved(char letter) {
-    return reservedSigns.find(letter) != std::string_view::npos;
-}
+bool isReserved(char letter) { return reservedSigns.find(letter) != std::string_view::npos; }
 
 int hexDigit(char letter) {
     if (letter >= '0' && letter <= '9') return letter - '0';
@@ -113,9 +111,7 @@ std::optional<Url> Url::parse(std::string_view text) {
     return url;
 }
 
-std::string Url::base() const {
-    return scheme + "://" + host + ":" + std::to_string(port) + path;
-}
+std::string Url::base() const { return scheme + "://" + host + ":" + std::to_string(port) + path; }
 
 bool Url::isThisMachine() const {
     const bool isNumber = host.find_first_not_of("0123456789.") == std::string::npos;
@@ -136,9 +132,5 @@ std::string Url::encodeForm(std::string_view value) {
     return result;
 }
 
-std::string Url::decode(std::string_view value) {
-    return decoded(value, false);
-}
-std::string Url::decodeForm(std::string_view value) {
-    return decoded(value, true);
-}
+std::string Url::decode(std::string_view value) { return decoded(value, false); }
+std::string Url::decodeForm(std::string_view value) { return decoded(value, true); }

@@ -10,7 +10,8 @@
 TEST(Settings, ComeFromTheFileTheEnvironmentOrATest) {
     const TemporaryFolder folder;
     const Log::Catcher log;
-    std::ofstream(folder.path("a.toml")) << "[server]\naddress = \"here\"\nport = 8080\nkey = 5\nslow = 0.5\n";
+    std::ofstream(folder.path("a.toml"))
+        << "[server]\naddress = \"here\"\nport = 8080\nkey = 5\nslow = 0.5\n";
     Settings::load(folder.path("a.toml"));
     EXPECT_EQ(Settings::text("server.address"), "here");
     EXPECT_EQ(Settings::number("server.port"), 8080);

@@ -3,7 +3,8 @@
 #include "engine/storage/Json.h"
 
 TEST(Json, ReadsWhatPeersWrite) {
-    const Json reply = Json::parse(R"({"rlt":"1","time":1700000000,"mails":[[7,"a",2.5],null],"big":9000000000,"ok":1})");
+    const Json reply =
+        Json::parse(R"({"rlt":"1","time":1700000000,"mails":[[7,"a",2.5],null],"big":9000000000,"ok":1})");
     EXPECT_EQ(reply["rlt"].toInt(), 1);
     EXPECT_TRUE(reply["rlt"].isText());
     EXPECT_TRUE(reply["ok"].isNumber() && reply["ok"].toBool());
@@ -24,8 +25,9 @@ TEST(Json, KeepsOrderAndLayout) {
 }
 
 TEST(Json, SurvivesRubbish) {
-    for (const std::string& text : {std::string(), std::string("{\"a\":"), std::string("<html>"), std::string("1 2"),
-                                    std::string(1 << 20, '['), std::string("{\"a\":1e999}"), std::string("\"\xff\"")}) {
+    for (const std::string& text :
+         {std::string(), std::string("{\"a\":"), std::string("<html>"), std::string("1 2"),
+          std::string(1 << 20, '['), std::string("{\"a\":1e999}"), std::string("\"\xff\"")}) {
         EXPECT_TRUE(Json::parse(text).isNull()) << text.substr(0, 20);
     }
 }

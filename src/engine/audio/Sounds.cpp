@@ -1,0 +1,85 @@
+#include "engine/audio/Sounds.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+
+#include "engine/audio/SoundSource.h"
+#include "engine/base/Log.h"
+#include "engine/storage/Files.h"
+
+namespace {
+constexpr int samplesPerSecond = 44'100;
+constexpr int samplesAtOnce = 1024;  // 23 ms: short enough that a tap and its sound belong together
+
+bool openDevice() {
+    return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
+           Mix_OpenAudio(samplesPerSecond, MIX_DEFAULT_FORMAT, 2, samplesAtOnce) == 0;
+}
+
+// Runs beside the game.
+SoundClip readClip(const std::string& path) {
+    const std::optional<std::string> bytes = Files::readPackage(path);
+    if (!bytes) return nullptr;
+    SDL_RWops* const reader = SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size()));
+    return SoundClip(reader ? Mix_LoadWAV_RW(reader, 1) : nullptr, [](Mix_Chunk* chunk) {
+        if (chunk) Mix_FreeChunk(chunk);
+    });
+}
+}  // namespace
+
+Sounds::Sounds() {
+    if (!openDevice()) {
+        // No sound card: the dummy keeps the time, so that sounds still end.
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+        if (!openDevice()) Log::error(std::string("no sound: ") + SDL_GetError());
+    }
+    Mix_Init(MIX_INIT_OGG);
+    users.resize(static_cast<std::size_t>(std::max(Mix_AllocateChannels(voices), 0)));
+}
+
+Sounds::~Sounds() {
+    if (loading.valid()) loading.wait();
+    Mix_HaltChannel(-1);
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Sounds::load(Component* owner, std::string_view path, std::function<void(const SoundClip&)> done) {
+    const Call call(owner, std::move(done));
+    std::string name(path);
+    if (const SoundClip known = loaded[name].lock()) return call(known);
+    for (Request& request : requests) {
+        if (request.path == name) return request.calls.push_back(call);
+    }
+    requests.push_back({std::move(name), {call}});
+    if (requests.size() == 1) loadNext();
+}
+
+void Sounds::loadNext() { loading = std::async(std::launch::async, readClip, requests.front().path); }
+
+void Sounds::onFrame(float, float) {
+    if (!loading.valid() || loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    const SoundClip clip = loading.get();
+    const Request request = std::move(requests.front());
+    requests.pop_front();
+    if (!requests.empty()) loadNext();
+    if (!clip) Log::errorOnce("no sound " + request.path);
+    loaded[request.path] = clip;
+    for (const Call& call : request.calls) call(clip);
+}
+
+int Sounds::takeChannel(const SoundSource& source) {
+    for (std::size_t channel = 0; channel < users.size(); ++channel) {
+        if (Mix_Playing(static_cast<int>(channel))) continue;
+        users[channel] = source.id();
+        return static_cast<int>(channel);
+    }
+    return -1;
+}
+
+bool Sounds::plays(int channel, const SoundSource& source) const {
+    return channel >= 0 && users[static_cast<std::size_t>(channel)] == source.id() && Mix_Playing(channel);
+}

@@ -1,0 +1,111 @@
+#include "engine/audio/SoundSource.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <thread>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+#include "engine/storage/Files.h"
+
+namespace {
+// A tone of this length in the simplest format that a sound file can have.
+std::string tone(int milliseconds) {
+    const auto number = [](unsigned value, int bytes) {
+        std::string text;
+        for (int i = 0; i < bytes; ++i) text += static_cast<char>(value >> (8 * i));
+        return text;
+    };
+    std::string samples;
+    for (int i = 0; i < 8 * milliseconds; ++i) samples += static_cast<char>(i % 16 < 8 ? 100 : 156);
+    const auto size = static_cast<unsigned>(samples.size());
+    return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
+           number(8000, 4) + number(8000, 4) + number(1, 2) + number(8, 2) + "data" + number(size, 4) +
+           samples;
+}
+
+class SoundsTest : public testing::Test {
+protected:
+    SoundsTest() {
+        Files::setPackageFolder(folder.path());
+        std::filesystem::create_directories(folder.path("Assets/Sound"));
+        std::ofstream(folder.path("Assets/Sound/short.mp3")) << tone(50);
+        std::ofstream(folder.path("Assets/Sound/long.mp3")) << tone(5000);
+    }
+
+    void playUntil(const std::function<bool()>& isMet) {
+        for (int frames = 0; frames < 2000 && !isMet(); ++frames) {
+            world.advance(0.001f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+    SoundClip load(const char* name) {
+        std::optional<SoundClip> result;
+        Sounds::current().load(nullptr, name, [&](const SoundClip& clip) { result = clip; });
+        playUntil([&] { return result.has_value(); });
+        return result.value_or(nullptr);
+    }
+    SoundSource& source(const SoundClip& clip) {
+        SoundSource& made = object.add<SoundSource>();
+        made.setClip(clip);
+        return made;
+    }
+
+    const TemporaryFolder folder;
+    const bool isSilent = setenv("SDL_AUDIODRIVER", "dummy", 1) == 0;
+    World world;
+    Object& object = Object::create("sounds");
+};
+}  // namespace
+
+TEST_F(SoundsTest, PlaysOnceLoopsPausesAndStops) {
+    const SoundClip clip = load("Assets/Sound/short.mp3");
+    ASSERT_TRUE(clip);
+    SoundSource& once = source(clip);
+    SoundSource& loop = source(clip);
+    loop.setLoop(true);
+    once.play();
+    loop.play();
+    EXPECT_TRUE(once.isPlaying() && loop.isPlaying());
+    playUntil([&] { return !once.isPlaying(); });
+    EXPECT_FALSE(once.isPlaying());
+    EXPECT_TRUE(loop.isPlaying());
+    loop.pause();
+    EXPECT_FALSE(loop.isPlaying());
+    once.play();  // must not take the channel of what is paused
+    loop.resume();
+    EXPECT_TRUE(loop.isPlaying());
+    loop.stop();
+    loop.resume();
+    EXPECT_FALSE(loop.isPlaying());
+}
+
+TEST_F(SoundsTest, HasRoomForEffectsAndTwoPiecesThatFade) {
+    const SoundClip clip = load("Assets/Sound/long.mp3");
+    bool answeredAtOnce = false;
+    Sounds::current().load(nullptr, "Assets/Sound/long.mp3",
+                           [&](const SoundClip&) { answeredAtOnce = true; });
+    EXPECT_TRUE(answeredAtOnce);
+    std::vector<SoundSource*> all;
+    for (int i = 0; i < 23; ++i) all.push_back(&source(clip));
+    for (SoundSource* one : all) one->play();
+    all[0]->setVolume(0.25f);
+    all[1]->setVolume(0.75f);
+    EXPECT_TRUE(std::all_of(all.begin(), all.end(), [](const SoundSource* one) { return one->isPlaying(); }));
+    const Ref<SoundSource> gone = all[0];
+    destroyNow(&object);
+    world.run(0.04f);
+    EXPECT_FALSE(gone);
+}
+
+TEST_F(SoundsTest, MissingAndBrokenSoundsAreSaidOnce) {
+    const Log::Catcher log;
+    std::ofstream(folder.path("Assets/Sound/broken.mp3")) << "OggS but no sound";
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_FALSE(load("Assets/Sound/none.mp3"));
+        EXPECT_FALSE(load("Assets/Sound/broken.mp3"));
+    }
+    EXPECT_EQ(log.errors().size(), 2u);
+    source(nullptr).play();
+}
