@@ -1,0 +1,47 @@
+// How content gets into the game
+//
+//   ItemTable.tsv        the rows of ItemTable: column names, then a row a line, all parted by tabs. Columns left out are
+//                        0 or ''. Lines that begin with # are comments.
+//   texts/en.tsv         its texts, "ItemTable.Name.12<TAB>Rolled Page", and texts/zh.tsv and the others their
+//                        translations; English stands in for what they lack. \n breaks a line. Rows may share a text:
+//                        the cell Name of rows 2 to 7 then holds 1, the key of the row that has it.
+//   curves/growth.mjs    columns, or whole tables, by formula: { ItemTable: rows => rows.map(row => ({ ...row, Gold: 5 })) }
+//                        gets the rows of the .tsv and gives those of the game.
+//   regions.tsv, note    tables and columns with a small first letter are for the formulas only.
+//
+// `build/release/pack --tables` checks and packs the tables alone. The numbers that balance the game stand below, and
+// nowhere else.
+
+// ---- Enemies ----
+export const FIRST_HP = 100, FIRST_ATK = 20;  // LevelEnemyHp and LevelEnemyAtk of stage 1
+const RISE_BEND = 3;      // stages after which their first, fast rise bends
+const RISE_POWER = 1.34;  // how steep that rise is: felt most in the first month
+const RISE_TAIL = 1.006;  // what they gain a stage for ever: felt from the third month on
+const BREATH = { opening: 0.93, end: 1.03, boss: 1.08 };  // a region begins as a holiday and ends as an exam
+
+// ---- What things pay and cost ----
+export const BATTLE_GOLD = 4000, BATTLE_PRINTS = 10;  // StageTable.Gold and Print
+export const GOLD_GROWTH = 1.026;  // gold of a battle grows so much a stage
+const PRICE_TILT = 1.7;            // prices climb this power faster than income: holds back those who run ahead
+
+/** Two leading digits: a price that can be read at a glance. */
+export function nice(value) {
+  const step = 10 ** Math.max(0, Math.floor(Math.log10(Math.max(value, 1))) - 1);
+  return Math.round(value / step) * step;
+}
+
+export const round = (value, digits = 0) => Number(value.toFixed(digits));
+/** from(1, 3) is [1, 2, 3]. */
+export const from = (first, last) => Array.from({ length: last - first + 1 }, (_, place) => first + place);
+
+/** Growth of the enemies since stage 1, without the breath of the region. */
+export const rise = stage => (1 + (stage - 1) / RISE_BEND) ** RISE_POWER * RISE_TAIL ** (stage - 1);
+
+/** The enemies of a stage against those of stage 1, in a region from its first to its last stage. */
+export function need(stage, { first, last }) {
+  const { opening, end, boss } = BREATH;
+  return rise(stage) * (stage === last ? boss : opening + (end - opening) * (stage - first) / (last - first));
+}
+
+/** What a level costs that is due at this stage, when the price at the first one is `first`. */
+export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * stage));

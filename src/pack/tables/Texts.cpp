@@ -1,0 +1,39 @@
+#include "pack/tables/Texts.h"
+
+#include <sstream>
+#include <stdexcept>
+
+#include "pack/package/Package.h"
+
+namespace {
+std::string withLineBreaks(std::string text) {
+    for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
+    return text;
+}
+
+Texts::Named readTexts(const std::filesystem::path& file) {
+    Texts::Named texts;
+    std::istringstream lines(readFile(file));
+    for (std::string line; std::getline(lines, line);) {
+        if (line.empty() || line[0] == '#') continue;
+        const std::size_t tab = line.find('\t');
+        const std::string name = line.substr(0, tab);
+        if (tab == std::string::npos) throw std::runtime_error(file.string() + ": no tab after " + name);
+        if (!texts.emplace(name, withLineBreaks(line.substr(tab + 1))).second)
+            throw std::runtime_error(file.string() + ": two texts for " + name);
+    }
+    return texts;
+}
+}  // namespace
+
+Texts::Texts(const std::filesystem::path& folder) {
+    for (const std::string_view language : languages)
+        texts[std::string(language)] = readTexts(folder / (std::string(language) + ".tsv"));
+}
+
+const std::string& Texts::find(std::string_view language, const std::string& name) const {
+    static const std::string none;
+    for (const Named* named : {&in(language), &in("en")})
+        if (const auto found = named->find(name); found != named->end()) return found->second;
+    return none;
+}

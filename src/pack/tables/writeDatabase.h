@@ -1,0 +1,8 @@
+#pragma once
+#include <filesystem>
+#include <string>
+
+#include "pack/tables/Content.h"
+
+// Writes all tables into a new file that only opens with the key.
+void writeDatabase(Content& content, const std::filesystem::path& file, const std::string& key);
