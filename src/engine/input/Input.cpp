@@ -6,19 +6,35 @@
 
 namespace {
 constexpr std::pair<SDL_Keycode, Key> keys[] = {
-    {SDLK_ESCAPE, Key::Back},   {SDLK_AC_BACK, Key::Back}, {SDLK_RETURN, Key::Enter},       {SDLK_KP_ENTER, Key::Enter},
-    {SDLK_TAB, Key::Tab},       {SDLK_DELETE, Key::Delete}, {SDLK_BACKSPACE, Key::Backspace}, {SDLK_LEFT, Key::Left},
-    {SDLK_RIGHT, Key::Right},   {SDLK_UP, Key::Up},        {SDLK_DOWN, Key::Down},          {SDLK_HOME, Key::Home},
-    {SDLK_END, Key::End},       {SDLK_a, Key::A},          {SDLK_d, Key::D},                {SDLK_q, Key::Q},
-    {SDLK_s, Key::S},           {SDLK_w, Key::W},
+    {SDLK_ESCAPE, Key::Back},
+    {SDLK_AC_BACK, Key::Back},
+    {SDLK_RETURN, Key::Enter},
+    {SDLK_KP_ENTER, Key::Enter},
+    {SDLK_TAB, Key::Tab},
+    {SDLK_DELETE, Key::Delete},
+    {SDLK_BACKSPACE, Key::Backspace},
+    {SDLK_LEFT, Key::Left},
+    {SDLK_RIGHT, Key::Right},
+    {SDLK_UP, Key::Up},
+    {SDLK_DOWN, Key::Down},
+    {SDLK_HOME, Key::Home},
+    {SDLK_END, Key::End},
+    {SDLK_a, Key::A},
+    {SDLK_d, Key::D},
+    {SDLK_q, Key::Q},
+    {SDLK_s, Key::S},
+    {SDLK_w, Key::W},
 };
 
 Key keyOf(SDL_Keycode code) {
-    const auto found = std::find_if(std::begin(keys), std::end(keys), [code](const auto& key) { return key.first == code; });
+    const auto found =
+        std::find_if(std::begin(keys), std::end(keys), [code](const auto& key) { return key.first == code; });
     return found == std::end(keys) ? Key::None : found->second;
 }
 
-Vec2 point(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
+Vec2 point(int x, int y) {
+    return {static_cast<float>(x), static_cast<float>(y)};
+}
 }  // namespace
 
 void Input::beforeFrame(float) {
@@ -44,21 +60,33 @@ void Input::take(const SDL_Event& event) {
             }
             break;
         case SDL_MOUSEMOTION:
-            if (event.motion.which != SDL_TOUCH_MOUSEID) move(window.toCanvas(point(event.motion.x, event.motion.y)));
+            if (event.motion.which != SDL_TOUCH_MOUSEID)
+                move(window.toCanvas(point(event.motion.x, event.motion.y)));
             break;
         case SDL_MOUSEWHEEL:
-            turnWheel(window.toCanvas(point(event.wheel.mouseX, event.wheel.mouseY)), {event.wheel.preciseX, event.wheel.preciseY});
+            turnWheel(window.toCanvas(point(event.wheel.mouseX, event.wheel.mouseY)),
+                      {event.wheel.preciseX, event.wheel.preciseY});
             break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
-        case SDL_FINGERUP: takeFinger(event); break;
-        case SDL_KEYDOWN: keyDown(keyOf(event.key.keysym.sym)); break;
-        case SDL_KEYUP: keyUp(keyOf(event.key.keysym.sym)); break;
-        case SDL_TEXTINPUT: type(event.text.text); break;
+        case SDL_FINGERUP:
+            takeFinger(event);
+            break;
+        case SDL_KEYDOWN:  // a key that stays down repeats what it does to a text, but no command
+            if (const Key key = keyOf(event.key.keysym.sym); !event.key.repeat || key <= Key::Down)
+                keyDown(key);
+            break;
+        case SDL_KEYUP:
+            keyUp(keyOf(event.key.keysym.sym));
+            break;
+        case SDL_TEXTINPUT:
+            type(event.text.text);
+            break;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) releaseAll();
             break;
-        default: break;
+        default:
+            break;
     }
 }
 
@@ -96,7 +124,7 @@ void Input::setTyping(bool isTyping) {
 }
 
 bool Input::wasPressed(Key key) const {
-    return std::any_of(now.begin(), now.end(), [key](const InputEvent& event) {
+    return !typing && std::any_of(now.begin(), now.end(), [key](const InputEvent& event) {
         return event.kind == InputEvent::KeyDown && event.key == key;
     });
 }

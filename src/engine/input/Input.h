@@ -12,20 +12,39 @@
 union SDL_Event;
 
 // The keys that mean something here. Back is the phone's own key, Escape on a desktop.
-enum class Key { None, Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, A, D, Q, S, W, Count };
+enum class Key {
+    None,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    Tab,
+    Enter,
+    Back,
+    A,
+    D,
+    Q,
+    S,
+    W,
+    Count
+};
 
 struct InputEvent {
     enum Kind { Press, Move, Release, Cancel, Wheel, KeyDown, KeyUp, Typed };
     Kind kind;
-    int finger = 0;     // 0 is the mouse or the first finger
-    Vec2 place{};       // on the canvas
-    Vec2 turned{};      // the wheel, in notches
+    int finger = 0;  // 0 is the mouse or the first finger
+    Vec2 place{};    // on the canvas
+    Vec2 turned{};   // the wheel, in notches
     Key key = Key::None;
-    std::string text{}; // what was typed, any script
+    std::string text{};  // what was typed, any script
 };
 
-// What fingers, mouse and keys do, in points of the canvas. It comes from the window, or from code in tests and tours,
-// and counts from the next frame on.
+// What fingers, mouse and keys do, in points of the canvas. It comes from the window, or from code in tests
+// and tours, and counts from the next frame on.
 class Input : public WorldPart {
 public:
     static Input& current() { return World::current().part<Input>(); }
@@ -51,10 +70,11 @@ public:
 
     // ---- for this frame ----
     const std::vector<InputEvent>& events() const { return now; }
+    // As commands: never while somebody writes a text.
     bool wasPressed(Key key) const;
-    bool isDown(Key key) const { return held[static_cast<std::size_t>(key)]; }
+    bool isDown(Key key) const { return !typing && held[static_cast<std::size_t>(key)]; }
 
-    // Somebody writes a text: letters are no commands now, and phones show their keyboard.
+    // Phones show their keyboard meanwhile.
     bool isTyping() const { return typing; }
     void setTyping(bool isTyping);
 

@@ -5,10 +5,10 @@ class Object;
 
 // A finger or the mouse, as hooks see it.
 struct Pointer {
-    int finger = 0;           // 0 is the mouse or the first finger
-    Vec2 place;               // on the canvas
-    Vec2 moved;               // since the last call
+    int finger = 0;  // 0 is the mouse or the first finger
+    Vec2 place;      // on the canvas
+    Vec2 moved;      // since the last call
     Vec2 pressedAt;
-    float heldSeconds = 0.0f; // real time
+    float heldSeconds = 0.0f;  // real time
     Object* pressed = nullptr;
 };

@@ -4,7 +4,8 @@
 
 class Image;
 
-// Calls its handlers when it is tapped. While it is pressed, it and all on it shrink a little, then spring back.
+// Calls its handlers when it is tapped. While it is pressed, it and all on it shrink a little, then spring
+// back.
 class Button : public Pressable {
 public:
     Image& image() const;  // its face, on the same object

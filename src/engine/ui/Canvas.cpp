@@ -22,8 +22,7 @@ struct Canvases : WorldPart {
         }
     }
     static void fit(Canvas& canvas) {
-        const Object* const parent = canvas.object().parent();
-        if (canvas.isInWorld() || (parent && parent->findInParents<Canvas>())) return;
+        if (canvas.isInWorld() || canvas.isInner()) return;
         canvas.rect().setSize(Input::current().screen().canvasSize());
     }
 
@@ -31,7 +30,9 @@ struct Canvases : WorldPart {
     Screen known;
 };
 
-Canvases& canvases() { return World::current().part<Canvases>(); }
+Canvases& canvases() {
+    return World::current().part<Canvases>();
+}
 }  // namespace
 
 Canvas& Canvas::at(int order) {
@@ -45,7 +46,14 @@ Canvas& Canvas::at(int order) {
     return canvas;
 }
 
-const std::vector<Canvas*>& Canvas::all() { return canvases().all; }
+const std::vector<Canvas*>& Canvas::all() {
+    return canvases().all;
+}
+
+bool Canvas::isInner() const {
+    const Object* const parent = object().parent();
+    return parent && parent->findInParents<Canvas>();
+}
 
 void Canvas::visitFields(FieldVisitor& visitor) {
     visitor.value("order", orderNumber);
@@ -59,7 +67,9 @@ void Canvas::onEnabled() {
     Pointers::current();  // fingers count from now on
 }
 
-void Canvas::onDisabled() { std::erase(canvases().all, this); }
+void Canvas::onDisabled() {
+    std::erase(canvases().all, this);
+}
 
 void Canvas::onDrawBegin(DrawList& list) {
     DrawList::State& state = list.push();
@@ -69,7 +79,9 @@ void Canvas::onDrawBegin(DrawList& list) {
     if (hasOwnOrder) state.order = orderNumber;
 }
 
-void Canvas::onDrawEnd(DrawList& list) { list.pop(); }
+void Canvas::onDrawEnd(DrawList& list) {
+    list.pop();
+}
 
 void SafeArea::fit() {
     const Rect all = Input::current().screen().canvas(), safe = Input::current().screen().safeArea();

@@ -4,8 +4,8 @@
 #include "engine/object/World.h"
 #include "engine/ui/UiPart.h"
 
-// A sheet of controls over the whole screen: 750 units wide, the origin in the middle. Sheets lie above each other by
-// their order, and a sheet within a sheet has an order of its own.
+// A sheet of controls over the whole screen: 750 units wide, the origin in the middle. Sheets lie above each
+// other by their order, and a sheet within a sheet has an order of its own.
 class Canvas final : public UiPart {
 public:
     // The one with that order. It is made when there is none.
@@ -18,6 +18,7 @@ public:
     // Else a sheet within a sheet lies in the order of that one.
     bool overridesSorting() const { return hasOwnOrder; }
     void setOverridesSorting(bool overrides) { hasOwnOrder = overrides; }
+    bool isInner() const;  // lies within another one
     // Part of the world, seen by its camera: bars over towers.
     bool isInWorld() const { return standsInWorld; }
     void setInWorld(bool inWorld) { standsInWorld = inWorld; }

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/ui/UiPart.h"
 
-// Holds for everything below it: how much it is seen, whether it can be used, and whether fingers meet it at all.
+// Holds for everything below it: how much it is seen, whether it can be used, and whether fingers meet it at
+// all.
 class CanvasGroup final : public UiPart {
 public:
     float alpha() const { return shown; }

@@ -65,7 +65,8 @@ void DropDown::onTap(const Pointer&) {
     if (isInteractable()) isOpen() ? close() : open();
 }
 
-// The list stands on a sheet of its own in front of the panel, where no scroll view cuts it off. A tap elsewhere closes it.
+// The list stands on a sheet of its own in front of the panel, where no scroll view cuts it off. A tap
+// elsewhere closes it.
 void DropDown::open() {
     const Canvas* const canvas = object().findInParents<Canvas>();
     if (isOpen() || texts.empty() || !canvas) return;

@@ -8,7 +8,8 @@
 class Text;
 struct Picture;
 
-// Shows what is chosen in its part "label"; a tap opens the list of all options. Their texts may have colours.
+// Shows what is chosen in its part "label"; a tap opens the list of all options. Their texts may have
+// colours.
 class DropDown final : public Pressable {
 public:
     const std::vector<std::string>& options() const { return texts; }

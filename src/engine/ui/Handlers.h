@@ -5,8 +5,8 @@
 
 #include "engine/object/Component.h"
 
-// What a control calls when something happens to it, in the order in which it came. Who comes or goes meanwhile counts
-// from the next time.
+// What a control calls when something happens to it, in the order in which it came. Who comes or goes
+// meanwhile counts from the next time.
 template <class... Values>
 class Handlers {
 public:

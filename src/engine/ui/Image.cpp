@@ -18,9 +18,11 @@ struct Slice {
     float from, to, partFrom, partTo;
 };
 
-std::array<Slice, 3> slicesOf(float from, float to, float lowBorder, float highBorder, float size, float scale) {
+std::array<Slice, 3> slicesOf(float from, float to, float lowBorder, float highBorder, float size,
+                              float scale) {
     const float low = lowBorder / size, high = 1.0f - highBorder / size;
-    const float middle = (low + high) / 2.0f, half = std::max(high - low, 1.0f / size) / 2.0f;  // borders may meet
+    const float middle = (low + high) / 2.0f;
+    const float half = std::max(high - low, 1.0f / size) / 2.0f;  // borders may meet
     const float first = from + lowBorder * scale, last = to - highBorder * scale;
     return {{{from, first, 0.0f, low}, {first, last, middle - half, middle + half}, {last, to, high, 1.0f}}};
 }
@@ -37,15 +39,21 @@ void Image::setPicture(const Picture* picture) {
     rect().touchLayouts();
 }
 
-void Image::setPicture(Name path) { setPicture(Pictures::current().use(path)); }
+void Image::setPicture(Name path) {
+    setPicture(Pictures::current().use(path));
+}
 
 void Image::setNativeSize() {
     if (shown) rect().setSize(shown->size);
 }
 
-void Image::setFillAmount(float share) { amount = std::isfinite(share) ? std::clamp(share, 0.0f, 1.0f) : 0.0f; }
+void Image::setFillAmount(float share) {
+    amount = std::isfinite(share) ? std::clamp(share, 0.0f, 1.0f) : 0.0f;
+}
 
-Vec2 Image::preferredSize(float) { return shown ? shown->size : Vec2{}; }
+Vec2 Image::preferredSize(float) {
+    return shown ? shown->size : Vec2{};
+}
 
 void Image::visitFields(FieldVisitor& visitor) {
     Graphic::visitFields(visitor);
@@ -68,25 +76,29 @@ void Image::onDraw(DrawList& list) {
     drawPart(list, look);
 }
 
-bool Image::hasBorder() const { return shown && (shown->borderMin != Vec2{} || shown->borderMax != Vec2{}); }
+bool Image::hasBorder() const {
+    return shown && (shown->borderMin != Vec2{} || shown->borderMax != Vec2{});
+}
 
 Rect Image::filledPart(float share) const {
     Rect part{{0.0f, 0.0f}, {1.0f, 1.0f}};
-    float& end = fill == Fill::Vertical ? (isReversed ? part.min.y : part.max.y) : (isReversed ? part.min.x : part.max.x);
+    float& end = fill == Fill::Vertical ? (isReversed ? part.min.y : part.max.y)
+                                        : (isReversed ? part.min.x : part.max.x);
     if (fill == Fill::Horizontal || fill == Fill::Vertical) end = isReversed ? 1.0f - share : share;
     return part;
 }
 
-// Corners keep their size as long as there is room, the edges between them stretch. What stretches sideways only is
-// shown higher or lower as a whole. A frame that is filled in part is a shorter frame, so bars keep their round ends,
-// down to the smallest value.
+// Corners keep their size as long as there is room, the edges between them stretch. What stretches sideways
+// only is shown higher or lower as a whole. A frame that is filled in part is a shorter frame, so bars keep
+// their round ends, down to the smallest value.
 void Image::drawFrame(DrawList& list, const Look& look) const {
     const Rect whole = rect().area();
     const Vec2 borders = shown->borderMin + shown->borderMax;
     const float wanted = borders.y > 0.0f ? 1.0f : whole.height() / shown->size.y;
     const float ends = fill == Fill::Horizontal ? std::min(borders.x * wanted / whole.width(), 1.0f) : 0.0f;
     const Rect part = filledPart(std::max(amount, ends)), area{whole.at(part.min), whole.at(part.max)};
-    const float scale = std::min({wanted, area.width() / std::max(borders.x, 1.0f), area.height() / std::max(borders.y, 1.0f)});
+    const float scale = std::min(
+        {wanted, area.width() / std::max(borders.x, 1.0f), area.height() / std::max(borders.y, 1.0f)});
     const Vec2 low = shown->borderMin, high = shown->borderMax, size = shown->size;
     for (const Slice& row : slicesOf(area.min.y, area.max.y, low.y, high.y, size.y, scale)) {
         for (const Slice& column : slicesOf(area.min.x, area.max.x, low.x, high.x, size.x, scale)) {
@@ -102,7 +114,8 @@ void Image::drawPart(DrawList& list, const Look& look) const {
     const Rect part = filledPart(amount), area = rect().area();
     const Rect place{area.at(part.min), area.at(part.max)};
     if (shown) return list.add(*shown, object().matrix(), place, look, 0.0f, part);
-    const DrawList::Corner corners[] = {{place.min, {}}, {{place.max.x, place.min.y}, {}}, {place.max, {}}, {{place.min.x, place.max.y}, {}}};
+    const DrawList::Corner corners[] = {
+        {place.min, {}}, {{place.max.x, place.min.y}, {}}, {place.max, {}}, {{place.min.x, place.max.y}, {}}};
     list.add(nullptr, object().matrix(), corners, look);
 }
 
@@ -115,7 +128,8 @@ void Image::drawSector(DrawList& list, const Look& look) const {
     for (float from = first; from < last - 1e-6f;) {
         const float nextCorner = (std::floor((from + 0.125f) / 0.25f + 1e-5f) + 1.0f) * 0.25f - 0.125f;
         const float to = std::min(last, nextCorner);
-        const DrawList::Corner piece[] = {corner({0.5f, 0.5f}), corner(edgeAt(to, side)), corner(edgeAt(from, side))};
+        const DrawList::Corner piece[] = {corner({0.5f, 0.5f}), corner(edgeAt(to, side)),
+                                          corner(edgeAt(from, side))};
         list.add(shown, object().matrix(), piece, look);
         from = to;
     }

@@ -2,7 +2,8 @@
 #include "engine/render/DrawList.h"
 #include "engine/ui/UiPart.h"
 
-// A picture in a rectangle. With a colour, but no picture, the rectangle is filled with it; with neither, nothing is seen.
+// A picture in a rectangle. With a colour, but no picture, the rectangle is filled with it; with neither,
+// nothing is seen.
 class Image final : public Graphic {
 public:
     enum class Fill { Whole, Horizontal, Vertical, Round };

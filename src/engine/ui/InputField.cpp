@@ -14,15 +14,19 @@ constexpr float edge = 16.0f;  // between the frame and the text
 constexpr float caretWidth = 3.0f;
 constexpr double blinkSeconds = 0.5;
 
-bool beginsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
+bool beginsCharacter(char byte) {
+    return (byte & 0xC0) != 0x80;
+}
 
 std::size_t characterBefore(const std::string& text, std::size_t place) {
-    while (place > 0 && !beginsCharacter(text[--place])) {}
+    while (place > 0 && !beginsCharacter(text[--place])) {
+    }
     return place;
 }
 
 std::size_t characterAfter(const std::string& text, std::size_t place) {
-    while (place < text.size() && !beginsCharacter(text[++place])) {}
+    while (place < text.size() && !beginsCharacter(text[++place])) {
+    }
     return std::min(place, text.size());
 }
 
@@ -41,7 +45,8 @@ bool runsFromRight(std::string_view text) {
     const auto letter = std::find_if(text.begin(), text.end(), [](char byte) {
         return std::isalpha(static_cast<unsigned char>(byte)) || static_cast<unsigned char>(byte) >= 0xC3;
     });
-    return letter != text.end() && static_cast<unsigned char>(*letter) >= 0xD6 && static_cast<unsigned char>(*letter) <= 0xDF;
+    return letter != text.end() && static_cast<unsigned char>(*letter) >= 0xD6 &&
+           static_cast<unsigned char>(*letter) <= 0xDF;
 }
 }  // namespace
 
@@ -97,7 +102,9 @@ void InputField::visitFields(FieldVisitor& visitor) {
     visitor.value("interactable", isUsable);
 }
 
-void InputField::setText(std::string_view text) { change(withoutControls(text), text.size()); }
+void InputField::setText(std::string_view text) {
+    change(withoutControls(text), text.size());
+}
 
 void InputField::setPassword(bool isHidden) {
     isPassword = isHidden;
@@ -149,7 +156,11 @@ Routine InputField::edit() {
     while (editing) {
         co_await nextFrame();
         if (!editing) break;
-        takeEvents();
+        try {
+            takeEvents();
+        } catch (...) {  // a handler's fault must not end the editing
+            reportFailure(*this, "a handler", std::current_exception());
+        }
         const double since = World::current().realSeconds() - begin;
         if (editing) caretMark->setActive(std::fmod(since, 2.0 * blinkSeconds) < blinkSeconds);
     }
@@ -167,14 +178,26 @@ void InputField::takeEvents() {
 void InputField::takeKey(Key key) {
     switch (key) {
         case Key::Enter:
-        case Key::Back: return endEditing();
-        case Key::Backspace: return erase(characterBefore(written, caret), caret);
-        case Key::Delete: return erase(caret, characterAfter(written, caret));
-        case Key::Left: caret = characterBefore(written, caret); break;
-        case Key::Right: caret = characterAfter(written, caret); break;
-        case Key::Home: caret = 0; break;
-        case Key::End: caret = written.size(); break;
-        default: return;
+        case Key::Back:
+            return endEditing();
+        case Key::Backspace:
+            return erase(characterBefore(written, caret), caret);
+        case Key::Delete:
+            return erase(caret, characterAfter(written, caret));
+        case Key::Left:
+            caret = characterBefore(written, caret);
+            break;
+        case Key::Right:
+            caret = characterAfter(written, caret);
+            break;
+        case Key::Home:
+            caret = 0;
+            break;
+        case Key::End:
+            caret = written.size();
+            break;
+        default:
+            return;
     }
     placeCaret();
 }
@@ -212,7 +235,9 @@ std::string InputField::shownText(std::size_t bytes) const {
 
 // A sign at the end, since blanks there have no width of their own.
 float InputField::widthOf(std::size_t bytes) const {
-    const auto width = [this](const std::string& text) { return TextLayout::make(text, label->style(), {}).size().x; };
+    const auto width = [this](const std::string& text) {
+        return TextLayout::make(text, label->style(), {}).size().x;
+    };
     return bytes == 0 ? 0.0f : width(shownText(bytes) + "|") - width("|");
 }
 
@@ -226,7 +251,8 @@ void InputField::show() {
 // The text stands at its beginning; while it is too long, the caret stays in sight.
 void InputField::placeCaret() {
     if (!caretMark) return;
-    const float room = rect().size().x - 2.0f * edge - caretWidth, whole = widthOf(written.size()), before = widthOf(caret);
+    const float room = rect().size().x - 2.0f * edge - caretWidth, whole = widthOf(written.size()),
+                before = widthOf(caret);
     const bool fromRight = runsFromRight(written);
     const float hidden = editing ? std::clamp(before - room, 0.0f, std::max(whole - room, 0.0f)) : 0.0f;
     UiRect& line = label->rect();

@@ -8,13 +8,14 @@ class Text;
 struct TextStyle;
 enum class Key;
 
-// One line that the player writes, in any script. Its part "text" shows it, "placeholder" is seen while it is empty.
+// One line that the player writes, in any script. Its part "text" shows it, "placeholder" is seen while it is
+// empty.
 class InputField final : public UiPart {
 public:
     const std::string& text() const { return written; }
     void setText(std::string_view text);  // cut to the limit; tells onChange, as typing does
     void setLimit(int characters) { limit = characters; }
-    void setPassword(bool isPassword);    // shows dots
+    void setPassword(bool isPassword);  // shows dots
     void setInteractable(bool isInteractable);
 
     bool isEditing() const { return editing; }

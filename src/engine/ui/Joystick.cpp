@@ -10,12 +10,13 @@ Vec2 Joystick::direction() const {
     if (!isUsable || !isWorking()) return {};
     if (finger != nobody) return tilt;
     const Input& input = Input::current();
-    if (input.isTyping()) return {};
     const auto axis = [&input](Key less, Key lessToo, Key more, Key moreToo) {
-        const bool isLess = input.isDown(less) || input.isDown(lessToo), isMore = input.isDown(more) || input.isDown(moreToo);
+        const bool isLess = input.isDown(less) || input.isDown(lessToo),
+                   isMore = input.isDown(more) || input.isDown(moreToo);
         return static_cast<float>(isMore) - static_cast<float>(isLess);
     };
-    return Vec2{axis(Key::A, Key::Left, Key::D, Key::Right), axis(Key::S, Key::Down, Key::W, Key::Up)}.normalised();
+    return Vec2{axis(Key::A, Key::Left, Key::D, Key::Right), axis(Key::S, Key::Down, Key::W, Key::Up)}
+        .normalised();
 }
 
 void Joystick::setUsable(bool usable) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/ui/UiPart.h"
 
-// Steers with a thumb anywhere on its rectangle, or with the keys WASD and the arrows. Its part "base" appears where
-// the thumb comes down, and "knob" on it follows the thumb.
+// Steers with a thumb anywhere on its rectangle, or with the keys WASD and the arrows. Its part "base"
+// appears where the thumb comes down, and "knob" on it follows the thumb.
 class Joystick final : public UiPart {
 public:
     // As far as the thumb has moved, at most 1 long.

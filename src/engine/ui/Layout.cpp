@@ -10,11 +10,21 @@ struct LayoutQueue : WorldPart {
     void run() {
         constexpr std::size_t most = 100'000;
         for (std::size_t i = 0; i < waiting.size(); ++i) {
-            if (Layout* const layout = waiting[i]) layout->arrange();
-            if (i == most) Log::errorOnce("layouts never come to rest");
-            if (i >= most) break;
+            if (i == most) {
+                Log::errorOnce("layouts never come to rest");
+                break;
+            }
+            if (Layout* const layout = waiting[i]) arrange(*layout);
         }
         waiting.clear();
+    }
+    static void arrange(Layout& layout) {
+        try {
+            layout.arrange();
+        } catch (...) {  // handlers of a scroll view
+            reportFailure(layout, "layout", std::current_exception());
+        }
+        layout.isWaiting = false;  // not before: placing the parts has touched it
     }
 
     std::vector<Ref<Layout>> waiting;
@@ -39,7 +49,9 @@ void Layout::touch() {
     if (around && around->layout) around->layout->touch();  // we may want another size now
 }
 
-void Layout::arrangeAll() { LayoutQueue::current().run(); }
+void Layout::arrangeAll() {
+    LayoutQueue::current().run();
+}
 
 void Layout::setPadding(float left, float bottom, float right, float top) {
     padding = {left, bottom, right, top};
@@ -93,10 +105,11 @@ void Layout::arrange() {
     for (UiRect* part : parts) part->arrangedBy = this;
     const Rect area = rect().area();
     place(parts, {area.min + Vec2{padding[0], padding[1]}, area.max - Vec2{padding[2], padding[3]}});
-    isWaiting = false;  // not before: placing the parts has touched us
 }
 
-void Layout::put(UiRect& part, Vec2 lowerLeft) { part.object().setLocalPosition(lowerLeft - part.area().min); }
+void Layout::put(UiRect& part, Vec2 lowerLeft) {
+    part.object().setLocalPosition(lowerLeft - part.area().min);
+}
 
 Vec2 Layout::aligned(Vec2 size, const Rect& space) const {
     const Vec2 share{static_cast<float>(align) / 2.0f, 1.0f - static_cast<float>(vertical) / 2.0f};
@@ -147,7 +160,8 @@ Vec2 LineLayout::contentSize(const std::vector<UiRect*>& parts, float width) {
     Vec2 all;
     for (UiRect* part : parts) {
         const Vec2 size = wantedSize(*part, width);
-        all = goesDown ? Vec2{std::max(all.x, size.x), all.y + size.y} : Vec2{all.x + size.x, std::max(all.y, size.y)};
+        all = goesDown ? Vec2{std::max(all.x, size.x), all.y + size.y}
+                       : Vec2{all.x + size.x, std::max(all.y, size.y)};
     }
     const float gaps = spacing * static_cast<float>(std::max<std::size_t>(parts.size(), 1) - 1);
     return all + (goesDown ? Vec2{0.0f, gaps} : Vec2{gaps, 0.0f});
@@ -160,7 +174,8 @@ void LineLayout::place(const std::vector<UiRect*>& parts, const Rect& space) {
     const bool sharesRest = goesDown ? stretchesHeight && left.y > 0.0f : stretchesWidth && left.x > 0.0f;
     const Vec2 more = sharesRest ? left / static_cast<float>(parts.size()) : Vec2{};
     const Vec2 begin = aligned(sharesRest ? space.size() : needed, space);
-    Vec2 cursor{begin.x, begin.y + (sharesRest ? space.height() : needed.y)};  // the upper left corner of what is left
+    Vec2 cursor{begin.x,
+                begin.y + (sharesRest ? space.height() : needed.y)};  // the upper left corner of what is left
     for (UiRect* part : parts) {
         Vec2 size = wantedSize(*part, space.width());
         if (goesDown) {

@@ -4,7 +4,8 @@
 #include "engine/text/TextLayout.h"
 #include "engine/ui/UiPart.h"
 
-// Gives the rectangles below it their places. It works once at the end of a frame, and only if something has changed.
+// Gives the rectangles below it their places. It works once at the end of a frame, and only if something has
+// changed.
 class Layout : public UiPart {
 public:
     // Something that it looks at has changed. The rectangles below it and its own say so by themselves.

@@ -13,14 +13,22 @@ ComponentType::Hook kindOf(PointerHook hook) {
 
 void callHook(Component& component, PointerHook hook, const Pointer& pointer) {
     switch (hook) {
-        case PointerHook::Down: return component.onPointerDown(pointer);
-        case PointerHook::Up: return component.onPointerUp(pointer);
-        case PointerHook::Click: return component.onPointerClick(pointer);
-        case PointerHook::Enter: return component.onPointerEnter(pointer);
-        case PointerHook::Leave: return component.onPointerLeave(pointer);
-        case PointerHook::DragBegin: return component.onDragBegin(pointer);
-        case PointerHook::Drag: return component.onDrag(pointer);
-        case PointerHook::DragEnd: return component.onDragEnd(pointer);
+        case PointerHook::Down:
+            return component.onPointerDown(pointer);
+        case PointerHook::Up:
+            return component.onPointerUp(pointer);
+        case PointerHook::Click:
+            return component.onPointerClick(pointer);
+        case PointerHook::Enter:
+            return component.onPointerEnter(pointer);
+        case PointerHook::Leave:
+            return component.onPointerLeave(pointer);
+        case PointerHook::DragBegin:
+            return component.onDragBegin(pointer);
+        case PointerHook::Drag:
+            return component.onDrag(pointer);
+        case PointerHook::DragEnd:
+            return component.onDragEnd(pointer);
     }
 }
 
@@ -68,11 +76,13 @@ void Pointers::take(const InputEvent& event) {
             finger.pointer.moved = event.place - finger.pointer.place;
             finger.pointer.place = event.place;
             break;
-        case InputEvent::Cancel: return release(finger, false);
+        case InputEvent::Cancel:
+            return release(finger, false);
         case InputEvent::Wheel:
             if (Object* const object = touchedAt(event.place)) ScrollView::turnWheel(*object, event.turned);
             return;
-        default: return;
+        default:
+            return;
     }
     if (event.kind == InputEvent::Press) press(finger);
     if (event.kind == InputEvent::Move) move(finger);
@@ -103,7 +113,8 @@ void Pointers::move(Finger& finger) {
     tell(finger.dragged, PointerHook::Drag, finger.pointer);
 }
 
-// From now on the finger belongs to whoever is dragged: a list scrolls although the finger came down on a button.
+// From now on the finger belongs to whoever is dragged: a list scrolls although the finger came down on a
+// button.
 void Pointers::beginDrag(Finger& finger) {
     finger.dragged = nearestWith(finger.touched, ComponentType::Drag);
     if (!finger.dragged) return;
@@ -121,7 +132,8 @@ void Pointers::release(Finger& finger, bool mayClick) {
     const Ref<Object> pressed = finger.pressed, dragged = finger.dragged;
     finger.pressed = finger.dragged = nullptr;
     tell(pressed, PointerHook::Up, finger.pointer);
-    if (mayClick && pressed && nearestWith(touchedAt(finger.pointer.place), ComponentType::Press) == pressed) {
+    if (mayClick && pressed &&
+        nearestWith(touchedAt(finger.pointer.place), ComponentType::Press) == pressed) {
         tell(pressed, PointerHook::Click, finger.pointer);
     }
     tell(dragged, PointerHook::DragEnd, finger.pointer);

@@ -9,8 +9,8 @@ struct InputEvent;
 
 enum class PointerHook { Down, Up, Click, Enter, Leave, DragBegin, Drag, DragEnd };
 
-// Brings fingers and the mouse to the objects that they meet: to the first of all that lie there, or the nearest one
-// above it that has such a hook.
+// Brings fingers and the mouse to the objects that they meet: to the first of all that lie there, or the
+// nearest one above it that has such a hook.
 class Pointers : public WorldPart {
 public:
     static Pointers& current() { return World::current().part<Pointers>(); }

@@ -8,7 +8,7 @@ public:
     static constexpr float holdSeconds = 0.5f;
 
     void onTap(std::function<void()> call) { tapped.add(std::move(call)); }
-    void onHold(std::function<void()> call) { held.add(std::move(call)); }        // while it is still down
+    void onHold(std::function<void()> call) { held.add(std::move(call)); }  // while it is still down
     void onHoldEnd(std::function<void()> call) { released.add(std::move(call)); }
 
 private:

@@ -3,7 +3,8 @@
 
 #include "engine/ui/UiPart.h"
 
-// What buttons and toggles have in common: they can be tapped or switched off, and they give way under the finger.
+// What buttons and toggles have in common: they can be tapped or switched off, and they give way under the
+// finger.
 class Pressable : public UiPart {
 public:
     // Itself, and all groups above it.

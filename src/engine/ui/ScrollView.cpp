@@ -11,10 +11,17 @@ COMPONENT(ScrollView);
 
 namespace {
 constexpr float speedLeftAfterSecond = 0.135f;
-constexpr float slowest = 4.0f;           // units a second; below that it stands
-constexpr float returnSpeed = 14.0f;      // a share of the way back a second
+constexpr float slowest = 4.0f;       // units a second; below that it stands
+constexpr float returnSpeed = 14.0f;  // a share of the way back a second
 constexpr float wheelNotch = 90.0f;
 constexpr float closeEnough = 0.5f;
+
+// True as long as it lives, however its routine ends.
+struct Flag {
+    explicit Flag(bool& flag) : flag(flag) { flag = true; }
+    ~Flag() { flag = false; }
+    bool& flag;
+};
 
 // The further it is pulled the less it gives: never more than the size of the window.
 float stretched(float pull, float size) {
@@ -28,7 +35,8 @@ float unstretched(float shown, float size) {
     return std::copysign(std::abs(shown) / left * size / 0.55f, shown);
 }
 
-// How far a span must go to lie well within a window. What is smaller than the window stands at its beginning.
+// How far a span must go to lie well within a window. What is smaller than the window stands at its
+// beginning.
 float wayInto(float low, float high, float from, float to, bool beginsHigh) {
     if (to - from <= high - low) return beginsHigh ? high - to : low - from;
     if (from > low) return low - from;
@@ -88,7 +96,7 @@ void ScrollView::visitFields(FieldVisitor& visitor) {
 
 void ScrollView::onDisabled() {
     stopRoutines();
-    isGliding = isHeld = false;
+    isHeld = false;
     velocity = pulled = {};
 }
 
@@ -120,7 +128,8 @@ void ScrollView::setNormalizedPosition(Vec2 share) {
     const Rect seen = viewport().area(), shown = contentPlace();
     const Vec2 hidden = shown.size() - seen.size(), wanted = seen.min - hidden * share - shown.min;
     stop();
-    moveBy({isHorizontal && hidden.x > 0.0f ? wanted.x : 0.0f, isVertical && hidden.y > 0.0f ? wanted.y : 0.0f});
+    moveBy(
+        {isHorizontal && hidden.x > 0.0f ? wanted.x : 0.0f, isVertical && hidden.y > 0.0f ? wanted.y : 0.0f});
     if (wayBack() != Vec2{}) startGliding();
 }
 
@@ -168,7 +177,9 @@ void ScrollView::onDrag(const Pointer& pointer) {
     const Vec2 wanted = pulled - shownPull + way;  // from where the content is to where the finger has it
     const Vec2 back = wayBack(wanted);
     pulled = -back;
-    const Vec2 give = movement == Movement::Clamped ? Vec2{} : Vec2{stretched(pulled.x, size.x), stretched(pulled.y, size.y)};
+    const Vec2 give = movement == Movement::Clamped
+                          ? Vec2{}
+                          : Vec2{stretched(pulled.x, size.x), stretched(pulled.y, size.y)};
     moveBy(wanted + back + give);
 }
 
@@ -194,13 +205,12 @@ void ScrollView::turnWheel(Object& object, Vec2 notches) {
 // ---- on its own ----
 
 void ScrollView::startGliding() {
-    if (isGliding || !isWorking()) return;
-    isGliding = true;
-    start(glide());
+    if (!isGliding && isWorking()) start(glide());
 }
 
 // Runs only while something moves, in real time: lists also scroll while the game is paused.
 Routine ScrollView::glide() {
+    const Flag whileItRuns(isGliding);
     double last = World::current().realSeconds();
     Vec2 place = moving->object().localPosition();
     while (true) {
@@ -218,7 +228,6 @@ Routine ScrollView::glide() {
         }
         place = moving->object().localPosition();
     }
-    isGliding = false;
 }
 
 Vec2 ScrollView::glideStep(float seconds) {

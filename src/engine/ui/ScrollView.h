@@ -2,8 +2,8 @@
 #include "engine/ui/Handlers.h"
 #include "engine/ui/UiPart.h"
 
-// A window onto something larger that fingers push about: "Viewport" cuts off what "Viewport/Content" shows. If its
-// template has just one part, that is the content, and the viewport is put around it.
+// A window onto something larger that fingers push about: "Viewport" cuts off what "Viewport/Content" shows.
+// If its template has just one part, that is the content, and the viewport is put around it.
 class ScrollView final : public UiPart {
 public:
     enum class Movement { Elastic, Clamped, Free };  // at the edges: gives way and returns, stops, goes on
@@ -52,7 +52,7 @@ private:
     Handlers<> begun, ended;
     Ref<Object> outer;  // takes a drag that does not go our way
     Vec2 velocity;
-    Vec2 pulled;        // how far the finger is beyond the edge
+    Vec2 pulled;  // how far the finger is beyond the edge
     Movement movement = Movement::Elastic;
     bool isHorizontal = false;
     bool isVertical = true;

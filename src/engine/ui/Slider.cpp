@@ -24,6 +24,13 @@ void Slider::setEnds(float lowest, float highest) {
     setValue(now);
 }
 
+// A mere bar leaves touches to what it lies on.
+void Slider::setInteractable(bool isInteractable) {
+    isUsable = isInteractable;
+    object().findOrAdd<Image>().setCatchesTouches(isUsable);
+    if (fill) fill->setCatchesTouches(false);
+}
+
 void Slider::visitFields(FieldVisitor& visitor) {
     object().findOrAdd<Image>().visitFields(visitor);
     visitor.value("fill", fill);
@@ -33,13 +40,14 @@ void Slider::visitFields(FieldVisitor& visitor) {
     visitor.value("whole", isWhole);
     visitor.value("interactable", isUsable);
     visitor.value("value", now);
+    setInteractable(isUsable);
     setValueQuietly(now);
 }
 
 void Slider::onCreated() {
-    object().findOrAdd<Image>();
     if (Object* const part = fill ? nullptr : object().child("fill")) fill = part->find<Image>();
     if (!handle) handle = object().child("handle");
+    setInteractable(isUsable);
     show();
 }
 

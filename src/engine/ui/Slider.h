@@ -4,7 +4,8 @@
 
 class Image;
 
-// A value between two ends, set by a finger or shown as a bar. Its part "fill" shows how much, "handle" stands there.
+// A value between two ends, set by a finger or shown as a bar. Its part "fill" shows how much, "handle"
+// stands there.
 class Slider final : public UiPart {
 public:
     float value() const { return now; }
@@ -12,7 +13,7 @@ public:
     void setValueQuietly(float value);  // tells nobody
     void setEnds(float low, float high);
     float share() const { return high > low ? (now - low) / (high - low) : 0.0f; }
-    void setInteractable(bool isInteractable) { isUsable = isInteractable; }
+    void setInteractable(bool isInteractable);
     int onChange(std::function<void(float)> call) { return changed.add(std::move(call)); }
     void removeAllChanges() { changed.clear(); }
 
@@ -21,7 +22,6 @@ public:
 private:
     void onCreated() override;
     void onPointerDown(const Pointer& pointer) override { follow(pointer); }
-    void onDragBegin(const Pointer&) override {}
     void onDrag(const Pointer& pointer) override { follow(pointer); }
     void follow(const Pointer& pointer);
     void show();

@@ -23,8 +23,8 @@ public:
 
     Vec2 preferredSize(float width) override;  // no width: in one line
     int lineCount() { return layout().lineCount(); }
-    const std::string* linkAt(Vec2 place);     // on the canvas
-    const TextLayout& layout();                // as it is drawn
+    const std::string* linkAt(Vec2 place);  // on the canvas
+    const TextLayout& layout();             // as it is drawn
 
     void visitFields(FieldVisitor& visitor) override;
 
@@ -39,9 +39,9 @@ private:
     Name styleName;
     TextStyle look;
     TextLayout laidOut;
-    Vec2 box;                // that it was laid out for
+    Vec2 box;  // that it was laid out for
     float askedWidth = -1.0f;
-    Vec2 answeredSize;       // for that width
+    Vec2 answeredSize;  // for that width
     bool isStale = true;
 };
 

@@ -10,13 +10,19 @@ COMPONENT(ToggleGroup);
 void Toggle::setOn(bool isOn) {
     if (on == isOn) return;
     setOnQuietly(isOn);
-    if (isOn && group) {
-        const std::vector<Toggle*> others = group->members;  // handlers may open and close pages
-        for (Toggle* other : others) {
-            if (other != this) other->setOn(false);
-        }
-    }
+    if (isOn) switchOthersOff();
     tell();
+}
+
+void Toggle::switchOthersOff() {
+    if (!group) return;
+    std::vector<Ref<Toggle>> others;  // handlers may open and close pages
+    for (Toggle* member : group->members) {
+        if (member != this) others.emplace_back(member);
+    }
+    for (const Ref<Toggle>& other : others) {
+        if (other) other->setOn(false);
+    }
 }
 
 void Toggle::setOnQuietly(bool isOn) {
@@ -44,7 +50,10 @@ void Toggle::onCreated() {
     showMark();
 }
 
-void Toggle::onEnabled() { setGroup(group ? group.get() : object().findInParents<ToggleGroup>()); }
+void Toggle::onEnabled() {
+    setGroup(group ? group.get() : object().findInParents<ToggleGroup>());
+    if (on) switchOthersOff();
+}
 
 void Toggle::onDisabled() {
     Pressable::onDisabled();
@@ -60,6 +69,7 @@ void Toggle::showMark() {
 }
 
 Toggle* ToggleGroup::firstActive() const {
-    const auto found = std::find_if(members.begin(), members.end(), [](const Toggle* toggle) { return toggle->isOn(); });
+    const auto found =
+        std::find_if(members.begin(), members.end(), [](const Toggle* toggle) { return toggle->isOn(); });
     return found == members.end() ? nullptr : *found;
 }

@@ -11,7 +11,9 @@ public:
     void setOn(bool isOn);
     void setOnQuietly(bool isOn);  // tells nobody
     int onChange(std::function<void(bool)> call) { return changed.add(std::move(call)); }
-    int onChange(Component& owner, std::function<void(bool)> call) { return changed.add(owner, std::move(call)); }
+    int onChange(Component& owner, std::function<void(bool)> call) {
+        return changed.add(owner, std::move(call));
+    }
     void removeChange(int number) { changed.remove(number); }
     void removeAllChanges() { changed.clear(); }
     // Calls the handlers as if it had just changed.
@@ -26,6 +28,7 @@ private:
     void onDisabled() override;
     void onTap(const Pointer& pointer) override;
     void showMark();
+    void switchOthersOff();
 
     Object* mark = nullptr;
     Ref<ToggleGroup> group;

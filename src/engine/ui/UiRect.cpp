@@ -104,6 +104,8 @@ Vec2 UiRect::preferredSize(float width) const {
         Vec2& known = &part->type() == &typeOf<LayoutElement>() ? ordered : wanted;
         known = {std::max(known.x, size.x), std::max(known.y, size.y)};
     }
-    const auto first = [](float one, float other, float last) { return one > 0.0f ? one : other > 0.0f ? other : last; };
+    const auto first = [](float one, float other, float last) {
+        return one > 0.0f ? one : other > 0.0f ? other : last;
+    };
     return {first(ordered.x, wanted.x, extent.x), first(ordered.y, wanted.y, extent.y)};
 }

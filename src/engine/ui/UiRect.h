@@ -3,14 +3,16 @@
 
 class Layout;
 
-// The rectangle of a control, in units of the canvas. It hangs on its parent's rectangle: the anchors are shares of the
-// parent's width and height, and where they lie apart the rectangle grows with its parent. The object's place stays
-// the truth: it is where the pivot lies, seen from the parent's pivot.
+// The rectangle of a control, in units of the canvas. It hangs on its parent's rectangle: the anchors are
+// shares of the parent's width and height, and where they lie apart the rectangle grows with its parent. The
+// object's place stays the truth: it is where the pivot lies, seen from the parent's pivot.
 class UiRect final : public Component {
 public:
     // ---- where it ends up ----
     Vec2 size() const { return extent; }
-    Rect area() const { return {-pivotShare * extent, (Vec2{1.0f, 1.0f} - pivotShare) * extent}; }  // in its own space
+    Rect area() const {
+        return {-pivotShare * extent, (Vec2{1.0f, 1.0f} - pivotShare) * extent};
+    }                                                                  // in its own space
     Vec2 centre() const { return object().toWorld(area().centre()); }  // on the canvas
     Rect bounds() const;                                               // on the canvas, upright
     bool contains(Vec2 place) const { return area().contains(object().toLocal(place)); }
@@ -56,8 +58,8 @@ private:
     Vec2 lowAnchor{0.5f, 0.5f}, highAnchor{0.5f, 0.5f}, pivotShare{0.5f, 0.5f};
     Vec2 added{100.0f, 100.0f};
     Vec2 extent{100.0f, 100.0f};
-    Vec2 hook;  // the point between the anchors, seen from the parent's pivot
-    Rect told;  // what the parts below have seen last
+    Vec2 hook;                 // the point between the anchors, seen from the parent's pivot
+    Rect told;                 // what the parts below have seen last
     Layout* layout = nullptr;  // on the same object, as long as it works
     Ref<Layout> arrangedBy;
 };

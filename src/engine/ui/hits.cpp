@@ -11,18 +11,19 @@ constexpr float smallestTouch = 88.0f;
 
 struct Hit {
     Object* object;
-    int order;       // of the canvas
-    int number;      // in the order of drawing
-    bool isBeside;   // within reach of a small button, but not on it
-    bool operator<(const Hit& other) const { return order != other.order ? order > other.order : number > other.number; }
+    int order;      // of the canvas
+    int number;     // in the order of drawing
+    bool isBeside;  // within reach of a small button, but not on it
+    bool operator<(const Hit& other) const {
+        return order != other.order ? order > other.order : number > other.number;
+    }
 };
 
 class HitSearch {
 public:
     explicit HitSearch(Vec2 place) : place(place) {
         for (const Canvas* canvas : Canvas::all()) {
-            const Object* const parent = canvas->object().parent();
-            if (!canvas->isInWorld() && !(parent && parent->findInParents<Canvas>())) visit(canvas->object(), 0);
+            if (!canvas->isInWorld() && !canvas->isInner()) visit(canvas->object(), 0);
         }
         std::sort(hits.begin(), hits.end());
     }
@@ -38,8 +39,7 @@ private:
             if (const Canvas* const canvas = as<Canvas>(*component); canvas && canvas->overridesSorting()) {
                 order = canvas->order();
             }
-            if (const CanvasGroup* const group = as<CanvasGroup>(*component); group && !group->catchesTouches()) return;
-            if (const RectMask* const mask = as<RectMask>(*component); mask && !mask->rect().contains(place)) return;
+            if (!letsIn(*component)) return;
             if (component->type().has(ComponentType::Draw)) {
                 const Graphic* const graphic = dynamic_cast<const Graphic*>(component);
                 isSolid = isSolid || (graphic && graphic->catchesTouches());
@@ -47,6 +47,11 @@ private:
         }
         if (isSolid) meet(object, order, number);
         for (Object* part : object.children()) visit(*part, order);
+    }
+    bool letsIn(const Component& component) const {
+        if (const CanvasGroup* const group = as<CanvasGroup>(component)) return group->catchesTouches();
+        const RectMask* const mask = as<RectMask>(component);
+        return !mask || mask->rect().contains(place);
     }
     template <class T>
     static const T* as(const Component& component) {
@@ -61,7 +66,8 @@ private:
             hits.push_back({&object, order, number, false});
         } else if (object.hooks() & ComponentType::Press) {
             const Vec2 reach{std::max(area.width(), smallestTouch), std::max(area.height(), smallestTouch)};
-            if (Rect::around(area.centre(), reach).contains(local)) hits.push_back({&object, order, number, true});
+            if (Rect::around(area.centre(), reach).contains(local))
+                hits.push_back({&object, order, number, true});
         }
     }
 
@@ -89,11 +95,11 @@ std::vector<Object*> Pointers::hitsAt(Vec2 place) {
 Object* Pointers::touchedAt(Vec2 place) {
     Object* beside = nullptr;
     for (const Hit& hit : HitSearch(place).hits) {
-        if (hit.isBeside) {
-            if (!beside) beside = hit.object;
-        } else {
-            return beside && isBehind(nearestWith(hit.object, ComponentType::Press), *beside) ? beside : hit.object;
+        if (!hit.isBeside) {
+            const Object* const target = nearestWith(hit.object, ComponentType::Press);
+            return beside && isBehind(target, *beside) ? beside : hit.object;
         }
+        if (!beside) beside = hit.object;
     }
     return beside;
 }

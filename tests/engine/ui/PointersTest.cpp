@@ -32,7 +32,9 @@ public:
 private:
     void onPointerEnter(const Pointer&) override { heard += "enter "; }
     void onPointerLeave(const Pointer&) override { heard += "leave "; }
-    void onPointerDown(const Pointer& pointer) override { heard += "down" + std::to_string(pointer.finger) + " "; }
+    void onPointerDown(const Pointer& pointer) override {
+        heard += "down" + std::to_string(pointer.finger) + " ";
+    }
     void onPointerUp(const Pointer&) override { heard += "up "; }
     void onPointerClick(const Pointer&) override { heard += "click "; }
 };

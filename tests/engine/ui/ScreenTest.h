@@ -23,7 +23,8 @@ protected:
     void tap(Vec2 place) { press(place), release(place); }
     void drag(Vec2 from, Vec2 to, int steps = 10) {
         press(from);
-        for (int i = 1; i <= steps; ++i) move(mix(from, to, static_cast<float>(i) / static_cast<float>(steps)));
+        for (int i = 1; i <= steps; ++i)
+            move(mix(from, to, static_cast<float>(i) / static_cast<float>(steps)));
         release(to);
     }
 

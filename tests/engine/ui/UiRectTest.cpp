@@ -5,7 +5,9 @@
 namespace {
 using UiRectTest = ScreenTest;
 
-UiRect& rectBelow(UiRect& parent) { return Object::create("part", &parent.object()).add<UiRect>(); }
+UiRect& rectBelow(UiRect& parent) {
+    return Object::create("part", &parent.object()).add<UiRect>();
+}
 }  // namespace
 
 TEST_F(UiRectTest, HangsOnItsParent) {
