@@ -35,7 +35,7 @@ function usedDefinitions(markup, found = new Map()) {
 // borders: left, bottom, right and top edges that a frame does not stretch.
 export function picture(path, width, height, parts, { pivot = [0.5, 0.5], borders = [0, 0, 0, 0], margin = 24 } = {}) {
   const markup = joined(parts), left = -width * pivot[0] - margin, top = -height * (1 - pivot[1]) - margin;
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width + 2 * margin}" height="${height + 2 * margin}" ` +
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="${width + 2 * margin}" height="${height + 2 * margin}" ` +
     `viewBox="${left} ${top} ${width + 2 * margin} ${height + 2 * margin}">` +
     `<defs>${[...usedDefinitions(markup).values()].join('')}</defs>${markup}</svg>`;
   return { path, width, height, margin, pivot, borders, svg };
