@@ -23,9 +23,10 @@ public:
     static int walk(App& app, const std::string& folder);
 };
 
-#define TOUR_STOP(name, number) TOUR_STOP_AT(name, number, __COUNTER__)
-#define TOUR_STOP_AT(name, number, place) TOUR_STOP_NAMED(name, number, tourStop##place)
-#define TOUR_STOP_NAMED(name, number, function)                              \
-    static void function();                                                  \
-    static const bool function##IsKnown = Tour::add({name, number, function}); \
-    static void function()
+// A third value says how many seconds later the picture is taken.
+#define TOUR_STOP(...) TOUR_STOP_AT(__COUNTER__, __VA_ARGS__)
+#define TOUR_STOP_AT(place, ...) TOUR_STOP_NAMED(place, __VA_ARGS__)
+#define TOUR_STOP_NAMED(place, name, number, ...)                                                   \
+    static void openStop##place();                                                                  \
+    static const bool isStop##place = Tour::add({name, number, openStop##place __VA_OPT__(,) __VA_ARGS__}); \
+    static void openStop##place()
