@@ -65,8 +65,9 @@ const std::string* Element::find(std::string_view name) const {
 const std::string* Element::find(std::string_view component, std::string_view field) const {
     for (const Attribute& attribute : attributes) {
         const std::string_view name = attribute.name;
-        const bool isMeant = name.size() == component.size() + 1 + field.size() && name.starts_with(component) &&
-                             name[component.size()] == '.' && name.ends_with(field);
+        const bool isMeant = name.size() == component.size() + 1 + field.size() &&
+                             name.starts_with(component) && name[component.size()] == '.' &&
+                             name.ends_with(field);
         if (!isMeant) continue;
         attribute.isUsed = true;
         return &attribute.value;
@@ -107,7 +108,8 @@ std::optional<Element::Attribute> Element::take(std::string_view name) {
 
 void Element::findSlips() const {
     for (const Attribute& attribute : attributes) {
-        if (!std::exchange(attribute.isUsed, true)) complain("nothing here has a field '" + attribute.name + "'");
+        if (!std::exchange(attribute.isUsed, true))
+            complain("nothing here has a field '" + attribute.name + "'");
     }
 }
 

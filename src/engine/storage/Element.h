@@ -20,7 +20,8 @@ struct Element {
     Name file;
     int line = 0;
 
-    // None when the package has no such file. A file that is not well formed is logged and gives what came before.
+    // None when the package has no such file. A file that is not well formed is logged and gives what came
+    // before.
     static std::optional<Element> read(std::string_view path);
 
     const std::string* find(std::string_view name) const;

@@ -1,0 +1,46 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+// What the game wants to know of the device it runs on, and the small things that it asks of it.
+namespace Device {
+// Made by chance at the first start and kept, without blanks. A guest's login rests on it: never log it.
+std::string id();
+std::string language();     // "de", "pt-BR"
+int languageNumber();       // as tables and texts count languages: 10 English, 40 simplified Chinese
+int zoneHours();            // whole hours east of Greenwich, without summer time
+int weekday();              // here and now: 0 Sunday to 6 Saturday
+double secondsSinceBoot();  // sleep included, whatever the clock is set to
+std::int64_t freeDiskBytes();
+bool isNetworkReachable();
+
+// In the browser. False for all that is not http or https.
+bool openAddress(std::string_view address);
+void vibrate(int milliseconds);
+void share(std::string_view text, std::string_view address);
+void askForReview();
+// Once, or from then on every day.
+void notifyIn(int seconds, std::string_view title, std::string_view text, bool isDaily);
+void cancelNotifications();
+// For those who count what players do.
+void record(std::string_view event, const std::vector<std::pair<std::string, std::string>>& facts = {});
+
+// The loop ends after this frame.
+void quit();
+bool isQuitting();
+
+// Takes down what the device is asked for while it lives, "vibrate 100", and keeps it from happening.
+class Diary {
+public:
+    Diary();
+    ~Diary();
+    Diary(const Diary&) = delete;
+    Diary& operator=(const Diary&) = delete;
+    std::vector<std::string> lines;
+};
+// A line for the diary. False when nobody keeps one.
+bool note(std::string_view what, std::string_view details = "");
+}  // namespace Device

@@ -1,0 +1,65 @@
+#include "engine/platform/Phone.h"
+
+#include "engine/base/Log.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Settings.h"
+
+namespace {
+// The outcome that the settings name; the first one stands for a missing or unknown name.
+template <class Outcome, std::size_t count>
+Outcome chosen(const char* setting, const std::pair<const char*, Outcome> (&outcomes)[count]) {
+    const std::string name = Settings::text(setting, outcomes[0].first);
+    for (const auto& [known, outcome] : outcomes) {
+        if (name == known) return outcome;
+    }
+    Log::errorOnce(std::string(setting) + " can't be " + name);
+    return outcomes[0].second;
+}
+
+constexpr std::pair<const char*, Phone::Advertisement> advertisements[] = {
+    {"rewarded", Phone::Advertisement::Rewarded},
+    {"closed", Phone::Advertisement::ClosedEarly},
+    {"unready", Phone::Advertisement::NotReady},
+};
+constexpr std::pair<const char*, Phone::Purchase> purchases[] = {
+    {"accepted", Phone::Purchase::Accepted},
+    {"refused", Phone::Purchase::Refused},
+    {"cancelled", Phone::Purchase::Cancelled},
+};
+}  // namespace
+
+void Phone::answerLater(Component* owner, std::function<void()> answer) {
+    waiting.push_back({Settings::decimal("phone.answer_seconds", 0.5f), {owner, std::move(answer)}});
+}
+
+void Phone::showRewardedAdvertisement(Component* owner, std::function<void(Advertisement)> done) {
+    Device::note("advertisement");
+    answerLater(owner, [done = std::move(done)] { done(chosen("phone.advertisement", advertisements)); });
+}
+
+void Phone::showInterstitial(Component* owner, std::function<void()> done) {
+    Device::note("interstitial");
+    answerLater(owner, std::move(done));
+}
+
+void Phone::buy(Component* owner, std::string_view product, std::function<void(Purchase)> done) {
+    Device::note("buy", product);
+    answerLater(owner, [done = std::move(done)] { done(chosen("phone.purchase", purchases)); });
+}
+
+void Phone::signIn(Component* owner, std::string_view service, std::function<void(const std::string&)> done) {
+    Device::note("sign in", service);
+    answerLater(owner, [done = std::move(done)] { done(Settings::text("phone.account")); });
+}
+
+void Phone::beforeFrame(float realSeconds) {
+    if (waiting.empty()) return;
+    std::vector<OwnedCall<>> due;  // taken out first: an answer may ask again
+    std::erase_if(waiting, [&](Waiting& one) {
+        one.seconds -= realSeconds;
+        if (one.seconds > 0.0f && one.answer.isWanted()) return false;
+        due.push_back(std::move(one.answer));
+        return true;
+    });
+    for (const OwnedCall<>& answer : due) answer();
+}
