@@ -1,0 +1,213 @@
+#pragma once
+#include <string>
+
+#include "engine/object/Event.h"
+
+class Collider;
+
+// Everything that one part of the game tells the others: fire(events::itemChanged, items::gold). The text is
+// what templates and animations call it.
+namespace events {
+
+// ---- clock and account ----
+inline constexpr Event<> enterGame{"EnterGame"};    // the player is logged in and may begin
+inline constexpr Event<> dayChanged{"DayChanged"};  // after the daily resets
+inline constexpr Event<> weekChanged{"WeekChanged"};
+inline constexpr Event<> monthChanged{"MonthChanged"};
+inline constexpr Event<> freeGoldDraw{"GoldGashaponFreeTime"};  // every second while a free gold draw waits
+inline constexpr Event<> serverChosen{"RefreshServerInfo"};
+inline constexpr Event<> signInRefused{"LoginCtrlReset"};  // the sign-in panel offers its buttons again
+inline constexpr Event<> referralCodeKnown{"RefCodeChange"};
+inline constexpr Event<> referralUsed{"HideInvite"};
+inline constexpr Event<> userInfoChanged{"RefreshUserInfo"};
+inline constexpr Event<int> headOrNameChanged{"RefreshHeadOrName"};
+inline constexpr Event<int> headTouched{"RefreshHeadInfo"};  // icon id
+
+// ---- items, power, red dots ----
+inline constexpr Event<int> itemChanged{"ItemChanged"};              // item id
+inline constexpr Event<std::string> itemFlies{"ItemChangedEffect"};  // "item id|count"; itemChanged follows
+inline constexpr Event<> goldChanged{"GoldChange"};
+inline constexpr Event<> staminaChanged{"PowerChange"};
+inline constexpr Event<> levelRose{"RefeshAchievement"};    // the player's
+inline constexpr Event<> attributesChanged{"AtrrChanged"};  // the hero's
+inline constexpr Event<> fightPowerChanged{"FightPowerChanged"};
+inline constexpr Event<int> redDotChanged{"RefreshRedDotMsg"};        // red-dot id
+inline constexpr Event<int> towerRedDotChanged{"RefreshRedDotMsg2"};  // tower type
+inline constexpr Event<> dropDownRedDotChanged{"RefreshDropDownRedDot"};
+
+// ---- panels ----
+inline constexpr Event<> panelsClosed{"CheckPopUp"};  // nothing is open: the next pop-up may come
+inline constexpr Event<> loadingEnds{"LoadingClose"};
+inline constexpr Event<> blockEnds{"PanelBlockClose"};
+inline constexpr Event<int> ignoreTouches{"IgnoreClick"};       // 1 while a panel is being opened, then 0
+inline constexpr Event<> closeDescription{"ItemDesPanelShow"};  // of an item: its cell is gone
+inline constexpr Event<> closeTreasurePreview{"ShowtreasureInfo"};
+inline constexpr Event<int> chestsOpening{"NormalBoxOnAni"};  // 2 one opens: touch none; 1 it is open
+inline constexpr Event<> advertPromptClosed{"AdsTipCancel"};
+inline constexpr Event<float> paintingMoved{"juanzhouChanging"};  // how far the unrolled picture has come
+
+// ---- city and stage map ----
+inline constexpr Event<int> pageChanged{"MainPageChanged"};  // page index
+inline constexpr Event<> showBuildings{"MShowPerform"};
+inline constexpr Event<> showChallenges{"MShowChallege"};
+inline constexpr Event<> showRole{"MShowRoleInfo"};
+inline constexpr Event<> showStore{"MShowStore"};
+inline constexpr Event<> showMenuBar{"ShoWMainMenuBackBtn"};
+inline constexpr Event<> offersChanged{"RefreshGiftList"};         // those beside the map
+inline constexpr Event<> missionChanged{"RefreshGMission"};        // the one that leads through the game
+inline constexpr Event<int> stageChestTouched{"LevelBoxTouched"};  // a locked one: index
+inline constexpr Event<> stageChestClaimed{"levelRefreshed"};
+inline constexpr Event<> stageChestShown{"levelDescClick"};  // its reward has been seen
+
+// ---- tutorial ----
+inline constexpr Event<> guideToMap{"GuideBackCombat"};
+inline constexpr Event<> guideToEquip{"GuideEquip"};
+inline constexpr Event<> guideToDraw{"GuideGashapon"};
+inline constexpr Event<> guidePointsAtEquip{"GuideFingerEquip"};
+inline constexpr Event<> guideClosesPanel{"DoGuideClose"};
+inline constexpr Event<> guideLeavesGems{"DoGuideCloseGemMode"};
+inline constexpr Event<> guideDrawsGold{"DoGuideBuyGold"};
+inline constexpr Event<> guideDrawsGem{"DoGuideBuyGem"};
+inline constexpr Event<> guideOpensArtifact{"DoGuideArtiGift"};
+inline constexpr Event<int> guideSwitchesTab{"DoGuideToggle"};  // tab index
+inline constexpr Event<> guideScrollsContent{"ChangeContentHeight"};
+inline constexpr Event<> guidePicksSkills{"PetSkillAutoGuide"};  // switches the automatic choice on
+inline constexpr Event<> guideStrokedPet{"DestroyGuideFavor"};
+inline constexpr Event<> removeMapPointer{"ClosePanelGuide2"};
+inline constexpr Event<int> pointAtStage{"ShowHandToStage"};  // stage id
+inline constexpr Event<int> pointAtButton{"showHandToBtn"};
+
+// ---- battle ----
+inline constexpr Event<> pauseBattle{"OnPauseGame"};
+inline constexpr Event<> resumeBattle{"OnResumeGame"};
+inline constexpr Event<int> battleEnds{"GameEnd"};  // whose dragon died: 0 ours, 1 the opponent's
+inline constexpr Event<Collider*> enemyAppeared{"AddEnemyToParticle"};
+inline constexpr Event<int> roleDied{"RoleDied"};  // user id
+inline constexpr Event<> revive{"DoReborn"};
+inline constexpr Event<> giveUpRevive{"GiveUpReborn"};
+inline constexpr Event<> heroAttackChanged{"PlayerAtkChanged"};
+inline constexpr Event<> trialWeaponPicked{"SetEquipIdInGame"};
+inline constexpr Event<int> dragonHurt{"DragonHurt"};     // damage
+inline constexpr Event<float> dragonWeak{"DragonLow30"};  // the towers' bonus below 30 % health, then 0
+inline constexpr Event<int> towerBroken{"TowerBroken"};   // tower type
+inline constexpr Event<int> towerRevived{"TowerRevive"};  // tower type
+inline constexpr Event<int> towerAttributesChanged{"TowerAtrrChanged"};  // tower type
+inline constexpr Event<> towerOverdriveChanged{"TowerOverReInit"};
+inline constexpr Event<> lightningHitOne{"TowerSkill4SpeedUp"};  // a strike that found a single enemy
+inline constexpr Event<> laserTowerBroken{"Tower10Broken"};
+
+// ---- choices in battle ----
+inline constexpr Event<int> skillChosen{"SkillAdded"};                        // skill id
+inline constexpr Event<int> scrollSkillChosen{"SkillAddedScroll"};            // skill id
+inline constexpr Event<int> towerSkillChosen{"TowerSkillAdded"};              // tower skill id
+inline constexpr Event<int> scrollTowerSkillChosen{"TowerSkillAddedScroll"};  // tower skill id
+inline constexpr Event<> skillPanelClosed{"ShowSkillCheck"};                  // the next choice may come
+inline constexpr Event<> skillMarksOff{"RefreshSelectFlag"};
+inline constexpr Event<> guideTowerSkillChosen{"NextSkillGuide"};
+inline constexpr Event<> guideSkillChosen{"QuitNewGuide"};
+inline constexpr Event<> buildCardsReady{"TowerUIShowEnd"};  // they accept touches from now on
+inline constexpr Event<> pausedTowerSkillsResized{"PauseTowerSkillRefresh"};
+
+// ---- equipment and skins; "sequence id" is one piece in the bag ----
+inline constexpr Event<> equipBagChanged{"PackageEquipChanged"};
+inline constexpr Event<> equipStrengthened{"RoleEquipChanged"};
+inline constexpr Event<int> equipWorn{"RoleEquipChangedAt"};               // slot
+inline constexpr Event<int> equipTouched{"EquipTouched"};                  // sequence id
+inline constexpr Event<int> equipTouchedForGems{"RoleEquipTouchedInGem"};  // slot
+inline constexpr Event<int> equipChosen{"selfChooseEquip"};  // equipment id, in a box of one's choice
+inline constexpr Event<> skinWorn{"SetDressUp"};
+
+// ---- gems ----
+inline constexpr Event<> gemBagChanged{"PackageGemChanged"};
+inline constexpr Event<int> showMatchingGems{"PackageGemWithData"};  // sequence id of the gem to merge with
+inline constexpr Event<int> gemTouched{"GemTouched"};                // sequence id
+inline constexpr Event<int> gemSet{"RoleGemChangedAt"};              // socket: slot * 10 + place
+inline constexpr Event<int> gemLocked{"GemLockStateChange"};         // sequence id; unlocked too
+inline constexpr Event<int> gemRerolled{"ClearGemChangedAt"};        // sequence id
+inline constexpr Event<> socketsChanged{"RefreshAllRoleGemSmall"};
+
+// ---- artifacts ----
+inline constexpr Event<> artifactsChanged{"TowerArtiChanged"};
+inline constexpr Event<std::string> openArtifactChooser{"OpenChooseArti"};  // "tower type|part"
+inline constexpr Event<> closeArtifactChooser{"CloseChooseArti"};
+inline constexpr Event<int> artifactTouched{"TowerArtiInfoChanged"};           // sequence id
+inline constexpr Event<int> artifactPartTouched{"ArtiTowerChangeChoosePart"};  // part
+inline constexpr Event<int> artifactPartShown{"ArtiTowerChangeChoosePart2"};   // part, as the chooser opens
+inline constexpr Event<int> artifactLocked{"RefLockState"};                    // sequence id; unlocked too
+inline constexpr Event<int> artifactFitted{"RefArtiRequie"};                   // sequence id; taken off too
+inline constexpr Event<int> heroArtifactFitted{"RoleArtiChangedAt"};
+inline constexpr Event<int> artifactUpgraded{"ArtiUpgradeSucc"};  // sequence id
+inline constexpr Event<> artifactPolishChanged{"RefreshArtiExp"};
+inline constexpr Event<int> choosingToBreakUp{"Switch2ChooseDec"};  // 1 begins, 0 ends
+inline constexpr Event<> allChosenToBreakUp{"Select2DecFromAll"};
+inline constexpr Event<> artifactFilterCleared{"ResetEntry"};
+inline constexpr Event<> artifactListResized{"RefreshContentHeight"};
+inline constexpr Event<> artifactRoundChanged{"ArtiGiftRoundChange"};
+
+// ---- towers, tech, dragon at home ----
+inline constexpr Event<> towerUpgraded{"TowerUpgrade"};
+inline constexpr Event<int> towerTypeUpgraded{"TowerUpgrade2S"};  // tower type
+inline constexpr Event<> towerUpgradeChecked{"TowerUpgradeCheck"};
+inline constexpr Event<int> towerTouched{"TowerScroll"};   // tower type, in the list
+inline constexpr Event<int> towerTurnedTo{"TowerSelect"};  // tower type, with the arrows
+inline constexpr Event<> closeTowerDescriptions{"ShowTowerDes"};
+inline constexpr Event<> techUpgraded{"TowerTechUpgrade"};
+inline constexpr Event<int> techTypeUpgraded{"TowerTechUpgrade2Artt"};  // tech id
+inline constexpr Event<> dragonUpgraded{"DragonUpgraded"};
+
+// ---- pets and their pasture ----
+inline constexpr Event<int> petCellChosen{"PetInfoChange"};          // pet id: marks its cell ...
+inline constexpr Event<int> petChosen{"RefreshPetStageUI"};          // ... and shows the pet
+inline constexpr Event<int> companionTouched{"RefreshPetInfoData"};  // pet or skin id
+inline constexpr Event<int> companionChanged{"RefreshPetInfoUI"};    // pet or skin id
+inline constexpr Event<int> companionShown{"SelectIconChange"};      // pet or skin id
+inline constexpr Event<> companionsChanged{"RefreshPetItemUI"};
+inline constexpr Event<> petBought{"IapBuyedPet"};
+inline constexpr Event<> petListClosed{"BackFromList"};
+inline constexpr Event<int> petPlaced{"GoStagePet"};               // pet id
+inline constexpr Event<int> petTakenOut{"DeletePetInDic"};         // pet id
+inline constexpr Event<float> pastureTouchable{"EnablePetCol"};    // 1 the pets can be touched, 2 they cannot
+inline constexpr Event<float> hidePasturePlaces{"ShowPetStage"};   // scale
+inline constexpr Event<float> hidePetTalents{"ShowPetTalent"};     // scale
+inline constexpr Event<> collectFromPasture{"RecodeLocalColRes"};  // before who works there changes
+inline constexpr Event<int> closePetFavour{"AutoClosePetFavor"};   // pet id
+inline constexpr Event<> petFavourChanged{"PetShowColCoinInfo"};
+inline constexpr Event<int> talentUpgraded{"TalentUpgraded"};  // level
+
+// ---- offers and shops ----
+inline constexpr Event<int> offerBought{"IapBuyed"};  // offer id
+inline constexpr Event<> firstRechargeClaimed{"FirstBuyReward"};
+inline constexpr Event<> piggyBankBought{"CunqianguanBought"};
+inline constexpr Event<> piggyBankClaimed{"CunqianguanClaimed"};
+inline constexpr Event<> rechargeClaimed{"leichongClaimed"};  // one step of the recharge rewards
+inline constexpr Event<> allRechargeClaimed{"leichongAllClaim"};
+inline constexpr Event<> runningOffersChanged{"LoadGoodGiftData"};
+inline constexpr Event<> discountsChanged{"RefreshAllGift"};
+inline constexpr Event<> treasureKeyBought{"KeyBuyed"};
+inline constexpr Event<int> treasureTaken{"mizangItemGot"};            // position on the board
+inline constexpr Event<int> choiceTouched{"ChangeSelfChooseState"};    // item id, in a list to choose from
+inline constexpr Event<std::string> choiceShown{"ShowSelfChoose"};     // reward entry
+inline constexpr Event<std::string> choiceMade{"SetSelfChooseAward"};  // reward entry
+inline constexpr Event<> choiceGivenUp{"ResetSelfChooseState"};
+
+// ---- tasks, mail, friends ----
+inline constexpr Event<> achievementClaimed{"AchievementChanged"};
+inline constexpr Event<int> sevenDayTaskClaimed{"RefreshChallengeRedDot"};  // day
+inline constexpr Event<> signedIn{"DoSignin"};
+inline constexpr Event<> shared{"shareSucceed"};
+inline constexpr Event<> mailsChanged{"MailListChange"};
+inline constexpr Event<int> mailClaimed{"MailGetReward"};  // sequence number
+inline constexpr Event<> noticesChanged{"NoticeChanged"};
+inline constexpr Event<int> noticeTabTouched{"NoticeTabScroll"};  // tab id
+inline constexpr Event<> friendsChanged{"RefreshFriendPanel"};
+inline constexpr Event<> friendRequestsChanged{"RefreshApplyList"};
+inline constexpr Event<> blackListChanged{"RefreshBlackList"};
+inline constexpr Event<> likesChanged{"RefreshLikeRanking"};
+
+// ---- marks in animations; each carries the name of the animated object ----
+inline constexpr Event<std::string> mark1{"Event1"};
+inline constexpr Event<std::string> mark2{"Event2"};
+inline constexpr Event<std::string> mark3{"Event3"};
+inline constexpr Event<std::string> mark4{"Event4"};
+
+}  // namespace events
