@@ -15,8 +15,10 @@ std::uint8_t byte(float share) {
     return static_cast<std::uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255.0f + 0.5f);
 }
 
-std::array<std::uint8_t, 4> premultiplied(const Color& color, float alpha) {
-    const float all = std::clamp(color.alpha * alpha, 0.0f, 1.0f);
+std::array<std::uint8_t, 4> premultiplied(Color color, const DrawList::State& state) {
+    const float all = std::clamp(color.alpha * state.alpha, 0.0f, 1.0f);
+    if (state.isGrey)
+        color.red = color.green = color.blue = 0.3f * color.red + 0.59f * color.green + 0.11f * color.blue;
     return {byte(color.red * all), byte(color.green * all), byte(color.blue * all), byte(all)};
 }
 
@@ -86,7 +88,7 @@ void DrawList::popTo(std::size_t depth) {
 }
 
 std::span<const Vec2> DrawList::clipTo(std::span<const Vec2> shape) {
-    static thread_local std::vector<Vec2> now, next;
+    std::vector<Vec2>&now = workingClip, &next = cutClip;
     now.assign(shape.begin(), shape.end());
     const std::span<const Vec2> outer = state().clip;
     for (std::size_t i = 0; i < outer.size(); ++i) {
@@ -135,7 +137,7 @@ void DrawList::clear(const Rect& canvas) {
 
 Vertex DrawList::paint(const Picture* picture, const Look& look) const {
     Vertex made{};
-    made.tint = premultiplied(look.tint, state().alpha);
+    made.tint = premultiplied(look.tint, state());
     made.glow = byte(look.glow);
     if (picture) {
         made.page = static_cast<std::uint8_t>(picture->page);
@@ -167,8 +169,7 @@ void DrawList::add(const Picture& picture, const Matrix& space, const Rect& plac
 void DrawList::add(const GlyphArea& glyph, const Matrix& space, const Rect& place, const Color& color,
                    float depth) {
     Vertex letter{};
-    const float light = color.red * 0.3f + color.green * 0.59f + color.blue * 0.11f;
-    letter.tint = premultiplied(state().isGrey ? Color{light, light, light, color.alpha} : color, state().alpha);
+    letter.tint = premultiplied(color, state());
     letter.page = static_cast<std::uint8_t>(glyph.page);
     letter.channel = static_cast<std::uint8_t>(glyph.channel + 1);
     letter.edge = glyph.edge;
@@ -203,7 +204,9 @@ void DrawList::add(const Picture* picture, const Matrix& space, std::span<const 
         Vertex& vertex = working.emplace_back(first);
         vertex.place = toCanvas * corner.place;
         vertex.at = corner.picture;
-        if (corner.alpha != 1.0f) vertex.tint = premultiplied(look.tint, state().alpha * corner.alpha);
+        if (corner.alpha != 1.0f) {
+            vertex.tint = premultiplied(look.tint.withAlpha(look.tint.alpha * corner.alpha), state());
+        }
     }
     if (picture) {
         const Rect& drawn = picture->drawn;

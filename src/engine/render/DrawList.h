@@ -71,8 +71,9 @@ public:
     void beginGroup(int layer, int order, float depth = 0.0f);
     void endGroup();
 
-    // The whole picture, or a part of it, in a rectangle of the given space. What a picture draws beyond its size (see
-    // Picture::drawn) comes along, beyond the rectangle, with each part that ends at that side. More depth is nearer.
+    // The whole picture, or a part of it, in a rectangle of the given space. What a picture draws beyond its
+    // size (see Picture::drawn) comes along, beyond the rectangle, with each part that ends at that side.
+    // More depth is nearer.
     void add(const Picture& picture, const Matrix& space, const Rect& place, const Look& look = {},
              float depth = 0.0f, const Rect& part = {{0.0f, 0.0f}, {1.0f, 1.0f}});
     // A convex shape that shows the picture: fill images, sectors, trails. White where there is none.
@@ -132,6 +133,7 @@ private:
     std::vector<Vertex> corners;
     std::vector<std::uint32_t> indices;
     std::vector<Vertex> working, cut;  // a shape that is being clipped
+    std::vector<Vec2> workingClip, cutClip;
     std::deque<ClipShape> clipShapes;
     std::size_t clipCount = 0;
     Rect bounds = everywhere;

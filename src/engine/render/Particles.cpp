@@ -100,8 +100,8 @@ void Particles::emit(float seconds) {
     if (before < 0.0f) bear(settings.burst);
     const float duration = std::max(settings.duration, 0.01f);
     owed += settings.rate * std::max(std::min(time, duration) - std::max(before, 0.0f), 0.0f);
-    const float due = std::floor(owed + 1e-4f);
-    owed -= due;
+    const float due = std::min(std::floor(owed + 1e-4f), static_cast<float>(settings.most));
+    owed = std::max(owed - due, 0.0f);
     bear(static_cast<int>(due));
     if (time < duration) return;
     if (!settings.loops) {

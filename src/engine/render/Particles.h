@@ -15,26 +15,26 @@ public:
         float duration = 1.0f;             // seconds for which new ones come
         bool loops = true;
         bool playsAtOnce = true;
-        int most = 64;                     // alive at a time
-        float delay = 0.0f;                // before the first one comes
-        float rate = 10.0f;                // new ones a second
-        int burst = 0;                     // new ones at the start of each round
-        Vec2 life{1.0f, 1.0f};             // seconds
-        Vec2 speed{1.0f, 1.0f};            // units a second
-        float direction = 90.0f;           // degrees, 90 is up
-        float spread = 360.0f;             // degrees around the direction
-        Vec2 area;                         // where they are born: anywhere in an ellipse of this size
-        Vec2 gravity;                      // units a second, each second
-        float drag = 0.0f;                 // the share of the speed that is lost in a second
-        Vec2 size{0.3f, 0.3f};             // units
-        Vec2 stretch{1.0f, 1.0f};          // width and height as shares of the size: a beam is thin and long
-        std::vector<float> sizes;          // shares of the size over life, evenly spread; none: it stays
-        std::vector<Color> colors;         // the same for the colour
-        Vec2 rotation;                     // degrees at birth
-        Vec2 spin;                         // degrees a second
-        bool turnsAlong = false;           // points to where it flies
-        float glow = 0.0f;                 // see Look
-        bool staysInWorld = false;         // does not move along with the object
+        int most = 64;              // alive at a time
+        float delay = 0.0f;         // before the first one comes
+        float rate = 10.0f;         // new ones a second
+        int burst = 0;              // new ones at the start of each round
+        Vec2 life{1.0f, 1.0f};      // seconds
+        Vec2 speed{1.0f, 1.0f};     // units a second
+        float direction = 90.0f;    // degrees, 90 is up
+        float spread = 360.0f;      // degrees around the direction
+        Vec2 area;                  // where they are born: anywhere in an ellipse of this size
+        Vec2 gravity;               // units a second, each second
+        float drag = 0.0f;          // the share of the speed that is lost in a second
+        Vec2 size{0.3f, 0.3f};      // units
+        Vec2 stretch{1.0f, 1.0f};   // width and height as shares of the size: a beam is thin and long
+        std::vector<float> sizes;   // shares of the size over life, evenly spread; none: it stays
+        std::vector<Color> colors;  // the same for the colour
+        Vec2 rotation;              // degrees at birth
+        Vec2 spin;                  // degrees a second
+        bool turnsAlong = false;    // points to where it flies
+        float glow = 0.0f;          // see Look
+        bool staysInWorld = false;  // does not move along with the object
     };
     struct Particle {
         Vec2 place;  // in the object's space, or in the world if they stay there
@@ -74,8 +74,8 @@ private:
     std::function<void()> whenStopped;
     Random random;
     const Picture* dot = nullptr;
-    float time = 0.0f;     // since the round began, below 0 during the delay
-    float owed = 0.0f;     // parts of particles that are due
+    float time = 0.0f;  // since the round began, below 0 during the delay
+    float owed = 0.0f;  // parts of particles that are due
     bool playing = false;
     bool isRunning = false;  // until the end has been told
 };

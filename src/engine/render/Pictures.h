@@ -13,9 +13,9 @@
 #include "engine/render/Picture.h"
 #include "engine/render/Pixels.h"
 
-// All pictures of the package by their content paths, and those that come at run time. They lie in groups that are loaded
-// and released together. A Picture stays where it is for the whole run, so hold plain pointers: while its group is away
-// it is not drawn.
+// All pictures of the package by their content paths, and those that come at run time. They lie in groups
+// that are loaded and released together. A Picture stays where it is, so hold plain pointers: while its group
+// is away it is not drawn.
 class Pictures final : public WorldPart {
 public:
     using Answer = std::function<void(const Picture*)>;
@@ -35,13 +35,13 @@ public:
     bool isKnown(Name path) const { return pictures.contains(path); }
     // None while its group is away.
     const Picture* find(Name path) const;
-    // Answers within the call when it is loaded, else in a later frame, in the order of the requests. A missing one
-    // answers with none.
+    // Answers within the call when it is loaded, else in a later frame, in the order of the requests. A
+    // missing one answers with none.
     void load(Name path, Component& owner, Answer answer);
     // For templates: the picture at once, to be seen as soon as it is there. The stand-in when there is none.
     const Picture* use(Name path);
 
-    // A picture that did not come with the package. The same path again replaces it. None when it is too large.
+    // For pictures from elsewhere. The same path again replaces it. None when it is too large.
     const Picture* add(Name path, const Pixels& pixels, Vec2 pivot = {0.5f, 0.5f});
     const Picture& standIn();  // for what is missing
     const Picture& softDot();  // white in the middle, fading towards its edge: sparks and glows

@@ -14,8 +14,8 @@ struct Pixels {
     std::vector<std::uint8_t> pixels;
 
     Color at(int x, int y) const;
-    // The colours times alpha, in the middle of a larger picture whose frame repeats the edge: neighbours in a page must
-    // not shine through.
+    // The colours times alpha, in the middle of a larger picture whose frame repeats the edge: neighbours in
+    // a page must not shine through.
     std::vector<std::uint8_t> premultiplied(int fullWidth, int fullHeight, int margin) const;
     // False when the file can't be written, which is logged.
     bool writePng(const std::string& file) const;

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/render/DrawList.h"
-#include "engine/render/Pixels.h"
 #include "engine/render/Pages.h"
+#include "engine/render/Pixels.h"
 #include "engine/render/Window.h"
 
 // Draws a list of shapes into the window, all with one call, and only when it differs from what is shown.

@@ -6,8 +6,8 @@
 
 class Renderer;
 
-// Shows the world at the end of each frame: asks everything that is active to draw itself, parents before their parts,
-// and hands the list to the renderer. Without one, as in tests, the list is filled all the same.
+// Shows the world at the end of each frame: asks everything that is active to draw itself, parents before
+// their parts, and hands the list to the renderer. Without one, as in tests, the list is filled all the same.
 class Stage final : public WorldPart {
 public:
     static Stage& current() { return World::current().part<Stage>(); }

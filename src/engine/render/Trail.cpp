@@ -37,11 +37,13 @@ void Trail::draw(DrawList& list, const Look& look, float depth) {
         const Vec2 hereSide = sideAt(i - 1), thereSide = sideAt(i);
         const float hereAlpha = std::max(1.0f - point(i - 1).age / life, 0.0f);
         const float thereAlpha = std::max(1.0f - point(i).age / life, 0.0f);
-        const DrawList::Corner piece[]{{here + hereSide, {}, hereAlpha},
-                                       {there + thereSide, {}, thereAlpha},
-                                       {there - thereSide, {}, thereAlpha},
-                                       {here - hereSide, {}, hereAlpha}};
-        list.add(nullptr, {}, piece, look, depth);
+        for (const float edge : {1.0f, -1.0f}) {  // soft on both sides
+            const DrawList::Corner half[]{{here + hereSide * edge, {}, 0.0f},
+                                          {there + thereSide * edge, {}, 0.0f},
+                                          {there, {}, thereAlpha},
+                                          {here, {}, hereAlpha}};
+            list.add(nullptr, {}, half, look, depth);
+        }
     }
 }
 

@@ -5,8 +5,8 @@
 
 class SpriteMask;
 
-// Where something stands in the draw list. An empty layer and order 0 are those of its surroundings: of the canvas or
-// group that it lies in.
+// Where something stands in the draw list. An empty layer and order 0 are those of its surroundings: of the
+// canvas or group that it lies in.
 struct Sorting {
     Name layer;
     int order = 0;

@@ -10,14 +10,17 @@
 #include "engine/base/Log.h"
 
 namespace {
+bool isInvisible() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return driver == "offscreen" || driver == "dummy";
+}
+
 // 9 to 16, as large as the desktop allows with room for the title bar. Without a desktop, the size of the
 // drawings.
 Screen phoneShaped() {
-    const std::string_view driver = SDL_GetCurrentVideoDriver();
     SDL_Rect desktop;
     Screen screen;
-    if (driver == "offscreen" || driver == "dummy" || SDL_GetDisplayUsableBounds(0, &desktop) != 0)
-        return screen;
+    if (isInvisible() || SDL_GetDisplayUsableBounds(0, &desktop) != 0) return screen;
     constexpr int title = 64;
     screen.height = std::clamp(std::min(desktop.h - title, desktop.w * 16 / 9), 320, screen.height);
     screen.width = screen.height * 9 / 16;
@@ -27,11 +30,15 @@ Screen phoneShaped() {
 
 std::unique_ptr<Window> Window::open(const char* title, const Screen* size) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        Log::error(std::string("there is no display to open a window on: ") + SDL_GetError() +
-                   " (SDL_VIDEODRIVER=offscreen does without)");
+        Log::error(std::string("no display to open a window on: ") + SDL_GetError());
         return nullptr;
     }
     std::unique_ptr<Window> made(new Window);
+    if (isInvisible() &&
+        !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {  // the library would play on where nobody sees it
+        Log::error("no display to open a window on; SDL_VIDEODRIVER=offscreen does without one");
+        return nullptr;
+    }
     if (made->start(title, size ? *size : phoneShaped())) return made;
     Log::error(std::string("no window with OpenGL ES 3.0: ") + SDL_GetError());
     return nullptr;

@@ -101,3 +101,23 @@ TEST(DrawList, LeavesOutTrimmedEdgesAndWhatIsBeyondTheCanvas) {
     list.add(picture, Matrix::of({200.0f, 0.0f}, 0.0f, {1.0f, 1.0f}), unit);
     EXPECT_EQ(list.size(), 2);
 }
+
+TEST(DrawList, AScopeFadesAndGreysEverythingInIt) {
+    DrawList list;
+    DrawList::State& state = list.push();
+    state.alpha = 0.5f;
+    state.isGrey = true;
+    const Color red = Color::rgb(0xFF0000);
+    Picture picture;
+    GlyphArea letter;
+    picture.page = letter.page = 0;
+    list.add(picture, {}, unit, {red});
+    list.add(letter, {}, unit, red);
+    const DrawList::Corner triangle[]{{{}, {}}, {{8.0f, 0.0f}, {}}, {{0.0f, 8.0f}, {}}};
+    list.add(nullptr, {}, triangle, {red});
+    for (const DrawList::Vertex& corner : list.vertices()) {
+        EXPECT_EQ(corner.tint, (std::array<std::uint8_t, 4>{38, 38, 38, 128}));
+    }
+    EXPECT_EQ(list.size(), 3);
+    list.pop();
+}
