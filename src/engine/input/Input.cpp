@@ -47,7 +47,7 @@ void Input::beforeFrame(float) {
 }
 
 void Input::take(const SDL_Event& event) {
-    const bool isTouch = event.type <= SDL_MOUSEWHEEL && event.button.which == SDL_TOUCH_MOUSEID;
+    const bool isTouch = event.button.which == SDL_TOUCH_MOUSEID;  // all mouse events have it there
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
             if (!isTouch && event.button.button == SDL_BUTTON_LEFT) {
@@ -60,7 +60,7 @@ void Input::take(const SDL_Event& event) {
             }
             break;
         case SDL_MOUSEMOTION:
-            if (event.motion.which != SDL_TOUCH_MOUSEID)
+            if (!isTouch)
                 move(window.toCanvas(point(event.motion.x, event.motion.y)));
             break;
         case SDL_MOUSEWHEEL:
