@@ -45,7 +45,7 @@ public:
     void cancel(Ticket ticket);
     // From 0 to 1, 1 also for whatever has ended. 0 while the length isn't known.
     float progress(Ticket ticket) const;
-    // Somebody waits for an answer: the loop should not sleep for long.
+    // Somebody still waits for an answer.
     bool isBusy() const { return !transfers.empty(); }
 
     int order() const override { return -50; }

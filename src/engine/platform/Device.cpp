@@ -161,14 +161,13 @@ void record(std::string_view event, const std::vector<std::pair<std::string, std
     standIn("record", details);
 }
 
-void quit() { quitting = true; }
+void quit() {
+    if (!note("quit")) quitting = true;
+}
 bool isQuitting() { return quitting; }
 
 Diary::Diary() { diary = this; }
-Diary::~Diary() {
-    diary = nullptr;
-    quitting = false;
-}
+Diary::~Diary() { diary = nullptr; }
 
 bool note(std::string_view what, std::string_view details) {
     if (!diary) return false;

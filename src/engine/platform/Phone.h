@@ -21,8 +21,6 @@ public:
     // The account's id; empty when the player is not signed in after all.
     void signIn(Component* owner, std::string_view service, std::function<void(const std::string&)> done);
 
-    // Somebody waits for an answer: the loop should not sleep for long.
-    bool isBusy() const { return !waiting.empty(); }
     int order() const override { return -50; }
     void beforeFrame(float realSeconds) override;
 

@@ -43,7 +43,8 @@ void checkName(const Entry& entry, const std::vector<std::string_view>& kept) {
         refuse("leaves the folder: " + entry.name);
     }
     const std::string top = fs::path(entry.name).begin()->string();
-    if (std::find(kept.begin(), kept.end(), top) != kept.end() || top.starts_with('.')) {
+    const bool isOurs = top == Files::storeFolder || top.starts_with('.');
+    if (isOurs || std::find(kept.begin(), kept.end(), top) != kept.end()) {
         refuse("touches what must stay: " + entry.name);
     }
 }

@@ -16,6 +16,9 @@ const std::string& dataFolder();
 std::optional<std::string> packagePath(std::string_view path);
 std::optional<std::string> dataPath(std::string_view path);
 
+// Where the stores of this room keep their files, within the data folder. Nobody else writes there.
+inline constexpr std::string_view storeFolder = "stores";
+
 // None when there is no such file; why is the caller's to say.
 std::optional<std::string> readPackage(std::string_view path);
 std::optional<std::string> readData(std::string_view path);

@@ -1,14 +1,28 @@
 #include "engine/storage/Json.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <limits>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/OrderedMap.h"
 #include "engine/base/numbers.h"
 
 namespace {
 constexpr std::size_t deepest = 100;
+
+// Of several members with one name the last one counts. They are rare, but a peer may send thousands.
+Json::Members withoutRepeats(Json::Members members) {
+    std::vector<std::string_view> names;
+    names.reserve(members.size());
+    for (const auto& member : members) names.push_back(member.first);
+    std::sort(names.begin(), names.end());
+    if (std::adjacent_find(names.begin(), names.end()) == names.end()) return members;
+    OrderedMap<std::string, Json> last;
+    for (auto& [name, content] : members) last[name] = std::move(content);
+    return {last.begin(), last.end()};
+}
 
 // Builds the value piece by piece, so that neither depth nor size of the text can exhaust the stack.
 class Builder : public nlohmann::json_sax<nlohmann::json> {
@@ -27,41 +41,41 @@ public:
     bool number_float(double number, const std::string&) override { return add(number); }
     bool string(std::string& text) override { return add(std::move(text)); }
     bool binary(nlohmann::json::binary_t&) override { return false; }
-    bool start_object(std::size_t) override { return open(Json::Members()); }
-    bool start_array(std::size_t) override { return open(Json::Items()); }
+    bool start_object(std::size_t) override { return open(true); }
+    bool start_array(std::size_t) override { return open(false); }
     bool key(std::string& name) override {
-        levels.back().name = std::move(name);
+        levels.back().members.emplace_back(std::move(name), Json());
         return true;
     }
-    bool end_object() override { return close(); }
-    bool end_array() override { return close(); }
+    bool end_object() override { return close(withoutRepeats(std::move(levels.back().members))); }
+    bool end_array() override { return close(std::move(levels.back().items)); }
     bool parse_error(std::size_t, const std::string&, const nlohmann::json::exception&) override {
         return false;
     }
 
 private:
     struct Level {
-        Json content;
-        std::string name;  // of the member that comes next
+        bool isObject;
+        Json::Items items;
+        Json::Members members;  // the last one waits for its content
     };
 
-    bool open(Json empty) {
+    bool open(bool isObject) {
         if (levels.size() == deepest) return false;
-        levels.push_back({std::move(empty), ""});
+        levels.push_back({isObject, {}, {}});
         return true;
     }
-    bool close() {
-        Json content = std::move(levels.back().content);
+    bool close(Json content) {
         levels.pop_back();
         return add(std::move(content));
     }
     bool add(Json content) {
         if (levels.empty()) {
             result = std::move(content);
-        } else if (Level& level = levels.back(); level.content.isArray()) {
-            level.content.add(std::move(content));
+        } else if (Level& level = levels.back(); level.isObject) {
+            level.members.back().second = std::move(content);
         } else {
-            level.content.set(level.name, std::move(content));
+            level.items.push_back(std::move(content));
         }
         return true;
     }

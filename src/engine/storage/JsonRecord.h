@@ -2,6 +2,7 @@
 #include <concepts>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/object/Fields.h"

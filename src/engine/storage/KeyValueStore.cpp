@@ -21,7 +21,8 @@ KeyValueStore& KeyValueStore::instance() {
     static std::unique_ptr<KeyValueStore> store;
     if (!store || folder != Files::dataFolder()) {
         folder = Files::dataFolder();
-        store = std::make_unique<KeyValueStore>(folder + "/store.db");
+        store =
+            std::make_unique<KeyValueStore>(folder + "/" + std::string(Files::storeFolder) + "/values.db");
     }
     return *store;
 }

@@ -8,8 +8,8 @@
 #include "engine/storage/Hash.h"
 
 namespace {
-constexpr const char* textFile = "protected";
-constexpr const char* keyFile = "protected.key";
+const std::string textFile = std::string(Files::storeFolder) + "/protected";
+const std::string keyFile = textFile + ".key";
 constexpr std::size_t keySize = 32;
 }  // namespace
 

@@ -7,6 +7,7 @@
 #include <filesystem>
 
 #include "engine/input/Input.h"
+#include "engine/platform/Device.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Stage.h"
 #include "engine/storage/Files.h"
@@ -46,7 +47,7 @@ App::~App() { Stage::current().setRenderer(nullptr); }
 
 void App::run() {
     double last = now();
-    while (takeEvents()) {
+    while (takeEvents() && !Device::isQuitting()) {
         const double start = now();
         world.advance(static_cast<float>(start - last));
         last = start;

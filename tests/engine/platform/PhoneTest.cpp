@@ -71,7 +71,6 @@ TEST_F(PhoneTest, DoesNotAnswerWhoIsGone) {
     destroyNow(&object);
     world.run(2.0f);
     EXPECT_EQ(answers, 1);
-    EXPECT_FALSE(phone.isBusy());
 }
 
 TEST(Device, KnowsItsLanguageAndZone) {

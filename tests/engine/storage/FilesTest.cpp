@@ -60,14 +60,14 @@ TEST_F(FilesTest, StayInTheirFolder) {
 TEST_F(FilesTest, ProtectedTextsAreReadOnlyByTheirOwner) {
     ASSERT_TRUE(ProtectedStore::instance().set("account", "secret-4711"));
     EXPECT_EQ(ProtectedStore().text("account"), "secret-4711");
-    for (const char* name : {"protected", "protected.key"}) {
+    for (const char* name : {"stores/protected", "stores/protected.key"}) {
         EXPECT_EQ(fs::status(folder.path("data/") + name).permissions(),
                   fs::perms::owner_read | fs::perms::owner_write);
         EXPECT_EQ(Files::readData(name)->find("4711"), std::string::npos);
     }
-    std::string changed = *Files::readData("protected");
+    std::string changed = *Files::readData("stores/protected");
     changed.back() ^= 1;
-    Files::writeData("protected", changed);
+    Files::writeData("stores/protected", changed);
     EXPECT_EQ(ProtectedStore().text("account", "none"), "none");
     EXPECT_EQ(log.count("begin anew"), 1);
 }
@@ -83,9 +83,13 @@ TEST_F(ArchiveTest, ReplacesWhatIsThere) {
 
 TEST_F(ArchiveTest, ChangesNothingWhenOneEntryIsWrong) {
     const std::pair<const char*, Entry> cases[] = {
-        {"leaves the folder", {"../a.txt", "x"}},  {"leaves the folder", {"/tmp/a.txt", "x"}},
-        {"leaves the folder", {"..\\a.txt", "x"}}, {"holds a link", {"link", "/etc", 0120777}},
-        {"must stay", {"./excel.ldb", "x"}},       {"twice", {"./a.txt", "x"}},
+        {"leaves the folder", {"../a.txt", "x"}},
+        {"leaves the folder", {"/tmp/a.txt", "x"}},
+        {"leaves the folder", {"..\\a.txt", "x"}},
+        {"holds a link", {"link", "/etc", 0120777}},
+        {"must stay", {"./excel.ldb", "x"}},
+        {"must stay", {"stores/values.db", "x"}},
+        {"twice", {"./a.txt", "x"}},
         {"place of a folder", {"accounts", "x"}},
     };
     Files::writeData("a.txt", "old");

@@ -15,6 +15,10 @@ TEST(Json, ReadsWhatPeersWrite) {
     EXPECT_EQ(reply["none"]["of"][3].toText("this"), "this");
 }
 
+TEST(Json, TheLastOfSeveralEqualMembersCounts) {
+    EXPECT_EQ(Json::parse(R"({"a":1,"b":2,"a":{"c":3}})").compact(), R"({"a":{"c":3},"b":2})");
+}
+
 TEST(Json, KeepsOrderAndLayout) {
     const char* const text = R"({"upd":["3,7\n",1.5,-0.1],"rmv":[],"a":{"b":null,"c":true}})";
     EXPECT_EQ(Json::parse(text).compact(), text);
