@@ -19,6 +19,34 @@ const RISE_POWER = 1.34;  // how steep that rise is: felt most in the first mont
 const RISE_TAIL = 1.006;  // what they gain a stage for ever: felt from the third month on
 const BREATH = { opening: 0.93, end: 1.03, boss: 1.08 };  // a region begins as a holiday and ends as an exam
 
+export const LEVEL_HP = 1.22, LEVEL_ATK = 1.08;           // growth of a monster a level; a battle climbs through ten
+
+// ---- Waves ----
+// Three acts: at which share of the battle, who, which share of the crowd, over which share of the time; what announces
+// itself is a huge wave. In an even fight 10 monsters stand about in act 1, 25 in act 2 and 45 in act 3.
+export const BEATS = [
+  { at: 0.00, who: 'swarm', share: 0.05, over: 0.09 }, { at: 0.10, who: 'swarm', share: 0.06, over: 0.08 },
+  { at: 0.19, who: 'runner', share: 0.03, over: 0.03 }, { at: 0.24, who: 'elite' },
+  { at: 0.25, who: 'swarm', share: 0.05, over: 0.05 }, { at: 0.33, who: 'swarm', share: 0.14, over: 0.04, huge: true },
+  { at: 0.42, who: 'swarm', share: 0.08, over: 0.08 }, { at: 0.51, who: 'shooter', share: 0.05, over: 0.05 },
+  { at: 0.57, who: 'elite' }, { at: 0.58, who: 'swarm', share: 0.08, over: 0.05 },
+  { at: 0.67, who: 'swarm', share: 0.17, over: 0.05, huge: true }, { at: 0.76, who: 'brute', share: 0.035, over: 0.04 },
+  { at: 0.81, who: 'swarm', share: 0.08, over: 0.06 }, { at: 0.88, who: 'elite' },
+  { at: 0.90, who: 'swarm', share: 0.19, over: 0.05, huge: true }, { at: 1, who: 'boss' },
+];
+export const crowd = stage => Math.min(600, 150 + 35 * (stage - 1));
+export const topLevel = stage => Math.min(10, 4 + Math.floor(stage / 2));
+export const ERRAND_CROWD = 0.6, ERRAND_STRENGTH = 0.8;  // against the stage before
+export const FIRST_ELITES = 4;                           // the first stage with elites
+
+// ---- Night shift ----
+export const SHIFT = { time: 14, budget: 0.5, growth: 1.27 };  // a wave's seconds, and its health a second
+export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
+
+// ---- Levels within a battle ----
+export const experience = level => 7 * level - 1;  // a choice every ten seconds, fast at first, rarer later
+export const ink = level => 5 * level + 1;
+
 // ---- What things pay and cost ----
 export const BATTLE_GOLD = 4000, BATTLE_PRINTS = 10;  // StageTable.Gold and Print
 export const GOLD_GROWTH = 1.026;  // gold of a battle grows so much a stage

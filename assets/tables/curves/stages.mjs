@@ -1,5 +1,7 @@
 import { authored } from '../authored.mjs';
-import { BATTLE_GOLD, BATTLE_PRINTS, FIRST_ATK, FIRST_HP, GOLD_GROWTH, from, need, nice, round } from '../balance.mjs';
+import {
+  BATTLE_GOLD, BATTLE_PRINTS, ERRAND_STRENGTH, FIRST_ATK, FIRST_HP, GOLD_GROWTH, from, need, nice, round,
+} from '../balance.mjs';
 
 const lastStage = 310;
 
@@ -54,10 +56,13 @@ const mainStage = stage => ({
   Reward3: `1|10,58|3${ticketEndings.includes(stage % 10) ? ',26|1' : ''}`,
 });
 
-function errand(row, errands) {
-  let before = row.Before;
-  while (before > lastStage) before = errands.find(({ Id }) => Id === before).Before;
-  const stage = along(before), easier = value => Math.round(0.8 * value);
+/** The main stage that an errand stands beside, or the stage itself. */
+export function placeOf(stage) {
+  return stage <= lastStage ? stage : placeOf(authored('StageTable').find(({ Id }) => Id === stage).Before);
+}
+
+function errand(row) {
+  const stage = along(placeOf(row.Id)), easier = value => Math.round(ERRAND_STRENGTH * value);
   return {
     ...stage, LevelEnemyHp: easier(stage.LevelEnemyHp), LevelEnemyAtk: easier(stage.LevelEnemyAtk),
     LevelDuration: 150, Reward3: '1|30,26|1', IapId: 0, ...row,
@@ -74,12 +79,9 @@ function linked(stages) {
   return stages;
 }
 
-export default {
-  StageTable(rows) {
-    const errands = rows.filter(({ Id }) => Id < 10000), resources = rows.filter(({ Id }) => Id > 10000);
-    return [
-      ...linked([...from(1, lastStage).map(mainStage), ...errands.map(row => errand(row, errands))]),
-      ...resources.map(row => ({ ...along(1), LevelDuration: 90, Exp: 50, Items: '', Reward3: '1|10', IapId: 0, ...row })),
-    ];
-  },
-};
+const resource = row => ({ ...along(1), LevelDuration: 90, Exp: 50, Items: '', Reward3: '1|10', IapId: 0, ...row });
+
+const beside = authored('StageTable').filter(({ Id }) => Id < 10000), apart = authored('StageTable').filter(({ Id }) => Id > 10000);
+export const stages = [...linked([...from(1, lastStage).map(mainStage), ...beside.map(errand)]), ...apart.map(resource)];
+
+export default { StageTable: () => stages };

@@ -2,96 +2,92 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <limits>
-#include <optional>
+#include <stdexcept>
 
 #include "engine/storage/Json.h"
-#include "game/configdb/waveTables.h"
+#include "pack/tables/schema.h"
 
 namespace {
-// Fills one record from the columns that were written for it.
-class RowReader {
-public:
-    RowReader(std::string_view table, const Json& cells, Problems& problems)
-        : table(table), cells(cells), problems(problems) {}
-
-    template <class Row>
-    Row read() {
-        Row row;
-        std::size_t known = 0;
-        row.visitColumns([&](const char* column, auto& field) {
-            known += cells.has(column);
-            take(column, cells[column], field, row);
-        });
-        reportUnknown(row, known);
-        return row;
-    }
-
-private:
-    template <class Row>
-    void take(const char* column, const Json& cell, int& field, Row& row) {
-        const double number = numberIn(column, cell, row);
-        const bool fits = number == std::floor(number) && std::abs(number) <= std::numeric_limits<int>::max();
-        if (fits) field = static_cast<int>(number);
-        else report(column, cell, row, "a whole number of 32 bits");
-    }
-    template <class Row>
-    void take(const char* column, const Json& cell, float& field, Row& row) {
-        field = static_cast<float>(numberIn(column, cell, row));
-    }
-    template <class Row>
-    void take(const char*, const Json& cell, std::string& field, Row&) {
-        field = cell.toText();
-    }
-    // Rows that share a text name the row that has it, or the whole text: 12, or TipsTable.Name.12.
-    template <class Row>
-    void take(const char* column, const Json& cell, LocalText& field, Row& row) {
-        const std::string key = cell.toText().empty() ? keyOf(row) : cell.toText();
-        field = key.find('.') == std::string::npos ? fmt::format("{}.{}.{}", table, column, key) : key;
-    }
-
-    template <class Row>
-    double numberIn(const char* column, const Json& cell, Row& row) {
-        const bool isEmpty = cell.isNull() || (cell.isText() && cell.toText().empty());
-        if (!isEmpty && !cell.isNumber()) report(column, cell, row, "a number");
-        return cell.isNumber() ? cell.toDouble() : 0.0;
-    }
-    template <class Row>
-    void report(const char* column, const Json& cell, Row& row, std::string_view wanted) {
-        problems.push_back(fmt::format("{} {}, {}: \"{}\" is not {}", table, keyOf(row), column, cell.toText(), wanted));
-    }
-    // Names with a small first letter are notes for the formulas.
-    template <class Row>
-    void reportUnknown(Row& row, std::size_t known) {
-        for (const auto& [name, cell] : cells.members()) {
-            if (known == cells.members().size()) return;
-            bool isKnown = name.empty() || (name[0] >= 'a' && name[0] <= 'z');
-            row.visitColumns([&](const char* column, const auto&) { isKnown = isKnown || name == column; });
-            if (!isKnown) problems.push_back(fmt::format("{} {}: there is no column {}", table, keyOf(row), name));
-        }
-    }
-
-    std::string_view table;
-    const Json& cells;
-    Problems& problems;
-};
+bool isNote(const std::string& column) {
+    return column[0] >= 'a' && column[0] <= 'z';
+}  // for the formulas only
 }  // namespace
 
+Cell::Cell(std::string written) : text(std::move(written)) {
+    const char* const end = text.data() + text.size();
+    const auto [rest, error] = std::from_chars(text.data(), end, number);
+    isNumber = error == std::errc() && rest == end;
+    if (!isNumber) number = 0.0;
+}
+
+std::size_t WrittenTable::placeOf(std::string_view column) const {
+    const auto found = std::ranges::find(columns, column, &Column::name);
+    if (found == columns.end()) throw std::runtime_error(fmt::format("{} has no column {}", name, column));
+    return static_cast<std::size_t>(found - columns.begin());
+}
+
+std::string WrittenTable::keyOf(const Row& row) const {
+    return keyColumns == 1 ? row[0].text : row[0].text + "|" + row[1].text;
+}
+
+const WrittenTable::Row* WrittenTable::find(const std::string& key) const {
+    const auto found = places.find(key);
+    return found == places.end() ? nullptr : &rows[found->second];
+}
+
+void WrittenTable::add(const Json& cells, Problems& problems) {
+    Row row;
+    std::string key;
+    std::size_t known = 0;
+    for (const Column& column : columns) {
+        const Json& cell = cells[column.name];
+        known += !cell.isNull();
+        row.push_back(read(column, cell, key, problems));
+        if (static_cast<int>(row.size()) == keyColumns) key = keyOf(row);
+    }
+    if (known < cells.members().size())
+        for (const auto& [column, cell] : cells.members())
+            if (!isNote(column) && std::ranges::find(columns, column, &Column::name) == columns.end())
+                problems.push_back(fmt::format("{} {}: there is no column {}", name, key, column));
+    if (!places.emplace(key, rows.size()).second)
+        problems.push_back(fmt::format("{} {} is there twice", name, key));
+    rows.push_back(std::move(row));
+}
+
+Cell WrittenTable::read(const Column& column, const Json& cell, const std::string& key,
+                        Problems& problems) const {
+    Cell read(cell.toText());
+    if (column
+            .isTranslated()) {  // its own text, 12 for that of row 12, any with its whole name, or - for none
+        if (read.text == "-") return Cell();
+        if (read.text.empty()) read.text = key;
+        if (read.text.find('.') == std::string::npos)
+            read.text = fmt::format("{}.{}.{}", name, column.name, read.text);
+    }
+    if (!column.isNumber()) return read;
+    if (read.text.empty()) return Cell("0");
+    const bool fits =
+        std::abs(read.number) <= std::numeric_limits<int>::max() && read.number == std::floor(read.number);
+    if (!read.isNumber || (column.kind == Column::Kind::Whole && !fits))
+        problems.push_back(fmt::format("{} {}, {}: \"{}\" is not a {}number", name, key, column.name,
+                                       read.text, column.kind == Column::Kind::Whole ? "whole " : ""));
+    return read;
+}
+
 Content::Content(std::string_view lines, Texts texts, Problems& problems) : texts(std::move(texts)) {
-#define ADD_WAVES(Name) waves[#Name];
-    WAVE_TABLES(ADD_WAVES)
-    std::map<std::string, Json> written;
+    for (WrittenTable& table : emptyTables()) tables.emplace(table.name, std::move(table));
     while (!lines.empty()) {
         const std::string_view line = lines.substr(0, lines.find('\n'));
         lines.remove_prefix(std::min(line.size() + 1, lines.size()));
-        const Json table = Json::parse(line);
-        written[table[0].toText()] = table[1];
+        const Json written = Json::parse(line);
+        const auto table = tables.find(written[0].toText());
+        if (table == tables.end())
+            problems.push_back("there is no table " + written[0].toText());
+        else
+            for (const Json& cells : written[1].items()) table->second.add(cells, problems);
     }
-    eachTable([&]<class Row>(std::string_view name, std::vector<Row>& rows) {
-        const auto found = written.extract(std::string(name));
-        if (found.empty()) return;
-        for (const Json& cells : found.mapped().items()) rows.push_back(RowReader(name, cells, problems).read<Row>());
-    });
-    for (const auto& [name, rows] : written) problems.push_back("there is no table " + name);
 }

@@ -2,61 +2,64 @@
 #include <map>
 #include <string>
 #include <string_view>
-#include <tuple>
-#include <variant>
 #include <vector>
 
-#include "game/configdb/allTables.h"
 #include "pack/tables/Texts.h"
 
 class Json;
 
-// What breaks a rule, a line each. All of it is told at once.
-using Problems = std::vector<std::string>;
+// A value as it was written, and what it is as a number. 0 when it is none.
+struct Cell {
+    explicit Cell(std::string text = "");
+    std::string text;
+    double number = 0.0;
+    bool isNumber = false;
+};
 
-// Every row of every table, as it was written. A translated column holds the name of its text.
+struct Column {
+    enum class Kind { Whole, Decimal, Text, AllLanguages, Chinese, NumberedLanguages, Price };
+    bool isNumber() const { return kind == Kind::Whole || kind == Kind::Decimal; }
+    bool isTranslated() const { return !isNumber() && kind != Kind::Text; }  // its cells name a text
+
+    std::string name;
+    Kind kind;
+};
+
+// One table: the columns of its record, and the rows that were written for it.
+class WrittenTable {
+public:
+    using Row = std::vector<Cell>;  // a cell for each column
+
+    WrittenTable(std::string name, std::vector<Column> columns, int keyColumns)
+        : name(std::move(name)), columns(std::move(columns)), keyColumns(keyColumns) {}
+
+    void add(const Json& cells, Problems& problems);
+    std::string keyOf(const Row& row) const;  // "12", or "3|12" in a table with a key of two numbers
+    const Row* find(const std::string& key) const;
+    const Cell& cell(const Row& row, std::string_view column) const { return row[placeOf(column)]; }
+    std::size_t placeOf(std::string_view column) const;  // throws when there is no such column
+
+    const std::string name;
+    const std::vector<Column> columns;
+    const int keyColumns;
+    std::vector<Row> rows;
+
+private:
+    Cell read(const Column& column, const Json& cell, const std::string& key, Problems& problems) const;
+
+    std::map<std::string, std::size_t> places;  // of the rows, by key
+};
+
+// All tables of the game, with their texts.
 class Content {
 public:
-    // `tables` has a table a line: ["ItemTable",[{"Id":1,...},...]].
-    Content(std::string_view tables, Texts texts, Problems& problems);
+    // `lines` has a table a line: ["ItemTable",[{"Id":1,...},...]].
+    Content(std::string_view lines, Texts texts, Problems& problems);
 
-    template <class Row>
-    std::vector<Row>& rows() {
-        return std::get<std::vector<Row>>(tables);
-    }
-    // Calls visit("ItemTable", rows) for each.
-    template <class Visit>
-    void eachTable(Visit visit) {
-#define VISIT_TABLE(Name) visit(std::string_view(#Name), rows<Name>());
-        CONFIG_TABLES(VISIT_TABLE)
-        SAVE_TABLES(VISIT_TABLE)
-#undef VISIT_TABLE
-        for (auto& [name, table] : waves) visit(std::string_view(name), table);
-    }
-
-    std::map<std::string, std::vector<StageXTable>, std::less<>> waves;
+    const WrittenTable& table(const std::string& name) const { return tables.at(name); }
+    const std::map<std::string, WrittenTable>& all() const { return tables; }
     const Texts texts;
 
 private:
-#define LIST_OF_ROWS(Name) std::vector<Name>,
-    std::tuple<CONFIG_TABLES(LIST_OF_ROWS) SAVE_TABLES(LIST_OF_ROWS) std::monostate> tables;
-#undef LIST_OF_ROWS
+    std::map<std::string, WrittenTable> tables;
 };
-
-template <class Row>
-constexpr int keyColumnsOf() {
-    if constexpr (requires { Row::keyColumns; }) return Row::keyColumns;
-    return 1;
-}
-
-// "12", or "3|12" in a table with a key of two numbers.
-template <class Row>
-std::string keyOf(Row& row) {
-    std::string key;
-    int left = keyColumnsOf<Row>();
-    row.visitColumns([&](const char*, const auto& field) {
-        if constexpr (std::is_same_v<std::remove_cvref_t<decltype(field)>, int>)
-            if (left-- > 0) key += (key.empty() ? "" : "|") + std::to_string(field);
-    });
-    return key;
-}

@@ -1,34 +1,38 @@
 #include "pack/tables/Texts.h"
 
+#include <fmt/format.h>
+
 #include <sstream>
-#include <stdexcept>
 
 #include "pack/package/Package.h"
 
 namespace {
 std::string withLineBreaks(std::string text) {
-    for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
+    for (std::size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at)
+        text.replace(at, 2, "\n");
     return text;
 }
 
-Texts::Named readTexts(const std::filesystem::path& file) {
+Texts::Named readTexts(const std::filesystem::path& file, Problems& problems) {
     Texts::Named texts;
     std::istringstream lines(readFile(file));
     for (std::string line; std::getline(lines, line);) {
         if (line.empty() || line[0] == '#') continue;
         const std::size_t tab = line.find('\t');
         const std::string name = line.substr(0, tab);
-        if (tab == std::string::npos) throw std::runtime_error(file.string() + ": no tab after " + name);
-        if (!texts.emplace(name, withLineBreaks(line.substr(tab + 1))).second)
-            throw std::runtime_error(file.string() + ": two texts for " + name);
+        const std::string text = tab == std::string::npos ? "" : withLineBreaks(line.substr(tab + 1));
+        if (text.empty())
+            problems.push_back(fmt::format("texts/{}: no text for {}", file.filename().string(), name));
+        if (!texts.emplace(name, text).second)
+            problems.push_back(fmt::format("texts/{}: two texts for {}", file.filename().string(), name));
     }
     return texts;
 }
 }  // namespace
 
-Texts::Texts(const std::filesystem::path& folder) {
+Texts::Texts(const std::filesystem::path& folder, Problems& problems) {
     for (const std::string_view language : languages)
-        texts[std::string(language)] = readTexts(folder / (std::string(language) + ".tsv"));
+        texts[std::string(language)] = readTexts(folder / (std::string(language) + ".tsv"), problems);
 }
 
 const std::string& Texts::find(std::string_view language, const std::string& name) const {

@@ -7,7 +7,7 @@
 
 #include "engine/platform/Settings.h"
 #include "pack/package/Command.h"
-#include "pack/tables/Content.h"
+#include "pack/tables/checks.h"
 #include "pack/tables/writeDatabase.h"
 
 namespace fs = std::filesystem;
@@ -21,32 +21,47 @@ std::uint64_t sourceOfTables(const fs::path& folder, const std::string& key) {
         if (entry.is_regular_file()) files.push_back(entry.path());
     std::sort(files.begin(), files.end());
     std::uint64_t source = fingerprint(key);
-    for (const fs::path& file : files) source = fingerprint(readFile(file), fingerprint(file.string(), source));
+    for (const fs::path& file : files)
+        source = fingerprint(readFile(file), fingerprint(file.string(), source));
     return source;
 }
 
-std::string databaseWith(Content& content, const std::string& key) {
+std::string databaseWith(const Content& content, const std::string& key) {
     const fs::path draft = fs::temp_directory_path() / fmt::format("{}.{}", fileName, ::getpid());
     writeDatabase(content, draft, key);
     std::string bytes = readFile(draft);
     fs::remove(draft);
     return bytes;
 }
+
+// Tables that are known to be right.
+Content readContent(const fs::path& folder, Gaps gaps) {
+    Problems problems;
+    const std::string rows = outputOf({"node", (folder / "rows.mjs").string()});
+    Content content(rows, Texts(folder / "texts", problems), problems);
+    Rules rules(content, problems);
+    checkAll(rules);
+    if (gaps == Gaps::Refused)
+        std::ranges::move(rules.missing, std::back_inserter(problems));
+    else if (!rules.missing.empty())
+        fmt::print(stderr, "tables still lack: {}\n", fmt::join(rules.missing, ", "));
+    if (!problems.empty())
+        throw std::runtime_error(
+            fmt::format("{} faults in assets/tables\n{}", problems.size(), fmt::join(problems, "\n")));
+    return content;
+}
 }  // namespace
 
-std::size_t packTables(Package& package, const fs::path& project) {
+std::size_t packTables(Package& package, const fs::path& project, Gaps gaps) {
     const fs::path folder = project / "assets/tables";
     Settings::load((project / "quillmarch.toml").string());
     const std::string key(Settings::text("secrets.database_key"));
     const std::uint64_t source = sourceOfTables(folder, key);
-    if (package.keep("tables", source)) return 0;
+    if (gaps == Gaps::Allowed && package.keep("tables", source)) return 0;
 
-    Problems problems;
-    Content content(outputOf({"node", (folder / "rows.mjs").string()}), Texts(folder / "texts"), problems);
-    if (!problems.empty())
-        throw std::runtime_error(fmt::format("{} faults in assets/tables\n{}", problems.size(), fmt::join(problems, "\n")));
+    const Content content = readContent(folder, gaps);
     package.put("tables", source, {{fileName, databaseWith(content, key)}});
     std::size_t rows = 0;
-    content.eachTable([&rows](std::string_view, const auto& table) { rows += table.size(); });
+    for (const auto& [name, table] : content.all()) rows += table.rows.size();
     return rows;
 }

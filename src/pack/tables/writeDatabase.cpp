@@ -8,96 +8,90 @@
 #include "engine/storage/Database.h"
 
 namespace {
-// The languages of a translated column; the plain column, without an ending, shows English.
-struct Endings {
-    std::vector<std::string_view> languages;
-    bool hasPlain = false;
-};
-
-template <class Field>
-const Endings& endingsOf() {
-    static const Endings endings = [] {
-        if (std::is_same_v<Field, ChineseText>) return Endings{{"zh"}, false};
-        if (std::is_same_v<Field, PriceText>) return Endings{{"en", "30", "zh"}, true};
-        Endings all{{languages.begin(), languages.end()}, false};
-        if (std::is_same_v<Field, NumberedText>) {
-            std::erase_if(all.languages, [](auto one) { return one == "zh" || one == "en" || one == "41"; });
-            all.hasPlain = true;
-        }
-        return all;
-    }();
+// The endings of a translated column's names. The plain name, without an ending, shows English.
+std::vector<std::string> endingsOf(Column::Kind kind) {
+    if (kind == Column::Kind::Chinese) return {"_zh"};
+    if (kind == Column::Kind::Price) return {"_en", "_30", "_zh", ""};
+    std::vector<std::string> endings;
+    for (const std::string_view language : languages) endings.push_back(fmt::format("_{}", language));
+    if (kind == Column::Kind::NumberedLanguages) {
+        std::erase_if(endings,
+                      [](const std::string& one) { return one == "_zh" || one == "_en" || one == "_41"; });
+        endings.emplace_back();
+    }
     return endings;
 }
 
-template <class Field>
-constexpr bool isTranslated = std::is_base_of_v<LocalText, Field>;
+// Columns of the file: a translated one of the record makes many.
+struct Stored {
+    std::string name;
+    std::string_view type;
+    std::size_t place;     // in the row as it was written
+    std::string language;  // of a translated text
+};
 
-std::string columnsOf(const char* name, const int&) { return fmt::format("\"{}\" integer", name); }
-std::string columnsOf(const char* name, const float&) { return fmt::format("\"{}\" real", name); }
-std::string columnsOf(const char* name, const std::string&) { return fmt::format("\"{}\" text", name); }
-template <class Field>
-    requires isTranslated<Field>
-std::string columnsOf(const char* name, const Field&) {
-    std::vector<std::string> columns;
-    for (const std::string_view language : endingsOf<Field>().languages)
-        columns.push_back(fmt::format("\"{}_{}\" text", name, language));
-    if (endingsOf<Field>().hasPlain) columns.push_back(fmt::format("\"{}\" text", name));
-    return fmt::format("{}", fmt::join(columns, ", "));
-}
-
-void put(Statement& insert, const Texts&, const int& field) { insert.bind(field); }
-// Stored as it was written, 0.421 and not 0.42100000381.
-void put(Statement& insert, const Texts&, const float& field) { insert.bind(std::stod(fmt::format("{}", field))); }
-void put(Statement& insert, const Texts&, const std::string& field) { insert.bind(std::string_view(field)); }
-template <class Field>
-    requires isTranslated<Field>
-void put(Statement& insert, const Texts& texts, const Field& name) {
-    for (const std::string_view language : endingsOf<Field>().languages)
-        insert.bind(std::string_view(texts.find(language, name)));
-    if (endingsOf<Field>().hasPlain) insert.bind(std::string_view(texts.find("en", name)));
-}
-
-// The game reads rows in the order of the file, so they are stored as they come: a primary key would sort them.
-template <class Row>
-std::string statementsFor(std::string_view table, std::vector<Row>& rows) {
-    std::vector<std::string> columns;
-    std::vector<std::string> names;
-    Row row;
-    row.visitColumns([&](const char* name, const auto& field) {
-        columns.push_back(columnsOf(name, field));
-        names.push_back(fmt::format("\"{}\"", name));
-    });
-    names.resize(keyColumnsOf<Row>());
-    if constexpr (requires { row.Id; }) {
-        if (names.size() == 1 && std::ranges::is_sorted(rows, {}, &Row::Id)) {
-            columns[0] += " primary key";
-            return fmt::format("create table \"{}\" ({});", table, fmt::join(columns, ", "));
+std::vector<Stored> storedColumnsOf(const WrittenTable& table) {
+    std::vector<Stored> stored;
+    for (std::size_t place = 0; place < table.columns.size(); ++place) {
+        const Column& column = table.columns[place];
+        if (column.isTranslated()) {
+            for (const std::string& ending : endingsOf(column.kind))
+                stored.push_back(
+                    {column.name + ending, "text", place, ending.empty() ? "en" : ending.substr(1)});
+        } else {
+            const bool isText = column.kind == Column::Kind::Text,
+                       isWhole = column.kind == Column::Kind::Whole;
+            stored.push_back({column.name, isText ? "text" : isWhole ? "integer" : "real", place, ""});
         }
     }
-    return fmt::format("create table \"{0}\" ({1}); create unique index \"{0}Key\" on \"{0}\" ({2});", table,
-                       fmt::join(columns, ", "), fmt::join(names, ", "));
+    return stored;
 }
 
-template <class Row>
-void writeTable(Database& database, const Texts& texts, std::string_view table, std::vector<Row>& rows) {
-    bool isFine = database.run(statementsFor(table, rows));
-    if (rows.empty() || !isFine) return;
-    const int columns = database.prepare(fmt::format("select * from \"{}\"", table)).columns();
+// The game walks through a table as its rows are stored. A primary key sorts them, so it must not disturb
+// their order.
+std::string statementsFor(const WrittenTable& table, const std::vector<Stored>& stored) {
+    const auto id = [](const WrittenTable::Row& row) { return row[0].number; };
+    const bool isSorted = table.keyColumns == 1 && std::ranges::is_sorted(table.rows, {}, id);
+    std::string columns, key;
+    for (const Stored& column : stored)
+        columns += fmt::format("{}\"{}\" {}", columns.empty() ? "" : ", ", column.name, column.type);
+    if (isSorted)
+        return fmt::format("create table \"{}\" ({}, primary key (\"{}\"))", table.name, columns,
+                           stored[0].name);
+    for (int i = 0; i < table.keyColumns; ++i)
+        key += fmt::format("{}\"{}\"", i > 0 ? ", " : "", stored[i].name);
+    return fmt::format("create table \"{0}\" ({1}); create unique index \"{0}Key\" on \"{0}\" ({2})",
+                       table.name, columns, key);
+}
+
+void writeTable(Database& database, const WrittenTable& table, const Texts& texts) {
+    const std::vector<Stored> stored = storedColumnsOf(table);
+    bool isFine = database.run(statementsFor(table, stored));
     std::string places = "?";
-    for (int i = 1; i < columns; ++i) places += ",?";
-    Statement insert = database.prepare(fmt::format("insert into \"{}\" values ({})", table, places));
-    for (Row& row : rows) {
-        row.visitColumns([&](const char*, const auto& field) { put(insert, texts, field); });
+    for (std::size_t i = 1; i < stored.size(); ++i) places += ",?";
+    Statement insert = database.prepare(fmt::format("insert into \"{}\" values ({})", table.name, places));
+    for (const WrittenTable::Row& row : table.rows) {
+        for (const Stored& column : stored) {
+            const Cell& cell = row[column.place];
+            if (column.type == "integer")
+                insert.bind(static_cast<std::int64_t>(cell.number));
+            else if (column.type == "real")
+                insert.bind(cell.number);
+            else
+                insert.bind(std::string_view(
+                    column.language.empty() ? cell.text : texts.find(column.language, cell.text)));
+        }
         isFine = insert.run() && isFine;
     }
-    if (!isFine) throw std::runtime_error(fmt::format("can't write the table {}", table));
+    if (!isFine) throw std::runtime_error("can't write the table " + table.name);
 }
 }  // namespace
 
-void writeDatabase(Content& content, const std::filesystem::path& file, const std::string& key) {
+void writeDatabase(const Content& content, const std::filesystem::path& file, const std::string& key) {
     std::filesystem::remove(file);
     Database database(file.string(), Database::Mode::Write, key);
-    database.run("pragma synchronous = off; pragma journal_mode = off; begin");  // a broken run starts anew
-    content.eachTable([&](std::string_view name, auto& rows) { writeTable(database, content.texts, name, rows); });
+    // Nobody reads a file that was not finished, so it needs no protection while it is written.
+    database.run("pragma synchronous = off; pragma journal_mode = off; begin");
+    for (const auto& [name, table] : content.all()) writeTable(database, table, content.texts);
     if (!database.run("commit")) throw std::runtime_error("can't write " + file.string());
 }
