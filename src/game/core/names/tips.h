@@ -1,0 +1,416 @@
+#pragma once
+
+// What the game says, by number: LocalLanguage::GetTips(tips::confirm). The texts stand in
+// assets/tables/texts/. {0} and so on are filled in by GetTipsFormat with what the comment names.
+namespace tips {
+
+// ---- on many buttons and labels ----
+constexpr int qualityName(int upgradeQuality) { return 1169 + upgradeQuality; }  // 1 to 7
+constexpr int gemQualityName(int quality) { return 1170 + quality; }             // 0 to 6
+constexpr int slotName(int slot) { return 57 + slot; }                           // 1 to 6
+constexpr int damageName(int kind) { return 117 + kind; }                        // 1 to 6
+inline constexpr int confirm = 1;
+inline constexpr int cancel = 1216;
+inline constexpr int claim = 1077;
+inline constexpr int claimed = 1141;
+inline constexpr int goThere = 1079;
+inline constexpr int free = 1111;
+inline constexpr int soldOut = 1115;
+inline constexpr int bought = 184;
+inline constexpr int owned = 72;
+inline constexpr int buy = 1114;
+inline constexpr int filling = 10;
+inline constexpr int highestLevel = 1140;
+inline constexpr int level = 2;     // {0}
+inline constexpr int unnamed = 51;  // a user id follows
+inline constexpr int days = 23;
+inline constexpr int refreshesIn = 1080;  // {0} time
+inline constexpr int freeDrawIn = 1166;   // {0} time
+inline constexpr int endsIn = 1096;       // {0} time
+inline constexpr int clockUnknown = 1200;
+inline constexpr int limitReached = 1127;  // for today
+inline constexpr int packName = 1252;      // {0} price
+inline constexpr int stageNumber = 34;     // {0}
+inline constexpr int chance = 1363;
+
+// ---- said and shown in battle ----
+inline constexpr int guideGreeting = 104;
+inline constexpr int guideFirstWave = 105;
+inline constexpr int guideMoreWaves = 106;
+inline constexpr int guideWalk = 107;
+inline constexpr int guideWave1 = 108;
+inline constexpr int guideLaterWaves = 109;
+inline constexpr int guideFirstDrop = 110;
+inline constexpr int guideFetch = 111;
+inline constexpr int guideAfterWave1 = 112;
+inline constexpr int guideAfterWave4 = 113;
+inline constexpr int guideToEgg = 114;
+inline constexpr int guideAtEgg = 115;
+inline constexpr int guideGuardEgg = 116;
+inline constexpr int guideEnd = 152;
+inline constexpr int towerBreaks = 136;  // the first one
+inline constexpr int dragonHurt = 137;
+inline constexpr int dragonWorse = 138;  // below 60 %
+inline constexpr int dragonWeak = 139;   // below 30 %
+inline constexpr int tooFar = 140;
+inline constexpr int towerModeHint1 = 205;
+inline constexpr int towerModeHint2 = 206;
+inline constexpr int towerModeHint3 = 207;
+inline constexpr int enemyHurries = 256;
+inline constexpr int dragonLends1 = 1600;  // stage 901
+inline constexpr int dragonLends2 = 1624;  // stage 902
+inline constexpr int dragonGreets = 1601;
+inline constexpr int towerCooling = 20;
+inline constexpr int towerModeRevive = 215;
+inline constexpr int quitBattle = 87;
+inline constexpr int leaveBattle = 248;
+inline constexpr int leave = 249;
+inline constexpr int resumeBattle = 1098;
+inline constexpr int resume = 1099;
+inline constexpr int dropBattle = 1100;
+inline constexpr int nothingToClaim = 1271;
+inline constexpr int chooseTwoSkills = 1616;
+
+// ---- stages ----
+constexpr int difficulty(int level) { return 36 + level; }      // 0 to 2
+constexpr int difficultyRule(int index) { return 40 + index; }  // 0 to 4; "head: tail"
+constexpr int stageRule(int rule) { return 1616 + rule; }       // StageTable::MadRule, on the panel ...
+constexpr int stageRuleFirst(int rule) { return 1624 + rule; }  // ... and when it is met first
+inline constexpr int stageName = 1101;                          // {0} number
+inline constexpr int stageNeeded = 49;                          // {0} name
+inline constexpr int levelNeeded = 1376;                        // {0}
+inline constexpr int difficultyNeeded = 39;                     // {0} name
+inline constexpr int resistances = 125;                         // {0}
+inline constexpr int unlocks = 126;                             // {0}
+inline constexpr int stageProgress = 127;                       // {0} percent
+inline constexpr int stageBelow10 = 128;
+inline constexpr int allStagesWon = 155;
+inline constexpr int chestAfter = 1039;  // {0} minutes
+inline constexpr int chestAtVictory = 1041;
+inline constexpr int rewardAfter = 1042;  // {0} minutes
+inline constexpr int rewardAtVictory = 1044;
+inline constexpr int bossOf = 1330;      // {0} name
+inline constexpr int sweepsLeft = 1359;  // {0}
+inline constexpr int goldRun = 1144;
+inline constexpr int patternRun = 1145;
+inline constexpr int artifactRun = 1375;
+inline constexpr int challengeName = 1150;
+inline constexpr int attemptsLeft = 1148;
+inline constexpr int adverts = 22;  // {0} colour and count
+inline constexpr int noAttemptsLeft = 1583;
+
+// ---- equipment ----
+inline constexpr int sortByQuality = 27;
+inline constexpr int sortBySlot = 28;
+inline constexpr int sortByLevel = 29;
+inline constexpr int lackPatterns = 30;
+inline constexpr int worn = 31;
+inline constexpr int mergeNeeds = 32;  // {0} quality, {1} name, {2} count
+inline constexpr int chooseToMerge = 1022;
+inline constexpr int chooseOne = 161;
+inline constexpr int emptySlot = 1461;
+inline constexpr int skillOfWeapon = 1073;  // {0} name
+inline constexpr int boughtBefore = 95;
+
+// ---- gems ----
+inline constexpr int gemLocked = 210;
+inline constexpr int gemTooCommon = 211;
+inline constexpr int gemWorn = 216;
+inline constexpr int keepOldEntry = 1308;
+inline constexpr int gemDrawQualities = 1313;  // {0} {1}
+inline constexpr int gemDrawSure = 1314;       // {0} draws, {1} quality
+inline constexpr int gemChance = 1304;
+inline constexpr int betterGemThere = 1338;
+inline constexpr int gemInUse = 1341;
+inline constexpr int socketsFull = 1342;
+
+// ---- artifacts ----
+inline constexpr int artifactAtCap = 1157;
+inline constexpr int fittedTo = 1219;
+inline constexpr int suitOf = 1220;  // {0} pieces
+inline constexpr int noArtifactChosen = 1221;
+inline constexpr int gainsEntry = 1223;
+inline constexpr int andAlso = 1224;
+inline constexpr int gainsLevels = 1225;  // {0}
+inline constexpr int rule = 1233;         // a number follows
+inline constexpr int moreSuits = 1236;    // {0}
+inline constexpr int boxChance = 1238;
+inline constexpr int breakUpDays = 1241;  // {0}
+inline constexpr int breakUpPrecious = 1244;
+inline constexpr int brokenUp = 1245;
+inline constexpr int chooseToBreakUp = 1246;
+inline constexpr int buyBoxes = 1259;
+inline constexpr int openTen = 1261;
+inline constexpr int openAll = 1272;
+inline constexpr int boxesLeft = 1262;
+inline constexpr int roundBuyEnds = 1264;  // {0} time
+inline constexpr int roundEnds = 1265;
+inline constexpr int noBoxes = 1266;
+inline constexpr int wrongPart = 1270;
+inline constexpr int anyEntry = 1082;
+
+// ---- towers, tech, dragon ----
+inline constexpr int needsLevel = 35;           // {0} name, {1} level
+inline constexpr int needs = 1177;              // a list follows
+inline constexpr int dragonSkillLocked = 145;   // {0} level
+inline constexpr int upgradeTowersFirst = 146;  // {0} tech
+inline constexpr int dragonSkillNeeds = 144;    // {0} level
+inline constexpr int levelNow = 1004;           // {0}
+inline constexpr int levelNext = 1005;          // {0}
+inline constexpr int attack = 1006;             // {0}
+inline constexpr int health = 1007;             // {0}
+inline constexpr int attackSpeed = 1008;        // {0}
+inline constexpr int healing = 1021;            // {0}
+inline constexpr int towerInfo6 = 1088;
+inline constexpr int towerInfo8 = 1089;
+inline constexpr int towerInfo9 = 1090;
+inline constexpr int description = 1139;  // {0}
+inline constexpr int dragonUpgraded = 1155;
+inline constexpr int techWasReset = 1158;
+inline constexpr int techResets = 1405;  // {0} so far
+inline constexpr int techResetFailed = 1406;
+
+// ---- pets and their pasture ----
+inline constexpr int noPets = 1328;
+inline constexpr int petGoesAlong = 1329;
+inline constexpr int petStaysHome = 1518;
+inline constexpr int talentSum = 1336;
+inline constexpr int petsInPasture = 1500;
+inline constexpr int skillUnlocksWith = 1504;
+inline constexpr int petSkill = 1522;
+inline constexpr int pastureEmpty = 1511;
+inline constexpr int petJoined = 1516;
+inline constexpr int activatePet = 1517;
+inline constexpr int raiseStar = 1520;
+inline constexpr int highestStar = 1521;
+inline constexpr int strokedToday = 1524;
+inline constexpr int petPlaced = 1527;
+inline constexpr int pastureFull = 1528;
+inline constexpr int placeNeeds = 1529;   // {0} product
+inline constexpr int strokeBonus = 1530;  // {0} percent
+inline constexpr int pastureHelp1 = 1538;
+inline constexpr int pastureHelp2 = 1539;
+inline constexpr int pastureHelp3 = 1540;
+inline constexpr int pastureHelp4 = 1541;
+inline constexpr int pastureHelp5 = 1542;
+inline constexpr int pastureHelp6 = 1543;
+inline constexpr int warehouseFull = 1632;
+inline constexpr int collectedFor = 1633;  // {0} time
+inline constexpr int petOffer = 150;       // {0} name
+inline constexpr int petNotForSale = 151;
+
+// ---- skins ----
+inline constexpr int activateSkin = 1605;
+inline constexpr int skinJoined = 1606;
+inline constexpr int skinWorn = 1608;
+inline constexpr int skinTakenOff = 1609;
+inline constexpr int skillWithSkin = 1612;
+inline constexpr int skillOfSkin = 1613;
+
+// ---- draws ----
+constexpr int drawChances(int kind) { return 1128 + kind; }  // 1 limited, 2 normal, 3 gold
+inline constexpr int drawQualities3 = 1132;                  // {0} {1} {2}
+inline constexpr int sureAfter = 1133;                       // {0} draws, {1} quality
+inline constexpr int drawQualities2 = 1134;                  // {0} {1}
+inline constexpr int topGear = 1135;
+inline constexpr int emptyPrize = 1136;
+inline constexpr int drawTen = 1120;
+inline constexpr int draw = 1122;        // {0} times
+inline constexpr int buyTickets = 1278;  // {0} missing, {1} diamonds
+inline constexpr int wheelEnds = 1365;   // {0} time
+inline constexpr int wheelTired = 1368;
+inline constexpr int treasureCost = 176;  // {0} keys
+inline constexpr int chosenGear = 177;
+inline constexpr int chosenAntique = 1631;
+inline constexpr int boardEmpty = 178;
+inline constexpr int keysBought = 185;        // {0} most, {1} bought
+inline constexpr int keysFrom = 186;          // {0} offer
+inline constexpr int keysTurnedToGold = 190;  // {0} keys, {1} gold
+inline constexpr int keysSoldOut = 1636;
+
+// ---- shops and offers ----
+constexpr int discountTitle(int type) { return 1558 + type; }  // {0} price; 0 to 2
+inline constexpr int thanksForBuying = 73;
+inline constexpr int dailyProfit = 74;
+inline constexpr int cardExpired = 75;
+inline constexpr int piggyBankFull = 78;    // {0} diamonds
+inline constexpr int piggyBankFills = 79;   // {0} most; bought
+inline constexpr int piggyBankTeaser = 80;  // {0} most; not bought yet
+inline constexpr int noAdvertsOffer = 1401;
+inline constexpr int noAdvertsForSweeps = 1403;
+inline constexpr int useAdvertTicket = 1092;
+inline constexpr int noAdvertNow = 1353;
+inline constexpr int advertReady = 1354;
+inline constexpr int advertIn = 1124;  // {0} time
+inline constexpr int discount = 1178;  // {0} tenths
+inline constexpr int firstTimeBonus = 1180;
+inline constexpr int staminaOf = 1181;  // {0} now, {1} most
+inline constexpr int lack = 19;         // {0} item
+inline constexpr int lackPetToken = 1577;
+inline constexpr int lackSkinToken = 1578;
+inline constexpr int superGift = 192;  // a number follows
+inline constexpr int giftOncePerDay = 1416;
+inline constexpr int giftNotYet = 1635;
+inline constexpr int offerEnds = 1249;
+inline constexpr int goldDrawOffer = 1408;
+inline constexpr int gemDrawOffer = 1409;
+inline constexpr int rerollOffer = 1410;  // a number follows
+inline constexpr int offerOne = 1422;     // {0} item, {1} count
+inline constexpr int offerTwo = 1423;     // {0} item, {1} count, {2} item, {3} count
+inline constexpr int defeatOffer = 1426;
+inline constexpr int defeatOfferAgain = 1427;
+inline constexpr int freeGift = 1251;
+inline constexpr int bundleDays = 1554;  // {0}
+inline constexpr int newGiftsIn = 1561;  // {0} time
+inline constexpr int chooseReward = 1562;
+inline constexpr int chooseAllRewards = 1563;
+inline constexpr int newPlayerPack = 1587;  // {0} price
+inline constexpr int dayMissed = 1076;
+inline constexpr int rechargeWeekEnds = 1106;  // {0} time
+inline constexpr int rechargePerDay = 1138;    // follows the price
+inline constexpr int rechargeGoal = 1564;      // {0} day, {1} price
+inline constexpr int rechargeSum = 1345;       // {0} price
+inline constexpr int rechargeToNext = 1348;    // {0} price
+inline constexpr int rechargePack = 1349;      // {0} number
+inline constexpr int firstRechargeHelp = 1204;
+inline constexpr int firstRechargeHelp1 = 1568;
+inline constexpr int firstRechargeHelp2 = 1569;
+inline constexpr int claimToday = 1205;
+inline constexpr int claimLater = 1206;
+inline constexpr int firstRechargeTab = 1566;  // {0} price
+inline constexpr int codeUnknown = 1196;
+inline constexpr int codeFailed = 1197;
+inline constexpr int codeUsed = 1198;
+inline constexpr int buyFirst = 1337;
+
+// ---- tasks and presents ----
+inline constexpr int dailyTasks = 1085;
+inline constexpr int weeklyTasks = 1545;
+inline constexpr int achievements = 1546;
+inline constexpr int signIn = 1013;
+inline constexpr int missionHint = 1293;
+inline constexpr int signInDays = 1040;  // {0}
+inline constexpr int dayNumber = 1086;   // {0}
+inline constexpr int comesIn = 1107;     // {0} time
+inline constexpr int comesLater = 1108;
+inline constexpr int missedDay = 253;
+inline constexpr int dayTab = 1142;  // {0}
+inline constexpr int rareGear = 1172;
+inline constexpr int onlineGiftIn = 1611;  // {0} time
+
+// ---- mail and notices ----
+inline constexpr int received = 48;
+inline constexpr int notices = 1184;
+inline constexpr int mailDaysLeft = 1187;  // {0}
+inline constexpr int mailFailed = 1188;
+inline constexpr int noConnection = 1190;
+inline constexpr int requestFailed = 1199;
+inline constexpr int daysAgo = 235;     // {0}
+inline constexpr int hoursAgo = 236;    // {0}
+inline constexpr int minutesAgo = 237;  // {0}
+inline constexpr int justNow = 238;
+inline constexpr int comeBack = 96;  // a note on the phone's screen
+
+// ---- friends and ranking ----
+constexpr int friendGifts(int type) { return 1477 + type; }       // titles: 0 requests, 1 presents
+constexpr int friendAnswer(int doType) { return 1489 + doType; }  // 1 asked, 2 removed, 3 accepted, 4 refused
+inline constexpr int friends = 1469;
+inline constexpr int friendCount = 1470;
+inline constexpr int findFriends = 1475;
+inline constexpr int add = 1479;
+inline constexpr int added = 1494;
+inline constexpr int removeFriend = 1495;
+inline constexpr int blockPlayer = 1496;
+inline constexpr int playerUnknown = 1497;
+inline constexpr int typeUserId = 1506;
+inline constexpr int friendAnswerFailed = 1507;
+inline constexpr int giftsSent = 1508;
+inline constexpr int giftFailed = 1509;
+inline constexpr int unblocked = 1510;
+inline constexpr int allHaveGifts = 1512;
+inline constexpr int tooManyFriends = 1513;
+inline constexpr int progressOf = 1433;  // {0} number, {1} name
+inline constexpr int likes = 1434;       // {0}
+inline constexpr int stageValue = 1438;  // what the number in a ranking means
+inline constexpr int likeValue = 1451;
+inline constexpr int notRanked = 1439;
+inline constexpr int stageRanking = 1440;
+inline constexpr int difficultyRanking = 1441;
+inline constexpr int towerModeRanking = 1442;
+inline constexpr int likeRanking = 1443;
+inline constexpr int arenaRanking = 240;
+inline constexpr int powerRanking = 247;
+inline constexpr int noLikesLeft = 1452;
+inline constexpr int likedToday = 1454;
+inline constexpr int liked = 1519;
+inline constexpr int computerPlayer = 1595;
+
+// ---- arena ----
+inline constexpr int arenaWon = 14;
+inline constexpr int arenaLost = 4;
+inline constexpr int mainSkill = 8;
+inline constexpr int passiveSkill = 9;       // a number follows
+inline constexpr int arenaTowerSlot = 1001;  // a number follows
+inline constexpr int slotsFull = 227;
+inline constexpr int attackWon = 228;
+inline constexpr int attackLost = 229;
+inline constexpr int defenceWon = 230;
+inline constexpr int defenceLost = 231;
+inline constexpr int arenaNpc = 233;
+inline constexpr int rankNow = 234;      // {0}
+inline constexpr int resultsEnd = 245;   // {0} time
+inline constexpr int fightsEnd = 246;    // {0} time
+inline constexpr int boughtToday = 255;  // {0} bought, {1} most
+inline constexpr int fight = 1162;
+inline constexpr int couponsLeft = 1488;  // {0}
+
+// ---- account and settings ----
+inline constexpr int agreement = 223;  // {0} {1} links
+inline constexpr int userAgreement = 224;
+inline constexpr int privacy = 225;
+inline constexpr int agreeFirst = 226;
+inline constexpr int bindAccount = 1047;
+inline constexpr int switchAccount = 1392;
+inline constexpr int leaveAccount = 1391;
+inline constexpr int leaveForGood = 1053;
+inline constexpr int reportButton = 1049;
+inline constexpr int userId = 1087;  // {0}
+inline constexpr int banned = 1201;  // {0} user id
+inline constexpr int quitGame = 1292;
+inline constexpr int shareTitle = 1168;
+inline constexpr int passwordsDiffer = 1283;
+inline constexpr int accountBound = 1284;
+inline constexpr int accountMissing = 1286;
+inline constexpr int passwordMissing = 1287;
+inline constexpr int signInFailed = 1398;
+inline constexpr int newServer = 1377;
+inline constexpr int busyServer = 1379;
+inline constexpr int serverRange = 1383;  // {0} {1}
+inline constexpr int serverName = 1384;   // {0} id, {1} name
+inline constexpr int iconLocked = 1430;
+inline constexpr int iconChanged = 1444;
+inline constexpr int iconFree = 1467;
+inline constexpr int iconNeeds = 1623;  // {0} skin
+inline constexpr int nameMissing = 1432;
+inline constexpr int nameFailed = 1445;
+inline constexpr int renames = 1447;  // {0}
+inline constexpr int nameTaken = 1448;
+inline constexpr int nameTooLong = 1449;
+inline constexpr int nameForbidden = 1450;
+
+// ---- report to the makers ----
+inline constexpr int reportHint = 198;
+inline constexpr int reportPurchase = 199;
+inline constexpr int reportBug = 200;
+inline constexpr int reportOther = 201;
+inline constexpr int reportWait = 202;  // {0} minutes
+inline constexpr int reportThanks = 203;
+inline constexpr int reportOrder = 204;  // {0} sample
+
+// ---- announcements ----
+inline constexpr int featureOpens = 81;
+inline constexpr int newTower = 82;
+inline constexpr int newSkill = 129;
+inline constexpr int tapHint = 77;
+
+}  // namespace tips
