@@ -19,6 +19,8 @@ struct Vec2 {
     constexpr bool operator==(const Vec2&) const = default;
 
     constexpr float dot(Vec2 other) const { return x * other.x + y * other.y; }
+    // Positive when the other one points further counter-clockwise.
+    constexpr float cross(Vec2 other) const { return x * other.y - y * other.x; }
     constexpr float squaredLength() const { return dot(*this); }
     float length() const { return std::sqrt(squaredLength()); }
     bool isFinite() const { return std::isfinite(x) && std::isfinite(y); }
@@ -84,7 +86,7 @@ struct Matrix {
     constexpr Vec2 turn(Vec2 vector) const { return right * vector.x + up * vector.y; }
     constexpr Vec2 operator*(Vec2 point) const { return turn(point) + origin; }
     constexpr Matrix operator*(const Matrix& inner) const { return {turn(inner.right), turn(inner.up), *this * inner.origin}; }
-    constexpr float determinant() const { return right.x * up.y - right.y * up.x; }
+    constexpr float determinant() const { return right.cross(up); }
     // A flattened matrix has no way back; it answers with the identity at its place.
     constexpr Matrix inverse() const {
         const float area = determinant();

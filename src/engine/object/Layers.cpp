@@ -25,3 +25,9 @@ int Layers::number(Name name) {
 }
 
 Name Layers::name(int number) { return number >= 0 && number < most ? names()[number] : Name(); }
+
+LayerMask LayerMask::all() {
+    LayerMask mask;
+    mask.bits = ~std::uint64_t{0};
+    return mask;
+}

@@ -9,8 +9,8 @@ enum class BodyKind {
     Static,
 };
 
-// Lets the simulation move its object, and all colliders at and below it with it. Setting the object's position moves
-// the body there, too.
+// Lets the simulation move its object, and all colliders at and below it with it. Setting the object's
+// position moves the body there, too.
 class Body final : public Component {
 public:
     FIELDS(kind, mass, gravity, simulated, turns)

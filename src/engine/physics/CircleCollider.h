@@ -5,6 +5,7 @@ class CircleCollider final : public Collider {
 public:
     FIELDS_AFTER(Collider, radius)
     void setRadius(float value);
+    float worldRadius() const { return radius * object().worldScale().x; }
 
 private:
     Outline outline() const override;

@@ -1,8 +1,6 @@
 #include "engine/physics/Collider.h"
 
-#include <cmath>
-
-#include "engine/base/Log.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 
 void Collider::onEnabled() { Physics::current().welcome(*this); }
@@ -16,17 +14,24 @@ void Collider::setTrigger(bool isOn) {
 }
 
 void Collider::setOffset(Vec2 value) {
-    if (!value.isFinite()) return Log::errorOnce(name() + ": a collider's offset is no number");
     offset = value;
     reshape();
 }
 
 void Collider::reshape() {
-    if (fixture) Physics::current().reshape(*this);
+    if (fixture) {
+        Physics::current().reshape(*this);
+    } else if (isWorking()) {
+        Physics::current().welcome(*this);  // it may have been left out for its size
+    }
 }
 
-bool Collider::isSound(float size, const char* what) const {
-    if (std::isfinite(size) && size > 0.0f) return true;
-    Log::errorOnce(name() + ": a collider can't have the " + what + " " + std::to_string(size));
-    return false;
+void Collider::onRegrouped(bool) {
+    if (!fixture || object().findInParents<Body>() == carrier) return;
+    Physics::current().remove(*this);
+    Physics::current().welcome(*this);
+}
+
+Object* Collider::carrierObject() const {
+    return carrier && &carrier->object() != &object() ? &carrier->object() : nullptr;
 }

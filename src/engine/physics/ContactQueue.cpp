@@ -1,7 +1,6 @@
 #include "engine/physics/ContactQueue.h"
 
-#include <algorithm>
-#include <functional>
+#include <utility>
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/shapes.h"
@@ -13,26 +12,23 @@ ContactQueue::Touch ContactQueue::touchOf(b2Contact& contact) {
     return {one->number, other->number, one, other, one->isTrigger() || other->isTrigger()};
 }
 
-void ContactQueue::sortIn(std::vector<Touch>& noted) {
+// Moves those that have parted from `touching` to `now`, in their order.
+void ContactQueue::takeEnded() {
+    std::sort(ended.begin(), ended.end());
     now.clear();
-    std::swap(now, noted);
-    std::sort(now.begin(), now.end());
-}
-
-void ContactQueue::forgetEnded() {
-    const auto isNews = [this](const Touch& touch) {
-        return std::binary_search(touching.begin(), touching.end(), touch);
-    };
-    std::erase_if(now, std::not_fn(isNews));
-    auto gone = now.begin();
+    auto gone = ended.begin();
     std::erase_if(touching, [this, &gone](const Touch& touch) {
-        while (gone != now.end() && *gone < touch) ++gone;
-        return gone != now.end() && !(touch < *gone);
+        while (gone != ended.end() && *gone < touch) ++gone;
+        if (gone == ended.end() || touch < *gone) return false;
+        now.push_back(touch);
+        return true;
     });
+    ended.clear();
 }
 
 void ContactQueue::addBegun() {
-    merged.resize(touching.size() + now.size());
-    std::merge(touching.begin(), touching.end(), now.begin(), now.end(), merged.begin());
+    merged.resize(touching.size() + begun.size());
+    std::merge(touching.begin(), touching.end(), begun.begin(), begun.end(), merged.begin());
     std::swap(touching, merged);
+    begun.clear();
 }

@@ -19,10 +19,12 @@ struct ContactHook {
 // For bodies that collide, then for triggers.
 constexpr ContactHook exits[] = {{ComponentType::Collision, &Component::onCollisionExit, "onCollisionExit"},
                                  {ComponentType::Trigger, &Component::onTriggerExit, "onTriggerExit"}};
-constexpr ContactHook stays[] = {{ComponentType::CollisionStay, &Component::onCollisionStay, "onCollisionStay"},
-                                 {ComponentType::TriggerStay, &Component::onTriggerStay, "onTriggerStay"}};
-constexpr ContactHook enters[] = {{ComponentType::Collision, &Component::onCollisionEnter, "onCollisionEnter"},
-                                  {ComponentType::Trigger, &Component::onTriggerEnter, "onTriggerEnter"}};
+constexpr ContactHook stays[] = {
+    {ComponentType::CollisionStay, &Component::onCollisionStay, "onCollisionStay"},
+    {ComponentType::TriggerStay, &Component::onTriggerStay, "onTriggerStay"}};
+constexpr ContactHook enters[] = {
+    {ComponentType::Collision, &Component::onCollisionEnter, "onCollisionEnter"},
+    {ComponentType::Trigger, &Component::onTriggerEnter, "onTriggerEnter"}};
 
 void call(const ContactHook& hook, Object& receiver, Collider& other) {
     if ((receiver.hooks() & hook.bit) == 0) return;
@@ -39,23 +41,32 @@ void call(const ContactHook& hook, Object& receiver, Collider& other) {
 }
 // The components of its object, and those of the object whose body carries it.
 void call(const ContactHook& hook, Collider& receiver, Collider& other) {
-    Object& object = receiver.object();
-    Object& carrier = receiver.body() ? receiver.body()->object() : object;
-    call(hook, object, other);
-    if (&carrier != &object) call(hook, carrier, other);
+    Object* const carrier = receiver.carrierObject();
+    call(hook, receiver.object(), other);
+    if (carrier) call(hook, *carrier, other);
 }
 
-// Answers whether both still took part.
-bool callBoth(const ContactHook& hook, const ContactQueue::Touch& touch) {
-    if (!touch.isValid()) return false;
-    call(hook, *touch.one, *touch.other);
-    if (touch.isValid()) call(hook, *touch.other, *touch.one);
-    return true;
+// Each call may take either of them out of play.
+void tellOfEnter(ContactQueue::Touch& touch) {
+    touch.oneKnows = touch.isValid();
+    if (touch.oneKnows) call(enters[touch.isTrigger], *touch.one, *touch.other);
+    touch.otherKnows = touch.isValid();
+    if (touch.otherKnows) call(enters[touch.isTrigger], *touch.other, *touch.one);
+}
+
+void tellOfStay(const ContactQueue::Touch& touch) {
+    if (touch.isValid()) call(stays[touch.isTrigger], *touch.one, *touch.other);
+    if (touch.isValid()) call(stays[touch.isTrigger], *touch.other, *touch.one);
+}
+
+// Whoever has switched itself off hears nothing, but the other one does.
+void tellOfExit(const ContactQueue::Touch& touch) {
+    if (touch.oneKnows && touch.isOneThere()) call(exits[touch.isTrigger], *touch.one, *touch.other);
+    if (touch.otherKnows && touch.isOtherThere()) call(exits[touch.isTrigger], *touch.other, *touch.one);
 }
 }  // namespace
 
-Physics::Physics()
-    : pairs(std::make_unique<LayerPairs>()), contacts(std::make_unique<ContactQueue>()) {
+Physics::Physics() : pairs(std::make_unique<LayerPairs>()), contacts(std::make_unique<ContactQueue>()) {
     beginWorld();
 }
 
@@ -64,8 +75,8 @@ Physics::~Physics() = default;
 // Two games agree to the bit only when each begins with a world of its own.
 void Physics::beginWorld() {
     world = std::make_unique<b2World>(b2Vec2(0.0f, -9.81f));
-    world->SetAllowSleeping(false);       // what sleeps misses a trigger that is set upon it
-    world->SetContinuousPhysics(false);   // nothing here is fast enough to need it
+    world->SetAllowSleeping(false);      // what sleeps misses a trigger that is set upon it
+    world->SetContinuousPhysics(false);  // nothing here is fast enough to need it
     world->SetContactFilter(pairs.get());
     world->SetContactListener(contacts.get());
 }
@@ -85,9 +96,8 @@ void Physics::setMeeting(Name layer, Name otherLayer, bool doMeet) {
 
 void Physics::filterAgain() {
     for (const Mount& mount : mounts) {
-        for (b2Fixture* fixture = mount.body ? mount.body->GetFixtureList() : nullptr; fixture; fixture = fixture->GetNext()) {
-            fixture->Refilter();
-        }
+        for (Collider* part = mount.body ? mount.colliders : nullptr; part; part = part->next)
+            filterAgain(*part);
     }
 }
 
@@ -98,18 +108,12 @@ void Physics::onStep(float seconds) {
     if (!playing) return;
     world->Step(seconds, velocityRounds, positionRounds);
     for (Mount& mount : mounts) writeBack(mount);
-    deliverExits();
-    contacts->deliverStays([](const auto& touch) { callBoth(stays[touch.isTrigger], touch); });
-    contacts->deliverEnters([](const auto& touch) { return callBoth(enters[touch.isTrigger], touch); });
+    contacts->deliverExits(tellOfExit);
+    contacts->deliverStays(tellOfStay);
+    contacts->deliverEnters(tellOfEnter);
 }
 
-void Physics::deliverExits() {
-    contacts->deliverExits([](const auto& touch) {
-        const ContactHook& hook = exits[touch.isTrigger];
-        if (touch.isOneThere()) call(hook, *touch.one, *touch.other);
-        if (touch.isOtherThere()) call(hook, *touch.other, *touch.one);
-    });
+// Who leaves by its end must be told of while it can still be looked at. The calls may end others.
+void Physics::beforeRelease() {
+    while (contacts->hasExits()) contacts->deliverExits(tellOfExit);
 }
-
-// Who leaves by its end must be told of while it can still be looked at.
-void Physics::beforeRelease() { deliverExits(); }

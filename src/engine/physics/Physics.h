@@ -8,6 +8,7 @@
 #include "engine/object/Layers.h"
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/ColliderRows.h"
 
 class b2Body;
 class b2World;
@@ -15,8 +16,8 @@ class Body;
 class ContactQueue;
 class LayerPairs;
 
-// Moves all bodies after the hooks of a step, then tells the components who met whom: first who has parted, then who
-// still touches, then who has met, each in the order in which the colliders came into play.
+// Moves all bodies after the hooks of a step, then tells the components who met whom: first who has parted,
+// then who still touches, then who has met, each in the order in which the colliders came into play.
 class Physics final : public WorldPart {
 public:
     Physics();
@@ -31,11 +32,23 @@ public:
     void setMeetings(std::span<const std::pair<Name, Name>> pairs);
     void setMeeting(Name layer, Name otherLayer, bool doMeet);
 
+    // ---- who is where ----
+    // As of the last step, but what has come since counts, too. Answers stand in the order in which they came
+    // into play; they replace what the list held, so keep one list for many questions.
+    using Colliders = std::vector<Collider*>;
+    void overlapCircle(Vec2 centre, float radius, LayerMask layers, Colliders& found);
+    void overlapBox(Vec2 centre, Vec2 size, LayerMask layers, Colliders& found, float degrees = 0.0f);
+    void overlapCapsule(Vec2 centre, Vec2 size, LayerMask layers, Colliders& found, float degrees = 0.0f);
+    Collider* castRay(Vec2 from, Vec2 to, LayerMask layers);  // the first in its way
+    // What `match` makes of the nearest collider that it accepts. See findNearest below.
+    void* nearest(Vec2 position, float radius, LayerMask layers, void* (*match)(const Collider&));
+
 private:
     friend class Body;
     friend class Collider;
 
-    // A body of the simulation and what it moves: a Body's object, or the one of a collider that stands by itself.
+    // A body of the simulation and what it moves: a Body's object, or the one of a collider that stands by
+    // itself.
     struct Mount {
         Object* object;
         Body* owner;
@@ -60,20 +73,24 @@ private:
 
     void beginWorld();
     void filterAgain();
-    void deliverExits();
+    static void filterAgain(Collider& collider);
     Mount& mountOf(b2Body& body);
     Mount& mount(Object& object, Body* owner);
     void unmount(Mount& mount);
     static bool isSolid(const Mount& mount);
     static void refresh(const Mount& mount);
-    static void forget(Collider& collider);
+    void forget(Collider& collider);
     static void measure(Collider& collider);
     static Matrix poseOn(const Mount& mount, const Collider& collider);
+    void overlap(const Outline& area, const Matrix& pose, LayerMask layers, Colliders& found);
     void settle();
+    void takeIn();
     void attach(Collider& collider);
     void follow(Mount& mount);
+    void changeLayer(Collider& collider);
     void moveTo(Mount& mount, const Matrix& matrix);
-    static void writeBack(Mount& mount);
+    void track(const Mount& mount);
+    void writeBack(Mount& mount);
 
     bool playing = true;
     unsigned lastNumber = 0;
@@ -82,5 +99,14 @@ private:
     std::unique_ptr<b2World> world;
     std::vector<Mount> mounts;  // in the order in which they came; holes are closed before the next step
     bool hasHoles = false;
+    std::size_t settled = 0;  // how many of them stood there at the last step
+    ColliderRows rows;
     std::vector<Ref<Collider>> waiting;
 };
+
+// The nearest object with such a component whose collider lies at least partly within the radius.
+template <class T>
+T* findNearest(Vec2 position, float radius, LayerMask layers = LayerMask::all()) {
+    const auto match = [](const Collider& collider) -> void* { return collider.findOwner<T>(); };
+    return static_cast<T*>(Physics::current().nearest(position, radius, layers, match));
+}

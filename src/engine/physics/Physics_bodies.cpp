@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/shapes.h"
@@ -31,6 +32,15 @@ bool isNearly(const Matrix& one, const Matrix& other) {
 b2BodyType typeOf(BodyKind kind) {
     if (kind == BodyKind::Static) return b2_staticBody;
     return kind == BodyKind::Kinematic ? b2_kinematicBody : b2_dynamicBody;
+}
+
+// Moved on the spot, a body meets others with the next step instead of the one after it.
+void lookAgain(b2Body& body) { body.SetTransform(body.GetPosition(), body.GetAngle()); }
+
+bool isSound(const Outline& outline, const Collider& collider) {
+    if (outline.isSound()) return true;
+    Log::errorOnce(collider.name() + ": its " + collider.type().name.text() + " has no sound size");
+    return false;
 }
 
 template <class Visit>
@@ -100,7 +110,8 @@ void Physics::refresh(const Mount& mount) {
     b2Body& body = *mount.body;
     const Body* const owner = mount.owner;
     body.SetFixedRotation(!owner || !owner->turns);
-    // Only dynamic bodies meet standing ones in Box2D, but a trigger shall notice everybody. It pushes nobody anyway.
+    // Only dynamic bodies meet standing ones in Box2D, but a trigger shall notice everybody. It pushes nobody
+    // anyway.
     const BodyKind kind = owner ? owner->kind : BodyKind::Static;
     const b2BodyType type = isSolid(mount) ? typeOf(kind) : b2_dynamicBody;
     if (type != body.GetType()) body.SetType(type);
@@ -119,6 +130,7 @@ void Physics::welcome(Collider& collider) {
 }
 
 void Physics::forget(Collider& collider) {
+    rows.remove(collider);
     collider.fixture = nullptr;
     collider.carrier = nullptr;
     collider.number = 0;
@@ -139,14 +151,17 @@ void Physics::remove(Collider& collider) {
 void Physics::attach(Collider& collider) {
     Body* const carrier = collider.object().findInParents<Body>();
     if (collider.fixture || (carrier && !carrier->body)) return;
+    const Outline outline = collider.outline();
+    if (!isSound(outline, collider)) return;
     Mount& mount = carrier ? mountOf(*carrier->body) : this->mount(collider.object(), nullptr);
+    follow(mount);  // first, so that Box2D never hears of the place where a pooled object had its last life
     collider.number = ++lastNumber;
     collider.carrier = carrier;
     collider.layer = collider.object().layer();
     collider.pose = poseOn(mount, collider);
     ShapeRoom room;
     b2FixtureDef wanted;
-    wanted.shape = &room.fill(collider.outline(), collider.pose);
+    wanted.shape = &room.fill(outline, collider.pose);
     wanted.isSensor = collider.isTrigger();
     wanted.friction = 0.0f;  // a crowd flows around what stands in its way
     wanted.userData.pointer = reinterpret_cast<std::uintptr_t>(&collider);
@@ -154,6 +169,8 @@ void Physics::attach(Collider& collider) {
     collider.fixture = mount.body->CreateFixture(&wanted);
     measure(collider);
     refresh(mount);
+    rows.add(collider);
+    track(mount);
 }
 
 // ---- before a step: what the game has moved, scaled and switched ----
@@ -163,14 +180,23 @@ void Physics::settle() {
         std::erase_if(mounts, [](const Mount& mount) { return !mount.body; });
         for (std::size_t i = 0; i < mounts.size(); ++i) mounts[i].body->GetUserData().pointer = i;
     }
-    for (std::size_t i = 0; i < waiting.size(); ++i) {
-        Collider* const collider = waiting[i];
-        if (!collider) continue;
-        collider->isWaiting = false;
-        if (collider->isWorking()) attach(*collider);
+    takeIn();
+    for (Mount& mount : mounts) follow(mount);
+    rows.tidy();
+    settled = mounts.size();
+}
+
+// Newcomers are often moved after they have been switched on: they are looked at again with each question.
+void Physics::takeIn() {
+    for (const Ref<Collider>& newcomer : waiting) {
+        if (!newcomer) continue;
+        newcomer->isWaiting = false;
+        if (newcomer->isWorking()) attach(*newcomer);
     }
     waiting.clear();
-    for (Mount& mount : mounts) follow(mount);
+    for (std::size_t i = settled; i < mounts.size(); ++i) {
+        if (mounts[i].body) follow(mounts[i]);
+    }
 }
 
 void Physics::follow(Mount& mount) {
@@ -181,11 +207,9 @@ void Physics::follow(Mount& mount) {
     }
     for (Collider* collider = mount.colliders; collider; collider = collider->next) {
         const Object& object = collider->object();
-        if (object.layer() != collider->layer) {
-            collider->layer = object.layer();
-            collider->fixture->Refilter();
-        }
-        if (&object != mount.object && !isNearly(collider->pose, poseOn(mount, *collider))) reshape(*collider);
+        if (object.layer() != collider->layer) changeLayer(*collider);
+        if (&object != mount.object && !isNearly(collider->pose, poseOn(mount, *collider)))
+            reshape(*collider);
     }
 }
 
@@ -194,9 +218,31 @@ void Physics::moveTo(Mount& mount, const Matrix& matrix) {
     const Matrix stretch = stretchOf(matrix, turn);
     mount.place = matrix.origin;
     mount.body->SetTransform(toBox(matrix.origin), turn);
-    if (isNearly(stretch, mount.stretch)) return;
-    mount.stretch = stretch;
-    for (Collider* collider = mount.colliders; collider; collider = collider->next) reshape(*collider);
+    if (!isNearly(stretch, mount.stretch)) {
+        mount.stretch = stretch;
+        for (Collider* collider = mount.colliders; collider; collider = collider->next) reshape(*collider);
+    }
+    track(mount);
+}
+
+void Physics::changeLayer(Collider& collider) {
+    rows.remove(collider);
+    collider.layer = collider.object().layer();
+    rows.add(collider);
+    rows.move(collider, fromBox(collider.fixture->GetBody()->GetWorldPoint(toBox(collider.centre))));
+    filterAgain(collider);
+}
+
+void Physics::filterAgain(Collider& collider) {
+    collider.fixture->Refilter();
+    lookAgain(*collider.fixture->GetBody());
+}
+
+void Physics::track(const Mount& mount) {
+    const b2Transform& where = mount.body->GetTransform();
+    for (const Collider* collider = mount.colliders; collider; collider = collider->next) {
+        rows.move(*collider, fromBox(b2Mul(where, toBox(collider->centre))));
+    }
 }
 
 Matrix Physics::poseOn(const Mount& mount, const Collider& collider) {
@@ -208,17 +254,22 @@ Matrix Physics::poseOn(const Mount& mount, const Collider& collider) {
 }
 
 void Physics::reshape(Collider& collider) {
+    const Outline outline = collider.outline();
+    if (!isSound(outline, collider)) return;
     b2Body& body = *collider.fixture->GetBody();
-    collider.pose = poseOn(mountOf(body), collider);
-    fillShape(*collider.fixture->GetShape(), collider.outline(), collider.pose);
+    const Mount& mount = mountOf(body);
+    collider.pose = poseOn(mount, collider);
+    fillShape(*collider.fixture->GetShape(), outline, collider.pose);
     measure(collider);
-    body.SetTransform(body.GetPosition(), body.GetAngle());  // on the spot, so that Box2D looks at the new size
+    lookAgain(body);
+    track(mount);
 }
 
 void Physics::measure(Collider& collider) {
     const Bounds bounds = boundsOf(*collider.fixture->GetShape());
     collider.centre = bounds.centre;
     collider.reach = bounds.reach;
+    collider.isRound = collider.fixture->GetType() == b2Shape::e_circle;
 }
 
 // ---- after a step: where the simulation has moved them ----
@@ -232,9 +283,12 @@ void Physics::writeBack(Mount& mount) {
     mount.object->setPosition(place);
     if (hasTurned) {
         const float turn = degrees(mount.body->GetAngle() - turnOf(mount.object->matrix()));
-        mount.object->setRotation(mount.object->rotation() + turn);
+        const Object* const parent = mount.object->parent();
+        const bool isMirrored = parent && parent->matrix().determinant() < 0.0f;
+        mount.object->setRotation(mount.object->rotation() + (isMirrored ? -turn : turn));
     }
     mount.moves = mount.object->moveCount();
+    track(mount);
 }
 
 // ---- a new world ----
@@ -252,6 +306,7 @@ void Physics::onSceneEnd() {
     }
     mounts.clear();
     hasHoles = false;
+    settled = 0;
     beginWorld();
     for (Body* body : bodies) add(*body);
 }

@@ -10,15 +10,18 @@ void fillCircle(b2CircleShape& shape, const Outline& outline, const Matrix& pose
     shape.m_radius = std::max(outline.radius * std::max(pose.right.length(), pose.up.length()), smallest);
 }
 
+// Positive when they stand counter-clockwise.
+float areaOf(const Vec2* corners, int count) {
+    float area = 0.0f;
+    for (int i = 0; i < count; ++i) area += corners[i].cross(corners[(i + 1) % count]) / 2.0f;
+    return area;
+}
+
 // Own code, since b2PolygonShape::Set ends the program when an animation has scaled the corners together.
 void fillPolygon(b2PolygonShape& shape, const Vec2* corners, int count, float radius) {
-    float area = 0.0f;
+    const float area = areaOf(corners, count);
     Vec2 middle;
-    for (int i = 0; i < count; ++i) {
-        const Vec2 next = corners[(i + 1) % count];
-        area += corners[i].x * next.y - corners[i].y * next.x;
-        middle += corners[i] / static_cast<float>(count);
-    }
+    for (int i = 0; i < count; ++i) middle += corners[i] / static_cast<float>(count);
     if (std::abs(area) < smallest * smallest) {
         shape.SetAsBox(smallest, smallest, toBox(middle), 0.0f);
         shape.m_radius = radius;
@@ -42,11 +45,21 @@ void fillCapsule(b2PolygonShape& shape, const Outline& outline, const Matrix& po
     const Vec2 axis = (to - from).normalised();
     const float length = distance(from, to);
     const float radius = std::min(outline.radius * pose.turn({-along.y, along.x}).length(), length / 2.0f);
-    const Vec2 inwards = axis * std::min(radius, length / 2.0f - smallest), side = Vec2{-axis.y, axis.x} * smallest;
-    const Vec2 corners[] = {from + inwards - side, to - inwards - side, to - inwards + side, from + inwards + side};
+    const Vec2 inwards = axis * std::min(radius, length / 2.0f - smallest),
+               side = Vec2{-axis.y, axis.x} * smallest;
+    const Vec2 corners[] = {from + inwards - side, to - inwards - side, to - inwards + side,
+                            from + inwards + side};
     fillPolygon(shape, corners, 4, std::max(radius, smallest));
 }
 }  // namespace
+
+bool Outline::isSound() const {
+    const auto isFinite = [](Vec2 point) { return point.isFinite(); };
+    if (!std::all_of(points.begin(), points.begin() + count, isFinite) || !std::isfinite(radius))
+        return false;
+    if (count < 3) return count > 0 && radius > 0.0f;
+    return std::abs(areaOf(points.data(), count)) > smallest * smallest;
+}
 
 void fillShape(b2Shape& shape, const Outline& outline, const Matrix& pose) {
     if (outline.count == 1) return fillCircle(static_cast<b2CircleShape&>(shape), outline, pose);

@@ -9,7 +9,9 @@ class Collider;
 
 inline Vec2 fromBox(b2Vec2 vector) { return {vector.x, vector.y}; }
 inline b2Vec2 toBox(Vec2 vector) { return {vector.x, vector.y}; }
-inline Collider& colliderOf(b2Fixture& fixture) { return *reinterpret_cast<Collider*>(fixture.GetUserData().pointer); }
+inline Collider& colliderOf(b2Fixture& fixture) {
+    return *reinterpret_cast<Collider*>(fixture.GetUserData().pointer);
+}
 
 // A shape that can become any outline without asking for memory.
 struct ShapeRoom {

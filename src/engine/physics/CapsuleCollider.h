@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/physics/Collider.h"
+
+// Lies along the longer side of its size.
+class CapsuleCollider final : public Collider {
+public:
+    FIELDS_AFTER(Collider, size)
+    void setSize(Vec2 value);
+
+private:
+    Outline outline() const override;
+    Vec2 size{1.0f, 2.0f};
+};
