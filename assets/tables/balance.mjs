@@ -73,3 +73,34 @@ export function need(stage, { first, last }) {
 
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
 export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * stage));
+
+// ---- Towers ----
+const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
+const TOWER_SHARE = 0.67;   // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
+const TOWER_PRICE = 380;
+export const towerFactor = level => Math.round(10 * rise(1 + level / TOWER_PACE) ** TOWER_SHARE);
+export const towerPrice = level => price(TOWER_PRICE, level / TOWER_PACE);
+export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockStage));  // four fifths of the others' level
+/** Attack from what a tower deals a second to a lone monster, 9 times `weight`. */
+export const towerAttack = ({ weight, AtkSpeed, hits }) => round(9 * weight / (AtkSpeed * hits), 1);
+/** Bricks for a level of a tech, which has its place in the tree from 0 on. */
+export const techPrice = (place, level) => nice(20 * 1.06 ** (2 * place + 6 * (level - 1)));
+export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its tower for each step from the root
+
+// ---- The dragon: he must survive two mistakes, not a whole battle ----
+const DRAGON_PACE = 0.32, DRAGON_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 8000;
+export function dragonLevel(level) {
+  const growth = rise(1 + (level - 1) / DRAGON_PACE) ** DRAGON_SHARE;
+  const UpgradeCoin = level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE);
+  return { Atk: Math.round(DRAGON_ATK * growth), Hp: Math.round(DRAGON_HP * growth), UpgradeCoin };
+}
+export const dragonSkillPrice = level => nice(10 * 1.07 ** (6 * (level - 1)));  // throat sweets
+
+// ---- Pets and clothes: the pet is a present, its talents are the daily habit ----
+export const petPrice = star => Math.round(20 * 1.6 ** (star - 1));          // tags
+export const petGift = (star, quality) => 3 * (star + quality);              // percent
+export const talentPrice = level => nice(20 * 1.035 ** (level - 1));         // biscuits
+export const TALENT_GIFT = 1.2;                                              // percent of attack and health in turn
+export const skinPrice = star => Math.round(10 * 1.6 ** (star - 1));         // threads
+export const SKIN_GIFTS = [5, 8, 12, 17, 23];                                // percent a star
+export const GROWTH_POWER = 100;  // combat power of one level of a tech or dragon skill, or of one star

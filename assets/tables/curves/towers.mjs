@@ -1,0 +1,61 @@
+import { authored } from '../authored.mjs';
+import { from, GROWTH_POWER, round, TECH_TOWER_LEVELS, techPrice, towerAttack, towerFactor, towerPrice, towerStart } from '../balance.mjs';
+
+const topLevel = 140;
+const towers = authored('TowerInfoTable'), cards = authored('TowerSkillTable'), techs = authored('TowerTechTable');
+const isBuilding = ({ Id, AdditionId }) => Id === AdditionId;
+
+// ---- Cards ----
+
+const baseValues = { 59: 'Range', 112: 'AtkSpeed' };
+
+/** "112|20%" becomes a fifth of the tower's own speed. */
+function attributesOf({ AdditionId, Attr }) {
+  const tower = towers.find(({ Id }) => Id === AdditionId);
+  return Attr.replaceAll(/(\d+)\|(\d+)%/g, (all, id, percent) => `${id}|${round(tower[baseValues[id]] * percent / 100, 2)}`);
+}
+
+// The first cards of a tower ask for the tower only; those that a tech allows ask for the two before them as well.
+function needsOf(card) {
+  if (isBuilding(card)) return '';
+  const improvements = cards.filter(other => other.AdditionId === card.AdditionId && !isBuilding(other) && !other.tech);
+  return card.tech ? improvements.slice(-2).map(({ Id }) => Id).join() : String(card.AdditionId);
+}
+
+// ---- Techs ----
+
+const parentOf = ({ after }) => techs.find(({ Id }) => Id === after);
+const depthOf = tech => parentOf(tech) ? depthOf(parentOf(tech)) + 1 : 0;
+
+// What the levels of a tech are worth. Those without a line here allow a card, at once.
+const values = {
+  1: [25, 35, 50, 70, 95, 120, 140],  // how high towers may rise; their looks change at the first five
+  7: [1, 2, 3], 28: from(1, 10),
+  ...Object.fromEntries(from(2, 6).map(tech => [tech, from(1, 10).map(level => 4 * level)])),
+};
+const levelsOf = ({ Id }) => (values[Id] ?? [1]).map((Value1, place) =>
+  ({ Id, Level: place + 1, Value1, UpgradeCostCoin: techPrice(Id - 1, place + 1), Power: GROWTH_POWER }));
+
+function techRow({ Id, Icon, after, tower }) {
+  const card = cards.find(({ tech }) => tech === Id), Name = card ? `TowerSkillTable.Name.${card.Id}` : `TowerTechTable.Name.${Id}`;
+  const row = { Id, Icon, Name, UnlockTips: Name, Des: card ? 8 : Id };
+  if (!after) return row;
+  return { ...row, CondTech: `${after}|1`, CondTower: `${tower}|${TECH_TOWER_LEVELS * depthOf({ after })}` };
+}
+
+export default {
+  TowerInfoTable: rows => rows.map(row => ({
+    ...row, Icon: row.Prefab, Attack: towerAttack(row), HP: 200, RebuildCD: 20, Crit: 5, MaxLevel: topLevel, BaseLevel: towerStart(row.UnlockLevel),
+  })),
+  TowerUpgradeTable: () => from(0, topLevel).map(level =>
+    ({ Id: level, Atk: towerFactor(level), Hp: towerFactor(level), UpgradeCoin: towerPrice(level) })),
+  TowerTable: () => towers.map(({ Id }) => ({ Id, Type: Id, Level: 1, AttackRate: 1, HpRate: 1 })),
+  TowerSkillTable: rows => rows.map(row => ({
+    ...row, Attr: attributesOf(row), Needs: needsOf(row), NeedId: row.tech ?? 0,
+    ...isBuilding(row) && { Name: `TowerInfoTable.Name.${row.Id}`, Des: `TowerInfoTable.Des.${row.Id}` },
+  })),
+  TowerTechTable: rows => rows.map(techRow),
+  TowerTechUpgradeTable: () => techs.flatMap(levelsOf),
+  // Who gives a tech back gets what it cost.
+  TowerTechReturnTable: () => techs.flatMap(levelsOf).map(({ Id, Level, UpgradeCostCoin }) => ({ Id, Level, UpgradeCostCoin })),
+};
