@@ -1,5 +1,5 @@
-// What it takes to show 2,900 sprites that all move: a battle with a thousand enemies. Prints "name value
-// unit".
+// What it takes to show 2,900 sprites that all move: a battle with a thousand enemies, their shadows and what
+// flies between them. Prints "name value unit".
 #include <epoxy/gl.h>
 #include <stdlib.h>
 
@@ -28,7 +28,9 @@ std::vector<Sprite*> makeSprites() {
     for (int i = 0; i < spriteCount; ++i) {
         Sprite& sprite = Object::create("sprite").add<Sprite>();
         sprite.setPicture(picture);
-        sprite.setSorting(i % 3 == 0 ? "ground" : "creature", 0);
+        const bool isEnemy = i % 3 == 0;
+        sprite.setSorting(isEnemy ? "creature" : "ground", 0);
+        if (!isEnemy) sprite.setSize({0.25f, 0.25f});
         sprites.push_back(&sprite);
     }
     return sprites;
@@ -41,17 +43,27 @@ void scatter(const std::vector<Sprite*>& sprites, int frame) {
     }
 }
 
-// The mean of a frame in milliseconds, everything that the graphics card does for it included.
-double frameTime(World& world, const std::vector<Sprite*>& sprites, bool isMoving) {
-    std::chrono::duration<double, std::milli> sum{};
+// Means of a frame in milliseconds: until all is handed to the graphics card, and until that has drawn it.
+struct FrameTime {
+    double handedOver = 0.0;
+    double drawn = 0.0;
+};
+
+FrameTime frameTime(World& world, const std::vector<Sprite*>& sprites, bool isMoving) {
+    using Clock = std::chrono::steady_clock;
+    const auto since = [](Clock::time_point start) {
+        return std::chrono::duration<double, std::milli>(Clock::now() - start).count() / frameCount;
+    };
+    FrameTime sum;
     for (int frame = 0; frame < frameCount; ++frame) {
         if (isMoving) scatter(sprites, frame);
-        const auto start = std::chrono::steady_clock::now();
+        const Clock::time_point start = Clock::now();
         world.advance(0.0f);
+        sum.handedOver += since(start);
         glFinish();
-        sum += std::chrono::steady_clock::now() - start;
+        sum.drawn += since(start);
     }
-    return sum.count() / frameCount;
+    return sum;
 }
 }  // namespace
 
@@ -60,42 +72,30 @@ void* operator new(std::size_t size) {
     if (void* const memory = std::malloc(size)) return memory;
     throw std::bad_alloc();
 }
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, std::size_t) noexcept {
-    std::free(memory);
-}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 int main() {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    const Screen tiny{90, 160}, phone;
-    for (const Screen& size : {tiny, phone}) {
-        const bool isTiny = size.width == tiny.width;
-        const std::unique_ptr<Window> window = Window::open("draw", &size);
-        if (!window) return 1;
-        Renderer renderer(*window);
-        World world;
-        Object::create("camera").add<Camera>();
-        const std::vector<Sprite*> sprites = makeSprites();
-        if (isTiny) {
-            Stage::current();
-            frameTime(world, sprites, true);  // warm
-            std::printf("draw.walk_and_list %.3f ms\n", frameTime(world, sprites, true));
-        }
-        Stage::current().setRenderer(&renderer);
-        frameTime(world, sprites, true);
-        const long before = allocations;
-        const int callsBefore = renderer.drawCalls();
-        const double moving = frameTime(world, sprites, true);
-        if (isTiny) {
-            std::printf("draw.allocations %.2f each frame\n",
-                        static_cast<double>(allocations - before) / frameCount);
-            std::printf("draw.calls %.2f each frame\n",
-                        static_cast<double>(renderer.drawCalls() - callsBefore) / frameCount);
-        }
-        std::printf("draw.frame_%dx%d %.3f ms\n", size.width, size.height, moving);
-        std::printf("draw.still_frame_%dx%d %.3f ms\n", size.width, size.height,
-                    frameTime(world, sprites, false));
-    }
+    const std::unique_ptr<Window> window = Window::open("draw");
+    if (!window) return 1;
+    Renderer renderer(*window);
+    World world;
+    Object::create("camera").add<Camera>();
+    const std::vector<Sprite*> sprites = makeSprites();
+    Stage::current();
+    frameTime(world, sprites, true);  // warm
+    std::printf("draw.walk_and_list %.3f ms\n", frameTime(world, sprites, true).handedOver);
+
+    Stage::current().setRenderer(&renderer);
+    frameTime(world, sprites, true);
+    const long allocationsBefore = allocations;
+    const int callsBefore = renderer.drawCalls();
+    const FrameTime moving = frameTime(world, sprites, true);
+    const auto eachFrame = [](long count) { return static_cast<double>(count) / frameCount; };
+    std::printf("draw.allocations %.2f each frame\n", eachFrame(allocations - allocationsBefore));
+    std::printf("draw.calls %.2f each frame\n", eachFrame(renderer.drawCalls() - callsBefore));
+    std::printf("draw.walk_sort_upload %.3f ms\n", moving.handedOver);
+    std::printf("draw.frame %.3f ms\n", moving.drawn);
+    std::printf("draw.still_frame %.3f ms\n", frameTime(world, sprites, false).drawn);
 }

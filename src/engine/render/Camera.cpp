@@ -8,9 +8,7 @@ namespace {
 struct MainCamera : WorldPart {
     Ref<Camera> camera;
 };
-Ref<Camera>& mainCamera() {
-    return World::current().part<MainCamera>().camera;
-}
+Ref<Camera>& mainCamera() { return World::current().part<MainCamera>().camera; }
 }  // namespace
 
 Camera* Camera::main() {
@@ -23,9 +21,7 @@ Matrix Camera::view(const Screen& screen) {
     return camera ? camera->matrix(screen) : Matrix::of({}, 0.0f, {100.0f, 100.0f});
 }
 
-const Screen& Camera::currentScreen() {
-    return Input::current().screen();
-}
+const Screen& Camera::currentScreen() { return Input::current().screen(); }
 
 void Camera::setSize(float size) {
     if (std::isfinite(size)) halfHeight = std::max(size, 0.01f);
@@ -55,9 +51,7 @@ void Camera::visitFields(FieldVisitor& visitor) {
     visitor.value("sortsByHeight", sortsCreatures);
 }
 
-void Camera::onEnabled() {
-    mainCamera() = this;
-}
+void Camera::onEnabled() { mainCamera() = this; }
 
 void Camera::onLateFrame(float seconds) {
     if (const Object* const target = followed) {

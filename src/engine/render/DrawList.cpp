@@ -40,9 +40,7 @@ Vertex between(const Vertex& from, const Vertex& to, float share) {
     return made;
 }
 
-Vec2 between(Vec2 from, Vec2 to, float share) {
-    return mix(from, to, share);
-}
+Vec2 between(Vec2 from, Vec2 to, float share) { return mix(from, to, share); }
 
 Vec2 shareOf(const Rect& whole, Vec2 point) {
     return {(point.x - whole.min.x) / whole.width(), (point.y - whole.min.y) / whole.height()};

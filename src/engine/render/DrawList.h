@@ -34,9 +34,8 @@ struct GlyphArea {
     float sharp = 1.0f;  // how many steps from 0 to 1 lie within a unit of the given space
 };
 
-// Everything that is to be seen in one frame: world, controls, texts and effects in one list, sorted by
-// layer, then order, then depth, then by who came first. All of it is drawn with one shader and one row of
-// pages.
+// Everything that is to be seen in one frame: world, controls, texts and effects in one list, sorted by layer,
+// then order, then depth, then by who came first. One shader and one row of pages serve all of it.
 class DrawList {
 public:
     // What holds for everything that is added until the matching pop.
@@ -66,8 +65,7 @@ public:
     // Keeps a clip shape for this frame, already cut to the one that holds now.
     std::span<const Vec2> clipTo(std::span<const Vec2> shape);
 
-    // What is added until endGroup is sorted among itself, then stands in the list as one: a figure of many
-    // parts.
+    // What is added until endGroup is sorted among itself and stands in the list as one: a figure of parts.
     void beginGroup(int layer, int order, float depth = 0.0f);
     void endGroup();
 

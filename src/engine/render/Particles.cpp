@@ -100,9 +100,9 @@ void Particles::emit(float seconds) {
     if (before < 0.0f) bear(settings.burst);
     const float duration = std::max(settings.duration, 0.01f);
     owed += settings.rate * std::max(std::min(time, duration) - std::max(before, 0.0f), 0.0f);
-    const float due = std::min(std::floor(owed + 1e-4f), static_cast<float>(settings.most));
-    owed = std::max(owed - due, 0.0f);
-    bear(static_cast<int>(due));
+    const float due = std::floor(owed + 1e-4f);
+    owed -= due;
+    bear(static_cast<int>(std::min(due, static_cast<float>(settings.most))));
     if (time < duration) return;
     if (!settings.loops) {
         playing = false;
@@ -119,9 +119,13 @@ void Particles::bear(int count) {
     for (count = std::min(count, room); count > 0; --count) {
         const Vec2 ahead = ::direction(settings.direction + settings.spread * (random.share() - 0.5f));
         const Vec2 offset = ::direction(random.between(0.0f, 360.0f)) * (0.5f * std::sqrt(random.share()));
-        Particle particle{offset * settings.area, ahead * between(settings.speed), 0.0f,
-                          between(settings.life), between(settings.size),          between(settings.rotation),
-                          between(settings.spin)};
+        Particle particle{};
+        particle.place = offset * settings.area;
+        particle.speed = ahead * between(settings.speed);
+        particle.life = std::max(between(settings.life), 0.01f);
+        particle.size = between(settings.size);
+        particle.rotation = between(settings.rotation);
+        particle.spin = between(settings.spin);
         if (settings.staysInWorld) {
             particle.place = toWorld * particle.place;
             particle.speed = toWorld.turn(particle.speed);

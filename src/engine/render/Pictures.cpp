@@ -86,8 +86,9 @@ void Pictures::readLine(Name group, std::string_view line) {
         value = *number;
     }
     if (pictures.contains(path)) return Log::error("two pictures have the path " + path.text());
-    Picture& picture = pictures[path].picture;
-    pictures[path].group = group;
+    Entry& entry = pictures[path];
+    entry.group = group;
+    Picture& picture = entry.picture;
     constexpr float pixel = 1.0f / Pages::size;
     picture.path = path;
     picture.area = {Vec2{values[x], values[y] + values[height]} * pixel,
@@ -101,7 +102,7 @@ void Pictures::readLine(Name group, std::string_view line) {
     picture.borderMin = {values[borders], values[borders + 1]};
     picture.borderMax = {values[borders + 2], values[borders + 3]};
     groups[group].pictures.push_back(&picture);
-    groups[group].pageOf.push_back(std::max(static_cast<int>(values[page]), 0));
+    groups[group].pageOf.push_back(static_cast<int>(std::clamp(values[page], 0.0f, 255.0f)));
 }
 
 // ---- groups ----
@@ -127,6 +128,7 @@ void Pictures::releaseGroup(Name name) {
     giveBack(std::exchange(group.pages, {}));
     for (Picture* picture : group.pictures) picture->page = -1;
     group.state = State::Away;
+    startLoads();  // others have moved up
 }
 
 bool Pictures::isLoaded(Name group) const {
@@ -246,7 +248,12 @@ const Picture* Pictures::add(Name path, const Pixels& pixels, Vec2 pivot) {
         Log::errorOnce("the picture '" + path.text() + "' does not fit into a page");
         return nullptr;
     }
-    Picture& picture = pictures[path].picture;
+    Entry& entry = pictures[path];
+    Picture& picture = entry.picture;
+    if (!entry.group.empty()) {
+        Log::errorOnce("the picture '" + path.text() + "' belongs to the package");
+        return &picture;
+    }
     const Vec2 size{static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
     constexpr float pixel = 1.0f / Pages::size;
     if (picture.page < 0 || picture.size != size) {
@@ -269,30 +276,30 @@ const Picture& Pictures::standIn() {
     static const Name path = "stand-in";
     if (const Picture* made = find(path)) return *made;
     constexpr int side = 64;
-    Pixels pixels{side, side, {}};
+    Pixels image{side, side, {}};
     for (int y = 0; y < side; ++y) {
         for (int x = 0; x < side; ++x) {
             const bool isLine = std::abs(x - y) < 3 || std::abs(x + y + 1 - side) < 3 ||
                                 std::min({x, y, side - 1 - x, side - 1 - y}) < 3;
             const std::uint8_t alpha = isLine ? 200 : 90;
-            pixels.pixels.insert(pixels.pixels.end(), {214, 160, 214, alpha});
+            image.pixels.insert(image.pixels.end(), {214, 160, 214, alpha});
         }
     }
-    return *add(path, pixels);
+    return *add(path, image);
 }
 
 const Picture& Pictures::softDot() {
     static const Name path = "soft dot";
     if (const Picture* made = find(path)) return *made;
     constexpr int side = 64;
-    Pixels pixels{side, side, {}};
+    Pixels image{side, side, {}};
     for (int y = 0; y < side; ++y) {
         for (int x = 0; x < side; ++x) {
             const Vec2 place{static_cast<float>(2 * x + 1 - side), static_cast<float>(2 * y + 1 - side)};
             const float light = std::max(1.0f - place.length() / side, 0.0f);
             const auto alpha = static_cast<std::uint8_t>(255.0f * light * light * (3.0f - 2.0f * light));
-            pixels.pixels.insert(pixels.pixels.end(), {255, 255, 255, alpha});
+            image.pixels.insert(image.pixels.end(), {255, 255, 255, alpha});
         }
     }
-    return *add(path, pixels);
+    return *add(path, image);
 }

@@ -249,9 +249,7 @@ void Renderer::clear(int page) {
     glDeleteFramebuffers(1, &target);
 }
 
-void Renderer::remove(int page) {
-    pagesInUse[page] = false;
-}
+void Renderer::remove(int page) { pagesInUse[page] = false; }
 
 // A texture can't grow: a larger one takes over what the old one holds.
 void Renderer::growTo(int count) {

@@ -4,9 +4,7 @@
 
 COMPONENT(Sprite);
 
-void Sprite::setPicture(Name path) {
-    shown = Pictures::current().use(path);
-}
+void Sprite::setPicture(Name path) { shown = Pictures::current().use(path); }
 
 Rect Sprite::area() const {
     if (!shown) return {};

@@ -8,15 +8,18 @@
 #include "engine/render/Renderer.h"
 
 namespace {
-// An error ends only this hook, and what it has left open in the list is closed.
+// An error ends only this hook, and what it has left open in the list is closed. Answers whether all went
+// well.
 template <class Call>
-void guardedDraw(DrawList& list, Component& component, const char* where, Call call) {
+bool guardedDraw(DrawList& list, Component& component, const char* where, Call call) {
     const std::size_t depth = list.depth();
     try {
         call();
+        return true;
     } catch (...) {
         list.popTo(depth);
         reportFailure(component, where, std::current_exception());
+        return false;
     }
 }
 }  // namespace
@@ -47,37 +50,40 @@ void Stage::draw(const Object& object) {
     const unsigned hooks = object.hooks();
     const int before = shapes.size();
     const std::size_t depth = shapes.depth();
-    if (hooks & ComponentType::DrawScope) openScopes(object);
+    const bool hasScopes = hooks & ComponentType::DrawScope && openScopes(object);
     if (hooks & ComponentType::Draw) drawOwn(object);
-    for (const Object* part : object.children()) {
-        if (part->isActive()) draw(*part);
+    for (std::size_t i = 0; i < object.children().size(); ++i) {
+        if (object.children()[i]->isActive()) draw(*object.children()[i]);
     }
-    if (hooks & ComponentType::DrawScope) {
-        closeScopes(object);
-        shapes.popTo(depth);
-    }
+    if (hasScopes) closeScopes(object);
+    shapes.popTo(depth);
     if (hooks & ComponentType::Visible && shapes.size() > before) noteVisible(object);
 }
 
+// By number: a control may get its rectangle while it is drawn.
 void Stage::drawOwn(const Object& object) {
-    for (Component* component : object.components()) {
+    for (std::size_t i = 0; i < object.components().size(); ++i) {
+        Component* const component = object.components()[i];
         if (!component->isWorking() || !component->type().has(ComponentType::Draw)) continue;
         guardedDraw(shapes, *component, "onDraw", [&] { component->onDraw(shapes); });
     }
 }
 
-void Stage::openScopes(const Object& object) {
-    for (Component* component : object.components()) {
+bool Stage::openScopes(const Object& object) {
+    for (std::size_t i = 0; i < object.components().size(); ++i) {
+        Component* const component = object.components()[i];
         if (!component->isWorking() || !component->type().has(ComponentType::DrawScope)) continue;
-        guardedDraw(shapes, *component, "onDrawBegin", [&] { component->onDrawBegin(shapes); });
+        if (!guardedDraw(shapes, *component, "onDrawBegin", [&] { component->onDrawBegin(shapes); }))
+            return false;
     }
+    return true;
 }
 
 void Stage::closeScopes(const Object& object) {
-    const std::vector<Component*>& all = object.components();
-    for (auto component = all.rbegin(); component != all.rend(); ++component) {
-        if (!(*component)->isWorking() || !(*component)->type().has(ComponentType::DrawScope)) continue;
-        guardedDraw(shapes, **component, "onDrawEnd", [&] { (*component)->onDrawEnd(shapes); });
+    for (std::size_t i = object.components().size(); i-- > 0;) {
+        Component* const component = object.components()[i];
+        if (!component->isWorking() || !component->type().has(ComponentType::DrawScope)) continue;
+        guardedDraw(shapes, *component, "onDrawEnd", [&] { component->onDrawEnd(shapes); });
     }
 }
 

@@ -22,7 +22,7 @@ public:
 private:
     void draw(const Object& object);
     void drawOwn(const Object& object);
-    void openScopes(const Object& object);
+    bool openScopes(const Object& object);
     void closeScopes(const Object& object);
     void noteVisible(const Object& object);
     void tellVisible();

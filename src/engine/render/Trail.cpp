@@ -4,9 +4,7 @@
 
 COMPONENT(Trail);
 
-void Trail::clear() {
-    count = 0;
-}
+void Trail::clear() { count = 0; }
 
 // The newest point goes with the object and stays behind as soon as it is old enough.
 void Trail::onLateFrame(float seconds) {

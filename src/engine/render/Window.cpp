@@ -34,8 +34,8 @@ std::unique_ptr<Window> Window::open(const char* title, const Screen* size) {
         return nullptr;
     }
     std::unique_ptr<Window> made(new Window);
-    if (isInvisible() &&
-        !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {  // the library would play on where nobody sees it
+    // Without a display and without being asked to, the library would go on where nobody sees it.
+    if (isInvisible() && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
         Log::error("no display to open a window on; SDL_VIDEODRIVER=offscreen does without one");
         return nullptr;
     }
@@ -84,10 +84,6 @@ int Window::noteEvent(void* self, SDL_Event* event) {
     return 0;
 }
 
-bool Window::wantsPicture() {
-    return std::exchange(isExposed, false);
-}
+bool Window::wantsPicture() { return std::exchange(isExposed, false); }
 
-void Window::show() {
-    SDL_GL_SwapWindow(window);
-}
+void Window::show() { SDL_GL_SwapWindow(window); }

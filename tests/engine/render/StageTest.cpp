@@ -20,6 +20,8 @@ private:
 };
 
 class Faulty final : public Component {
+    void onDrawBegin(DrawList&) override { throw std::runtime_error("no scope today"); }
+    void onDrawEnd(DrawList& list) override { list.pop(); }
     void onDraw(DrawList& list) override {
         list.push().alpha = 0.0f;
         throw std::runtime_error("no picture today");
