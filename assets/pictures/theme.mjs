@@ -14,7 +14,7 @@ const all = edge => ({ borders: [edge, edge, edge, edge] });
 const buttons = Object.entries(buttonKinds).flatMap(([kind, look]) =>
   [112, 94, 74, 60].map(height => part(`button-${kind}-${height}`, 64, height, raised(64, height, 24, look), wide(28))));
 
-const iconButtons = ['primary', 'secondary', 'danger'].map(kind =>
+const iconButtons = Object.keys(buttonKinds).map(kind =>
   part(`icon-button-${kind}`, 74, 74, raised(74, 74, 28, buttonKinds[kind], 7)));
 
 const fills = { leaf: colour.leaf, sky: colour.sky, coral: '#F0414F', honey: colour.honey };

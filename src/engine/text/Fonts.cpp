@@ -15,7 +15,7 @@
 #include "engine/text/shaping.h"
 
 namespace {
-// Black for titles, bold for sentences, then what other scripts and signs need.
+// Black for titles and strong words, bold for sentences, then what other scripts and signs need.
 enum FontNumber {
     spartan,
     latoBlack,
@@ -62,19 +62,15 @@ FontNumber chineseFont(std::string_view language) {
     return language == "zh-Hant" ? traditional : simplified;
 }
 
-FontRow fontRow(bool isTitle, std::string_view language) {
-    FontRow row{{}, isTitle};
+FontRow fontRow(Name role, std::string_view language) {
+    const bool isBlack = role != "body";
+    FontRow row{{}, isBlack};
     const auto add = [&row](std::initializer_list<FontNumber> numbers) {
         for (const FontNumber number : numbers) row.fonts.push_back(&fontOf(number));
     };
-    if (!isTitle) {
-        add({latoBold});
-    } else if (language == "vi") {
-        add({latoBlack});  // Spartan's letters push one another at the horns of ơ and ư
-    } else {
-        add({spartan, latoBlack});
-    }
-    add({latin, arabic, hebrew, thai, chineseFont(language), signs, pictures});
+    // In Vietnamese, Spartan's letters push one another at the horns of ơ and ư.
+    if (role == "title" && language != "vi") add({spartan});
+    add({isBlack ? latoBlack : latoBold, latin, arabic, hebrew, thai, chineseFont(language), signs, pictures});
     return row;
 }
 
@@ -84,7 +80,8 @@ struct NamedFont {
 };
 
 std::string currentLanguage = "en";
-std::unordered_map<Name, NamedFont> fontNames{{"title", {"title", ""}}, {"body", {"body", ""}}};
+std::unordered_map<Name, NamedFont> fontNames{
+    {"title", {"title", ""}}, {"strong", {"strong", ""}}, {"body", {"body", ""}}};
 std::unordered_map<Name, FontRow> fontRows;             // as the names were asked for in this language
 std::vector<std::pair<const Font*, unsigned>> awaited;  // glyphs that warmUp will draw
 }  // namespace
@@ -97,7 +94,7 @@ const FontRow& fontsFor(Name name) {
         return fontsFor("body");
     }
     const auto& [role, language] = font->second;
-    return fontRows[name] = fontRow(role == "title", language.empty() ? currentLanguage : language);
+    return fontRows[name] = fontRow(role, language.empty() ? currentLanguage : language);
 }
 
 void Fonts::addName(Name name, Name role, std::string_view language) {

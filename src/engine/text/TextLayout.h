@@ -13,7 +13,7 @@ enum class VerticalAlign { Top, Middle, Bottom };
 
 // Sizes are units; outline, line height and smallest are shares of the size.
 struct TextStyle {
-    Name font = "body";  // or "title"; other scripts come by themselves
+    Name font = "body";  // or "title", "strong"; other scripts come by themselves
     float size = 24.0f;
     Color color;
     float outline = 0.0f;  // on each side, up to 0.16

@@ -59,6 +59,7 @@ void Image::visitFields(FieldVisitor& visitor) {
     Graphic::visitFields(visitor);
     visitor.value("filled", isFilled);
     visitor.value("picture", shown);
+    visitor.value("greyPicture", greyOne);
     visitor.value("fill", fill);
     visitor.value("fillAmount", amount);
     visitor.value("fillReversed", isReversed);
@@ -70,14 +71,16 @@ void Image::visitFields(FieldVisitor& visitor) {
 
 void Image::onDraw(DrawList& list) {
     if (tint.alpha <= 0.0f || amount <= 0.0f || (!shown && !isFilled)) return;
-    const Look look{tint, grey ? 1.0f : 0.0f};
-    if (fill == Fill::Round && amount < 1.0f) return drawSector(list, look);
-    if (hasBorder()) return drawFrame(list, look);
-    drawPart(list, look);
+    if (!greyOne || !(grey || list.state().isGrey)) return draw(list, shown, {tint, grey ? 1.0f : 0.0f});
+    list.push().isGrey = false;
+    draw(list, greyOne, {tint});
+    list.pop();
 }
 
-bool Image::hasBorder() const {
-    return shown && (shown->borderMin != Vec2{} || shown->borderMax != Vec2{});
+void Image::draw(DrawList& list, const Picture* picture, const Look& look) const {
+    if (fill == Fill::Round && amount < 1.0f) return drawSector(list, picture, look);
+    const bool isFrame = picture && (picture->borderMin != Vec2{} || picture->borderMax != Vec2{});
+    isFrame ? drawFrame(list, *picture, look) : drawPart(list, picture, look);
 }
 
 Rect Image::filledPart(float share) const {
@@ -91,38 +94,38 @@ Rect Image::filledPart(float share) const {
 // Corners keep their size as long as there is room, the edges between them stretch. What stretches sideways
 // only is shown higher or lower as a whole. A frame that is filled in part is a shorter frame, so bars keep
 // their round ends, down to the smallest value.
-void Image::drawFrame(DrawList& list, const Look& look) const {
+void Image::drawFrame(DrawList& list, const Picture& picture, const Look& look) const {
     const Rect whole = rect().area();
-    const Vec2 borders = shown->borderMin + shown->borderMax;
-    const float wanted = borders.y > 0.0f ? 1.0f : whole.height() / shown->size.y;
+    const Vec2 borders = picture.borderMin + picture.borderMax;
+    const float wanted = borders.y > 0.0f ? 1.0f : whole.height() / picture.size.y;
     const float ends = fill == Fill::Horizontal ? std::min(borders.x * wanted / whole.width(), 1.0f) : 0.0f;
     const Rect part = filledPart(std::max(amount, ends)), area{whole.at(part.min), whole.at(part.max)};
     const float scale = std::min(
         {wanted, area.width() / std::max(borders.x, 1.0f), area.height() / std::max(borders.y, 1.0f)});
-    const Vec2 low = shown->borderMin, high = shown->borderMax, size = shown->size;
+    const Vec2 low = picture.borderMin, high = picture.borderMax, size = picture.size;
     for (const Slice& row : slicesOf(area.min.y, area.max.y, low.y, high.y, size.y, scale)) {
         for (const Slice& column : slicesOf(area.min.x, area.max.x, low.x, high.x, size.x, scale)) {
             const Rect place{{column.from, row.from}, {column.to, row.to}};
             if (place.width() <= 0.0f || place.height() <= 0.0f) continue;
-            list.add(*shown, object().matrix(), place, look, 0.0f,
+            list.add(picture, object().matrix(), place, look, 0.0f,
                      {{column.partFrom, row.partFrom}, {column.partTo, row.partTo}});
         }
     }
 }
 
-void Image::drawPart(DrawList& list, const Look& look) const {
+void Image::drawPart(DrawList& list, const Picture* picture, const Look& look) const {
     const Rect part = filledPart(amount), area = rect().area();
     const Rect place{area.at(part.min), area.at(part.max)};
-    if (shown) return list.add(*shown, object().matrix(), place, look, 0.0f, part);
+    if (picture) return list.add(*picture, object().matrix(), place, look, 0.0f, part);
     const DrawList::Corner corners[] = {
         {place.min, {}}, {{place.max.x, place.min.y}, {}}, {place.max, {}}, {{place.min.x, place.max.y}, {}}};
     list.add(nullptr, object().matrix(), corners, look);
 }
 
 // One convex piece for each quarter between the square's corners. Outlines may lie outside of the rectangle.
-void Image::drawSector(DrawList& list, const Look& look) const {
+void Image::drawSector(DrawList& list, const Picture* picture, const Look& look) const {
     const Rect area = rect().area();
-    const float side = shown ? 2.0f : 1.0f;
+    const float side = picture ? 2.0f : 1.0f;
     const float first = isReversed ? 1.0f - amount : 0.0f, last = isReversed ? 1.0f : amount;
     const auto corner = [&area](Vec2 share) { return DrawList::Corner{area.at(share), share}; };
     for (float from = first; from < last - 1e-6f;) {
@@ -130,7 +133,7 @@ void Image::drawSector(DrawList& list, const Look& look) const {
         const float to = std::min(last, nextCorner);
         const DrawList::Corner piece[] = {corner({0.5f, 0.5f}), corner(edgeAt(to, side)),
                                           corner(edgeAt(from, side))};
-        list.add(shown, object().matrix(), piece, look);
+        list.add(picture, object().matrix(), piece, look);
         from = to;
     }
 }

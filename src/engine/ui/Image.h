@@ -13,9 +13,10 @@ public:
     void setPicture(Name path);  // seen as soon as it is loaded
     void setColor(const Color& color) override;
     void setNativeSize();
-    // Without colour.
+    // Without colour. Its own picture for that, if it has one, keeps the colours that it was drawn with.
     bool isGrey() const { return grey; }
     void setGrey(bool isGrey) { grey = isGrey; }
+    void setGreyPicture(const Picture* picture) { greyOne = picture; }
 
     // How much of it is seen, from 0 to 1: from the left, from below, or clockwise from the top.
     float fillAmount() const { return amount; }
@@ -27,13 +28,14 @@ public:
 
 private:
     void onDraw(DrawList& list) override;
-    bool hasBorder() const;
+    void draw(DrawList& list, const Picture* picture, const Look& look) const;
     Rect filledPart(float share) const;
-    void drawFrame(DrawList& list, const Look& look) const;
-    void drawPart(DrawList& list, const Look& look) const;
-    void drawSector(DrawList& list, const Look& look) const;
+    void drawFrame(DrawList& list, const Picture& picture, const Look& look) const;
+    void drawPart(DrawList& list, const Picture* picture, const Look& look) const;
+    void drawSector(DrawList& list, const Picture* picture, const Look& look) const;
 
     const Picture* shown = nullptr;
+    const Picture* greyOne = nullptr;
     Fill fill = Fill::Whole;
     float amount = 1.0f;
     bool isReversed = false;

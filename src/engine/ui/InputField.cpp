@@ -61,6 +61,7 @@ void InputField::onCreated() {
     Object& view = window();
     if (!label) label = &Object::create("text", &view).add<Text>();
     label->object().setParent(&view, false);
+    if (written.empty()) written = label->text();
     TextStyle style = label->style();
     style.wraps = style.isRich = false;
     style.smallest = 1.0f;

@@ -79,6 +79,11 @@ void ScrollView::build() {
     if (!inner) inner = view->child(0);
     if (inner) {
         moving = &inner->findOrAdd<UiRect>();
+        const Vec2 middle{0.5f, 0.5f}, corner{isHorizontal ? 0.0f : 0.5f, isVertical ? 1.0f : 0.5f};
+        if (moving->anchorMin() != middle || moving->anchorMax() != middle || moving->pivot() != middle) return;
+        moving->setAnchor(corner);  // where it begins, so that it grows away from there
+        moving->setPivot(corner);
+        moving->setAnchoredPosition({});
         return;
     }
     moving = &Object::create("Content", view).add<UiRect>();

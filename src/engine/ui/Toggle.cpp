@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 
 COMPONENT(Toggle);
 COMPONENT(ToggleGroup);
@@ -40,6 +41,9 @@ void Toggle::visitFields(FieldVisitor& visitor) {
     Pressable::visitFields(visitor);
     object().findOrAdd<Image>().visitFields(visitor);
     visitor.value("mark", mark);
+    visitor.value("label", label);
+    visitor.value("labelOn", labelOn);
+    visitor.value("labelOff", labelOff);
     visitor.value("on", on);
     showMark();
 }
@@ -66,6 +70,7 @@ void Toggle::onTap(const Pointer&) {
 
 void Toggle::showMark() {
     if (mark) mark->setActive(on);
+    if (label && labelOn != labelOff) label->setColor(on ? labelOn : labelOff);
 }
 
 Toggle* ToggleGroup::firstActive() const {

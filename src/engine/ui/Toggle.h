@@ -2,9 +2,11 @@
 #include "engine/ui/Handlers.h"
 #include "engine/ui/Pressable.h"
 
+class Text;
 class ToggleGroup;
 
-// Is on or off and tells when that changes, also by code. Its part "mark" is seen while it is on.
+// Is on or off and tells when that changes, also by code. Its part "mark" is seen while it is on, and its words may
+// change their colour.
 class Toggle final : public Pressable {
 public:
     bool isOn() const { return on; }
@@ -31,6 +33,8 @@ private:
     void switchOthersOff();
 
     Object* mark = nullptr;
+    Text* label = nullptr;
+    Color labelOn, labelOff;  // both the same: as it is
     Ref<ToggleGroup> group;
     Handlers<bool> changed;
     bool on = false;

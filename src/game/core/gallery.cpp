@@ -28,8 +28,13 @@ void GalleryCtrl::onCreated() {
 }
 
 void GalleryCtrl::onStarted() {
-    for (Pressable* control : object().findAllInChildren<Pressable>()) {
-        if (control->name() == "held") Pointers::send(control->object(), PointerHook::Down, {});
+    for (UiRect* control : object().findAllInChildren<UiRect>()) {
+        if (control->name() != "held") continue;
+        Pointer finger;
+        finger.place = control->centre();
+        Pointers::send(control->object(), PointerHook::Down, finger);
+        finger.place += Vec2{26.0f, 34.0f};
+        Pointers::send(control->object(), PointerHook::Drag, finger);
     }
     for (DropDown* control : object().findAllInChildren<DropDown>()) {
         if (control->name() == "open") control->open();
@@ -38,3 +43,5 @@ void GalleryCtrl::onStarted() {
 
 TOUR_STOP("gallery-colours", 10) { openPage("Colours"); }
 TOUR_STOP("gallery-buttons", 11) { openPage("Buttons"); }
+TOUR_STOP("gallery-items", 12) { openPage("Items"); }
+TOUR_STOP("gallery-controls", 13) { openPage("Controls"); }
