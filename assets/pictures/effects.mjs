@@ -15,6 +15,6 @@ export const pictures = [
     effect(`shot-${name}`, 64, 32, shot(14, tints[0])),
     effect(`burst-${name}`, 168, 148, explosion(72, tints)),
   ]),
-  effect('puff', 50, 44, puff(25)), effect('scorch', 184, 120, scorch(92)), effect('spark', 48, 48, spark(24)), effect('ring', 128, 128, ring(58)),
+  effect('puff', 50, 44, puff(25)), effect('scorch', 184, 120, scorch(92)), effect('spark', 48, 48, spark(24)), effect('ring', 192, 192, ring(87)),
   effect('slash', 128, 96, slash(60)), effect('beam', 32, 32, beam(32, 16), { margin: 0 }),
 ].flat(2);

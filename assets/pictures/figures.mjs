@@ -11,6 +11,7 @@ const withParts = (name, height, { whole, ...parts }) => [figure(name, height, w
   ...Object.entries(parts).map(([part, drawing]) => figure(`${name}/${part}`, height, drawing))];
 
 const aroundItself = { pivot: [0.5, 0.5] };
+const large = { detail: 2 };  // the hero also stands on his own page
 
 const wine = { '#7f5950': '#B8406F', '#745147': '#A83562', '#5b3f33': '#7A2348', '#885b50': '#D0588A' };
 
@@ -36,9 +37,9 @@ export const pictures = [
   withParts('king', 144, monster({ looks: 'noto:goblin', crown: 'noto:crown' })),
   Object.entries(dragons).map(([name, colours]) => withParts(name, 144, dragon(colours))),
 
-  figure('hero', 128, hero.whole()), figure('hero/large', 256, hero.whole()), figure('hero/body', 128, hero.body()),
-  figure('hero/arm', 128, hero.arm(), aroundItself), figure('hero/shadow', 128, shadow(46)),
-  Object.entries(weapons).map(([name, draw]) => figure(`weapons/${name}`, 128, family('figure', draw()), aroundItself)),
+  figure('hero', 128, hero.whole(), large), figure('hero/body', 128, hero.body(), large), figure('hero/shadow', 128, shadow(46), large),
+  figure('hero/arm', 128, hero.arm(), { ...large, ...aroundItself }), figure('hero/sleeve', 128, hero.sleeve(), { ...large, ...aroundItself }),
+  Object.entries(weapons).map(([name, draw]) => figure(`weapons/${name}`, 128, family('figure', draw()), { ...large, ...aroundItself })),
 
   Object.entries(towers).map(([name, looks]) => [1, 2, 3, 4, 5, 6].map(step => figure(`towers/${name}-${step}`, 104, tower(looks, step)))),
   figure('towers/ground', 104, towerGround()),

@@ -32,5 +32,5 @@ export const group = 'ui';
 export const pictures = [
   Object.entries(coloured).map(([name, key]) => icon(name, emblem(`noto:${key}`, 96))),
   Object.entries(signs).map(([name, key]) => icon(`sign-${name}`, emblem(`game:${key}`, 96, { tint: element.plain() }))),
-  icon('star-empty', emblem('noto:star', 96, paleStar)), icon('hero', portrait(96)),
+  icon('star-empty', emblem('noto:star', 96, paleStar)), picture('Assets/icons/hero.png', 100, 100, portrait(100)),
 ].flat();

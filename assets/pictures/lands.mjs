@@ -17,8 +17,8 @@ const things = {
 };
 const withoutStars = { 'fill="#fff"': 'fill="none"' };
 
-const tall = ['oak', 'fir', 'house', 'mountain', 'volcano'];
-const height = name => tall.includes(name) ? 128 : 72;
+const heights = { oak: 128, fir: 128, palm: 128, house: 128, hut: 112, tent: 112, mountain: 176, volcano: 176 };
+const height = name => heights[name] ?? 72;
 
 export const group = 'figures';
 export const pictures = [

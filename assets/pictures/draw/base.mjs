@@ -33,12 +33,15 @@ function usedDefinitions(markup, found = new Map()) {
 // the lower left corner, so figures stand on their feet. What a drawing has beyond the size, up to `margin`, stays
 // part of the picture: outlines and shadows need no room in a layout.
 // borders: left, bottom, right and top edges that a frame does not stretch.
-export function picture(path, width, height, parts, { pivot = [0.5, 0.5], borders = [0, 0, 0, 0], margin = 24 } = {}) {
+// detail: how many pixels a unit gets, 2 for what is also shown large.
+export function picture(path, width, height, parts, { pivot = [0.5, 0.5], borders = [0, 0, 0, 0], margin = 24, detail = 1 } = {}) {
   const markup = joined(parts), left = -width * pivot[0] - margin, top = -height * (1 - pivot[1]) - margin;
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="${width + 2 * margin}" height="${height + 2 * margin}" ` +
-    `viewBox="${left} ${top} ${width + 2 * margin} ${height + 2 * margin}">` +
+  const fullWidth = width + 2 * margin, fullHeight = height + 2 * margin;
+  const svg = '<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" ' +
+    `width="${fullWidth * detail}" height="${fullHeight * detail}" viewBox="${left} ${top} ${fullWidth} ${fullHeight}">` +
     `<defs>${[...usedDefinitions(markup).values()].join('')}</defs>${markup}</svg>`;
-  return { path, width, height, margin, pivot, borders, svg };
+  const [pixelWidth, pixelHeight, pixelMargin, ...pixelBorders] = [width, height, margin, ...borders].map(units => units * detail);
+  return { path, width: pixelWidth, height: pixelHeight, margin: pixelMargin, pivot, borders: pixelBorders, detail, svg };
 }
 
 // ---- shapes ----
@@ -146,13 +149,14 @@ export const element = {
 // edge, light along the upper edge.
 const families = {
   figure: { outline: 2.6, rgb: [0.165, 0.086, 0.2], band: 7 },   // fights; drawn 128 units high, then scaled
+  inside: { outline: 0, rgb: [0.165, 0.086, 0.2], band: 7 },     // a part that lies on a figure
   sign: { outline: 1.5, rgb: [0.165, 0.086, 0.2], band: 3 },     // icons on panels and buttons
   scenery: { outline: 1.3, rgb: [0.17, 0.33, 0.27], band: 5 },   // only stands around
 };
 
 export function family(kind, parts) {
   const { outline, rgb: [red, green, blue], band } = families[kind];
-  define(kind, id => `<filter id="${id}" x="-25%" y="-25%" width="150%" height="150%" color-interpolation-filters="sRGB">
+  define(kind, id => `<filter id="${id}" x="-50%" y="-50%" width="200%" height="200%" color-interpolation-filters="sRGB">
 <feOffset in="SourceAlpha" dy="${-band}" result="raised"/><feComposite in="SourceAlpha" in2="raised" operator="out"/>
 <feGaussianBlur stdDeviation="${band / 5}"/><feComposite in2="SourceAlpha" operator="in"/>
 <feColorMatrix values="0 0 0 0 .17  0 0 0 0 .06  0 0 0 0 .3  0 0 0 .42 0" result="shade"/>

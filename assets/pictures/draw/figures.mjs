@@ -65,6 +65,7 @@ export const hero = {
   whole: () => family('figure', [person(), arm(1), place(50, -40, sword, { turn: 24 })]),
   body: () => family('figure', person()),
   arm: () => family('figure', place(-30, 53, arm(1))),  // turns around the shoulder
+  sleeve: () => family('inside', place(-30, 53, arm(1))),
 };
 
 // Face and hat in a square of 120 around 0|0.

@@ -22,6 +22,11 @@ std::array<std::uint8_t, 4> premultiplied(Color color, const DrawList::State& st
     return {byte(color.red * all), byte(color.green * all), byte(color.blue * all), byte(all)};
 }
 
+// Letters without colour are paler too, or their dark outlines would stand out.
+Color faded(const Color& color) {
+    return mix(color, Color(), 0.35f).withAlpha(color.alpha);
+}
+
 // Layer, order and depth as one number that grows from the back to the front.
 std::uint64_t sortingKey(int layer, int order, float depth) {
     const auto bits = std::bit_cast<std::uint32_t>(depth + 0.0f);
@@ -167,7 +172,7 @@ void DrawList::add(const Picture& picture, const Matrix& space, const Rect& plac
 void DrawList::add(const GlyphArea& glyph, const Matrix& space, const Rect& place, const Color& color,
                    float depth) {
     Vertex letter{};
-    letter.tint = premultiplied(color, state());
+    letter.tint = premultiplied(state().isGrey ? faded(color) : color, state());
     letter.page = static_cast<std::uint8_t>(glyph.page);
     letter.channel = static_cast<std::uint8_t>(glyph.channel + 1);
     letter.edge = glyph.edge;

@@ -22,7 +22,7 @@ namespace looks {
 inline constexpr Look plain{};
 inline constexpr Look grey{{}, 1.0f, 1.0f, 0.0f};
 inline constexpr Look hit{{}, 1.0f, 3.2f, 0.0f};
-inline constexpr Look frozen{Color::rgb(0x8FC6FF), 0.85f, 1.7f, 0.0f};
+inline constexpr Look frozen{Color::rgb(0x99CCFF), 1.0f, 2.6f, 0.0f};
 }  // namespace looks
 
 // A letter in the atlas of distance fields, or its outline.

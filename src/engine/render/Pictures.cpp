@@ -73,12 +73,13 @@ void Pictures::readList(Name group, std::string_view list) {
     }
 }
 
-// Path, page, place and size within it, full size, what is trimmed at the left and top, pivot, borders.
+// Path, page, place and size within it, full size, what is trimmed at the left and top, pivot, borders, and how many
+// pixels a unit has.
 void Pictures::readLine(Name group, std::string_view line) {
-    enum { page, x, y, width, height, fullWidth, fullHeight, left, top, pivotX, pivotY, borders };
+    enum { page, x, y, width, height, fullWidth, fullHeight, left, top, pivotX, pivotY, borders, detail = borders + 4 };
     std::string_view rest = line;
     const Name path = cutAt('\t', rest);
-    std::array<float, borders + 4> values;
+    std::array<float, detail + 1> values;
     for (float& value : values) {
         const std::optional<float> number = parseFloat(cutAt('\t', rest));
         if (!number)
@@ -93,14 +94,15 @@ void Pictures::readLine(Name group, std::string_view line) {
     picture.path = path;
     picture.area = {Vec2{values[x], values[y] + values[height]} * pixel,
                     Vec2{values[x] + values[width], values[y]} * pixel};
-    picture.size = {std::max(values[fullWidth], 1.0f), std::max(values[fullHeight], 1.0f)};
+    const Vec2 full{std::max(values[fullWidth], 1.0f), std::max(values[fullHeight], 1.0f)};
+    const float units = 1.0f / std::max(values[detail], 1.0f);
+    picture.size = full * units;
     const float bottom = values[fullHeight] - values[top] - values[height];
-    picture.drawn.min = {values[left] / picture.size.x, bottom / picture.size.y};
-    picture.drawn.max =
-        picture.drawn.min + Vec2{values[width] / picture.size.x, values[height] / picture.size.y};
+    picture.drawn.min = {values[left] / full.x, bottom / full.y};
+    picture.drawn.max = picture.drawn.min + Vec2{values[width] / full.x, values[height] / full.y};
     picture.pivot = {values[pivotX], values[pivotY]};
-    picture.borderMin = {values[borders], values[borders + 1]};
-    picture.borderMax = {values[borders + 2], values[borders + 3]};
+    picture.borderMin = Vec2{values[borders], values[borders + 1]} * units;
+    picture.borderMax = Vec2{values[borders + 2], values[borders + 3]} * units;
     groups[group].pictures.push_back(&picture);
     groups[group].pageOf.push_back(static_cast<int>(std::clamp(values[page], 0.0f, 255.0f)));
 }

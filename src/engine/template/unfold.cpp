@@ -267,7 +267,8 @@ const Element* lookOf(const Element& part, std::initializer_list<const Element*>
 
 // The style that the part has by its name, after what the style of the control around it wants.
 void dress(Element& element, const Element* fromAbove) {
-    if (fromAbove && element.text("style").empty()) apply(*fromAbove, element);
+    if (!element.text("style").empty()) fromAbove = nullptr;
+    if (fromAbove) apply(*fromAbove, element);
     const std::string name(element.text("style"));
     const Element* const style = Theme::style(element.tag, name);
     if (style) apply(*style, element);
@@ -275,7 +276,7 @@ void dress(Element& element, const Element* fromAbove) {
         element.complain("there is no style '" + name + "' for " + element.tag);
         element.take("style");
     }
-    for (Element& part : element.parts) dress(part, lookOf(part, {style, fromAbove}));
+    for (Element& part : element.parts) dress(part, lookOf(part, {fromAbove, style}));
 }
 }  // namespace
 

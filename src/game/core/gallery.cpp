@@ -1,4 +1,6 @@
+#include "engine/animation/Tween.h"
 #include "engine/object/Component.h"
+#include "engine/render/Trail.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Scenes.h"
 #include "engine/template/Template.h"
@@ -8,6 +10,8 @@
 
 namespace {
 std::string wantedPage;
+const std::pair<std::string, Look> looksByName[]{
+    {"hit", looks::hit}, {"frozen", looks::frozen}, {"grey", looks::grey}};
 
 void openPage(const std::string& page) {
     wantedPage = page;
@@ -24,7 +28,8 @@ private:
 COMPONENT(GalleryCtrl);
 
 void GalleryCtrl::onCreated() {
-    if (const Template* const page = Assets::get<Template>("prefabs/gallery/" + wantedPage)) page->create(&object());
+    if (const Template* const page = Assets::get<Template>("prefabs/gallery/" + wantedPage))
+        page->create(&object());
 }
 
 void GalleryCtrl::onStarted() {
@@ -36,12 +41,28 @@ void GalleryCtrl::onStarted() {
         finger.place += Vec2{26.0f, 34.0f};
         Pointers::send(control->object(), PointerHook::Drag, finger);
     }
+    for (Visual* part : object().findAllInChildren<Visual>()) {
+        for (const auto& [name, look] : looksByName) {
+            if (part->object().parent()->name() == name) part->setLook(look);
+        }
+    }
+    for (Trail* shot : object().findAllInChildren<Trail>()) tween(*shot).moveXTo(3.2f, 2.0f).swing();
     for (DropDown* control : object().findAllInChildren<DropDown>()) {
         if (control->name() == "open") control->open();
     }
 }
 
 TOUR_STOP("gallery-colours", 10) { openPage("Colours"); }
-TOUR_STOP("gallery-buttons", 11) { openPage("Buttons"); }
-TOUR_STOP("gallery-items", 12) { openPage("Items"); }
-TOUR_STOP("gallery-controls", 13) { openPage("Controls"); }
+TOUR_STOP("gallery-texts", 11) { openPage("Texts"); }
+TOUR_STOP("gallery-buttons", 12) { openPage("Buttons"); }
+TOUR_STOP("gallery-items", 13) { openPage("Items"); }
+TOUR_STOP("gallery-controls", 14) { openPage("Controls"); }
+TOUR_STOP("gallery-dialog", 15) { openPage("Dialog"); }
+TOUR_STOP("gallery-role", 16) { openPage("Role"); }
+TOUR_STOP("gallery-city", 17) { openPage("City"); }
+TOUR_STOP("gallery-figures", 18) { openPage("Figures"); }
+TOUR_STOP("gallery-effects", 19) { openPage("Effects"); }
+TOUR_STOP("gallery-effects-later", 20, 0.3f) {}
+TOUR_STOP("gallery-battle", 21, 0.4f) { openPage("Battle"); }
+TOUR_STOP("gallery-battle-later", 22, 0.2f) {}
+TOUR_STOP("gallery-choice", 23, 0.4f) { openPage("Choice"); }

@@ -45,6 +45,7 @@ std::vector<Drawing> readDrawings(const std::string& lines) {
         json.at("margin").get_to(drawing.margin);
         json.at("pivot").get_to(drawing.pivot);
         json.at("borders").get_to(drawing.borders);
+        drawing.detail = json.value("detail", 1.0f);
         json.at("svg").get_to(drawing.svg);
     }
     return drawings;

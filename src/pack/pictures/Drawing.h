@@ -14,6 +14,7 @@ struct Drawing {
     int margin = 0;                          // how far the drawing may reach beyond the size
     std::array<float, 2> pivot{0.5f, 0.5f};  // from the lower left corner
     std::array<int, 4> borders{};            // left, bottom, right, top
+    float detail = 1.0f;                     // pixels a unit; all sizes here are pixels
     std::string svg;
 
     Image image;   // without the clear edges

@@ -39,9 +39,9 @@ std::vector<Drawing> drawAll(const fs::path& project) {
 }
 
 std::string lineOf(const Drawing& one, const Atlas::Place& place) {
-    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", one.path, place.page, place.x,
+    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", one.path, place.page, place.x,
                        place.y, one.image.width, one.image.height, one.width, one.height, one.left, one.top,
-                       one.pivot[0], one.pivot[1], fmt::join(one.borders, "\t"));
+                       one.pivot[0], one.pivot[1], fmt::join(one.borders, "\t"), one.detail);
 }
 
 // The page and its smaller levels in one piece.

@@ -116,7 +116,8 @@ TEST(DrawList, AScopeFadesAndGreysEverythingInIt) {
     const DrawList::Corner triangle[]{{{}, {}}, {{8.0f, 0.0f}, {}}, {{0.0f, 8.0f}, {}}};
     list.add(nullptr, {}, triangle, {red});
     for (const DrawList::Vertex& corner : list.vertices()) {
-        EXPECT_EQ(corner.tint, (std::array<std::uint8_t, 4>{38, 38, 38, 128}));
+        const std::uint8_t light = corner.channel == 1 ? 69 : 38;  // letters are paler
+        EXPECT_EQ(corner.tint, (std::array<std::uint8_t, 4>{light, light, light, 128}));
     }
     EXPECT_EQ(list.size(), 3);
     list.pop();

@@ -21,10 +21,10 @@ protected:
     PicturesTest() {
         std::filesystem::create_directory(folder.path("pictures"));
         write("city.tsv",
-              "city/house.png\t0\t512\t1024\t100\t50\t200\t100\t20\t10\t0.5\t0\t1\t2\t3\t4\n"
-              "city/tree.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\n");
+              "city/house.png\t0\t512\t1024\t100\t50\t200\t100\t20\t10\t0.5\t0\t1\t2\t3\t4\t1\n"
+              "city/tree.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\t1\n");
         write("field.tsv",
-              "field/rock.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\nno picture\n");
+              "field/rock.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\t1\nno picture\n");
         const std::vector<char> clear(Pages::bytes);
         std::string packed(ZSTD_compressBound(clear.size()), '\0');
         packed.resize(ZSTD_compress(packed.data(), packed.size(), clear.data(), clear.size(), 1));
