@@ -26,7 +26,7 @@ const signs = {
 
 const paleStar = { id: 'pale-star', recolour: { '#fdd835': '#C9B698', '#ffff8d': '#E3D5BC', '#f4b400': '#AD9A80' } };
 
-const icon = (name, parts) => picture(`Assets/icons/${name}.png`, 96, 96, parts, { margin: 8 });
+const icon = (name, parts) => picture(`Assets/icons/${name}.png`, 96, 96, parts, { margin: 9, detail: 4 / 3 });
 
 export const group = 'ui';
 export const pictures = [

@@ -32,7 +32,7 @@ export const pictures = [
   part('bar', 48, 38, bar(48, 38), wide(20)),
   Object.entries(fills).map(([name, tint]) => part(`bar-fill-${name}`, 48, 38, barFill(48, 38, tint), wide(20))),
   part('counter', 60, 44, counter(60), wide(26)),
-  qualities.map((quality, i) => part(`slot-${i + 1}`, 108, 108, slot(108, quality))),
+  qualities.map((quality, i) => part(`slot-${i + 1}`, 108, 108, slot(108, quality), { detail: 1.5 })),
   part('hole', 108, 108, hole(108, false)), part('hole-locked', 108, 108, hole(108, true)),
   part('red-dot', 28, 28, redDot()), part('level-badge', 42, 42, levelBadge('#FFA41C')),
   part('level-badge-leaf', 42, 42, levelBadge(colour.leaf)), part('level-badge-sky', 42, 42, levelBadge(colour.sky)),

@@ -214,8 +214,9 @@ const std::string* TextLayout::linkAt(Vec2 point) const {
 
 void TextLayout::draw(DrawList& list, const Matrix& space, float alpha) const {
     for (const std::vector<Letter>* row : {&outlines, &letters}) {
+        const float shown = row == &outlines ? alpha * alpha : alpha;  // or it would darken letters that fade
         for (const auto& [glyph, place, color] : *row) {
-            list.add(glyph, space, place, color.withAlpha(color.alpha * alpha));
+            list.add(glyph, space, place, color.withAlpha(color.alpha * shown));
         }
     }
 }

@@ -55,14 +55,15 @@ void GalleryCtrl::onStarted() {
 TOUR_STOP("gallery-colours", 10) { openPage("Colours"); }
 TOUR_STOP("gallery-texts", 11) { openPage("Texts"); }
 TOUR_STOP("gallery-buttons", 12) { openPage("Buttons"); }
-TOUR_STOP("gallery-items", 13) { openPage("Items"); }
-TOUR_STOP("gallery-controls", 14) { openPage("Controls"); }
-TOUR_STOP("gallery-dialog", 15) { openPage("Dialog"); }
-TOUR_STOP("gallery-role", 16) { openPage("Role"); }
-TOUR_STOP("gallery-city", 17) { openPage("City"); }
-TOUR_STOP("gallery-figures", 18) { openPage("Figures"); }
-TOUR_STOP("gallery-effects", 19) { openPage("Effects"); }
-TOUR_STOP("gallery-effects-later", 20, 0.3f) {}
-TOUR_STOP("gallery-battle", 21, 0.4f) { openPage("Battle"); }
-TOUR_STOP("gallery-battle-later", 22, 0.2f) {}
-TOUR_STOP("gallery-choice", 23, 0.4f) { openPage("Choice"); }
+TOUR_STOP("gallery-button-states", 13) { openPage("ButtonStates"); }
+TOUR_STOP("gallery-items", 14) { openPage("Items"); }
+TOUR_STOP("gallery-controls", 15) { openPage("Controls"); }
+TOUR_STOP("gallery-dialog", 16) { openPage("Dialog"); }
+TOUR_STOP("gallery-role", 17) { openPage("Role"); }
+TOUR_STOP("gallery-city", 18) { openPage("City"); }
+TOUR_STOP("gallery-figures", 19) { openPage("Figures"); }
+TOUR_STOP("gallery-effects", 20) { openPage("Effects"); }
+TOUR_STOP("gallery-effects-later", 21, 0.3f) {}
+TOUR_STOP("gallery-battle", 22, 0.4f) { openPage("Battle"); }
+TOUR_STOP("gallery-battle-later", 23, 0.12f) {}
+TOUR_STOP("gallery-choice", 24, 0.4f) { openPage("Choice"); }
