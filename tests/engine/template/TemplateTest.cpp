@@ -128,6 +128,8 @@ TEST_F(TemplateTest, TakesItsLookFromTheTheme) {
         <Theme>
           <Color name="ink" value="#2A1633"/>
           <Text name="label" fontSize="30" color="ink" outline="0.1"/>
+          <Image name="plate"><Text fontSize="12"/></Image>
+          <Button name="stage"><Image style="plate"><Text fontSize="26"/></Image></Button>
           <Family name="{kind}{height}">
             <Rows><Row kind="primary" letters="#7D3309"/></Rows>
             <Rows><Row height=""/><Row height="-74"/></Rows>
@@ -138,7 +140,8 @@ TEST_F(TemplateTest, TakesItsLookFromTheTheme) {
           </Family>
         </Theme>)");
     Object& panel = create(R"(
-        <Panel><Button style="primary" size="100 50"><Text name="yes"/><Text name="no" color="white"/></Button></Panel>)");
+        <Panel><Button style="primary" size="100 50"><Text name="yes"/><Text name="no" color="white"/></Button>
+        <Button style="stage"><Image><Text/></Image></Button></Panel>)");
     EXPECT_EQ(log.errors(), std::vector<std::string>());
     const Object& button = *panel.child(0);
     EXPECT_EQ(button.find<UiRect>()->size(), (Vec2{100, 50}));
@@ -146,6 +149,7 @@ TEST_F(TemplateTest, TakesItsLookFromTheTheme) {
     EXPECT_EQ(button.child("yes")->find<Text>()->color(), Color::rgb(0x7D3309));
     EXPECT_EQ(button.child("no")->find<Text>()->color(), Color());
     EXPECT_EQ(button.child(0)->find<Image>()->color(), Color::rgb(0x2A1633, 0.5f));
+    EXPECT_EQ(panel.child("Button/Image/Text")->find<Text>()->style().size, 26) << "the stage knows better than its plate";
 }
 
 TEST_F(TemplateTest, SaysOnceWhereContentIsBrokenAndRunsOn) {

@@ -61,6 +61,15 @@ TEST_F(ScrollViewTest, GivesWayAtItsEdgesAndReturns) {
     EXPECT_NEAR(top(), 1400, 0.01f) << "the list has become shorter";
 }
 
+TEST_F(ScrollViewTest, ShowsTheBeginningOfWhatATemplateBringsWhileThatGrows) {
+    Object& box = add<Image>("box", {{-200, -250}, {200, 250}}).object();
+    add<Image>("rows", {{-200, -50}, {200, 50}}, &box);
+    ScrollView& list = box.add<ScrollView>();
+    list.content().setSize({400, 2000});
+    world.run(frame);
+    EXPECT_EQ(list.normalizedPosition().y, 1);
+}
+
 TEST_F(ScrollViewTest, LeavesTheOtherDirectionToTheViewAround) {
     Object& row = *view.content().object().child(1);
     ScrollView& strip = add<ScrollView>("strip", {{-200, -50}, {200, 50}}, &row);
