@@ -69,7 +69,14 @@ Database::Database(const std::string& file, Mode mode, std::string_view key) {
     if (result == SQLITE_OK && !key.empty()) sqlite3_key(opened, key.data(), static_cast<int>(key.size()));
     sqlite3_busy_timeout(opened, 1000);
     // A wrong key and a spoilt file show only now.
-    if (result != SQLITE_OK || !run("select count(*) from sqlite_master")) connection.reset();
+    if (result == SQLITE_OK && run("select count(*) from sqlite_master")) return;
+    wasSpoilt = isSpoilt();
+    connection.reset();
+}
+
+bool Database::isSpoilt() const {
+    const int last = connection ? sqlite3_errcode(connection.get()) : SQLITE_OK;
+    return wasSpoilt || last == SQLITE_NOTADB || last == SQLITE_CORRUPT;
 }
 
 Statement Database::prepare(std::string_view sql) {
@@ -86,7 +93,6 @@ Statement Database::prepare(std::string_view sql) {
 bool Database::run(const std::string& sql) {
     const int result = sqlite3_exec(connection.get(), sql.c_str(), nullptr, nullptr, nullptr);
     if (result == SQLITE_OK) return true;
-    spoilt = spoilt || result == SQLITE_NOTADB || result == SQLITE_CORRUPT;
     Log::error(std::string("database: ") + sqlite3_errmsg(connection.get()));
     return false;
 }

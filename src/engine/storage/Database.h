@@ -60,7 +60,7 @@ public:
     Database(const std::string& file, Mode mode, std::string_view key = "");
     bool isOpen() const { return connection != nullptr; }
     // Not a database, or damaged; a wrong key looks the same. A file that is busy or locked is not.
-    bool isSpoilt() const { return spoilt; }
+    bool isSpoilt() const;
 
     // A broken statement has no rows.
     Statement prepare(std::string_view sql);
@@ -72,5 +72,5 @@ private:
         void operator()(sqlite3* connection) const;
     };
     std::unique_ptr<sqlite3, Close> connection;
-    bool spoilt = false;
+    bool wasSpoilt = false;  // when it was opened
 };

@@ -31,7 +31,9 @@ std::optional<std::string> within(const std::string& folder, std::string_view pa
 std::optional<std::string> read(const std::optional<std::string>& path) {
     std::error_code problem;
     if (!path || !fs::is_regular_file(*path, problem)) return std::nullopt;
-    std::string content(fs::file_size(*path, problem), '\0');
+    const std::uintmax_t size = fs::file_size(*path, problem);
+    if (problem) return std::nullopt;
+    std::string content(size, '\0');
     std::ifstream file(*path, std::ios::binary);
     file.read(content.data(), static_cast<std::streamsize>(content.size()));
     if (!file) return std::nullopt;

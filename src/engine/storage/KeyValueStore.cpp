@@ -8,6 +8,16 @@
 namespace fs = std::filesystem;
 
 namespace {
+constexpr const char* layout =
+    "pragma journal_mode = wal; pragma synchronous = normal;"
+    "create table if not exists Entry (key text primary key, value) without rowid";
+
+bool isSpoilt(Database& database) {
+    if (!database.isOpen()) return database.isSpoilt();
+    Statement check = database.prepare("pragma quick_check(1)");
+    return check.next() ? check.toText(0) != "ok" : database.isSpoilt();
+}
+
 void putAside(const std::string& file) {
     std::error_code problem;
     fs::rename(file, file + ".spoilt", problem);
@@ -30,20 +40,16 @@ KeyValueStore& KeyValueStore::instance() {
 KeyValueStore::KeyValueStore(std::string file) {
     std::error_code problem;
     fs::create_directories(fs::path(file).parent_path(), problem);
-    if (!open(file) && database->isSpoilt()) {
+    database = std::make_unique<Database>(file, Database::Mode::Write);
+    if (isSpoilt(*database)) {
         database.reset();
         putAside(file);
-        open(file);
+        database = std::make_unique<Database>(file, Database::Mode::Write);
     }
+    if (database->isOpen() && database->run(layout)) readAll();
 }
 
-bool KeyValueStore::open(const std::string& file) {
-    database = std::make_unique<Database>(file, Database::Mode::Write);
-    const bool isReady = database->isOpen() && database->run(
-                                                   "pragma journal_mode = wal; pragma synchronous = normal;"
-                                                   "create table if not exists Entry"
-                                                   "(key text primary key, value) without rowid");
-    if (!isReady) return false;
+void KeyValueStore::readAll() {
     for (Statement rows = database->prepare("select key, value, typeof(value) from Entry"); rows.next();) {
         Entry& entry = entries[std::string(rows.toText(0))];
         if (rows.toText(2) == "integer") {
@@ -52,7 +58,6 @@ bool KeyValueStore::open(const std::string& file) {
             entry = std::string(rows.toText(1));
         }
     }
-    return !database->isSpoilt();
 }
 
 int KeyValueStore::number(std::string_view key, int missing) const {
@@ -70,8 +75,8 @@ std::string KeyValueStore::text(std::string_view key, std::string_view missing) 
 
 template <class Value>
 void KeyValueStore::write(std::string_view key, Value value) {
-    if (database->isOpen())
-        database->prepare("insert or replace into Entry values (?, ?)").bind(key).bind(value).run();
+    if (!database->isOpen()) return;
+    database->prepare("insert or replace into Entry values (?, ?)").bind(key).bind(value).run();
 }
 
 void KeyValueStore::set(std::string_view key, int number) {

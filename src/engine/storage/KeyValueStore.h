@@ -27,7 +27,7 @@ public:
 
 private:
     using Entry = std::variant<int, std::string>;
-    bool open(const std::string& file);
+    void readAll();
     template <class Value>
     void write(std::string_view key, Value value);
 

@@ -24,6 +24,23 @@ TEST(KeyValueStore, RemembersNumbersAndTexts) {
     EXPECT_FALSE(store.has("gone"));
 }
 
+TEST(KeyValueStore, NoticesDamageDeepInsideItsFile) {
+    const TemporaryFolder folder;
+    const Log::Catcher log;
+    const std::string file = folder.path("store.db");
+    {
+        KeyValueStore store(file);
+        for (int i = 0; i < 300; ++i) store.set("key" + std::to_string(i), std::string(100, 'x'));
+    }
+    std::fstream damaged(file, std::ios::in | std::ios::out | std::ios::binary);
+    damaged.seekp(5 * 4096 / 2);
+    damaged << std::string(8192, '\xff');
+    damaged.close();
+    KeyValueStore(file).set("zone", 4);
+    EXPECT_EQ(KeyValueStore(file).number("zone"), 4);
+    EXPECT_EQ(log.count("put aside"), 1);
+}
+
 TEST(KeyValueStore, BeginsAnewWhenItsFileIsSpoilt) {
     const TemporaryFolder folder;
     const Log::Catcher log;
