@@ -21,6 +21,25 @@ const BREATH = { opening: 0.93, end: 1.03, boss: 1.08 };  // a region begins as 
 
 export const LEVEL_HP = 1.22, LEVEL_ATK = 1.08;           // growth of a monster a level; a battle climbs through ten
 
+// What a role has against the crowd; known by its walk before it is near. In tower mode they all walk slower.
+export const ROLES = {
+  swarm: { HpEdit: 1, AtkEdit: 1, MoveSpeed: 1.2, Vision: 4 }, runner: { HpEdit: 0.6, AtkEdit: 0.8, MoveSpeed: 2.2, Vision: 6 },
+  shooter: { HpEdit: 0.8, AtkEdit: 1.2, MoveSpeed: 1, Vision: 7 }, brute: { HpEdit: 3.5, AtkEdit: 1.8, MoveSpeed: 0.8, Vision: 4 },
+  elite: { HpEdit: 14, AtkEdit: 2.5, MoveSpeed: 0.9, Vision: 9 }, boss: { HpEdit: 55, AtkEdit: 3, MoveSpeed: 0.8, Vision: 20 },
+};
+export const BUILDS = [0.85, 1, 1.15];  // within a role, bosses apart: health times it and speed divided by it, in turn
+export const OWN_HP = { 15: 1, 58: 25 };  // a letterbox opens at a touch; the first boss anybody meets is weak
+export const SHIFT_SPEED = 0.8;
+
+// What a skill of a common monster, an elite and a boss has. One hit is one to four touches: dodging pays, one mistake
+// does not end a battle.
+export const ENEMY_SKILLS = [
+  { Cd: 3, damage: 1.5, Range: 6, MoveSpeed: 4, Scale: 1 }, { Cd: 5, damage: 2.5, Range: 8, MoveSpeed: 5, Scale: 1.2 },
+  { Cd: 7, damage: 4, Range: 12, MoveSpeed: 6, Scale: 1.6 },
+];
+export const GROUND_SHARE = 0.25;  // of the damage, every half second on bad ground
+export const DOOR_HP = 0.1;        // of the health of the boss who brings it
+
 // ---- Waves ----
 // Three acts: at which share of the battle, who, which share of the crowd, over which share of the time; what announces
 // itself is a huge wave. In an even fight 10 monsters stand about in act 1, 25 in act 2 and 45 in act 3.
@@ -46,6 +65,14 @@ export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, el
 // ---- Levels within a battle ----
 export const experience = level => 7 * level - 1;  // a choice every ten seconds, fast at first, rarer later
 export const ink = level => 5 * level + 1;
+
+// ---- Wren's skills ----
+// What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.
+export const SKILL_LADDER = [1, 1.35, 1.8, 2.4, 3.2, 5.2, 8];
+export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
+
+// ---- Arena: two minutes, wave by wave, against the strength of both sides ----
+export const ARENA = { waves: 12, every: 8, over: 5, crowd: 4, hp: 0.15, hpGrowth: 1.2, attack: 0.5, attackGrowth: 1.1 };
 
 // ---- What things pay and cost ----
 export const BATTLE_GOLD = 4000, BATTLE_PRINTS = 10;  // StageTable.Gold and Print

@@ -4,7 +4,7 @@ import {
 } from '../balance.mjs';
 import { placeOf, regionOf, regions, stages } from './stages.mjs';
 
-const monsters = authored('monsters');
+const monsters = authored('EnemyTable');
 const loot = { swarm: '1|2', runner: '1|2', shooter: '1|2|5', brute: '1|2|5', elite: '9|10|4', boss: '9|10|4' };
 const firstBoss = 58, practice = 4;  // he is weak, so he has learnt some levels when he comes again after stage 9
 
@@ -15,13 +15,13 @@ const met = (role, stage) => monsters.filter(one => one.role === role && one.sta
 // The chapter boss ends his region. Before him come smaller ones, and those met earlier.
 function bossOf(stage) {
   const { boss, last } = regionOf(stage);
-  return stage === last ? boss : met('boss', stage)[stage % Math.min(3, met('boss', stage).length)].id;
+  return stage === last ? boss : met('boss', stage)[stage % Math.min(3, met('boss', stage).length)].Id;
 }
 
 // A huge wave shows the newest; in between the three newest take turns.
 function monsterFor({ who, huge }, stage, turn) {
   const choice = met(who, stage);
-  return huge ? choice[0].id : choice[(stage + turn) % Math.min(3, choice.length)].id;
+  return huge ? choice[0].Id : choice[(stage + turn) % Math.min(3, choice.length)].Id;
 }
 
 function wave(stage, length, size, beat, turn) {
@@ -64,7 +64,7 @@ const shiftStage = level => 10 + 3 * level;
 function shift(level) {
   const stage = stages[shiftStage(level) - 1], region = regionOf(stage.Id);
   const bosses = met('boss', stage.Id).filter(({ stage }) => stage < 310);
-  const boss = turn => bosses[(level + turn) % bosses.length].id;
+  const boss = turn => bosses[(level + turn) % bosses.length].Id;
   return {
     Id: level, LevelEnemyHp: stage.LevelEnemyHp, LevelEnemyAtk: stage.LevelEnemyAtk, EnemyResistance: stage.EnemyResistance,
     MianLevelLock: stage.Order, Boss5: boss(0), Boss10: boss(1), Boss15: boss(2), Boss20: boss(3), EliteHp: 1, BossHp: 0.5,
@@ -75,7 +75,7 @@ function shift(level) {
 }
 
 const guests = region => monsters.filter(one => one.region === region.id && one.stage && SHIFT_WEIGHTS[one.role])
-  .map(({ id, role }) => ({ GroupId: region.id, EnemyId: id, Weight: SHIFT_WEIGHTS[role] }));
+  .map(({ Id, role }) => ({ GroupId: region.id, EnemyId: Id, Weight: SHIFT_WEIGHTS[role] }));
 
 export default {
   ...waveTables,

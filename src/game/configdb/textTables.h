@@ -15,6 +15,7 @@ struct RedDotTable {
     COLUMNS((int, Id), (int, ParentId))
 };
 
+// Nobody reads it: sounds are played by name.
 struct SoundTable {
     COLUMNS((int, Id), (std::string, Sound))
 };

@@ -1,5 +1,14 @@
 #include "pack/tables/checks.h"
 
+namespace {
+// All that the game shows by number.
+NumberList effects() {
+    return {1,   4,   20,  24,         {28, 35},   49,         51,         {87, 89},
+            91,  92,  94,  96,         {98, 100},  {102, 121}, 135,        151,
+            169, 173, 192, {197, 203}, {205, 209}, {211, 215}, {218, 237}, {250, 255}};
+}
+}  // namespace
+
 void checkSkills(Rules& rules) {
     const Rows skills = rules.table("SkillTable");
     skills.has("Id", {{1, 147}})
@@ -22,11 +31,11 @@ void checkSkills(Rules& rules) {
         .columns({"UpgradeSkill", "PreSkillId"}, noneOr(idIn("PassiveSkillTable")))
         .has("AttrId", {10})
         .forEach("AttrId", [](const Rows& chain) { chain.countsUp("Level"); });
-    rules.table("SkillPrefabTable").has("Id", {{1, 255}}).column("Effect", filled());
+    rules.table("SkillPrefabTable").has("Id", effects()).column("Effect", filled());
 
     rules.table("AttrTable").countsUp("Id").number(187, many);
     rules.table("ChallengeAttrTable").column("Type", atLeast(1)).column("AttrId", idIn("AttrTable"));
-    const Rows effects = rules.table("ChallengeEffectTable");
-    effects.exactly("Id", {{1, 14}});
-    effects.where("Type", is(1)).number(2, 13);
+    const Rows burdens = rules.table("ChallengeEffectTable");
+    burdens.exactly("Id", {{1, 14}});
+    burdens.where("Type", is(1)).number(2, 13);
 }
