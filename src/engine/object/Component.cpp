@@ -73,4 +73,4 @@ void reportFailure(Component& component, const char* where, const std::exception
     }
 }
 
-EventBus& events() { return World::current().events; }
+EventBus& eventBus() { return World::current().events; }

@@ -108,16 +108,16 @@ private:
 void reportFailure(Component& component, const char* where, const std::exception_ptr& error);
 std::string messageOf(const std::exception_ptr& error);
 
-EventBus& events();
+EventBus& eventBus();
 
 template <class... Payload>
 void fire(const Event<Payload...>& event, std::type_identity_t<Payload>... payload) {
-    events().fire(event, payload...);
+    eventBus().fire(event, payload...);
 }
 
 template <class... Payload, class Call>
 void Component::listen(const Event<Payload...>& event, Call call) {
-    events().listen(*this, event, std::function<void(Payload...)>(std::move(call)));
+    eventBus().listen(*this, event, std::function<void(Payload...)>(std::move(call)));
 }
 
 template <class Call>

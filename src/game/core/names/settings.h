@@ -138,9 +138,10 @@ inline constexpr int rechargeSteps = 92;  // flags: steps taken, and 10 once the
 inline constexpr int rechargeAmount = 93;
 inline constexpr int rechargeCycles = 94;
 inline constexpr int rechargeWeekEnd = 5474;
-inline constexpr int rechargeWeekClaims = 5475;  // flags
-inline constexpr int rechargeDays = 5483;        // for the lower target of a day ...
-inline constexpr int rechargeDaysHigh = 5484;    // ... and for the higher one
+inline constexpr int rechargeWeekClaims = 5475;                 // flags
+constexpr int rechargeWeekPaid(int day) { return 5475 + day; }  // 1 to 7; hundredths
+inline constexpr int rechargeDays = 5483;                       // for the lower target of a day ...
+inline constexpr int rechargeDaysHigh = 5484;                   // ... and for the higher one
 
 inline constexpr int firstRechargeShown = 74;
 constexpr int firstRechargeDays(int type) {

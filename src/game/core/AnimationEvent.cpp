@@ -1,0 +1,16 @@
+#include "engine/object/Object.h"
+#include "game/core/names/events.h"
+
+// What marks in an animation can do to the animated object, or tell about it.
+class AnimationEvent : public Component {
+public:
+    OPERATIONS(DestroySelf, Event1, Event2, Event3, Event4)
+
+private:
+    void DestroySelf() { destroy(&object()); }
+    void Event1() { fire(events::mark1, name()); }
+    void Event2() { fire(events::mark2, name()); }
+    void Event3() { fire(events::mark3, name()); }
+    void Event4() { fire(events::mark4, name()); }
+};
+COMPONENT(AnimationEvent);

@@ -1,0 +1,16 @@
+#include "engine/object/ComponentType.h"
+
+// Tells that an animation is over, with the event that the template names.
+class AnimatorCtrl : public Component {
+public:
+    FIELDS(finishMessage)
+    OPERATIONS(AnimationFinished)
+
+private:
+    void AnimationFinished() {
+        if (!finishMessage.empty()) fire(Event<>{finishMessage});
+    }
+
+    std::string finishMessage;
+};
+COMPONENT(AnimatorCtrl);

@@ -1,0 +1,44 @@
+#include "game/core/Config.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+
+namespace {
+// The other side cuts or refuses keys of another length. Say so, but never what the key is.
+std::string secret(std::string_view name, std::size_t length) {
+    std::string value = Settings::text(name);
+    if (value.size() != length) {
+        Log::errorOnce(fmt::format("{} must have {} characters, not {}", name, length, value.size()));
+    }
+    return value;
+}
+}  // namespace
+
+std::string Config::AppKey() { return secret("secrets.request_key", 12); }
+std::string Config::AppKey2() { return secret("secrets.reply_key", 14); }
+std::string Config::EncryptKey() { return secret("secrets.file_key", 16); }
+std::string Config::EncryptIv() { return secret("secrets.file_start", 16); }
+std::string Config::HotUpdateCfgURL() { return Settings::text("update.address"); }
+
+constexpr std::array<Config::LanguageInfo, 36> Config::SuppportLanguage{{
+    {10, "en", "English"},       {40, "zh-Hans", "简体中文"},
+    {41, "zh-Hant", "繁體中文"}, {22, "ja", "日本語"},
+    {23, "ko", "한국어"},        {28, "pt", "Português (idioma)"},
+    {30, "ru", "Русский язык"},  {1, "ar", "العربية (اللغة العربية) "},
+    {3, "be", "беларускі"},      {4, "bg", "български"},
+    {7, "cs", "čeština"},        {8, "da", "dansk"},
+    {9, "nl", "Nederlands"},     {11, "et", "eesti keel"},
+    {13, "fi", "Suomalainen"},   {14, "fr", "Français"},
+    {15, "de", "Deutsch"},       {16, "el", "Ελληνικά"},
+    {17, "he", "עִברִית"},         {18, "hu", "Magyar"},
+    {19, "is", "íslenskur"},     {20, "id", "bahasa Indonesia"},
+    {21, "it", "Italiano"},      {25, "lt", "lietuvių"},
+    {26, "no", "norsk"},         {27, "pl", "Polski"},
+    {29, "ro", "Română"},        {31, "sr", "Српски"},
+    {32, "sk", "slovenský"},     {33, "sl", "Slovenščina"},
+    {34, "es", "español"},       {35, "sv", "svenska"},
+    {36, "th", "แบบไทย"},        {37, "tr", "Türkçe"},
+    {38, "uk", "українська"},    {39, "vi", "Tiếng Việt"},
+}};

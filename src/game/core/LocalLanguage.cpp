@@ -1,0 +1,107 @@
+#include "game/core/LocalLanguage.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/object/Object.h"
+#include "engine/platform/Device.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/text/Fonts.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+
+COMPONENT(LocalLanguage);
+
+namespace {
+constexpr std::string_view choiceKey = "CurLanguage";
+constexpr int english = 10, simplifiedChinese = 40;
+constexpr int anyChinese = 6;  // devices that do not say which
+
+// Nothing, and a line in the log, when the tip is missing or empty.
+std::string_view tipText(int tip) {
+    const TipsTable* const row = ExcelDB::Instance().TipsTable(tip);
+    if (row && !row->Name.empty()) return row->Name;
+    Log::errorOnce(fmt::format("Tip {} has no text", tip));
+    return {};
+}
+
+std::vector<std::string_view> fieldsOf(std::string_view text) {
+    std::vector<std::string_view> fields;
+    std::size_t from = 0;
+    for (std::size_t end = 0; end != std::string_view::npos; from = end + 1) {
+        end = text.find('#', from);
+        fields.push_back(text.substr(from, end - from));
+    }
+    return fields;
+}
+
+int placeOf(int languageNumber) {
+    const auto& all = Config::SuppportLanguage;
+    const auto at =
+        std::find_if(all.begin(), all.end(), [=](const auto& one) { return one.number == languageNumber; });
+    return at == all.end() ? -1 : static_cast<int>(at - all.begin());
+}
+
+void translate(Text& text) {
+    const std::string& words = text.text();
+    if (!words.starts_with('#')) return;
+    const std::optional<int> tip = parseInt(std::string_view(words).substr(1));
+    if (!tip) return Log::errorOnce(fmt::format("{}: tipId error: {}", text.name(), words));
+    if (const std::string_view found = tipText(*tip); !found.empty()) text.setText(found);
+}
+}  // namespace
+
+std::string LocalLanguage::GetTips(int tip) {
+    const std::string_view text = tipText(tip);
+    return text.empty() ? fmt::format("#{}", tip) : std::string(text);
+}
+
+std::string LocalLanguage::GetTipsFromString(std::string_view text) {
+    const std::vector<std::string_view> fields = fieldsOf(text);
+    const std::optional<int> tip = parseInt(fields[0]);
+    if (!tip) return std::string(text);
+    switch (fields.size()) {
+        case 2:
+            return GetTipsFormat(*tip, fields[1]);
+        case 3:
+            return GetTipsFormat(*tip, fields[1], fields[2]);
+        case 4:
+            return GetTipsFormat(*tip, fields[1], fields[2], fields[3]);
+        case 5:
+            return GetTipsFormat(*tip, fields[1], fields[2], fields[3], fields[4]);
+        default:
+            return GetTips(*tip);
+    }
+}
+
+int LocalLanguage::GetCurrentLanguageIndex() {
+    const int wanted = KeyValueStore::instance().number(choiceKey, Device::languageNumber());
+    const int place = placeOf(wanted == anyChinese ? simplifiedChinese : wanted);
+    return place >= 0 ? place : placeOf(english);
+}
+
+void LocalLanguage::choose(int index) {
+    KeyValueStore::instance().set(choiceKey,
+                                  Config::SuppportLanguage.at(static_cast<std::size_t>(index)).number);
+    ResetLanguage();
+}
+
+void LocalLanguage::ResetLanguage() {
+    const Config::LanguageInfo& language =
+        Config::SuppportLanguage[static_cast<std::size_t>(GetCurrentLanguageIndex())];
+    Config::Language = language.number == simplifiedChinese ? "zh"
+                       : language.number == english         ? "en"
+                                                            : std::to_string(language.number);
+    ExcelDB::Instance().SetLanguage(Config::Language);
+    Fonts::setLanguage(language.tag);
+    isReady = true;
+}
+
+void LocalLanguage::onCreated() {
+    if (!isReady) ResetLanguage();
+    for (Text* text : object().findAllInChildren<Text>(true)) translate(*text);
+}

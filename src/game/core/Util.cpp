@@ -1,0 +1,95 @@
+#include "game/core/Util.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/tips.h"
+
+namespace {
+constexpr int factorAttribute = 22;
+
+template <std::size_t count>
+std::string coloured(const std::string& text, const std::array<Config::ColorText, count>& colors, int place) {
+    const int last = static_cast<int>(count) - 1;
+    return Util::GetRichText(text, colors[static_cast<std::size_t>(std::clamp(place, 0, last))]);
+}
+
+unsigned bitAt(int position) {
+    if (position < 1 || position > 32) Log::error("Bit position must be between 1 and 32.");
+    return 1u << (static_cast<unsigned>(position - 1) % 32);
+}
+}  // namespace
+
+void Util::ShowTip(int tip) { ShowTip(LocalLanguage::GetTips(tip)); }
+
+void Util::ShowTip(std::string_view text) {
+    if (showToast) showToast(text);
+}
+
+std::string Util::FormatNum(int number) {
+    if (number < 10'000) return std::to_string(number);
+    if (number < 1'000'000) return fmt::format("{}K", number / 1000);
+    return fmt::format("{:.2f}M", static_cast<float>(number) / 1e6f);
+}
+
+std::string Util::TimeString(int seconds, bool needHour) {
+    seconds = std::max(seconds, 0);
+    if (!needHour) return fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);
+    return fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
+}
+
+std::string Util::GetRichText(std::string_view text, std::string_view color) {
+    return fmt::format("<color={}>{}</color>", color, text);
+}
+
+std::string Util::GetQualityText(int quality, bool withColor) {
+    const EquipQualityTable* const row = ExcelDB::Instance().EquipQualityTable(quality);
+    if (!row) {
+        Log::errorOnce(fmt::format("There is no equipment of quality {}", quality));
+        return "";
+    }
+    std::string text = LocalLanguage::GetTips(tips::qualityName(row->UpQuality));
+    if (row->SubIndex > 0) text += fmt::format("+{}", row->SubIndex);
+    return withColor ? coloured(text, Config::QualityColor, row->UpQuality - 1) : text;
+}
+
+std::string Util::GetGemQualityText(int quality, bool withColor) {
+    const std::string text = LocalLanguage::GetTips(tips::gemQualityName(quality));
+    return withColor ? coloured(text, Config::QualityColor, quality) : text;
+}
+
+float Util::GetPriceFromString(std::string_view price) {
+    std::string digits(price);
+    std::erase(digits, ',');
+    const std::size_t first = std::min(digits.find_first_of("0123456789"), digits.size());
+    const std::size_t end = digits.find_first_not_of("0123456789.", first);
+    return parseFloat(digits.substr(first, end - first)).value_or(0.0f);
+}
+
+bool Util::GetBit(int value, int bitPosition) {
+    return (static_cast<unsigned>(value) & bitAt(bitPosition)) != 0;
+}
+
+int Util::SetBit(int value, int bitPosition, bool isOn) {
+    const unsigned bits = static_cast<unsigned>(value), bit = bitAt(bitPosition);
+    return static_cast<int>(isOn ? bits | bit : bits & ~bit);
+}
+
+void Util::AttrAdd(OrderedMap<int, float>& attributes, const OrderedMap<int, float>& added) {
+    for (const auto& [id, value] : added) {
+        float* const known = attributes.find(id);
+        if (!known) {
+            attributes[id] = value;
+        } else if (id == factorAttribute) {
+            *known *= value;
+        } else {
+            *known += value;
+        }
+    }
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Vec2.h"
+
+// Small services that all of the game uses.
+class Util {
+public:
+    // ---- a line that floats up and fades ----
+    static void ShowTip(int tip);
+    static void ShowTip(std::string_view text);
+    // Shows it; answered by the panels.
+    static inline std::function<void(std::string_view text)> showToast;
+
+    // ---- texts ----
+    static std::string FormatNum(int number);                   // 9999, 12K, 1.23M
+    static std::string TimeString(int seconds, bool needHour);  // 62:05 or 01:02:05
+    static std::string GetRichText(std::string_view text, std::string_view color);
+    static std::string GetQualityText(int quality, bool withColor);     // of equipment
+    static std::string GetGemQualityText(int quality, bool withColor);  // 0 to 6
+    // The number in a shop's price, whatever stands before and after it; 0 when there is none.
+    static float GetPriceFromString(std::string_view price);
+
+    // ---- flags in a number, 1 to 32 ----
+    static bool GetBit(int value, int bitPosition);
+    static int SetBit(int value, int bitPosition, bool isOn);
+
+    // ---- attributes ----
+    // Adds the second ones to the first; attribute 22 is a factor.
+    static void AttrAdd(OrderedMap<int, float>& attributes, const OrderedMap<int, float>& added);
+
+    // ---- geometry ----
+    static float getRadius2D(Vec2 from, Vec2 to);  // radians; straight down when both are the same
+    static float getAngle2D(Vec2 from, Vec2 to) { return degrees(getRadius2D(from, to)); }
+    static Vec2 VectorRotate(Vec2 vector, float radians);
+    // The direction, turned by a right angle to the side on which b lies from a.
+    static Vec2 GetNormalDir(Vec2 a, Vec2 b, Vec2 direction);
+    // What the main camera sees, less a margin. Nothing without a camera.
+    static Rect ViewRect(float margin);
+    // Where the way from a to b crosses the border first, tried in the order left, top, right, bottom.
+    static std::optional<Vec2> GetIntersectPoint(Vec2 a, Vec2 b, const Rect& border);
+    // Enemies come from a strip outside the view: along the edge that a ray from the origin leaves through.
+    static std::optional<Rect> GetSpawnRect(Vec2 direction, const Rect& view);
+    // The same from the middle of the view. None to be found: the middle itself.
+    static Rect GetSpawnRec2(Vec2 direction, const Rect& view);
+};
