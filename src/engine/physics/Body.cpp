@@ -1,21 +1,20 @@
 #include "engine/physics/Body.h"
 
-#include <box2d/box2d.h>
-
 #include "engine/base/Log.h"
 #include "engine/object/ComponentType.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/Simulation.h"
 #include "engine/physics/shapes.h"
 
 COMPONENT(Body);
 
 void Body::onEnabled() {
-    if (simulated) Physics::current().add(*this);
+    if (simulated) Simulation::current().add(*this);
 }
 
 void Body::onDisabled() {
-    Physics::current().remove(*this);
+    Simulation::current().remove(*this);
     keptVelocity = {};  // the next life begins at rest
 }
 
@@ -23,7 +22,7 @@ void Body::setSimulated(bool isOn) {
     if (simulated == isOn) return;
     simulated = isOn;
     if (!isWorking()) return;
-    isOn ? Physics::current().add(*this) : Physics::current().remove(*this);
+    isOn ? Simulation::current().add(*this) : Simulation::current().remove(*this);
 }
 
 void Body::setSimulatedBelow(Object& top, bool isOn) {
@@ -33,23 +32,23 @@ void Body::setSimulatedBelow(Object& top, bool isOn) {
 
 void Body::setKind(BodyKind value) {
     kind = value;
-    if (body) Physics::current().refresh(*this);
+    if (body) Simulation::current().refresh(*this);
 }
 
 void Body::setMass(float value) {
     mass = value;
-    if (body) Physics::current().refresh(*this);
+    if (body) Simulation::current().refresh(*this);
 }
 
 void Body::setGravity(float share) {
     if (!isSound({share, 0.0f}, "gravity")) return;
     gravity = share;
-    if (body) Physics::current().refresh(*this);
+    if (body) Simulation::current().refresh(*this);
 }
 
 void Body::setTurns(bool isOn) {
     turns = isOn;
-    if (body) Physics::current().refresh(*this);
+    if (body) Simulation::current().refresh(*this);
 }
 
 Vec2 Body::velocity() const { return body ? fromBox(body->GetLinearVelocity()) : keptVelocity; }

@@ -33,7 +33,7 @@ public:
     static void setSimulatedBelow(Object& top, bool isOn);
 
 private:
-    friend class Physics;
+    friend class Simulation;
 
     void onEnabled() override;
     void onDisabled() override;

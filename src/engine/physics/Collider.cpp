@@ -1,16 +1,16 @@
 #include "engine/physics/Collider.h"
 
 #include "engine/physics/Body.h"
-#include "engine/physics/Physics.h"
+#include "engine/physics/Simulation.h"
 
-void Collider::onEnabled() { Physics::current().welcome(*this); }
-void Collider::onDisabled() { Physics::current().remove(*this); }
+void Collider::onEnabled() { Simulation::current().add(*this); }
+void Collider::onDisabled() { Simulation::current().remove(*this); }
 
 void Collider::setTrigger(bool isOn) {
     if (trigger == isOn) return;
-    if (isWorking()) Physics::current().remove(*this);  // it is left as the one and met as the other
+    if (isWorking()) Simulation::current().remove(*this);  // it is left as the one and met as the other
     trigger = isOn;
-    if (isWorking()) Physics::current().welcome(*this);
+    if (isWorking()) Simulation::current().add(*this);
 }
 
 void Collider::setOffset(Vec2 value) {
@@ -20,16 +20,16 @@ void Collider::setOffset(Vec2 value) {
 
 void Collider::reshape() {
     if (fixture) {
-        Physics::current().reshape(*this);
+        Simulation::current().reshape(*this);
     } else if (isWorking()) {
-        Physics::current().welcome(*this);  // it may have been left out for its size
+        Simulation::current().add(*this);  // it may have been left out for its size
     }
 }
 
 void Collider::onRegrouped(bool) {
     if (!fixture || object().findInParents<Body>() == carrier) return;
-    Physics::current().remove(*this);
-    Physics::current().welcome(*this);
+    Simulation::current().remove(*this);
+    Simulation::current().add(*this);
 }
 
 Object* Collider::carrierObject() const {

@@ -33,6 +33,7 @@ private:
     friend class ContactQueue;
     friend class LayerPairs;
     friend class Physics;
+    friend class Simulation;
 
     void onEnabled() override;
     void onDisabled() override;

@@ -12,8 +12,8 @@
 class ContactQueue : public b2ContactListener {
 public:
     struct Touch {
-        unsigned first,
-            second;  // the numbers that the colliders had: who was switched off meanwhile has another
+        // The numbers that the colliders had. Who has been switched off since then has another one.
+        unsigned first, second;
         Collider* one;
         Collider* other;
         bool isTrigger;

@@ -1,16 +1,10 @@
 #include "engine/physics/Physics.h"
 
-#include <box2d/box2d.h>
-
-#include "engine/physics/Body.h"
 #include "engine/physics/ContactQueue.h"
 #include "engine/physics/LayerPairs.h"
+#include "engine/physics/Simulation.h"
 
 namespace {
-// Enough for a crowd that pushes; more only costs time.
-constexpr int velocityRounds = 4;
-constexpr int positionRounds = 2;
-
 struct ContactHook {
     ComponentType::Hook bit;
     void (Component::*call)(Collider&);
@@ -39,6 +33,7 @@ void call(const ContactHook& hook, Object& receiver, Collider& other) {
         }
     }
 }
+
 // The components of its object, and those of the object whose body carries it.
 void call(const ContactHook& hook, Collider& receiver, Collider& other) {
     Object* const carrier = receiver.carrierObject();
@@ -66,48 +61,32 @@ void tellOfExit(const ContactQueue::Touch& touch) {
 }
 }  // namespace
 
-Physics::Physics() : pairs(std::make_unique<LayerPairs>()), contacts(std::make_unique<ContactQueue>()) {
-    beginWorld();
-}
+Physics::Physics()
+    : pairs(std::make_unique<LayerPairs>()),
+      contacts(std::make_unique<ContactQueue>()),
+      bodies(std::make_unique<Simulation>(*pairs, *contacts)) {}
 
 Physics::~Physics() = default;
-
-// Two games agree to the bit only when each begins with a world of its own.
-void Physics::beginWorld() {
-    world = std::make_unique<b2World>(b2Vec2(0.0f, -9.81f));
-    world->SetAllowSleeping(false);      // what sleeps misses a trigger that is set upon it
-    world->SetContinuousPhysics(false);  // nothing here is fast enough to need it
-    world->SetContactFilter(pairs.get());
-    world->SetContactListener(contacts.get());
-}
 
 // ---- the layers ----
 
 void Physics::setMeetings(std::span<const std::pair<Name, Name>> meetings) {
     pairs->clear();
     for (const auto& [one, other] : meetings) pairs->set(Layers::number(one), Layers::number(other), true);
-    filterAgain();
+    bodies->filterAgain();
 }
 
 void Physics::setMeeting(Name layer, Name otherLayer, bool doMeet) {
     pairs->set(Layers::number(layer), Layers::number(otherLayer), doMeet);
-    filterAgain();
-}
-
-void Physics::filterAgain() {
-    for (const Mount& mount : mounts) {
-        for (Collider* part = mount.body ? mount.colliders : nullptr; part; part = part->next)
-            filterAgain(*part);
-    }
+    bodies->filterAgain();
 }
 
 // ---- the step ----
 
 void Physics::onStep(float seconds) {
-    settle();
+    bodies->settle();
     if (!playing) return;
-    world->Step(seconds, velocityRounds, positionRounds);
-    for (Mount& mount : mounts) writeBack(mount);
+    bodies->step(seconds);
     contacts->deliverExits(tellOfExit);
     contacts->deliverStays(tellOfStay);
     contacts->deliverEnters(tellOfEnter);
@@ -117,3 +96,6 @@ void Physics::onStep(float seconds) {
 void Physics::beforeRelease() {
     while (contacts->hasExits()) contacts->deliverExits(tellOfExit);
 }
+
+// Two games agree to the bit only when each begins with a world of its own.
+void Physics::onSceneEnd() { bodies->beginAgain(); }

@@ -7,6 +7,7 @@
 #include <limits>
 
 #include "engine/physics/Physics.h"
+#include "engine/physics/Simulation.h"
 #include "engine/physics/shapes.h"
 
 namespace {
@@ -60,14 +61,14 @@ void Physics::overlapCapsule(Vec2 centre, Vec2 size, LayerMask layers, Colliders
 }
 
 void Physics::overlap(const Outline& area, const Matrix& pose, LayerMask layers, Colliders& found) {
-    takeIn();
+    bodies->takeIn();
     found.clear();
     ShapeRoom room;
     const b2Shape& shape = room.fill(area, pose);
     const Bounds bounds = boundsOf(shape);
     b2Transform still;
     still.SetIdentity();
-    forEachRow(rows, layers, [&](const std::vector<ColliderRows::Spot>& row) {
+    forEachRow(bodies->colliders(), layers, [&](const std::vector<ColliderRows::Spot>& row) {
         for (const ColliderRows::Spot& spot : row) {
             if (!isNear(spot, bounds.centre, bounds.reach)) continue;
             const b2Fixture* const fixture = spot.collider->fixture;
@@ -83,11 +84,11 @@ void Physics::overlap(const Outline& area, const Matrix& pose, LayerMask layers,
 }
 
 Collider* Physics::castRay(Vec2 from, Vec2 to, LayerMask layers) {
-    takeIn();
+    bodies->takeIn();
     Collider* first = nullptr;
     float share = 1.0f;
     const Vec2 step = to - from;
-    forEachRow(rows, layers, [&](const std::vector<ColliderRows::Spot>& row) {
+    forEachRow(bodies->colliders(), layers, [&](const std::vector<ColliderRows::Spot>& row) {
         for (const ColliderRows::Spot& spot : row) {
             if (distanceToLine(spot.centre, from, step) > spot.reach) continue;
             const float until = shareUntil(*spot.collider->fixture, from, step);
@@ -101,10 +102,10 @@ Collider* Physics::castRay(Vec2 from, Vec2 to, LayerMask layers) {
 }
 
 void* Physics::nearest(Vec2 position, float radius, LayerMask layers, void* (*match)(const Collider&)) {
-    takeIn();
+    bodies->takeIn();
     void* found = nullptr;
     float least = std::numeric_limits<float>::max();
-    forEachRow(rows, layers, [&](const std::vector<ColliderRows::Spot>& row) {
+    forEachRow(bodies->colliders(), layers, [&](const std::vector<ColliderRows::Spot>& row) {
         for (const ColliderRows::Spot& spot : row) {
             const float away = (spot.centre - position).squaredLength();
             if (away >= least || !isNear(spot, position, radius)) continue;

@@ -1,10 +1,10 @@
-// How objects and the bodies of the simulation are kept together.
-#include <box2d/box2d.h>
+#include "engine/physics/Simulation.h"
 
 #include <algorithm>
 
 #include "engine/base/Log.h"
 #include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/shapes.h"
 
@@ -50,13 +50,30 @@ void forEachCollider(Object& top, const Visit& visit) {
     }
     for (Object* part : top.children()) forEachCollider(*part, visit);
 }
+
+// Enough for a crowd that pushes; more only costs time.
+constexpr int velocityRounds = 4;
+constexpr int positionRounds = 2;
 }  // namespace
+
+Simulation::Simulation(b2ContactFilter& filter, b2ContactListener& listener)
+    : filter(filter), listener(listener) {
+    makeWorld();
+}
+
+Simulation& Simulation::current() { return Physics::current().simulation(); }
+
+void Simulation::makeWorld() {
+    world = std::make_unique<b2World>(b2Vec2(0.0f, -9.81f));
+    world->SetAllowSleeping(false);      // what sleeps misses a trigger that is set upon it
+    world->SetContinuousPhysics(false);  // nothing here is fast enough to need it
+    world->SetContactFilter(&filter);
+    world->SetContactListener(&listener);
+}
 
 // ---- coming and going ----
 
-Physics::Mount& Physics::mountOf(b2Body& body) { return mounts[body.GetUserData().pointer]; }
-
-Physics::Mount& Physics::mount(Object& object, Body* owner) {
+Simulation::Mount& Simulation::mount(Object& object, Body* owner) {
     const Matrix& matrix = object.matrix();
     b2BodyDef wanted;
     wanted.position = toBox(matrix.origin);
@@ -68,14 +85,14 @@ Physics::Mount& Physics::mount(Object& object, Body* owner) {
     return mounts.back();
 }
 
-void Physics::unmount(Mount& mount) {
+void Simulation::unmount(Mount& mount) {
     world->DestroyBody(mount.body);  // notes the exits: its colliders still need their numbers
     for (Collider* collider = mount.colliders; collider; collider = collider->next) forget(*collider);
     mount.body = nullptr;
     hasHoles = true;
 }
 
-void Physics::add(Body& body) {
+void Simulation::add(Body& body) {
     if (body.body) return;
     Mount& made = mount(body.object(), &body);
     body.body = made.body;
@@ -84,20 +101,20 @@ void Physics::add(Body& body) {
     forEachCollider(body.object(), [this](Collider& collider) {
         if (!collider.isWorking()) return;
         remove(collider);  // it may have stood by itself until now
-        welcome(collider);
+        add(collider);
     });
 }
 
-void Physics::remove(Body& body) {
+void Simulation::remove(Body& body) {
     if (!body.body) return;
     body.keptVelocity = body.velocity();
     Mount& mount = mountOf(*body.body);
     body.body = nullptr;
     unmount(mount);
-    for (Collider* collider = mount.colliders; collider; collider = collider->next) welcome(*collider);
+    for (Collider* collider = mount.colliders; collider; collider = collider->next) add(*collider);
 }
 
-bool Physics::isSolid(const Mount& mount) {
+bool Simulation::isSolid(const Mount& mount) {
     bool isSolid = mount.owner && !mount.colliders;
     for (const Collider* collider = mount.colliders; collider; collider = collider->next) {
         isSolid = isSolid || !collider->isTrigger();
@@ -106,12 +123,11 @@ bool Physics::isSolid(const Mount& mount) {
 }
 
 // Box2D forgets the mass with nearly every change.
-void Physics::refresh(const Mount& mount) {
+void Simulation::refresh(const Mount& mount) {
     b2Body& body = *mount.body;
     const Body* const owner = mount.owner;
     body.SetFixedRotation(!owner || !owner->turns);
-    // Only dynamic bodies meet standing ones in Box2D, but a trigger shall notice everybody. It pushes nobody
-    // anyway.
+    // In Box2D only dynamic bodies meet standing ones, but a trigger shall notice everybody.
     const BodyKind kind = owner ? owner->kind : BodyKind::Static;
     const b2BodyType type = isSolid(mount) ? typeOf(kind) : b2_dynamicBody;
     if (type != body.GetType()) body.SetType(type);
@@ -122,21 +138,21 @@ void Physics::refresh(const Mount& mount) {
     body.SetMassData(&weight);
 }
 
-void Physics::refresh(Body& body) { refresh(mountOf(*body.body)); }
+void Simulation::refresh(Body& body) { refresh(mountOf(*body.body)); }
 
-void Physics::welcome(Collider& collider) {
+void Simulation::add(Collider& collider) {
     if (std::exchange(collider.isWaiting, true)) return;
     waiting.emplace_back(&collider);
 }
 
-void Physics::forget(Collider& collider) {
+void Simulation::forget(Collider& collider) {
     rows.remove(collider);
     collider.fixture = nullptr;
     collider.carrier = nullptr;
     collider.number = 0;
 }
 
-void Physics::remove(Collider& collider) {
+void Simulation::remove(Collider& collider) {
     if (!collider.fixture) return;
     Mount& mount = mountOf(*collider.fixture->GetBody());
     if (!mount.owner) return unmount(mount);
@@ -148,7 +164,7 @@ void Physics::remove(Collider& collider) {
     refresh(mount);
 }
 
-void Physics::attach(Collider& collider) {
+void Simulation::attach(Collider& collider) {
     Body* const carrier = collider.object().findInParents<Body>();
     if (collider.fixture || (carrier && !carrier->body)) return;
     const Outline outline = collider.outline();
@@ -175,7 +191,7 @@ void Physics::attach(Collider& collider) {
 
 // ---- before a step: what the game has moved, scaled and switched ----
 
-void Physics::settle() {
+void Simulation::settle() {
     if (std::exchange(hasHoles, false)) {
         std::erase_if(mounts, [](const Mount& mount) { return !mount.body; });
         for (std::size_t i = 0; i < mounts.size(); ++i) mounts[i].body->GetUserData().pointer = i;
@@ -187,7 +203,7 @@ void Physics::settle() {
 }
 
 // Newcomers are often moved after they have been switched on: they are looked at again with each question.
-void Physics::takeIn() {
+void Simulation::takeIn() {
     for (const Ref<Collider>& newcomer : waiting) {
         if (!newcomer) continue;
         newcomer->isWaiting = false;
@@ -199,7 +215,7 @@ void Physics::takeIn() {
     }
 }
 
-void Physics::follow(Mount& mount) {
+void Simulation::follow(Mount& mount) {
     const unsigned moves = mount.object->moveCount();
     if (moves != mount.moves) {
         mount.moves = moves;
@@ -213,7 +229,7 @@ void Physics::follow(Mount& mount) {
     }
 }
 
-void Physics::moveTo(Mount& mount, const Matrix& matrix) {
+void Simulation::moveTo(Mount& mount, const Matrix& matrix) {
     const float turn = turnOf(matrix);
     const Matrix stretch = stretchOf(matrix, turn);
     mount.place = matrix.origin;
@@ -225,27 +241,31 @@ void Physics::moveTo(Mount& mount, const Matrix& matrix) {
     track(mount);
 }
 
-void Physics::changeLayer(Collider& collider) {
+void Simulation::changeLayer(Collider& collider) {
     rows.remove(collider);
     collider.layer = collider.object().layer();
     rows.add(collider);
     rows.move(collider, fromBox(collider.fixture->GetBody()->GetWorldPoint(toBox(collider.centre))));
-    filterAgain(collider);
-}
-
-void Physics::filterAgain(Collider& collider) {
     collider.fixture->Refilter();
     lookAgain(*collider.fixture->GetBody());
 }
 
-void Physics::track(const Mount& mount) {
+void Simulation::filterAgain() {
+    for (const Mount& mount : mounts) {
+        if (!mount.body) continue;
+        for (Collider* part = mount.colliders; part; part = part->next) part->fixture->Refilter();
+        lookAgain(*mount.body);
+    }
+}
+
+void Simulation::track(const Mount& mount) {
     const b2Transform& where = mount.body->GetTransform();
     for (const Collider* collider = mount.colliders; collider; collider = collider->next) {
         rows.move(*collider, fromBox(b2Mul(where, toBox(collider->centre))));
     }
 }
 
-Matrix Physics::poseOn(const Mount& mount, const Collider& collider) {
+Matrix Simulation::poseOn(const Mount& mount, const Collider& collider) {
     Matrix pose;
     for (const Object* part = &collider.object(); part && part != mount.object; part = part->parent()) {
         pose = part->localMatrix() * pose;
@@ -253,7 +273,7 @@ Matrix Physics::poseOn(const Mount& mount, const Collider& collider) {
     return mount.stretch * pose;
 }
 
-void Physics::reshape(Collider& collider) {
+void Simulation::reshape(Collider& collider) {
     const Outline outline = collider.outline();
     if (!isSound(outline, collider)) return;
     b2Body& body = *collider.fixture->GetBody();
@@ -265,7 +285,7 @@ void Physics::reshape(Collider& collider) {
     track(mount);
 }
 
-void Physics::measure(Collider& collider) {
+void Simulation::measure(Collider& collider) {
     const Bounds bounds = boundsOf(*collider.fixture->GetShape());
     collider.centre = bounds.centre;
     collider.reach = bounds.reach;
@@ -274,8 +294,12 @@ void Physics::measure(Collider& collider) {
 
 // ---- after a step: where the simulation has moved them ----
 
-// Bodies above others come first, since they came first.
-void Physics::writeBack(Mount& mount) {
+void Simulation::step(float seconds) {
+    world->Step(seconds, velocityRounds, positionRounds);
+    for (Mount& mount : mounts) writeBack(mount);  // what hangs on others comes later, since it came later
+}
+
+void Simulation::writeBack(Mount& mount) {
     const Vec2 place = fromBox(mount.body->GetPosition());
     const bool hasTurned = mount.owner && mount.owner->turns && mount.body->GetAngularVelocity() != 0.0f;
     if (place == mount.place && !hasTurned) return;
@@ -293,8 +317,7 @@ void Physics::writeBack(Mount& mount) {
 
 // ---- a new world ----
 
-// What outlives its scene moves over into the next world.
-void Physics::onSceneEnd() {
+void Simulation::beginAgain() {
     std::vector<Body*> bodies;
     for (std::size_t i = 0; i < mounts.size(); ++i) {
         if (!mounts[i].body) continue;
@@ -302,11 +325,11 @@ void Physics::onSceneEnd() {
         if (owner) bodies.push_back(owner);
         Collider* const lonely = owner ? nullptr : mounts[i].colliders;
         owner ? remove(*owner) : unmount(mounts[i]);
-        if (lonely) welcome(*lonely);
+        if (lonely) add(*lonely);
     }
     mounts.clear();
     hasHoles = false;
     settled = 0;
-    beginWorld();
+    makeWorld();
     for (Body* body : bodies) add(*body);
 }
