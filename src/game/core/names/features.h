@@ -1,0 +1,113 @@
+#pragma once
+
+// What opens as the player gets on: the rows of UnlockFuncTable.
+namespace features {
+
+// ---- the city's pages ----
+inline constexpr int buildings = 1;
+inline constexpr int difficulties = 2;
+inline constexpr int stageMap = 3;
+inline constexpr int role = 4;
+inline constexpr int store = 5;
+
+// ---- growth ----
+inline constexpr int dragon = 6;
+inline constexpr int towers = 7;
+inline constexpr int towerTech = 8;
+inline constexpr int gems = 50;
+inline constexpr int pasture = 79;
+inline constexpr int artifactBoxes = 46;
+
+// ---- battles ----
+inline constexpr int dailyChallenges = 14;
+inline constexpr int interestChallenge = 15;
+inline constexpr int goldRun = 17;
+inline constexpr int patternRun = 18;
+inline constexpr int artifactRun = 69;  // also its pass
+inline constexpr int petRun = 89;
+inline constexpr int petRunPass = 88;
+inline constexpr int towerMode = 51;
+inline constexpr int arena = 90;
+
+// ---- tasks, presents, others ----
+inline constexpr int sevenDays = 19;
+inline constexpr int achievements = 20;
+inline constexpr int signIn = 21;
+inline constexpr int dailyTasks = 23;
+inline constexpr int mail = 41;
+inline constexpr int ranking = 75;
+inline constexpr int friends = 76;
+
+// ---- offers ----
+inline constexpr int levelPass = 22;
+inline constexpr int events = 24;
+inline constexpr int firstRecharge = 39;
+inline constexpr int piggyBank = 40;
+inline constexpr int dailyGifts = 45;
+inline constexpr int triggerOffers = 73;
+inline constexpr int discounts = 81;
+
+}  // namespace features
+
+// The small marks on buttons: rows of RedDotTable, fire(events::redDotChanged, redDots::mail). They share
+// their numbers with the features, so that a closed feature shows none.
+namespace redDots {
+
+// ---- growth ----
+inline constexpr int dragon = 9;
+inline constexpr int dragonSkill = 10;
+inline constexpr int towerCell = 11;  // its level or its artifacts
+inline constexpr int towerLevel = 50;
+inline constexpr int towerTech = 12;
+inline constexpr int equip = 36;  // better equipment, or better gems while they are shown
+inline constexpr int equipMerge = 37;
+inline constexpr int gems = 48;
+inline constexpr int gemMerge = 49;
+inline constexpr int artifacts = 42;
+constexpr int artifactPart(int part) { return 50 + part; }  // 1 to 4, for each tower
+inline constexpr int pasture = 79;
+inline constexpr int pastureFull = 80;
+inline constexpr int petTalent = 95;
+
+// ---- stages and challenges ----
+inline constexpr int newStage = 25;
+inline constexpr int stageChest = 33;
+inline constexpr int difficulties = 16;
+inline constexpr int resourceRuns = 17;
+inline constexpr int interestChallenge = 18;
+inline constexpr int towerMode = 55;
+inline constexpr int towerModeSweep = 56;
+inline constexpr int arenaReward = 90;
+
+// ---- tasks, presents, others ----
+inline constexpr int sevenDays = 27;
+inline constexpr int achievement = 28;
+inline constexpr int signIn = 29;
+inline constexpr int dailyTask = 31;
+inline constexpr int weeklyTask = 32;
+inline constexpr int loginReport = 35;
+inline constexpr int mail = 41;
+inline constexpr int friendRequest = 77;
+inline constexpr int friendStamina = 78;
+
+// ---- draws, shops, offers ----
+inline constexpr int goldDrawTicket = 71;
+inline constexpr int normalDrawTicket = 72;
+inline constexpr int treasureDraw = 59;
+inline constexpr int treasureRefresh = 60;
+inline constexpr int treasureAdvert = 61;
+constexpr int treasureCrown(int crown) { return 61 + crown; }  // 1 to 3
+inline constexpr int advertWheel = 69;
+inline constexpr int storeAdvert = 38;
+inline constexpr int offerBought = 44;
+inline constexpr int levelPass = 30;
+inline constexpr int piggyBank = 40;
+inline constexpr int dailyGifts = 45;
+inline constexpr int dailyDiscount = 82;
+inline constexpr int weeklyDiscount = 83;
+constexpr int firstRecharge(int type) { return 92 + type; }  // 0 to 2
+constexpr int rechargeWeek(int type) { return 86 + type; }   // 0 and 1
+inline constexpr int rechargeRewards = 68;
+inline constexpr int publisherEvents = 66;
+
+}  // namespace redDots
