@@ -1,0 +1,121 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <fstream>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/platform/Settings.h"
+#include "game/configdb/ExcelDB.h"
+#include "pack/tables/Rules.h"
+#include "pack/tables/writeDatabase.h"
+
+namespace {
+struct Written {
+    explicit Written(const std::string& lines, const std::string& english = "",
+                     const std::string& chinese = "") {
+        for (const std::string_view language : languages)
+            std::ofstream(folder.path(std::string(language) + ".tsv")) << (language == "en"   ? english
+                                                                           : language == "zh" ? chinese
+                                                                                              : "");
+        content = std::make_unique<Content>(lines, Texts(folder.path(), problems), problems);
+    }
+    bool tells(const std::string& problem) const {
+        return std::ranges::find(problems, problem) != problems.end();
+    }
+
+    TemporaryFolder folder;
+    Problems problems;
+    std::unique_ptr<Content> content;
+};
+}  // namespace
+
+TEST(Tables, ReachTheGameAsTheyWereWritten) {
+    const Written written(
+        R"(["StageTable",[{"Id":57,"GoldReward":0.421,"Map":"","note":1},{"Id":3,"Name":57}]]
+["DragonSkillTable",[{"Id":3,"Level":12,"UpgradeCost":"45|10"}]]
+["SkinUpgradeTable",[{"Id":1,"Level":1}]]
+["IapPriceTable",[{"Id":3}]])",
+        "StageTable.Name.57\tSaucer\\nLake\nSkinUpgradeTable.Des.1|1\tStars\nIapPriceTable.Price.3\t$4.99\n",
+        "# Chinese\nStageTable.Name.57\t茶碟湖\n");
+    ASSERT_EQ(written.problems, Problems());
+    const std::string file = written.folder.path("excel.ldb"), key = "nineteen characters";
+    writeDatabase(*written.content, file, key);
+
+    ExcelDB db;
+    Settings::put("secrets.database_key", key);
+    ASSERT_TRUE(db.LoadExcelDB(file));
+    EXPECT_EQ(db.StageTable().begin()->Id, 57) << "rows keep their order";
+    EXPECT_EQ(db.StageTable(57)->GoldReward, 0.421f);
+    EXPECT_EQ(db.StageTable(3)->Name, "Saucer\nLake") << "two rows share a text";
+    EXPECT_EQ(db.DragonSkillTable("3|12")->UpgradeCost, "45|10");
+    EXPECT_EQ(db.IapPriceTable(3)->Price, "$4.99");
+    db.SetLanguage("22");
+    EXPECT_EQ(db.StageTable(57)->Name, "Saucer\nLake") << "English stands in for Japanese";
+    EXPECT_EQ(db.IapPriceTable(3)->Price, "$4.99");
+    db.SetLanguage("zh");
+    EXPECT_EQ(db.StageTable(57)->Name, "茶碟湖");
+    EXPECT_EQ(db.SkinUpgradeTable(1, 1)->Des, "Stars");
+    EXPECT_TRUE(db.Stage555Table().isEmpty()) << "a table without rows is there, too";
+}
+
+TEST(Tables, TellEveryCellThatDoesNotFit) {
+    const Written written(R"(["ItemTable",[{"Id":1,"Type":"two"},{"Id":1,"Type":1.5},{"Id":2,"Typ":1}]]
+["Itemtable",[{"Id":1}]])",
+                          "one\n");
+    for (const char* problem : {"ItemTable 1, Type: \"two\" is not a whole number",
+                                "ItemTable 1, Type: \"1.5\" is not a whole number",
+                                "ItemTable 1 is there twice", "ItemTable 2: there is no column Typ",
+                                "there is no table Itemtable", "texts/en.tsv: no text for one"})
+        EXPECT_TRUE(written.tells(problem)) << problem << " in " << testing::PrintToString(written.problems);
+    EXPECT_EQ(written.problems.size(), 6u);
+}
+
+TEST(Tables, RefuseWhatBreaksARule) {
+    const Written written(
+        R"(["TokenTable",[{"Id":1,"Type":1,"Condition":5},)"
+        R"({"Id":2,"Type":1,"Condition":5,"Reward1":"1|25|3,2|0"},{"Id":4,"Type":2,"Condition":4,"FreeReward":"25|3"}]])"
+        "\n"
+        R"(["ItemTable",[{"Id":25,"Type":4}]])");
+    ASSERT_EQ(written.problems, Problems());
+    using Rule = std::function<void(const Rows&)>;
+    const std::tuple<Rule, std::string> cases[] = {
+        {[](const Rows& rows) { rows.exactly("Id", {{1, 2}, 4}); }, ""},
+        {[](const Rows& rows) { rows.exactly("Id", {{1, 4}}); }, "TokenTable: no Id 3"},
+        {[](const Rows& rows) { rows.exactly("Id", {1, 2}); },
+         "TokenTable 4, Id: this row should not be there"},
+        {[](const Rows& rows) { rows.countsUp("Id"); }, "TokenTable 4, Id: 3 is due here"},
+        {[](const Rows& rows) { rows.where("Type", is(1)).rises("Condition"); },
+         "TokenTable 2, Condition: 5 is not above 5"},
+        {[](const Rows& rows) { rows.neverFalls("Condition"); }, "TokenTable 4, Condition: 4 is below 5"},
+        {[](const Rows& rows) { rows.isUnique("Condition"); },
+         "TokenTable 2, Condition: another row has \"5\", too"},
+        {[](const Rows& rows) { rows.isSame("Type"); }, "TokenTable 4, Type: \"2\" is not \"1\""},
+        {[](const Rows& rows) { rows.sumIsAbove("Price1", 0); },
+         "TokenTable: the sum of Price1 is 0, not above 0"},
+        {[](const Rows& rows) { rows.where("Type", is(1)).number(3, 4); },
+         "TokenTable with Type 1: 2 rows, not 3 to 4"},
+        {[](const Rows& rows) { rows.forEach("Type", [](const Rows& pass) { pass.number(2); }); },
+         "TokenTable with Type 2: 1 rows, not 2"},
+        {[](const Rows& rows) { rows.column("Type", between(0, 1)); },
+         "TokenTable 4, Type: \"2\" is not between 0 and 1"},
+        {[](const Rows& rows) { rows.column("Type", oneOf({1, 3})); },
+         "TokenTable 4, Type: \"2\" is not one of 1, 3"},
+        {[](const Rows& rows) { rows.column("FreeReward", rewards(0, 1)); }, ""},
+        {[](const Rows& rows) { rows.column("Reward1", rewards(0, 2)); },
+         "TokenTable 2, Reward1: \"1|25|3,2|0\" is not 0 to 2 rewards"},
+        {[](const Rows& rows) { rows.where("Id", is(4)).column("Id", noneOr(idIn("ItemTable"))); },
+         "TokenTable 4, Id: \"4\" is not none or in ItemTable"},
+        {[](const Rows& rows) { rows.column("Id", idIn("EnemyTable")); }, ""},  // that table is still empty
+        {[](const Rows& rows) { rows.where("Id", is(4)).column("Condition", valueOf("ItemTable", "Type")); },
+         ""},
+        {[](const Rows& rows) {
+             rows.each("is odd", [](const Rows::Row& row) { return row[0].number != 1; });
+         },
+         "TokenTable 1: is odd"}};
+    for (const auto& [rule, wanted] : cases) {
+        Problems problems;
+        Rules rules(*written.content, problems);
+        rule(rules.table("TokenTable"));
+        EXPECT_EQ(problems, wanted.empty() ? Problems() : Problems{wanted});
+    }
+}
