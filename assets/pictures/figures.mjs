@@ -1,7 +1,7 @@
-// Everybody who takes part in a battle. Each picture shows the whole figure; those of its parts, for clips that move
+// Wren's side in a battle. Each picture shows the whole figure; those of its parts, for clips that move
 // them, lie beside it and fit onto the same spot.
 import { family, picture, place } from './draw/base.mjs';
-import { dragon, hero, monster, shadow, tower, towerGround, weapons } from './draw/figures.mjs';
+import { dragon, hero, shadow, tower, towerGround, weapons } from './draw/figures.mjs';
 
 // height: how high a figure of 128 units becomes, in pixels.
 const figure = (name, height, parts, options) => picture(`Assets/figures/${name}.png`, height, height,
@@ -12,13 +12,6 @@ const withParts = (name, height, { whole, ...parts }) => [figure(name, height, w
 
 const aroundItself = { pivot: [0.5, 0.5] };
 const large = { detail: 2 };  // the hero also stands on his own page
-
-const wine = { '#7f5950': '#B8406F', '#745147': '#A83562', '#5b3f33': '#7A2348', '#885b50': '#D0588A' };
-
-const monsters = {
-  imp: { looks: 'noto:angry-face-with-horns' }, pumpkin: { looks: 'noto:jack-o-lantern' }, skull: { looks: 'noto:skull' },
-  ogre: { looks: 'noto:ogre' }, boar: { looks: 'noto:boar' }, bat: { looks: 'noto:bat', above: 34, recolour: wine },
-};
 
 const dragons = {
   dragon: { skin: '#22A7F2', shade: '#1173C4', belly: '#FFE08A', spots: '#A9E6FF', wings: '#FFBE3C', bones: '#C9650C' },
@@ -33,8 +26,6 @@ const towers = {
 
 export const group = 'figures';
 export const pictures = [
-  Object.entries(monsters).map(([name, looks]) => withParts(name, 96, monster(looks))),
-  withParts('king', 144, monster({ looks: 'noto:goblin', crown: 'noto:crown' })),
   Object.entries(dragons).map(([name, colours]) => withParts(name, 144, dragon(colours))),
 
   figure('hero', 128, hero.whole(), large), figure('hero/body', 128, hero.body(), large), figure('hero/shadow', 128, shadow(46), large),

@@ -82,6 +82,14 @@ export function mix(from, to, share) {
     .toString(16).padStart(2, '0')).join('').toUpperCase();
 }
 
+// Makes of every colour one of the target's hue, as light as it was. Whites and blacks stay, and greys unless they are dyed.
+export const towards = (target, isDyed = false) => hex => {
+  const full = hex.length === 4 ? '#' + [...hex.slice(1)].map(digit => digit + digit).join('') : hex;
+  const parts = channels(full), light = (Math.max(...parts) + Math.min(...parts)) / 510, isGrey = Math.max(...parts) - Math.min(...parts) < 40;
+  if (isGrey && (!isDyed || light < 0.12 || light > 0.97)) return full;
+  return light < 0.5 ? mix(target, '#1A0A20', 1 - Math.max(0.25, light * 2)) : mix(target, colour.white, (light - 0.5) * 1.6);
+};
+
 // From above to below. What a frame stretches ends at `to` and begins at `from`, so that its corners stay plain.
 export function fade(top, bottom, from = 0, to = 1) {
   const id = `fade${top}${bottom}`.replaceAll('#', '-') + (from || to < 1 ? `-${round(from * 100)}-${round(to * 100)}` : '');
@@ -123,13 +131,15 @@ function iconSymbol(name, id, recolour) {
   if (!found) throw new Error(`there is no icon "${name}"`);
   let body = found.body.replace(/id="([^"]+)"/g, `id="${id}-$1"`).replace(/url\(#([^)]+)\)/g, `url(#${id}-$1)`)
     .replace(/href="#([^"]+)"/g, `href="#${id}-$1"`);
-  for (const [from, to] of Object.entries(recolour)) body = body.replaceAll(from, to);
+  if (typeof recolour === 'function') body = body.replace(/#[0-9a-f]{6}\b|#[0-9a-f]{3}\b/gi, recolour);
+  else for (const [from, to] of Object.entries(recolour)) body = body.replaceAll(from, to);
   const width = found.width ?? icons.width, height = found.height ?? icons.height;
   // The inner svg clips: some icons have stray shapes outside their box, and librsvg does not clip a symbol.
   return `<symbol id="${id}" viewBox="0 0 ${width} ${height}"><svg width="${width}" height="${height}">${body}</svg></symbol>`;
 }
 
-// "noto:fire" has its own colours (recolour swaps some), "game:fireball" takes the tint, a colour or a fade.
+// "noto:fire" has its own colours (recolour swaps some, or makes a new one of each), "game:fireball" takes the tint, a colour
+// or a fade.
 export function icon(name, x, y, size, { tint = colour.white, recolour = {}, id = name.replace(':', '-') } = {}) {
   if (name.startsWith('game:')) {
     recolour = { currentColor: tint };

@@ -5,22 +5,7 @@ export const shadow = width => oval(0, 2, width, width * 0.3, colour.ink, 'opaci
 
 const boot = (side, tint) => `<path d="M${side * 36} 0h${side * -20}q${side * -4} 0 ${side * -4} -4v-16h${side * 16}` +
   `q${side * 12} 3 ${side * 12} 16q0 4 ${side * -4} 4z" fill="${tint}"/>`;
-const boots = tint => [boot(-1, tint), boot(1, tint)];
-
-// ---- monsters ----
-
-// The family's mark: whoever is only a face marches on two boots. What flies has none, and hovers `above` the ground.
-// Parts for clips; their outlines are those of the whole.
-export function monster({ looks, above = 0, recolour, crown = '' }) {
-  const name = looks + Object.values(recolour ?? {}).join('').replaceAll('#', '-');
-  const body = [icon(looks, 0, above ? -58 - above : -71, above ? 122 : 116, { recolour, id: name.replace(':', '-') }),
-    crown && icon(crown, -4, -138, 62)];
-  const feet = above ? [] : boots('#7A4632');
-  return {
-    whole: family('figure', [feet, body]), body: family('figure', body), shadow: shadow(above ? 32 : 44),
-    ...(above ? {} : { 'boot-left': family('figure', feet[0]), 'boot-right': family('figure', feet[1]) }),
-  };
-}
+export const boots = tint => [boot(-1, tint), boot(1, tint)];
 
 // ---- the player's side: blue, gold and cream ----
 

@@ -12,7 +12,8 @@ struct BattleshopTable {
     COLUMNS((int, Id), (std::string, Item), (int, Buynum), (int, Consume))
 };
 
-// A wave that both sides of the arena send. Time and Duration in seconds; Hp and Attack are factors. End: the last wave.
+// A wave that both sides of the arena send. Time and Duration in seconds; Hp and Attack are factors. End: the
+// last wave.
 struct BattleTable {
     COLUMNS((int, Id), (int, Time), (int, EnemyId), (int, EnemyCount), (int, Duration), (float, Hp),
             (float, Attack), (int, End))

@@ -3,9 +3,9 @@
 
 // Skills of the hero, effects and attributes.
 
-// One level of a skill of the hero. The hero has one skill of each Type. Damage: a factor on the attack. Cd, Interval,
-// Duration: seconds; a Cd of 0 is for what stays. DamageType: elements 1 to 6 with commas. NoRand: never offered as new.
-// NeedAttr, NeedSkill: the passive and the skill that this level asks for.
+// One level of a skill of the hero. The hero has one skill of each Type. Damage: a factor on the attack. Cd,
+// Interval, Duration: seconds; a Cd of 0 is for what stays. DamageType: elements 1 to 6 with commas. NoRand:
+// never offered as new. NeedAttr, NeedSkill: the passive and the skill that this level asks for.
 struct SkillTable {
     COLUMNS((int, Id), (LocalText, Name), (std::string, DamageType), (LocalText, Des), (std::string, Icon),
             (int, Type), (int, Level), (int, UnlockLevel), (int, NoRand), (int, BulletCount),
@@ -14,7 +14,8 @@ struct SkillTable {
             (int, NeedAttr), (int, NeedSkill), (int, MainPrefab), (int, HitPrefab))
 };
 
-// One level of a passive skill, which raises one attribute: ids up to 1015 by a share of it, the others by Value itself.
+// One level of a passive skill, which raises one attribute: ids up to 1015 by a share of it, the others by
+// Value itself.
 struct PassiveSkillTable {
     COLUMNS((int, Id), (int, Level), (LocalText, Name), (LocalText, Des), (std::string, Icon),
             (int, UnlockLevel), (int, AttrId), (float, Value), (int, UpgradeSkill), (int, PreSkillId))
@@ -25,8 +26,8 @@ struct SkillPrefabTable {
     COLUMNS((int, Id), (std::string, Effect), (int, EffectLow), (std::string, Sound))
 };
 
-// An attribute of hero, dragon, towers or pets. IsRate: it is a share, written as percent in other tables. SubAttr: the
-// rate that scales it. Power: combat power of 1; of any amount with PowerType 2.
+// An attribute of hero, dragon, towers or pets. IsRate: it is a share, written as percent in other tables.
+// SubAttr: the rate that scales it. Power: combat power of 1; of any amount with PowerType 2.
 struct AttrTable {
     COLUMNS((int, Id), (float, InitValue), (int, IsRate), (int, SubAttr), (int, PowerType), (int, Power),
             (LocalText, Name))
