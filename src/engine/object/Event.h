@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <string>
@@ -29,6 +30,18 @@ public:
         if (now.use_count() > 1) now = std::make_shared<Listeners<Payload...>>(*now);  // somebody walks the old list
         std::erase_if(*now, [](const auto& listener) { return !listener.owner; });
         now->push_back({&owner, std::move(call)});
+    }
+
+    // Takes back what this owner asked for last; the rest ends with the owner.
+    template <class... Payload>
+    void stopListening(const Component& owner, const Event<Payload...>& event) {
+        const auto found = lists<Payload...>().find(event.name);
+        if (found == lists<Payload...>().end()) return;
+        auto left = std::make_shared<Listeners<Payload...>>(*found->second);  // somebody may walk the old list
+        const auto last = std::find_if(left->rbegin(), left->rend(),
+                                       [&owner](const auto& listener) { return listener.owner.get() == &owner; });
+        if (last != left->rend()) left->erase(std::next(last).base());
+        found->second = std::move(left);
     }
 
     template <class... Payload>

@@ -1,4 +1,5 @@
 #include "engine/object/ComponentType.h"
+#include "game/core/EventMng.h"
 
 // Tells that an animation is over, with the event that the template names.
 class AnimatorCtrl : public Component {
@@ -8,7 +9,7 @@ public:
 
 private:
     void AnimationFinished() {
-        if (!finishMessage.empty()) fire(Event<>{finishMessage});
+        if (!finishMessage.empty()) EventMng::Trigger(finishMessage);
     }
 
     std::string finishMessage;

@@ -104,4 +104,7 @@ TEST_F(RoutineTest, EventsReachWhoListensAtThatMoment) {
     fire(rang, 1);
     fire(rang, 2);
     EXPECT_EQ(heard, "12new");
+    eventBus().stopListening(worker, rang);
+    fire(rang, 3);
+    EXPECT_EQ(heard, "12new3");
 }
