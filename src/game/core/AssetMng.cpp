@@ -1,0 +1,70 @@
+#include "game/core/AssetMng.h"
+
+#include "engine/base/Log.h"
+#include "engine/template/Assets.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/items.h"
+
+namespace {
+constexpr int lastActiveSkill = 999;
+constexpr int lastPassiveSkill = 9999;
+constexpr int teaAsSkill = 10000;  // what a choice offers when there is nothing left to learn
+
+const Template* templateAt(std::string_view folder, std::string_view name) {
+    if (name.empty()) return nullptr;
+    return Assets::get<Template>(std::string(folder) + std::string(name));
+}
+
+const Picture* uiPicture(std::string_view family, std::string_view name) {
+    return Assets::get<Picture>("Ui/Sprites/UI/" + std::string(family) + std::string(name));
+}
+const Picture* uiPicture(std::string_view family, int number) { return uiPicture(family, std::to_string(number)); }
+
+template <class Row>
+const Picture* iconOf(const Row* row, int id, std::string_view family) {
+    if (!row) Log::errorOnce("there is no icon for skill " + std::to_string(id));
+    return AssetMng::LoadIcon(row ? std::string_view(row->Icon) : "", family);
+}
+}  // namespace
+
+// ---- templates ----
+
+const Template* AssetMng::LoadPrefab(std::string_view name) { return templateAt("prefabs/", name); }
+const Template* AssetMng::LoadUIAsset(std::string_view name) { return templateAt("Skill/prefabs/", name); }
+const Template* AssetMng::LoadMonsterAsset(std::string_view name) { return templateAt("Juese/", name); }
+const Template* AssetMng::LoadSkillAsset(int index) { return LoadUIAsset(GetSkillName(index)); }
+
+std::string AssetMng::GetSkillName(int index) {
+    const SkillPrefabTable* const effect = ExcelDB::Instance().SkillPrefabTable(index);
+    if (!effect) Log::errorOnce("there is no effect " + std::to_string(index));
+    return effect ? effect->Effect : "";
+}
+
+// ---- icons ----
+
+const Picture* AssetMng::LoadIcon(std::string_view name, std::string_view family) {
+    return Assets::get<Picture>("Ui/Sprites/Icon/" + std::string(family) + "/" + std::string(name));
+}
+
+const Picture* AssetMng::LoadSkillIcon(int skill) {
+    ExcelDB& tables = ExcelDB::Instance();
+    if (skill <= lastActiveSkill) return iconOf(tables.SkillTable(skill), skill, icons::skill);
+    if (skill <= lastPassiveSkill) return iconOf(tables.PassiveSkillTable(skill), skill, icons::skill);
+    return iconOf(skill == teaAsSkill ? tables.ItemTable(items::tea) : nullptr, skill, icons::item);
+}
+
+const Picture* AssetMng::LoadGuideIcon(std::string_view name) { return uiPicture("GuideUI/yindao_yuanjian", name); }
+const Picture* AssetMng::LoadEntryIcon(std::string_view entry) {
+    return uiPicture("TowerAtrUI/fanyuta_yuanjian_", entry);
+}
+
+// ---- frames ----
+
+const Picture* AssetMng::LoadQualitySprite(int quality) { return uiPicture("RolePanelUI/pingzhikuang", quality); }
+const Picture* AssetMng::LoadQualitySprite2(int quality) { return uiPicture("EquipPanelUI/xianqingQuality", quality); }
+const Picture* AssetMng::LoadQualitySprite3(int quality) { return uiPicture("TowerAtrUI/artQuality", quality); }
+const Picture* AssetMng::LoadQualitySprite4(int quality) { return uiPicture("TowerAtrUI/artQua", quality); }
+const Picture* AssetMng::LoadQualitySprite5(int quality) { return uiPicture("RolePanelUI/gemPartQuality", quality); }
+const Picture* AssetMng::LoadGradeQuality(int grade) { return uiPicture("RolePanelUI/gradeQuality", grade); }
+const Picture* AssetMng::LoadPetQualitySprite(int quality) { return uiPicture("PetUI/chongwu_pingjie_0", quality); }

@@ -1,0 +1,59 @@
+#pragma once
+#include <unordered_map>
+#include <vector>
+
+#include "game/core/MonoSingleton.h"
+
+class BaseGameCtrl;
+class Template;
+
+// The battle that is going on. Its controller tells the pools when it begins; it ends with the controller.
+struct RunningBattle {
+    Ref<BaseGameCtrl> controller;
+    Ref<Object> bullets;              // shots and effects hang on it
+    const float* gameTime = nullptr;  // seconds, the controller's own
+};
+
+// Hands out copies of templates and keeps those that come back, the oldest for whoever asks next. A copy is made and
+// started once but has many lives: onEnabled begins each of them, and every LifeRef ends with it.
+//     Object* arrow = PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("arrow"), position, angle, bullets);
+class PoolMng : public MonoSingleton<PoolMng> {
+public:
+    // Place and angle are those within the parent, without one within the scene. It is as large as the template says.
+    // None without a template, so that a missing one may be handed over.
+    Object* Spawn(const Template* original, Vec2 position, float rotation = 0.0f, Object* parent = nullptr);
+    // Where the template stands.
+    Object* Spawn(const Template* original, Object* parent = nullptr);
+    // An effect by its number in SkillPrefabTable, heard as well as seen. It hangs among the battle's shots, or below
+    // the parent; none when there is neither.
+    Object* SpawnSkill(int index, Vec2 position, float rotation = 0.0f, Object* parent = nullptr);
+
+    // It rests until somebody wants it again. What does not come from here ends.
+    void Despawn(Object& object);
+    void Preload(const Template* original, int count);
+    // Ends all that rest: between scenes, and after a battle.
+    void ClearAll();
+
+    static inline RunningBattle battle;
+    static BaseGameCtrl* GetGameCtrl() { return battle.controller; }
+
+    // The second of the battle in which the last one of each monster comes, by its template's name. Those that leave
+    // later are not kept.
+    std::unordered_map<Name, int> EnemyLastShow;
+
+private:
+    class Pooled;
+    struct Pool {
+        Name name;
+        std::vector<Ref<Object>> resting;  // the oldest first
+    };
+
+    void onInstance() override { restingPlace = &Object::create("Resting", &object(), false); }
+    Pooled& take(const Template& original);
+    Pooled& make(const Template& original, Pool& pool);
+    bool isDoneWith(const Pool& pool) const;
+    static void clear(Pool& pool);
+
+    std::unordered_map<const Template*, Pool> pools;
+    Object* restingPlace = nullptr;  // switched off, and so is all below it
+};
