@@ -2,6 +2,7 @@
 // face have them, and how large. crown: the same for a boss whose head is not in the middle. down: how far an icon sinks into
 // its boots. dyed: its greys take the colour, too.
 import { picture, place } from './draw/base.mjs';
+import { figure } from './draw/figures.mjs';
 import { body, feet, inkRing, whole } from './draw/monsters.mjs';
 
 const crowd = {
@@ -98,17 +99,13 @@ const portraits = {
   69: 'centaurGeneral02', 71: 'caveman02', 73: 'mondayMorning', 74: 'boilingPoint', 75: 'wetBlanket', 76: 'toothache', 77: 'redTape', 78: 'grudgeAtLast',
 };
 
-// height: how high a figure of 128 units becomes, in pixels.
-const figure = (path, height, parts) => picture(`Assets/figures/monsters/${path}.png`, height, height,
-  place(0, 0, parts, { scale: height / 128 }), { pivot: [0.5, 0], margin: Math.ceil(height) });
-
 const ranks = [['crowd', 96, crowd], ['elite', 120, elites], ['boss', 184, crowned]];
 
 export const group = 'figures';
 export const pictures = [
   ranks.map(([rank, height, monsters]) => [
-    Object.entries(feet).map(([part, drawing]) => figure(`${rank}/${part}`, height, drawing)),
-    Object.entries(monsters).map(([name, look]) => figure(name, height, body(look))),
+    Object.entries(feet).map(([part, drawing]) => figure(`monsters/${rank}/${part}`, height, drawing)),
+    Object.entries(monsters).map(([name, look]) => figure(`monsters/${name}`, height, body(look))),
   ]),
   picture('Assets/figures/monsters/ring.png', 128, 64, inkRing()),
   Object.entries(portraits).map(([id, name]) => picture(`Assets/Ui/Sprites/Icon/StageBoss/${id}.png`, 180, 180,

@@ -152,7 +152,8 @@ export function icon(name, x, y, size, { tint = colour.white, recolour = {}, id 
 // One-colour signs are painted from white into the colour of their element.
 export const element = {
   fire: () => fade('#FFFBE0', '#FFB52E'), frost: () => fade('#FFFFFF', '#86E1FF'), storm: () => fade('#FFFFFF', '#FFE24A'),
-  arcane: () => fade('#FFFFFF', '#E6A6FF'), plain: () => fade('#FFFFFF', '#F3DCB4'),
+  arcane: () => fade('#FFFFFF', '#E6A6FF'), venom: () => fade('#FFFFFF', '#B4EE7A'), steel: () => fade('#FFFFFF', '#B9CCE0'),
+  plain: () => fade('#FFFFFF', '#F3DCB4'),
 };
 
 // One filter turns drawings of mixed origin into one family: a dark outline around them, shade along the lower

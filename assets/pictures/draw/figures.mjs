@@ -1,5 +1,12 @@
 // Whoever marches, fights or only stands around. A figure is 128 high and stands with its feet on 0|0.
-import { colour, define, fade, family, icon, mix, oval, place } from './base.mjs';
+import { colour, define, family, icon, mix, oval, picture, place } from './base.mjs';
+
+// The picture of a figure. height: how high a figure of 128 units becomes, in pixels.
+export const figure = (name, height, parts, options) => picture(`Assets/figures/${name}.png`, height, height,
+  place(0, 0, parts, { scale: height / 128 }), { pivot: [0.5, 0], margin: Math.ceil(height), ...options });
+
+export const withParts = (name, height, { whole, ...parts }) => [figure(name, height, whole),
+  ...Object.entries(parts).map(([part, drawing]) => figure(`${name}/${part}`, height, drawing))];
 
 export const shadow = width => oval(0, 2, width, width * 0.3, colour.ink, 'opacity=".3"');
 
@@ -9,30 +16,52 @@ export const boots = tint => [boot(-1, tint), boot(1, tint)];
 
 // ---- the player's side: blue, gold and cream ----
 
-const blue = {
-  '#651fff': '#4A7DF7', '#5914f2': '#3A6CEB', '#530eeb': '#2F5EDB', '#391184': '#1D3A8C',
-  '#431a8e': '#22429A', '#572ca5': '#2B4FB0', '#6336b2': '#3057BC', '#673ab7': '#3560C8',
+// What the hero wears. `dress` is the colour of the noto figure's own clothes.
+const everyday = {
+  name: 'hero', hat: '#4A7DF7', band: '#FFC42E', coat: '#4A7DF7', skirt: '#3A6CEB', legs: '#24407F', belt: '#FFC42E', cape: '#E23A50', hand: '#FFCA28',
+  dress: '#4A7DF7', extra: '',
 };
 
-const face = () => icon('noto:woman-elf', 0, -86, 102, { id: 'hero-face', recolour: blue });
+const hatStars = [[-22, -126], [2, -138], [28, -122]].map(([x, y]) =>
+  `<path d="M${x} ${y - 7}l2 5h5l-4 3l2 6l-5 -4l-5 4l2 -6l-4 -3h5z" fill="#FFF3B0"/>`).join('');
+const scarf = '<path d="M-32 -56Q0 -42 32 -56v11Q0 -30 -32 -45z" fill="#46B6F7"/><path d="M14 -46l12 -3l4 24l-13 2z" fill="#2E9BEF"/>';
+const worm = '<path d="M30 -158q6 -10 0 -16t4 -14" stroke="#F08A9C" stroke-width="7" stroke-linecap="round" fill="none"/>';
 
-const hat = `<path d="M20 -152C12 -196 40 -212 72 -216C78 -186 56 -162 26 -156z" fill="#FFF5DF"/>
+/** The same hero in the clothes that can be bought, by their number. */
+export const clothes = [
+  { name: 'hero-1', hat: '#27348B', band: '#C9D8FF', coat: '#27348B', skirt: '#1E2A78', legs: '#151C50', belt: '#C9D8FF', cape: '#5B3FA8', dress: '#27348B', extra: hatStars },
+  { name: 'hero-2', hat: '#7A2348', band: '#FFC42E', coat: '#7A2348', skirt: '#641B3A', legs: '#3C1024', belt: '#FFC42E', cape: '#F0E8DA', dress: '#8F2C56', hand: '#FFFFFF' },
+  { name: 'hero-3', hat: '#E9C46A', band: '#5DAA45', coat: '#8FBF6B', skirt: '#5DAA45', legs: '#7A5230', belt: '#C98A3C', cape: '#4C8F3A', dress: '#6DB04E', extra: worm },
+  { name: 'hero-4', hat: '#F6E7CC', band: '#46B6F7', coat: '#F6E7CC', skirt: '#E6D0A8', legs: '#8A6A4A', belt: '#46B6F7', cape: '#BFE6FF', dress: '#EAD8B4', extra: scarf },
+].map(wear => ({ ...everyday, ...wear }));
+
+// The shades of the noto figure's clothes, each so much darker than the lightest.
+const dressShades = {
+  '#651fff': 0, '#5914f2': 0.12, '#530eeb': 0.22, '#391184': 0.6, '#431a8e': 0.52, '#572ca5': 0.38, '#6336b2': 0.34, '#673ab7': 0.27,
+};
+
+function face({ name, dress }) {
+  const recolour = Object.fromEntries(Object.entries(dressShades).map(([shade, share]) => [shade, mix(dress, colour.ink, share)]));
+  return icon('noto:woman-elf', 0, -86, 102, { id: `${name}-face`, recolour });
+}
+
+const hat = wear => `<path d="M20 -152C12 -196 40 -212 72 -216C78 -186 56 -162 26 -156z" fill="#FFF5DF"/>
 <path d="M20 -148C30 -174 46 -192 66 -206" stroke="#E5BE8C" stroke-width="4" fill="none"/>
-<path d="M-36 -114q0 -40 38 -40t38 40z" fill="#4A7DF7"/><path d="M-38 -125q38 12 78 0v11q-38 12 -78 0z" fill="#FFC42E"/>
-<path d="M-60 -110q6 -10 20 -8q42 10 82 0q16 -2 22 8q-10 16 -62 16t-62 -16z" fill="#4A7DF7"/>`;
+<path d="M-36 -114q0 -40 38 -40t38 40z" fill="${wear.hat}"/><path d="M-38 -125q38 12 78 0v11q-38 12 -78 0z" fill="${wear.band}"/>
+<path d="M-60 -110q6 -10 20 -8q42 10 82 0q16 -2 22 8q-10 16 -62 16t-62 -16z" fill="${wear.hat}"/>`;
 
-const cape = `<path d="M-28 -64C-50 -44 -56 -24 -56 -8Q-42 2 -30 -8Q0 4 30 -8Q42 2 56 -8C56 -24 50 -44 28 -64z" fill="#E23A50"/>
-<path d="M-24 -40L-34 -9Q0 4 34 -9L24 -40z" fill="#A81E3C"/>`;
+const cape = wear => `<path d="M-28 -64C-50 -44 -56 -24 -56 -8Q-42 2 -30 -8Q0 4 30 -8Q42 2 56 -8C56 -24 50 -44 28 -64z" fill="${wear.cape}"/>
+<path d="M-24 -40L-34 -9Q0 4 34 -9L24 -40z" fill="${mix(wear.cape, colour.ink, 0.3)}"/>`;
 
-const arm = side => `<path d="M${side * 30} -53L${side * 43} -36" stroke="#4A7DF7" stroke-width="17" stroke-linecap="round"/>
-<circle cx="${side * 46}" cy="-31" r="9" fill="#FFCA28"/>`;
+const arm = (side, wear) => `<path d="M${side * 30} -53L${side * 43} -36" stroke="${wear.coat}" stroke-width="17" stroke-linecap="round"/>
+<circle cx="${side * 46}" cy="-31" r="9" fill="${wear.hand}"/>`;
 
 // The face is a bust; a narrower cut, belt, skirt, arms and boots make a whole little person of it.
-const person = () => {
+const person = wear => {
   define('bust', id => `<clipPath id="${id}"><path d="M-70 -160H70V-66L34 -34H-34L-70 -66z"/></clipPath>`);
-  return [cape, '<path d="M-21 -26h18v16h-18zM3 -26h18v16h-18z" fill="#24407F"/>', place(0, 0, boots('#8A5034'), { scale: 0.82 }),
-    '<path d="M-30 -42H30L35 -20Q0 -10 -35 -20z" fill="#3A6CEB"/>', `<g clip-path="url(#bust)">${face()}</g>`,
-    '<path d="M-32 -41Q0 -33 32 -41v9Q0 -23 -33 -32z" fill="#FFC42E"/>', hat, arm(-1)];
+  return [cape(wear), `<path d="M-21 -26h18v16h-18zM3 -26h18v16h-18z" fill="${wear.legs}"/>`, place(0, 0, boots('#8A5034'), { scale: 0.82 }),
+    `<path d="M-30 -42H30L35 -20Q0 -10 -35 -20z" fill="${wear.skirt}"/>`, `<g clip-path="url(#bust)">${face(wear)}</g>`,
+    `<path d="M-32 -41Q0 -33 32 -41v9Q0 -23 -33 -32z" fill="${wear.belt}"/>`, hat(wear), wear.extra, arm(-1, wear)];
 };
 
 // What the hero holds, with the hand at 0|0 and the tip up.
@@ -46,17 +75,17 @@ export const weapons = {
   axe: held('noto:axe', 76, 0, 6, -22), hammer: held('noto:hammer', 76, 0, 8, -20),
 };
 
-export const hero = {
-  whole: () => family('figure', [person(), arm(1), place(50, -40, sword, { turn: 24 })]),
-  body: () => family('figure', person()),
-  arm: () => family('figure', place(-30, 53, arm(1))),  // turns around the shoulder
-  sleeve: () => family('inside', place(-30, 53, arm(1))),
-};
+export const hero = (wear = everyday) => ({
+  whole: family('figure', [person(wear), arm(1, wear), place(50, -40, sword, { turn: 24 })]),
+  body: family('figure', person(wear)),
+  arm: family('figure', place(-30, 53, arm(1, wear))),  // turns around the shoulder
+  sleeve: family('inside', place(-30, 53, arm(1, wear))),
+});
 
 // Face and hat in a square of 120 around 0|0.
-export function heroFace() {
+export function heroFace(wear = everyday) {
   define('portrait', id => `<clipPath id="${id}"><rect x="-58" y="-162" width="116" height="112" rx="26"/></clipPath>`);
-  return place(0, 106, `<g clip-path="url(#portrait)">${family('figure', [face(), hat])}</g>`);
+  return place(0, 106, `<g clip-path="url(#portrait)">${family('figure', [face(wear), hat(wear), wear.extra])}</g>`);
 }
 
 // ---- the dragon ----
@@ -78,32 +107,8 @@ export function dragon({ skin, shade, belly, spots, wings, bones }) {
   };
 }
 
-// ---- towers: one body for all; the element on top and the banner tell them apart ----
-
-// Towers grow in six steps: gold on the rim, on the banner, a gem, flags, and a crown of light.
-function finery(step, tint) {
-  const flag = side => `<path d="M${side * 38} -104V-138" stroke="#7A4632" stroke-width="4" stroke-linecap="round"/>` +
-    `<path d="M${side * 38} -138L${side * 60} -130L${side * 38} -121z" fill="${tint}"/>`;
-  return [
-    step >= 2 && '<path d="M-42 -92Q0 -80 42 -92V-84Q0 -72 -42 -84z" fill="#FFC42E"/>',
-    step >= 3 && '<path d="M-14 -66V-24L0 -35L14 -24V-66" fill="none" stroke="#FFC42E" stroke-width="4" stroke-linejoin="round"/>',
-    step >= 4 && '<path d="M0 -60L7 -51L0 -42L-7 -51z" fill="#FFF5DF"/>', step >= 5 && [flag(-1), flag(1)],
-    step >= 6 && '<path d="M-37 -8Q0 6 37 -8L38 0Q0 14 -38 0z" fill="#FFC42E"/>',
-  ];
-}
-
-export const tower = ({ top, height, tint, recolour }, step = 1) => family('figure', [
-  '<path d="M-38 0L-30 -92H30L38 0Q0 14 -38 0z" fill="#DCD2C4"/><path d="M0 -92H30L38 0Q20 8 0 8z" fill="#BCADA3"/>',
-  '<path d="M-24 -70h14v8h-14zM14 -58h14v8h-14zM-30 -20h16v8h-16zM16 -16h16v8h-16z" fill="#A5948C"/>',
-  `<path d="M-14 -66H14V-24L0 -35L-14 -24z" fill="${tint}"/><path d="M0 -66H14V-24L0 -35z" fill="${mix(tint, colour.ink, 0.25)}"/>`,
-  '<path d="M-42 -106H-26V-98H-16V-106H16V-98H26V-106H42V-84Q0 -72 -42 -84z" fill="#F0E8DA"/>',
-  '<path d="M-42 -92Q0 -80 42 -92V-84Q0 -72 -42 -84z" fill="#BCADA3"/>', finery(step, tint), icon(top, 0, -94 - height / 2, height, { recolour })]);
-
-export const towerGround = () => [
-  oval(0, 12, 82, 46, colour.ink, 'opacity=".22"'), oval(0, 6, 76, 42, '#8B7888'), oval(0, -2, 76, 42, fade('#EADFD2', '#C8B9B2')),
-  oval(0, -2, 58, 31, '#93818E'), oval(0, 1, 58, 30, fade('#AF9FA6', '#C1B2B2')),
-  [0, 1, 2, 3, 4, 5].map(i => oval(67 * Math.cos(i * Math.PI / 3), -2 + 37 * Math.sin(i * Math.PI / 3), 5, 3, '#FFC42E')),
-];
+export const dragonEgg = ({ skin, shade, spots }) => family('figure',
+  icon('noto:egg', 0, -56, 116, { id: 'dragon-egg', recolour: { '#fecc88': skin, '#f2a05b': shade, '#d47858': spots } }));
 
 // ---- scenery: a softer outline in the colour of the land, so that it stays behind the figures ----
 
