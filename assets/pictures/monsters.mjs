@@ -52,7 +52,7 @@ const elites = {
   queueJumper: { looks: 'kangaroo' },
   sandwichThief: { looks: 'raccoon', colour: 'wine', down: 20, dyed: true },
   loudNeighbour: { looks: 'drum', eyes: [0, -54] },
-  sharpRemark: { looks: 'scorpion' },
+  sharpRemark: { looks: 'scorpion', colour: 'red' },
   yesBut: { looks: 'ram', colour: 'bone' },
   overdressed: { looks: 'penguin', colour: 'wine', dyed: true },
   insomniac: { looks: 'face-with-bags-under-eyes', colour: 'purple' },

@@ -1,0 +1,24 @@
+// Icons of what Wren can do, of elements, and of what makes a day bad or better.
+import { element, picture } from './draw/base.mjs';
+import { emblem } from './draw/parts.mjs';
+
+const skills = {
+  steel: 'two-feathers burning-meteor dough-roller quick-slash flying-dagger pencil piercing-sword', venom: 'bubbling-flask return-arrow',
+  arcane: 'paper-bomb wax-seal handheld-fan falling-star', storm: 'lightning-storm lightning-branches tornado sparrow',
+  frost: 'icicles-aura snowing curling-stone', fire: 'fire-breath',
+  plain: 'teapot boots magnet feathered-wing pirate-coat quill candle-light sandwich spectacles expand droplets feather heart-plus explosion-rays thorny-vine',
+};
+const elements = ['dagger', 'herb', 'crystal-ball', 'high-voltage', 'snowflake', 'fire'];
+const gifts = { attack: 'broadsword', health: 'heart-plus', towers: 'watchtower' };
+const badDay = 'running-shoe bubbles page-facing-up droplet cooking candle top-hat adhesive-bandage teacup-without-handle bullseye black-nib bed wind-face luggage';
+
+const icon = (path, size, parts) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 10 });
+
+export const group = 'icons';
+export const pictures = [
+  Object.entries(skills).flatMap(([tint, names]) => names.split(' ').map(name =>
+    icon(`Skill/${name}`, 132, emblem(`game:${name}`, 132, { tint: element[tint]() })))),
+  elements.map((name, place) => icon(`Damage/${place + 1}`, 48, emblem(`noto:${name}`, 48))),
+  Object.entries(gifts).map(([name, key]) => icon(`Attr/${name}`, 96, emblem(`game:${key}`, 96, { tint: element.plain() }))),
+  badDay.split(' ').map(name => icon(`challengeEffect/${name}`, 96, emblem(`noto:${name}`, 96))),
+].flat();
