@@ -2,6 +2,7 @@
 #include <string_view>
 
 #include "engine/platform/Settings.h"
+#include "engine/template/Scenes.h"
 #include "game/core/App.h"
 #include "game/core/Tour.h"
 
@@ -15,6 +16,7 @@ int tour(const std::string& folder) {
 int play() {
     const std::unique_ptr<App> app = App::start({});
     if (!app) return 1;
+    Scenes::load("InitScene");
     app->run();
     return 0;
 }

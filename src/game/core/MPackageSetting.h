@@ -1,0 +1,11 @@
+#pragma once
+#include <string_view>
+
+// What tells this build from others.
+class MPackageSetting {
+public:
+    static constexpr std::string_view bundleversion = "1.5.4";
+    static constexpr std::string_view versioncode = "104";  // counts the builds
+    static constexpr std::string_view productname = "Quillmarch";
+    static constexpr std::string_view ZORVEK_AppID = "9998";  // where the game was got from
+};

@@ -1,0 +1,23 @@
+#include "game/core/SceneBase.h"
+
+#include <fmt/format.h>
+
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Text.h"
+#include "game/core/Config.h"
+#include "game/core/HotUpdate.h"
+#include "game/core/MPackageSetting.h"
+
+void SceneBase::ShowVersionTxt() {
+    if (!Config::IsShowVer) return;
+    if (!mVersionTxtObj) {
+        const Template* const label = Assets::get<Template>("prefabs/parts/Version");
+        if (!label) return;
+        mVersionTxtObj = &label->create(&object()).findOrAdd<Text>();
+    }
+    mVersionTxtObj->setText(
+        fmt::format("{} V{}{}", MPackageSetting::versioncode, MPackageSetting::bundleversion, ShowVersionTxt2()));
+}
+
+std::string SceneBase::ShowVersionTxt2() { return fmt::format("_{}", HotUpdate::installed()); }
