@@ -46,7 +46,14 @@ World& World::current() {
 void World::addPart(std::unique_ptr<WorldPart>& place, std::unique_ptr<WorldPart> part) {
     place = std::move(part);
     const auto isEarlier = [](const WorldPart* one, const WorldPart* other) { return one->order() < other->order(); };
-    partOrder.insert(std::upper_bound(partOrder.begin(), partOrder.end(), place.get(), isEarlier), place.get());
+    const auto at = std::upper_bound(partOrder.begin(), partOrder.end(), place.get(), isEarlier);
+    if (at - partOrder.begin() <= static_cast<std::ptrdiff_t>(turn)) ++turn;  // whoever made it goes on where it was
+    partOrder.insert(at, place.get());
+}
+
+template <class Call>
+void World::callParts(Call call) {
+    for (turn = 0; turn < partOrder.size(); ++turn) call(*partOrder[turn]);
 }
 
 void World::setTimeScale(float value) { scale = std::isfinite(value) ? std::clamp(value, 0.0f, 3.0f) : 1.0f; }
@@ -56,7 +63,7 @@ void World::setTimeScale(float value) { scale = std::isfinite(value) ? std::clam
 void World::advance(float seconds) {
     seconds = std::isfinite(seconds) ? std::max(seconds, 0.0f) : 0.0f;
     realTime += seconds;
-    for (std::size_t i = 0; i < partOrder.size(); ++i) partOrder[i]->beforeFrame(seconds);
+    callParts([=](WorldPart& part) { part.beforeFrame(seconds); });
     const float played = std::min(seconds, mostSeconds) * scale;
     owed += played;
     while (owed > stepSeconds - 1e-5f) {
@@ -75,7 +82,7 @@ void World::step() {
     ++steps;
     gameTime = static_cast<double>(steps) / 50.0;  // exact, however long it runs
     callHooks(StepList, "onPhysicsStep", [](Component& component) { component.onPhysicsStep(stepSeconds); });
-    for (std::size_t i = 0; i < partOrder.size(); ++i) partOrder[i]->onStep(stepSeconds);
+    callParts([](WorldPart& part) { part.onStep(stepSeconds); });
     scheduler.onStep(gameTime);
 }
 
@@ -84,11 +91,11 @@ void World::frame(float seconds, float realSeconds) {
     lastRealFrame = std::min(realSeconds, mostSeconds);
     callHooks(FrameList, "onFrame", [seconds](Component& component) { component.onFrame(seconds); });
     scheduler.onFrame(realTime);
-    for (std::size_t i = 0; i < partOrder.size(); ++i) partOrder[i]->onFrame(seconds, realSeconds);
+    callParts([=](WorldPart& part) { part.onFrame(seconds, realSeconds); });
     callHooks(LateList, "onLateFrame", [seconds](Component& component) { component.onLateFrame(seconds); });
     sweep();
     if (nextScene) endScene();
-    for (std::size_t i = 0; i < partOrder.size(); ++i) partOrder[i]->afterFrame();
+    callParts([](WorldPart& part) { part.afterFrame(); });
 }
 
 template <class Hook>
@@ -229,7 +236,7 @@ void World::sweep() {
     }
     toDestroy.clear();
     if (ended.empty()) return;
-    for (std::size_t i = 0; i < partOrder.size(); ++i) partOrder[i]->beforeRelease();
+    callParts([](WorldPart& part) { part.beforeRelease(); });
     while (!ended.empty()) {
         Living* const living = ended.back();
         ended.pop_back();
@@ -265,7 +272,7 @@ void World::changeScene(Object& newRoot) {
 void World::endScene() {
     end(*scene);
     sweep();
-    for (std::size_t i = 0; i < partOrder.size(); ++i) partOrder[i]->onSceneEnd();
+    callParts([](WorldPart& part) { part.onSceneEnd(); });
     scene = std::exchange(nextScene, nullptr);
     scene->setActive(true);
 }

@@ -73,6 +73,8 @@ private:
     enum List { StepList, FrameList, LateList };
 
     void addPart(std::unique_ptr<WorldPart>& place, std::unique_ptr<WorldPart> part);
+    template <class Call>
+    void callParts(Call call);
     void step();
     void frame(float seconds, float realSeconds);
     void startWaiting();
@@ -97,6 +99,7 @@ private:
     Object* nextScene = nullptr;
     std::unordered_map<std::type_index, std::unique_ptr<WorldPart>> parts;
     std::vector<WorldPart*> partOrder;
+    std::size_t turn = 0;  // in partOrder, while they are called
     std::vector<Component*> lists[3];  // holes are closed before the next round
     bool hasHoles[3] = {};
     std::vector<Ref<Component>> toStart, scratch;

@@ -58,6 +58,7 @@ bool Pointers::send(Object& object, PointerHook hook, const Pointer& pointer) {
 }
 
 void Pointers::beforeFrame(float realSeconds) {
+    isResting = false;
     for (Finger& finger : fingers) {
         if (finger.isDown) finger.pointer.heldSeconds += realSeconds;
     }
@@ -86,7 +87,7 @@ void Pointers::take(const InputEvent& event) {
     }
     if (event.kind == InputEvent::Press) press(finger);
     if (event.kind == InputEvent::Move) move(finger);
-    if (event.kind == InputEvent::Release) release(finger, true);
+    if (event.kind == InputEvent::Release) release(finger, !isResting);
 }
 
 void Pointers::press(Finger& finger) {

@@ -24,6 +24,9 @@ public:
     // Calls the hook of one object's own components, and of nobody else. False when none of them has it.
     static bool send(Object& object, PointerHook hook, const Pointer& pointer);
 
+    // No more taps in this frame: something comes up, and a second finger does not mean it.
+    void rest() { isResting = true; }
+
     int order() const override { return -80; }
     void beforeFrame(float realSeconds) override;
 
@@ -42,5 +45,6 @@ private:
     void beginDrag(Finger& finger);
     void hover(Finger& finger, Object* touched);
 
+    bool isResting = false;
     std::deque<Finger> fingers;  // hooks may add one while another is looked at
 };

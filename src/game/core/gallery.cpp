@@ -60,10 +60,10 @@ TOUR_STOP("gallery-items", 14) { openPage("Items"); }
 TOUR_STOP("gallery-controls", 15) { openPage("Controls"); }
 TOUR_STOP("gallery-dialog", 16) { openPage("Dialog"); }
 TOUR_STOP("gallery-role", 17) { openPage("Role"); }
-TOUR_STOP("gallery-city", 18) { openPage("City"); }
 TOUR_STOP("gallery-figures", 19) { openPage("Figures"); }
 TOUR_STOP("gallery-effects", 20) { openPage("Effects"); }
 TOUR_STOP("gallery-effects-later", 21, 0.3f) {}
 TOUR_STOP("gallery-battle", 22, 0.4f) { openPage("Battle"); }
 TOUR_STOP("gallery-battle-later", 23, 0.12f) {}
 TOUR_STOP("gallery-choice", 24, 0.4f) { openPage("Choice"); }
+TOUR_STOP("gallery-city", 29) { openPage("City"); }  // the pop-ups lie over it

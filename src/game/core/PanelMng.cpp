@@ -1,0 +1,165 @@
+#include "game/core/PanelMng.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
+#include "engine/input/Input.h"
+#include "engine/object/OwnedCall.h"
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Pointers.h"
+#include "game/core/BackKey.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+
+namespace {
+constexpr float leaveSeconds = 0.1f;
+
+// What is open, the lowest first, and what has been asked for since the last frame. Scenes take their panels
+// along, so any of them may be gone.
+class PanelStack : public WorldPart {
+public:
+    struct Request {
+        std::string name;
+        OwnedCall<Object&> opened;
+        OwnedCall<> failed;
+        int order;
+        bool isStacked, hidesLast, isSilent;
+        Ref<Object> scene = &sceneRoot();
+    };
+
+    static PanelStack& current() { return World::current().part<PanelStack>(); }
+
+    // Before fingers are looked at: a second tap meets the panel, and no longer what has opened it.
+    int order() const override { return -85; }
+    void beforeFrame(float) override;
+
+    std::vector<Ref<Object>> panels;
+    std::vector<Request> requests;
+
+private:
+    void open(const Request& request);
+    void goBackByKey();
+};
+
+void dropDeadTop(std::vector<Ref<Object>>& panels) {
+    while (!panels.empty() && !panels.back()) panels.pop_back();
+}
+
+void PanelStack::beforeFrame(float) {
+    std::vector<Request> now;
+    now.swap(requests);  // what a panel asks for comes with the next frame
+    for (const Request& request : now) open(request);
+    if (Input::current().wasPressed(Key::Back)) goBackByKey();
+}
+
+void PanelStack::goBackByKey() {
+    dropDeadTop(panels);
+    if (!panels.empty()) return BackKey::press(*panels.back());
+    if (PanelMng::leaveGame) PanelMng::leaveGame();
+}
+
+void PanelStack::open(const Request& request) {
+    const Template* const source = Assets::get<Template>("prefabs/UIPanel/" + request.name);
+    if (!source || !request.scene) return request.failed();
+    Object& panel = source->create(&PanelMng::GetCanvas(request.order));
+    panel.setName(request.isStacked ? request.name + "(Clone)" : request.name);
+    panel.setScale(1.0f);
+    panel.findOrAdd<UiRect>().fillParent();
+    if (request.isStacked) panel.findOrAdd<LocalLanguage>();
+    request.opened(panel);
+    if (!request.isStacked) return;
+    if (request.hidesLast && !panels.empty() && panels.back()) panels.back()->setActive(false);
+    panels.emplace_back(&panel);
+}
+
+void ask(PanelStack::Request request) {
+    PanelStack::current().requests.push_back(std::move(request));
+    Pointers::current().rest();
+}
+
+// Dialogs shrink away; by then they take no touches.
+void close(Object* panel) {
+    if (!panel || !panel->isActive()) return destroy(panel);
+    for (Animator* animator : panel->findAllInChildren<Animator>()) {
+        if (animator->hasParameter("close", Machine::Kind::Trigger)) animator->trigger("close");
+    }
+    CanvasGroup& all = panel->findOrAdd<CanvasGroup>();
+    all.setCatchesTouches(false);
+    tween(all).fadeTo(0.0f, leaveSeconds).inRealTime().then([panel] { destroy(panel); });
+}
+}  // namespace
+
+void PanelMng::ShowPanel(std::string_view name, Opened opened, int sortingOrder, bool hidePrePanel,
+                         bool hideSound, std::function<void()> failcb) {
+    ask({std::string(name),
+         {nullptr, std::move(opened)},
+         {nullptr, std::move(failcb)},
+         sortingOrder,
+         true,
+         hidePrePanel,
+         hideSound});
+}
+
+void PanelMng::ShowPanelNoAdd(std::string_view name, Opened opened, int sortingOrder) {
+    ask({std::string(name), {nullptr, std::move(opened)}, {}, sortingOrder, false, false, false});
+}
+
+Object* PanelMng::GetPanel(std::string_view name) {
+    for (Object* panel : PanelStack::current().panels) {
+        if (panel && panel->name().find(name) != std::string::npos) return panel;
+    }
+    return nullptr;
+}
+
+void PanelMng::GoBack() {
+    std::vector<Ref<Object>>& panels = PanelStack::current().panels;
+    if (panels.empty()) return;
+    dropDeadTop(panels);
+    if (!panels.empty()) {
+        close(panels.back());
+        panels.pop_back();
+    }
+    dropDeadTop(panels);
+    if (!panels.empty()) return panels.back()->setActive(true);
+    fire(events::panelsClosed);
+}
+
+void PanelMng::GoBack(std::string_view name, bool destroy) {
+    std::erase_if(PanelStack::current().panels, [&](Object* panel) {
+        if (!panel || name.empty() || panel->name().find(name) == std::string::npos) return false;
+        if (destroy) close(panel);
+        return true;
+    });
+}
+
+void PanelMng::GoBackAllPanel(const std::function<void()>& done) {
+    while (!PanelStack::current().panels.empty()) GoBack();
+    if (done) done();
+}
+
+void PanelMng::ClearPanels() {
+    for (Object* panel : PanelStack::current().panels) destroy(panel);
+    PanelStack::current().panels.clear();
+}
+
+void PanelMng::RemoveAllPanel() {
+    ClearPanels();
+    for (const Canvas* canvas : Canvas::all()) {
+        if (canvas->order() <= orders::page || canvas->order() == orders::arena) continue;
+        if (canvas->isInner() || canvas->isInWorld()) continue;
+        for (Object* part : canvas->object().children()) destroy(part);
+    }
+}
+
+Object& PanelMng::GetCanvas(int sortingOrder) { return Canvas::at(sortingOrder).object(); }
+
+Object* PanelMng::GetTopCanvas() {
+    const std::vector<Canvas*>& all = Canvas::all();
+    const auto isLower = [](const Canvas* one, const Canvas* other) { return one->order() < other->order(); };
+    const auto top = std::max_element(all.begin(), all.end(), isLower);
+    return top == all.end() ? nullptr : &(*top)->object();
+}

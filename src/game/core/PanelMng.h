@@ -1,0 +1,62 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Log.h"
+#include "engine/object/Object.h"
+#include "game/core/names/panels.h"
+
+enum class MsgBoxType {
+    Notice,    // one button
+    Question,  // two
+    Note       // one button, and a tap beside it closes it, too
+};
+
+// Opens the game's screens, one above the other, and closes them again. Callers write GameMng::ShowPanel,
+// which is the same.
+class PanelMng {
+public:
+    using Opened = std::function<void(Object& panel)>;
+
+    // ---- the stack ----
+    // Opens with the next frame, in the order of the calls; `opened` sets the panel up before it starts. A
+    // call that means an object of yours goes through owned(...).
+    static void ShowPanel(std::string_view name, Opened opened = {}, int sortingOrder = orders::panel,
+                          bool hidePrePanel = false, bool hideSound = false,
+                          std::function<void()> failcb = {});
+    // ShowPanel<PanelMailCtrl>(panels::mail, [id](PanelMailCtrl& mail) { mail.init(id); });
+    template <class Controller, class Call, class... More>
+    static void ShowPanel(std::string_view name, Call init, More... more) {
+        const auto opened = [init = std::move(init)](Object& panel) {
+            Controller* const controller = panel.find<Controller>();
+            if (!controller)
+                return Log::errorOnce(panel.name() + " has no " + std::string(typeName<Controller>()));
+            init(*controller);
+        };
+        ShowPanel(name, opened, more...);
+    }
+    // For what stays when panels are closed, such as the city's pages.
+    static void ShowPanelNoAdd(std::string_view name, Opened opened = {}, int sortingOrder = orders::page);
+
+    // The lowest one whose name contains this; none when there is none.
+    static Object* GetPanel(std::string_view name);
+    // Closes the top one and shows again what it has hidden.
+    static void GoBack();
+    // Closes all whose names contain this, so "Panel_Pvp" also ends "Panel_PvpShop". Or only forgets them.
+    static void GoBack(std::string_view name, bool destroy = true);
+    static void GoBackAllPanel(const std::function<void()>& done = {});
+    static void ClearPanels();     // at once, without a sound
+    static void RemoveAllPanel();  // and all else that lies over the city's pages
+
+    static Object& GetCanvas(int sortingOrder);
+    static Object* GetTopCanvas();
+
+    // ---- questions ----
+    static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes,
+                                std::function<void()> yesCb = {}, int sortingOrder = orders::messageBox,
+                                std::string txtNo = {}, std::function<void()> noCb = {});
+
+    // What the phone's back key does when no panel is open.
+    static inline std::function<void()> leaveGame;
+};

@@ -1,0 +1,146 @@
+#include "game/core/PanelMng.h"
+
+#include "engine/input/Input.h"
+#include "engine/template/Package.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMsgBoxCtrl.h"
+#include "game/core/names/events.h"
+
+namespace {
+constexpr const char* messageBoxParts = R"(
+<Panel controller="PanelMsgBoxCtrl">
+  <Button name="btnBack" size="750 1334" with="BackKey"/>
+  <Image name="bg" size="600 400">
+    <Text name="txtTip"/>
+    <Button name="btnCancel" pos="-150 0" with="BackKey"><Text name="txtNo"/></Button>
+    <Button name="btnConfirm" pos="150 0" with="BackKey"><Text name="txtYes"/></Button>
+  </Image>
+</Panel>)";
+
+// Panels without texts, so that no tips are needed.
+class PanelMngTest : public PackageTest {
+protected:
+    PanelMngTest() {
+        for (const char* name : {"Panel_Pvp", "Panel_PvpShop", "Panel_Mail"}) write(pathOf(name), "<Panel/>");
+        write(pathOf("Panel_MsgBox"), messageBoxParts);
+        listener.listen(events::panelsClosed, [this] { ++timesClosed; });
+    }
+    static std::string pathOf(const std::string& name) {
+        return "Assets/prefabs/UIPanel/" + name + ".prefab";
+    }
+    Object* open(std::string_view name) {
+        Ref<Object> panel;
+        PanelMng::ShowPanel(name, [&panel](Object& opened) { panel = &opened; });
+        world.run(0.02f);
+        return panel;
+    }
+    void tap(Vec2 place) {
+        Input::current().press(place);
+        Input::current().release(place);
+    }
+
+    Component& listener = Object::create("listener", &world.keptRoot()).add<UiRect>();
+    int timesClosed = 0;
+};
+}  // namespace
+
+TEST_F(PanelMngTest, StacksPanelsInTheOrderOfTheCalls) {
+    std::string order;
+    const auto note = [&order](Object& panel) {
+        order += panel.name() + (PanelMng::GetPanel(panel.name()) ? "!" : " ");
+    };
+    PanelMng::ShowPanel("Panel_Mail", note);
+    PanelMng::ShowPanel("Panel_Nowhere", note, orders::panel, false, false, [&order] { order += "failed "; });
+    PanelMng::ShowPanel("Panel_Pvp", note, orders::arena, true);
+    EXPECT_EQ(order, "") << "never inside the call";
+    world.run(0.02f);
+    EXPECT_EQ(order, "Panel_Mail(Clone) failed Panel_Pvp(Clone) ") << "set up before they are on the stack";
+
+    Object* const mail = PanelMng::GetPanel("Panel_Mail");
+    EXPECT_EQ(PanelMng::GetPanel("Panel_Pvp")->parent()->find<Canvas>()->order(), orders::arena);
+    EXPECT_FALSE(mail->isActive()) << "hidden by the one above";
+    PanelMng::GoBack();
+    EXPECT_TRUE(mail->isActive());
+    EXPECT_EQ(timesClosed, 0);
+    PanelMng::GoBack();
+    EXPECT_EQ(timesClosed, 1);
+    PanelMng::GoBack();
+    EXPECT_EQ(timesClosed, 1) << "nothing was open";
+}
+
+TEST_F(PanelMngTest, ClosesByPartsOfNames) {
+    open("Panel_Mail");
+    const Ref<Object> arena = open("Panel_Pvp"), shop = open("Panel_PvpShop");
+    PanelMng::GoBack("Panel_Pvp");
+    world.run(0.2f);
+    EXPECT_FALSE(arena);
+    EXPECT_FALSE(shop);
+    EXPECT_TRUE(PanelMng::GetPanel("Panel_Mail"));
+}
+
+TEST_F(PanelMngTest, PassesOverPanelsThatAreGone) {
+    Object* const mail = open("Panel_Mail");
+    Object* const arena = open("Panel_Pvp");
+    PanelMng::ShowPanel("Panel_PvpShop", {}, orders::panel, true);
+    world.run(0.02f);
+    mail->setActive(false);
+    destroyNow(arena);
+    PanelMng::GoBack();
+    EXPECT_TRUE(mail->isActive());
+}
+
+TEST_F(PanelMngTest, OpensNothingInANewSceneThatTheOldOneWanted) {
+    bool hasFailed = false;
+    PanelMng::ShowPanel("Panel_Mail", {}, orders::panel, false, false, [&hasFailed] { hasFailed = true; });
+    destroyNow(&sceneRoot());
+    world.run(0.02f);
+    EXPECT_TRUE(hasFailed);
+}
+
+TEST_F(PanelMngTest, OpensOnceForADoubleTap) {
+    Button& button = Object::create("button", &PanelMng::GetCanvas(0)).add<Button>();
+    button.rect().setSize({200.0f, 100.0f});
+    int taps = 0;
+    button.onClick([&taps] {
+        ++taps;
+        PanelMng::ShowPanel("Panel_Mail");
+    });
+    world.run(0.02f);
+    tap({});
+    tap({});
+    world.run(0.04f);
+    EXPECT_EQ(taps, 1);
+}
+
+TEST_F(PanelMngTest, AsksWithOneOrTwoButtons) {
+    std::string answers;
+    const auto ask = [&](MsgBoxType type) {
+        PanelMng::ShowMsgBoxPanel(
+            type, "Tea?", "Yes", [&answers] { answers += "yes "; }, orders::messageBox, "No",
+            [&answers] { answers += "no "; });
+        world.run(0.02f);
+    };
+    const std::tuple<const char*, MsgBoxType, Vec2, const char*> cases[] = {
+        {"a notice is confirmed", MsgBoxType::Notice, {150, 0}, "yes "},
+        {"a question can be denied", MsgBoxType::Question, {-150, 0}, "no "},
+        {"a tap beside it means nothing", MsgBoxType::Question, {0, 500}, ""},
+        {"but closes a note", MsgBoxType::Note, {0, 500}, ""},
+    };
+    for (const auto& [why, type, place, answer] : cases) {
+        answers.clear();
+        ask(type);
+        tap(place);
+        world.run(0.2f);
+        EXPECT_EQ(answers, answer) << why;
+        EXPECT_EQ(PanelMng::GetPanel("Panel_MsgBox") != nullptr, std::string_view(why).ends_with("nothing"))
+            << why;
+        PanelMng::ClearPanels();
+    }
+    ask(MsgBoxType::Question);
+    Input::current().tapKey(Key::Back);
+    world.run(0.04f);
+    EXPECT_EQ(answers, "no ") << "the back key is the way out";
+    EXPECT_FALSE(PanelMng::GetPanel("Panel_MsgBox"));
+}
