@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
+#include "engine/storage/Database.h"
 
 struct ExcelDB::Tables {
 #define TABLE_MEMBER(Name) Table<::Name> of##Name;
@@ -22,7 +23,8 @@ ExcelDB& ExcelDB::Instance() {
 }
 
 bool ExcelDB::LoadExcelDB(const std::string& excelDbPath) {
-    auto opened = std::make_unique<Database>(excelDbPath, Database::Mode::ReadOnly, Settings::text("secrets.database_key"));
+    auto opened = std::make_unique<Database>(excelDbPath, Database::Mode::ReadOnly,
+                                             Settings::text("secrets.database_key"));
     if (!opened->isOpen()) {
         Log::error("config database: " + excelDbPath + " is missing, damaged or has another key");
         return false;
@@ -39,26 +41,31 @@ void ExcelDB::SetLanguage(std::string_view newLanguage) {
     CONFIG_TABLES(TRANSLATE)
 }
 
-template <class Row>
-const Table<Row>& ExcelDB::loaded(Table<Row>& table, std::string_view name) {
+void ExcelDB::load(AnyTable& table, std::string_view name) {
     if (database) table.load(*database, name, language);
-    return table;
 }
 
-#define TABLE_ACCESS(Name)                                                                     \
-    const ::Table<::Name>& ExcelDB::Name() { return loaded(tables->of##Name, #Name); }              \
-    const ::Name* ExcelDB::Name(int key) { return Name().find(key); }                          \
-    const ::Name* ExcelDB::Name(int first, int second) { return Name().find(first, second); }  \
+#define TABLE_ACCESS(Name)                                                                    \
+    const ::Table<::Name>& ExcelDB::Name() {                                                  \
+        load(tables->of##Name, #Name);                                                        \
+        return tables->of##Name;                                                              \
+    }                                                                                         \
+    const ::Name* ExcelDB::Name(int key) { return Name().find(key); }                         \
+    const ::Name* ExcelDB::Name(int first, int second) { return Name().find(first, second); } \
     const ::Name* ExcelDB::Name(std::string_view key) { return Name().find(key); }
 CONFIG_TABLES(TABLE_ACCESS)
 SAVE_TABLES(TABLE_ACCESS)
 
-#define WAVE_ACCESS(Name)                                                \
-    const Table<StageXTable>& ExcelDB::Name() { return waves(#Name); }   \
+#define WAVE_ACCESS(Name)                                              \
+    const Table<StageXTable>& ExcelDB::Name() { return waves(#Name); } \
     const StageXTable* ExcelDB::Name(int key) { return Name().find(key); }
 WAVE_TABLES(WAVE_ACCESS)
 
-const Table<StageXTable>& ExcelDB::waves(const std::string& name) { return loaded(tables->ofWaves[name], name); }
+const Table<StageXTable>& ExcelDB::waves(std::string_view name) {
+    Table<StageXTable>& waves = tables->ofWaves[std::string(name)];
+    load(waves, name);
+    return waves;
+}
 
 const Table<StageXTable>* ExcelDB::InitStage(int stage) {
     static const std::array<std::string, 4> errands{"StageGoldTable", "StageBlueprintTable", "StageArtiTable",

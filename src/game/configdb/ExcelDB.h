@@ -14,23 +14,24 @@ class ExcelDB {
 public:
     static ExcelDB& Instance();
 
-    // Opens the file. Tables that were read from another one stay. False, and a line in the log, when that is no
-    // database or has another key.
+    // Opens the file. Tables that were read from another one stay. False, and a line in the log, when that is
+    // no database or has another key.
     bool LoadExcelDB(const std::string& excelDbPath);
-    // The ending of the columns that texts are read from: "en", "zh" or a number. Loaded rows change their texts.
+    // The ending of the columns that texts are read from: "en", "zh" or a number. Loaded rows change their
+    // texts.
     void SetLanguage(std::string_view language);
 
-#define TABLE_ACCESS(Name)                \
-    const ::Table<::Name>& Name();        \
-    const ::Name* Name(int key);          \
+#define TABLE_ACCESS(Name)                     \
+    const ::Table<::Name>& Name();             \
+    const ::Name* Name(int key);               \
     const ::Name* Name(int first, int second); \
     const ::Name* Name(std::string_view key);
     CONFIG_TABLES(TABLE_ACCESS)
     SAVE_TABLES(TABLE_ACCESS)
 #undef TABLE_ACCESS
 
-#define WAVE_ACCESS(Name)              \
-    const Table<StageXTable>& Name();  \
+#define WAVE_ACCESS(Name)             \
+    const Table<StageXTable>& Name(); \
     const StageXTable* Name(int key);
     WAVE_TABLES(WAVE_ACCESS)
 #undef WAVE_ACCESS
@@ -44,9 +45,8 @@ public:
 private:
     struct Tables;  // kept out of this header, which nearly every source of the game includes
 
-    template <class Row>
-    const Table<Row>& loaded(Table<Row>& table, std::string_view name);
-    const Table<StageXTable>& waves(const std::string& name);
+    void load(AnyTable& table, std::string_view name);
+    const Table<StageXTable>& waves(std::string_view name);
 
     std::unique_ptr<Database> database;
     std::unique_ptr<Tables> tables;

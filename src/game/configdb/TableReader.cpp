@@ -20,25 +20,40 @@ std::string quoted(std::string_view name) {
 }
 }  // namespace
 
-bool TableReader::open() {
+TableReader::TableReader(Database& database, std::string_view table, std::string_view language,
+                         const ColumnPlaces& columns)
+    : columns(columns) {
     const Statement all = database.prepare("select * from " + quoted(table) + " limit 0");
     std::vector<std::string> known;
     for (int place = 0; place < all.columns(); ++place) known.push_back(lowered(all.column(place)));
     if (known.empty()) {
-        Log::errorOnce("config database: can't read the table " + table);
-        return false;
+        Log::errorOnce("config database: can't read the table " + std::string(table));
+        return;
     }
     const auto has = [&known](const std::string& column) {
         return std::find(known.begin(), known.end(), lowered(column)) != known.end();
     };
     std::string list;
-    for (const std::string& column : wanted) {
-        const std::string translated = column + "_" + language;  // the text in the language that is shown
-        const std::string chosen = has(translated) ? quoted(translated) : has(column) ? quoted(column) : "null";
+    for (const ColumnPlace& place : columns) {
+        const std::string column = place.name;
+        const std::string translated = column + "_" + std::string(language);  // in the language that is shown
+        const std::string chosen = has(translated) ? quoted(translated)
+                                   : has(column)   ? quoted(column)
+                                                   : "null";
         list += (list.empty() ? "" : ", ") + chosen;
     }
     rows = database.prepare("select " + list + " from " + quoted(table));
-    return !rows.hasFailed();
+    isOpen = !rows.hasFailed();
 }
 
-bool TableReader::next() { return rows.next(); }
+void TableReader::fill(void* row) const {
+    for (int i = 0; i < static_cast<int>(columns.size()); ++i) {
+        const ColumnPlace& column = columns[static_cast<std::size_t>(i)];
+        if (column.kind == ColumnPlace::Kind::Whole)
+            column.in<int>(row) = rows.toInt(i);
+        else if (column.kind == ColumnPlace::Kind::Decimal)
+            column.in<float>(row) = static_cast<float>(rows.toDouble(i));
+        else
+            column.in<std::string>(row) = rows.toText(i);
+    }
+}

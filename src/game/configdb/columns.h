@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/object/Fields.h"
-#include "game/configdb/columnText.h"
+#include "game/configdb/columnPlaces.h"
 
 // A text that a table holds once for each language. The row keeps the one that is shown now.
 struct LocalText : std::string {

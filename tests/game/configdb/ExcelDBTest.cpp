@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
+#include "engine/storage/Database.h"
 #include "game/configdb/ExcelDB.h"
 
 namespace {
