@@ -131,3 +131,54 @@ export const TALENT_GIFT = 1.2;                                              // 
 export const skinPrice = star => Math.round(10 * 1.6 ** (star - 1));         // threads
 export const SKIN_GIFTS = [5, 8, 12, 17, 23];                                // percent a star
 export const GROWTH_POWER = 100;  // combat power of one level of a tech or dragon skill, or of one star
+
+// ---- What things are worth, in diamonds ----
+const WORTH = {
+  1: 1, 3: 7, 24: 30, 25: 80, 26: 250, 28: 2, 33: 10, 34: 4, 38: 600, 39: 300, 40: 4, 41: 1200, 42: 300, 43: 1000, 45: 6, 47: 1500, 48: 1500,
+  56: 60, 57: 60, 58: 50, 68: 4,
+};
+const SPECIAL_GEAR = 600;  // "2|gear|quality"
+
+/** A count that is told at a glance: 83 becomes 85. */
+const handy = count => count < 10 ? Math.max(1, Math.round(count)) : count < 100 ? 5 * Math.round(count / 5) : nice(count);
+
+/**
+ * What a parcel of this worth holds, as [thing, count]: "1 26*2 2|30|4" shares it evenly between diamonds, gold tickets, which
+ * have two shares, and what is left after a given piece of gear. "each 1 26" is a choice: each thing has the whole worth.
+ */
+export function parcel(worth, holds) {
+  const isChoice = holds.startsWith('each ');
+  const things = (isChoice ? holds.slice(5) : holds).split(' ').map(text => text.split('*'));
+  const given = things.filter(([thing]) => thing.includes('|')), shared = things.filter(([thing]) => !thing.includes('|'));
+  const shares = isChoice ? 1 : shared.reduce((sum, [, share = 1]) => sum + Number(share), 0);
+  const share = Math.max(worth - SPECIAL_GEAR * given.length, 0) / shares;
+  return [...given.map(([thing]) => [thing, 0]),
+    ...shared.map(([thing, times = 1]) => [thing, handy(share * times / WORTH[thing])])];
+}
+
+// ---- Offers: a small purchase always feels larger than a great one ----
+export const diamonds = cents => nice(100 * (cents / 100) ** 1.05);
+// What an offer is worth against its price, by its type and, for a few, by its Id.
+const VALUE = { 3: 4, 5: 3, 9: 4, 10: 4, 13: 5, 17: 5 }, USUAL_VALUE = 3, FIRST_VALUE = 8, FIRST_OFFERS = [61, 100];
+export const offerWorth = ({ Id, Type, price }) => price * (FIRST_OFFERS.includes(Id) ? FIRST_VALUE : VALUE[Type] ?? USUAL_VALUE);
+// Diamonds for a dollar: with a card at once and each day of its month, or each day for ever.
+export const CARD = { once: 60, month: 12, ever: 3 };
+
+// ---- Passes: all steps of a track together, in diamonds ----
+export const PASS = { free: 400, first: 1200, second: 6000 };
+export const PASS_RUNS = 4, PASS_STAGES = 15;  // from one step to the next
+
+// ---- Draws for free ----
+export const wheelWorth = slice => 10 * 1.6 ** (slice - 1);
+export const WHEEL_BOXES = [100, 250, 400, 800];
+export const BOARD = { 1: 60, 2: 250, 3: 900 };  // what lies on a board of Lost Property, by level
+/** Weights of the levels at the k-th draw of a board: it gets better while it empties. */
+export const boardWeights = draw => ({ Weight1: 60 - 4 * draw, Weight2: 30, Weight3: 2 + 2 * draw, Weight4: draw });
+
+// ---- Tasks ----
+export const playerExperience = level => 50 * level - 25;  // a battle gives 100
+export const achievementPrize = step => 10 + 5 * step;     // diamonds
+// Marks for a task of the first days, and what else it pays is worth; then the boxes, every so many marks.
+export const FIRST_DAYS = { marks: 20, worth: 25, boxes: 8, boxEvery: 200, boxPrize: box => 50 + 50 * box };
+/** Gold for the k-th mission, due at this stage: as much as ten to twenty diamonds are worth then. */
+export const missionGold = (place, stage) => nice((10 + 5 * (place % 3)) / 17 * 0.1 * BATTLE_GOLD * GOLD_GROWTH ** (stage - 1));

@@ -39,7 +39,8 @@ void checkOffers(const Rows& offers) {
                           {16, {127, 128}},
                           {17, {99, 100, 118, 119, 120, 121, 122, 123, 124}},
                           {18, {101, 102, 103}}};
-    offers.has("Id", {{1, 142}})
+    offers
+        .has("Id", {{1, 30}, {45, 49}, {56, 94}, {97, 128}, {131, 142}})
         .column("PriceId", idIn("IapPriceTable"))
         .column("PetId", noneOr(idIn("PetTable")))
         .column("Item", rewards(0, 20))
@@ -63,7 +64,7 @@ void checkOffers(const Rows& offers) {
 
 void checkGifts(Rules& rules) {
     const Rows gifts = rules.table("SingleRewardTable");
-    gifts.exactly("Id", {{1, 93}}).column("Item", rewards(1, 20));
+    gifts.exactly("Id", {{1, 22}, {26, 27}, {30, 93}}).column("Item", rewards(1, 20));
     gifts.where("Id", between(20, 22)).column("Item", items(1, 1));
     gifts.where("Id", between(26, 27))
         .column("Item", listOf({is(2), idIn("EquipTable"), between(1, 7)}, 1, 1));

@@ -1,0 +1,50 @@
+import {
+  achievementPrize, FIRST_DAYS, from, parcel, PASS, PASS_RUNS, PASS_STAGES, playerExperience,
+} from '../balance.mjs';
+import { authored } from '../authored.mjs';
+
+// ---- Achievements: steps of a chain share its texts ----
+function steps({ chain, StatId, first, steps: count, most = Infinity }, before) {
+  const text = column => `AchievementTable.${column}.chain${chain}`;
+  return from(1, count).map(step => ({
+    Id: before + step, Name: text('Name'), Des: text('Des'), Type: chain, StatId,
+    Value: Math.min(first * 2 ** (step - 1), most), Reward: achievementPrize(step),
+  }));
+}
+const achievements = () => authored('achievements').reduce((rows, chain) => [...rows, ...steps(chain, rows.length)], []);
+
+// ---- The first seven days ----
+function firstDays() {
+  const tasks = from(1, 7).flatMap(day => authored('firstDays').filter(kind => kind[`day${day}`] > 0).map(kind => ({ kind, day })));
+  const { marks, worth, boxes, boxEvery, boxPrize } = FIRST_DAYS;
+  const rows = tasks.map(({ kind, day }, place) => {
+    const [[thing, count]] = parcel(worth, String(kind.pays));
+    const Des = `SevenDayServiceTable.Des.kind${kind.text || kind.kind}`;
+    return { Id: place + 1, Des, Day: day, StatId: kind.StatId, SetId: kind.SetId, Value: kind[`day${day}`], Reward: `29|${marks},${thing}|${count}` };
+  });
+  const chests = from(1, boxes).map(box => ({ Id: 94 + box, Des: '-', Day: 9999, Value: boxEvery * box, Reward: `1|${boxPrize(box)}` }));
+  return [...rows, ...chests];
+}
+
+// ---- Passes: for trips to the attic, for the road, for the pets ----
+const tracks = [
+  { Type: 1, first: 1, last: 15, every: PASS_RUNS, things: [34, 34, 39] }, { Type: 2, first: 16, last: 35, every: PASS_STAGES, things: [1, 1, 42] },
+  { Type: 3, first: 36, last: 48, every: PASS_RUNS, things: [68, 58, 26] },
+];
+const track = ({ Type, first, last, every, things }) => from(first, last).map(Id => {
+  const [free, one, two] = [PASS.free, PASS.first, PASS.second].map((worth, place) => {
+    const [[thing, count]] = parcel(worth / (last - first + 1), String(things[place]));
+    return `1|${thing}|${count}`;
+  });
+  return { Id, Type, Condition: every * (Id - first + 1), FreeReward: free, Reward1: one, Reward2: two };
+});
+
+export default {
+  MallExpTable: () => from(1, 200).map(level => ({ Id: level, Exp: playerExperience(level) })),
+  AchievementTable: achievements,
+  SevenDayServiceTable: firstDays,
+  TokenTable: () => tracks.flatMap(track),
+  // Each day that a new player comes brings what signing in brings.
+  ReportRewardTable: () => [...authored('SgininRewardTable').filter(({ Id }) => Id <= 7).map(({ Id, Reward }) => ({ Id, Day: Id, Reward })),
+    { Id: 8, Day: 7, Reward: '38|1' }],
+};
