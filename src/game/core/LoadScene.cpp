@@ -14,6 +14,8 @@
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/MPackageSetting.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
 #include "game/core/Tour.h"
 
 COMPONENT(LoadScene);
@@ -27,6 +29,8 @@ constexpr std::array monsterPrefabNames{"bigMouthBat02",      "blackKnight02", "
 
 void LoadScene::Load(std::string_view scene) {
     World::current().setTimeScale(1.0f);  // a paused battle ends here
+    SoundManager::Instance().StopAllMusic();
+    PoolMng::Instance().ClearAll();
     m_ToLoadScene = scene;
     Scenes::load("LoadScene");
 }

@@ -1,0 +1,119 @@
+#include "game/core/SoundManager.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "engine/storage/Files.h"
+
+namespace {
+// Silence of this length in the simplest format that a sound file can have.
+std::string silence(unsigned milliseconds) {
+    const auto number = [](unsigned value, int bytes) {
+        std::string text;
+        for (int i = 0; i < bytes; ++i) text += static_cast<char>(value >> (8 * i));
+        return text;
+    };
+    const unsigned size = 8 * milliseconds;
+    return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) + number(8000, 4) +
+           number(8000, 4) + number(1, 2) + number(8, 2) + "data" + number(size, 4) + std::string(size, '\x80');
+}
+
+class SoundManagerTest : public testing::Test {
+protected:
+    SoundManagerTest() {
+        Files::setPackageFolder(folder.path());
+        Files::setDataFolder(folder.path("data"));
+        std::filesystem::create_directories(folder.path("Assets/Sound"));
+        for (const char* name : {"city", "battle", "boss", "hum"}) write(name, 5000);
+        write("tap", 30);
+    }
+    void write(const std::string& name, unsigned milliseconds) const {
+        std::ofstream(folder.path("Assets/Sound/" + name + ".mp3")) << silence(milliseconds);
+    }
+    void playUntil(const std::function<bool()>& isMet) {
+        for (int frames = 0; frames < 2000 && !isMet(); ++frames) {
+            world.advance(0.001f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        EXPECT_TRUE(isMet());
+    }
+    // How many are heard now.
+    int heard() const {
+        const auto all = keptRoot().findAllInChildren<SoundSource>();
+        return static_cast<int>(std::count_if(all.begin(), all.end(), [](auto* source) { return source->isPlaying(); }));
+    }
+    // The same, once all has been loaded.
+    int heardLater() {
+        bool isLoaded = false;
+        Sounds::current().load(nullptr, "Assets/Sound/tap.mp3", [&isLoaded](const SoundClip&) { isLoaded = true; });
+        playUntil([&isLoaded] { return isLoaded; });
+        return heard();
+    }
+
+    const TemporaryFolder folder;
+    const bool isSilent = setenv("SDL_AUDIODRIVER", "dummy", 1) == 0;
+    const Log::Catcher log;
+    World world;
+    SoundManager& sounds = SoundManager::Instance();
+};
+}  // namespace
+
+TEST_F(SoundManagerTest, GoesBackToTheMusicBefore) {
+    sounds.PlayMusic("battle");
+    sounds.PlayMusic("boss");
+    EXPECT_EQ(heardLater(), 1) << "the first one came too late";
+    sounds.PlayMusic("boss");  // a second boss
+    sounds.StopMusic("boss");
+    sounds.StopMusic("boss");  // both are beaten
+    EXPECT_EQ(heard(), 1) << "the battle goes on";
+    sounds.PauseMusic("battle");
+    EXPECT_EQ(heard(), 0);
+    sounds.ResumeMusic("battle");
+    EXPECT_EQ(heard(), 1);
+    sounds.StopAllMusic();
+    EXPECT_EQ(heard(), 0);
+}
+
+TEST_F(SoundManagerTest, FadesWithoutHarmToWhatBeginsMeanwhile) {
+    sounds.PlayMusic("city");
+    EXPECT_EQ(heardLater(), 1);
+    sounds.StopMusicSlowly();
+    sounds.PlayMusic("city");
+    EXPECT_EQ(heard(), 2);
+    world.run(3.0f);
+    EXPECT_EQ(heard(), 1);
+}
+
+TEST_F(SoundManagerTest, ForgetsWhatWasStoppedBeforeItWasLoaded) {
+    sounds.PlaySound("hum", true);
+    sounds.StopLoopSound("hum");
+    sounds.PlayMusic("city");
+    sounds.StopAllMusic();
+    EXPECT_EQ(heardLater(), 0);
+}
+
+TEST_F(SoundManagerTest, PlaysSoManySoundsAtOnceAndThenOthers) {
+    for (int i = 0; i < 40; ++i) sounds.PlaySound("tap");
+    sounds.PlaySound("missing");
+    playUntil([this] { return heard() == 21; });
+    playUntil([this] { return heard() == 0; });
+    sounds.PlaySound("hum", true);
+    sounds.PlaySound("hum", true);
+    playUntil([this] { return heard() == 1; });
+    sounds.StopAllLoopSound();
+    EXPECT_EQ(heard(), 0);
+}
+
+TEST_F(SoundManagerTest, RemembersTheSwitches) {
+    EXPECT_FALSE(sounds.isMute(SoundManager::Music));
+    sounds.setMute(SoundManager::Music, true);
+    destroyNow(&sounds.object());
+    EXPECT_TRUE(SoundManager::Instance().isMute(SoundManager::Music));
+    EXPECT_FALSE(SoundManager::Instance().isMute(SoundManager::Effects));
+}
