@@ -1,3 +1,4 @@
+#include "engine/object/ComponentType.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/SceneBase.h"
