@@ -1,7 +1,8 @@
 #pragma once
 
 // What the game says, by number: LocalLanguage::GetTips(tips::confirm). The texts stand in
-// assets/tables/texts/. {0} and so on are filled in by GetTipsFormat with what the comment names.
+// assets/tables/texts/, first thing in each file. {0} and so on are filled in by GetTipsFormat with what the
+// comment names. Texts that only the panels' templates show, text="#2101", have no name here.
 namespace tips {
 
 // ---- on many buttons and labels ----
@@ -29,9 +30,11 @@ inline constexpr int freeDrawIn = 1166;   // {0} time
 inline constexpr int endsIn = 1096;       // {0} time
 inline constexpr int clockUnknown = 1200;
 inline constexpr int limitReached = 1127;  // for today
-inline constexpr int packName = 1252;      // {0} price
+inline constexpr int allClaimed = 1271;    // and nothing is left to claim
+inline constexpr int timesLeft = 22;       // {0}
+inline constexpr int leftToday = 1488;     // {0}
 inline constexpr int stageNumber = 34;     // {0}
-inline constexpr int chance = 1363;
+inline constexpr int chance = 1363;        // a colon and percent follow
 
 // ---- said and shown in battle ----
 inline constexpr int guideGreeting = 104;
@@ -48,7 +51,8 @@ inline constexpr int guideToEgg = 114;
 inline constexpr int guideAtEgg = 115;
 inline constexpr int guideGuardEgg = 116;
 inline constexpr int guideEnd = 152;
-inline constexpr int towerBreaks = 136;  // the first one
+constexpr int whileWrenIsDown(int any) { return 130 + any; }  // 0 to 5
+inline constexpr int towerBreaks = 136;                       // the first one
 inline constexpr int dragonHurt = 137;
 inline constexpr int dragonWorse = 138;  // below 60 %
 inline constexpr int dragonWeak = 139;   // below 30 %
@@ -68,12 +72,12 @@ inline constexpr int leave = 249;
 inline constexpr int resumeBattle = 1098;
 inline constexpr int resume = 1099;
 inline constexpr int dropBattle = 1100;
-inline constexpr int nothingToClaim = 1271;
 inline constexpr int chooseTwoSkills = 1616;
+inline constexpr int dragonsShare = 1136;  // of the damage, in the statistics
 
 // ---- stages ----
 constexpr int difficulty(int level) { return 36 + level; }      // 0 to 2
-constexpr int difficultyRule(int index) { return 40 + index; }  // 0 to 4; "head: tail"
+constexpr int difficultyRule(int index) { return 40 + index; }  // 0 to 4; "head:tail", {0} percent or number
 constexpr int stageRule(int rule) { return 1616 + rule; }       // StageTable::MadRule, on the panel ...
 constexpr int stageRuleFirst(int rule) { return 1624 + rule; }  // ... and when it is met first
 inline constexpr int stageName = 1101;                          // {0} number
@@ -89,14 +93,13 @@ inline constexpr int chestAfter = 1039;  // {0} minutes
 inline constexpr int chestAtVictory = 1041;
 inline constexpr int rewardAfter = 1042;  // {0} minutes
 inline constexpr int rewardAtVictory = 1044;
-inline constexpr int bossOf = 1330;      // {0} name
-inline constexpr int sweepsLeft = 1359;  // {0}
+inline constexpr int bossOf = 1330;       // {0} name
+inline constexpr int sweepsToday = 1359;  // {0} so far
 inline constexpr int goldRun = 1144;
 inline constexpr int patternRun = 1145;
 inline constexpr int artifactRun = 1375;
 inline constexpr int challengeName = 1150;
-inline constexpr int attemptsLeft = 1148;
-inline constexpr int adverts = 22;  // {0} colour and count
+inline constexpr int enterChallenge = 1148;
 inline constexpr int noAttemptsLeft = 1583;
 
 // ---- equipment ----
@@ -105,7 +108,7 @@ inline constexpr int sortBySlot = 28;
 inline constexpr int sortByLevel = 29;
 inline constexpr int lackPatterns = 30;
 inline constexpr int worn = 31;
-inline constexpr int mergeNeeds = 32;  // {0} quality, {1} name, {2} count
+inline constexpr int mergeNeeds = 32;  // {0} quality, {1} name, {2} how many more
 inline constexpr int chooseToMerge = 1022;
 inline constexpr int chooseOne = 161;
 inline constexpr int emptySlot = 1461;
@@ -119,7 +122,7 @@ inline constexpr int gemWorn = 216;
 inline constexpr int keepOldEntry = 1308;
 inline constexpr int gemDrawQualities = 1313;  // {0} {1}
 inline constexpr int gemDrawSure = 1314;       // {0} draws, {1} quality
-inline constexpr int gemChance = 1304;
+inline constexpr int gemChance = 1304;         // between quality and percent
 inline constexpr int betterGemThere = 1338;
 inline constexpr int gemInUse = 1341;
 inline constexpr int socketsFull = 1342;
@@ -130,21 +133,21 @@ inline constexpr int fittedTo = 1219;
 inline constexpr int suitOf = 1220;  // {0} pieces
 inline constexpr int noArtifactChosen = 1221;
 inline constexpr int gainsEntry = 1223;
-inline constexpr int andAlso = 1224;
+inline constexpr int andAlso = 1224;      // between the two
 inline constexpr int gainsLevels = 1225;  // {0}
 inline constexpr int rule = 1233;         // a number follows
 inline constexpr int moreSuits = 1236;    // {0}
-inline constexpr int boxChance = 1238;
+inline constexpr int boxChance = 1238;    // between quality and percent
 inline constexpr int breakUpDays = 1241;  // {0}
 inline constexpr int breakUpPrecious = 1244;
-inline constexpr int brokenUp = 1245;
+inline constexpr int brokenUp = 1245;  // what it gave follows
 inline constexpr int chooseToBreakUp = 1246;
-inline constexpr int buyBoxes = 1259;
+inline constexpr int buyBoxes = 1259;  // their number follows
 inline constexpr int openTen = 1261;
 inline constexpr int openAll = 1272;
-inline constexpr int boxesLeft = 1262;
+inline constexpr int boxesLeft = 1262;     // a number follows
 inline constexpr int roundBuyEnds = 1264;  // {0} time
-inline constexpr int roundEnds = 1265;
+inline constexpr int roundEnds = 1265;     // a time follows
 inline constexpr int noBoxes = 1266;
 inline constexpr int wrongPart = 1270;
 inline constexpr int anyEntry = 1082;
@@ -160,12 +163,12 @@ inline constexpr int levelNext = 1005;          // {0}
 inline constexpr int attack = 1006;             // {0}
 inline constexpr int health = 1007;             // {0}
 inline constexpr int attackSpeed = 1008;        // {0}
-inline constexpr int healing = 1021;            // {0}
-inline constexpr int towerInfo6 = 1088;
-inline constexpr int towerInfo8 = 1089;
-inline constexpr int towerInfo9 = 1090;
+inline constexpr int venom = 1021;              // {0}, the second tower's attack
+inline constexpr int attackOfTower6 = 1088;     // three that strike without a pause have no number
+inline constexpr int attackOfTower8 = 1089;
+inline constexpr int attackOfTower9 = 1090;
 inline constexpr int description = 1139;  // {0}
-inline constexpr int dragonUpgraded = 1155;
+inline constexpr int upgraded = 1155;     // the dragon, a pet, a talent
 inline constexpr int techWasReset = 1158;
 inline constexpr int techResets = 1405;  // {0} so far
 inline constexpr int techResetFailed = 1406;
@@ -175,7 +178,7 @@ inline constexpr int noPets = 1328;
 inline constexpr int petGoesAlong = 1329;
 inline constexpr int petStaysHome = 1518;
 inline constexpr int talentSum = 1336;
-inline constexpr int petsInPasture = 1500;
+inline constexpr int petsInPasture = 1500;  // "2/5" follows
 inline constexpr int skillUnlocksWith = 1504;
 inline constexpr int petSkill = 1522;
 inline constexpr int pastureEmpty = 1511;
@@ -196,7 +199,7 @@ inline constexpr int pastureHelp5 = 1542;
 inline constexpr int pastureHelp6 = 1543;
 inline constexpr int warehouseFull = 1632;
 inline constexpr int collectedFor = 1633;  // {0} time
-inline constexpr int petOffer = 150;       // {0} name
+inline constexpr int petOffer = 150;       // {0} product
 inline constexpr int petNotForSale = 151;
 
 // ---- skins ----
@@ -212,14 +215,13 @@ constexpr int drawChances(int kind) { return 1128 + kind; }  // 1 limited, 2 nor
 inline constexpr int drawQualities3 = 1132;                  // {0} {1} {2}
 inline constexpr int sureAfter = 1133;                       // {0} draws, {1} quality
 inline constexpr int drawQualities2 = 1134;                  // {0} {1}
-inline constexpr int topGear = 1135;
-inline constexpr int emptyPrize = 1136;
-inline constexpr int drawTen = 1120;
-inline constexpr int draw = 1122;        // {0} times
-inline constexpr int buyTickets = 1278;  // {0} missing, {1} diamonds
-inline constexpr int wheelEnds = 1365;   // {0} time
+inline constexpr int topGear = 1135;                         // a quality follows
+inline constexpr int freeDraw = 1120;                        // how many are left may follow
+inline constexpr int draw = 1122;                            // {0} parcels
+inline constexpr int buyTickets = 1278;                      // {0} missing, {1} diamonds
+inline constexpr int wheelEnds = 1365;                       // {0} time
 inline constexpr int wheelTired = 1368;
-inline constexpr int treasureCost = 176;  // {0} keys
+inline constexpr int treasureCost = 176;  // {0} keys needed, {1} owned
 inline constexpr int chosenGear = 177;
 inline constexpr int chosenAntique = 1631;
 inline constexpr int boardEmpty = 178;
@@ -231,7 +233,7 @@ inline constexpr int keysSoldOut = 1636;
 // ---- shops and offers ----
 constexpr int discountTitle(int type) { return 1558 + type; }  // {0} price; 0 to 2
 inline constexpr int thanksForBuying = 73;
-inline constexpr int dailyProfit = 74;
+inline constexpr int dailyProfit = 74;  // a title
 inline constexpr int cardExpired = 75;
 inline constexpr int piggyBankFull = 78;    // {0} diamonds
 inline constexpr int piggyBankFills = 79;   // {0} most; bought
@@ -245,10 +247,12 @@ inline constexpr int advertIn = 1124;  // {0} time
 inline constexpr int discount = 1178;  // {0} tenths
 inline constexpr int firstTimeBonus = 1180;
 inline constexpr int staminaOf = 1181;  // {0} now, {1} most
-inline constexpr int lack = 19;         // {0} item
-inline constexpr int lackPetToken = 1577;
-inline constexpr int lackSkinToken = 1578;
-inline constexpr int superGift = 192;  // a number follows
+inline constexpr int lack = 19;         // {0} item, {1} how many; a comma and one of the next two may follow
+inline constexpr int lackTag = 1577;    // of the pets 1 to 4
+inline constexpr int lackLastTag = 1578;
+inline constexpr int noMoreAdverts = 91;  // today
+inline constexpr int packName = 1252;     // {0} for how many
+inline constexpr int superGift = 192;     // a number follows
 inline constexpr int giftOncePerDay = 1416;
 inline constexpr int giftNotYet = 1635;
 inline constexpr int offerEnds = 1249;
@@ -264,8 +268,8 @@ inline constexpr int bundleDays = 1554;  // {0}
 inline constexpr int newGiftsIn = 1561;  // {0} time
 inline constexpr int chooseReward = 1562;
 inline constexpr int chooseAllRewards = 1563;
-inline constexpr int newPlayerPack = 1587;  // {0} price
-inline constexpr int dayMissed = 1076;
+inline constexpr int newPlayerPack = 1587;     // {0} price
+inline constexpr int notReached = 1076;        // a day, or what an achievement asks for
 inline constexpr int rechargeWeekEnds = 1106;  // {0} time
 inline constexpr int rechargePerDay = 1138;    // follows the price
 inline constexpr int rechargeGoal = 1564;      // {0} day, {1} price
@@ -284,10 +288,10 @@ inline constexpr int codeUsed = 1198;
 inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
-inline constexpr int dailyTasks = 1085;
-inline constexpr int weeklyTasks = 1545;
-inline constexpr int achievements = 1546;
-inline constexpr int signIn = 1013;
+inline constexpr int signIn = 1085;
+inline constexpr int dailyTasks = 1545;
+inline constexpr int weeklyTasks = 1546;
+inline constexpr int achievements = 1013;
 inline constexpr int missionHint = 1293;
 inline constexpr int signInDays = 1040;  // {0}
 inline constexpr int dayNumber = 1086;   // {0}
@@ -316,7 +320,7 @@ constexpr int friendGifts(int type) { return 1477 + type; }       // titles: 0 r
 constexpr int friendAnswer(int doType) { return 1489 + doType; }  // 1 asked, 2 removed, 3 accepted, 4 refused
 inline constexpr int friends = 1469;
 inline constexpr int friendCount = 1470;
-inline constexpr int findFriends = 1475;
+inline constexpr int blockedPlayers = 1475;
 inline constexpr int add = 1479;
 inline constexpr int added = 1494;
 inline constexpr int removeFriend = 1495;
@@ -362,7 +366,6 @@ inline constexpr int resultsEnd = 245;   // {0} time
 inline constexpr int fightsEnd = 246;    // {0} time
 inline constexpr int boughtToday = 255;  // {0} bought, {1} most
 inline constexpr int fight = 1162;
-inline constexpr int couponsLeft = 1488;  // {0}
 
 // ---- account and settings ----
 inline constexpr int agreement = 223;  // {0} {1} links
@@ -372,12 +375,13 @@ inline constexpr int agreeFirst = 226;
 inline constexpr int bindAccount = 1047;
 inline constexpr int switchAccount = 1392;
 inline constexpr int leaveAccount = 1391;
-inline constexpr int leaveForGood = 1053;
+inline constexpr int logOut = 1053;
 inline constexpr int reportButton = 1049;
 inline constexpr int userId = 1087;  // {0}
 inline constexpr int banned = 1201;  // {0} user id
 inline constexpr int quitGame = 1292;
 inline constexpr int shareTitle = 1168;
+inline constexpr int shareText = 1169;
 inline constexpr int passwordsDiffer = 1283;
 inline constexpr int accountBound = 1284;
 inline constexpr int accountMissing = 1286;
@@ -408,6 +412,7 @@ inline constexpr int reportThanks = 203;
 inline constexpr int reportOrder = 204;  // {0} sample
 
 // ---- announcements ----
+constexpr int featureName(int feature) { return 2000 + feature; }  // of names/features.h
 inline constexpr int featureOpens = 81;
 inline constexpr int newTower = 82;
 inline constexpr int newSkill = 129;
