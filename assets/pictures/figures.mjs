@@ -1,6 +1,6 @@
 // Wren's side in a battle. Each picture shows the whole figure; those of its parts, for clips that move
 // them, lie beside it and fit onto the same spot.
-import { family } from './draw/base.mjs';
+import { family, icon } from './draw/base.mjs';
 import { clothes, dragon, dragonEgg, figure, hero, shadow, weapons, withParts } from './draw/figures.mjs';
 import { pet, pets } from './draw/pets.mjs';
 
@@ -17,7 +17,8 @@ const heroIn = (wear, name = wear.name) => {
 
 export const group = 'figures';
 export const pictures = [
-  withParts('dragon', 144, dragon(dragonColours)), figure('egg', 100, dragonEgg(dragonColours)), pets.map(name => withParts(`pets/${name}`, 128, pet(name))),
+  withParts('dragon', 144, dragon(dragonColours)), figure('egg', 100, dragonEgg(dragonColours)), pets.map(name => withParts(`pets/${name}`, 256, pet(name))),
+  figure('pets/forgotten', 90, family('figure', icon('noto:broken-heart', 0, -64, 116))),
 
   heroIn(undefined, 'hero'), clothes.map(wear => heroIn(wear)), figure('hero/shadow', 128, shadow(46), large),
   Object.entries(weapons).map(([name, draw]) => figure(`weapons/${name}`, 128, family('figure', draw()), { ...large, ...aroundItself })),
