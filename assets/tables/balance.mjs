@@ -4,13 +4,15 @@
 //                        0 or ''. Lines that begin with # are comments.
 //   texts/en.tsv         its texts, "ItemTable.Name.12<TAB>Rolled Page", and texts/zh.tsv and the others their
 //                        translations; English stands in for what they lack. \n breaks a line. Rows may share a text:
-//                        the cell Name of rows 2 to 7 then holds 1, the key of the row that has it.
+//                        the cell Name of rows 2 to 7 then holds 1, the key of the row that has it, and - for no text.
 //   curves/growth.mjs    columns, or whole tables, by formula: { ItemTable: rows => rows.map(row => ({ ...row, Gold: 5 })) }
 //                        gets the rows of the .tsv and gives those of the game.
 //   regions.tsv, note    tables and columns with a small first letter are for the formulas only.
 //
-// `build/release/pack --tables` checks and packs the tables alone. The numbers that balance the game stand below, and
-// nowhere else.
+// `build/release/pack --tables` checks and packs the tables alone. What rows must keep to stands in src/pack/tables/check*.cpp.
+// A table may still be missing, but not be half there; `pack --strict` refuses missing ones, too.
+//
+// The numbers that balance the game stand below, and nowhere else.
 
 // ---- Enemies ----
 export const FIRST_HP = 100, FIRST_ATK = 20;  // LevelEnemyHp and LevelEnemyAtk of stage 1

@@ -1,9 +1,11 @@
 #include "pack/tables/packTables.h"
 
 #include <fmt/format.h>
+#include <stdlib.h>
 
 #include <algorithm>
 #include <stdexcept>
+#include <system_error>
 
 #include "engine/platform/Settings.h"
 #include "pack/package/Command.h"
@@ -27,10 +29,12 @@ std::uint64_t sourceOfTables(const fs::path& folder, const std::string& key) {
 }
 
 std::string databaseWith(const Content& content, const std::string& key) {
-    const fs::path draft = fs::temp_directory_path() / fmt::format("{}.{}", fileName, ::getpid());
+    std::string folder = (fs::temp_directory_path() / "tables-XXXXXX").string();
+    if (!mkdtemp(folder.data())) throw std::system_error(errno, std::generic_category(), folder);
+    const fs::path draft = fs::path(folder) / fileName;
     writeDatabase(content, draft, key);
     std::string bytes = readFile(draft);
-    fs::remove(draft);
+    fs::remove_all(folder);
     return bytes;
 }
 
@@ -42,7 +46,7 @@ Content readContent(const fs::path& folder, Gaps gaps) {
     Rules rules(content, problems);
     checkAll(rules);
     if (gaps == Gaps::Refused)
-        std::ranges::move(rules.missing, std::back_inserter(problems));
+        for (const std::string& one : rules.missing) problems.push_back("missing: " + one);
     else if (!rules.missing.empty())
         fmt::print(stderr, "tables still lack: {}\n", fmt::join(rules.missing, ", "));
     if (!problems.empty())
