@@ -6,14 +6,16 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Random.h"
 #include "engine/object/World.h"
+#include "engine/platform/Device.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
-#include "engine/template/Assets.h"
 #include "engine/template/Scenes.h"
 #include "engine/template/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/MPackageSetting.h"
+#include "game/core/AssetMng.h"
+#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Tour.h"
@@ -22,51 +24,70 @@ COMPONENT(LoadScene);
 
 namespace {
 constexpr float creepPerStep = 0.0005f;  // the bar never stands still
-constexpr std::string_view databaseFile = "excel.ldb";
-constexpr std::array monsterPrefabNames{"bigMouthBat02",      "blackKnight02", "BugQueen02",
+constexpr std::string_view database = "excel.ldb";
+constexpr std::string_view startScene = "StartScene";
+constexpr std::array monsterPrefabNames{"bigMouthBat02",    "blackKnight02", "BugQueen02",
                                         "centaurGeneral02", "caveman02",     "velociraptor02"};
 }  // namespace
 
 void LoadScene::Load(std::string_view scene) {
-    World::current().setTimeScale(1.0f);  // a paused battle ends here
     SoundManager::Instance().StopAllMusic();
     PoolMng::Instance().ClearAll();
+    World::current().setTimeScale(1.0f);  // the battle that is left may be paused
     m_ToLoadScene = scene;
     Scenes::load("LoadScene");
 }
 
 void LoadScene::onStarted() {
+    PanelMng::ClearPanels();
     ShowVersionTxt();
     showMonster();
+    btnRetry->onClick([] { Load(m_ToLoadScene); });
     start(openScene());
 }
 
 Routine LoadScene::openScene() {
-    Scenes::prepare(m_ToLoadScene);
-    if (!m_DbLoaded) co_await openDatabase();
+    if (!m_DbLoaded) CheckUpdate();
+    co_await nextFrame();  // this scene is seen before anything takes time
+    if ((!m_DbLoaded && !InitDB()) || !prepareScene()) {
+        btnRetry->object().setActive(true);
+        co_return;
+    }
+    co_await waitUntil([this] { return checkLuaOK; });
     m_DbLoaded = true;
     Scenes::activate();
 }
 
-Routine LoadScene::openDatabase() {
-    if (const std::optional<std::string> packed = Files::readPackage(databaseFile)) Files::writeData(databaseFile, *packed);
-    ExcelDB::Instance().LoadExcelDB(*Files::dataPath(databaseFile));
-    co_await nextFrame();
+bool LoadScene::prepareScene() {
+    if (Scenes::prepare(m_ToLoadScene)) return true;
+    m_ToLoadScene = startScene;  // nobody shall be stuck here
+    return Scenes::prepare(m_ToLoadScene);
+}
+
+// The game works with a copy of the tables. One that an older build or a crash has left is replaced; on a full disk
+// the packaged tables serve themselves.
+bool LoadScene::InitDB() {
+    const std::optional<std::string> packed = Files::readPackage(database);
+    const bool isCopied = packed && (Files::readData(database) == packed || Files::writeData(database, *packed));
+    const std::optional<std::string> file = isCopied ? Files::dataPath(database) : Files::packagePath(database);
+    if (!ExcelDB::Instance().LoadExcelDB(*file)) return false;
+    KeyValueStore& store = KeyValueStore::instance();
+    if (store.number("zone") <= 0) store.set("zone", Device::zoneHours());
+    return true;
 }
 
 void LoadScene::showMonster() {
     Random chance(static_cast<std::uint64_t>(World::current().realSeconds() * 1000.0));
     const int index = chance.below(static_cast<int>(monsterPrefabNames.size()));
     const std::string name = monsterPrefabNames[static_cast<std::size_t>(index)];
-    Assets::load<Template>(*this, "Juese/loading_" + name, [this](const Template* monster) {
-        if (!monster) return;
-        if (Animator* const animator = monster->create(&object()).find<Animator>()) animator->setInt("State", 2);
-    });
+    const Template* const monster = AssetMng::LoadMonsterAsset("loading_" + name);
+    if (!monster) return;
+    if (Animator* const animator = monster->create(&object()).find<Animator>()) animator->setInt("State", 2);
 }
 
 // Never backwards: it creeps on, and jumps to where the loading is.
 void LoadScene::onPhysicsStep(float) {
-    fakeProgress = std::clamp(Scenes::progress(), fakeProgress + creepPerStep, 1.0f);
+    fakeProgress = std::clamp(Scenes::progress(), std::min(fakeProgress + creepPerStep, 1.0f), 1.0f);
     slider->setFillAmount(fakeProgress);
 }
 

@@ -4,26 +4,39 @@
 
 #include "game/core/SceneBase.h"
 
+class Button;
 class Image;
+struct HttpAnswer;
 
-// Stands between every two scenes while the next one is loaded. The first time it also gets the game ready.
+// Stands between every two scenes while the next one is loaded. The first time it also gets the game ready. It
+// always ends in a scene, or in a button that tries again.
 class LoadScene : public SceneBase {
 public:
-    FIELDS(slider)
+    FIELDS(slider, btnRetry)
 
     // The one way to another scene: LoadScene::Load("MainCityScene").
     static void Load(std::string_view scene);
+
+    static inline bool m_DbLoaded = false;  // the game is ready
 
 private:
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
     Routine openScene();
-    Routine openDatabase();
+    static bool prepareScene();
     void showMonster();
 
-    static inline bool m_DbLoaded = false;                 // the game is ready
+    // ---- only the first time ----
+    bool InitDB();
+    void CheckUpdate();
+    void CheckUpdateCallback(const HttpAnswer& newestVersion);
+    void DownloadFile(int version);
+    void CheckLuaFinish() { checkLuaOK = true; }
+
     static inline std::string m_ToLoadScene = "StartScene";
 
     Image* slider = nullptr;
+    Button* btnRetry = nullptr;  // hidden until it is needed
     float fakeProgress = 0.0f;
+    bool checkLuaOK = m_DbLoaded;  // there is no update, or it has been taken
 };

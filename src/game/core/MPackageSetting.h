@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 
 // What tells this build from others.
@@ -8,4 +9,7 @@ public:
     static constexpr std::string_view versioncode = "104";  // counts the builds
     static constexpr std::string_view productname = "Quillmarch";
     static constexpr std::string_view ZORVEK_AppID = "9998";  // where the game was got from
+
+    // Under this name the device remembers which update of its content this build has.
+    static std::string updateKey() { return "HotVersion" + std::string(bundleversion); }
 };

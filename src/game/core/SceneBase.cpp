@@ -2,11 +2,11 @@
 
 #include <fmt/format.h>
 
+#include "engine/storage/KeyValueStore.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
-#include "game/core/HotUpdate.h"
 #include "game/core/MPackageSetting.h"
 
 void SceneBase::ShowVersionTxt() {
@@ -16,8 +16,10 @@ void SceneBase::ShowVersionTxt() {
         if (!label) return;
         mVersionTxtObj = &label->create(&object()).findOrAdd<Text>();
     }
-    mVersionTxtObj->setText(
-        fmt::format("{} V{}{}", MPackageSetting::versioncode, MPackageSetting::bundleversion, ShowVersionTxt2()));
+    mVersionTxtObj->setText(fmt::format("{} V{}{}", MPackageSetting::versioncode,
+                                        MPackageSetting::bundleversion, ShowVersionTxt2()));
 }
 
-std::string SceneBase::ShowVersionTxt2() { return fmt::format("_{}", HotUpdate::installed()); }
+std::string SceneBase::ShowVersionTxt2() {
+    return fmt::format("_{}", KeyValueStore::instance().number(MPackageSetting::updateKey()));
+}

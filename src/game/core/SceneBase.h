@@ -8,9 +8,9 @@ class Text;
 // What the controllers of several scenes share.
 class SceneBase : public Component {
 public:
-    // In the lower left corner for those who report a fault: "104 V1.5.4_0". Sets it anew when it is there.
+    // In the lower left corner, for those who report a fault: "104 V1.5.4_0". Sets it anew when it is there.
     void ShowVersionTxt();
-    // Its end: how many updates were taken since this build was installed.
+    // Its end: the number of the update that this build has taken.
     static std::string ShowVersionTxt2();
 
 private:

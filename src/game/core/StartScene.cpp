@@ -1,16 +1,11 @@
 #include "engine/object/ComponentType.h"
-#include "engine/storage/KeyValueStore.h"
-#include "game/core/MPackageSetting.h"
 #include "game/core/SceneBase.h"
 #include "game/core/Tour.h"
 
-// Where the player chooses a server and logs in.
+// Where the game begins.
 class StartScene : public SceneBase {
 private:
-    void onStarted() override {
-        ShowVersionTxt();
-        KeyValueStore::instance().set("dbVersion", MPackageSetting::bundleversion);
-    }
+    void onStarted() override { ShowVersionTxt(); }
 };
 COMPONENT(StartScene);
 

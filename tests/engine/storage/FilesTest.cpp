@@ -1,7 +1,6 @@
 #include "engine/storage/Files.h"
 
 #include <gtest/gtest.h>
-#include <zip.h>
 
 #include <fstream>
 
@@ -9,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/storage/Archive.h"
 #include "engine/storage/ProtectedStore.h"
+#include "engine/zip.h"
 
 namespace fs = std::filesystem;
 
@@ -23,22 +23,9 @@ protected:
 
 class ArchiveTest : public FilesTest {
 protected:
-    struct Entry {
-        std::string name, content;
-        unsigned mode = 0100644;
-    };
-
-    void pack(const std::vector<Entry>& entries) {
+    void pack(const std::vector<ZipEntry>& entries) {
         Files::writeData("new.zip", "");
-        zip_t* const zip = zip_open(folder.path("data/new.zip").c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-        for (const Entry& entry : entries) {
-            zip_source_t* const source =
-                zip_source_buffer(zip, entry.content.data(), entry.content.size(), 0);
-            const zip_int64_t place = zip_file_add(zip, entry.name.c_str(), source, 0);
-            zip_file_set_external_attributes(zip, static_cast<zip_uint64_t>(place), 0, ZIP_OPSYS_UNIX,
-                                             entry.mode << 16);
-        }
-        ASSERT_EQ(zip_close(zip), 0);
+        writeZip(folder.path("data/new.zip"), entries);
     }
 };
 }  // namespace
@@ -82,7 +69,7 @@ TEST_F(ArchiveTest, ReplacesWhatIsThere) {
 }
 
 TEST_F(ArchiveTest, ChangesNothingWhenOneEntryIsWrong) {
-    const std::pair<const char*, Entry> cases[] = {
+    const std::pair<const char*, ZipEntry> cases[] = {
         {"leaves the folder", {"../a.txt", "x"}},
         {"leaves the folder", {"/tmp/a.txt", "x"}},
         {"leaves the folder", {"..\\a.txt", "x"}},

@@ -1,0 +1,56 @@
+#include <fmt/format.h>
+
+#include "engine/base/numbers.h"
+#include "engine/net/Http.h"
+#include "engine/storage/Archive.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/KeyValueStore.h"
+#include "game/core/Config.h"
+#include "game/core/LoadScene.h"
+#include "game/core/MPackageSetting.h"
+
+// Newer content: a server tells the number of the newest update, and the game takes that as an archive. Whatever goes
+// wrong, the game starts with what it has.
+
+namespace {
+constexpr int phonesNumber = 11;     // how the server calls the phones that this build is for
+constexpr int patienceSeconds = 5;   // until the game starts without having heard of a number
+constexpr const char* archive = "lua.zip";
+
+std::string updateFolder() {
+    const std::string address = Config::HotUpdateCfgURL();
+    if (Config::UseTestServer) return address + "/test/";
+    return fmt::format("{}/{}/{}/{}/", address, phonesNumber, MPackageSetting::ZORVEK_AppID,
+                       MPackageSetting::bundleversion);
+}
+
+int installedUpdate() { return KeyValueStore::instance().number(MPackageSetting::updateKey()); }
+
+bool install(const std::string& content) {
+    const bool isInstalled = Files::writeData(archive, content) && Archive::unpack(archive, {"excel.ldb"});
+    Files::removeData(archive);
+    return isInstalled;
+}
+}  // namespace
+
+void LoadScene::CheckUpdate() {
+    if (Config::HotUpdateCfgURL().empty()) return CheckLuaFinish();
+    if (installedUpdate() <= 0) Files::removeData("lua");  // an older build's
+    Http::current().send(this, {.url = updateFolder() + "version.txt", .seconds = patienceSeconds},
+                         [this](const HttpAnswer& answer) { CheckUpdateCallback(answer); });
+}
+
+void LoadScene::CheckUpdateCallback(const HttpAnswer& newestVersion) {
+    const std::optional<int> version = newestVersion.isFine() ? parseInt(newestVersion.body) : std::nullopt;
+    if (version && *version > installedUpdate()) return DownloadFile(*version);
+    CheckLuaFinish();
+}
+
+void LoadScene::DownloadFile(int version) {
+    Http::current().send(this, {.url = updateFolder() + archive, .seconds = 0}, [this, version](const HttpAnswer& answer) {
+        if (answer.isFine() && install(answer.body)) {
+            KeyValueStore::instance().set(MPackageSetting::updateKey(), version);
+        }
+        CheckLuaFinish();
+    });
+}
