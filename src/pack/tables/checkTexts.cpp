@@ -39,6 +39,7 @@ void checkRedDots(const Rows& dots, const WrittenTable& written) {
         return true;
     };
     dots.countsUp("Id").number(95, many).column("ParentId", noneOr(idIn("RedDotTable")));
+    dots.column("ParentId", noneOr(idIn("UnlockFuncTable")));  // it shows nothing while that row is closed
     dots.each("is its own parent in the end", hasEnd);
 }
 
