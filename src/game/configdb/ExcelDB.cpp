@@ -10,7 +10,6 @@
 struct ExcelDB::Tables {
 #define TABLE_MEMBER(Name) Table<::Name> of##Name;
     CONFIG_TABLES(TABLE_MEMBER)
-    SAVE_TABLES(TABLE_MEMBER)
     std::unordered_map<std::string, Table<StageXTable>> ofWaves;
 };
 
@@ -54,7 +53,6 @@ void ExcelDB::load(AnyTable& table, std::string_view name) {
     const ::Name* ExcelDB::Name(int first, int second) { return Name().find(first, second); } \
     const ::Name* ExcelDB::Name(std::string_view key) { return Name().find(key); }
 CONFIG_TABLES(TABLE_ACCESS)
-SAVE_TABLES(TABLE_ACCESS)
 
 #define WAVE_ACCESS(Name)                                              \
     const Table<StageXTable>& ExcelDB::Name() { return waves(#Name); } \
@@ -73,4 +71,24 @@ const Table<StageXTable>* ExcelDB::InitStage(int stage) {
     if (stage > 10000 && stage <= 10004) return &waves(errands[static_cast<std::size_t>(stage - 10001)]);
     const bool isStage = (stage >= 1 && stage <= 310) || (stage >= 901 && stage <= 918);
     return isStage ? &waves("Stage" + std::to_string(stage) + "Table") : nullptr;
+}
+
+void ExcelDB::LoadDataDB() {
+    beginWith(save.save2TowerArtiTable, "Save2TowerArtiTable");
+    beginWith(save.saveStrTable, "SaveStrTable");
+    beginWith(save.saveGemTable, "SaveGemTable");
+    beginWith(save.saveItemTable, "SaveItemTable");
+    beginWith(save.saveArtiTable, "SaveArtiTable");
+    beginWith(save.saveStatTable, "SaveStatTable");
+    beginWith(save.saveEquipTable, "SaveEquipTable");
+    beginWith(save.saveRole1Table, "SaveRole1Table");
+    beginWith(save.saveSettingTable, "SaveSettingTable");
+}
+
+template <class Row>
+void ExcelDB::beginWith(SaveTable<Row>& table, std::string_view name) {
+    Table<Row> rows;
+    load(rows, name);
+    table.clear();
+    for (const Row& row : rows) table.Insert(row);
 }

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "game/configdb/PlayerSave.h"
 #include "game/configdb/Table.h"
 #include "game/configdb/allTables.h"
 #include "game/configdb/waveTables.h"
@@ -27,7 +28,6 @@ public:
     const ::Name* Name(int first, int second); \
     const ::Name* Name(std::string_view key);
     CONFIG_TABLES(TABLE_ACCESS)
-    SAVE_TABLES(TABLE_ACCESS)
 #undef TABLE_ACCESS
 
 #define WAVE_ACCESS(Name)             \
@@ -39,6 +39,28 @@ public:
     // The waves of a stage: 1 to 310, 901 to 918, and 10001 to 10004 for the errands. None for other numbers.
     const Table<StageXTable>* InitStage(int stage);
 
+    // ---- the player's own save: these rows change ----
+#define SAVE_ACCESS(Name, table)                            \
+    SaveTable<::Name>& Name() { return save.table; }        \
+    ::Name* Name(int key) { return save.table.find(key); }
+    SAVE_ACCESS(Save2TowerArtiTable, save2TowerArtiTable)
+    SAVE_ACCESS(SaveStrTable, saveStrTable)
+    SAVE_ACCESS(SaveGemTable, saveGemTable)
+    SAVE_ACCESS(SaveItemTable, saveItemTable)
+    SAVE_ACCESS(SaveArtiTable, saveArtiTable)
+    SAVE_ACCESS(SaveStatTable, saveStatTable)
+    SAVE_ACCESS(SaveEquipTable, saveEquipTable)
+    SAVE_ACCESS(SaveRole1Table, saveRole1Table)
+    SAVE_ACCESS(SaveSettingTable, saveSettingTable)
+#undef SAVE_ACCESS
+    PlayerSave& ownSave() { return save; }
+
+    // Begins anew, with the rows that the file has for a new player.
+    void LoadDataDB();
+    // What the server has not been told yet; empty when it knows everything. It counts as told from now on. Valid
+    // until the next call.
+    const std::string& GetAllDbChangeData(std::string_view userId) { return report.write(save, userId); }
+
     ExcelDB();
     ~ExcelDB();
 
@@ -47,8 +69,12 @@ private:
 
     void load(AnyTable& table, std::string_view name);
     const Table<StageXTable>& waves(std::string_view name);
+    template <class Row>
+    void beginWith(SaveTable<Row>& table, std::string_view name);
 
     std::unique_ptr<Database> database;
     std::unique_ptr<Tables> tables;
     std::string language = "en";
+    PlayerSave save;
+    SaveReport report;
 };

@@ -1,0 +1,73 @@
+#include "game/configdb/PlayerSave.h"
+
+#include "engine/platform/Device.h"
+
+void PlayerSave::clear() {
+    save2TowerArtiTable.clear();
+    saveGemTable.clear();
+    saveItemTable.clear();
+    saveArtiTable.clear();
+    saveStatTable.clear();
+    saveEquipTable.clear();
+    saveRole1Table.clear();
+    saveSettingTable.clear();
+}
+
+void appendEscaped(std::string& to, std::string_view text) {
+    for (const char letter : text) {
+        if (letter == '\n') {
+            to += "\\n";
+        } else {
+            if (letter == '"' || letter == '\\') to += '\\';
+            to += letter;
+        }
+    }
+}
+
+namespace {
+void appendMember(std::string& to, std::string_view name, std::string_view text) {
+    to.append(to.empty() ? "{\"" : ",\"").append(name).append("\":\"");
+    appendEscaped(to, text);
+    to += '"';
+}
+}  // namespace
+
+const std::string& SaveReport::write(PlayerSave& save, std::string_view userId) {
+    text.clear();
+    add(save.save2TowerArtiTable, "towerArti");
+    add(save.saveGemTable, "gem");
+    add(save.saveItemTable, "item");
+    add(save.saveArtiTable, "arti");
+    add(save.saveStatTable, "stat");
+    add(save.saveEquipTable, "equip");
+    add(save.saveRole1Table, "role");
+    add(save.saveSettingTable, "setting");
+    if (text.empty()) return text;
+    appendMember(text, "userId", userId);
+    appendMember(text, "deviceId", Device::id());
+    text += '}';
+    return text;
+}
+
+// {"rmv": [ids], "upd": ["row", ...]}, a line for each value.
+template <class Row>
+void SaveReport::add(SaveTable<Row>& table, std::string_view name) {
+    auto& [removed, changed, added] = changes;
+    removed.clear();
+    changed.clear();
+    added.clear();
+    table.report(changes);
+    const bool hasRows = !changed.empty() || !added.empty();
+    if (removed.empty() && !hasRows) return;
+
+    tableText = "{";
+    if (!removed.empty()) tableText.append("\n  \"rmv\": [").append(removed).append("\n  ]");
+    if (!removed.empty() && hasRows) tableText += ',';
+    if (hasRows) {
+        tableText.append("\n  \"upd\": [").append(changed);
+        if (!changed.empty() && !added.empty()) tableText += ',';
+        tableText.append(added).append("\n  ]");
+    }
+    tableText += "\n}";
+    appendMember(text, name, tableText);
+}
