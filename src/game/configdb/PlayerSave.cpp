@@ -44,7 +44,8 @@ const std::string& SaveReport::write(PlayerSave& save, std::string_view userId) 
     add(save.saveSettingTable, "setting");
     if (text.empty()) return text;
     appendMember(text, "userId", userId);
-    appendMember(text, "deviceId", Device::id());
+    if (deviceId.empty()) deviceId = Device::id();
+    appendMember(text, "deviceId", deviceId);
     text += '}';
     return text;
 }

@@ -31,5 +31,5 @@ private:
     void add(SaveTable<Row>& table, std::string_view name);
 
     TableChanges changes;
-    std::string tableText, text;
+    std::string tableText, text, deviceId;
 };

@@ -1,0 +1,81 @@
+#include <limits>
+
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/UserData.h"
+
+// What the game offers a player who lacks an item.
+namespace {
+constexpr int ticketPrice = 300;  // diamonds for a ticket of the limited draw
+constexpr int triggerOfferKind = 2;
+constexpr int triggerOfferPause = 86400;    // seconds until its two gifts can be bought again ...
+constexpr int triggerOfferRunning = 10800;  // ... and for which one showing counts
+
+void openHelp(std::string_view panel, int missing, int order = orders::panel) {
+    PanelMng::ShowPanel(panel, [missing](Object& opened) { ItemMng::prepareHelp(opened, missing); }, order);
+}
+
+void offerTickets(int missing, std::function<void()> done) {
+    if (missing > std::numeric_limits<int>::max() / ticketPrice) return;
+    const int price = ticketPrice * missing;
+    const auto buy = [missing, price, done = std::move(done)] {
+        if (!ItemMng::CheckItem(items::diamonds, price, true)) return;
+        ItemMng::AddItem(items::limitedDrawTicket, missing, sources::spent, true);
+        ItemMng::AddItem(items::diamonds, -price, sources::spent, true);
+        if (done) done();
+    };
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTipsFormat(tips::buyTickets, missing, price),
+                              LocalLanguage::GetTips(tips::confirm), buy, orders::messageBox,
+                              LocalLanguage::GetTips(tips::cancel));
+}
+
+void offerMaterial(int missing) {
+    const int start = settings::triggerOfferStart(triggerOfferKind);
+    const int now = UserData::now();
+    if (SettingMng::Get(settings::rerollOffer) != 0 && SettingMng::Get(settings::shortageOffer) != 0) {
+        return openHelp(panels::dailyGifts, missing);
+    }
+    if (now - SettingMng::Get(start) >= triggerOfferPause) {
+        SettingMng::Set(settings::rerollOffer, 0);
+        SettingMng::Set(settings::shortageOffer, 0);
+    }
+    if (SettingMng::Get(start) + triggerOfferRunning <= now) SettingMng::Set(start, now);
+    openHelp(panels::triggerOffer, missing);
+}
+
+void help(int id, int missing, std::function<void()> done) {
+    if (id == items::stamina) return openHelp(panels::stamina, missing, orders::popUp);
+    if (id == items::limitedDrawTicket) return offerTickets(missing, std::move(done));
+    if (Config::HideIap) return;
+    if (id == items::diamonds) return openHelp(panels::lackDiamonds, missing);
+    if (id == items::gold) return openHelp(panels::lackGold, missing);
+    if (id == items::dragonSweet || id == items::gemReroll) return offerMaterial(missing);
+    const bool isPattern = id >= items::weaponPattern && id <= items::bootPattern;
+    if (isPattern || id == items::techStone) openHelp(panels::superGift, missing);
+}
+
+std::string lackText(int id, int missing) {
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
+    const std::string name = item ? std::string(item->Name) : "#" + std::to_string(id);
+    const std::string text = LocalLanguage::GetTipsFormat(tips::lack, name, missing);
+    if (id >= items::petToken(1) && id <= items::petToken(4)) return text + "," + LocalLanguage::GetTips(tips::lackPetToken);
+    if (id == items::petToken(5)) return text + "," + LocalLanguage::GetTips(tips::lackSkinToken);
+    return text;
+}
+}  // namespace
+
+bool ItemMng::CheckItem(int id, int needCount, bool showTips, std::function<void()> cb) {
+    const int owned = ItemCount(id);
+    if (owned >= needCount) return true;
+    if (showTips) {
+        const int missing = needCount - owned;
+        help(id, missing, std::move(cb));
+        Util::ShowTip(lackText(id, missing));
+    }
+    return false;
+}

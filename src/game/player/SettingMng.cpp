@@ -1,0 +1,35 @@
+#include "game/player/SettingMng.h"
+
+#include "engine/base/Log.h"
+#include "game/core/Util.h"
+#include "game/player/UserData.h"
+
+void SettingMng::Set(int id, int value) {
+    if (!ExcelDB::Instance().SaveSettingTable().Insert({id, value})) {
+        Log::errorOnce("There is no setting " + std::to_string(id));
+    }
+}
+
+int SettingMng::Add(int id, int value) {
+    const int sum = static_cast<int>(static_cast<unsigned>(Get(id)) + static_cast<unsigned>(value));
+    Set(id, sum);
+    return sum;
+}
+
+bool SettingMng::GetFlag(int id, int bitPosition) { return Util::GetBit(Get(id), bitPosition); }
+
+void SettingMng::SetFlag(int id, int bitPosition, bool value) {
+    Set(id, Util::SetBit(Get(id), bitPosition, value));
+}
+
+bool SettingMng::IsStageUnlock(int stage, int diff, int uid) {
+    if (diff >= 1) return GetStageState(stage, diff - 1, uid) >= 1;
+    const StageTable* const errand = stage > 900 ? ExcelDB::Instance().StageTable(stage) : nullptr;
+    if (errand && errand->Before > 900) return GetStageState(errand->Before, 0, uid) >= 1;
+    return Get(settings::highestStage, uid) >= stage;
+}
+
+const SaveSettingTable* SettingMng::others(int id, int uid) {
+    const UserDataStruct* const user = UserData::GetUserData(uid);
+    return user ? user->saveSettingTable.find(id) : nullptr;
+}

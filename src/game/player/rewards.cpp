@@ -1,0 +1,69 @@
+#include "game/player/rewards.h"
+
+#include <algorithm>
+#include <cstdint>
+
+#include "engine/base/numbers.h"
+
+namespace {
+std::vector<std::string_view> split(std::string_view text, char mark) {
+    std::vector<std::string_view> parts;
+    while (true) {
+        const std::size_t end = text.find(mark);
+        parts.push_back(text.substr(0, end));
+        if (end == std::string_view::npos) return parts;
+        text.remove_prefix(end + 1);
+    }
+}
+}  // namespace
+
+int rewards::Entry::number(std::size_t field, int missing) const {
+    return field < fields.size() ? parseInt(fields[field]).value_or(missing) : missing;
+}
+
+std::vector<rewards::Entry> rewards::read(std::string_view text) {
+    std::vector<Entry> entries;
+    if (text.empty()) return entries;
+    for (const std::string_view part : split(text, ',')) {
+        Entry entry{Item, split(part, '|')};
+        if (entry.fields.size() != 2) {
+            entry.kind = entry.number(0);
+            entry.fields.erase(entry.fields.begin());
+        }
+        entries.push_back(std::move(entry));
+    }
+    return entries;
+}
+
+int rewards::drawCount(std::string_view count, Random& chance) {
+    if (count.find_first_of(":#") == std::string_view::npos) return parseInt(count).value_or(1);
+    struct Choice {
+        int value, weight;
+    };
+    std::vector<Choice> choices;
+    int sum = 0;
+    for (const std::string_view pair : split(count, '#')) {
+        const std::vector<std::string_view> numbers = split(pair, ':');
+        if (numbers.size() != 2) continue;
+        // Weights come with tables and from the server: their sum must fit.
+        const int weight = std::clamp(parseInt(numbers[1]).value_or(0), 0, 1'000'000);
+        choices.push_back({parseInt(numbers[0]).value_or(1), weight});
+        sum += weight;
+    }
+    int drawn = chance.below(sum);
+    for (const Choice& choice : choices) {
+        if (drawn < choice.weight) return choice.value;
+        drawn -= choice.weight;
+    }
+    return 1;
+}
+
+OrderedMap<int, int> rewards::items(std::string_view text, Random& chance) {
+    OrderedMap<int, int> counts;
+    for (const Entry& entry : read(text)) {
+        if (entry.kind != Item || entry.fields.size() != 2) continue;
+        int& count = counts[entry.number(0)];
+        count = cutToZero(static_cast<double>(count) + drawCount(entry.fields[1], chance));
+    }
+    return counts;
+}
