@@ -40,8 +40,8 @@ public:
     const Table<StageXTable>* InitStage(int stage);
 
     // ---- the player's own save: these rows change ----
-#define SAVE_ACCESS(Name, table)                            \
-    SaveTable<::Name>& Name() { return save.table; }        \
+#define SAVE_ACCESS(Name, table)                     \
+    SaveTable<::Name>& Name() { return save.table; } \
     ::Name* Name(int key) { return save.table.find(key); }
     SAVE_ACCESS(Save2TowerArtiTable, save2TowerArtiTable)
     SAVE_ACCESS(SaveStrTable, saveStrTable)
@@ -57,8 +57,8 @@ public:
 
     // Begins anew, with the rows that the file has for a new player.
     void LoadDataDB();
-    // What the server has not been told yet; empty when it knows everything. It counts as told from now on. Valid
-    // until the next call.
+    // What the server has not been told yet; empty when it knows everything. It counts as told from now on.
+    // Valid until the next call.
     const std::string& GetAllDbChangeData(std::string_view userId) { return report.write(save, userId); }
 
     ExcelDB();

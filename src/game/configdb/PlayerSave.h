@@ -7,7 +7,8 @@
 
 // All that one player owns and has done.
 struct PlayerSave {
-    SaveTable<Save2TowerArtiTable> save2TowerArtiTable;  // by tower type * 10 + part: the artifact fitted there
+    SaveTable<Save2TowerArtiTable>
+        save2TowerArtiTable;  // by tower type * 10 + part: the artifact fitted there
     SaveTable<SaveGemTable> saveGemTable;
     SaveTable<SaveItemTable> saveItemTable;
     SaveTable<SaveArtiTable> saveArtiTable;
@@ -20,7 +21,8 @@ struct PlayerSave {
     void clear();
 };
 
-// Writes what has changed in a save as the server reads it. Its texts are kept, so that a call allocates nothing.
+// Writes what has changed in a save as the server reads it. Its texts are kept, so that a call allocates
+// nothing.
 class SaveReport {
 public:
     // Everything since the last call; empty when that is nothing. Valid until the next call.

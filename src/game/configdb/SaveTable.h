@@ -16,8 +16,8 @@ void appendEscaped(std::string& to, std::string_view text);
 
 // Rows of a player's save, in the order in which they came, and by their id. A row is changed in place:
 //     if (SaveGemTable* gem = ExcelDB::Instance().SaveGemTable(id)) gem->LockSelf = 1;
-// What has changed is found by comparing, so nobody needs to say so. A deleted row can still be read by who holds it,
-// until the next login.
+// What has changed is found by comparing, so nobody needs to say so. A deleted row can still be read by who
+// holds it, until the next login.
 template <class Row>
 class SaveTable {
     struct Entry {

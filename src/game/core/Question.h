@@ -16,7 +16,9 @@ public:
         answer = std::move(call);
         return *this;
     }
-    Answer operator()(Facts... facts) const { return answer ? answer(std::forward<Facts>(facts)...) : Answer(); }
+    Answer operator()(Facts... facts) const {
+        return answer ? answer(std::forward<Facts>(facts)...) : Answer();
+    }
 
 private:
     std::function<Answer(Facts...)> answer;

@@ -57,7 +57,8 @@ void raiseLevel() {
 // What else happens when the count of an item has changed.
 void settle(int id, int count) {
     switch (id) {
-        case items::diamonds: return record(stats::diamondsGained, stats::diamondsSpent, count);
+        case items::diamonds:
+            return record(stats::diamondsGained, stats::diamondsSpent, count);
         case items::gold:
             record(stats::goldGained, stats::goldSpent, count);
             for (const int redDot : {redDots::dragon, redDots::dragonSkill, redDots::towerCell}) {
@@ -70,12 +71,18 @@ void settle(int id, int count) {
         case items::experience:
             if (count > 0) raiseLevel();
             return;
-        case items::dailyPoints: return ItemMng::artifactPointsGained(1, count);
-        case items::weeklyPoints: return ItemMng::artifactPointsGained(2, count);
-        case items::normalDrawTicket: return fire(events::redDotChanged, redDots::normalDrawTicket);
-        case items::goldDrawTicket: return fire(events::redDotChanged, redDots::goldDrawTicket);
-        case items::techStone: return fire(events::redDotChanged, redDots::towerTech);
-        default: return;
+        case items::dailyPoints:
+            return ItemMng::artifactPointsGained(1, count);
+        case items::weeklyPoints:
+            return ItemMng::artifactPointsGained(2, count);
+        case items::normalDrawTicket:
+            return fire(events::redDotChanged, redDots::normalDrawTicket);
+        case items::goldDrawTicket:
+            return fire(events::redDotChanged, redDots::goldDrawTicket);
+        case items::techStone:
+            return fire(events::redDotChanged, redDots::towerTech);
+        default:
+            return;
     }
 }
 }  // namespace
@@ -113,7 +120,8 @@ void ItemMng::SetItem(int id, int count, bool playSound) {
 
 void ItemMng::TriggerItemChange(int id, int count, bool showEffect, bool hasSound) {
     if (count > 0 && showEffect && id <= items::stamina) {
-        fire(events::itemFlies, std::to_string(id) + "|" + std::to_string(count));  // itemChanged comes when it lands
+        fire(events::itemFlies,
+             std::to_string(id) + "|" + std::to_string(count));  // itemChanged comes when it lands
         const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
         if (hasSound && item && !item->OwnSound.empty()) playSound(item->OwnSound);
     } else {
@@ -127,4 +135,6 @@ int ItemMng::GetTotalPowerLimit() {
     return std::min(Config::MaxPower + 5 * boosters, Config::MaxPowerLimit);
 }
 
-OrderedMap<int, int> ItemMng::GetSureItem(std::string_view rewardStr) { return rewards::items(rewardStr, chance); }
+OrderedMap<int, int> ItemMng::GetSureItem(std::string_view rewardStr) {
+    return rewards::items(rewardStr, chance);
+}

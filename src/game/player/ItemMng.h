@@ -12,8 +12,8 @@
 
 class Object;
 
-// The player's things that are counted: money, stamina, tickets, material. Every change goes through here, so that
-// what belongs to it happens in one place: statistics, levels, red dots, the change log, the upload.
+// The player's things that are counted: money, stamina, tickets, material. Every change goes through here, so
+// that what belongs to it happens in one place: statistics, levels, red dots, the change log, the upload.
 class ItemMng {
 public:
     static int ItemCount(int id, int uid = 0);  // `uid`: another player, whose save has been fetched
@@ -30,13 +30,14 @@ public:
 
     static int GetTotalPowerLimit();  // stamina grows up to there
 
-    // Whether the player has that many. If not, `showTips` says so and offers help; `cb` runs when the player then
-    // buys the missing tickets for a limited draw.
+    // Whether the player has that many. If not, `showTips` says so and offers help; `cb` runs when the player
+    // then buys the missing tickets for a limited draw.
     static bool CheckItem(int id, int needCount, bool showTips, std::function<void()> cb = {});
 
     // The plain items in a reward, drawn counts included.
     static OrderedMap<int, int> GetSureItem(std::string_view rewardStr);
-    // What an item turns into, as reward entries: itself, or what lies in it if it is a box. `ownItem` grants it, too.
+    // What an item turns into, as reward entries: itself, or what lies in it if it is a box. `ownItem` grants
+    // it, too.
     static std::vector<std::string> CheckChangeItem(int id, int count, int src, bool ownItem);
 
     static Random chance;
@@ -49,12 +50,13 @@ public:
         bool isGranted;  // add what comes out to what the player has
     };
     // These draw what lies in boxes and answer with reward entries.
-    static inline Question<std::vector<std::string>(const Box& box)> openEquipBox, openArtifactBox, openGemBox;
+    static inline Question<std::vector<std::string>(const Box&box)> openEquipBox, openArtifactBox, openGemBox;
     // A panel that helps with a shortage is about to start: tell it how much is missing.
     static inline Question<void(Object& panel, int missing)> prepareHelp;
     static inline Question<void(int source, int kind, const std::string& what, int count)> logChange;
     static inline Question<void()> uploadSoon;
     static inline Question<void(int track, int points)> artifactPointsGained;  // track 1 daily, 2 weekly
-    static inline Question<void(int level, int experience)> levelReached;      // the player's; experience of all levels
+    static inline Question<void(int level, int experience)>
+        levelReached;  // the player's; experience of all levels
     static inline Question<void(const std::string& sound)> playSound;
 };

@@ -31,7 +31,8 @@ std::vector<std::string> ItemMng::CheckChangeItem(int id, int count, int src, bo
     const Box box{id, item ? item->Quality : 0, std::min(count, mostBoxes), src, ownItem};
     if (id == items::patternBox) return openPatternBox(box);
     if (type == EquipBox) return openEquipBox(box);
-    if (id == items::artifactBox4 || id == items::artifactBox5 || type == ArtifactBox) return openArtifactBox(box);
+    if (id == items::artifactBox4 || id == items::artifactBox5 || type == ArtifactBox)
+        return openArtifactBox(box);
     if (type == GemBox) return openGemBox(box);
     if (ownItem) AddItem(id, count, src, false);
     return {itemEntry(id, count)};

@@ -17,7 +17,8 @@ constexpr int triggerOfferPause = 86400;    // seconds until its two gifts can b
 constexpr int triggerOfferRunning = 10800;  // ... and for which one showing counts
 
 void openHelp(std::string_view panel, int missing, int order = orders::panel) {
-    PanelMng::ShowPanel(panel, [missing](Object& opened) { ItemMng::prepareHelp(opened, missing); }, order);
+    PanelMng::ShowPanel(
+        panel, [missing](Object& opened) { ItemMng::prepareHelp(opened, missing); }, order);
 }
 
 void offerTickets(int missing, std::function<void()> done) {
@@ -29,9 +30,9 @@ void offerTickets(int missing, std::function<void()> done) {
         ItemMng::AddItem(items::diamonds, -price, sources::spent, true);
         if (done) done();
     };
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTipsFormat(tips::buyTickets, missing, price),
-                              LocalLanguage::GetTips(tips::confirm), buy, orders::messageBox,
-                              LocalLanguage::GetTips(tips::cancel));
+    PanelMng::ShowMsgBoxPanel(
+        MsgBoxType::Question, LocalLanguage::GetTipsFormat(tips::buyTickets, missing, price),
+        LocalLanguage::GetTips(tips::confirm), buy, orders::messageBox, LocalLanguage::GetTips(tips::cancel));
 }
 
 void offerMaterial(int missing) {
@@ -63,8 +64,9 @@ std::string lackText(int id, int missing) {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
     const std::string name = item ? std::string(item->Name) : "#" + std::to_string(id);
     const std::string text = LocalLanguage::GetTipsFormat(tips::lack, name, missing);
-    if (id >= items::petToken(1) && id <= items::petToken(4)) return text + "," + LocalLanguage::GetTips(tips::lackPetToken);
-    if (id == items::petToken(5)) return text + "," + LocalLanguage::GetTips(tips::lackSkinToken);
+    if (id >= items::petToken(1) && id <= items::petToken(4))
+        return text + "," + LocalLanguage::GetTips(tips::lackTag);
+    if (id == items::petToken(5)) return text + "," + LocalLanguage::GetTips(tips::lackLastTag);
     return text;
 }
 }  // namespace

@@ -2,13 +2,14 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/settings.h"
 
-// The numbered settings: nearly everything about a player that is neither an item nor a statistic. What they mean
-// stands in names/settings.h. One that was never set is 0. `uid` names another player, whose save has been fetched;
-// 0 is our own.
+// The numbered settings: nearly everything about a player that is neither an item nor a statistic. What they
+// mean stands in names/settings.h. One that was never set is 0. `uid` names another player, whose save has
+// been fetched; 0 is our own.
 class SettingMng {
 public:
     static int Get(int id, int uid = 0) {
-        const SaveSettingTable* const row = uid == 0 ? ExcelDB::Instance().SaveSettingTable(id) : others(id, uid);
+        const SaveSettingTable* const row =
+            uid == 0 ? ExcelDB::Instance().SaveSettingTable(id) : others(id, uid);
         return row ? row->Value : 0;
     }
     static void Set(int id, int value);
@@ -18,13 +19,18 @@ public:
     static bool GetFlag(int id, int bitPosition);
     static void SetFlag(int id, int bitPosition, bool value);
 
-    // ---- stages: one of the three rewards, 2 is taken; a difficulty, 1 is won and 2 has its reward taken ----
+    // ---- stages: one of the three rewards, 2 is taken; a difficulty, 1 is won and 2 has its reward taken
+    // ----
     static int GetStageKey(int stage, int index) { return settings::stageReward(stage, index); }
     static int GetStageReward(int stage, int index) { return Get(GetStageKey(stage, index)); }
     static void SetStageReward(int stage, int index, int value) { Set(GetStageKey(stage, index), value); }
     static int GetChallengeStageKey(int stage, int diff) { return settings::stageState(stage, diff); }
-    static int GetStageState(int stage, int diff, int uid = 0) { return Get(GetChallengeStageKey(stage, diff), uid); }
-    static void SetStageState(int stage, int diff, int value) { Set(GetChallengeStageKey(stage, diff), value); }
+    static int GetStageState(int stage, int diff, int uid = 0) {
+        return Get(GetChallengeStageKey(stage, diff), uid);
+    }
+    static void SetStageState(int stage, int diff, int value) {
+        Set(GetChallengeStageKey(stage, diff), value);
+    }
     static bool IsStageUnlock(int stage, int diff, int uid = 0);
 
     // ---- shop offers: how often each was bought ----

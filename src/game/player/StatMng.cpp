@@ -14,11 +14,16 @@ int StatMng::Get(int id, int type, int uid) {
         uid == 0 ? ExcelDB::Instance().SaveStatTable(id) : (user ? user->saveStatTable.find(id) : nullptr);
     if (!row) return 0;
     switch (type) {
-        case StatType::Total: return row->Total;
-        case StatType::Day: return row->Day;
-        case StatType::Week: return row->Week;
-        case StatType::Month: return row->Month;
-        default: return 0;
+        case StatType::Total:
+            return row->Total;
+        case StatType::Day:
+            return row->Day;
+        case StatType::Week:
+            return row->Week;
+        case StatType::Month:
+            return row->Month;
+        default:
+            return 0;
     }
 }
 

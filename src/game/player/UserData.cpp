@@ -27,14 +27,16 @@ std::optional<Columns> columnsOf(const Json& entry, std::size_t count) {
 
 // Reads one list of a save: `make` turns the numbers of an entry into a row, or refuses them.
 template <class Row, class Make>
-void addRows(SaveTable<Row>& table, const Json& save, std::string_view list, std::size_t columnCount, Make make) {
+void addRows(SaveTable<Row>& table, const Json& save, std::string_view list, std::size_t columnCount,
+             Make make) {
     int left = 0;
     for (std::size_t place = 0; place < save[list].items().size(); ++place) {
         const std::optional<Columns> columns = columnsOf(save[list][place], columnCount);
         const std::optional<Row> row = columns ? make(*columns, place) : std::nullopt;
         if (!row || !table.Insert(*row)) ++left;
     }
-    if (left > 0) Log::error("save: " + std::to_string(left) + " rows of " + std::string(list) + " make no sense");
+    if (left > 0)
+        Log::error("save: " + std::to_string(left) + " rows of " + std::string(list) + " make no sense");
 }
 
 template <class Row>
@@ -43,7 +45,9 @@ std::optional<Row> rowIf(bool isSound, Row row) {
 }
 
 // "101|2|3.5,104|1|12"
-bool isSubEntry(std::string_view text) { return text.find_first_not_of("0123456789.,|-+E") == std::string_view::npos; }
+bool isSubEntry(std::string_view text) {
+    return text.find_first_not_of("0123456789.,|-+E") == std::string_view::npos;
+}
 }  // namespace
 
 void UserData::TransferData(const Json& from, PlayerSave& to) {
@@ -64,7 +68,8 @@ void UserData::TransferData(const Json& from, PlayerSave& to) {
         return rowIf(std::min({c[1], c[2], c[3], c[4]}) >= 0, SaveStatTable{c[0], c[1], c[2], c[3], c[4]});
     });
     addRows(to.saveEquipTable, from, "equip", 4, [&db](const Columns& c, std::size_t) {
-        return rowIf(db.EquipTable(c[1]) && db.EquipQualityTable(c[2]), SaveEquipTable{c[0], c[1], c[2], c[3]});
+        return rowIf(db.EquipTable(c[1]) && db.EquipQualityTable(c[2]),
+                     SaveEquipTable{c[0], c[1], c[2], c[3]});
     });
     addRows(to.saveArtiTable, from, "arti", 8, [&](const Columns& c, std::size_t place) {
         const std::string subEntry = from["artiSubs"][place].toText();

@@ -12,20 +12,21 @@ struct UserDataStruct : PlayerSave {
     std::string nickName;
 };
 
-// The saves of others, for their cards and for the arena. Whoever reads settings, items and so on by a user id reads
-// here; id 0 is our own save.
+// The saves of others, for their cards and for the arena. Whoever reads settings, items and so on by a user
+// id reads here; id 0 is our own save.
 class UserData {
 public:
     static constexpr int CacheTime = 120;  // seconds for which nobody asks the server again
 
     // `save` is the member "data" of the server's reply.
     static void SaveUserData(int uid, std::string nickName, const Json& save);
-    static const UserDataStruct* GetUserData(int uid);  // of any age; null for 0 and for who has not been fetched
+    static const UserDataStruct* GetUserData(
+        int uid);  // of any age; null for 0 and for who has not been fetched
     static bool UserDataValid(int uid);
     static void Clear();  // at logout: another server knows others by the same ids
 
-    // Adds the rows of a save that the server sent, and the six slots of the hero. What can't be is left out and
-    // logged.
+    // Adds the rows of a save that the server sent, and the six slots of the hero. What can't be is left out
+    // and logged.
     static void TransferData(const Json& from, PlayerSave& to);
 
     // The server's time in seconds.

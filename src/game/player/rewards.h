@@ -5,7 +5,8 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
 
-// What is given to players is written as text, "1|2|500,2|12|4": entries of a kind and numbers that depend on it.
+// What is given to players is written as text, "1|2|500,2|12|4": entries of a kind and numbers that depend on
+// it.
 namespace rewards {
 
 enum Kind {
