@@ -1,3 +1,5 @@
+#include <numeric>
+
 #include "engine/animation/Tween.h"
 #include "engine/object/Component.h"
 #include "engine/render/Trail.h"
@@ -6,7 +8,10 @@
 #include "engine/template/Template.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Pointers.h"
+#include "engine/ui/Text.h"
+#include "game/core/MyScrollView.h"
 #include "game/core/Tour.h"
+#include "game/core/Util.h"
 
 namespace {
 std::string wantedPage;
@@ -16,6 +21,22 @@ const std::pair<std::string, Look> looksByName[]{
 void openPage(const std::string& page) {
     wantedPage = page;
     Scenes::load("Gallery");
+}
+
+// Each part of the cell is named for what it shows of the place in the ranking.
+void showPlace(Object& cell, int place) {
+    const std::pair<const char*, std::string> words[]{{"number", std::to_string(place)},
+                                                      {"title", "Wren No. " + std::to_string(place)},
+                                                      {"power", Util::FormatNum(2'000'000 - place * 199)}};
+    for (const auto& [part, text] : words) {
+        if (Object* const found = cell.descendant(part)) found->find<Text>()->setText(text);
+    }
+}
+
+void fillList(MyScrollView& list) {
+    std::vector<int> places(10'000);
+    std::iota(places.begin(), places.end(), 1);
+    list.SetParam(std::move(places), showPlace, 5, 5'000);
 }
 }  // namespace
 
@@ -47,6 +68,7 @@ void GalleryCtrl::onStarted() {
         }
     }
     for (Trail* shot : object().findAllInChildren<Trail>()) tween(*shot).moveXTo(3.2f, 2.0f).swing();
+    for (MyScrollView* list : object().findAllInChildren<MyScrollView>()) fillList(*list);
     for (DropDown* control : object().findAllInChildren<DropDown>()) {
         if (control->name() == "open") control->open();
     }
@@ -67,4 +89,5 @@ TOUR_STOP("gallery-battle", 22, 0.4f) { openPage("Battle"); }
 TOUR_STOP("gallery-battle-later", 23, 0.12f) {}
 TOUR_STOP("gallery-choice", 24, 0.4f) { openPage("Choice"); }
 TOUR_STOP("gallery-friends", 25) { openPage("Friends"); }
+TOUR_STOP("gallery-lists", 26) { openPage("Lists"); }
 TOUR_STOP("gallery-city", 29) { openPage("City"); }  // the pop-ups lie over it
