@@ -1,0 +1,63 @@
+// The local game server: quillmarch-server --port N --data DIR. It says where it listens, then serves until
+// it is stopped. With --until-closed it ends as soon as its standard input does, and so together with whoever
+// started it.
+#include <unistd.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <string_view>
+#include <thread>
+
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "engine/platform/Settings.h"
+#include "game/configdb/ExcelDB.h"
+#include "server/requests/GameServer.h"
+
+namespace {
+struct Options {
+    int port = 0;
+    std::string folder = ".";
+    std::string settings = "quillmarch.toml";
+    bool untilClosed = false;
+};
+
+Options parse(int count, char** arguments) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        const std::string_view name = arguments[i];
+        const char* const value = i + 1 < count ? arguments[i + 1] : "";
+        if (name == "--port") options.port = parseInt(value).value_or(0);
+        if (name == "--data") options.folder = value;
+        if (name == "--settings") options.settings = value;
+        if (name == "--until-closed") options.untilClosed = true;
+    }
+    return options;
+}
+
+void endWithInput() {
+    char rest[64];
+    while (::read(STDIN_FILENO, rest, sizeof rest) > 0) {
+    }
+    std::_Exit(0);  // nothing is lost: what was answered is in the file
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    const Options options = parse(count, arguments);
+    Settings::load(options.settings);
+    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
+    ExcelDB::Instance().LoadExcelDB(program.parent_path() / "package/excel.ldb");
+    std::filesystem::create_directories(options.folder);
+    World world(options.folder + "/players.db");
+    if (!world.store.isOpen()) return 1;
+    GameServer server(world, {Settings::text("secrets.request_key"), Settings::text("secrets.reply_key")});
+    if (!server.open(options.port)) {
+        Log::error("port " + std::to_string(options.port) + " is taken");
+        return 1;
+    }
+    std::printf("listening on %s\n", server.address().c_str());
+    std::fflush(stdout);
+    if (options.untilClosed) std::thread(endWithInput).detach();
+    server.run();
+}

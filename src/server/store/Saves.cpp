@@ -1,0 +1,160 @@
+#include "server/store/Saves.h"
+
+#include <fmt/format.h>
+
+#include <optional>
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "server/store/saveLists.h"
+
+namespace {
+const SaveList& artifacts = saveLists[5];
+const SaveList& towerArtifacts = saveLists[6];
+
+bool hasText(const SaveList& list) { return &list == &artifacts; }
+
+struct SaveRow {
+    std::vector<int> numbers;
+    std::string text;
+};
+
+std::optional<std::vector<int>> parseNumbers(std::string_view text) {
+    std::vector<int> numbers;
+    while (true) {
+        const std::size_t end = text.find(',');
+        const std::optional<int> number = parseInt(text.substr(0, end));
+        if (!number) return std::nullopt;
+        numbers.push_back(*number);
+        if (end == text.npos) return numbers;
+        text.remove_prefix(end + 1);
+    }
+}
+
+// "3,7"; an artifact has a text with commas of its own, between quotes:
+// "12,105,3,6,4,'101|2|3.5,104|1|12',0,2,0".
+std::optional<SaveRow> parseSaveRow(const SaveList& list, std::string text) {
+    SaveRow row;
+    if (hasText(list)) {
+        const std::size_t start = text.find('\'');
+        const std::size_t end = text.find("',", start + 1);
+        if (start == text.npos || end == text.npos) return std::nullopt;
+        row.text = text.substr(start + 1, end - start - 1);
+        text.erase(start, end + 2 - start);
+    }
+    std::optional<std::vector<int>> numbers = parseNumbers(text);
+    if (!numbers || static_cast<int>(numbers->size()) != list.numbers) return std::nullopt;
+    row.numbers = std::move(*numbers);
+    return row;
+}
+
+// Writes rows of one list of one player.
+class SaveWriter {
+public:
+    SaveWriter(Store& store, int uid, const SaveList& list)
+        : store(store), uid(uid), list(list), statement(store.prepare(sql(list))) {}
+
+    void put(const SaveRow& row) {
+        statement.bind(uid);
+        for (const int number : row.numbers) statement.bind(number);
+        if (hasText(list)) statement.bind(row.text);
+        store.write(statement);
+    }
+
+private:
+    static std::string sql(const SaveList& list) {
+        std::string places;
+        for (int i = 0; i < list.numbers + hasText(list); ++i) places += ", ?";
+        return fmt::format("insert or replace into {} (uid, {}) values (?{})", list.table, list.columns,
+                           places);
+    }
+
+    Store& store;
+    const int uid;
+    const SaveList& list;
+    Statement statement;
+};
+
+Json readRow(const SaveList& list, const Statement& rows) {
+    Json row;
+    for (int i = 0; i < list.numbers; ++i) {
+        if (&list == &towerArtifacts && i == 1) row.add(0);  // a place that nobody reads
+        row.add(rows.toInt(i));
+    }
+    return row;
+}
+}  // namespace
+
+Saves::Saves(Store& store) : store(store) {
+    for (const SaveList& list : saveLists) {
+        store.run(fmt::format(
+            "create table if not exists {} (uid integer, {}, primary key (uid, id)) without rowid",
+            list.table, list.columns));
+    }
+}
+
+void Saves::begin(int uid) {
+    ExcelDB& tables = ExcelDB::Instance();
+    const auto put = [&](std::size_t list, const auto& rows, auto columns) {
+        SaveWriter writer(store, uid, saveLists[list]);
+        for (const auto& row : rows) writer.put(columns(row));
+    };
+    put(0, tables.SaveItemTable(), [](const auto& row) { return SaveRow{{row.Id, row.Count}, ""}; });
+    put(1, tables.SaveRole1Table(), [](const auto& row) { return SaveRow{{row.Id, row.Value}, ""}; });
+    put(2, tables.SaveSettingTable(), [](const auto& row) { return SaveRow{{row.Id, row.Value}, ""}; });
+    put(3, tables.SaveStatTable(), [](const auto& row) {
+        return SaveRow{{row.Id, row.Day, row.Week, row.Month, row.Total}, ""};
+    });
+    put(4, tables.SaveEquipTable(), [](const auto& row) {
+        return SaveRow{{row.Id, row.EquipId, row.Quality, row.SLevel}, ""};
+    });
+    put(5, tables.SaveArtiTable(), [](const auto& row) {
+        return SaveRow{{row.Id, row.ArtiId, row.Quality, row.SLevel, row.Entry, row.Timestamp, row.Belongs,
+                        row.LockState},
+                       row.SubEntry};
+    });
+    put(6, tables.Save2TowerArtiTable(), [](const auto& row) { return SaveRow{{row.Id, row.Value}, ""}; });
+    put(7, tables.SaveGemTable(), [](const auto& row) {
+        return SaveRow{{row.Id, row.Entry, row.Quality, row.Part, row.LockSelf}, ""};
+    });
+}
+
+Json Saves::read(int uid) {
+    Json save;
+    for (const SaveList& list : saveLists) {
+        Json rows{Json::Items{}};
+        Json texts{Json::Items{}};
+        Statement found = store.rows(
+            fmt::format("select {} from {} where uid = ? order by id", list.columns, list.table), uid);
+        while (found.next()) {
+            rows.add(readRow(list, found));
+            if (hasText(list)) texts.add(found.toText(list.numbers));
+        }
+        save.set(list.reply, std::move(rows));
+        if (hasText(list)) save.set("artiSubs", std::move(texts));
+    }
+    return save;
+}
+
+void Saves::change(int uid, const Json& changes) {
+    for (const SaveList& list : saveLists) {
+        if (!changes.has(list.upload)) continue;
+        const Json change = Json::parse(changes[list.upload].toText());
+        const std::string removal = fmt::format("delete from {} where uid = ? and id = ?", list.table);
+        for (const Json& id : change["rmv"].items()) store.write(removal, uid, id.toInt());
+        SaveWriter writer(store, uid, list);
+        for (const Json& text : change["upd"].items()) {
+            if (const std::optional<SaveRow> row = parseSaveRow(list, text.toText())) {
+                writer.put(*row);
+            } else {
+                Log::error(fmt::format("player {} sent an impossible row for {}", uid, list.table));
+            }
+        }
+    }
+}
+
+int Saves::setting(int uid, int id) {
+    return store.number("select value from saveSetting where uid = ? and id = ?", uid, id);
+}

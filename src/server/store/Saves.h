@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/storage/Json.h"
+#include "server/store/Store.h"
+
+// What the players own and have done: for each of them eight lists of rows, which only they change.
+class Saves {
+public:
+    explicit Saves(Store& store);
+
+    // The rows of a new player.
+    void begin(int uid);
+    // As the answer to a login holds them.
+    Json read(int uid);
+    // Takes a change set. A row that is none is left out and logged.
+    void change(int uid, const Json& changes);
+
+    // 0 for what the player does not have.
+    int setting(int uid, int id);
+
+private:
+    Store& store;
+};
