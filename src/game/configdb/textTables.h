@@ -7,10 +7,13 @@ struct TipsTable {
     COLUMNS((int, Id), (LocalText, Name))
 };
 
+// News of what another player was given: the first row that fits tells it.
 struct RewardTipsTable {
+    // Src: why it came, see sources. Type: 2 equipment, 3 artifact, 4 gem, 5 pet.
     COLUMNS((int, Id), (int, Src), (int, Type), (int, MinQuality), (LocalText, Name))
 };
 
+// A red dot. It shows when it is on itself or, if others have it as ParentId, when one of them is.
 struct RedDotTable {
     COLUMNS((int, Id), (int, ParentId))
 };

@@ -39,8 +39,7 @@ void checkOffers(const Rows& offers) {
                           {16, {127, 128}},
                           {17, {99, 100, 118, 119, 120, 121, 122, 123, 124}},
                           {18, {101, 102, 103}}};
-    offers
-        .has("Id", {{1, 30}, {45, 49}, {56, 94}, {97, 128}, {131, 142}})
+    offers.has("Id", {{1, 30}, {45, 49}, {56, 94}, {97, 128}, {131, 142}})
         .column("PriceId", idIn("IapPriceTable"))
         .column("PetId", noneOr(idIn("PetTable")))
         .column("Item", rewards(0, 20))

@@ -1,0 +1,53 @@
+// Icons of all things that ItemTable names, without the frame of their quality.
+import { colour, element, family, line, picture, place, sign, towards } from './draw/base.mjs';
+import { pet, pets } from './draw/pets.mjs';
+
+const size = 96;
+const item = (name, ...parts) => picture(`Assets/Ui/Sprites/Icon/Item/${name}.png`, size, size, parts, { margin: 9, detail: 4 / 3 });
+const whole = key => sign(`noto:${key}`, 90);
+const dyed = (key, tint) => sign(`noto:${key}`, 90, { recolour: towards(tint, true), id: `${key}${tint.replace('#', '-')}` });
+/** Something small at the lower right says which one it is. */
+const badge = parts => place(21, 21, parts);
+
+const things = {
+  diamonds: 'gem-stone', gold: 'coin', pluck: 'high-voltage', practice: 'glowing-star', 'day-marks': 'spiral-notepad', 'week-marks': 'spiral-calendar',
+  'welcome-marks': 'party-popper', 'rolled-page': 'scroll', magpie: 'black-bird', 'hot-tea': 'teacup-without-handle', 'second-wind': 'dashing-away',
+  bookmark: 'bookmark', 'pattern-box': 'package', nothing: 'spider-web', 'big-sneeze': 'sneezing-face', 'quiet-pass': 'muted-speaker', polish: 'sponge',
+  'weapon-case': 'briefcase', 'tailors-trunk': 'luggage', 'good-brick': 'brick', 'attic-chest': 'treasure-chest', 'bigger-teapot': 'teapot',
+  'steam-whistle': 'hot-springs', 'throat-sweet': 'candy', 'wished-gear': 'wrapped-gift', 'hat-box': 'top-hat',
+  'second-thought': 'thought-balloon', 'drawer-key': 'old-key', 'jewel-ticket': 'admission-tickets', 'attic-find': 'amphora', 'oat-biscuit': 'pretzel',
+  applause: 'clapping-hands', 'speaking-slip': 'megaphone', 'masons-plan': 'triangular-ruler', 'air-letter': 'incoming-envelope',
+};
+
+const tinted = {
+  ink: ['droplet', '#5B3A9E'], inkpot: ['jar', '#5B3A9E'], 'brown-ticket': ['ticket', '#C98A52'], 'gold-ticket': ['ticket', '#FFC42E'],
+  'velvet-ticket': ['ticket', '#B8325E'], 'moon-thread': ['thread', '#3D52B8'], 'sunday-thread': ['thread', '#F2E6C8'],
+  'garden-thread': ['thread', '#5DB43A'], 'snow-thread': ['thread', '#7FD0F2'], 'wished-antique': ['bust-in-silhouette', '#CDBFA6'],
+};
+
+const slots = { weapon: 'bow-and-arrow', glove: 'gloves', ring: 'ring', hat: 'billed-cap', coat: 'coat', boot: 'hiking-boot' };
+
+// Scraps of a letter with one, two and three letters on them.
+const letters = [
+  'M9 -6a9 10 0 1 0 0 12M9 -9V9', 'M-9 -24V9M-9 -6a9 10 0 1 1 0 12', 'M8 -6a9 10 0 1 0 0 12',
+];
+function scrap(count) {
+  const wide = 13 + 11 * count, edge = `M${-wide} -26L${wide - 7} -30L${wide} -8L${wide - 4} 27L${4 - wide} 31L${-wide - 3} 6z`;
+  return [
+    family('sign', `<path d="${edge}" fill="${colour.paperBright}"/>`),
+    letters.slice(0, count).map((path, at) => place((at - (count - 1) / 2) * 23, 3, line(path, 5, '#5B3A9E'))),
+  ];
+}
+
+const tag = name => [whole('label'), badge(place(0, 16, pet(name).whole, { scale: 0.36 }))];
+
+export const group = 'icons';
+export const pictures = [
+  Object.entries(things).map(([name, key]) => item(name, whole(key))),
+  Object.entries(tinted).map(([name, [key, tint]]) => item(name, dyed(key, tint))),
+  Object.entries(slots).map(([name, key]) => item(`${name}-pattern`, whole('scroll'), badge(sign(`noto:${key}`, 50)))),
+  ['letter', 'word', 'sentence'].map((name, place) => item(name, scrap(place + 1))),
+  pets.map(name => item(`${name}s-tag`, tag(name))),
+  item('attic-box', dyed('package', '#B08A6A'), badge(sign('noto:spider-web', 46))),
+  item('advert-skip', dyed('ticket', '#46B6F7'), badge(sign('game:fast-forward-button', 44, { tint: element.plain() }))),
+].flat();
