@@ -12,6 +12,7 @@ struct RunningBattle {
     Ref<BaseGameCtrl> controller;
     Ref<Object> bullets;              // shots and effects hang on it
     const float* gameTime = nullptr;  // seconds, the controller's own
+    bool isArena = false;             // two sides with the same means
 };
 
 // Hands out copies of templates and keeps those that come back, the oldest for whoever asks next. A copy is made and

@@ -3,19 +3,8 @@
 #include <algorithm>
 #include <cstdint>
 
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
-
-namespace {
-std::vector<std::string_view> split(std::string_view text, char mark) {
-    std::vector<std::string_view> parts;
-    while (true) {
-        const std::size_t end = text.find(mark);
-        parts.push_back(text.substr(0, end));
-        if (end == std::string_view::npos) return parts;
-        text.remove_prefix(end + 1);
-    }
-}
-}  // namespace
 
 int rewards::Entry::number(std::size_t field, int missing) const {
     return field < fields.size() ? parseInt(fields[field]).value_or(missing) : missing;

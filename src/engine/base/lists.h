@@ -1,0 +1,12 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+// Lists that stand in one text, as tables and saves hold them: "3|0.5,4|1.2".
+
+// The parts between the marks; an empty text has none.
+std::vector<std::string_view> split(std::string_view text, char mark);
+
+// Rows with commas between them, numbers with | between them. A row that holds anything else, or fewer than `least`
+// numbers, is left out and logged once.
+std::vector<std::vector<double>> numberRows(std::string_view text, std::size_t least);

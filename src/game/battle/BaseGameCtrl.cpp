@@ -1,0 +1,78 @@
+#include "game/battle/BaseGameCtrl.h"
+
+#include "engine/object/World.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/sides.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+
+namespace {
+constexpr int doorMonster = 23;
+}
+
+void BaseGameCtrl::onCreated() {
+    PoolMng::battle.controller = this;
+    PoolMng::battle.bullets = bullets;
+    PoolMng::battle.gameTime = &gameTime;
+    layers::setMeetings();
+}
+
+void BaseGameCtrl::onStarted() {
+    listen(events::pauseBattle, [this] { PauseGame(); });
+    listen(events::resumeBattle, [this] { ResumeGame(); });
+}
+
+void BaseGameCtrl::onDestroyed() { Physics::current().setPlaying(true); }
+
+void BaseGameCtrl::SetPlaying(bool play) {
+    isPlaying = play;
+    Physics::current().setPlaying(play);
+    if (play) World::current().setTimeScale(mTimesScale);
+}
+
+void BaseGameCtrl::PauseGame() {
+    if (WaitingGameEnd) return;
+    SetPlaying(false);
+    World::current().setTimeScale(0.0f);
+}
+
+void BaseGameCtrl::ResumeGame() {
+    if (WaitingGameEnd) return;
+    SetPlaying(true);
+    showSkillPanelCheck();
+}
+
+void BaseGameCtrl::WaitToEnd() {
+    SetPlaying(false);
+    WaitingGameEnd = true;
+}
+
+void BaseGameCtrl::RemoveObjs() {
+    for (Object* part : object().children()) {
+        if (part->name() != "ground") destroy(part);
+    }
+}
+
+DragonCtrl* BaseGameCtrl::GetDragonCtrl(bool) const { return m_DragonCtrl; }
+playerCtrl* BaseGameCtrl::GetPlayerCtrl(bool) const { return playerCtrl::Instance; }
+
+enemyCtrl* BaseGameCtrl::CreateOneEnemy(Vec2 position, int enemyId, int enemyLevel, const std::string& dropObjects,
+                                        bool isEnd, int hp) {
+    const EnemyTable* const row = ExcelDB::Instance().EnemyTable(enemyId);
+    Object* const made = row ? PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset(row->Image), position, 0.0f, enemys) : nullptr;
+    enemyCtrl* const enemy = made ? made->find<enemyCtrl>() : nullptr;
+    if (!enemy) return nullptr;
+    enemy->init(false, enemyId, enemyLevel, dropObjects, isEnd, nullptr, 0, hp);
+    enemy->isDoorEnemy = enemyId == doorMonster;
+    return enemy;
+}
+
+void BaseGameCtrl::BossHpChange(int insId, float rate) { fire(events::bossHurt, insId, rate); }
+
+std::string BaseGameCtrl::GetStageName() const { return LocalLanguage::GetTipsFormat(tips::stageName, stage); }

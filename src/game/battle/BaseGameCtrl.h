@@ -1,0 +1,158 @@
+#pragma once
+#include <deque>
+#include <string>
+#include <vector>
+
+#include "engine/base/Color.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Random.h"
+#include "engine/physics/Physics.h"
+
+class DragonCtrl;
+class Template;
+class TowerCtrl;
+class enemyCtrl;
+class playerCtrl;
+
+enum class FightEntry { MainStage, TowerMode, Difficulty, Challenge, Arena };
+
+// How a pickup comes out of its source.
+struct DropWay {
+    bool isFromTower = false;
+    bool isScattered = false;  // to a random side instead of away from the hero
+    bool isFromElite = false;
+};
+
+// What all kinds of battle have in common. Whoever takes part finds the running one with PoolMng::GetGameCtrl and
+// reports to it. Its sources are its themes.
+class BaseGameCtrl : public Component {
+public:
+    FIELDS(enemys, bullets, drops, towers, m_Ground, worldCanvas)
+
+    // ---- the battle as such ----
+    static inline FightEntry LastFightEntry = FightEntry::MainStage;  // where the city takes the player back to
+    static inline int stage = 1;            // set before the battle's scene is loaded
+    static inline bool isPlaying = true;    // while it is not, nobody in the battle moves or acts
+    static inline float mTimesScale = 1.0f;  // the speed that the player has chosen
+    static inline Rect viewRect;            // of the world
+    static inline Ref<DragonCtrl> m_DragonCtrl;
+    static inline Random chance;            // all luck in a battle comes from here, so that it can be played again
+
+    float gameTime = 0.0f;        // seconds of play; stands still while frames take too long
+    bool WaitingGameEnd = false;  // its end has begun: no pause, no choices
+    int m_RebornCount = 0;
+    Object* enemys = nullptr;     // all monsters hang on it, and so on
+    Object* bullets = nullptr;
+    Object* drops = nullptr;
+    Object* towers = nullptr;     // with their grounds
+    Object* m_Ground = nullptr;
+    Object* worldCanvas = nullptr;  // bars and numbers in the world
+
+    void SetPlaying(bool play);
+    void PauseGame();
+    virtual void ResumeGame();
+    void WaitToEnd();   // the end is certain
+    void RemoveObjs();  // all but the ground, when the player leaves
+    DragonCtrl* GetDragonCtrl(bool inTeam1) const;
+    playerCtrl* GetPlayerCtrl(bool inTeam1) const;
+
+    // A monster that others call: it counts for no wave. None without its row or template.
+    enemyCtrl* CreateOneEnemy(Vec2 position, int enemyId, int enemyLevel, const std::string& dropObjects,
+                              bool isEnd, int hp);
+    void BossHpChange(int insId, float rate);
+
+    virtual void EnemyDie(enemyCtrl& /*enemy*/) {}
+    virtual void EnemyRemoved(Vec2 /*position*/) {}  // its body has gone, too
+    virtual void CheckWin() {}
+    virtual void GameEnd(bool /*win*/) {}
+    virtual void FocusTo(Object& /*target*/, std::function<void()> /*done*/ = {}) {}  // before the end
+    virtual void ClearGameData() {}  // nothing to go on with after a restart
+    virtual std::string GetStageName() const;
+    virtual std::string GetStageString() const { return std::to_string(stage); }  // for those who count battles
+    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, std::function<void()> /*done*/ = {}) {}
+
+    // ---- damage: who dealt how much, and of what type ----
+    OrderedMap<int, double> towerDamage;  // by damageSources::statisticsKey
+    OrderedMap<int, int> towerKill;
+    OrderedMap<int, std::vector<int>> DamageTypeDic;   // by source
+    OrderedMap<int, float> EnemyResistanceDic;  // by attribute: shares of the damage
+
+    void RecordTowerDamage(int source, double damage);
+    void RecordTowerKill(int source);
+    void ReloadTowerDamage(const std::string& text);  // "key|damage,key|damage"
+    void InitDragonDamageType();
+    void UpdateSkillDamageType(int skillId);
+    const std::vector<int>* GetDamageTypeFormSource(int source) const;  // none: it has no types
+    float EnemyResistance(int attribute) const;
+
+    // ---- numbers that rise from whoever is hit ----
+    void ShowHitLabel(float damage, Vec2 position, bool isCrit);
+    void ShowLabel(const std::string& text, Vec2 position, const Color& color);
+
+    // ---- what is gained, and what lies around ----
+    OrderedMap<int, float> TempItems;  // paid out at the end
+
+    void AddItem(int id, float count);
+    int GetItem(int id) const;
+    virtual void OwnCrystal(int /*count*/) {}  // 0: count what there is
+    void DropItem(int itemId, Vec2 position, int itemCount = 1, DropWay way = {});
+    void PickSpecialItem(int itemId);  // of some kinds only one may lie around
+    int orbExperience(int itemId) const;
+
+    // ---- blows to many at once ----
+    Physics::Colliders& GetViewAllEnemies(float radius);  // in view and that much beyond; good until the next question
+    void BombAllEnemies(float radius);
+    void DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale, float explodeTime,
+                      float damage, const Template& explosion, int damageSource);
+
+    // ---- towers: each is gained as a skill ----
+    OrderedMap<int, int> towerIds;           // by ground: the tower's type
+    OrderedMap<int, Ref<Object>> buildTowers;  // by ground
+    OrderedMap<int, float> towerCD;          // by type: seconds until it may be built again
+    OrderedMap<int, int> dic_towerSkillTimes;  // by tower skill: how often it was taken
+    std::vector<int> toBuildTowerSkillIds;   // wait for a free ground
+    int GroundCount = 0;
+    float DragonOverTimes = 0.0f;  // seconds left of the dragon's over-drive
+    bool isDragonOver = false;
+    float dragon5Atk = 0.0f, dragon5AtkSpeed = 0.0f, dragon5Dur = 0.0f;  // what it gives to the towers
+
+    virtual Vec2 TowerGroundPosition(int /*index*/) const { return {}; }
+    virtual void ChangeTowersSiblingIdx();  // those further down are nearer
+    void InitGameAttr(bool isLoadRecord);
+    void AddTowerSkill(int skillId, bool inTeam1);
+    void DoAddTowerSkill(int skillId);
+    bool CanUpgradeTowerSkill();
+    std::vector<int> getRandomTowerSkills(int count, bool needNewTower);
+    TowerCtrl* GetTower(int towerId) const;
+    int GetUpgradeTowerTimes(int towerId) const;
+    void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration);
+    void OverTower(Vec2 from);
+    void GemOverTower(int times);
+
+    // ---- choices: each level offers one, one after the other ----
+    static inline int ScrollPanelCount = 0;  // of choices that are open
+    static constexpr int oneLevel = -1;      // in a queue; other numbers are scrolls with so many skills
+    std::deque<int> skillUpgradeQuene;
+    std::deque<int> towerSkillUpgradeQuene;
+    bool Skip_RoleSkill = false;   // chosen by themselves
+    bool Skip_TowerSkill = false;
+    int m_CrystalLv = 1;
+    int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in the choices of this battle
+
+    void showSkillPanelCheck();
+    void CrystalLevelUp(int lv, bool check);
+    void RefreshAutoState(int petId, bool isSingle);
+    void DoAddSkill(int skillId);
+
+protected:
+    void onCreated() override;
+    void onStarted() override;
+    void onDestroyed() override;
+
+private:
+    int baseHp();
+
+    int stageHealth = 0;  // what colours the numbers; 0 until it is needed
+    OrderedMap<int, int> specialDropItemDic;
+    Physics::Colliders inView;
+};

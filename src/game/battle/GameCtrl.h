@@ -1,0 +1,123 @@
+#pragma once
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/SpawnPlaces.h"
+#include "game/configdb/ExcelDB.h"
+
+class Camera;
+class Joystick;
+
+// Monsters that come together.
+struct EnemyGroup {
+    int enemyId = 0;
+    int level = 1;
+    int count = 1;
+    std::string loot;      // drop groups with | between them
+    bool isEnd = false;    // the stage is won once they are dead
+    float hp = -1.0f;      // below 0: all of it
+    bool isReload = false;  // back from a record
+};
+
+// The rest of a row of the wave table whose monsters come one batch after the other.
+struct ToSpawnEnemy {
+    int EnemyId = 0, EnemyLevel = 1;
+    int Total = 0, Spawned = 0, SpawnCount = 1;
+    float NextSpwanTime = 0.0f, Interval = 0.0f;
+    std::string FallingObjects;
+};
+
+// Runs the main stages, their difficulties, the errands and the challenges. Its sources are its themes.
+class GameCtrl : public BaseGameCtrl {
+public:
+    FIELDS_AFTER(BaseGameCtrl, AdventureMode, GuideMode, joystick, virtualCamera, dragon)
+
+    static inline Ref<GameCtrl> Instance;
+    // Set before the scene is loaded, and back to these values after it.
+    static inline int stageType = 0;  // 1: a stage with the bad days of today
+    static inline int diff = -1;      // from 0 on: a difficulty
+
+    bool AdventureMode = false;  // no dragon to guard
+    bool GuideMode = false;      // the first battle of all
+    Joystick* joystick = nullptr;
+    Camera* virtualCamera = nullptr;
+
+    // ---- set-up ----
+    bool IsMainStage() const;
+    bool isMainNotPassed = false;  // a main stage for the first time
+    bool isExperience = false;     // one that shows a weapon or a skill
+    int stageTime = 0;             // seconds, for the progress
+    static bool HasSpecialEffect(int effectId);
+    static int GetSpecialEffect(int effectId, bool isValue2 = false);
+    Vec2 TowerGroundPosition(int index) const override;
+    std::string GetStageName() const override;
+    std::string GetStageString() const override;
+    void OwnCrystal(int count) override;
+
+    // ---- clock and waves ----
+    std::vector<ToSpawnEnemy> SpawnEnemyList;
+    std::vector<LifeRef<enemyCtrl>> allBoss;
+    std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
+    int curWaveId = 1;
+    int gameTimeInt = 0;  // whole seconds of gameTime
+    bool m_IsEnd = false;  // who ends the stage has come
+    bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
+
+    void MakeEnemys(const EnemyGroup& group);
+    enemyCtrl* MakeOneEnemy(const Template& asset, Vec2 position, const EnemyGroup& group,
+                            const std::vector<Vec2>& pathPoints);
+
+    // ---- the end ----
+    void EnemyDie(enemyCtrl& enemy) override;
+    void CheckWin() override { GameEnd(true); }
+    void GameEnd(bool win) override;
+    void FocusTo(Object& target, std::function<void()> done = {}) override;
+    void ShowFailPanel();
+    void Reborn();
+
+    // ---- what a restart goes on with ----
+    void RecordGame();
+    void ClearGameData() override;
+
+    // ---- choices ----
+    void LevelUp(int lv);
+    void showScroll(int count, bool isTowerScroll);
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void onPhysicsStep(float seconds) override;
+    void onDestroyed() override;
+
+    void SetFightEntry();
+    void readWaves();
+    void readPlaces(const StageTable& row);
+    void placeGrounds(const StageTable& row);
+    void InitEnemyResistance(const std::string& text);
+    void InitTowerDamageType();
+    void prepareDragon();
+
+    void dragCamera();
+    void countDownTowers(float seconds);
+    void advanceClock(float seconds);
+    void onSecond();
+    void warnOfWaves();
+    void takeDueRow();
+    void spawnPending();
+    Vec2 spawnPoint(const EnemyTable& row, int& path);
+
+    void BossDie(enemyCtrl& enemy);
+    void CheckFinish(Object* target);
+    void countVictory(const StageTable& row);
+    void countDefeat();
+
+    std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
+    std::vector<Vec2> groundPosition;
+    float EnemyCountFactor = 1.0f;
+    float m_OrthographicSize = 0.0f;
+
+    std::vector<StageXTable> stageTable;  // the rows that have not come yet
+    float m_enemyNextTimes = 0.0f;
+    std::vector<int> m_ScaleTime, m_BossTime;  // seconds at which huge waves and bosses are announced
+    int m_StageRewardTime1 = 0, m_StageRewardTime2 = 0;
+    SpawnPlaces places;
+    bool m_ReadyToEnd = false;  // who ends the stage is dead
+};

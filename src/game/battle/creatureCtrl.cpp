@@ -1,0 +1,99 @@
+#include "game/battle/creatureCtrl.h"
+
+#include <array>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/numbers.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Visual.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/core/PoolMng.h"
+
+namespace {
+constexpr float hurtSeconds = 0.1f;
+constexpr float fadeSeconds = 0.5f;
+const std::array materials{looks::plain, looks::hit, looks::frozen};  // by creatureCtrl::Material
+
+bool isShadow(const Component& part) {
+    static const std::array<Name, 3> shadows{"shadow", "Shadow", "yinying"};
+    return std::find(shadows.begin(), shadows.end(), part.object().nameId()) != shadows.end();
+}
+}  // namespace
+
+void creatureCtrl::onCreated() {
+    mRig = &object().findOrAdd<Body>();
+    InitSpriteRenderers();
+}
+
+void creatureCtrl::onEnabled() {
+    despawned = fading = false;
+    IsDead = false;
+    curHp = maxHp;
+    SetColor(Normal, 0.0f);
+}
+
+void creatureCtrl::InitSpriteRenderers() {
+    spriteRenderers = object().findAllInChildren<Visual>(true);
+    std::erase_if(spriteRenderers, [](const Visual* part) { return isShadow(*part); });
+}
+
+Vec2 creatureCtrl::GetVelocity() const { return mRig->velocity(); }
+
+void creatureCtrl::addHp(float hp, int, bool isCrit, int) {
+    if (IsDead) return;
+    curHp = std::min(curHp + hp, maxHp);
+    if (hp < 0.0f && materIdx != Frozen) SetColor(Hurt, hurtSeconds);
+    if (curHp <= 0.0f) {
+        curHp = 0.0f;
+        die();
+    }
+    const int shown = hp < 0.0f ? roundUp(hp) : roundDown(hp);
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (shown != 0 && battle) battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), isCrit && shown < 0);
+}
+
+void creatureCtrl::die() {
+    stopTimedCalls();
+    mRig->setSimulated(false);
+    IsDead = true;
+    dispear();
+}
+
+void creatureCtrl::dispear() {
+    if (std::exchange(despawned, true)) return;
+    const Vec2 centre = getCenterPos();
+    PoolMng::Instance().Despawn(object());
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->EnemyRemoved(centre);
+}
+
+void creatureCtrl::SetColor(Material material, float seconds) {
+    stop(colorReturn);
+    materIdx = material;
+    for (Visual* part : spriteRenderers) part->setLook(materials[material]);
+    if (seconds > 0.0f) colorReturn = after(seconds, [this] { SetColorNormal(); });
+}
+
+void creatureCtrl::FadeOut(std::function<void()> done) {
+    if (std::exchange(fading, true)) return;
+    for (Visual* part : spriteRenderers) tween(*part).fadeTo(0.0f, fadeSeconds);
+    tween(*this).wait(fadeSeconds).then([this, done = std::move(done)] {
+        fading = false;
+        if (done) done();
+    });
+}
+
+const std::vector<enemyCtrl*>& creatureCtrl::ArroundCreatures(Vec2 originPositin, float radius, float estimeDamge,
+                                                              Name layerName, const enemyCtrl* expectionEnemy) {
+    static Physics::Colliders touched;
+    static std::vector<enemyCtrl*> found;
+    found.clear();
+    Physics::current().overlapCircle(originPositin, radius, layerName, touched);
+    for (const Collider* collider : touched) {
+        enemyCtrl* const enemy = collider->findOwner<enemyCtrl>();
+        if (!enemy || enemy == expectionEnemy || enemy->curHp <= 0.0f) continue;
+        if (estimeDamge == 0.0f || enemy->JudgeEstimateHp(estimeDamge)) found.push_back(enemy);
+    }
+    return found;
+}

@@ -1,0 +1,59 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "game/battle/LivingObject.h"
+
+class Body;
+class Visual;
+class enemyCtrl;
+
+// Whoever walks: the hero and the monsters.
+class creatureCtrl : public LivingObject {
+public:
+    enum Material { Normal, Hurt, Frozen };
+
+    int uid = 0;               // whose side: 0 ours, else the opponent's user id
+    int InsId = 0;             // tells one from all others, for the whole run
+    float originMaxHp = 0.0f;  // before debuffs
+    float freezeTime = 0.0f;   // seconds left
+    float m_LastWetFloorDamageCd = 0.0f;
+
+    bool InTeam1() const { return uid == 0; }
+    float Attr(int attribute) const;  // of its side's hero
+    Vec2 GetVelocity() const;
+    Vec2 getCenterPos() const override { return position() + offset; }
+    Vec2 getTopPos() const { return position() + Vec2{offset.x, 2.0f * offset.y}; }
+
+    void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
+    void die() override;
+    virtual void slowDown(float /*rate*/, float /*seconds*/) {}
+    // Leaves the battle, once in each life.
+    virtual void dispear();
+    virtual void KeepInovke() {}  // starts what a death has stopped
+
+    // For some seconds, or with 0 until it is changed again.
+    void SetColor(Material material, float seconds);
+    void SetColorNormal() { SetColor(freezeTime > 0.0f ? Frozen : Normal, 0.0f); }
+    void FadeOut(std::function<void()> done);
+    void InitSpriteRenderers();  // again after its model has changed
+
+    // Living monsters within the radius. With an estimate only those that shots under way leave with more health.
+    // The list is good until the next question.
+    static const std::vector<enemyCtrl*>& ArroundCreatures(Vec2 originPositin, float radius, float estimeDamge,
+                                                           Name layerName, const enemyCtrl* expectionEnemy = nullptr);
+
+protected:
+    void onCreated() override;
+    void onEnabled() override;
+
+    Body* mRig = nullptr;  // on our own object
+    Vec2 offset;           // of the centre from the feet
+    Material materIdx = Normal;
+    bool despawned = false;
+    bool fading = false;
+
+private:
+    std::vector<Visual*> spriteRenderers;  // all but shadows
+    RoutineTicket colorReturn;
+};

@@ -1,0 +1,182 @@
+#pragma once
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "game/battle/creatureCtrl.h"
+
+class Animator;
+class Collider;
+class playerCtrl;
+
+enum class EnemyAnimatorState {
+    None = 0,
+    Hurt = 1,
+    Run = 2,
+    Idle = 3,
+    Death = 9,
+    Skill1 = 10,  // from here on it is busy with a skill
+    Skill2,
+    Skill3,
+    Skill4,
+    Skill5,
+};
+
+enum class BuffType { None, AdditionDamage, ReduceMaxHp, ExpGoldUp, EnemyDeadBoom };
+
+// One fire that burns on a monster.
+struct BurnFactor {
+    float burnDamage = 0.0f;
+    float cd = 0.0f;  // seconds until it hurts again
+    float interval = 0.0f;
+    int times = 0;  // left
+    int damageSource = 0;
+};
+
+// A status that works less on elites and bosses each time.
+struct Resistance {
+    float rate = 1.0f;  // what is left of the effect
+    int times = 0;
+    float pause = 0.0f;  // in tower mode: seconds in which further ones do not count
+};
+
+// A monster. Its sources are its themes: set-up, movement, damage, statuses, death.
+class enemyCtrl : public creatureCtrl {
+public:
+    OPERATIONS(OnAnimatorHurtEnd, OnAnimatorDeadEnd)
+
+    // ---- who it is ----
+    int m_EnemyId = 0;
+    int m_EnemyLevel = 1;
+    int m_EnemyGrade = 1;  // 1 common, 2 elite, 3 boss
+    bool m_IsEnd = false;  // the stage is won once it is dead
+    bool inTeam1 = false;
+    bool isDoorEnemy = false;  // came out of a door
+    std::string m_DropObjects;
+    float Atk = 0.0f;
+    float moveSpeed = 0.0f;
+    float m_Mass = 0.0f;
+    int specialShieldCount = 0;  // hits that do nothing
+
+    // Right after the pool has given it a new life.
+    virtual void init(bool isInTeam1, int enemyId, int enemyLevel, const std::string& dropObjects, bool isEnd,
+                      Object* pvpTarget = nullptr, int pvpAtk = 0, int pvpHp = 0);
+
+    // ---- movement ----
+    void AddPathPoint(Vec2 point) { m_PathPoints.push_back(point); }
+    Vec2 GetTargetPosition() const;
+    void ChangeTarget(Object& target);  // it is taunted
+    void TargetDie(Object& target);
+    void FacePosition(float x, bool mustDo);
+    bool IsFacingLeft() const;
+    void SetStop(float seconds);
+    bool CanAttack() const { return m_DamageInterval <= 0.0f; }  // whom it touches
+    void ResetAttack();                                          // after it has
+
+    // ---- damage ----
+    void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
+    void preStatus(float freeze, float vertigo, float paralysis) override;
+    // Shots under way are counted before they hit, so that not all go for the same one.
+    bool SetEstimateHp(float hp);
+    bool JudgeEstimateHp(float hp) const { return hp < estimateHp; }
+
+    // ---- seconds for which a kind of damage spares it; who hurts it tests and sets them ----
+    float m_LastPosionDamageCd = 0.0f;
+    float m_LastDragonSkill3DamgeCd = 0.0f;
+    float m_LastFlameWaveDamageCd = 0.0f;
+    float m_LightingNetDamageCd = 0.0f;
+    float tianfaHitCd = 0.0f;
+    float zuzhouHitCd = 0.0f;
+
+    // ---- statuses ----
+    bool hasFrozen = false;    // by a skill: it is not frozen again, and damage doubles
+    float m_LifeRate = 0.0f;   // share of its health that each burning adds
+
+    void freeze(float seconds);
+    void paralysis(float seconds, float damageRate = 0.0f);
+    void VertigoTimes(float seconds);
+    void slowDown(float rate, float seconds) override;
+    bool isFreezing() const { return freezeTime > 0.0f; }
+    bool isParalysising() const { return paralysisTime > 0.0f; }
+    bool isHeld() const { return freezeTime > 0.0f || paralysisTime > 0.0f || vertigoTime > 0.0f; }
+    void KnockBackTo(float distance, Vec2 direction, bool ingoreDead = false);
+    void BeDrageTo(Vec2 place, float seconds);
+    void StopDrag() { isDraging = false; }
+    void Burn(float burnDamage, float interval, int times, int damageSource, int burnType);
+    bool HasBurn() const { return burnEffect || flameEffect; }
+    void ClearBurn();
+    void addDebuff(BuffType type, float value);
+    void reomveDebuff(BuffType type);
+    void SetExplodeData(Vec2 size, float radius);  // of its dead boom
+    void SetLightWaveDamage(float rate, float seconds);
+    void SetLightDamage(float rate, float seconds);
+    void AttackKoockback(Vec2 direction) override;
+    void AttackShake() override;
+
+    // ---- death ----
+    void dispear() override;
+    void DieAction();
+    EnemyAnimatorState state() const { return m_State; }
+
+protected:
+    void onCreated() override;
+    void onEnabled() override;
+    void onPhysicsStep(float seconds) override;
+    void onCollisionEnter(Collider& other) override;
+    virtual void SkillActCheck();
+    void SetAnimatorState(EnemyAnimatorState state);
+
+    // ---- movement ----
+    void checkTarget();
+    void countDown(float seconds);
+    float currentSpeed() const;
+    void walk(float speed);
+    Ref<playerCtrl> hero;
+    LifeRef<Object> m_Target;  // none while it follows its path
+    std::vector<Vec2> m_PathPoints;
+    bool m_Chaofenging = false;  // taunted
+    float m_Vision = 0.0f;
+    float m_DamageInterval = 0.0f;
+    float stopTime = 0.0f;
+    float deltaMoveSpeed = 0.0f;  // bosses grow faster
+    float appearTime = 0.0f;
+    float lastFaceX = 0.0f;
+    Vec2 velocity;  // last given to the body: pushes last until it changes
+    bool m_ReachDragonLine = false;
+    bool m_InitScaleXMinus = false;
+
+    // ---- damage ----
+    float estimateHp = 0.0f;
+    bool m_PreStatus = false;
+    bool actSpecialHalfHp = false;
+
+    // ---- statuses ----
+    float paralysisTime = 0.0f, vertigoTime = 0.0f;
+    float slowTime = 0.0f, slowRate = 0.0f;
+    float lightWaveDamageRate = 0.0f, lightWaveDamageTime = 0.0f;
+    float lightDamageRate = 0.0f, lightDamageTime = 0.0f;
+    Resistance freezeResistance, paralysisResistance, vertigoResistance, knockBackResistance;
+    OrderedMap<int, float> m_Buff;  // by BuffType
+    std::vector<BurnFactor> m_BurnFactors;
+    LifeRef<Object> burnEffect, flameEffect, paralysisEffect;
+    bool isDraging = false, isKnockBacking = false;
+    Vec2 m_ExplodeSize;
+    float m_ExplodeRadius = 0.0f;
+
+    // ---- skills ----
+    std::vector<int> m_skills;
+    int m_SkillIndex = -1;  // the last one
+    float m_SkillInterval = 0.0f;
+    bool shootingStop = false;
+
+    // ---- looks ----
+    Animator* animator = nullptr;
+    EnemyAnimatorState m_State = EnemyAnimatorState::None;
+    Ref<Object> footCircle;  // of elites
+
+private:
+    void readNumbers(const struct EnemyTable& row);
+    void OnAnimatorHurtEnd() { SetAnimatorState(EnemyAnimatorState::Run); }
+    void OnAnimatorDeadEnd();
+};

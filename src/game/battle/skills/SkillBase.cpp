@@ -1,0 +1,3 @@
+#include "game/battle/skills/SkillBase.h"
+
+void SkillBase::init(int skillId) { table = ExcelDB::Instance().SkillTable(skillId); }
