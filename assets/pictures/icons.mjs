@@ -13,7 +13,8 @@ const coloured = {
   magnet: 'magnet', bomb: 'bomb', skull: 'skull', ghost: 'ghost', dragon: 'dragon-face', fire: 'fire', frost: 'snowflake', storm: 'high-voltage',
   arcane: 'crystal-ball', poison: 'biohazard', ring: 'ring', boots: 'hiking-boot', gloves: 'gloves', coat: 'coat', helmet: 'military-helmet',
   bow: 'bow-and-arrow', staff: 'magic-wand', axe: 'axe', warning: 'warning', globe: 'globe-with-meridians', loudspeaker: 'loudspeaker',
-  tool: 'hammer-and-wrench', bulb: 'light-bulb', rocket: 'rocket', home: 'house', up: 'up-arrow',
+  tool: 'hammer-and-wrench', bulb: 'light-bulb', rocket: 'rocket', home: 'house', up: 'up-arrow', tea: 'teacup-without-handle',
+  hand: 'backhand-index-pointing-up',
 };
 
 // Painted from white, so that they suit every button.

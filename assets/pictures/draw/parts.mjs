@@ -187,9 +187,11 @@ export const input = (width, height) => [box(0, 0, width, height, 18, colour.pap
 export const dropdown = (width, height) => [inset(width, height, 18),
   place(width / 2 - 30, 0, line('M-9 -4L0 5L9 -4', 6, '#86604A'))];
 
-// What somebody says, 112 wide. Only what lies right of the tip may grow.
-export const bubble = () => '<path d="M-34 -25H34a22 22 0 0 1 22 22v6a22 22 0 0 1 -22 22H15L0 42L-15 25H-34a22 22 0 0 1 -22 -22v-6a22 22 0 0 1 ' +
-  `22 -22z" fill="#FFFFFF" stroke="${colour.ink}" stroke-width="5" stroke-linejoin="round"/>`;
+// What somebody says. Only what lies right of the tip may grow.
+const said = outline => `<path d="${outline}z" fill="#FFFFFF" stroke="${colour.ink}" stroke-width="5" stroke-linejoin="round"/>`;
+export const bubble = () => said('M-34 -25H34a22 22 0 0 1 22 22v6a22 22 0 0 1 -22 22H15L0 42L-15 25H-34a22 22 0 0 1 -22 -22v-6a22 22 0 0 1 22 -22');
+// The same for several lines. It grows up and to the left of its tip.
+export const speech = () => said('M-34 -36H34a22 22 0 0 1 22 22v28a22 22 0 0 1 -22 22H32L24 54L6 36H-34a22 22 0 0 1 -22 -22v-28a22 22 0 0 1 22 -22');
 
 // ---- the stick under the thumb ----
 

@@ -7,6 +7,10 @@
 #include "engine/object/Object.h"
 #include "game/core/names/panels.h"
 
+class Template;
+class UiRect;
+struct ChatContent;
+
 enum class MsgBoxType {
     Notice,    // one button
     Question,  // two
@@ -56,6 +60,27 @@ public:
     static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes,
                                 std::function<void()> yesCb = {}, int sortingOrder = orders::messageBox,
                                 std::string txtNo = {}, std::function<void()> noCb = {});
+
+    // ---- covers ----
+    // Each request that makes the player wait shows it and hides it again; it goes with the last of them.
+    static void ShowLoadinguiPanel(std::function<void()> shown = {}, int sortingOrder = orders::loading);
+    static void HideLoading();
+    static bool IsShowingLoading();
+    static void ShowBlock();  // takes all touches below the messages, unseen
+    static void RemoveBlock();
+
+    // ---- lines that come and go by themselves, one after the other ----
+    static void ShowRewardTip(std::string text);  // across the top: what somebody else has won
+    static void ShowHint(std::string text, float interval = 3.0f);
+    static void SpeakChat(ChatContent content);
+
+    // ---- single things; none when there is no such template ----
+    static Object* ShowPrefab(std::string_view path, Vec2 position, int sortingOrder = orders::panel);
+    static Object* ShowEffect(std::string_view name, Vec2 position, Object& parent, float scale = 1.0f);
+    static Object* SpwanFromPrefab(const Template* original, Object* parent = nullptr);
+    static void ShowHand(UiRect& target, int sortingOrder = orders::messageBox);
+    // A red dot on the upper right corner. The marker, once there has been one.
+    static Object* RefreshRedDotUI(Object& control, bool show);
 
     // What the phone's back key does when no panel is open.
     static inline std::function<void()> leaveGame;

@@ -11,23 +11,11 @@ void PanelMng::ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txt
 
 void PanelMsgBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_view yeslab,
                            std::function<void()> yesCb, std::string_view nolab, std::function<void()> noCb) {
-    txtTip->setText(tip);
-    txtYes->setText(yeslab);
-    txtNo->setText(nolab);
-    YesCB = std::move(yesCb);
-    NoCB = std::move(noCb);
-    btnCancel->object().setActive(type == MsgBoxType::Question);
+    PanelTipBoxCtrl::Init(type, tip, yeslab, std::move(yesCb), nolab, std::move(noCb));
     btnBack->object().setActive(type == MsgBoxType::Note);
 }
 
 void PanelMsgBoxCtrl::onCreated() {
-    btnConfirm->onClick([this] { OnYes(); });
-    btnCancel->onClick([this] { OnNo(); });
-    btnBack->onClick([this] { OnBack(); });
-}
-
-// What the answer opens comes with the next frame, so it stays.
-void PanelMsgBoxCtrl::answer(std::function<void()> call) {
-    if (call) call();
-    PanelMng::GoBack(panels::messageBox);
+    PanelTipBoxCtrl::onCreated();
+    btnBack->onClick([this] { close(); });
 }

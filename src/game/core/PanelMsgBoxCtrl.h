@@ -1,23 +1,17 @@
 #pragma once
-#include "engine/ui/Button.h"
-#include "engine/ui/Text.h"
-#include "game/core/PanelMng.h"
+#include "game/core/PanelTipBoxCtrl.h"
 
-// A sentence with one or two buttons.
-class PanelMsgBoxCtrl : public Component {
+// The same as a panel of its own.
+class PanelMsgBoxCtrl : public PanelTipBoxCtrl {
 public:
-    FIELDS(btnConfirm, btnCancel, btnBack, txtTip, txtYes, txtNo)
+    FIELDS_AFTER(PanelTipBoxCtrl, btnBack)
     void Init(MsgBoxType type, std::string_view tip, std::string_view yeslab, std::function<void()> yesCb,
-              std::string_view nolab, std::function<void()> noCb);
+              std::string_view nolab, std::function<void()> noCb) override;
 
 private:
     void onCreated() override;
-    void OnYes() { answer(YesCB); }
-    void OnNo() { answer(NoCB); }
-    void OnBack() { answer({}); }
-    static void answer(std::function<void()> call);
+    // All of them. What the answer has opened comes with the next frame, so it stays.
+    void close() override { PanelMng::GoBack(panels::messageBox); }
 
-    Button *btnConfirm = nullptr, *btnCancel = nullptr, *btnBack = nullptr;
-    Text *txtTip = nullptr, *txtYes = nullptr, *txtNo = nullptr;
-    std::function<void()> YesCB, NoCB;
+    Button* btnBack = nullptr;  // all around it
 };

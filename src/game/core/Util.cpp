@@ -4,15 +4,22 @@
 
 #include <algorithm>
 
+#include "engine/animation/Tween.h"
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
 #include "game/core/names/tips.h"
 
 namespace {
 constexpr int factorAttribute = 22;
+constexpr float toastRise = 100.0f, toastStep = 72.0f, toastSeconds = 1.0f;
 
 template <std::size_t count>
 std::string coloured(const std::string& text, const std::array<Config::ColorText, count>& colors, int place) {
@@ -28,8 +35,19 @@ unsigned bitAt(int position) {
 
 void Util::ShowTip(int tip) { ShowTip(LocalLanguage::GetTips(tip)); }
 
+// Those that are still there make room.
 void Util::ShowTip(std::string_view text) {
-    if (showToast) showToast(text);
+    Object* const canvas = PanelMng::GetTopCanvas();
+    const Template* const source = AssetMng::LoadPrefab("TipText");
+    if (!canvas || !source) return;
+    for (Object* other : canvas->children()) {
+        if (other->name() == source->name()) tween(*other).moveLocalBy({0.0f, toastStep}, 0.1f).inRealTime();
+    }
+    Object& toast = *PoolMng::Instance().Spawn(source, canvas);
+    toast.findInChildren<Text>()->setText(text);
+    tween(toast).moveLocalBy({0.0f, toastRise}, toastSeconds).inRealTime().then([&toast] {
+        PoolMng::Instance().Despawn(toast);
+    });
 }
 
 std::string Util::FormatNum(int number) {

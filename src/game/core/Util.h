@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -13,8 +12,6 @@ public:
     // ---- a line that floats up and fades ----
     static void ShowTip(int tip);
     static void ShowTip(std::string_view text);
-    // Shows it; answered by the panels.
-    static inline std::function<void(std::string_view text)> showToast;
 
     // ---- texts ----
     static std::string FormatNum(int number);                   // 9999, 12K, 1.23M

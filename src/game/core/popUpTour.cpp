@@ -1,14 +1,64 @@
+#include "engine/ui/Button.h"
+#include "game/core/AssetMng.h"
+#include "game/core/ChatObjCtrl.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
+#include "game/core/PanelTipBoxCtrl.h"
 #include "game/core/Tour.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
 
-// Every pop-up, over whatever was there before.
+// Every pop-up, over the page that was there before.
 namespace {
-void ask(MsgBoxType type) {
-    PanelMng::ClearPanels();
-    PanelMng::ShowMsgBoxPanel(type, "Leave this battle? The monsters will miss you.", "Stay", {},
-                              orders::messageBox, "Leave");
+std::string tip(int id) { return LocalLanguage::GetTips(id); }
+
+void ask(MsgBoxType type, int question) {
+    PanelMng::RemoveAllPanel();
+    PanelMng::ShowMsgBoxPanel(type, tip(question), tip(tips::confirm), {}, orders::messageBox,
+                              tip(tips::cancel));
 }
 }  // namespace
 
-TOUR_STOP("message-notice", 30) { ask(MsgBoxType::Notice); }
-TOUR_STOP("message-question", 31) { ask(MsgBoxType::Question); }
+TOUR_STOP("message-notice", 30) { ask(MsgBoxType::Notice, tips::signInFailed); }
+TOUR_STOP("message-question", 31) { ask(MsgBoxType::Question, tips::quitGame); }
+TOUR_STOP("message-note", 32) { ask(MsgBoxType::Note, tips::requestFailed); }
+
+TOUR_STOP("tip-box", 33) {
+    PanelMng::RemoveAllPanel();
+    Object* const box =
+        PanelMng::SpwanFromPrefab(AssetMng::LoadPrefab("parts/TipBox"), &PanelMng::GetCanvas(orders::popUp));
+    box->find<PanelTipBoxCtrl>()->Init(MsgBoxType::Question, tip(tips::leaveAccount), tip(tips::confirm), {},
+                                       tip(tips::cancel), {});
+}
+
+TOUR_STOP("toasts", 34, 0.4f) {
+    PanelMng::RemoveAllPanel();
+    Util::ShowTip(tips::limitReached);
+    Util::ShowTip(tips::noAdvertNow);
+}
+
+TOUR_STOP("lines", 35, 1.5f) {
+    PanelMng::ShowHint(tip(tips::guideWave1));
+    PanelMng::ShowRewardTip(tip(tips::limitReached));
+}
+
+TOUR_STOP("speech", 36, 0.5f) {
+    Object& page = PanelMng::GetCanvas(orders::page);
+    PanelMng::SpeakChat(
+        {.speaker = &page, .content = tip(tips::guideGreeting), .offset = {-40, 200}, .isUI = true});
+    PanelMng::SpeakChat({.speaker = &page,
+                         .content = tip(tips::guideWalk),
+                         .offset = {40, 200},
+                         .faceLeft = false,
+                         .isUI = true});
+}
+TOUR_STOP("speech-next", 37, 3.4f) {}
+
+TOUR_STOP("markers", 38, 0.3f) {
+    Object& page = PanelMng::GetCanvas(orders::page);
+    for (Button* button : page.findAllInChildren<Button>()) PanelMng::RefreshRedDotUI(button->object(), true);
+    PanelMng::ShowHand(page.findInChildren<Button>()->rect());
+}
+
+TOUR_STOP("loading-cover", 39) { PanelMng::ShowLoadinguiPanel(); }
+TOUR_STOP("loading-cover-gone", 40, 0.3f) { PanelMng::HideLoading(); }

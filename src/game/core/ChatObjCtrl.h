@@ -1,0 +1,34 @@
+#pragma once
+#include <functional>
+#include <string>
+
+#include "engine/object/Object.h"
+
+class Image;
+class Text;
+
+// What somebody says.
+struct ChatContent {
+    Ref<Object> speaker;
+    std::string content;
+    Vec2 offset{};  // from the speaker to the bubble's tip
+    bool faceLeft = true;
+    float lifeTime = 3.0f;
+    bool isUI = false;              // the speaker is a control and not a creature
+    std::function<void()> cb = {};  // when it is gone
+};
+
+// A speech bubble. It stays with its speaker, and calls back when it is gone.
+class ChatObjCtrl : public Component {
+public:
+    FIELDS(bg, text)
+    void Init(ChatContent what);
+
+private:
+    void onLateFrame(float seconds) override;
+    Routine speak();
+
+    Image* bg = nullptr;
+    Text* text = nullptr;
+    ChatContent said;
+};

@@ -1,0 +1,32 @@
+#include "game/core/HintCtrl.h"
+
+#include <algorithm>
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/Text.h"
+#include "game/core/PoolMng.h"
+
+COMPONENT(HintCtrl);
+
+namespace {
+constexpr float belowEdge = 180.0f;  // where it comes to rest
+constexpr Vec2 smallest{300.0f, 80.0f}, roundText{200.0f, 20.0f};
+constexpr float widestText = 500.0f;
+}  // namespace
+
+void HintCtrl::Init(std::string_view textStr, float stayTime) {
+    text->setText(textStr);
+    const Vec2 wanted = text->preferredSize(widestText) + roundText;
+    const Vec2 size{std::max(smallest.x, wanted.x), std::max(smallest.y, wanted.y)};
+    UiRect& banner = object().findOrAdd<UiRect>();
+    banner.setSize(size);
+    banner.setAnchoredPosition({0.0f, size.y / 2.0f});
+    const float hidden = object().localPosition().y;
+    tween(banner)
+        .moveLocalYTo(hidden - size.y - belowEdge, moveInTime)
+        .ease(Ease::OutBack)
+        .wait(stayTime)
+        .moveLocalYTo(hidden, moveOutTime)
+        .ease(Ease::In)
+        .then([this] { PoolMng::Instance().Despawn(object()); });
+}

@@ -1,0 +1,162 @@
+#include <deque>
+
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
+#include "game/core/AssetMng.h"
+#include "game/core/ChatObjCtrl.h"
+#include "game/core/HandCtrl.h"
+#include "game/core/HintCtrl.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/RedDotCtrl.h"
+#include "game/core/RewardTipCtrl.h"
+#include "game/core/names/events.h"
+
+namespace {
+constexpr float usualHintSeconds = 3.0f;
+
+// Shows one thing of a kind at a time. What is over goes back to its pool, or ends with its scene.
+class Turns {
+public:
+    using Show = std::function<Object*()>;
+    void add(Show show) { waiting.push_back(std::move(show)); }
+    bool isBusy() const { return shown || !waiting.empty(); }
+    void clear() { waiting.clear(); }
+    void next() {
+        if (shown || waiting.empty()) return;
+        const Show show = std::move(waiting.front());
+        waiting.pop_front();
+        shown = show();
+    }
+
+private:
+    LifeRef<Object> shown;
+    std::deque<Show> waiting;
+};
+
+class PopUps : public WorldPart {
+public:
+    static PopUps& current() { return World::current().part<PopUps>(); }
+
+    void beforeFrame(float) override {
+        for (Turns* turns : {&rewardTips, &hints, &chats}) turns->next();
+    }
+    // What others have won is still news in the next scene.
+    void onSceneEnd() override {
+        hints.clear();
+        chats.clear();
+        requests = 0;
+    }
+
+    Turns rewardTips, hints, chats;
+    Ref<Object> blockLayer;
+    int requests = 0;  // that the player waits for
+};
+
+template <class Controller>
+Controller* spawn(std::string_view prefab, Object& parent) {
+    Object* const object = PoolMng::Instance().Spawn(AssetMng::LoadPrefab(prefab), &parent);
+    return object ? &object->findOrAdd<Controller>() : nullptr;
+}
+
+template <class Controller, class Init>
+Object* show(std::string_view prefab, Object& parent, Init init) {
+    Controller* const controller = spawn<Controller>(prefab, parent);
+    if (!controller) return nullptr;
+    init(*controller);
+    return &controller->object();
+}
+}  // namespace
+
+// ---- covers ----
+
+void PanelMng::ShowLoadinguiPanel(std::function<void()> shown, int sortingOrder) {
+    if (++PopUps::current().requests > 1) {
+        if (shown) shown();
+        return;
+    }
+    const auto opened = [shown = std::move(shown)](Object&) {
+        if (shown) shown();
+    };
+    ShowPanel(panels::loading, opened, sortingOrder, false, true);
+}
+
+void PanelMng::HideLoading() {
+    int& requests = PopUps::current().requests;
+    if (requests > 0 && --requests == 0) fire(events::loadingEnds);
+}
+
+bool PanelMng::IsShowingLoading() { return PopUps::current().requests > 0; }
+
+void PanelMng::ShowBlock() {
+    Ref<Object>& layer = PopUps::current().blockLayer;
+    if (!layer) layer = ShowPrefab("prefabs/UIPanel/" + std::string(panels::block), {}, orders::popUp);
+}
+
+void PanelMng::RemoveBlock() { destroy(PopUps::current().blockLayer); }
+
+// ---- lines that come and go ----
+
+void PanelMng::ShowRewardTip(std::string text) {
+    PopUps::current().rewardTips.add([text = std::move(text)] {
+        return show<RewardTipCtrl>("RewardTip", GetCanvas(orders::popUp),
+                                   [&](RewardTipCtrl& tip) { tip.Init(text); });
+    });
+}
+
+void PanelMng::ShowHint(std::string text, float interval) {
+    Turns& hints = PopUps::current().hints;
+    if (hints.isBusy()) interval = usualHintSeconds;  // who had to wait is nothing special
+    hints.add([text = std::move(text), interval] {
+        return show<HintCtrl>("Hint", GetCanvas(orders::popUp),
+                              [&](HintCtrl& hint) { hint.Init(text, interval); });
+    });
+}
+
+void PanelMng::SpeakChat(ChatContent content) {
+    PopUps::current().chats.add([content = std::move(content)]() -> Object* {
+        if (!content.speaker) return nullptr;
+        Object& parent = content.isUI ? *content.speaker : GetCanvas(orders::speech);
+        return show<ChatObjCtrl>("ChatObj", parent, [&](ChatObjCtrl& chat) { chat.Init(content); });
+    });
+}
+
+// ---- single things ----
+
+Object* PanelMng::ShowPrefab(std::string_view path, Vec2 position, int sortingOrder) {
+    Object* const object = SpwanFromPrefab(Assets::get<Template>(path), &GetCanvas(sortingOrder));
+    if (object) object->setPosition(position);
+    return object;
+}
+
+Object* PanelMng::ShowEffect(std::string_view name, Vec2 position, Object& parent, float scale) {
+    Object* const effect = SpwanFromPrefab(AssetMng::LoadUIAsset(name), &parent);
+    if (!effect) return nullptr;
+    effect->setPosition(position);
+    effect->setScale(scale);
+    return effect;
+}
+
+Object* PanelMng::SpwanFromPrefab(const Template* original, Object* parent) {
+    if (!original) return nullptr;
+    Object& object = original->create(parent);
+    object.setLocalPosition({});
+    object.setScale(1.0f);
+    return &object;
+}
+
+void PanelMng::ShowHand(UiRect& target, int sortingOrder) {
+    if (Object* const hand = SpwanFromPrefab(AssetMng::LoadPrefab("hand"), &GetCanvas(sortingOrder))) {
+        hand->findOrAdd<HandCtrl>().Init(target);
+    }
+}
+
+Object* PanelMng::RefreshRedDotUI(Object& control, bool show) {
+    const RedDotCtrl* const marker = control.findInChildren<RedDotCtrl>(true);
+    if (marker) {
+        marker->object().setActive(show);
+        return &marker->object();
+    }
+    const Template* const source = show ? AssetMng::LoadPrefab("RedDot") : nullptr;
+    return source ? &source->create(&control) : nullptr;
+}

@@ -1,0 +1,23 @@
+#include "game/core/PanelTipBoxCtrl.h"
+
+COMPONENT(PanelTipBoxCtrl);
+
+void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_view yeslab,
+                           std::function<void()> yesCb, std::string_view nolab, std::function<void()> noCb) {
+    txtTip->setText(tip);
+    txtYes->setText(yeslab);
+    txtNo->setText(nolab);
+    YesCB = std::move(yesCb);
+    NoCB = std::move(noCb);
+    btnCancel->object().setActive(type == MsgBoxType::Question);
+}
+
+void PanelTipBoxCtrl::onCreated() {
+    btnConfirm->onClick([this] { answer(YesCB); });
+    btnCancel->onClick([this] { answer(NoCB); });
+}
+
+void PanelTipBoxCtrl::answer(const std::function<void()>& call) {
+    if (call) call();
+    close();
+}

@@ -1,0 +1,5 @@
+#include "game/core/RedDotCtrl.h"
+
+#include "engine/object/ComponentType.h"
+
+COMPONENT(RedDotCtrl);

@@ -1,0 +1,97 @@
+#include "engine/template/Package.h"
+#include "engine/ui/Text.h"
+#include "game/core/ChatObjCtrl.h"
+#include "game/core/PanelMng.h"
+#include "game/core/RedDotCtrl.h"
+
+namespace {
+class PopUpsTest : public PackageTest {
+protected:
+    PopUpsTest() {
+        const std::pair<const char*, const char*> prefabs[] = {
+            {"RewardTip", R"(<Panel controller="RewardTipCtrl"><Text name="text"/></Panel>)"},
+            {"Hint", R"(<Panel controller="HintCtrl"><Text name="text"/></Panel>)"},
+            {"ChatObj", R"(<Panel controller="ChatObjCtrl"><Image name="bg"/><Text name="text"/></Panel>)"},
+            {"RedDot", R"(<Image with="RedDotCtrl"/>)"},
+            {"UIPanel/Panel_Loadingui", R"(<Panel controller="PanelLoadinguiCtrl"/>)"}};
+        for (const auto& [name, content] : prefabs)
+            write("Assets/prefabs/" + std::string(name) + ".prefab", content);
+    }
+    // All that is said on the screen.
+    std::string shown() {
+        std::string all;
+        for (const Text* text : sceneRoot().findAllInChildren<Text>()) all += text->text() + " ";
+        return all;
+    }
+};
+}  // namespace
+
+TEST_F(PopUpsTest, ShowsLinesOneAfterTheOther) {
+    PanelMng::ShowHint("first", 1.0f);
+    PanelMng::ShowHint("second", 1.0f);
+    PanelMng::ShowRewardTip("news");
+    PanelMng::ShowRewardTip("more");
+    world.run(0.1f);
+    EXPECT_EQ(shown(), "news first ");
+    world.run(3.0f);
+    EXPECT_EQ(shown(), "news second ");
+    world.run(3.1f);
+    EXPECT_EQ(shown(), "second more ") << "who had to wait stays for three seconds";
+}
+
+TEST_F(PopUpsTest, GoesOnInTheNextScene) {
+    PanelMng::ShowHint("old");
+    PanelMng::ShowRewardTip("news");
+    PanelMng::ShowRewardTip("more");
+    world.run(0.1f);
+    world.changeScene(world.prepareScene("Next"));
+    world.run(0.1f);
+    PanelMng::ShowHint("new");
+    world.run(0.1f);
+    EXPECT_EQ(shown(), "more new ");
+}
+
+TEST_F(PopUpsTest, CallsBackWhenSomebodyHasSpoken) {
+    std::string told;
+    Object& wren = Object::create("wren");
+    const Ref<Object> monster = &Object::create("monster");
+    PanelMng::SpeakChat(
+        {.speaker = &wren, .content = "Next!", .lifeTime = 1.0f, .cb = [&told] { told += "wren "; }});
+    PanelMng::SpeakChat(
+        {.speaker = monster, .content = "Boots!", .lifeTime = 9.0f, .cb = [&told] { told += "monster "; }});
+    world.run(1.2f);
+    EXPECT_EQ(told, "");
+    world.run(0.5f);
+    EXPECT_EQ(told, "wren ");
+    EXPECT_EQ(shown(), "Boots! ");
+    destroyNow(monster);
+    world.run(0.5f);
+    EXPECT_EQ(told, "wren monster ") << "who is gone has nothing more to say";
+}
+
+TEST_F(PopUpsTest, CoversTheScreenUntilTheLastAnswer) {
+    const auto isCovered = [] { return PanelMng::GetPanel(panels::loading) != nullptr; };
+    PanelMng::ShowLoadinguiPanel();
+    PanelMng::ShowLoadinguiPanel();
+    world.run(0.1f);
+    PanelMng::HideLoading();
+    EXPECT_TRUE(isCovered());
+    PanelMng::HideLoading();
+    EXPECT_FALSE(isCovered());
+    PanelMng::HideLoading();
+
+    PanelMng::ShowLoadinguiPanel();
+    PanelMng::HideLoading();
+    world.run(0.1f);
+    EXPECT_FALSE(isCovered()) << "the answer came before the cover";
+}
+
+TEST_F(PopUpsTest, MarksAControlOnce) {
+    Object& control = Object::create("control", &PanelMng::GetCanvas(0));
+    EXPECT_EQ(PanelMng::RefreshRedDotUI(control, false), nullptr);
+    Object* const marker = PanelMng::RefreshRedDotUI(control, true);
+    PanelMng::RefreshRedDotUI(control, false);
+    EXPECT_FALSE(marker->isActive());
+    EXPECT_EQ(PanelMng::RefreshRedDotUI(control, true), marker);
+    EXPECT_TRUE(marker->isActive());
+}
