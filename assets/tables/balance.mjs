@@ -145,18 +145,17 @@ const SPECIAL_GEAR = 600;  // "2|gear|quality"
 const handy = count => count < 10 ? Math.max(1, Math.round(count)) : count < 100 ? 5 * Math.round(count / 5) : nice(count);
 
 /**
- * What a parcel of this worth holds, as [thing, count]: "1 26*2 2|30|4" shares it evenly between diamonds, gold tickets, which
- * have two shares, and what is left after a given piece of gear. "each 1 26" is a choice: each thing has the whole worth.
+ * What a parcel of this worth holds, as [thing, count]. "1 26*2 2|30|4" shares it between diamonds and gold tickets, which have
+ * two shares, after a piece of gear has taken its own.
  */
 export function parcel(worth, holds) {
-  const isChoice = holds.startsWith('each ');
-  const things = (isChoice ? holds.slice(5) : holds).split(' ').map(text => text.split('*'));
-  const given = things.filter(([thing]) => thing.includes('|')), shared = things.filter(([thing]) => !thing.includes('|'));
-  const shares = isChoice ? 1 : shared.reduce((sum, [, share = 1]) => sum + Number(share), 0);
-  const share = Math.max(worth - SPECIAL_GEAR * given.length, 0) / shares;
-  return [...given.map(([thing]) => [thing, 0]),
-    ...shared.map(([thing, times = 1]) => [thing, handy(share * times / WORTH[thing])])];
+  const things = holds.split(' ').map(text => text.split('*')).map(([thing, shares = 1]) => ({ thing, shares: Number(shares), isGear: thing.includes('|') }));
+  const left = worth - SPECIAL_GEAR * things.filter(({ isGear }) => isGear).length;
+  const allShares = things.reduce((sum, { shares, isGear }) => sum + (isGear ? 0 : shares), 0);
+  return things.map(({ thing, shares, isGear }) => [thing, isGear ? 1 : handy(left * shares / allShares / WORTH[thing])]);
 }
+/** Things to choose from: each has the whole worth. */
+export const choice = (worth, things) => things.split(' ').flatMap(thing => parcel(worth, thing));
 
 // ---- Offers: a small purchase always feels larger than a great one ----
 export const diamonds = cents => nice(100 * (cents / 100) ** 1.05);

@@ -1,10 +1,10 @@
-import { BOARD, boardWeights, CARD, diamonds, from, offerWorth, parcel, WHEEL_BOXES, wheelWorth } from '../balance.mjs';
+import { BOARD, boardWeights, CARD, choice, diamonds, from, offerWorth, parcel, WHEEL_BOXES, wheelWorth } from '../balance.mjs';
 import { authored } from '../authored.mjs';
 
 // Some screens read plain things, "item|count", the others "1|item|count" beside gear, "2|gear|quality".
 const plain = ([thing, count]) => `${thing}|${count}`;
 const full = ([thing, count]) => thing.includes('|') ? thing : `1|${thing}|${count}`;
-const writeFull = (worth, holds) => parcel(worth, String(holds)).map(full).join();
+const writeFull = things => things.map(full).join();
 const isPlain = ({ Id, Type }) => [1, 3, 4, 5].includes(Type) || (Id >= 56 && Id <= 61);
 
 // ---- Offers ----
@@ -36,7 +36,7 @@ function daily(offer) {
 }
 
 function offerRow(offer) {
-  const write = things => things.map(isPlain(offer) ? plain : full).join();
+  const write = things => isPlain(offer) ? things.map(plain).join() : writeFull(things);
   return { ...offer, PriceId: offer.PriceId || offer.Id, Item: offer.Item || write(contents(offer)), DailyItem: write(daily(offer)) };
 }
 
@@ -47,9 +47,10 @@ function prices() {
 }
 
 // ---- Presents and draws ----
-const present = row => ({ ...row, Item: row.Item || writeFull(row.worth, row.holds) });
-const slice = row => ({ ...row, Item: writeFull(row.Type === 1 ? wheelWorth(row.Id) : WHEEL_BOXES[row.Id - 13], row.holds) });
-const found = row => ({ ...row, Items: row.Items || writeFull(BOARD[row.Level], row.holds) });
+const fill = (worth, holds) => writeFull(parcel(worth, String(holds)));
+const present = row => ({ ...row, Item: row.Item || (row.choice ? writeFull(choice(row.worth, row.choice)) : fill(row.worth, row.holds)) });
+const slice = row => ({ ...row, Item: fill(row.Type === 1 ? wheelWorth(row.Id) : WHEEL_BOXES[row.Id - 13], row.holds) });
+const found = row => ({ ...row, Items: row.Items || fill(BOARD[row.Level], row.holds) });
 
 export default {
   IapTable: rows => rows.map(offerRow),
