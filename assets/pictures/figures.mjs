@@ -7,7 +7,7 @@ import { pet, pets } from './draw/pets.mjs';
 const aroundItself = { pivot: [0.5, 0.5] };
 const large = { detail: 2 };  // the hero also stands on his own page
 
-const dragonColours = { skin: '#22A7F2', shade: '#1173C4', belly: '#FFE08A', spots: '#A9E6FF', wings: '#FFBE3C', bones: '#C9650C' };
+export const dragonColours = { skin: '#22A7F2', shade: '#1173C4', belly: '#FFE08A', spots: '#A9E6FF', wings: '#FFBE3C', bones: '#C9650C' };
 
 const heroIn = (wear, name = wear.name) => {
   const { whole, body, arm, sleeve } = hero(wear), turning = { ...large, ...aroundItself };

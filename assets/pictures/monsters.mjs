@@ -99,6 +99,8 @@ const portraits = {
   69: 'centaurGeneral02', 71: 'caveman02', 73: 'mondayMorning', 74: 'boilingPoint', 75: 'wetBlanket', 76: 'toothache', 77: 'redTape', 78: 'grudgeAtLast',
 };
 
+export const lookOf = name => crowd[name] ?? elites[name] ?? crowned[name];
+
 const ranks = [['crowd', 96, crowd], ['elite', 120, elites], ['boss', 184, crowned]];
 
 export const group = 'figures';

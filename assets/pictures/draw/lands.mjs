@@ -3,7 +3,7 @@ import { box, colour, curve, define, fade, glow, line, mix, oval, place, randomN
 
 const grid = (columns, rows, draw) => Array.from({ length: columns * rows }, (_, i) => draw(i % columns, Math.floor(i / columns)));
 
-const tuft = (x, y, tint, opacity = 0.55) =>
+export const tuft = (x, y, tint, opacity = 0.55) =>
   place(x, y, line('M-7 0Q-6 -8 -9 -12M0 0V-14M7 0Q6 -8 9 -12', 3, tint, `opacity="${opacity}"`));
 
 // ---- the field of a battle ----

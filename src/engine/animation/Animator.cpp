@@ -150,6 +150,7 @@ void Animator::enter(const Machine::State& state, float share) {
     if (const Clip* const clip = state.clip) {
         // Steps of the golden ratio spread any number of neighbours evenly.
         if (clip->isSpread && share == 0.0f) share = static_cast<float>(std::fmod(object().id() * 0.618034, 1.0));
+        if (clip->loops && share == 0.0f) share = phase;
         time = clip->seconds * share;
     }
     pose();

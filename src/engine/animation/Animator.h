@@ -8,7 +8,7 @@
 // had; a new pooled life begins without any.
 class Animator final : public Component {
 public:
-    FIELDS(machine, speed)
+    FIELDS(machine, speed, phase)
     void setMachine(Name name);
 
     bool hasParameter(Name parameter, Machine::Kind kind) const;
@@ -64,6 +64,7 @@ private:
 
     Name machine;
     float speed = 1.0f;
+    float phase = 0.0f;  // where clips that loop begin, as a share: for figures in a row
     const Machine* family = nullptr;
     const Machine::State* current = nullptr;
     double time = 0.0;     // since the state began

@@ -15,6 +15,7 @@
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
+#include "game/core/Dusk.h"
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -38,10 +39,13 @@ void LoadScene::Load(std::string_view scene) {
     Scenes::load("LoadScene");
 }
 
-void LoadScene::onStarted() {
-    PanelMng::ClearPanels();
+void LoadScene::onCreated() {  // so that the first picture has everything
     ShowVersionTxt();
     showMonster();
+}
+
+void LoadScene::onStarted() {
+    PanelMng::ClearPanels();
     btnRetry->onClick([] { Load(m_ToLoadScene); });
     start(openScene());
 }
@@ -56,6 +60,8 @@ Routine LoadScene::openScene() {
     co_await waitUntil([this] { return checkLuaOK; });
     m_DbLoaded = true;
     Scenes::activate();
+    co_await waitUntil([] { return Scenes::progress() == 1.0f; });
+    Dusk::lift();
 }
 
 bool LoadScene::prepareScene() {
@@ -82,7 +88,7 @@ void LoadScene::showMonster() {
     const std::string name = monsterPrefabNames[static_cast<std::size_t>(index)];
     const Template* const monster = AssetMng::LoadMonsterAsset("loading_" + name);
     if (!monster) return;
-    if (Animator* const animator = monster->create(&object()).find<Animator>()) animator->setInt("State", 2);
+    if (Animator* const animator = monster->create(stage).find<Animator>()) animator->setInt("State", 2);
 }
 
 // Never backwards: it creeps on, and jumps to where the loading is.

@@ -12,7 +12,7 @@ struct HttpAnswer;
 // always ends in a scene, or in a button that tries again.
 class LoadScene : public SceneBase {
 public:
-    FIELDS(slider, btnRetry)
+    FIELDS(slider, stage, btnRetry)
 
     // The one way to another scene: LoadScene::Load("MainCityScene").
     static void Load(std::string_view scene);
@@ -20,6 +20,7 @@ public:
     static inline bool m_DbLoaded = false;  // the game is ready
 
 private:
+    void onCreated() override;
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
     Routine openScene();
@@ -36,6 +37,7 @@ private:
     static inline std::string m_ToLoadScene = "StartScene";
 
     Image* slider = nullptr;
+    Object* stage = nullptr;     // where somebody marches
     Button* btnRetry = nullptr;  // hidden until it is needed
     float fakeProgress = 0.0f;
     bool checkLuaOK = m_DbLoaded;  // there is no update, or it has been taken

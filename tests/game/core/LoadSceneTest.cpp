@@ -24,7 +24,9 @@ class LoadSceneTest : public PackageTest {
 protected:
     LoadSceneTest() {
         write("Assets/Scenes/LoadScene.prefab", R"(
-            <Canvas controller="LoadScene"><Image name="slider"/><Button name="btnRetry" active="false"/></Canvas>)");
+            <Canvas controller="LoadScene">
+              <Image name="slider"/><Object name="stage"/><Button name="btnRetry" active="false"/>
+            </Canvas>)");
         write("Assets/Scenes/StartScene.prefab", "<Canvas/>");
         Settings::put("secrets.database_key", databaseKey);
         packTables();
