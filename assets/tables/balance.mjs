@@ -5,12 +5,12 @@
 //   texts/en.tsv         its texts, "ItemTable.Name.12<TAB>Rolled Page", and texts/zh.tsv and the others their
 //                        translations; English stands in for what they lack. \n breaks a line. Rows may share a text:
 //                        the cell Name of rows 2 to 7 then holds 1, the key of the row that has it, and - for no text.
+//                        "Gift.17=5" is the text Gift.17 with 5 in place of its {0}.
 //   curves/growth.mjs    columns, or whole tables, by formula: { ItemTable: rows => rows.map(row => ({ ...row, Gold: 5 })) }
 //                        gets the rows of the .tsv and gives those of the game.
 //   regions.tsv, note    tables and columns with a small first letter are for the formulas only.
 //
 // `build/release/pack --tables` checks and packs the tables alone. What rows must keep to stands in src/pack/tables/check*.cpp.
-// A table may still be missing, but not be half there; `pack --strict` refuses missing ones, too.
 //
 // The numbers that balance the game stand below, and nowhere else.
 
@@ -76,6 +76,9 @@ export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where
 // ---- Arena: two minutes, wave by wave, against the strength of both sides ----
 export const ARENA = { waves: 12, every: 8, over: 5, crowd: 4, hp: 0.15, hpGrowth: 1.2, attack: 0.5, attackGrowth: 1.1 };
 
+export const ARENA_COINS = { won: 20, lost: 8 };
+export const RANK_PRIZES = [[1, 1, 500], [2, 2, 400], [3, 3, 300], [4, 10, 200], [11, 50, 100], [51, 100, 50]];  // from, to, diamonds
+
 // ---- What things pay and cost ----
 export const BATTLE_GOLD = 4000, BATTLE_PRINTS = 10;  // StageTable.Gold and Print
 export const GOLD_GROWTH = 1.026;  // gold of a battle grows so much a stage
@@ -125,6 +128,39 @@ export function dragonLevel(level) {
 }
 export const dragonSkillPrice = level => nice(10 * 1.07 ** (6 * (level - 1)));  // throat sweets
 
+// ---- Gear: each quality is worth 40 % more than the one before ----
+const GEAR_ATK = 4, GEAR_GROWTH = 1.4, GEAR_PACE = 0.6, GEAR_PRICE = 480;
+export const HEALTH = 20;  // health that is worth one attack
+export const GEAR_WEIGHTS = [100, 100, 100, 15, 15, 5];  // of the six kinds of a slot: a tenth of all top draws is special
+export const gearLevels = quality => Math.min(200, 10 + 16 * quality);
+export const gearAttack = quality => GEAR_ATK * GEAR_GROWTH ** (quality - 1);  // a level of its slot; the piece itself has 10 times as much
+export const gearPrice = level => price(GEAR_PRICE, (level - 1) / GEAR_PACE);
+export const gearPatterns = level => Math.round(5 + (level - 1) * (0.8 + (level - 1) / 36));
+/** What the line of a grade adds, in percent. */
+export const gearGift = grade => 1 + grade / 2;
+export const GEAR_FLAT_GIFT = 0.5;  // attacks a level of the slot, for lines that add no percent
+// Some lines serve one skill only, or seldom, and add more than attack does; others would be too much.
+export const GEAR_GIFTS = {
+  4: 2, 8: -1, 9: 2, 10: 5, 11: 0.05, 15: 2, 19: 5, 24: 20, 28: 3, 29: 2, 36: 5, 38: 10, 116: 2, 117: 2, 175: 2, 181: 2, 184: 5,
+};
+
+// ---- Jewels: felt in the first week, a trifle later ----
+export const gemAttack = quality => Math.round(6 * 2.2 ** quality);
+const GEM_GIFT = 1.2, GEM_GROWTH = 1.45;  // percent; five make one of 1.45 times the worth
+const GEM_REACH = { 100: 1, 101: 2, 102: 0.6 }, GEM_ONE_TOWER = 2.5;  // whom it serves: Wren, Kettle, everybody
+export const gemGift = (quality, target) => GEM_GIFT * GEM_GROWTH ** quality * (GEM_REACH[target] ?? GEM_ONE_TOWER);
+export const GEM_WEIGHTS = { 0: 100, 2: 60, 4: 30 };  // by the lowest quality that has it
+
+// ---- Antiques: a find a day lifts one piece a level ----
+export const antiqueLevels = quality => 3 * quality;
+export function antiqueLevel(quality, level) {
+  const worth = 1.5 ** (quality - 2);
+  return {
+    Value1: round(worth * (1 + 0.1 * level), 3), SecondBase: round(0.3 * 1.4 ** (quality - 1), 3),
+    Upgrade: level === 0 ? 0 : nice(12 * worth * 1.15 ** (level - 1)), DecomposeExp: Math.round(25 * 2 ** (quality - 2)),
+  };
+}
+
 // ---- Pets and clothes: the pet is a present, its talents are the daily habit ----
 export const petPrice = star => Math.round(20 * 1.6 ** (star - 1));          // tags
 export const petGift = (star, quality) => 3 * (star + quality);              // percent
@@ -139,6 +175,8 @@ const WORTH = {
   1: 1, 3: 7, 24: 30, 25: 80, 26: 250, 28: 2, 33: 10, 34: 4, 38: 600, 39: 300, 40: 4, 41: 1200, 42: 300, 43: 1000, 45: 6, 47: 1500, 48: 1500,
   56: 60, 57: 60, 58: 50, 68: 4,
 };
+/** What goods cost in the arena's own coins. */
+export const arenaPrice = (item, count) => Math.ceil(WORTH[item] * count / 2);
 const SPECIAL_GEAR = 600;  // "2|gear|quality"
 
 /** A count that is told at a glance: 83 becomes 85. */

@@ -20,7 +20,6 @@ Only what has changed is made again.
   pack                   builds the package in the folder "package" beside this program
   pack --to FOLDER       builds it there
   pack --tables          checks and packs the tables alone
-  pack --strict          the same, and refuses tables and texts that are still missing
   pack --sheet FILE.png [GROUP]
                          draws all pictures, or those of a group, side by side into one, to look at
   pack --help            shows this text
@@ -39,7 +38,7 @@ void build(const fs::path& project, const fs::path& folder) {
     Package package(folder);
     const std::size_t pictures = packPictures(package, project);
     const std::size_t sounds = packSounds(package, project);
-    const std::size_t rows = packTables(package, project, Gaps::Allowed);
+    const std::size_t rows = packTables(package, project);
     const std::size_t files = copyFiles(package, project);
     package.finish();
     const std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
@@ -48,10 +47,10 @@ void build(const fs::path& project, const fs::path& folder) {
 }
 
 // For who writes them: nothing else needs to be built, or even be installed.
-void buildTables(const fs::path& project, const fs::path& folder, Gaps gaps) {
+void buildTables(const fs::path& project, const fs::path& folder) {
     Package package(folder);
     package.keepAll();
-    fmt::print("packed {} rows\n", packTables(package, project, gaps));
+    fmt::print("packed {} rows\n", packTables(package, project));
     package.finish();
 }
 
@@ -62,9 +61,8 @@ int run(int count, char** arguments) {
         fmt::print("{}", help);
     } else if (wish == "--sheet" && (count == 3 || count == 4)) {
         writeContactSheet(projectOf(program), arguments[2], count == 4 ? arguments[3] : "");
-    } else if ((wish == "--tables" || wish == "--strict") && count == 2) {
-        const Gaps gaps = wish == "--strict" ? Gaps::Refused : Gaps::Allowed;
-        buildTables(projectOf(program), program.parent_path() / "package", gaps);
+    } else if (wish == "--tables" && count == 2) {
+        buildTables(projectOf(program), program.parent_path() / "package");
     } else if (count == 1 || (wish == "--to" && count == 3)) {
         build(projectOf(program), count == 3 ? fs::path(arguments[2]) : program.parent_path() / "package");
     } else {

@@ -128,8 +128,8 @@ const Rows& Rows::each(std::string_view wanted, const std::function<bool(const R
     return *this;
 }
 
-Rows Rules::table(const std::string& name) {
-    if (content.table(name).rows.empty()) missing.push_back(name);
+Rows Rules::table(const std::string& name) const {
+    if (content.table(name).rows.empty()) problems.push_back(name + " has no rows");
     return optional(name);
 }
 

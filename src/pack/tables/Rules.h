@@ -70,13 +70,11 @@ class Rules {
 public:
     Rules(const Content& content, Problems& problems) : content(content), problems(problems) {}
 
-    // A table that must have rows. While it has none, it is missing and its rules rest.
-    Rows table(const std::string& name);
+    Rows table(const std::string& name) const;  // must have rows
     Rows optional(const std::string& name) const { return {content.table(name), content, problems}; }
     void report(std::string trouble) { problems.push_back(std::move(trouble)); }
 
     const Content& content;
-    Problems missing;
 
 private:
     Problems& problems;

@@ -41,3 +41,12 @@ const std::string& Texts::find(std::string_view language, const std::string& nam
         if (const auto found = named->find(name); found != named->end()) return found->second;
     return none;
 }
+
+std::string Texts::inCell(std::string_view language, const std::string& cell) const {
+    const std::string name = nameIn(cell);
+    std::string text = find(language, name);
+    const std::size_t place = text.find("{0}");
+    if (name.size() < cell.size() && place != std::string::npos)
+        text.replace(place, 3, cell.substr(name.size() + 1));
+    return text;
+}

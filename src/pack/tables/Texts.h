@@ -15,7 +15,8 @@ constexpr std::array<std::string_view, 36> languages{"zh", "en", "1",  "3",  "4"
 // What is wrong with the tables, a line each. All of it is told at once.
 using Problems = std::vector<std::string>;
 
-// The texts of all tables. Each has a name such as "StageTable.Name.12".
+// The texts of all tables. Each has a name such as "StageTable.Name.12". A cell may say what stands in place
+// of its {0}: "Gift.17=5".
 class Texts {
 public:
     using Named = std::unordered_map<std::string, std::string>;
@@ -26,6 +27,8 @@ public:
 
     // English stands in for what a language lacks.
     const std::string& find(std::string_view language, const std::string& name) const;
+    std::string inCell(std::string_view language, const std::string& cell) const;
+    static std::string nameIn(const std::string& cell) { return cell.substr(0, cell.find('=')); }
     const Named& in(std::string_view language) const { return texts.at(std::string(language)); }
 
 private:

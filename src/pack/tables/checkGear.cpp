@@ -6,7 +6,9 @@ void checkEquip(Rules& rules) {
     equip.exactly("Id", {{1, 37}})
         .exactly("Type", {{1, 6}})
         .column("SkillId", noneOr(idIn("SkillTable")))
-        .column("Attr", oneOf({1, 2}));
+        .column("Attr", oneOf({1, 2}))
+        .columns({"Value1", "Value2", "Value3", "Value4", "Value5", "Value6"},
+                 listOf({idIn("AttrTable"), anyNumber()}, 0, 1));
     equip.where("Id", oneOf({6, 12, 18, 24, 30, 36})).column("MinQuality", is(4)).column("Grade", is(2));
     equip.where("Id", is(1)).column("SkillId", is(1));
     equip.forEach("Type", [](const Rows& slot) { slot.sumIsAbove("Weight", 0); });

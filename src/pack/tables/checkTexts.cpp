@@ -61,12 +61,13 @@ void checkLanguages(Rules& rules) {
             if (!table.columns[place].isTranslated()) continue;
             std::vector<std::string> lacking;
             for (const Rows::Row& row : table.rows) {
-                const std::string& text = row[place].text;
+                const std::string text = Texts::nameIn(row[place].text);
                 shown.insert(text);
                 if (!text.empty() && texts.find("zh", text).empty()) lacking.push_back(text);
             }
             if (!lacking.empty())
-                rules.missing.push_back(fmt::format("{} texts from {} on", lacking.size(), lacking[0]));
+                rules.report(
+                    fmt::format("texts/en.tsv: {} texts are missing from {} on", lacking.size(), lacking[0]));
         }
     }
     for (const std::string_view language : languages) {

@@ -39,16 +39,12 @@ std::string databaseWith(const Content& content, const std::string& key) {
 }
 
 // Tables that are known to be right.
-Content readContent(const fs::path& folder, Gaps gaps) {
+Content readContent(const fs::path& folder) {
     Problems problems;
     const std::string rows = outputOf({"node", (folder / "rows.mjs").string()});
     Content content(rows, Texts(folder / "texts", problems), problems);
     Rules rules(content, problems);
     checkAll(rules);
-    if (gaps == Gaps::Refused)
-        for (const std::string& one : rules.missing) problems.push_back("missing: " + one);
-    else if (!rules.missing.empty())
-        fmt::print(stderr, "tables still lack: {}\n", fmt::join(rules.missing, ", "));
     if (!problems.empty())
         throw std::runtime_error(
             fmt::format("{} faults in assets/tables\n{}", problems.size(), fmt::join(problems, "\n")));
@@ -56,14 +52,14 @@ Content readContent(const fs::path& folder, Gaps gaps) {
 }
 }  // namespace
 
-std::size_t packTables(Package& package, const fs::path& project, Gaps gaps) {
+std::size_t packTables(Package& package, const fs::path& project) {
     const fs::path folder = project / "assets/tables";
     Settings::load((project / "quillmarch.toml").string());
     const std::string key(Settings::text("secrets.database_key"));
     const std::uint64_t source = sourceOfTables(folder, key);
-    if (gaps == Gaps::Allowed && package.keep("tables", source)) return 0;
+    if (package.keep("tables", source)) return 0;
 
-    const Content content = readContent(folder, gaps);
+    const Content content = readContent(folder);
     package.put("tables", source, {{fileName, databaseWith(content, key)}});
     std::size_t rows = 0;
     for (const auto& [name, table] : content.all()) rows += table.rows.size();

@@ -79,7 +79,7 @@ void writeTable(Database& database, const WrittenTable& table, const Texts& text
                 insert.bind(cell.number);
             else
                 insert.bind(std::string_view(
-                    column.language.empty() ? cell.text : texts.find(column.language, cell.text)));
+                    column.language.empty() ? cell.text : texts.inCell(column.language, cell.text)));
         }
         isFine = insert.run() && isFine;
     }

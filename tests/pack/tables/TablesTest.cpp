@@ -34,8 +34,10 @@ TEST(Tables, ReachTheGameAsTheyWereWritten) {
         R"(["StageTable",[{"Id":57,"GoldReward":0.421,"Map":"","note":1},{"Id":3,"Name":57}]]
 ["DragonSkillTable",[{"Id":3,"Level":12,"UpgradeCost":"45|10"}]]
 ["SkinUpgradeTable",[{"Id":1,"Level":1}]]
+["GemTable",[{"Id":5,"Des":"Gift.17=2.5"}]]
 ["IapPriceTable",[{"Id":3}]])",
-        "StageTable.Name.57\tSaucer\\nLake\nSkinUpgradeTable.Des.1|1\tStars\nIapPriceTable.Price.3\t$4.99\n",
+        "StageTable.Name.57\tSaucer\\nLake\nSkinUpgradeTable.Des.1|1\tStars\nIapPriceTable.Price.3\t$4."
+        "99\nGift.17\t+{0}% attack\n",
         "# Chinese\nStageTable.Name.57\t茶碟湖\n");
     ASSERT_EQ(written.problems, Problems());
     const std::string file = written.folder.path("excel.ldb"), key = "nineteen characters";
@@ -47,6 +49,7 @@ TEST(Tables, ReachTheGameAsTheyWereWritten) {
     EXPECT_EQ(db.StageTable().begin()->Id, 57) << "rows keep their order";
     EXPECT_EQ(db.StageTable(57)->GoldReward, 0.421f);
     EXPECT_EQ(db.StageTable(3)->Name, "Saucer\nLake") << "two rows share a text";
+    EXPECT_EQ(db.GemTable(5)->Des, "+2.5% attack") << "a cell fills its text";
     EXPECT_EQ(db.DragonSkillTable("3|12")->UpgradeCost, "45|10");
     EXPECT_EQ(db.IapPriceTable(3)->Price, "$4.99");
     db.SetLanguage("22");
