@@ -210,6 +210,6 @@ export function rays(reach) {
     place(0, 0, `<path d="M${-reach * 0.06} ${-reach}L0 0L${reach * 0.06} ${-reach}z" fill="url(#${fill})"/>`, { turn: i * 22.5 }));
 }
 
-// The hero's face in a frame, for the player's picture and the level bar.
-export const portrait = size => [raised(size, size, size * 0.26, buttonKinds.secondary, size * 0.06),
-  place(0, -size * 0.01, heroFace(), { scale: (size - 4) / 120 })];
+// A face in a frame, for the player's picture and the level bar. It is drawn in a square of 120 around 0|0.
+export const portrait = (size, face = heroFace(), look = buttonKinds.secondary) => [raised(size, size, size * 0.26, look, size * 0.06),
+  place(0, -size * 0.01, face, { scale: (size - 4) / 120 })];

@@ -28,6 +28,7 @@ struct ArtifactUpgradeTable {
             (int, DecomposeExp))
 };
 
+// The name of the suit that has this Id.
 struct ArtiSuitTable {
     COLUMNS((int, Id), (int, Type), (LocalText, Name))
 };
