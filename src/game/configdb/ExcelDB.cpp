@@ -16,11 +16,6 @@ struct ExcelDB::Tables {
 ExcelDB::ExcelDB() : tables(std::make_unique<Tables>()) {}
 ExcelDB::~ExcelDB() = default;
 
-ExcelDB& ExcelDB::Instance() {
-    static ExcelDB instance;
-    return instance;
-}
-
 bool ExcelDB::LoadExcelDB(const std::string& excelDbPath) {
     auto opened = std::make_unique<Database>(excelDbPath, Database::Mode::ReadOnly,
                                              Settings::text("secrets.database_key"));

@@ -13,7 +13,10 @@
 //     for (const ::StageTable& stage : ExcelDB::Instance().StageTable()) ...
 class ExcelDB {
 public:
-    static ExcelDB& Instance();
+    static ExcelDB& Instance() {
+        static ExcelDB instance;
+        return instance;
+    }
 
     // Opens the file. Tables that were read from another one stay. False, and a line in the log, when that is
     // no database or has another key.

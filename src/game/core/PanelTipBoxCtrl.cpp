@@ -17,7 +17,8 @@ void PanelTipBoxCtrl::onCreated() {
     btnCancel->onClick([this] { answer(NoCB); });
 }
 
-void PanelTipBoxCtrl::answer(const std::function<void()>& call) {
+void PanelTipBoxCtrl::answer(std::function<void()> call) {
+    YesCB = NoCB = {};  // a second tap in the same frame must not buy twice
     if (call) call();
     close();
 }

@@ -15,7 +15,7 @@ protected:
     virtual void close() { object().setActive(false); }
 
 private:
-    void answer(const std::function<void()>& call);
+    void answer(std::function<void()> call);
 
     Button *btnConfirm = nullptr, *btnCancel = nullptr;
     Text *txtTip = nullptr, *txtYes = nullptr, *txtNo = nullptr;

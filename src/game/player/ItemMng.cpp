@@ -8,6 +8,7 @@
 #include "engine/base/numbers.h"
 #include "engine/object/Component.h"
 #include "game/core/Config.h"
+#include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
 #include "game/core/names/features.h"
 #include "game/player/SettingMng.h"
@@ -118,12 +119,12 @@ void ItemMng::SetItem(int id, int count, bool playSound) {
     TriggerItemChange(id, cutToZero(static_cast<double>(count) - before), true, playSound);
 }
 
-void ItemMng::TriggerItemChange(int id, int count, bool showEffect, bool hasSound) {
+void ItemMng::TriggerItemChange(int id, int count, bool showEffect, bool playSound) {
     if (count > 0 && showEffect && id <= items::stamina) {
         fire(events::itemFlies,
              std::to_string(id) + "|" + std::to_string(count));  // itemChanged comes when it lands
         const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
-        if (hasSound && item && !item->OwnSound.empty()) playSound(item->OwnSound);
+        if (playSound && item && !item->OwnSound.empty()) SoundManager::Instance().PlaySound(item->OwnSound);
     } else {
         fire(events::itemChanged, id);
     }

@@ -58,5 +58,4 @@ public:
     static inline Question<void(int track, int points)> artifactPointsGained;  // track 1 daily, 2 weekly
     static inline Question<void(int level, int experience)>
         levelReached;  // the player's; experience of all levels
-    static inline Question<void(const std::string& sound)> playSound;
 };

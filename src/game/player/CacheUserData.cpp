@@ -1,0 +1,21 @@
+#include "game/player/CacheUserData.h"
+
+#include "engine/storage/KeyValueStore.h"
+
+namespace {
+std::string ownKey(std::string_view name) { return std::string(name) + CacheUserData::userId(); }
+}  // namespace
+
+int CacheUserData::number(std::string_view name) { return KeyValueStore::instance().number(ownKey(name)); }
+
+std::string CacheUserData::text(std::string_view name) {
+    return KeyValueStore::instance().text(ownKey(name));
+}
+
+void CacheUserData::set(std::string_view name, int value) {
+    KeyValueStore::instance().set(ownKey(name), value);
+}
+
+void CacheUserData::set(std::string_view name, std::string_view value) {
+    KeyValueStore::instance().set(ownKey(name), value);
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "game/core/Question.h"
+
+// What this device remembers for the player who is signed in, beside the save. Every account has its own;
+// what was never written is 0 or empty.
+class CacheUserData {
+public:
+    // Used on this account, with bars between them.
+    static std::string GiftCodes() { return text("savergiftkey"); }
+    static void UpdateGiftCodes(std::string_view codes) { set("savergiftkey", codes); }
+    // A main stage that was left while it was running; empty when there is none to resume.
+    static std::string GameData() { return text("gameData"); }
+    static void UpdateGameData(std::string_view record) { set("gameData", record); }
+    static std::string Name() { return text("name"); }
+    static void UpdateName(std::string_view name) { set("name", name); }
+
+    // ---- times ----
+    static int LastCheckStatusTimes() { return number("savelastcheckstatustime"); }
+    static void UpdateCheckStatusTime(int time) { set("savelastcheckstatustime", time); }
+    static int LastTowerUpTimes() {
+        return number("savelasttowerupkey");
+    }  // when a battle was kept after one
+    static void UpdateLastTowerUpTimes(int time) { set("savelasttowerupkey", time); }
+    static int LastVibrateTimes() { return lastVibration; }
+    static void UpdateLastVibrateTimes(int time) { lastVibration = time; }
+
+    // ---- numbers ----
+    static int BestRecord() { return number("savebestrecordkey"); }  // seconds, of all battles that were lost
+    static void UpdateBestRecord(int seconds) { set("savebestrecordkey", seconds); }
+    // When artifacts that nobody wants are broken up: 0 at once, else with the next day ...
+    static int AutoDecomposeMode() { return number("saveautodecomposekey"); }
+    static void UpdateAutoDecompos(int mode) { set("saveautodecomposekey", mode); }
+    // ... and which ones: flags of QuaEum.
+    static int AutoDeQua() { return number("saveautodequakey"); }
+    static void UpdateAutoDeQua(int qualities) { set("saveautodequakey", qualities); }
+    static int FailTipsDaily() { return number("savefailtipsdailykey"); }  // advice shown today
+    static void UpdateFailTipsDaily(int count) { set("savefailtipsdailykey", count); }
+    static int StageSuggest() {
+        return number("savestagesuggestkey");
+    }  // the last stage whose pack was offered
+    static void UpdateStageSuggest(int stage) { set("savestagesuggestkey", stage); }
+
+    // Who is signed in; empty for a guest.
+    static inline Question<std::string()> userId;
+
+private:
+    static int number(std::string_view name);
+    static std::string text(std::string_view name);
+    static void set(std::string_view name, int value);
+    static void set(std::string_view name, std::string_view value);
+
+    static inline int lastVibration = -1;
+};

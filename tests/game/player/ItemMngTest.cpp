@@ -1,0 +1,121 @@
+#include "game/player/ItemMng.h"
+
+#include <climits>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/input/Input.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/Database.h"
+#include "engine/template/Package.h"
+#include "game/core/PanelMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/player/UserData.h"
+#include "game/player/rewards.h"
+
+namespace {
+class ItemMngTest : public PackageTest {
+protected:
+    ItemMngTest() {
+        Files::setDataFolder(folder.path());
+        Settings::put("secrets.database_key", "key");
+        Database(folder.path("items.ldb"), Database::Mode::Write, "key").run(R"(
+            create table MallExpTable (Id integer primary key, Exp integer);
+            insert into MallExpTable values (1, 10), (2, 100), (3, 200);)");
+        ExcelDB::Instance().LoadExcelDB(folder.path("items.ldb"));
+        ExcelDB::Instance().ownSave().clear();
+        UserData::now = [] { return 5000; };
+    }
+
+    const TemporaryFolder folder;
+};
+}  // namespace
+
+TEST_F(ItemMngTest, CountsWithinLimits) {
+    EXPECT_EQ(ItemMng::AddItem(5, -3, 0, false), 0);
+    EXPECT_EQ(ItemMng::AddItem(items::gold, INT_MAX, 0, false), INT_MAX);
+    EXPECT_EQ(ItemMng::AddItem(items::gold, 500, 0, false), INT_MAX) << "riches don't turn into nothing";
+    EXPECT_EQ(ItemMng::AddItem(items::gold, -20, 0, false), INT_MAX - 20);
+    EXPECT_EQ(StatMng::Get(stats::goldSpent, StatType::Day), 20);
+    EXPECT_EQ(ItemMng::AddItem(INT_MAX, 1, 0, false), 0) << "a mail with an id that can't be";
+}
+
+TEST_F(ItemMngTest, TurnsExperienceIntoLevels) {
+    SettingMng::Set(settings::playerLevel, 1);
+    int total = 0;
+    ItemMng::levelReached = [&total](int, int experience) { total = experience; };
+    ItemMng::AddItem(items::experience, 350, 0, false);
+    ItemMng::levelReached = nullptr;
+    EXPECT_EQ(SettingMng::Get(settings::playerLevel), 3) << "there is no fourth";
+    EXPECT_EQ(ItemMng::ItemCount(items::experience), 50);
+    EXPECT_EQ(total, 360);
+}
+
+TEST_F(ItemMngTest, GrowsStaminaFromWhenItIsNoLongerFull) {
+    ItemMng::SetItem(items::staminaBooster, 7, false);
+    EXPECT_EQ(ItemMng::GetTotalPowerLimit(), 60);
+    ItemMng::SetItem(items::staminaBooster, 0, false);
+    ItemMng::SetItem(items::stamina, 40, false);
+    ItemMng::AddItem(items::stamina, -5, 0, false);
+    EXPECT_EQ(SettingMng::Get(settings::staminaSince), 0);
+    ItemMng::AddItem(items::stamina, -6, 0, false);
+    EXPECT_EQ(SettingMng::Get(settings::staminaSince), 5000);
+}
+
+TEST_F(ItemMngTest, OpensBoxesOnce) {
+    const std::vector<std::string> entries = ItemMng::CheckChangeItem(items::patternBox, 30, 0, true);
+    int sum = 0;
+    for (int id = items::weaponPattern; id <= items::bootPattern; ++id) sum += ItemMng::ItemCount(id);
+    EXPECT_EQ(sum, 30);
+    EXPECT_FALSE(entries.empty());
+    EXPECT_EQ(ItemMng::ItemCount(items::patternBox), 0);
+    EXPECT_EQ(ItemMng::CheckChangeItem(424242, 2, 0, true), std::vector<std::string>{"1|424242|2"});
+    EXPECT_EQ(ItemMng::ItemCount(424242), 2);
+}
+
+TEST_F(ItemMngTest, SellsMissingTicketsOnce) {
+    write("Assets/prefabs/UIPanel/Panel_MsgBox.prefab", R"(<Panel controller="PanelMsgBoxCtrl">
+        <Text name="txtTip"/><Button name="btnBack"/><Button name="btnCancel"><Text name="txtNo"/></Button>
+        <Button name="btnConfirm" size="100 100"><Text name="txtYes"/></Button></Panel>)");
+    ItemMng::SetItem(items::diamonds, 2000, false);
+    ItemMng::SetItem(items::limitedDrawTicket, 2, false);
+    int draws = 0;
+    EXPECT_FALSE(ItemMng::CheckItem(items::limitedDrawTicket, 5, true, [&draws] { ++draws; }));
+    world.run(0.1f);
+    for (int tap = 0; tap < 2; ++tap) {
+        Input::current().press({0, 0});
+        Input::current().release({0, 0});
+    }
+    world.run(0.1f);
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 1100);
+    EXPECT_EQ(ItemMng::ItemCount(items::limitedDrawTicket), 5);
+    EXPECT_EQ(draws, 1);
+    PanelMng::ClearPanels();
+}
+
+TEST(Rewards, SumsPlainItems) {
+    Random chance;
+    const std::tuple<const char*, int, int> cases[] = {
+        {"1|2|100,1|2|50,2|12|4,5|3|1", 2, 150},
+        {"3|10", 3, 10},
+        {"", 3, 0},
+        {"1|3|7:0#9:0", 3, 1},
+        {"1|3|7:0#9:5", 3, 9},
+        {"1|3|", 3, 1},
+        {"1|3|2147483647,3|5", 3, INT_MAX},
+        {"|,,1|1|1|1,x|y", 3, 0},
+    };
+    for (const auto& [text, id, count] : cases) EXPECT_EQ(rewards::items(text, chance)[id], count) << text;
+}
+
+TEST(StatMng, TellsOfTimeAndMoneyOnce) {
+    ExcelDB::Instance().ownSave().clear();
+    const Device::Diary diary;
+    StatMng::Record(stats::secondsPlayed, 59);
+    for (int second = 0; second < 3; ++second) StatMng::Record(stats::secondsPlayed, 1);
+    StatMng::Record(stats::advertRevenue, 9999);
+    EXPECT_EQ(diary.lines.size(), 1u);
+    for (int i = 0; i < 3; ++i) StatMng::Record(stats::advertRevenue, 1);
+    EXPECT_EQ(diary.lines.size(), 2u);
+}
