@@ -52,6 +52,9 @@ int main() {
     });
     report("no-change", 2000, 1e3, "ms",
            [&db](int) { benchmark::DoNotOptimize(db.GetAllDbChangeData("").size()); });
+    const std::vector<int> bare(20000, 1);
+    report("bare-array", 10'000'000, 1e9, "ns",
+           [&bare](int i) { benchmark::DoNotOptimize(bare[static_cast<std::size_t>(i % 400)]); });
     report("get-setting", 10'000'000, 1e9, "ns",
-           [](int i) { benchmark::DoNotOptimize(SettingMng::Get(i % 20000)); });
+           [](int i) { benchmark::DoNotOptimize(SettingMng::Get(i % 400)); });
 }

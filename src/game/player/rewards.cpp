@@ -12,9 +12,9 @@ int rewards::Entry::number(std::size_t field, int missing) const {
 
 std::vector<rewards::Entry> rewards::read(std::string_view text) {
     std::vector<Entry> entries;
-    if (text.empty()) return entries;
     for (const std::string_view part : split(text, ',')) {
         Entry entry{Item, split(part, '|')};
+        if (entry.fields.empty()) continue;
         if (entry.fields.size() != 2) {
             entry.kind = entry.number(0);
             entry.fields.erase(entry.fields.begin());
