@@ -31,6 +31,10 @@ std::string_view HttpAnswer::header(std::string_view name) const {
     return "";
 }
 
+std::int64_t HttpAnswer::time() const {
+    return std::max<std::int64_t>(curl_getdate(std::string(header("Date")).c_str(), nullptr), 0);
+}
+
 // ---- one request under way ----
 
 struct Http::Transfer {

@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -26,6 +27,7 @@ struct HttpAnswer {
 
     bool isFine() const { return error.empty(); }
     std::string_view header(std::string_view name) const;  // in any letter case; empty when there is none
+    std::int64_t time() const;  // by the other side's clock, in Unix seconds; 0 when it doesn't say
 };
 
 // Asks servers while the game goes on. Each request ends in exactly one answer, in a later frame, however the

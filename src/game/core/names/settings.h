@@ -138,7 +138,9 @@ inline constexpr int rechargeSteps = 92;  // flags: steps taken, and 10 once the
 inline constexpr int rechargeAmount = 93;
 inline constexpr int rechargeCycles = 94;
 inline constexpr int rechargeWeekEnd = 5474;
-inline constexpr int rechargeWeekClaims = 5475;                 // flags
+inline constexpr int rechargeWeekClaims = 5475;                 // flags, the next two among them:
+inline constexpr int rechargeDayCounted = 23;                   // today's lower target is reached ...
+inline constexpr int rechargeDayCountedHigh = 24;               // ... and its higher one
 constexpr int rechargeWeekPaid(int day) { return 5475 + day; }  // 1 to 7; hundredths
 inline constexpr int rechargeDays = 5483;                       // for the lower target of a day ...
 inline constexpr int rechargeDaysHigh = 5484;                   // ... and for the higher one

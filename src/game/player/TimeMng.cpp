@@ -1,0 +1,128 @@
+#include "game/player/TimeMng.h"
+
+#include <chrono>
+#include <cstdlib>
+
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "engine/net/Http.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/KeyValueStore.h"
+#include "game/core/Config.h"
+#include "game/player/CacheUserData.h"
+
+COMPONENT(TimeMng);
+
+namespace {
+constexpr int mostDrift = 60;  // a device clock that jumps further has been moved
+constexpr float pauseBetweenRequests = 1.0f;
+constexpr std::string_view startOfDevice = "systemUpTime";  // when the clock was set last
+
+int zoneSeconds() { return KeyValueStore::instance().number("zone") * 3600; }
+
+// The player's own calendar day, by the clock that also ends it.
+std::chrono::sys_days dayOf(int time) {
+    return std::chrono::floor<std::chrono::days>(
+        std::chrono::sys_seconds(std::chrono::seconds(time + zoneSeconds())));
+}
+
+int startOf(std::chrono::sys_days day) {
+    return static_cast<int>(std::chrono::sys_seconds(day).time_since_epoch().count()) - zoneSeconds();
+}
+}  // namespace
+
+// ---- what time it is ----
+
+int TimeMng::Now() {
+    const int device = NowTime();
+    if (Config::Testing) return device + deltaSeconds;
+    const int started = device - static_cast<int>(GetSystemRunTime());
+    KeyValueStore& store = KeyValueStore::instance();
+    if (store.number(startOfDevice, -1) < 0) store.set(startOfDevice, started);
+    if (std::abs(started - store.number(startOfDevice)) >= mostDrift) {
+        Instance().RequestSeverTime();
+        return 0;
+    }
+    return device + serverDeltaTime + deltaSeconds;
+}
+
+int TimeMng::NowTime() { return static_cast<int>(NowTimeMS() / 1000); }
+
+std::int64_t TimeMng::NowTimeMS() {
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+}
+
+std::int64_t TimeMng::GetSystemRunTime() { return static_cast<std::int64_t>(Device::secondsSinceBoot()); }
+
+int TimeMng::OnlineTime() {
+    const int now = Now();
+    return now > 0 ? now - loginTimes : 0;
+}
+
+int TimeMng::NextDay(int time) {
+    if (time == 0) time = Now();
+    return time > 0 ? startOf(dayOf(time) + std::chrono::days(1)) : 0;
+}
+
+int TimeMng::NextWeek() {
+    const int now = Now();
+    if (now <= 0) return 0;
+    const std::chrono::sys_days today = dayOf(now);
+    const unsigned weekday = std::chrono::weekday(today).iso_encoding();  // 1 Monday to 7 Sunday
+    return startOf(today + std::chrono::days(8 - weekday));
+}
+
+int TimeMng::NextMonth() {
+    const int now = Now();
+    if (now <= 0) return 0;
+    const std::chrono::year_month_day today(dayOf(now));
+    return startOf((today.year() / today.month() + std::chrono::months(1)) / 1);
+}
+
+// ---- setting the clock ----
+
+void TimeMng::SetServerTime(int serverTime) {
+    const int device = NowTime();
+    serverDeltaTime = serverTime - device;
+    KeyValueStore::instance().set(startOfDevice, device - static_cast<int>(GetSystemRunTime()));
+}
+
+void TimeMng::RequestSeverTime() {
+    if (isRequestingServer) return;
+    isRequestingServer = true;
+    Http::current().send(this, {.url = serverUrl() + "/st"}, [this](const HttpAnswer& answer) {
+        const std::optional<int> time = answer.isFine() ? parseInt(answer.body) : std::nullopt;
+        if (!time || *time <= 0) return GetWebTime();
+        SetServerTime(*time);
+        isRequestingServer = false;
+    });
+}
+
+void TimeMng::GetWebTime() {
+    const std::string site = Settings::text("server.time_source");
+    Http::current().send(this, {.url = site}, [this](const HttpAnswer& answer) {
+        const int time = answer.isFine() ? static_cast<int>(answer.time()) : 0;
+        if (time > 0) {
+            SetServerTime(time);
+            isRequestingServer = false;
+        } else {
+            Log::errorOnce("时间转换错误...");
+            after(pauseBetweenRequests, [this] { isRequestingServer = false; });
+        }
+    });
+}
+
+// ---- not too often ----
+
+bool TimeMng::IsCanVibrate() {
+    return !Config::IsVibrateCheckWithSpac ||
+           Now() - CacheUserData::LastVibrateTimes() > Config::VibrateCheckTimes;
+}
+bool TimeMng::IsCanRecordByTower() {
+    return Now() - CacheUserData::LastTowerUpTimes() > Config::TowerUpTimes;
+}
+bool TimeMng::IsCanCheckStatus() {
+    return Now() - CacheUserData::LastCheckStatusTimes() > Config::CheckStatusTimes;
+}
