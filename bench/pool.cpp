@@ -27,13 +27,15 @@ constexpr int rounds = 200;
 void replaceAll(std::vector<Object*>& monsters, const Template* original) {
     for (Object* monster : monsters) PoolMng::Instance().Despawn(*monster);
     for (int i = 0; i < monsterCount; ++i) {
-        monsters[static_cast<std::size_t>(i)] = PoolMng::Instance().Spawn(original, direction(static_cast<float>(i)) * 8.0f);
+        monsters[static_cast<std::size_t>(i)] =
+            PoolMng::Instance().Spawn(original, direction(static_cast<float>(i)) * 8.0f);
     }
 }
 }  // namespace
 
 int main() {
-    Files::setPackageFolder((std::filesystem::canonical("/proc/self/exe").parent_path() / "../package").string());
+    Files::setPackageFolder(
+        (std::filesystem::canonical("/proc/self/exe").parent_path() / "../package").string());
     World world;
     const Template* const original = AssetMng::LoadMonsterAsset("grumbler");
     std::vector<Object*> monsters;

@@ -1,8 +1,11 @@
 #include "game/core/AssetMng.h"
 
+#include <unordered_map>
+
 #include "engine/base/Log.h"
 #include "engine/template/Assets.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/SoundManager.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 
@@ -11,15 +14,29 @@ constexpr int lastActiveSkill = 999;
 constexpr int lastPassiveSkill = 9999;
 constexpr int teaAsSkill = 10000;  // what a choice offers when there is nothing left to learn
 
-const Template* templateAt(std::string_view folder, std::string_view name) {
-    if (name.empty()) return nullptr;
-    return Assets::get<Template>(std::string(folder) + std::string(name));
-}
+// Asked with every shot, so nothing is put together for a name that is known.
+class Folder {
+public:
+    explicit Folder(std::string path) : path(std::move(path)) {}
+    const Template* find(Name name) {
+        if (name.empty()) return nullptr;
+        const auto [at, isNew] = known.try_emplace(name);
+        if (isNew) at->second = Assets::get<Template>(path + name.text());
+        return at->second;
+    }
+
+private:
+    std::string path;
+    std::unordered_map<Name, const Template*> known;
+};
+Folder uiParts("prefabs/"), effects("Skill/prefabs/"), figures("Juese/");
 
 const Picture* uiPicture(std::string_view family, std::string_view name) {
     return Assets::get<Picture>("Ui/Sprites/UI/" + std::string(family) + std::string(name));
 }
-const Picture* uiPicture(std::string_view family, int number) { return uiPicture(family, std::to_string(number)); }
+const Picture* uiPicture(std::string_view family, int number) {
+    return uiPicture(family, std::to_string(number));
+}
 
 template <class Row>
 const Picture* iconOf(const Row* row, int id, std::string_view family) {
@@ -30,15 +47,18 @@ const Picture* iconOf(const Row* row, int id, std::string_view family) {
 
 // ---- templates ----
 
-const Template* AssetMng::LoadPrefab(std::string_view name) { return templateAt("prefabs/", name); }
-const Template* AssetMng::LoadUIAsset(std::string_view name) { return templateAt("Skill/prefabs/", name); }
-const Template* AssetMng::LoadMonsterAsset(std::string_view name) { return templateAt("Juese/", name); }
-const Template* AssetMng::LoadSkillAsset(int index) { return LoadUIAsset(GetSkillName(index)); }
+const Template* AssetMng::LoadPrefab(std::string_view name) { return uiParts.find(name); }
+const Template* AssetMng::LoadUIAsset(std::string_view name) { return effects.find(name); }
+const Template* AssetMng::LoadMonsterAsset(std::string_view name) { return figures.find(name); }
 
-std::string AssetMng::GetSkillName(int index) {
+const Template* AssetMng::LoadSkillAsset(int index) {
     const SkillPrefabTable* const effect = ExcelDB::Instance().SkillPrefabTable(index);
-    if (!effect) Log::errorOnce("there is no effect " + std::to_string(index));
-    return effect ? effect->Effect : "";
+    if (!effect) {
+        Log::errorOnce("there is no effect " + std::to_string(index));
+        return nullptr;
+    }
+    SoundManager::Instance().PlaySound(effect->Sound);
+    return LoadUIAsset(effect->Effect);
 }
 
 // ---- icons ----
@@ -54,17 +74,29 @@ const Picture* AssetMng::LoadSkillIcon(int skill) {
     return iconOf(skill == teaAsSkill ? tables.ItemTable(items::tea) : nullptr, skill, icons::item);
 }
 
-const Picture* AssetMng::LoadGuideIcon(std::string_view name) { return uiPicture("GuideUI/yindao_yuanjian", name); }
+const Picture* AssetMng::LoadGuideIcon(std::string_view name) {
+    return uiPicture("GuideUI/yindao_yuanjian", name);
+}
 const Picture* AssetMng::LoadEntryIcon(std::string_view entry) {
     return uiPicture("TowerAtrUI/fanyuta_yuanjian_", entry);
 }
 
 // ---- frames ----
 
-const Picture* AssetMng::LoadQualitySprite(int quality) { return uiPicture("RolePanelUI/pingzhikuang", quality); }
-const Picture* AssetMng::LoadQualitySprite2(int quality) { return uiPicture("EquipPanelUI/xianqingQuality", quality); }
-const Picture* AssetMng::LoadQualitySprite3(int quality) { return uiPicture("TowerAtrUI/artQuality", quality); }
+const Picture* AssetMng::LoadQualitySprite(int quality) {
+    return uiPicture("RolePanelUI/pingzhikuang", quality);
+}
+const Picture* AssetMng::LoadQualitySprite2(int quality) {
+    return uiPicture("EquipPanelUI/xianqingQuality", quality);
+}
+const Picture* AssetMng::LoadQualitySprite3(int quality) {
+    return uiPicture("TowerAtrUI/artQuality", quality);
+}
 const Picture* AssetMng::LoadQualitySprite4(int quality) { return uiPicture("TowerAtrUI/artQua", quality); }
-const Picture* AssetMng::LoadQualitySprite5(int quality) { return uiPicture("RolePanelUI/gemPartQuality", quality); }
+const Picture* AssetMng::LoadQualitySprite5(int quality) {
+    return uiPicture("RolePanelUI/gemPartQuality", quality);
+}
 const Picture* AssetMng::LoadGradeQuality(int grade) { return uiPicture("RolePanelUI/gradeQuality", grade); }
-const Picture* AssetMng::LoadPetQualitySprite(int quality) { return uiPicture("PetUI/chongwu_pingjie_0", quality); }
+const Picture* AssetMng::LoadPetQualitySprite(int quality) {
+    return uiPicture("PetUI/chongwu_pingjie_0", quality);
+}

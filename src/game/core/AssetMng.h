@@ -1,24 +1,24 @@
 #pragma once
-#include <string>
 #include <string_view>
 
 class Template;
 struct Picture;
 
-// What the game shows, by what it is. All of it is there at once: a template is read on its first use, and a picture is
-// seen as soon as its page has been loaded.
+// What the game shows, by what it is. All of it is there at once: a template is read on its first use, and a
+// picture is seen as soon as its page has been loaded.
 //     icon->setPicture(AssetMng::LoadIcon(item->Icon, icons::item));
 class AssetMng {
 public:
     // ---- templates; none when there is no such one, which is logged ----
-    static const Template* LoadPrefab(std::string_view name);    // small parts of panels
-    static const Template* LoadUIAsset(std::string_view name);   // effects, also those on panels
+    static const Template* LoadPrefab(std::string_view name);   // small parts of panels
+    static const Template* LoadUIAsset(std::string_view name);  // effects, also those on panels
     static const Template* LoadMonsterAsset(std::string_view name);
-    static const Template* LoadSkillAsset(int index);            // by its row in SkillPrefabTable
+    // By its row in SkillPrefabTable. Its sound is heard with it, so ask once for a whole volley.
+    static const Template* LoadSkillAsset(int index);
 
     // ---- icons ----
     static const Picture* LoadIcon(std::string_view name, std::string_view family);  // see names/icons.h
-    static const Picture* LoadSkillIcon(int skill);   // active and passive ones
+    static const Picture* LoadSkillIcon(int skill);  // active and passive ones
     static const Picture* LoadGuideIcon(std::string_view name);
     static const Picture* LoadEntryIcon(std::string_view entry);  // what an artifact gives to towers
 
@@ -30,7 +30,4 @@ public:
     static const Picture* LoadQualitySprite5(int quality);  // of gems
     static const Picture* LoadGradeQuality(int grade);      // the badge of equipment
     static const Picture* LoadPetQualitySprite(int quality);
-
-    // The template's name of an effect, empty for an unknown one.
-    static std::string GetSkillName(int index);
 };

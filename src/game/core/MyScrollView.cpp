@@ -26,7 +26,8 @@ Object* MyScrollView::GetItemByIdx(int index) const {
     return cell.index == index ? &cell.rect->object() : nullptr;
 }
 
-void MyScrollView::show(int count, int columnCount, int startIndex, std::function<void(Object&, int)> fillCell) {
+void MyScrollView::show(int count, int columnCount, int startIndex,
+                        std::function<void(Object&, int)> fillCell) {
     if (!itemPrefab) return Log::errorOnce(name() + " has no itemPrefab");
     prepare();
     const bool staysInPlace = startIndex == GetStartIndex();
@@ -70,10 +71,12 @@ void MyScrollView::place(const std::vector<UiRect*>&, const Rect&) {
 void MyScrollView::fitCells() {
     const Vec2 window = view->viewport().size();
     const int columnsBefore = columns, usedBefore = used;
-    columns = std::clamp(static_cast<int>((window.x + columnDistance) / step.x), 1, std::max(wantedColumns, 1));
+    columns =
+        std::clamp(static_cast<int>((window.x + columnDistance) / step.x), 1, std::max(wantedColumns, 1));
     const int rows = (itemCount + columns - 1) / columns;
     content->setSizeDelta({0.0f, rows > 0 ? rowDistance + static_cast<float>(rows) * step.y : 0.0f});
-    const int rowsSeen = static_cast<int>(std::ceil(window.y / step.y)) + 1;  // the first and last one in part
+    const int rowsSeen =
+        static_cast<int>(std::ceil(window.y / step.y)) + 1;  // the first and last one in part
     used = std::min(itemCount, rowsSeen * columns);
     while (static_cast<int>(cells.size()) < used) addCell();
     if (used == usedBefore && columns == columnsBefore) return;

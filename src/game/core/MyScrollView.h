@@ -4,15 +4,17 @@
 class ScrollView;
 class Template;
 
-// A list of any length that scrolls. Only as many cells are made as fit into its window; those that leave it at one end
-// come back at the other with another item.
+// A list of any length that scrolls. Only as many cells are made as fit into its window; those that leave it
+// at one end come back at the other with another item.
 //     <MyScrollView name="mails" size="640 800" rowDistance="12">
-//       <Template name="itemPrefab"><Image style="row" size="620 90" controller="MailItem">...</Image></Template>
+//       <Template name="itemPrefab"><Image style="row" size="620 90"
+//       controller="MailItem">...</Image></Template>
 //     </MyScrollView>
 class MyScrollView final : public Layout {
 public:
-    // Shows these items. SetItemData gets a cell and an item, and sets up every part of the cell: it may have shown another
-    // item before. Again with a changed list, and GetStartIndex() as the first index, what is seen stays in its place.
+    // Shows these items. SetItemData gets a cell and an item, and sets up every part of the cell: it may have
+    // shown another item before. Again with a changed list, and GetStartIndex() as the first index, what is
+    // seen stays in its place.
     template <class Item, class SetItemData>
     void SetParam(std::vector<Item> list, SetItemData setItemData, int columnCount = 1, int startIndex = 0) {
         const int count = static_cast<int>(list.size());
@@ -20,7 +22,7 @@ public:
             setItemData(cell, list[static_cast<std::size_t>(index)]);
         });
     }
-    int GetStartIndex() const;             // of the first item in the window
+    int GetStartIndex() const;              // of the first item in the window
     Object* GetItemByIdx(int index) const;  // the cell of an item; none while it is far from the window
 
     void visitFields(FieldVisitor& visitor) override;

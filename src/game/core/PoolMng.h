@@ -15,18 +15,18 @@ struct RunningBattle {
     bool isArena = false;             // two sides with the same means
 };
 
-// Hands out copies of templates and keeps those that come back, the oldest for whoever asks next. A copy is made and
-// started once but has many lives: onEnabled begins each of them, and every LifeRef ends with it.
+// Hands out copies of templates and keeps those that come back, the oldest for whoever asks next. A copy is
+// made and started once but has many lives: onEnabled begins each of them, and every LifeRef ends with it.
 //     Object* arrow = PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("arrow"), position, angle, bullets);
 class PoolMng : public MonoSingleton<PoolMng> {
 public:
-    // Place and angle are those within the parent, without one within the scene. It is as large as the template says.
-    // None without a template, so that a missing one may be handed over.
+    // Place and angle are those within the parent, without one within the scene. It is as large as the
+    // template says. None without a template, so that a missing one may be handed over.
     Object* Spawn(const Template* original, Vec2 position, float rotation = 0.0f, Object* parent = nullptr);
     // Where the template stands.
     Object* Spawn(const Template* original, Object* parent = nullptr);
-    // An effect by its number in SkillPrefabTable, heard as well as seen. It hangs among the battle's shots, or below
-    // the parent; none when there is neither.
+    // An effect by its number in SkillPrefabTable, heard as well as seen. It hangs among the battle's shots,
+    // or below the parent; none when there is neither.
     Object* SpawnSkill(int index, Vec2 position, float rotation = 0.0f, Object* parent = nullptr);
 
     // It rests until somebody wants it again. What does not come from here ends.
@@ -38,8 +38,8 @@ public:
     static inline RunningBattle battle;
     static BaseGameCtrl* GetGameCtrl() { return battle.controller; }
 
-    // The second of the battle in which the last one of each monster comes, by its template's name. Those that leave
-    // later are not kept.
+    // The second of the battle in which the last one of each monster comes, by its template's name. Those
+    // that leave later are not kept.
     std::unordered_map<Name, int> EnemyLastShow;
 
 private:

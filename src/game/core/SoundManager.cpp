@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/animation/Tween.h"
+#include "engine/object/World.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Pressable.h"
 #include "game/core/names/sounds.h"
@@ -14,7 +15,8 @@ constexpr const char* switchNames[] = {"musicMute", "soundMute"};
 }  // namespace
 
 void SoundManager::onInstance() {
-    for (const Kind kind : {Music, Effects}) mute[kind] = KeyValueStore::instance().number(switchNames[kind]) != 0;
+    for (const Kind kind : {Music, Effects})
+        mute[kind] = KeyValueStore::instance().number(switchNames[kind]) != 0;
     Pressable::setSound([](const std::string& sound) { Instance().PlaySound(sound); });
 }
 
@@ -80,7 +82,10 @@ void SoundManager::PlaySound(Name name, bool loops) {
     if (name.empty()) return;  // tables leave out what is silent
     if (loops) StopLoopSound(name);
     releaseEnded();
-    if (effects.size() >= mostEffects) return;
+    const auto isSame = [name, now = World::current().realSeconds()](const Voice& voice) {
+        return voice.name == name && voice.askedAt == now;
+    };
+    if (effects.size() >= mostEffects || std::any_of(effects.begin(), effects.end(), isSame)) return;
     effects.push_back(voiceFor(name, Effects, loops));
     begin(effects.back());
     if (!effects.back().hasBegun) load(name);
@@ -105,7 +110,8 @@ void SoundManager::StopAllLoopSound() {
 void SoundManager::releaseEnded() {
     for (std::size_t i = effects.size(); i-- > 0;) {
         const Voice& voice = effects[i];
-        if (voice.hasBegun && !voice.source->isPlaying()) release(effects, effects.begin() + static_cast<std::ptrdiff_t>(i));
+        if (voice.hasBegun && !voice.source->isPlaying())
+            release(effects, effects.begin() + static_cast<std::ptrdiff_t>(i));
     }
 }
 
@@ -124,7 +130,8 @@ void SoundManager::SetMusicMute(bool isOn) {
 // ---- sources and what they play ----
 
 SoundManager::Voices::iterator SoundManager::find(Voices& voices, Name name) {
-    return std::find_if(voices.begin(), voices.end(), [name](const Voice& voice) { return voice.name == name; });
+    return std::find_if(voices.begin(), voices.end(),
+                        [name](const Voice& voice) { return voice.name == name; });
 }
 
 SoundManager::Voice SoundManager::voiceFor(Name name, Kind kind, bool loops) {
@@ -138,7 +145,7 @@ SoundManager::Voice SoundManager::voiceFor(Name name, Kind kind, bool loops) {
     source->setVolume(1.0f);
     source->setMute(mute[kind]);
     source->setLoop(loops);
-    return {.source = source, .name = name, .loops = loops};
+    return {.source = source, .name = name, .loops = loops, .askedAt = World::current().realSeconds()};
 }
 
 void SoundManager::release(Voices& voices, Voices::iterator voice) {

@@ -18,7 +18,8 @@ public:
     void StopAllMusic();     // between scenes; forgets what it has loaded, too
 
     // ---- sounds ----
-    // Once, or until it is stopped. In a great turmoil further ones are not heard.
+    // Once, or until it is stopped. The same one twice at a time is no louder than once, and in a great
+    // turmoil further ones are not heard.
     void PlaySound(Name sound, bool loops = false);
     void PlaySound(int sound);  // sounds::button
     void StopLoopSound(Name sound);
@@ -36,6 +37,7 @@ private:
         SoundSource* source;
         Name name;
         bool loops = true;
+        double askedAt = 0.0;  // real time
         bool isPaused = false;
         bool hasBegun = false;  // not before its sound has been loaded
     };

@@ -22,6 +22,17 @@ public:
     // The number in a shop's price, whatever stands before and after it; 0 when there is none.
     static float GetPriceFromString(std::string_view price);
 
+    // ---- encrypted texts, in a folder for each account ----
+    struct Account {
+        int server;
+        std::string user;
+    };
+    // Who is logged in; answered by the account.
+    static inline std::function<std::optional<Account>()> account;
+    static bool WriteFile(std::string_view file, std::string_view text);
+    // None when there is no such file, or somebody has spoilt it.
+    static std::optional<std::string> ReadDecryptedText(std::string_view file);
+
     // ---- flags in a number, 1 to 32 ----
     static bool GetBit(int value, int bitPosition);
     static int SetBit(int value, int bitPosition, bool isOn);

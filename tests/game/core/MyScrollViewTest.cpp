@@ -7,17 +7,10 @@
 #include "engine/object/World.h"
 #include "engine/template/Template.h"
 #include "engine/ui/ScrollView.h"
+#include "game/core/element.h"
 
 namespace {
 constexpr float step = 110.0f;  // from one row to the next
-
-Element element(const char* tag, std::vector<Element::Attribute> attributes, std::vector<Element> parts = {}) {
-    Element made;
-    made.tag = tag;
-    made.attributes = std::move(attributes);
-    made.parts = std::move(parts);
-    return made;
-}
 
 class MyScrollViewTest : public testing::Test {
 protected:
@@ -46,7 +39,8 @@ protected:
         std::vector<std::pair<float, int>> found;
         for (const Object* cell : view->content().object().children()) {
             const Rect area = cell->find<UiRect>()->bounds();
-            if (cell->isActive() && area.overlaps(window)) found.emplace_back(-area.max.y * 1000.0f + area.min.x, std::stoi(cell->name()));
+            if (cell->isActive() && area.overlaps(window))
+                found.emplace_back(-area.max.y * 1000.0f + area.min.x, std::stoi(cell->name()));
         }
         std::sort(found.begin(), found.end());
         std::vector<int> items;
@@ -61,10 +55,10 @@ protected:
 
     World world;
     // A window of 1000 units with cells of 100.
-    const Template panel{"panel", element("MyScrollView",
-                                          {{"size", "360 1000"}, {"rowDistance", "10"}, {"columnDistance", "10"}},
-                                          {element("Template", {{"name", "itemPrefab"}},
-                                                   {element("Panel", {{"size", "100 100"}})})})};
+    const Template panel{
+        "panel",
+        element("MyScrollView", {{"size", "360 1000"}, {"rowDistance", "10"}, {"columnDistance", "10"}},
+                {element("Template", {{"name", "itemPrefab"}}, {element("Panel", {{"size", "100 100"}})})})};
     MyScrollView* list = nullptr;
     ScrollView* view = nullptr;
     int fills = 0;

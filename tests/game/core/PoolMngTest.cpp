@@ -4,6 +4,7 @@
 
 #include "engine/object/World.h"
 #include "engine/template/Template.h"
+#include "game/core/element.h"
 
 class BaseGameCtrl : public Component {};
 
@@ -17,18 +18,11 @@ private:
 };
 COMPONENT(Moth);
 
-Template templateOf(const char* name) {
-    Element moth;
-    moth.tag = "Moth";
-    moth.attributes = {{"pos", "3 4"}, {"scale", "2"}};
-    return Template(name, moth);
-}
-
 class PoolMngTest : public testing::Test {
 protected:
     World world;
-    const Template moth = templateOf("Juese/moth.prefab");
-    const Template otherMoth = templateOf("Skill/moth.prefab");
+    const Template moth{"Juese/moth.prefab", element("Moth", {{"pos", "3 4"}, {"scale", "2"}})};
+    const Template otherMoth{"Skill/moth.prefab", element("Moth", {})};
     PoolMng& pool = PoolMng::Instance();
 };
 }  // namespace
@@ -88,4 +82,17 @@ TEST_F(PoolMngTest, EndsMonstersThatDoNotComeAgain) {
     pool.Despawn(*next);
     world.run(0.02f);
     EXPECT_TRUE(next) << "the battle is over";
+}
+
+TEST_F(PoolMngTest, TakesEffectsBackWithTheirLastSpark) {
+    const Template puff(
+        "puff", element("Particles", {{"with", "ParticleEndCheck"}, {"duration", "0.1"}, {"life", "0.5"}}));
+    Object* const first = pool.Spawn(&puff);
+    for (int life = 0; life < 3; ++life) {
+        world.run(0.4f);
+        EXPECT_TRUE(first->isActive());
+        world.run(0.4f);
+        EXPECT_FALSE(first->isActive());
+        EXPECT_EQ(pool.Spawn(&puff), first);
+    }
 }

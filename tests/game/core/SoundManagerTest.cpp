@@ -20,8 +20,9 @@ std::string silence(unsigned milliseconds) {
         return text;
     };
     const unsigned size = 8 * milliseconds;
-    return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) + number(8000, 4) +
-           number(8000, 4) + number(1, 2) + number(8, 2) + "data" + number(size, 4) + std::string(size, '\x80');
+    return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
+           number(8000, 4) + number(8000, 4) + number(1, 2) + number(8, 2) + "data" + number(size, 4) +
+           std::string(size, '\x80');
 }
 
 class SoundManagerTest : public testing::Test {
@@ -31,7 +32,7 @@ protected:
         Files::setDataFolder(folder.path("data"));
         std::filesystem::create_directories(folder.path("Assets/Sound"));
         for (const char* name : {"city", "battle", "boss", "hum"}) write(name, 5000);
-        write("tap", 30);
+        write("tap", 50);
     }
     void write(const std::string& name, unsigned milliseconds) const {
         std::ofstream(folder.path("Assets/Sound/" + name + ".mp3")) << silence(milliseconds);
@@ -46,12 +47,14 @@ protected:
     // How many are heard now.
     int heard() const {
         const auto all = keptRoot().findAllInChildren<SoundSource>();
-        return static_cast<int>(std::count_if(all.begin(), all.end(), [](auto* source) { return source->isPlaying(); }));
+        return static_cast<int>(
+            std::count_if(all.begin(), all.end(), [](auto* source) { return source->isPlaying(); }));
     }
     // The same, once all has been loaded.
     int heardLater() {
         bool isLoaded = false;
-        Sounds::current().load(nullptr, "Assets/Sound/tap.mp3", [&isLoaded](const SoundClip&) { isLoaded = true; });
+        Sounds::current().load(nullptr, "Assets/Sound/tap.mp3",
+                               [&isLoaded](const SoundClip&) { isLoaded = true; });
         playUntil([&isLoaded] { return isLoaded; });
         return heard();
     }
@@ -98,16 +101,30 @@ TEST_F(SoundManagerTest, ForgetsWhatWasStoppedBeforeItWasLoaded) {
     EXPECT_EQ(heardLater(), 0);
 }
 
-TEST_F(SoundManagerTest, PlaysSoManySoundsAtOnceAndThenOthers) {
-    for (int i = 0; i < 40; ++i) sounds.PlaySound("tap");
-    sounds.PlaySound("missing");
+TEST_F(SoundManagerTest, PlaysSoManySoundsAtOnceAndEachOfThemOnce) {
+    for (int i = 0; i < 30; ++i) {
+        write("hum" + std::to_string(i), 5000);
+        for (int volley = 0; volley < 3; ++volley) sounds.PlaySound("hum" + std::to_string(i));
+    }
     playUntil([this] { return heard() == 21; });
+}
+
+TEST_F(SoundManagerTest, UsesItsSourcesAgain) {
+    sounds.PlaySound("missing");
+    sounds.PlaySound("tap");
+    playUntil([this] { return heard() == 1; });
+    for (int i = 0; i < 3; ++i) {
+        playUntil([this] { return heard() == 0; });
+        sounds.PlaySound("tap");
+        EXPECT_EQ(heard(), 1);
+    }
     playUntil([this] { return heard() == 0; });
     sounds.PlaySound("hum", true);
     sounds.PlaySound("hum", true);
     playUntil([this] { return heard() == 1; });
     sounds.StopAllLoopSound();
     EXPECT_EQ(heard(), 0);
+    EXPECT_LE(keptRoot().findAllInChildren<SoundSource>().size(), 2);
 }
 
 TEST_F(SoundManagerTest, RemembersTheSwitches) {

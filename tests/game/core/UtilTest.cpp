@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
+#include "engine/storage/Files.h"
 #include "game/core/GString.h"
 
 TEST(Util, WritesNumbersShort) {
@@ -94,4 +96,31 @@ TEST(Util, FindsTheBorderOnTheWayOut) {
     EXPECT_EQ(Util::GetIntersectPoint({2, 1}, {2, 9}, border), Vec2(2, 2));
     EXPECT_EQ(Util::GetIntersectPoint({2, 1}, {-2, 1}, border), Vec2(0, 1));
     EXPECT_FALSE(Util::GetIntersectPoint({1, 1}, {2, 1}, border));
+}
+
+TEST(Util, KeepsEncryptedTextsForEachAccount) {
+    const TemporaryFolder folder;
+    const Log::Catcher log;
+    Files::setDataFolder(folder.path());
+    std::optional<Util::Account> who;
+    Util::account = [&who] { return who; };
+    EXPECT_FALSE(Util::WriteFile("notes", "Wren"));
+    EXPECT_EQ(log.count("no account"), 1);
+
+    who = {3, "77"};
+    for (const char* text : {"", "fifteen letters", "sixteen letters!", "羽毛笔"}) {
+        EXPECT_TRUE(Util::WriteFile("notes", text));
+        EXPECT_EQ(Util::ReadDecryptedText("notes"), text);
+    }
+    EXPECT_EQ(Files::readData("3-77/notes")->find("羽"), std::string::npos);
+    who->user = "78";
+    EXPECT_EQ(Util::ReadDecryptedText("notes"), std::nullopt);
+
+    for (const char* user : {"", "77/..", "7\\7"}) {
+        who->user = user;
+        EXPECT_FALSE(Util::WriteFile("notes", "Wren")) << user;
+    }
+    who->user = "77";
+    EXPECT_FALSE(Util::WriteFile("../notes", "Wren"));
+    Util::account = nullptr;
 }
