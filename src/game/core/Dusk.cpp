@@ -4,6 +4,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
+#include "engine/render/DrawList.h"
 #include "engine/template/Assets.h"
 
 COMPONENT(Dusk);

@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "engine/object/World.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "game/core/AssetMng.h"
