@@ -97,7 +97,7 @@ public:
     virtual void OwnCrystal(int /*count*/) {}  // 0: count what there is
     void DropItem(int itemId, Vec2 position, int itemCount = 1, DropWay way = {});
     void PickSpecialItem(int itemId);  // of some kinds only one may lie around
-    int orbExperience(int itemId) const;
+    static int orbExperience(int itemId);
 
     // ---- blows to many at once ----
     Physics::Colliders& GetViewAllEnemies(float radius);  // in view and that much beyond; good until the next question

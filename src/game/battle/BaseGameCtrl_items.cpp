@@ -1,3 +1,142 @@
-#include "game/battle/BaseGameCtrl.h"
+#include <cmath>
 
-void BaseGameCtrl::ShowHitLabel(float, Vec2, bool) {}
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/template/Assets.h"
+#include "engine/ui/Text.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/DropObject.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/sides.h"
+#include "game/battle/zones/CircleExplode.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+
+namespace {
+constexpr float labelSeconds = 0.6f;
+constexpr Color healing{0.0f, 1.0f, 0.0f};
+constexpr Color common{1.0f, 1.0f, 1.0f}, strong{1.0f, 0.78f, 0.0f}, mighty{1.0f, 0.57f, 0.07f};
+constexpr float strongFrom = 1.5f, mightyFrom = 5.0f;  // times the stage's common health
+
+constexpr float bombStrength = 5.0f;  // times that health
+constexpr float explosionStart = 0.3f;  // its scale
+
+constexpr int moreInk = 15;  // attribute
+constexpr int lessInk = 4;   // bad day
+
+bool isSingular(int item) { return item == items::magnet || item == items::tea || item == items::bomb; }
+
+void showText(Object& canvas, std::string_view part, const std::string& words, Vec2 position, const Color* color) {
+    Object* const made = PoolMng::Instance().Spawn(Assets::get<Template>(part), canvas.toLocal(position), 0.0f, &canvas);
+    Text* const label = made ? made->find<Text>() : nullptr;
+    if (!label) return;
+    label->setText(words);
+    if (color) label->setColor(*color);
+    label->after(labelSeconds, [label] { PoolMng::Instance().Despawn(label->object()); });
+}
+}  // namespace
+
+// What a common monster of this stage has; the errands have grown with the player.
+int BaseGameCtrl::baseHp() {
+    if (stageHealth > 0) return stageHealth;
+    ExcelDB& tables = ExcelDB::Instance();
+    if (LastFightEntry == FightEntry::TowerMode) {
+        const TMStageTable* const row = tables.TMStageTable(stage);
+        return stageHealth = row ? row->LevelEnemyHp : 1;
+    }
+    const int reached = SettingMng::Get(settings::highestStage);
+    const StageTable* row = tables.StageTable(stage < GameCtrl::firstErrand ? stage : reached + 1);
+    if (!row) row = tables.StageTable(reached);
+    return stageHealth = row ? row->LevelEnemyHp : 1;
+}
+
+void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit) {
+    const int size = cutToZero(std::abs(damage));
+    if (damage > 0.0f) return ShowLabel("+" + Util::FormatNum(size), position, healing);
+    const std::string text = "-" + Util::FormatNum(size);
+    if (isCrit) return showText(*worldCanvas, "prefabs/parts/GreatDamage", text, position, nullptr);
+    const float times = static_cast<float>(size) / static_cast<float>(baseHp());
+    ShowLabel(text, position, times <= strongFrom ? common : times <= mightyFrom ? strong : mighty);
+}
+
+void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {
+    showText(*worldCanvas, "prefabs/parts/Damage", text, position, &color);
+}
+
+void BaseGameCtrl::AddItem(int id, float count) {
+    const bool isInk = id == items::ink && count > 0.0f;
+    if (isInk) {
+        if (playerCtrl::Instance) count *= 1.0f + std::max(playerCtrl::Instance->InitAttr[moreInk], 0.0f);
+        if (GameCtrl::HasSpecialEffect(lessInk)) {
+            count *= 1.0f - 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(lessInk, true));
+        }
+        StatMng::Record(stats::inkGathered, roundHalfEven(count));
+    }
+    float& sum = TempItems[id];
+    sum = std::max(sum + count, 0.0f);
+    if (isInk) OwnCrystal(GetItem(id));
+    if (id == items::gold) fire(events::battleGoldChanged, GetItem(id));
+}
+
+int BaseGameCtrl::GetItem(int id) const {
+    const float* const count = TempItems.find(id);
+    return count ? roundDown(*count) : 0;
+}
+
+void BaseGameCtrl::DropItem(int itemId, Vec2 position, int itemCount, DropWay way) {
+    if (isSingular(itemId)) {
+        int& lying = specialDropItemDic[itemId];
+        if (lying > 0) return DropItem(items::secondWind, position, itemCount, way);
+        lying = 1;
+    }
+    Object* const made = PoolMng::Instance().Spawn(Assets::get<Template>("prefabs/DropObject"), position, 0.0f, drops);
+    if (DropObject* const drop = made ? made->find<DropObject>() : nullptr) drop->Drop(position, itemId, itemCount, way);
+}
+
+void BaseGameCtrl::PickSpecialItem(int itemId) {
+    int& lying = specialDropItemDic[itemId];
+    lying = std::max(lying - 1, 0);
+}
+
+Physics::Colliders& BaseGameCtrl::GetViewAllEnemies(float radius) {
+    const Vec2 centre = playerCtrl::Instance ? playerCtrl::Instance->getCenterPos() : Vec2{};
+    const Vec2 size = Util::ViewRect(0.0f).size() + Vec2{radius, radius};
+    Physics::current().overlapBox(centre, size, layers::enemys, inView);
+    return inView;
+}
+
+void BaseGameCtrl::BombAllEnemies(float radius) {
+    std::vector<LifeRef<enemyCtrl>> struck;  // a death may ask again who is in view
+    for (const Collider* collider : GetViewAllEnemies(radius)) {
+        if (enemyCtrl* const enemy = collider->findOwner<enemyCtrl>()) struck.push_back(enemy);
+    }
+    for (enemyCtrl* enemy : struck) {
+        if (!enemy || enemy->curHp <= 0.0f) continue;
+        enemy->addHp(-bombStrength * static_cast<float>(baseHp()));
+        enemy->AttackShake();
+    }
+}
+
+void BaseGameCtrl::DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale, float explodeTime,
+                                float damage, const Template& explosion, int damageSource) {
+    after(seconds, [=, this, &explosion] {
+        Object* const made = isPlaying ? PoolMng::Instance().Spawn(&explosion, position, 0.0f, bullets) : nullptr;
+        CircleExplode* const zone = made ? made->find<CircleExplode>() : nullptr;
+        if (!zone) return;
+        made->setScale(explosionStart);
+        zone->init(inTeam1, radius, explodeTime, toScale, damage, damageSource);
+    });
+}
+
+int BaseGameCtrl::orbExperience(int itemId) {
+    const ItemTable* const orb = ExcelDB::Instance().ItemTable(itemId);
+    const std::vector<std::vector<double>> rows = orb ? numberRows(orb->Items, 2) : std::vector<std::vector<double>>();
+    return rows.empty() ? 0 : static_cast<int>(rows.front()[1]);  // "item|experience"
+}

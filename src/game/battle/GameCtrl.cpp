@@ -1,21 +1,201 @@
 #include "game/battle/GameCtrl.h"
 
-#include "game/battle/enemies/enemyCtrl.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Joystick.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/towers/TowerGround.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
 
 COMPONENT(GameCtrl);
 
+namespace {
+constexpr int warningSeconds = 5;  // before a boss or a huge wave
+
+// The earned rewards come with whole minutes.
+int rewardSecond(int part, int length) { return roundHalfEven(part * length / 3 / 60.0) * 60; }
+}  // namespace
+
 void GameCtrl::onCreated() {
-    BaseGameCtrl::onCreated();
     Instance = this;
+    mTimesScale = 1.0f;
+    BaseGameCtrl::onCreated();
 }
-void GameCtrl::onStarted() { BaseGameCtrl::onStarted(); }
-void GameCtrl::onPhysicsStep(float) {}
-void GameCtrl::onDestroyed() { BaseGameCtrl::onDestroyed(); }
-Vec2 GameCtrl::TowerGroundPosition(int) const { return {}; }
-std::string GameCtrl::GetStageName() const { return BaseGameCtrl::GetStageName(); }
-std::string GameCtrl::GetStageString() const { return BaseGameCtrl::GetStageString(); }
-void GameCtrl::OwnCrystal(int) {}
-void GameCtrl::EnemyDie(enemyCtrl&) {}
-void GameCtrl::GameEnd(bool) {}
-void GameCtrl::FocusTo(Object&, std::function<void()>) {}
-void GameCtrl::ClearGameData() {}
+
+void GameCtrl::onStarted() {
+    BaseGameCtrl::onStarted();
+    stage = std::max(stage, 1);
+    LastFightEntry = diff >= 0 ? FightEntry::Difficulty
+                     : stage >= firstErrand || stageType == 1 ? FightEntry::Challenge : FightEntry::MainStage;
+    SoundManager::Instance().PlayMusic(sounds::battleMusic);
+    SetPlaying(true);
+    if (const StageTable* const row = GuideMode ? nullptr : ExcelDB::Instance().StageTable(stage)) prepareStage(*row);
+    listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
+    listen(events::skillPanelClosed, [this] { showSkillPanelCheck(); });
+    listen(events::giveUpRevive, [this] { ShowFailPanel(); });
+    listen(events::revive, [this] { Reborn(); });
+    joystick = findInScene<Joystick>();
+    viewRect = Util::ViewRect(0.0f);
+    places.follow(viewRect);
+}
+
+void GameCtrl::onDestroyed() {
+    BaseGameCtrl::onDestroyed();
+    PoolMng::Instance().EnemyLastShow.clear();
+    badDays.clear();
+    stageType = 0;
+    diff = -1;
+}
+
+void GameCtrl::prepareStage(const StageTable& row) {
+    InitEnemyResistance(row.EnemyResistance);
+    readWaves(row);
+    readPlaces(row);
+    InitTowerDamageType();
+    InitDragonDamageType();
+    placeGrounds(row);
+    prepareDragon();
+    isMainNotPassed = IsMainStage() && SettingMng::Get(settings::highestStageOrder) < row.Order;
+}
+
+void GameCtrl::readWaves(const StageTable& row) {
+    stageTime = row.LevelDuration;
+    m_StageRewardTime1 = rewardSecond(1, stageTime);
+    m_StageRewardTime2 = rewardSecond(2, stageTime);
+    if (diff > 0) EnemyCountFactor = 1.0f + static_cast<float>(Config::LevelDiffValue[2]) * 0.01f;
+    const Table<StageXTable>* const waves = ExcelDB::Instance().InitStage(stage);
+    if (!waves) return;
+    auto& lastShow = PoolMng::Instance().EnemyLastShow;
+    lastShow.clear();
+    for (const StageXTable& wave : *waves) {
+        stageTable.push_back(wave);
+        const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(wave.EnemyId);
+        if (!enemy) continue;
+        int& last = lastShow[enemy->Image];
+        last = std::max(last, wave.Time + wave.Duration);
+        if (wave.Hugeflag == 1) m_ScaleTime.push_back(wave.Time - warningSeconds);
+        if (enemy->Grade > 2) m_BossTime.push_back(wave.Time - warningSeconds);
+    }
+}
+
+void GameCtrl::readPlaces(const StageTable& row) {
+    std::vector<Vec2> positions;
+    for (const std::vector<double>& place : numberRows(row.Spawn, 2)) {
+        positions.push_back({static_cast<float>(place[0]), static_cast<float>(place[1])});
+    }
+    places.setPositions(std::move(positions));
+    for (const std::vector<double>& point : numberRows(row.Paths, 3)) {
+        m_PathPosition[static_cast<int>(point[0])].push_back({static_cast<float>(point[1]), static_cast<float>(point[2])});
+    }
+}
+
+void GameCtrl::placeGrounds(const StageTable& row) {
+    const Template* const ground = Assets::get<Template>("prefabs/towers/ground");
+    for (const std::vector<double>& place : numberRows(row.TowerGroud, 2)) {
+        groundPosition.push_back({static_cast<float>(place[0]), static_cast<float>(place[1])});
+        if (!ground) continue;
+        Object& made = ground->create(towers);
+        made.setPosition(groundPosition.back());
+        if (TowerGround* const pad = made.find<TowerGround>()) pad->init(GroundCount);
+        ++GroundCount;
+    }
+    InitGameAttr(false);
+}
+
+void GameCtrl::InitEnemyResistance(const std::string& text) {
+    EnemyResistanceDic.clear();
+    for (const std::vector<double>& entry : numberRows(text, 2)) {
+        EnemyResistanceDic[static_cast<int>(entry[0])] = static_cast<float>(entry[1]) * 0.01f;
+    }
+}
+
+void GameCtrl::InitTowerDamageType() {
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        DamageTypeDic[damageSources::tower(tower.Id)] = {tower.DamageType};
+    }
+}
+
+// An egg on the first stage, and grown up on all others.
+void GameCtrl::prepareDragon() {
+    const std::size_t shown = stage == 1 ? 0 : 1;
+    for (std::size_t i = 0; i < dragon.size(); ++i) dragon[i]->setActive(i == shown);
+    m_DragonCtrl = shown < dragon.size() ? dragon[shown]->find<DragonCtrl>() : nullptr;
+    if (m_DragonCtrl) m_DragonCtrl->init(stageTime, stage == 1, 0);
+}
+
+bool GameCtrl::IsMainStage() const { return diff == -1 && stage < firstErrand && stageType == 0; }
+
+const std::vector<int>& GameCtrl::todaysBadDays() {
+    if (badDays.empty()) {
+        for (int i = 0; i < 3; ++i) badDays.push_back(SettingMng::Get(settings::interestEffect(i)));
+    }
+    return badDays;
+}
+
+bool GameCtrl::HasSpecialEffect(int effectId) {
+    if (stageType != 1) return false;
+    const std::vector<int>& today = todaysBadDays();
+    return std::find(today.begin(), today.end(), effectId) != today.end();
+}
+
+int GameCtrl::GetSpecialEffect(int effectId, bool isValue2) {
+    const ChallengeEffectTable* const effect = ExcelDB::Instance().ChallengeEffectTable(effectId);
+    if (!effect) return 0;
+    return isValue2 ? effect->Value2 : effect->Value1;
+}
+
+Vec2 GameCtrl::TowerGroundPosition(int index) const {
+    return index >= 0 && index < static_cast<int>(groundPosition.size()) ? groundPosition[static_cast<std::size_t>(index)] : Vec2{};
+}
+
+std::string GameCtrl::GetStageName() const {
+    if (diff >= 0) return BaseGameCtrl::GetStageName() + "-" + LocalLanguage::GetTips(tips::difficulty(diff));
+    switch (stage) {
+        case 10001: return LocalLanguage::GetTips(tips::goldRun);
+        case 10002: return LocalLanguage::GetTips(tips::patternRun);
+        case 10003: return LocalLanguage::GetTips(tips::artifactRun);
+    }
+    if (stage >= firstErrand) return "";
+    if (stageType == 1) return LocalLanguage::GetTips(tips::challengeName);
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    if (stage <= lastNumberedStage || !row) return BaseGameCtrl::GetStageName();
+    const bool isSecond = row->Before > lastNumberedStage;  // two stand beside the same stage
+    return LocalLanguage::GetTipsFormat(tips::stageName, isSecond ? std::to_string(row->Next - 1) + "-2" : std::to_string(row->Before) + "-1");
+}
+
+std::string GameCtrl::GetStageString() const {
+    if (diff >= 0) return std::to_string(stage) + "-" + std::to_string(diff);
+    return stageType == 1 && stage < firstErrand ? "Fun" : BaseGameCtrl::GetStageString();
+}
+
+void GameCtrl::OwnCrystal(int count) {
+    if (count <= 0) count = GetItem(items::ink);
+    const auto needed = [](int level) {
+        const PlayerExpTable* const row = ExcelDB::Instance().PlayerExpTable(level);
+        return row ? row->Crystal : 0;  // none: the highest level
+    };
+    int gained = 0, spent = 0, need = needed(m_CrystalLv);
+    for (; need > 0 && count - spent >= need; need = needed(m_CrystalLv + gained)) {
+        spent += need;
+        ++gained;
+    }
+    if (gained > 0) {
+        m_CrystalLv += gained;
+        AddItem(items::ink, static_cast<float>(-spent));
+        CrystalLevelUp(gained, true);
+        SoundManager::Instance().PlaySound(sounds::levelUp);
+    }
+    fire(events::inkGathered, need > 0 ? static_cast<float>(count - spent) / static_cast<float>(need) : 1.0f);
+}

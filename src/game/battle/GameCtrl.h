@@ -1,9 +1,10 @@
 #pragma once
+#include <map>
+
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/SpawnPlaces.h"
 #include "game/configdb/ExcelDB.h"
 
-class Camera;
 class Joystick;
 
 // Monsters that come together.
@@ -28,7 +29,7 @@ struct ToSpawnEnemy {
 // Runs the main stages, their difficulties, the errands and the challenges. Its sources are its themes.
 class GameCtrl : public BaseGameCtrl {
 public:
-    FIELDS_AFTER(BaseGameCtrl, AdventureMode, GuideMode, joystick, virtualCamera, dragon)
+    FIELDS_AFTER(BaseGameCtrl, AdventureMode, GuideMode, dragon)
 
     static inline Ref<GameCtrl> Instance;
     // Set before the scene is loaded, and back to these values after it.
@@ -37,8 +38,6 @@ public:
 
     bool AdventureMode = false;  // no dragon to guard
     bool GuideMode = false;      // the first battle of all
-    Joystick* joystick = nullptr;
-    Camera* virtualCamera = nullptr;
 
     // ---- set-up ----
     bool IsMainStage() const;
@@ -47,6 +46,8 @@ public:
     int stageTime = 0;             // seconds, for the progress
     static bool HasSpecialEffect(int effectId);
     static int GetSpecialEffect(int effectId, bool isValue2 = false);
+    static constexpr int lastNumberedStage = 900;  // beyond are those that show a weapon or a skill
+    static constexpr int firstErrand = 10001;
     Vec2 TowerGroundPosition(int index) const override;
     std::string GetStageName() const override;
     std::string GetStageString() const override;
@@ -87,37 +88,40 @@ private:
     void onPhysicsStep(float seconds) override;
     void onDestroyed() override;
 
-    void SetFightEntry();
-    void readWaves();
+    void prepareStage(const StageTable& row);
+    void readWaves(const StageTable& row);
     void readPlaces(const StageTable& row);
     void placeGrounds(const StageTable& row);
     void InitEnemyResistance(const std::string& text);
     void InitTowerDamageType();
     void prepareDragon();
+    static const std::vector<int>& todaysBadDays();
 
     void dragCamera();
     void countDownTowers(float seconds);
     void advanceClock(float seconds);
     void onSecond();
-    void warnOfWaves();
     void takeDueRow();
+    void offerChallengeSkill();
     void spawnPending();
-    Vec2 spawnPoint(const EnemyTable& row, int& path);
+    Vec2 spawnPoint(const EnemyTable& row, int& strip);
 
     void BossDie(enemyCtrl& enemy);
     void CheckFinish(Object* target);
-    void countVictory(const StageTable& row);
+    void countVictory();
     void countDefeat();
 
     std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
     std::vector<Vec2> groundPosition;
+    Ref<Joystick> joystick;
     float EnemyCountFactor = 1.0f;
-    float m_OrthographicSize = 0.0f;
+    static inline std::vector<int> badDays;  // of the stage that is played
 
     std::vector<StageXTable> stageTable;  // the rows that have not come yet
     float m_enemyNextTimes = 0.0f;
     std::vector<int> m_ScaleTime, m_BossTime;  // seconds at which huge waves and bosses are announced
     int m_StageRewardTime1 = 0, m_StageRewardTime2 = 0;
     SpawnPlaces places;
+    std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
     bool m_ReadyToEnd = false;  // who ends the stage is dead
 };

@@ -1,6 +1,7 @@
 #include "game/battle/playerCtrl.h"
 
 #include "engine/physics/Body.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/Joystick.h"
 #include "game/battle/BaseGameCtrl.h"
 
@@ -14,7 +15,10 @@ void playerCtrl::onCreated() {
 
 void playerCtrl::onEnabled() { creatureCtrl::onEnabled(); }
 
-void playerCtrl::onStarted() {}
+void playerCtrl::onStarted() {
+    joystick = findInScene<Joystick>();
+    if (Camera* const camera = Camera::main()) camera->follow(&object());
+}
 
 void playerCtrl::onPhysicsStep(float) {
     if (!BaseGameCtrl::isPlaying) return;

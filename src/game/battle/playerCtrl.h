@@ -7,7 +7,6 @@
 #include "game/battle/creatureCtrl.h"
 
 class Animator;
-class Camera;
 class Joystick;
 class Slider;
 class skill18;
@@ -15,7 +14,7 @@ class skill18;
 // The hero. The player steers him; his skills cast by themselves. Its sources are its themes.
 class playerCtrl : public creatureCtrl {
 public:
-    FIELDS_AFTER(creatureCtrl, joystick, virtualCamera, hpSlider, bulletSlider, directionObject, wudiObj, playerScale)
+    FIELDS_AFTER(creatureCtrl, hpSlider, bulletSlider, directionObject, wudiObj, playerScale)
 
     static inline Ref<playerCtrl> Instance;  // ours
 
@@ -81,8 +80,7 @@ private:
 
     Vec2 steer();
 
-    Joystick* joystick = nullptr;
-    Camera* virtualCamera = nullptr;
+    Ref<Joystick> joystick;
     Slider* hpSlider = nullptr;
     Slider* bulletSlider = nullptr;
     Object* directionObject = nullptr;

@@ -53,6 +53,7 @@ public:
     bool m_IsEnd = false;  // the stage is won once it is dead
     bool inTeam1 = false;
     bool isDoorEnemy = false;  // came out of a door
+    virtual bool isNeededToWin() const { return true; }
     std::string m_DropObjects;
     float Atk = 0.0f;
     float moveSpeed = 0.0f;

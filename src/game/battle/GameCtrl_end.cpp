@@ -1,0 +1,153 @@
+#include <algorithm>
+
+#include "engine/animation/Tween.h"
+#include "engine/object/World.h"
+#include "engine/render/Camera.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/events.h"
+#include "game/core/names/sounds.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+
+namespace {
+constexpr int jar = 15;  // stands around and holds nobody up
+constexpr float focusTimeScale = 0.2f;
+constexpr float focusSeconds = 0.3f;  // of game time
+constexpr float farBeyondView = 999.0f;
+
+// Beginners who lose can try again at once.
+constexpr int beginnerOrder = 3;
+constexpr int littleStamina = 4;
+
+template <class T>
+void forget(std::vector<LifeRef<T>>& list, const T& one) {
+    std::erase_if(list, [&one](const LifeRef<T>& other) { return !other || other == &one; });
+}
+
+// None for stages that are no errand.
+int errandStatistic(int stage) {
+    switch (stage) {
+        case 10001: return stats::goldRuns;
+        case 10002: return stats::patternRuns;
+        case 10003: return stats::artifactRuns;
+        case 10004: return stats::petRuns;
+    }
+    return 0;
+}
+}  // namespace
+
+void GameCtrl::EnemyDie(enemyCtrl& enemy) {
+    if (enemy.m_EnemyGrade > 1) forget(spawnedSpecEnemylst, enemy);
+    if (enemy.m_EnemyGrade == 3) BossDie(enemy);
+    if (m_ReadyToEnd) CheckFinish(&enemy.object());
+}
+
+void GameCtrl::BossDie(enemyCtrl& enemy) {
+    m_ReadyToEnd |= enemy.m_IsEnd;
+    forget(allBoss, enemy);
+    fire(events::bossDied, enemy.InsId);
+    if (allBoss.empty()) SoundManager::Instance().StopMusic(sounds::bossMusic);
+    if (isPlaying) RecordGame();
+}
+
+// The stage is won when who ends it is dead and nobody else stands in the way.
+void GameCtrl::CheckFinish(Object* target) {
+    const auto blocks = [](const Object* part) {
+        const enemyCtrl* const enemy = part->isActive() ? part->find<enemyCtrl>() : nullptr;
+        return enemy && enemy->m_EnemyId != jar && !enemy->IsDead && enemy->isNeededToWin();
+    };
+    const std::vector<Object*>& all = enemys->children();
+    if (std::any_of(all.begin(), all.end(), blocks)) return;
+    if (target) return FocusTo(*target, [this] { CheckWin(); });
+    WaitToEnd();
+    World::current().setTimeScale(1.0f);
+    CheckWin();
+}
+
+void GameCtrl::FocusTo(Object& target, std::function<void()> done) {
+    WaitToEnd();
+    Camera* const camera = Camera::main();
+    if (!camera) return done ? done() : void();
+    camera->follow(nullptr);
+    World::current().setTimeScale(focusTimeScale);
+    tween(*camera).moveTo(target.position(), focusSeconds).then(owned([done = std::move(done)] {
+        World::current().setTimeScale(1.0f);
+        if (done) done();
+    }));
+}
+
+void GameCtrl::GameEnd(bool win) {
+    if (!isPlaying && !WaitingGameEnd) return;
+    ClearGameData();
+    spawnedSpecEnemylst.clear();
+    SetPlaying(false);
+    WaitingGameEnd = false;
+    if (win) {
+        World::current().setTimeScale(1.0f);
+        PoolMng::Instance().ClearAll();
+        countVictory();
+        PanelMng::ShowPanel(panels::victory);
+    } else if (m_RebornCount < Config::MaxRebornCount) {
+        fire(events::battleLost);
+        PanelMng::ShowPanel(panels::revive);
+    } else {
+        ShowFailPanel();
+    }
+    ItemMng::uploadSoon();
+}
+
+void GameCtrl::countVictory() {
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    if (diff >= 0) {
+        if (SettingMng::GetStageState(stage, diff) <= 0) SettingMng::SetStageState(stage, diff, 1);
+        return StatMng::Record(stats::difficultyBattles, 1);
+    }
+    if (!IsMainStage() || GuideMode || !row) {
+        if (const int run = errandStatistic(stage)) StatMng::Record(run, 1);
+        return;
+    }
+    StatMng::Record(stats::stageBattles, 1);
+    if (SettingMng::Get(settings::highestStageOrder) >= row->Order) return;
+    if (stage <= lastNumberedStage) SettingMng::Set(settings::highestStage, stage);
+    SettingMng::Set(settings::highestStageOrder, row->Order);
+    SettingMng::Set(settings::newStageOrder, row->Order + 1);
+}
+
+void GameCtrl::ShowFailPanel() {
+    World::current().setTimeScale(1.0f);
+    countDefeat();
+    PanelMng::ShowPanel(panels::defeat);
+}
+
+void GameCtrl::countDefeat() {
+    if (diff >= 0) return StatMng::Record(stats::difficultyBattles, 1);
+    if (const int run = errandStatistic(stage)) return StatMng::Record(run, 1);
+    if (!IsMainStage()) return;
+    StatMng::Record(stats::stageBattles, 1);
+    if (SettingMng::Get(settings::highestStageOrder) <= beginnerOrder && ItemMng::ItemCount(items::stamina) <= littleStamina) {
+        ItemMng::SetItem(items::stamina, ItemMng::GetTotalPowerLimit(), false);
+    }
+}
+
+void GameCtrl::Reborn() {
+    SetPlaying(true);
+    BombAllEnemies(farBeyondView);
+    ++m_RebornCount;
+    if (playerCtrl* const hero = playerCtrl::Instance) {
+        if (hero->object().isActive()) {
+            hero->addHpPercent(1.0f);
+            if (Camera* const camera = Camera::main()) camera->follow(&hero->object());
+        } else {
+            hero->Revive(1.0f, true);
+        }
+    }
+    if (m_DragonCtrl && m_DragonCtrl->curHp <= 0.0f) m_DragonCtrl->Revive();
+}

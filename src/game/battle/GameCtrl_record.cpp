@@ -1,0 +1,4 @@
+#include "game/battle/GameCtrl.h"
+
+void GameCtrl::RecordGame() {}
+void GameCtrl::ClearGameData() {}

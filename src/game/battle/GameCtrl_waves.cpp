@@ -1,0 +1,185 @@
+#include <algorithm>
+#include <numbers>
+
+#include "engine/base/numbers.h"
+#include "engine/object/World.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Joystick.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/InfiniteMap.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+
+namespace {
+constexpr float slowFrame = 0.05f;       // seconds; the clock waits for slow phones ...
+constexpr int fewEnemies = 2;            // ... unless it is not the monsters' fault
+constexpr float shortestInterval = 0.02f;
+constexpr int recordSeconds = 10;
+constexpr float dragMapSpeed = 0.5f;     // a step
+
+// The first ones of a row that come one after the other.
+ToSpawnEnemy spread(const StageXTable& row, int count, float now) {
+    const float duration = static_cast<float>(row.Duration), total = static_cast<float>(count);
+    const float interval = std::max(duration / total, shortestInterval);
+    const int batch = std::max(cutToZero(total / (duration / interval)), 1);
+    return {row.EnemyId, row.EnemyLevel, count, batch, batch, now + interval, interval, row.Loot};
+}
+
+// Errands have no levels: some of their waves bring a skill instead.
+bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
+
+// True once for each of the seconds that have come.
+bool takeDue(std::vector<int>& seconds, int now) {
+    if (seconds.empty() || now < seconds.front()) return false;
+    seconds.erase(seconds.begin());
+    return true;
+}
+}  // namespace
+
+void GameCtrl::onPhysicsStep(float seconds) {
+    if (!isPlaying) return;
+    viewRect = Util::ViewRect(0.0f);
+    if (GuideMode) return;  // has waves of its own
+    places.follow(viewRect);
+    DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
+    dragCamera();
+    if (isExperience) return;
+    countDownTowers(seconds);
+    if (stageTable.empty()) {
+        if (m_ReadyToEnd) CheckFinish(nullptr);
+        return;
+    }
+    advanceClock(seconds);
+    takeDueRow();
+    spawnPending();
+}
+
+// While the hero is down, the thumb moves the view.
+void GameCtrl::dragCamera() {
+    Camera* const camera = Camera::main();
+    if (!camera || camera->target() || !joystick) return;
+    camera->setPosition(camera->position() + joystick->direction().normalised() * dragMapSpeed);
+}
+
+void GameCtrl::countDownTowers(float seconds) {
+    for (auto& [type, left] : towerCD) left -= seconds;
+    while (true) {
+        const auto ready = std::find_if(towerCD.begin(), towerCD.end(), [](const auto& tower) { return tower.second <= 0.0f; });
+        if (ready == towerCD.end()) return;
+        towerCD.erase(ready->first);
+    }
+}
+
+void GameCtrl::advanceClock(float seconds) {
+    if (World::current().frameSeconds() < slowFrame || enemys->childCount() <= fewEnemies) gameTime += seconds;
+    fire(events::battleProgress, gameTime / static_cast<float>(std::max(stageTime, 1)));
+    if (const int now = roundDown(gameTime); now != gameTimeInt) {
+        gameTimeInt = now;
+        onSecond();
+    }
+}
+
+void GameCtrl::onSecond() {
+    fire(events::battleSecond, gameTimeInt);
+    if (gameTimeInt % recordSeconds == 0) RecordGame();
+    if (gameTimeInt % 60 == 0 && m_DragonCtrl) m_DragonCtrl->GemAddHpByTimeGone();
+    if (takeDue(m_BossTime, gameTimeInt)) fire(events::waveAnnounced, true);
+    if (takeDue(m_ScaleTime, gameTimeInt)) fire(events::waveAnnounced, false);
+    if (stage >= firstErrand) return;
+    GotRewardFlag[0] |= gameTimeInt >= m_StageRewardTime1;
+    GotRewardFlag[1] |= gameTimeInt >= m_StageRewardTime2;
+}
+
+// At most one row a step.
+void GameCtrl::takeDueRow() {
+    if (gameTime < m_enemyNextTimes) return;
+    const auto isDue = [this](const StageXTable& row) { return static_cast<float>(row.Time) <= gameTime; };
+    const auto due = std::find_if(stageTable.begin(), stageTable.end(), isDue);
+    if (due == stageTable.end()) return;
+    const StageXTable row = *due;
+    const auto next = stageTable.erase(due);
+    if (next != stageTable.end() && next->Id == row.Id + 1) {
+        m_enemyNextTimes = static_cast<float>(next->Time);
+        curWaveId = next->Id;
+    }
+    if (stage >= firstErrand && isChoiceRow(row.Id)) offerChallengeSkill();
+    const int count = row.EnemyCount < 2 ? row.EnemyCount : roundUp(EnemyCountFactor * static_cast<float>(row.EnemyCount));
+    if (count < 1) return;
+    if (row.Duration <= 0) return MakeEnemys({row.EnemyId, row.EnemyLevel, count, row.Loot, row.End > 0});
+    SpawnEnemyList.push_back(spread(row, count, gameTime));
+    MakeEnemys({row.EnemyId, row.EnemyLevel, SpawnEnemyList.back().SpawnCount, row.Loot});
+}
+
+void GameCtrl::offerChallengeSkill() {
+    SetPlaying(false);
+    PanelMng::ShowPanel(panels::challengeSkillChoice, {}, orders::panel, false, false, owned([this] { SetPlaying(true); }));
+}
+
+void GameCtrl::spawnPending() {
+    for (std::size_t i = SpawnEnemyList.size(); i-- > 0;) {
+        ToSpawnEnemy& row = SpawnEnemyList[i];
+        if (gameTime < row.NextSpwanTime) continue;
+        row.NextSpwanTime += row.Interval;
+        row.Spawned += row.SpawnCount;
+        MakeEnemys({row.EnemyId, row.EnemyLevel, row.SpawnCount, row.FallingObjects});
+        if (row.Spawned >= row.Total) SpawnEnemyList.erase(SpawnEnemyList.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+}
+
+void GameCtrl::MakeEnemys(const EnemyGroup& group) {
+    const EnemyTable* const row = ExcelDB::Instance().EnemyTable(group.enemyId);
+    const Template* const asset = row ? AssetMng::LoadMonsterAsset(row->Image) : nullptr;
+    if (!asset) return;
+    const bool isMultiplied = !group.isReload && diff >= 2 && row->Grade >= 2;
+    const int copies = isMultiplied ? Config::LevelDiffValue[4] + 1 : 1;
+    for (int i = 0; i < group.count; ++i) {
+        int strip = -1;
+        const Vec2 place = spawnPoint(*row, strip);
+        const auto path = m_PathPosition.find(strip);
+        const std::vector<Vec2> points = path == m_PathPosition.end() ? std::vector<Vec2>() : path->second;
+        for (int copy = 0; copy < copies; ++copy) MakeOneEnemy(*asset, place, group, points);
+    }
+}
+
+Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
+    if (row.MoveSpeed > 0.0f) {
+        if (!places.hasPositions()) return places.around(InfiniteMap::viewRect, chance);
+        const SpawnPlaces::Place place = places.choose(chance);
+        strip = place.strip;
+        return place.point;
+    }
+    if (row.Grade >= 2) {  // stands guard around the dragon
+        const float range = chance.between(5.0f, 6.0f);
+        return direction(chance.between(0.0f, 360.0f)) * range;
+    }
+    const float x = chance.between(0.5f, viewRect.width() - 1.0f);
+    return viewRect.min + Vec2{x, chance.between(0.5f, viewRect.height() - 1.0f)};
+}
+
+enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const EnemyGroup& group,
+                                  const std::vector<Vec2>& pathPoints) {
+    Object* const made = PoolMng::Instance().Spawn(&asset, position, 0.0f, enemys);
+    enemyCtrl* const enemy = made->find<enemyCtrl>();
+    if (!enemy) return nullptr;
+    enemy->init(false, group.enemyId, group.level, group.loot, group.isEnd);
+    m_IsEnd |= group.isEnd;
+    for (const Vec2 point : pathPoints) enemy->AddPathPoint(point);
+    fire(events::enemyAppeared, made->find<Collider>());
+    if (enemy->m_EnemyGrade > 2) {
+        allBoss.push_back(enemy);
+        fire(events::bossAppeared, enemy->InsId, group.enemyId);
+    }
+    if (enemy->m_EnemyGrade > 1) {
+        if (group.hp > 0.0f) enemy->curHp = group.hp;
+        spawnedSpecEnemylst.push_back(enemy);
+        RecordGame();
+    }
+    return enemy;
+}

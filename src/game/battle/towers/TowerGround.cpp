@@ -1,0 +1,3 @@
+#include "game/battle/towers/TowerGround.h"
+
+COMPONENT(TowerGround);

@@ -1,0 +1,36 @@
+#include "game/battle/zones/DebuffCtrl.h"
+
+#include "engine/physics/Collider.h"
+
+COMPONENT(DebuffCtrl);
+
+namespace {
+enemyCtrl* livingEnemy(const Collider& collider) {
+    enemyCtrl* const enemy = collider.findOwner<enemyCtrl>();
+    return enemy && enemy->curHp > 0.0f ? enemy : nullptr;
+}
+}  // namespace
+
+void DebuffCtrl::init(bool isOurs, BuffType type, float value) {
+    first = {type, value};
+    init2(isOurs, BuffType::None, 0.0f);
+}
+
+void DebuffCtrl::init2(bool isOurs, BuffType type2, float value2) {
+    arm(isOurs, 0.0f, 0);
+    second = {type2, value2};
+}
+
+void DebuffCtrl::onTriggerEnter(Collider& other) {
+    enemyCtrl* const enemy = livingEnemy(other);
+    if (!enemy) return;
+    enemy->addDebuff(first.type, first.value);
+    if (second.type != BuffType::None) enemy->addDebuff(second.type, second.value);
+}
+
+void DebuffCtrl::onTriggerExit(Collider& other) {
+    enemyCtrl* const enemy = livingEnemy(other);
+    if (!enemy) return;
+    enemy->reomveDebuff(first.type);
+    if (second.type != BuffType::None) enemy->reomveDebuff(second.type);
+}

@@ -1,0 +1,35 @@
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/zones/DragZoneCtrl.h"
+
+COMPONENT(DragZoneCtrl);
+
+namespace {
+constexpr float pull = 8.0f;
+constexpr float nearEnough = 0.5f;
+}  // namespace
+
+void DragZoneCtrl::init(bool isOurs, float damage) { arm(isOurs, damage, 0); }
+
+void DragZoneCtrl::onTriggerEnter(Collider& other) {
+    playerCtrl* const hero = other.findOwner<playerCtrl>();
+    if (!hero) return;
+    target = hero;
+    hasHurt = false;
+}
+
+void DragZoneCtrl::onTriggerExit(Collider& other) {
+    if (other.findOwner<playerCtrl>()) target = nullptr;
+}
+
+void DragZoneCtrl::onPhysicsStep(float) {
+    if (!target || !BaseGameCtrl::isPlaying) return;
+    const Vec2 way = position() - target->getCenterPos();
+    if (way.squaredLength() > nearEnough * nearEnough) {
+        if (Body* const body = target->find<Body>()) body->addForce(way.normalised() * pull);
+    } else if (!std::exchange(hasHurt, true)) {
+        target->addHp(-m_Damage);
+    }
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/battle/DamageSource.h"
+
+class playerCtrl;
+
+// A whirl that draws the hero in and hurts him once in its middle.
+class DragZoneCtrl : public DamageSource {
+public:
+    void init(bool isOurs, float damage);
+
+private:
+    void onPhysicsStep(float seconds) override;
+    void onTriggerEnter(Collider& other) override;
+    void onTriggerExit(Collider& other) override;
+
+    Ref<playerCtrl> target;
+    bool hasHurt = false;
+};
