@@ -55,6 +55,6 @@ export const pictures = [
   part('swatch', 40, 40, [box(0, 0, 40, 40, 13, colour.ink), box(0, 0, 34, 34, 10, colour.white)], all(16)),
   part('white', 16, 16, box(0, 0, 16, 16, 0, colour.white), { margin: 0 }),
   part('glow', 128, 128, oval(0, 0, 64, 64, glow(colour.white))),
-  part('rays', 512, 512, rays(256)),
+  part('rays', 512, 512, rays(256), { margin: 0, detail: 0.5 }),  // soft anyway
   part('shadow', 88, 28, oval(0, 0, 44, 13, colour.ink, 'opacity=".3"')),
 ].flat(2);
