@@ -73,6 +73,14 @@ void Package::put(const std::string& part, std::uint64_t source, const std::vect
     }
 }
 
+std::string Package::listsOf(const std::string& part) const {
+    std::string lists;
+    if (const auto at = current.find(part); at != current.end())
+        for (const std::string& file : at->second.files)
+            if (file.ends_with(".tsv")) lists += readFile(folder / file);
+    return lists;
+}
+
 void Package::finish() {
     std::set<std::string> wanted;
     std::ostringstream list;

@@ -25,6 +25,8 @@ public:
     // Keeps the part as it is when an earlier run made it from the same source and its files are still there.
     bool keep(const std::string& part, std::uint64_t source);
     void put(const std::string& part, std::uint64_t source, const std::vector<File>& files);
+    // All lists (.tsv) of a part that was kept or put, one after the other.
+    std::string listsOf(const std::string& part) const;
     // For a run that makes only some of the parts.
     void keepAll() { current = earlier; }
     // Removes what was neither kept nor put in this run, and remembers the rest. Throws when two parts made

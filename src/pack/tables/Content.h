@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -59,6 +60,7 @@ public:
     const WrittenTable& table(const std::string& name) const { return tables.at(name); }
     const std::map<std::string, WrittenTable>& all() const { return tables; }
     const Texts texts;
+    std::set<std::string> pictures;  // content paths of all that are drawn; none while nobody knows
 
 private:
     std::map<std::string, WrittenTable> tables;

@@ -109,6 +109,13 @@ Demand filled() {
     return {"a text", [](const Cell& cell, const Content&) { return !cell.text.empty(); }};
 }
 
+Demand picture(std::string path) {
+    return {"the name of a picture " + path, [path](const Cell& cell, const Content& content) {
+                return content.pictures.empty() ||
+                       content.pictures.contains(fmt::format(fmt::runtime(path), cell.text));
+            }};
+}
+
 Demand noneOr(Demand demand) {
     return {"none or " + demand.wanted, [demand](const Cell& cell, const Content& content) {
                 return cell.text.empty() || cell.text == "0" || demand.isMet(cell, content);

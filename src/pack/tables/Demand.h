@@ -21,6 +21,8 @@ Demand above(double limit);
 Demand anyNumber();
 Demand filled();  // a text, in English at least
 
+Demand picture(std::string path);  // a cell "dagger" is the {} of its path
+
 Demand noneOr(Demand demand);  // 0 and '' will do, too
 Demand either(Demand one, Demand other);
 

@@ -135,6 +135,6 @@ Rows Rules::table(const std::string& name) const {
 
 void checkAll(Rules& rules) {
     for (const auto check : {checkStages, checkItems, checkEnemies, checkHelpers, checkSkills, checkTasks,
-                             checkGear, checkArena, checkGuides, checkSaves, checkTexts})
+                             checkGear, checkArena, checkGuides, checkSaves, checkTexts, checkPictures})
         check(rules);
 }

@@ -13,5 +13,6 @@ void checkArena(Rules& rules);
 void checkGuides(Rules& rules);
 void checkSaves(Rules& rules);
 void checkTexts(Rules& rules);
+void checkPictures(Rules& rules);
 
 void checkAll(Rules& rules);

@@ -4,6 +4,8 @@
 #include <stdlib.h>
 
 #include <algorithm>
+#include <set>
+#include <sstream>
 #include <stdexcept>
 #include <system_error>
 
@@ -17,7 +19,16 @@ namespace fs = std::filesystem;
 namespace {
 constexpr const char* fileName = "excel.ldb";
 
-std::uint64_t sourceOfTables(const fs::path& folder, const std::string& key) {
+// Their paths begin the lines of the lists.
+std::set<std::string> picturesOf(const Package& package) {
+    std::set<std::string> pictures;
+    std::istringstream lists(package.listsOf("pictures"));
+    for (std::string line; std::getline(lists, line);) pictures.insert(line.substr(0, line.find('\t')));
+    return pictures;
+}
+
+std::uint64_t sourceOfTables(const fs::path& folder, const std::string& key,
+                             const std::set<std::string>& pictures) {
     std::vector<fs::path> files{"/proc/self/exe"};
     for (const auto& entry : fs::recursive_directory_iterator(folder))
         if (entry.is_regular_file()) files.push_back(entry.path());
@@ -25,6 +36,7 @@ std::uint64_t sourceOfTables(const fs::path& folder, const std::string& key) {
     std::uint64_t source = fingerprint(key);
     for (const fs::path& file : files)
         source = fingerprint(readFile(file), fingerprint(file.string(), source));
+    for (const std::string& picture : pictures) source = fingerprint(picture, source);
     return source;
 }
 
@@ -39,10 +51,11 @@ std::string databaseWith(const Content& content, const std::string& key) {
 }
 
 // Tables that are known to be right.
-Content readContent(const fs::path& folder) {
+Content readContent(const fs::path& folder, std::set<std::string> pictures) {
     Problems problems;
     const std::string rows = outputOf({"node", (folder / "rows.mjs").string()});
     Content content(rows, Texts(folder / "texts", problems), problems);
+    content.pictures = std::move(pictures);
     Rules rules(content, problems);
     checkAll(rules);
     if (!problems.empty())
@@ -56,10 +69,11 @@ std::size_t packTables(Package& package, const fs::path& project) {
     const fs::path folder = project / "assets/tables";
     Settings::load((project / "quillmarch.toml").string());
     const std::string key(Settings::text("secrets.database_key"));
-    const std::uint64_t source = sourceOfTables(folder, key);
+    std::set<std::string> pictures = picturesOf(package);
+    const std::uint64_t source = sourceOfTables(folder, key, pictures);
     if (package.keep("tables", source)) return 0;
 
-    const Content content = readContent(folder);
+    const Content content = readContent(folder, std::move(pictures));
     package.put("tables", source, {{fileName, databaseWith(content, key)}});
     std::size_t rows = 0;
     for (const auto& [name, table] : content.all()) rows += table.rows.size();

@@ -80,6 +80,7 @@ TEST(Tables, RefuseWhatBreaksARule) {
         "\n"
         R"(["ItemTable",[{"Id":25,"Type":4}]])");
     ASSERT_EQ(written.problems, Problems());
+    written.content->pictures = {"Ticket 1.png"};
     using Rule = std::function<void(const Rows&)>;
     const std::tuple<Rule, std::string> cases[] = {
         {[](const Rows& rows) { rows.exactly("Id", {{1, 2}, 4}); }, ""},
@@ -103,6 +104,8 @@ TEST(Tables, RefuseWhatBreaksARule) {
          "TokenTable 4, Type: \"2\" is not between 0 and 1"},
         {[](const Rows& rows) { rows.column("Type", oneOf({1, 3})); },
          "TokenTable 4, Type: \"2\" is not one of 1, 3"},
+        {[](const Rows& rows) { rows.column("Type", picture("Ticket {}.png")); },
+         "TokenTable 4, Type: \"2\" is not the name of a picture Ticket {}.png"},
         {[](const Rows& rows) { rows.column("FreeReward", rewards(0, 1)); }, ""},
         {[](const Rows& rows) { rows.column("Reward1", rewards(0, 2)); },
          "TokenTable 2, Reward1: \"1|25|3,2|0\" is not 0 to 2 rewards"},
