@@ -29,7 +29,7 @@ class SaveTable {
 
 public:
     // Ids lie in one flat array. What counts them up never gets this far; a broken save might.
-    static constexpr int idLimit = 1 << 22;
+    static constexpr int idLimit = 1 << 20;
     static constexpr bool isId(int id) { return id >= 0 && id < idLimit; }
 
     SaveTable() = default;

@@ -1,3 +1,4 @@
+#include <cstdint>
 #include <limits>
 
 #include "game/core/Config.h"
@@ -36,16 +37,16 @@ void offerTickets(int missing, std::function<void()> done) {
 }
 
 void offerMaterial(int missing) {
-    const int start = settings::triggerOfferStart(triggerOfferKind);
-    const int now = UserData::now();
     if (SettingMng::Get(settings::rerollOffer) != 0 && SettingMng::Get(settings::shortageOffer) != 0) {
         return openHelp(panels::dailyGifts, missing);
     }
-    if (now - SettingMng::Get(start) >= triggerOfferPause) {
+    const int start = settings::triggerOfferStart(triggerOfferKind);
+    const std::int64_t seconds = std::int64_t{UserData::now()} - SettingMng::Get(start);
+    if (seconds >= triggerOfferPause) {
         SettingMng::Set(settings::rerollOffer, 0);
         SettingMng::Set(settings::shortageOffer, 0);
     }
-    if (SettingMng::Get(start) + triggerOfferRunning <= now) SettingMng::Set(start, now);
+    if (seconds >= triggerOfferRunning) SettingMng::Set(start, UserData::now());
     openHelp(panels::triggerOffer, missing);
 }
 
