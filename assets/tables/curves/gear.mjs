@@ -1,6 +1,6 @@
 import { authored } from '../authored.mjs';
 import {
-  from, GEAR_FLAT_GIFT, GEAR_GIFTS, GEAR_WEIGHTS, gearAttack, gearGift, gearLevels, gearPatterns, gearPrice, HEALTH, round,
+  from, GEAR_FLAT_GIFT, GEAR_GIFTS, GEAR_WEIGHTS, gearAttack, gearGift, gearLevels, gearPatterns, gearPrice, HEALTH, nice, round,
 } from '../balance.mjs';
 
 const weapon = 1, attack = 1, health = 2, lent = 37;
@@ -17,7 +17,7 @@ function sizeOf(attribute, grade) {
   const size = GEAR_GIFTS[attribute] ?? 1;
   if (kinds.get(attribute) === 'rate') return round(gearGift(grade) * size / 100, 5);
   if (kinds.get(attribute) === 'percent') return gearGift(grade) * size;
-  return Math.round(GEAR_FLAT_GIFT * gearAttack(firstOf(grade)) * size * (ofHealth.includes(attribute) ? HEALTH : 1));
+  return nice(GEAR_FLAT_GIFT * gearAttack(firstOf(grade)) * size * (ofHealth.includes(attribute) ? HEALTH : 1));
 }
 
 /** The columns of one line: what it adds, and the text with its number. */
