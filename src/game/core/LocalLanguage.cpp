@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <set>
 #include <vector>
 
 #include "engine/base/Log.h"
@@ -44,6 +45,22 @@ int placeOf(int languageNumber) {
     const auto at =
         std::find_if(all.begin(), all.end(), [=](const auto& one) { return one.number == languageNumber; });
     return at == all.end() ? -1 : static_cast<int>(at - all.begin());
+}
+
+// The first panel with a new script would have to wait for it.
+void drawLettersAhead() {
+    std::set<std::string_view> letters;
+    for (const TipsTable& tip : ExcelDB::Instance().TipsTable()) {
+        for (std::string_view rest = tip.Name; !rest.empty();) {
+            std::size_t end = 1;
+            while (end < rest.size() && (rest[end] & 0xC0) == 0x80) ++end;  // UTF-8: the same letter goes on
+            letters.insert(rest.substr(0, end));
+            rest.remove_prefix(end);
+        }
+    }
+    const std::string all = fmt::format("{}", fmt::join(letters, ""));
+    for (const char* font : {"title", "strong", "body"}) Fonts::warmLater(all, font);
+    for (const Config::LanguageInfo& language : Config::SuppportLanguage) Fonts::warmLater(language.name, "title");
 }
 
 void translate(Text& text) {
@@ -98,6 +115,7 @@ void LocalLanguage::ResetLanguage() {
                                                             : std::to_string(language.number);
     ExcelDB::Instance().SetLanguage(Config::Language);
     Fonts::setLanguage(language.tag);
+    drawLettersAhead();
     isReady = true;
 }
 

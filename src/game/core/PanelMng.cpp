@@ -13,13 +13,15 @@
 #include "engine/ui/Pointers.h"
 #include "game/core/BackKey.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
+#include "game/core/names/sounds.h"
 
 namespace {
 constexpr float leaveSeconds = 0.1f;
 
-// What is open, the lowest first, and what has been asked for since the last frame. Scenes take their panels
-// along, so any of them may be gone.
+// What is open, the lowest first, and what has been asked for since the last frame. Any of them may have
+// ended by itself.
 class PanelStack : public WorldPart {
 public:
     struct Request {
@@ -36,6 +38,7 @@ public:
     // Before fingers are looked at: a second tap meets the panel, and no longer what has opened it.
     int order() const override { return -85; }
     void beforeFrame(float) override;
+    void onSceneEnd() override { panels.clear(); }  // they were a part of it
 
     std::vector<Ref<Object>> panels;
     std::vector<Request> requests;
@@ -66,6 +69,7 @@ void PanelStack::open(const Request& request) {
     const Template* const source = Assets::get<Template>("prefabs/UIPanel/" + request.name);
     if (!source || !request.scene) return request.failed();
     Object& panel = source->create(&PanelMng::GetCanvas(request.order));
+    if (!request.isSilent) SoundManager::Instance().PlaySound(sounds::panelOpens);
     panel.setName(request.isStacked ? request.name + "(Clone)" : request.name);
     panel.setScale(1.0f);
     panel.findOrAdd<UiRect>().fillParent();
@@ -119,6 +123,7 @@ void PanelMng::GoBack() {
     std::vector<Ref<Object>>& panels = PanelStack::current().panels;
     if (panels.empty()) return;
     dropDeadTop(panels);
+    SoundManager::Instance().PlaySound(sounds::panelCloses);
     if (!panels.empty()) {
         close(panels.back());
         panels.pop_back();

@@ -1,0 +1,44 @@
+// How long each panel of the game keeps the player waiting: read, made and laid out, all but the drawing
+// itself. The second figure is for all times after the first.
+#include <chrono>
+#include <cstdio>
+#include <filesystem>
+
+#include "engine/platform/Settings.h"
+#include "engine/render/Stage.h"
+#include "engine/storage/Files.h"
+#include "engine/text/Fonts.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+
+namespace {
+double openingTime(const std::string& name) {
+    World& world = World::current();
+    PanelMng::ShowPanel(name);
+    const auto start = std::chrono::steady_clock::now();
+    world.advance(World::stepSeconds);
+    const std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - start;
+    PanelMng::ClearPanels();
+    world.run(0.1f);
+    return passed.count();
+}
+}  // namespace
+
+int main() {
+    namespace fs = std::filesystem;
+    const fs::path package = fs::canonical("/proc/self/exe").parent_path() / "../package";
+    Settings::load("quillmarch.toml");
+    Files::setPackageFolder(package.string());
+    ExcelDB::Instance().LoadExcelDB((package / "excel.ldb").string());
+    World world;
+    Stage::current();
+    LocalLanguage::ResetLanguage();
+    while (Fonts::warmUp(1.0f)) {  // the first scenes have time for it
+    }
+    for (const fs::directory_entry& file : fs::directory_iterator(package / "Assets/prefabs/UIPanel")) {
+        const std::string name = file.path().stem().string();
+        const double first = openingTime(name);
+        std::printf("%s %.2f ms, %.2f ms\n", name.c_str(), first, openingTime(name));
+    }
+}
