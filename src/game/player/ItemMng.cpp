@@ -1,7 +1,6 @@
 #include "game/player/ItemMng.h"
 
 #include <algorithm>
-#include <array>
 #include <random>
 
 #include "engine/base/Log.h"
@@ -13,6 +12,7 @@
 #include "game/core/names/features.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
+#include "game/player/TimeMng.h"
 #include "game/player/UserData.h"
 #include "game/player/rewards.h"
 
@@ -105,7 +105,7 @@ int ItemMng::AddItem(int id, int count, int src, bool showEffect) {
     row.Count = std::max(cutToZero(static_cast<double>(before) + count), 0);
     // Stamina begins to grow again from this moment.
     if (id == items::stamina && before >= GetTotalPowerLimit() && row.Count < GetTotalPowerLimit()) {
-        SettingMng::Set(settings::staminaSince, UserData::now());
+        SettingMng::Set(settings::staminaSince, TimeMng::Now());
     }
     settle(id, count);
     TriggerItemChange(id, count, showEffect, true);
@@ -121,8 +121,8 @@ void ItemMng::SetItem(int id, int count, bool playSound) {
 
 void ItemMng::TriggerItemChange(int id, int count, bool showEffect, bool playSound) {
     if (count > 0 && showEffect && id <= items::stamina) {
-        fire(events::itemFlies,
-             std::to_string(id) + "|" + std::to_string(count));  // itemChanged comes when it lands
+        // Whoever lets it fly fires itemChanged when it lands.
+        fire(events::itemFlies, std::to_string(id) + "|" + std::to_string(count));
         const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
         if (playSound && item && !item->OwnSound.empty()) SoundManager::Instance().PlaySound(item->OwnSound);
     } else {

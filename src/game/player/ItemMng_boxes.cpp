@@ -1,11 +1,11 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/base/Log.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/player/ItemMng.h"
-#include "game/player/SettingMng.h"
 
 namespace {
+constexpr int mostBoxes = 1000;  // opened at once; a mail could ask for any number
 enum BoxType { EquipBox = 12, GemBox = 19, ArtifactBox = 20 };  // ItemTable::Type
 
 std::string itemEntry(int id, int count) { return "1|" + std::to_string(id) + "|" + std::to_string(count); }
@@ -27,13 +27,13 @@ std::vector<std::string> openPatternBox(const ItemMng::Box& box) {
 std::vector<std::string> ItemMng::CheckChangeItem(int id, int count, int src, bool ownItem) {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
     const int type = item ? item->Type : 0;
-    constexpr int mostBoxes = 1000;  // a mail could ask for any number
-    const Box box{id, item ? item->Quality : 0, std::min(count, mostBoxes), src, ownItem};
+    const Box box{id, item ? item->Quality : 0, std::clamp(count, 0, mostBoxes), src, ownItem};
     if (id == items::patternBox) return openPatternBox(box);
     if (type == EquipBox) return openEquipBox(box);
     if (id == items::artifactBox4 || id == items::artifactBox5 || type == ArtifactBox)
         return openArtifactBox(box);
     if (type == GemBox) return openGemBox(box);
+    count = std::max(count, 0);  // a reward never takes
     if (ownItem) AddItem(id, count, src, false);
     return {itemEntry(id, count)};
 }

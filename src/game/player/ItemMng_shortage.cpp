@@ -8,7 +8,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
-#include "game/player/UserData.h"
+#include "game/player/TimeMng.h"
 
 // What the game offers a player who lacks an item.
 namespace {
@@ -41,12 +41,12 @@ void offerMaterial(int missing) {
         return openHelp(panels::dailyGifts, missing);
     }
     const int start = settings::triggerOfferStart(triggerOfferKind);
-    const std::int64_t seconds = std::int64_t{UserData::now()} - SettingMng::Get(start);
+    const std::int64_t seconds = std::int64_t{TimeMng::Now()} - SettingMng::Get(start);
     if (seconds >= triggerOfferPause) {
         SettingMng::Set(settings::rerollOffer, 0);
         SettingMng::Set(settings::shortageOffer, 0);
     }
-    if (seconds >= triggerOfferRunning) SettingMng::Set(start, UserData::now());
+    if (seconds >= triggerOfferRunning) SettingMng::Set(start, TimeMng::Now());
     openHelp(panels::triggerOffer, missing);
 }
 

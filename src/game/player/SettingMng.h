@@ -19,11 +19,12 @@ public:
     static bool GetFlag(int id, int bitPosition);
     static void SetFlag(int id, int bitPosition, bool value);
 
-    // ---- stages: one of the three rewards, 2 is taken; a difficulty, 1 is won and 2 has its reward taken
-    // ----
+    // ---- stages ----
+    // One of the three rewards: 2 is taken.
     static int GetStageKey(int stage, int index) { return settings::stageReward(stage, index); }
     static int GetStageReward(int stage, int index) { return Get(GetStageKey(stage, index)); }
     static void SetStageReward(int stage, int index, int value) { Set(GetStageKey(stage, index), value); }
+    // One of the difficulties: 1 is won, 2 has its reward taken.
     static int GetChallengeStageKey(int stage, int diff) { return settings::stageState(stage, diff); }
     static int GetStageState(int stage, int diff, int uid = 0) {
         return Get(GetChallengeStageKey(stage, diff), uid);

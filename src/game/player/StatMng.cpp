@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "engine/platform/Device.h"
 #include "game/player/SettingMng.h"
@@ -29,7 +30,8 @@ int StatMng::Get(int id, int type, int uid) {
 
 void StatMng::Record(int id, int value) {
     SaveStatTable* row = ExcelDB::Instance().SaveStatTable(id);
-    if (!row) row = ExcelDB::Instance().SaveStatTable().Insert({.Id = id});
+    if (!row) row = ExcelDB::Instance().SaveStatTable().Insert({id, 0, 0, 0, 0});
+    if (!row) return Log::errorOnce("There is no statistic " + std::to_string(id));
     for (int* const count : {&row->Day, &row->Week, &row->Month, &row->Total}) {
         *count = cutToZero(static_cast<double>(*count) + value);  // a full counter stays full
     }

@@ -8,6 +8,7 @@
 
 #include "engine/base/Log.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/player/TimeMng.h"
 
 namespace {
 // False for what is no number or too large for one.
@@ -52,9 +53,9 @@ bool isSubEntry(std::string_view text) {
 
 void UserData::TransferData(const Json& from, PlayerSave& to) {
     ExcelDB& db = ExcelDB::Instance();
-    const auto isCount = [](const auto& row) { return row.Value >= 0; };
+    const auto isSlot = [](const auto& row) { return row.Value >= 0; };
     addRows(to.saveItemTable, from, "item", [](const SaveItemTable& item) { return item.Count >= 0; });
-    addRows(to.saveRole1Table, from, "role", isCount);
+    addRows(to.saveRole1Table, from, "role", isSlot);
     for (int slot = 1; slot <= 6; ++slot) {
         if (!to.saveRole1Table.contains(slot)) to.saveRole1Table.Insert({slot, 0});
     }
@@ -68,14 +69,14 @@ void UserData::TransferData(const Json& from, PlayerSave& to) {
     addRows(to.saveArtiTable, from, "arti", [&db](const SaveArtiTable& artifact) {
         return db.ArtifactTable(artifact.ArtiId) && isSubEntry(artifact.SubEntry);
     });
-    addRows(to.save2TowerArtiTable, from, "artiTower", isCount, 1);
+    addRows(to.save2TowerArtiTable, from, "artiTower", isSlot, 1);
     addRows(to.saveGemTable, from, "gem",
             [&db](const SaveGemTable& gem) { return db.GemTable(gem.Entry) != nullptr; });
 }
 
 void UserData::SaveUserData(int uid, std::string nickName, const Json& save) {
     UserDataStruct user;
-    user.cacheTime = now();
+    user.cacheTime = TimeMng::Now();
     user.nickName = std::move(nickName);
     TransferData(save, user);
     otherUsers.insert_or_assign(uid, std::move(user));
@@ -88,7 +89,7 @@ const UserDataStruct* UserData::GetUserData(int uid) {
 
 bool UserData::UserDataValid(int uid) {
     const UserDataStruct* const user = GetUserData(uid);
-    return user && user->cacheTime + CacheTime >= now();
+    return user && user->cacheTime + CacheTime >= TimeMng::Now();
 }
 
 void UserData::Clear() { otherUsers.clear(); }

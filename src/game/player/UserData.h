@@ -4,7 +4,6 @@
 
 #include "engine/storage/Json.h"
 #include "game/configdb/PlayerSave.h"
-#include "game/core/Question.h"
 
 // Another player's save, as the server sent it.
 struct UserDataStruct : PlayerSave {
@@ -28,9 +27,6 @@ public:
     // Adds the rows of a save that the server sent, and the six slots of the hero. What can't be is left out
     // and logged.
     static void TransferData(const Json& from, PlayerSave& to);
-
-    // The server's time in seconds.
-    static inline Question<int()> now;
 
 private:
     static inline std::unordered_map<int, UserDataStruct> otherUsers;

@@ -25,7 +25,7 @@ std::vector<rewards::Entry> rewards::read(std::string_view text) {
 }
 
 int rewards::drawCount(std::string_view count, Random& chance) {
-    if (count.find_first_of(":#") == std::string_view::npos) return parseInt(count).value_or(1);
+    if (count.find_first_of(":#") == std::string_view::npos) return parseInt(count).value_or(0);
     struct Choice {
         int value, weight;
     };
@@ -36,7 +36,7 @@ int rewards::drawCount(std::string_view count, Random& chance) {
         if (numbers.size() != 2) continue;
         // Weights come with tables and from the server: their sum must fit.
         const int weight = std::clamp(parseInt(numbers[1]).value_or(0), 0, 1'000'000);
-        choices.push_back({parseInt(numbers[0]).value_or(1), weight});
+        choices.push_back({parseInt(numbers[0]).value_or(0), weight});
         sum += weight;
     }
     int drawn = chance.below(sum);
@@ -50,7 +50,7 @@ int rewards::drawCount(std::string_view count, Random& chance) {
 OrderedMap<int, int> rewards::items(std::string_view text, Random& chance) {
     OrderedMap<int, int> counts;
     for (const Entry& entry : read(text)) {
-        if (entry.kind != Item || entry.fields.size() != 2) continue;
+        if (entry.kind != Item || entry.fields.size() != 2 || entry.number(0) <= 0) continue;
         int& count = counts[entry.number(0)];
         count = cutToZero(static_cast<double>(count) + drawCount(entry.fields[1], chance));
     }

@@ -2,11 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/TemporaryFolder.h"
 #include "engine/storage/Files.h"
 
 TEST(CacheUserData, KeepsAccountsApart) {
-    Files::setDataFolder(testing::TempDir() + "cacheUserData");
-    Files::removeData(Files::storeFolder);
+    const TemporaryFolder folder;
+    Files::setDataFolder(folder.path());
     CacheUserData::userId = [] { return "wren"; };
     EXPECT_EQ(CacheUserData::BestRecord(), 0);
     CacheUserData::UpdateBestRecord(120);

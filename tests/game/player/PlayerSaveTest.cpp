@@ -2,8 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
+#include "engine/storage/Files.h"
+#include "game/player/TimeMng.h"
 #include "game/player/UserData.h"
 
 namespace {
@@ -78,15 +81,16 @@ TEST(UserData, ReadsASaveAndLeavesOutWhatCannotBe) {
 }
 
 TEST(UserData, KeepsOthersForTwoMinutes) {
-    int time = 1000;
-    UserData::now = [&time] { return time; };
+    const TemporaryFolder folder;
+    Files::setDataFolder(folder.path());
+    TimeMng::SetServerTime(1000);
     UserData::SaveUserData(8, "Finch", Json::parse(R"({"set": [[5, 12]]})"));
     EXPECT_EQ(UserData::GetUserData(8)->saveSettingTable.find(5)->Value, 12);
-    time = 1120;
+    TimeMng::deltaSeconds = 115;
     EXPECT_TRUE(UserData::UserDataValid(8));
-    time = 1121;
+    TimeMng::deltaSeconds = 125;
     EXPECT_FALSE(UserData::UserDataValid(8));
     UserData::Clear();
     EXPECT_EQ(UserData::GetUserData(8), nullptr);
-    UserData::now = nullptr;
+    TimeMng::deltaSeconds = 0;
 }
