@@ -80,9 +80,10 @@ void MyScrollView::fitCells() {
     used = std::min(itemCount, rowsSeen * columns);
     while (static_cast<int>(cells.size()) < used) addCell();
     if (used == usedBefore && columns == columnsBefore) return;
-    for (int i = 0; i < static_cast<int>(cells.size()); ++i) {
-        cells[static_cast<std::size_t>(i)].index = -1;
-        cells[static_cast<std::size_t>(i)].rect->object().setActive(i < used);
+    int number = 0;
+    for (Cell& cell : cells) {
+        cell.index = -1;
+        cell.rect->object().setActive(number++ < used);
     }
 }
 

@@ -49,7 +49,7 @@ private:
     ScrollView* view = nullptr;
     UiRect* content = nullptr;
     std::vector<Cell> cells;  // item i stands in cell i % used
-    int used = 0;
+    int used = -1;            // none yet: the first cell only tells how large they are
     int itemCount = 0;
     int wantedColumns = 1, columns = 1;
     Vec2 step;  // from one cell to the next

@@ -100,6 +100,8 @@ TEST_F(MyScrollViewTest, StaysInPlaceWhenTheListIsShownAgain) {
 }
 
 TEST_F(MyScrollViewTest, FillsAWindowThatGrows) {
+    show(0);
+    EXPECT_EQ(seen(), std::vector<int>());
     show(100);
     list->rect().setHeight(1500.0f);
     world.run(0.02f);
