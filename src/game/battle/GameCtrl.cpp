@@ -74,13 +74,13 @@ void GameCtrl::readWaves(const StageTable& row) {
     stageTime = row.LevelDuration;
     m_StageRewardTime1 = rewardSecond(1, stageTime);
     m_StageRewardTime2 = rewardSecond(2, stageTime);
-    if (diff > 0) EnemyCountFactor = 1.0f + static_cast<float>(Config::LevelDiffValue[2]) * 0.01f;
-    const Table<StageXTable>* const waves = ExcelDB::Instance().InitStage(stage);
-    if (!waves) return;
+    if (diff > 0) waves.EnemyCountFactor = 1.0f + static_cast<float>(Config::LevelDiffValue[2]) * 0.01f;
+    const Table<StageXTable>* const rows = ExcelDB::Instance().InitStage(stage);
+    if (!rows) return;
     auto& lastShow = PoolMng::Instance().EnemyLastShow;
     lastShow.clear();
-    for (const StageXTable& wave : *waves) {
-        stageTable.push_back(wave);
+    for (const StageXTable& wave : *rows) {
+        waves.stageTable.push_back(wave);
         const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(wave.EnemyId);
         if (!enemy) continue;
         int& last = lastShow[enemy->Image];

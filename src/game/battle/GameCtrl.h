@@ -3,28 +3,10 @@
 
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/SpawnPlaces.h"
+#include "game/battle/WaveSchedule.h"
 #include "game/configdb/ExcelDB.h"
 
 class Joystick;
-
-// Monsters that come together.
-struct EnemyGroup {
-    int enemyId = 0;
-    int level = 1;
-    int count = 1;
-    std::string loot;      // drop groups with | between them
-    bool isEnd = false;    // the stage is won once they are dead
-    float hp = -1.0f;      // below 0: all of it
-    bool isReload = false;  // back from a record
-};
-
-// The rest of a row of the wave table whose monsters come one batch after the other.
-struct ToSpawnEnemy {
-    int EnemyId = 0, EnemyLevel = 1;
-    int Total = 0, Spawned = 0, SpawnCount = 1;
-    float NextSpwanTime = 0.0f, Interval = 0.0f;
-    std::string FallingObjects;
-};
 
 // Runs the main stages, their difficulties, the errands and the challenges. Its sources are its themes.
 class GameCtrl : public BaseGameCtrl {
@@ -54,10 +36,9 @@ public:
     void OwnCrystal(int count) override;
 
     // ---- clock and waves ----
-    std::vector<ToSpawnEnemy> SpawnEnemyList;
+    WaveSchedule waves;
     std::vector<LifeRef<enemyCtrl>> allBoss;
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
-    int curWaveId = 1;
     int gameTimeInt = 0;  // whole seconds of gameTime
     bool m_IsEnd = false;  // who ends the stage has come
     bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
@@ -98,12 +79,9 @@ private:
     static const std::vector<int>& todaysBadDays();
 
     void dragCamera();
-    void countDownTowers(float seconds);
     void advanceClock(float seconds);
     void onSecond();
-    void takeDueRow();
     void offerChallengeSkill();
-    void spawnPending();
     Vec2 spawnPoint(const EnemyTable& row, int& strip);
 
     void BossDie(enemyCtrl& enemy);
@@ -114,11 +92,9 @@ private:
     std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
     std::vector<Vec2> groundPosition;
     Ref<Joystick> joystick;
-    float EnemyCountFactor = 1.0f;
     static inline std::vector<int> badDays;  // of the stage that is played
 
-    std::vector<StageXTable> stageTable;  // the rows that have not come yet
-    float m_enemyNextTimes = 0.0f;
+    std::vector<EnemyGroup> due;  // in this step
     std::vector<int> m_ScaleTime, m_BossTime;  // seconds at which huge waves and bosses are announced
     int m_StageRewardTime1 = 0, m_StageRewardTime2 = 0;
     SpawnPlaces places;

@@ -90,13 +90,13 @@ void GameCtrl::GameEnd(bool win) {
     spawnedSpecEnemylst.clear();
     SetPlaying(false);
     WaitingGameEnd = false;
+    fire(events::battleOver, win);
     if (win) {
         World::current().setTimeScale(1.0f);
         PoolMng::Instance().ClearAll();
         countVictory();
         PanelMng::ShowPanel(panels::victory);
     } else if (m_RebornCount < Config::MaxRebornCount) {
-        fire(events::battleLost);
         PanelMng::ShowPanel(panels::revive);
     } else {
         ShowFailPanel();

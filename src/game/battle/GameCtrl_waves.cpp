@@ -18,19 +18,10 @@
 #include "game/core/names/events.h"
 
 namespace {
-constexpr float slowFrame = 0.05f;       // seconds; the clock waits for slow phones ...
-constexpr int fewEnemies = 2;            // ... unless it is not the monsters' fault
-constexpr float shortestInterval = 0.02f;
+constexpr float slowFrame = 0.05f;  // seconds; the clock waits for slow phones ...
+constexpr int fewEnemies = 2;       // ... unless it is not the monsters' fault
 constexpr int recordSeconds = 10;
-constexpr float dragMapSpeed = 0.5f;     // a step
-
-// The first ones of a row that come one after the other.
-ToSpawnEnemy spread(const StageXTable& row, int count, float now) {
-    const float duration = static_cast<float>(row.Duration), total = static_cast<float>(count);
-    const float interval = std::max(duration / total, shortestInterval);
-    const int batch = std::max(cutToZero(total / (duration / interval)), 1);
-    return {row.EnemyId, row.EnemyLevel, count, batch, batch, now + interval, interval, row.Loot};
-}
+constexpr float dragMapSpeed = 0.5f;  // a step
 
 // Errands have no levels: some of their waves bring a skill instead.
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
@@ -51,14 +42,16 @@ void GameCtrl::onPhysicsStep(float seconds) {
     DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
     dragCamera();
     if (isExperience) return;
-    countDownTowers(seconds);
-    if (stageTable.empty()) {
+    for (auto& [type, left] : towerCD) left = std::max(left - seconds, 0.0f);
+    if (waves.stageTable.empty()) {  // the clock stands, too
         if (m_ReadyToEnd) CheckFinish(nullptr);
         return;
     }
     advanceClock(seconds);
-    takeDueRow();
-    spawnPending();
+    due.clear();
+    const int row = waves.takeDue(gameTime, due);
+    for (const EnemyGroup& group : due) MakeEnemys(group);
+    if (stage >= firstErrand && isChoiceRow(row)) offerChallengeSkill();
 }
 
 // While the hero is down, the thumb moves the view.
@@ -66,15 +59,6 @@ void GameCtrl::dragCamera() {
     Camera* const camera = Camera::main();
     if (!camera || camera->target() || !joystick) return;
     camera->setPosition(camera->position() + joystick->direction().normalised() * dragMapSpeed);
-}
-
-void GameCtrl::countDownTowers(float seconds) {
-    for (auto& [type, left] : towerCD) left -= seconds;
-    while (true) {
-        const auto ready = std::find_if(towerCD.begin(), towerCD.end(), [](const auto& tower) { return tower.second <= 0.0f; });
-        if (ready == towerCD.end()) return;
-        towerCD.erase(ready->first);
-    }
 }
 
 void GameCtrl::advanceClock(float seconds) {
@@ -97,40 +81,9 @@ void GameCtrl::onSecond() {
     GotRewardFlag[1] |= gameTimeInt >= m_StageRewardTime2;
 }
 
-// At most one row a step.
-void GameCtrl::takeDueRow() {
-    if (gameTime < m_enemyNextTimes) return;
-    const auto isDue = [this](const StageXTable& row) { return static_cast<float>(row.Time) <= gameTime; };
-    const auto due = std::find_if(stageTable.begin(), stageTable.end(), isDue);
-    if (due == stageTable.end()) return;
-    const StageXTable row = *due;
-    const auto next = stageTable.erase(due);
-    if (next != stageTable.end() && next->Id == row.Id + 1) {
-        m_enemyNextTimes = static_cast<float>(next->Time);
-        curWaveId = next->Id;
-    }
-    if (stage >= firstErrand && isChoiceRow(row.Id)) offerChallengeSkill();
-    const int count = row.EnemyCount < 2 ? row.EnemyCount : roundUp(EnemyCountFactor * static_cast<float>(row.EnemyCount));
-    if (count < 1) return;
-    if (row.Duration <= 0) return MakeEnemys({row.EnemyId, row.EnemyLevel, count, row.Loot, row.End > 0});
-    SpawnEnemyList.push_back(spread(row, count, gameTime));
-    MakeEnemys({row.EnemyId, row.EnemyLevel, SpawnEnemyList.back().SpawnCount, row.Loot});
-}
-
 void GameCtrl::offerChallengeSkill() {
     SetPlaying(false);
     PanelMng::ShowPanel(panels::challengeSkillChoice, {}, orders::panel, false, false, owned([this] { SetPlaying(true); }));
-}
-
-void GameCtrl::spawnPending() {
-    for (std::size_t i = SpawnEnemyList.size(); i-- > 0;) {
-        ToSpawnEnemy& row = SpawnEnemyList[i];
-        if (gameTime < row.NextSpwanTime) continue;
-        row.NextSpwanTime += row.Interval;
-        row.Spawned += row.SpawnCount;
-        MakeEnemys({row.EnemyId, row.EnemyLevel, row.SpawnCount, row.FallingObjects});
-        if (row.Spawned >= row.Total) SpawnEnemyList.erase(SpawnEnemyList.begin() + static_cast<std::ptrdiff_t>(i));
-    }
 }
 
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {

@@ -28,10 +28,14 @@ double now() {
 }
 }  // namespace
 
-std::unique_ptr<App> App::start(const Options& options) {
+void App::useFolders(const std::string& dataFolder) {
     const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
     Files::setPackageFolder(program.parent_path() / "package");
-    Files::setDataFolder(options.dataFolder.empty() ? playersFolder() : options.dataFolder);
+    Files::setDataFolder(dataFolder.empty() ? playersFolder() : dataFolder);
+}
+
+std::unique_ptr<App> App::start(const Options& options) {
+    useFolders(options.dataFolder);
     if (!options.isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     std::unique_ptr<Window> window = Window::open("Quillmarch", options.screen);
     return window ? std::unique_ptr<App>(new App(std::move(window))) : nullptr;

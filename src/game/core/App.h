@@ -15,6 +15,8 @@ public:
         bool isVisible = true;           // else it is drawn without a display
     };
 
+    // Where the package and the player's data lie, also for what runs without an App.
+    static void useFolders(const std::string& dataFolder);
     // None when there is nothing to draw on, which the log explains.
     static std::unique_ptr<App> start(const Options& options);
     ~App();

@@ -8,7 +8,7 @@ COMPONENT(CircleDamageZoneCrtl);
 namespace {
 constexpr int slowingCircle = 55;
 constexpr int freezingCircle = 56;
-constexpr float statusSeconds = 1.0f;
+constexpr float circleStatusSeconds = 1.0f;
 constexpr float slowed = 0.5f;
 }  // namespace
 
@@ -20,10 +20,10 @@ void CircleDamageZoneCrtl::init(bool isOurs, float damage, int damageSource, int
 void CircleDamageZoneCrtl::hurt(const Collider& other) {
     enemyCtrl* const enemy = other.findOwner<enemyCtrl>();
     if (!enemy || enemy->curHp <= 0.0f || enemy->m_LastCircleDamgeCd > 0.0f) return;
-    enemy->preStatus(skill == freezingCircle ? statusSeconds : 0.0f, 0.0f, 0.0f);
+    enemy->preStatus(skill == freezingCircle ? circleStatusSeconds : 0.0f, 0.0f, 0.0f);
     enemy->addHp(-m_Damage, m_DamageType);  // which also spares it for a while
     enemy->AttackShake();
     if (enemy->curHp <= 0.0f || (skill != slowingCircle && skill != freezingCircle)) return;
-    if (skill == freezingCircle && !std::exchange(enemy->hasFrozen, true)) enemy->freeze(statusSeconds);
-    enemy->slowDown(slowed, statusSeconds);
+    if (skill == freezingCircle && !std::exchange(enemy->hasFrozen, true)) enemy->freeze(circleStatusSeconds);
+    enemy->slowDown(slowed, circleStatusSeconds);
 }

@@ -107,7 +107,7 @@ inline constexpr Event<int> heroLevelChanged{"HeroLevelChanged"};
 inline constexpr Event<float> heroExperienceChanged{"HeroExperienceChanged"};  // share of the next level
 inline constexpr Event<float> inkGathered{"InkGathered"};                      // share of the next ink level
 inline constexpr Event<int> battleGoldChanged{"BattleGoldChanged"};
-inline constexpr Event<> battleLost{"BattleLost"};  // a revive is offered
+inline constexpr Event<bool> battleOver{"BattleOver"};  // won; a lost one may go on with a revive
 
 // ---- choices in battle ----
 inline constexpr Event<int> skillChosen{"SkillAdded"};                        // skill id

@@ -1,0 +1,57 @@
+#include "game/battle/AutoPilot.h"
+
+#include <array>
+
+#include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/sides.h"
+#include "game/core/PoolMng.h"
+
+COMPONENT(AutoPilot);
+
+namespace {
+constexpr float thinkSeconds = 0.2f;
+constexpr float danger = 1.6f;   // units
+constexpr float leash = 6.0f;    // from the dragon
+constexpr float enough = 0.35f;  // of a direction, to press its key
+
+const Object* nearestPart(const Object& parent, Vec2 place) {
+    const auto isNearer = [place](const Object* one, const Object* other) {
+        return (one->position() - place).squaredLength() < (other->position() - place).squaredLength();
+    };
+    const std::vector<Object*>& parts = parent.children();
+    const auto nearest = std::min_element(parts.begin(), parts.end(), isNearer);
+    return nearest == parts.end() ? nullptr : *nearest;
+}
+}  // namespace
+
+void AutoPilot::onStarted() {
+    every(thinkSeconds, [this] { steer(wantedWay()); });
+}
+
+Vec2 AutoPilot::wantedWay() const {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!hero || !battle) return {};
+    const Vec2 place = hero->position();
+    if (place.length() > leash) return -place.normalised();
+    if (const enemyCtrl* const enemy = findNearest<enemyCtrl>(place, danger, layers::enemys)) {
+        return (place - enemy->position()).normalised();
+    }
+    const Object* const loot = nearestPart(*battle->drops, place);
+    return loot ? (loot->position() - place).normalised() : Vec2{};
+}
+
+void AutoPilot::steer(Vec2 way) {
+    const std::array<std::pair<Key, bool>, 4> keys{{{Key::Left, way.x < -enough},
+                                                    {Key::Right, way.x > enough},
+                                                    {Key::Down, way.y < -enough},
+                                                    {Key::Up, way.y > enough}}};
+    for (const auto& [key, isDown] : keys) {
+        if (isDown == Input::current().isDown(key)) continue;
+        isDown ? Input::current().keyDown(key) : Input::current().keyUp(key);
+    }
+}

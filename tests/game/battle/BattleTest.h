@@ -1,0 +1,46 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/Files.h"
+#include "engine/template/Scenes.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/App.h"
+
+// A battle of the game itself, without a window.
+class BattleTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        Settings::load("quillmarch.toml");
+        App::useFolders(testing::TempDir() + "quillmarch-battle");
+        ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
+    }
+
+    GameCtrl& begin(int stage, std::uint64_t seed = 1) {
+        BaseGameCtrl::stage = stage;
+        BaseGameCtrl::chance = Random(seed);
+        GameCtrl::Instance = nullptr;
+        Scenes::load("GameScene");
+        while (!GameCtrl::Instance) world.run(World::stepSeconds);
+        world.run(World::stepSeconds);
+        return *GameCtrl::Instance;
+    }
+    // Only those fight whom the test calls.
+    GameCtrl& beginEmpty(int stage = 1) {
+        GameCtrl& battle = begin(stage);
+        battle.waves = {};
+        for (Object* enemy : battle.enemys->children()) destroy(enemy);
+        world.run(World::stepSeconds);
+        return battle;
+    }
+    enemyCtrl& call(GameCtrl& battle, const EnemyGroup& group) {
+        battle.MakeEnemys(group);
+        return *battle.enemys->children().back()->find<enemyCtrl>();
+    }
+
+    World world;
+};

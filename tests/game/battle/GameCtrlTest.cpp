@@ -1,0 +1,105 @@
+#include "game/battle/GameCtrl.h"
+
+#include "BattleTest.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+
+using GameCtrlTest = BattleTest;
+
+namespace {
+std::vector<Vec2> placesOf(const Object& parent) {
+    std::vector<Vec2> places;
+    for (const Object* part : parent.children()) places.push_back(part->position());
+    return places;
+}
+}  // namespace
+
+TEST_F(GameCtrlTest, LetsMonstersComeFromOutsideAndWalkToTheDragon) {
+    const Log::Catcher log;
+    GameCtrl& battle = begin(5);
+    while (battle.enemys->children().empty()) world.run(World::stepSeconds);
+    const std::vector<Vec2> first = placesOf(*battle.enemys);
+    for (const Vec2 place : first) EXPECT_FALSE(BaseGameCtrl::viewRect.contains(place)) << place.x << " " << place.y;
+    world.run(2.0f);
+    EXPECT_LT(battle.enemys->children().front()->position().length(), first.front().length() - 0.5f);
+    EXPECT_EQ(log.errors(), std::vector<std::string>());
+}
+
+TEST_F(GameCtrlTest, PlaysTheSameBattleAgain) {
+    std::vector<Vec2> places[2];
+    for (std::vector<Vec2>& now : places) {
+        GameCtrl& battle = begin(3, 42);
+        world.run(15.0f);
+        now = placesOf(*battle.enemys);
+    }
+    EXPECT_FALSE(places[0].empty());
+    EXPECT_EQ(places[0], places[1]);
+}
+
+TEST_F(GameCtrlTest, StopsAndGoesOn) {
+    GameCtrl& battle = beginEmpty();
+    BaseGameCtrl::mTimesScale = 2.0f;
+    battle.PauseGame();
+    battle.PauseGame();
+    EXPECT_EQ(world.timeScale(), 0.0f);
+    battle.ResumeGame();
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_EQ(world.timeScale(), 2.0f);
+    battle.WaitToEnd();
+    battle.PauseGame();
+    battle.ResumeGame();
+    EXPECT_FALSE(BaseGameCtrl::isPlaying);
+    EXPECT_EQ(world.timeScale(), 2.0f) << "the end has begun";
+}
+
+TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
+    GameCtrl& battle = beginEmpty();
+    std::vector<bool> ends;
+    battle.listen(events::battleOver, [&ends](bool win) { ends.push_back(win); });
+    enemyCtrl& boss = call(battle, {.enemyId = 59, .isEnd = true});
+    enemyCtrl& one = call(battle, {.enemyId = 1});
+    enemyCtrl& other = call(battle, {.enemyId = 1});
+    call(battle, {.enemyId = 15});
+    EXPECT_EQ(battle.allBoss.size(), 1u);
+    boss.addHp(-1e9f);
+    EXPECT_TRUE(battle.allBoss.empty());
+    one.addHp(-1e9f);
+    world.run(1.0f);
+    EXPECT_TRUE(ends.empty()) << "one still stands";
+    other.addHp(-1e9f);
+    world.run(2.0f);  // the view goes there slowly
+    EXPECT_EQ(ends, std::vector<bool>{true}) << "a jar holds nobody up";
+}
+
+TEST_F(GameCtrlTest, CountsWhatIsGained) {
+    GameCtrl& battle = beginEmpty();
+    battle.AddItem(items::gold, 10.5f);
+    battle.AddItem(items::gold, -3.0f);
+    EXPECT_EQ(battle.GetItem(items::gold), 7);
+    battle.AddItem(items::gold, -100.0f);
+    EXPECT_EQ(battle.GetItem(items::gold), 0);
+
+    const int first = ExcelDB::Instance().PlayerExpTable(1)->Crystal, second = ExcelDB::Instance().PlayerExpTable(2)->Crystal;
+    battle.AddItem(items::ink, static_cast<float>(first + second + 1));
+    EXPECT_EQ(battle.m_CrystalLv, 3);
+    EXPECT_EQ(battle.GetItem(items::ink), 1);
+}
+
+TEST_F(GameCtrlTest, KnowsWhoseDamageItWas) {
+    GameCtrl& battle = beginEmpty();
+    const struct {
+        int source, key;
+        const char* why;
+    } cases[] = {{5, 5, "a hero's skill"},         {1005, 5, "a tower"},          {9921, 2, "what a tower leaves behind"},
+                 {10004, 10, "the tenth tower's"}, {19003, 99, "the dragon"}};
+    for (const auto& [source, key, why] : cases) {
+        battle.towerDamage.clear();
+        battle.RecordTowerDamage(source, -40.0);
+        ASSERT_TRUE(battle.towerDamage.find(key)) << why;
+        EXPECT_EQ(*battle.towerDamage.find(key), 40.0) << why;
+    }
+    EXPECT_EQ(battle.GetDamageTypeFormSource(9921), battle.GetDamageTypeFormSource(1002));
+    EXPECT_EQ(*battle.GetDamageTypeFormSource(19003), std::vector<int>{6});
+    battle.ReloadTowerDamage("2|3000000000,99|5");
+    EXPECT_EQ(*battle.towerDamage.find(2), 3e9) << "long battles pass what an int holds";
+}

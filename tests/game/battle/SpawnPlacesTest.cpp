@@ -1,0 +1,31 @@
+#include "game/battle/SpawnPlaces.h"
+
+#include <gtest/gtest.h>
+
+TEST(SpawnPlaces, LieOutsideTheViewAndBesideTheDragon) {
+    const struct {
+        const char* why;
+        std::vector<Vec2> named;
+        Rect view;
+    } cases[] = {
+        {"from all sides", {}, Rect::around({30.0f, 30.0f}, {10.0f, 20.0f})},
+        {"from all sides, with the dragon in view", {}, Rect::around({}, {20.0f, 30.0f})},
+        {"from named places", {{0.0f, 20.0f}, {-20.0f, 0.0f}}, Rect::around({}, {10.0f, 20.0f})},
+        {"from a named place in view, far from the dragon", {{40.0f, 0.0f}}, Rect::around({40.0f, 0.0f}, {10.0f, 20.0f})},
+    };
+    const auto isWithin = [](Vec2 point, const Rect& area) {  // not on the edge
+        return Rect{area.min + Vec2{0.01f, 0.01f}, area.max - Vec2{0.01f, 0.01f}}.contains(point);
+    };
+    constexpr Rect dragon{{-10.0f, -9.0f}, {10.0f, 11.0f}};
+    Random chance;
+    for (const auto& [why, named, view] : cases) {
+        SpawnPlaces places;
+        places.setPositions(named);
+        places.follow(view);
+        for (int i = 0; i < 200; ++i) {
+            const Vec2 point = named.empty() ? places.around(view, chance) : places.choose(chance).point;
+            EXPECT_FALSE(isWithin(point, view)) << why << ": " << point.x << " " << point.y;
+            EXPECT_FALSE(isWithin(point, dragon)) << why << ": " << point.x << " " << point.y;
+        }
+    }
+}
