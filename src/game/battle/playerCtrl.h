@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "game/battle/AttributeSet.h"
+#include "game/growth/AttributeSet.h"
 #include "game/battle/creatureCtrl.h"
 
 class Animator;

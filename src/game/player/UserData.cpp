@@ -80,6 +80,7 @@ void UserData::SaveUserData(int uid, std::string nickName, const Json& save) {
     user.nickName = std::move(nickName);
     TransferData(save, user);
     otherUsers.insert_or_assign(uid, std::move(user));
+    ++revision;
 }
 
 const UserDataStruct* UserData::GetUserData(int uid) {
@@ -92,4 +93,7 @@ bool UserData::UserDataValid(int uid) {
     return user && user->cacheTime + CacheTime >= TimeMng::Now();
 }
 
-void UserData::Clear() { otherUsers.clear(); }
+void UserData::Clear() {
+    otherUsers.clear();
+    ++revision;
+}

@@ -23,6 +23,8 @@ public:
         int uid);  // of any age; null for 0 and for who has not been fetched
     static bool UserDataValid(int uid);
     static void Clear();  // at logout: another server knows others by the same ids
+    // Rises when a save has come or gone. What was summed from an older one is out of date.
+    static inline int revision = 0;
 
     // Adds the rows of a save that the server sent, and the six slots of the hero. What can't be is left out
     // and logged.

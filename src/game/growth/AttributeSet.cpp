@@ -1,0 +1,20 @@
+#include "game/growth/AttributeSet.h"
+
+#include "engine/base/Log.h"
+#include "game/core/names/attributes.h"
+
+void AttributeSet::set(int id, float value) {
+    if (!isId(id)) return Log::errorOnce("There is no attribute " + std::to_string(id));
+    values[static_cast<std::size_t>(id)] = value;
+    isThere.set(static_cast<std::size_t>(id));
+}
+
+void AttributeSet::merge(const AttributeSet& others) {
+    others.forEach([this](int id, float value) {
+        if (id == attributes::slowNeighbours && contains(id)) {
+            set(id, (*this)[id] * value);
+        } else {
+            add(id, value);
+        }
+    });
+}

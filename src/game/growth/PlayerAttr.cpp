@@ -1,0 +1,115 @@
+#include "game/growth/PlayerAttr.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/numbers.h"
+#include "engine/object/Component.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/events.h"
+#include "game/growth/AttributeFacts.h"
+#include "game/growth/growthSources.h"
+#include "game/growth/sumGrowth.h"
+#include "game/player/UserData.h"
+
+PlayerAttr PlayerAttr::instance;
+
+void PlayerAttr::Init() {
+    instance = {};
+    instance.RefreshAttr(Layers::All, 0, false);
+}
+
+AttrData& PlayerAttr::dataOf(int uid) {
+    AttrData& data = uid == 0 ? own : others[uid];
+    const bool isNew = data.revision < 0;
+    if (isNew || (uid != 0 && data.revision != UserData::revision)) RefreshAttr(Layers::All, uid, false);
+    return data;
+}
+
+void PlayerAttr::RefreshAttr(Layers layers, int uid, bool refreshPower) {
+    static const PlayerSave nothing;  // of somebody whose save has not been fetched
+    const PlayerSave* const save = saveOf(uid);
+    AttrData& data = uid == 0 ? own : others[uid];
+    if (data.revision < 0) layers = Layers::All;
+    Growth growth = sumGrowth(save ? *save : nothing, uid, layers);
+    if (layers != Layers::Added) data.BaseAttr = growth.base;
+    if (layers != Layers::Base) {
+        data.AddAttr = growth.added;
+        data.timedAttack = std::move(growth.timedAttack);
+    }
+    data.revision = UserData::revision;
+    if (uid != 0) return;
+    refreshFollowers();
+    fire(events::attributesChanged);
+    RefreshPlayerPower(refreshPower || growth.hasPet);
+}
+
+float PlayerAttr::Attr(int attribute, Layers layers, int uid) {
+    const AttrData& data = dataOf(uid);
+    float value = data.BaseAttr[attribute];
+    if (layers != Layers::Base) value += data.AddAttr[attribute] + data.TempAttr[attribute];
+    const int rate = AttributeFacts::of(attribute).rate;
+    const float share = rate > 0 ? Attr(rate, layers, uid) : 0.0f;
+    switch (attribute) {
+        case attributes::attack: {
+            const Battle now = battle(uid);
+            return value * (1.0f + std::max(share + now.killRate, 0.0f)) *
+                   (1.0f + std::max(now.attackShare, 0.0f));
+        }
+        case attributes::flyingSpeed:
+            return value * (1.0f + std::max(share, 0.0f)) - battle(uid).flyingSpeedLoss;
+        case attributes::attackForNow:
+            return value * (1.0f + std::max(share, 0.0f)) + data.timedAttack.at(battle(uid).second);
+        default:
+            return share > 0.0f ? value * (1.0f + share) : value;
+    }
+}
+
+AttributeMap PlayerAttr::GetAttr(Layers layers, int uid) {
+    const AttrData& data = dataOf(uid);
+    AttributeMap plain;
+    const auto add = [&plain](int id, float value) { plain[id] += value; };
+    if (layers == Layers::All || layers == Layers::Base) data.BaseAttr.forEach(add);
+    if (layers == Layers::All || layers == Layers::Added) data.AddAttr.forEach(add);
+    if (layers == Layers::All || layers == Layers::Battle) data.TempAttr.forEach(add);
+    AttributeMap scaled = plain;
+    for (auto& [id, value] : scaled) {
+        const float* const share = plain.find(AttributeFacts::of(id).rate);
+        if (share && AttributeFacts::of(id).rate > 0) value *= 1.0f + *share;
+    }
+    return scaled;
+}
+
+int PlayerAttr::GetPower(const AttributeMap& values) {
+    constexpr int layerStep = 10000;  // towers have the same attribute in several layers
+    const float* const healthRate = values.find(attributes::healthRate);
+    float sum = 0.0f;
+    for (const auto& [key, value] : values) {
+        const AttributeFacts& facts = AttributeFacts::of(key % layerStep);
+        if (value <= 0.0f || facts.power < 1) continue;
+        const float power = static_cast<float>(facts.power);
+        if (key % layerStep == attributes::health) {
+            sum += power * std::floor(value * (1.0f + (healthRate ? *healthRate : 0.0f)));
+        } else {
+            sum += facts.countsOnce ? power : value * power;
+        }
+    }
+    return roundDown(sum);
+}
+
+void PlayerAttr::RefreshPlayerPower(bool refresh) {
+    Power = GetPower(GetAttr());
+    if (!refresh) return;
+    growthSources::refreshPetPower();
+    refreshTotalPower();
+}
+
+void PlayerAttr::SetTempAttr(int attribute, float value, int uid, bool onlyValue) {
+    AttrData& data = dataOf(uid);
+    data.TempAttr.set(attribute, onlyValue ? value : value * data.BaseAttr[attribute]);
+}
+
+void PlayerAttr::ClearAllTempAttr() {
+    own.TempAttr.clear();
+    for (auto& [uid, data] : others) data.TempAttr.clear();
+}

@@ -1,0 +1,64 @@
+#pragma once
+#include <limits>
+#include <unordered_map>
+
+#include "game/core/Question.h"
+#include "game/growth/AttributeSet.h"
+#include "game/growth/TimedAttack.h"
+
+// Which values count. A battle's are those that it has given itself: pickups, passive skills, cards.
+enum class Layers { All, Base, Added, Battle };
+
+// What one user's hero or dragon has.
+struct AttrData {
+    AttributeSet BaseAttr;
+    AttributeSet AddAttr;   // what gems and the further lines of equipment add
+    AttributeSet TempAttr;  // for one battle
+    TimedAttack timedAttack;
+    int revision = -1;  // of UserData when it was summed; -1: not yet
+};
+
+// The attributes of heroes: ours, user id 0, and those of others whose save has been fetched.
+//     const float attack = PlayerAttr::Instance().Attr(attributes::attack);
+// A read only adds up some numbers. Whoever changes what they come from calls RefreshAttr.
+class PlayerAttr {
+public:
+    static PlayerAttr& Instance() { return instance; }
+    static void Init();  // after the login
+
+    float Attr(int attribute, Layers layers = Layers::All, int uid = 0);
+    // All at once and without what a running battle does, for panels and power.
+    AttributeMap GetAttr(Layers layers = Layers::All, int uid = 0);
+
+    // Sums up anew: everything, the base, or what is added.
+    void RefreshAttr(Layers layers = Layers::All, int uid = 0, bool refreshPower = true);
+
+    // ---- fighting power ----
+    static inline int Power = -1;  // our hero's; -1 until it is first summed
+    static int GetPower(const AttributeMap& values);
+    void RefreshPlayerPower(bool refresh);
+
+    // ---- for one battle ----
+    void SetTempAttr(int attribute, float value, int uid = 0, bool onlyValue = false);  // else times the base
+    void ClearAllTempAttr();
+
+    // What a battle does to a hero at this moment; outside of one nothing.
+    struct Battle {
+        float second = std::numeric_limits<float>::infinity();  // no bonus lasts that long
+        float killRate = 0.0f;                                  // adds to the rate of his attack ...
+        float attackShare = 0.0f;                               // ... and this comes on top
+        float flyingSpeedLoss = 0.0f;
+    };
+    static inline Question<Battle(int uid)> battle;
+
+    // ---- what others sum up from these values ----
+    static inline Question<void()> refreshFollowers;  // towers and dragon
+    static inline Question<void()> refreshTotalPower;
+
+private:
+    AttrData& dataOf(int uid);
+
+    static PlayerAttr instance;
+    AttrData own;
+    std::unordered_map<int, AttrData> others;
+};

@@ -1,0 +1,88 @@
+#include "game/growth/PlayerAttr.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/object/World.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/Database.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
+#include "game/growth/growthSources.h"
+#include "game/player/SettingMng.h"
+#include "game/player/UserData.h"
+
+namespace {
+class PlayerAttrTest : public testing::Test {
+protected:
+    PlayerAttrTest() {
+        Settings::put("secrets.database_key", "key");
+        Database(folder.path("growth.ldb"), Database::Mode::Write, "key").run(R"(
+            create table AttrTable (Id integer primary key, InitValue, IsRate, SubAttr, PowerType, Power);
+            insert into AttrTable values (1, 40, 0, 17, 0, 20), (2, 1600, 0, 0, 0, 1), (4, 0, 1, 0, 0, 0),
+                (17, 0, 1, 0, 0, 0), (18, 0, 1, 0, 0, 0), (162, 0, 1, 0, 0, 0), (119, 0, 0, 0, 2, 1000),
+                (201, 1, 0, 202, 0, 0), (202, 1, 0, 201, 0, 0);
+            create table StageTable (Id integer primary key, ChallengeReward1, ChallengeReward2, ChallengeReward3);
+            insert into StageTable values (5, '9|1|10', '9|1|20', '9|1|40');
+            create table ChallengeAttrTable (Id integer primary key, AttrId);
+            insert into ChallengeAttrTable values (1, 1);
+            create table SkinUpgradeTable (Id, Level, Attr);
+            insert into SkinUpgradeTable values (2, 1, '17|25');)");
+        ExcelDB::Instance().LoadExcelDB(folder.path("growth.ldb"));
+        ExcelDB::Instance().ownSave().clear();
+        PlayerAttr::Init();
+    }
+    ~PlayerAttrTest() override { PlayerAttr::battle = nullptr; }
+
+    World world;
+    const TemporaryFolder folder;
+    PlayerAttr& hero = PlayerAttr::Instance();
+};
+}  // namespace
+
+TEST_F(PlayerAttrTest, SumsWhatHasGrown) {
+    EXPECT_EQ(hero.Attr(attributes::attack), 40.0f);
+    SettingMng::Set(settings::skinStar(2), 1);
+    SettingMng::Set(settings::highestStage, 5);
+    SettingMng::SetStageState(5, 0, 2);
+    SettingMng::SetStageState(5, 2, 2);  // behind a difficulty that was never won
+    EXPECT_EQ(hero.Attr(attributes::attack), 40.0f) << "nothing is summed while reading";
+    hero.RefreshAttr();
+    EXPECT_EQ(hero.Attr(attributes::attack), 50.0f * 1.25f);
+    EXPECT_EQ(PlayerAttr::Power, 50 * 25 + 1600);
+}
+
+TEST_F(PlayerAttrTest, ScalesOnlyUpwardsInBattle) {
+    hero.SetTempAttr(attributes::attackRate, -0.5f, 0, true);
+    EXPECT_EQ(hero.Attr(attributes::attack), 40.0f);
+    EXPECT_EQ(*hero.GetAttr().find(attributes::attack), 20.0f);
+    hero.SetTempAttr(attributes::attack, 0.5f);
+    EXPECT_EQ(hero.Attr(attributes::attack), 60.0f);
+    EXPECT_EQ(hero.Attr(attributes::attack, Layers::Base), 40.0f);
+    hero.ClearAllTempAttr();
+    EXPECT_EQ(hero.Attr(attributes::attack), 40.0f);
+}
+
+TEST_F(PlayerAttrTest, AddsWhatABattleDoes) {
+    PlayerAttr::battle = [](int) { return PlayerAttr::Battle{20.0f, 0.5f, 0.2f, 0.1f}; };
+    EXPECT_FLOAT_EQ(hero.Attr(attributes::attack), 40.0f * 1.5f * 1.2f);
+    EXPECT_FLOAT_EQ(hero.Attr(attributes::flyingSpeed), -0.1f);
+}
+
+TEST_F(PlayerAttrTest, GivesTimedAttackUntilItEnds) {
+    TimedAttack bonuses;
+    bonuses.add({30.0f, 10.0f});
+    bonuses.add({10.0f, 20.0f});
+    const std::pair<float, float> cases[] = {{5.0f, 0.3f}, {10.0f, 0.3f}, {20.0f, 0.1f}, {31.0f, 0.0f}};
+    for (const auto& [second, share] : cases) EXPECT_FLOAT_EQ(bonuses.at(second), share) << second;
+}
+
+TEST_F(PlayerAttrTest, ReadsOthersFromTheirLatestSave) {
+    constexpr int uid = 7;
+    EXPECT_EQ(hero.Attr(attributes::attack, Layers::All, uid), 40.0f) << "never fetched";
+    UserData::SaveUserData(uid, "Finch", Json::parse(R"({"set": [[5656, 1]]})"));
+    EXPECT_EQ(hero.Attr(attributes::attack, Layers::All, uid), 50.0f);
+    EXPECT_EQ(hero.Attr(attributes::attack), 40.0f);
+}
+
+TEST_F(PlayerAttrTest, SurvivesRatesThatScaleEachOther) { EXPECT_EQ(hero.Attr(202), 2.0f); }
