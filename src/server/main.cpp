@@ -20,6 +20,7 @@ struct Options {
     std::string folder = ".";
     std::string settings = "quillmarch.toml";
     bool untilClosed = false;
+    bool isTest = false;
 };
 
 Options parse(int count, char** arguments) {
@@ -31,6 +32,7 @@ Options parse(int count, char** arguments) {
         if (name == "--data") options.folder = value;
         if (name == "--settings") options.settings = value;
         if (name == "--until-closed") options.untilClosed = true;
+        if (name == "--test") options.isTest = true;
     }
     return options;
 }
@@ -51,7 +53,9 @@ int main(int count, char** arguments) {
     std::filesystem::create_directories(options.folder);
     World world(options.folder + "/players.db");
     if (!world.store.isOpen()) return 1;
-    GameServer server(world, {Settings::text("secrets.request_key"), Settings::text("secrets.reply_key")});
+    Requests requests(world, {Settings::text("secrets.request_key"), Settings::text("secrets.reply_key")},
+                      options.isTest);
+    GameServer server(requests);
     if (!server.open(options.port)) {
         Log::error("port " + std::to_string(options.port) + " is taken");
         return 1;

@@ -1,24 +1,20 @@
 #pragma once
+#include <condition_variable>
 #include <memory>
 #include <mutex>
 #include <string>
-#include <string_view>
 
-#include "server/requests/requests.h"
+#include "server/requests/Requests.h"
 
 namespace httplib {
 class Server;
 }
 
-// The peer of the game: answers its requests over HTTP on this machine. The threads that the connections need
-// stay in here; one request at a time reaches the world.
+// Brings the game's requests over HTTP, from this machine only. The threads that the connections need stay in
+// here; one request at a time is answered.
 class GameServer {
 public:
-    struct Keys {
-        std::string request;  // signs what the game asks
-        std::string reply;    // signs what we answer
-    };
-    GameServer(World& world, Keys keys);
+    explicit GameServer(Requests& requests);
     ~GameServer();
 
     // Port 0 picks a free one. False when another program has it.
@@ -29,20 +25,12 @@ public:
     void stop();
 
 private:
-    struct Answer {
-        int status = 200;
-        std::string text;
-    };
-    Answer answer(std::string_view method, std::string_view target, const std::string& body);
-    std::string answerQuery(std::string_view name, std::string_view query);
-    Json answerPlayer(PlayerAnswer answer, const Query& query);
-    Json login(const Query& query);
-    std::string takeUpload(const std::string& body);
-    Json accept(Json members, std::string_view signedText) const;
+    Requests::Reply answer(const std::string& target, const std::string& body);
 
-    World& world;
-    const Keys keys;
+    Requests& requests;
     std::mutex guard;
+    std::condition_variable stopped;
+    bool isStopped = false;
     std::unique_ptr<httplib::Server> http;
     int port = 0;
 };

@@ -1,10 +1,14 @@
 #include <fmt/format.h>
 
-#include <unordered_map>
-
-#include "server/requests/requests.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/tips.h"
+#include "server/requests/answers.h"
+#include "server/world/calendar.h"
 
 namespace {
+constexpr std::size_t longestReport = 2000;
+constexpr int reportsKept = 1000;
+
 std::string serverTime(const OpenRequest& request) { return std::to_string(request.world.now()); }
 
 std::string serverList(const OpenRequest& request) {
@@ -13,13 +17,62 @@ std::string serverList(const OpenRequest& request) {
     self.set("ip", fmt::format("http://{}", request.address));
     return Json().set("list", Json().add(self)).compact();
 }
+
+// Shown before the login. Nothing is so important yet.
+std::string startNotice(const OpenRequest&) { return ""; }
+
+std::string textOf(int tip) {
+    const TipsTable* const row = ExcelDB::Instance().TipsTable(tip);
+    return row ? row->Name : "";
+}
+
+// One for each day of the week.
+std::string notices(const OpenRequest& request) {
+    const int weekday =
+        static_cast<int>((dayOf(request.world.now()) + 4) % 7);  // the clock began on a Thursday
+    Json notices{Json::Items{}};
+    if (const std::string text = textOf(tips::notice(weekday)); !text.empty()) {
+        notices.add(
+            Json().set("contentid", "1").set("title", textOf(tips::noticeTitle)).set("content", text));
+    }
+    return Json().set("rlt", 1).set("isban", 0).set("err", "").set("list", std::move(notices)).compact();
+}
+
+// Another player's save, to look at him or to fight him.
+std::string playerData(const OpenRequest& request) {
+    const int uid = request.query.number("uid");
+    World& world = request.world;
+    if (!world.players.exists(uid)) return refuse("Nobody has this number.").compact();
+    Json reply;
+    reply.set("rlt", 1).set("isban", 0).set("err", "").set("time", world.now()).set("uid", uid);
+    return reply.set("nickName", world.players.nickName(uid)).set("data", world.saves.read(uid)).compact();
+}
+
+// The first field is the sender's account, which must not lie about.
+std::string takeReport(const OpenRequest& request) {
+    const std::string report = request.query.text("content").substr(0, longestReport);
+    const std::size_t end = report.find('#');
+    if (end == report.npos) return "0";
+    Store& store = request.world.store;
+    store.run(
+        "create table if not exists report (seq integer primary key autoincrement, time integer, content "
+        "text)");
+    store.write("insert into report (time, content) values (?, ?)", request.world.now(),
+                report.substr(end + 1));
+    store.write("delete from report where seq <= (select max(seq) from report) - ?", reportsKept);
+    return "1";
+}
 }  // namespace
 
-OpenAnswer findOpenAnswer(std::string_view name) {
-    static const std::unordered_map<std::string_view, OpenAnswer> all{
+const OpenAnswers& openAnswers() {
+    static const OpenAnswers all{
         {"st", serverTime},
         {"serverlist", serverList},
+        {"dl/NoticeAll.json", startNotice},
+        {"NoticeStop.json", startNotice},
+        {"noticelist", notices},
+        {"downloaddata", playerData},
+        {"report", takeReport},
     };
-    const auto found = all.find(name);
-    return found == all.end() ? nullptr : found->second;
+    return all;
 }

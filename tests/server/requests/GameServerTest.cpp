@@ -9,7 +9,7 @@
 #include "engine/storage/Hash.h"
 
 namespace {
-const GameServer::Keys keys{"devkey000001", "dev_reply_key1"};
+const Requests::Keys keys{"devkey000001", "dev_reply_key1"};
 
 // A server and what a game says to it.
 class GameServerTest : public testing::Test {
@@ -45,7 +45,8 @@ protected:
 
     TemporaryFolder folder;
     World world{folder.path("players.db")};
-    GameServer server{world, keys};
+    Requests requests{world, keys, true};
+    GameServer server{requests};
     const bool isOpen = server.open(0);
     httplib::Client game{"http://" + server.address()};
     std::thread thread;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/storage/Json.h"
-#include "server/store/Store.h"
+#include "server/world/Store.h"
 
 // What the players own and have done: for each of them eight lists of rows, which only they change.
 class Saves {
@@ -13,9 +13,7 @@ public:
     Json read(int uid);
     // Takes a change set. A row that is none is left out and logged.
     void change(int uid, const Json& changes);
-
-    // 0 for what the player does not have.
-    int setting(int uid, int id);
+    void clear(int uid);
 
 private:
     Store& store;

@@ -1,4 +1,4 @@
-#include "server/store/Store.h"
+#include "server/world/Store.h"
 
 Store::Store(const std::string& file) : database(file, Database::Mode::Write) {
     // Killed at any moment, the file holds all that was finished.

@@ -1,4 +1,4 @@
-#include "server/store/Saves.h"
+#include "server/world/Saves.h"
 
 #include <fmt/format.h>
 
@@ -8,7 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
-#include "server/store/saveLists.h"
+#include "server/world/saveLists.h"
 
 namespace {
 const SaveList& artifacts = saveLists[5];
@@ -155,6 +155,7 @@ void Saves::change(int uid, const Json& changes) {
     }
 }
 
-int Saves::setting(int uid, int id) {
-    return store.number("select value from saveSetting where uid = ? and id = ?", uid, id);
+void Saves::clear(int uid) {
+    for (const SaveList& list : saveLists)
+        store.write(fmt::format("delete from {} where uid = ?", list.table), uid);
 }

@@ -3,7 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "server/store/Store.h"
+#include "engine/storage/Json.h"
+#include "server/world/Store.h"
 
 // Who a request says it comes from. A login rests on these two alone, so the file holds only their digests.
 struct Caller {
@@ -11,7 +12,7 @@ struct Caller {
     std::string deviceId;
 };
 
-// The players and their logins.
+// The players, their logins, and what the others see of them.
 class Players {
 public:
     explicit Players(Store& store);
@@ -25,9 +26,27 @@ public:
     Entry login(const Caller& caller, std::int64_t now);
     // 0 when the caller is unknown, or has been replaced by another device.
     int find(const Caller& caller);
+    // Counts his logins.
+    int session(int uid);
+    // Whether this is the first time that he is seen in a week that is not his first.
+    bool beginWeek(int uid, std::int64_t week);
+    // The account that stands behind the code of a sign-in.
+    std::string accountOf(std::string_view authCode) const { return digest("sign-in", authCode); }
+    // A name and a password for his account. False when the name is somebody else's.
+    bool bind(int uid, std::string_view account, std::string_view password);
+
+    bool exists(int uid);
+    bool isComputer(int uid);  // nobody plays him
+    bool isBanned(int uid);
 
     std::string nickName(int uid);
-    bool isBanned(int uid);
+    enum class Renaming { Done = 1, Taken = 2, Forbidden = 4, TooLong = 5 };  // as the game knows them
+    Renaming rename(int uid, std::string_view name);
+
+    // His UserInfo, from his save.
+    Json card(int uid);
+    int likes(int uid);
+    void like(int uid);
 
 private:
     std::string digest(std::string_view kind, std::string_view id) const;

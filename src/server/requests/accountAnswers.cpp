@@ -1,0 +1,79 @@
+#include "engine/base/numbers.h"
+#include "server/requests/answers.h"
+
+namespace {
+constexpr std::size_t mostMails = 1000;
+
+// The game keeps its own books; we only say that we have seen them.
+Json takeNote(const PlayerRequest&) { return done(); }
+
+Json tellEverybody(const PlayerRequest& request) {
+    const std::string content = request.query.text("content");
+    const std::size_t nameStart = content.rfind('#');
+    if (nameStart == content.npos) return refuse("Not understood.");
+    Players& players = request.world.players;
+    std::string name = players.nickName(request.uid);
+    // Who has no name is called "Clerk 1001", in his own language.
+    const std::string given = content.substr(nameStart + 1);
+    if (name.empty() && given.ends_with(" " + std::to_string(request.uid))) name = given;
+    if (name.empty()) name = std::to_string(request.uid);
+    return doneIf(request.world.gossip.tell(request.uid, content.substr(0, nameStart), name),
+                  "Not understood.");
+}
+
+Json handleMails(const PlayerRequest& request) {
+    const int state = request.query.number("state");
+    std::vector<int> mails;
+    std::string_view rest;
+    const std::string ids = request.query.text("mailId");
+    for (rest = ids; !rest.empty(); rest.remove_prefix(std::min(rest.find('|'), rest.size() - 1) + 1)) {
+        mails.push_back(parseInt(rest.substr(0, rest.find('|'))).value_or(0));
+    }
+    const bool isPlain =
+        state >= Mails::Read && state <= Mails::Deleted && !mails.empty() && mails.size() < mostMails;
+    const int session = request.world.players.session(request.uid);
+    // Without a reason the game shows its own.
+    return doneIf(isPlain && request.world.mails.raise(request.uid, mails, state, session), "");
+}
+
+Json rename(const PlayerRequest& request) {
+    const Players::Renaming result =
+        request.world.players.rename(request.uid, request.query.text("nickname"));
+    return result == Players::Renaming::Done ? done() : refuse("", static_cast<int>(result));
+}
+
+Json bindAccount(const PlayerRequest& request) {
+    const std::string account = request.query.text("account"), password = request.query.text("password");
+    if (account.empty() || password.empty()) return refuse("A name and a password, please.");
+    return doneIf(request.world.players.bind(request.uid, account, password),
+                  "This name belongs to somebody else.");
+}
+
+Json useGift(const PlayerRequest& request) {
+    const std::string item = request.world.presents.useGift(request.uid, request.query.text("giftCode"));
+    return item.empty() ? refuse("") : Json().set("item", item);
+}
+
+Json referralCode(const PlayerRequest& request) {
+    return Json()
+        .set("item", Presents::referralGift)
+        .set("code", request.world.presents.referralCode(request.uid));
+}
+
+Json useReferral(const PlayerRequest& request) {
+    World& world = request.world;
+    if (!world.presents.useReferral(request.uid, request.query.text("code"), world.now())) {
+        return refuse("This code does not work for you.");
+    }
+    return Json().set("item", Presents::referralGift);
+}
+}  // namespace
+
+const PlayerAnswers& accountAnswers() {
+    static const PlayerAnswers all{
+        {"itemchange", takeNote}, {"adsreward", takeNote},      {"addtips", tellEverybody},
+        {"domail", handleMails},  {"changename", rename},       {"bindaccount", bindAccount},
+        {"usegift", useGift},     {"getrefcode", referralCode}, {"userefcode", useReferral},
+    };
+    return all;
+}

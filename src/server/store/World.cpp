@@ -1,5 +1,0 @@
-#include "server/store/World.h"
-
-#include <ctime>
-
-std::int64_t World::now() const { return std::time(nullptr) + clockOffset; }

@@ -1,0 +1,95 @@
+#include "server/world/Arena.h"
+
+#include <algorithm>
+
+#include "server/world/calendar.h"
+
+namespace {
+constexpr std::int64_t closedSeconds = 7200;  // at the end of a week: the places are settled
+constexpr int shown = 3;                      // of the best, and of the opponents to choose from
+constexpr int reach = 4;                      // opponents stand at most this share of the places above him
+}  // namespace
+
+Arena::Arena(Store& store, Players& players) : store(store), players(players) {
+    store.run(R"(
+        create table if not exists arena (place integer primary key, uid integer unique);
+        create table if not exists fight (uid integer primary key, other integer);
+        create table if not exists fightLog (
+            seq integer primary key autoincrement, uid integer, other integer, gain integer, hasWon integer,
+            time integer);)");
+}
+
+int Arena::place(int uid) {
+    store.write("insert or ignore into arena select ifnull(max(place), 0) + 1, ? from arena", uid);
+    return store.number("select place from arena where uid = ?", uid);
+}
+
+Json Arena::season(std::int64_t now) {
+    const std::int64_t week = weekOf(now);
+    Json days;
+    days.set("Seq", week).set("Idx", 1).set("Starttime", weekStart(week));
+    days.set("Showtime", weekStart(week + 1) - closedSeconds).set("Endtime", weekStart(week + 1));
+    return days.set("Status", isOpen(now) ? 1 : 2);
+}
+
+bool Arena::isOpen(std::int64_t now) { return now < weekStart(weekOf(now) + 1) - closedSeconds; }
+
+Json Arena::best() { return ranks(store.rows("select place, uid from arena order by place limit ?", shown)); }
+
+Json Arena::opponents(int uid) {
+    const int own = place(uid);
+    // The first three have to look down, too.
+    const int lowest = std::max(own - 1, shown + 1);
+    const int highest = std::max(1, std::min(own - own / reach, lowest - shown));
+    return ranks(
+        store.rows(R"(select place, uid from (select place, uid from arena where place between ? and ?
+                               and uid != ? order by random() limit ?) order by place)",
+                   highest, lowest, uid, shown));
+}
+
+Json Arena::ranks(Statement found) {
+    Json ranks{Json::Items{}};
+    while (found.next()) {
+        // Computer players have a name and a card as well.
+        ranks.add(
+            Json().set("Rank", found.toInt(0)).set("IsNpc", 0).set("UserData", players.card(found.toInt(1))));
+    }
+    return ranks;
+}
+
+bool Arena::begin(int uid, int place) {
+    const int other = store.number("select uid from arena where place = ?", place);
+    if (!other || other == uid) return false;
+    store.write("insert or replace into fight values (?, ?)", uid, other);
+    return true;
+}
+
+int Arena::finish(int uid, bool hasWon, std::int64_t now) {
+    const int other = store.number("select other from fight where uid = ?", uid);
+    if (!other) return -1;
+    const int own = place(uid);
+    const int gain = hasWon ? std::max(0, own - place(other)) : 0;
+    store.write("delete from fight where uid = ?", uid);
+    store.write("insert into fightLog (uid, other, gain, hasWon, time) values (?, ?, ?, ?, ?)", uid, other,
+                gain, int{hasWon}, now);
+    if (gain) {
+        store.write("delete from arena where uid in (?, ?)", uid, other);
+        store.write("insert into arena values (?, ?), (?, ?)", own - gain, uid, own, other);
+    }
+    return gain;
+}
+
+Json Arena::log(int uid, int count) {
+    Json logs{Json::Items{}};
+    Statement found = store.rows(R"(select seq, uid, other, gain, hasWon, time from fightLog
+                                    where uid = ?1 or other = ?1 order by seq desc limit ?2)",
+                                 uid, count);
+    while (found.next()) {
+        Json log;
+        log.set("seq", found.toInt(0)).set("uid", found.toInt(1)).set("toUid", found.toInt(2));
+        log.set("rank", found.toInt(3)).set("isWin", found.toInt(4)).set("time", found.toLong(5));
+        const int other = found.toInt(1) == uid ? found.toInt(2) : found.toInt(1);
+        logs.add(Json().set("log", std::move(log)).set("user", players.card(other)));
+    }
+    return logs;
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include <cstdint>
+
+#include "engine/storage/Json.h"
+#include "server/world/Players.h"
+
+// The places of the Debate Club. Who beats somebody above him changes places with him.
+class Arena {
+public:
+    Arena(Store& store, Players& players);
+
+    // Takes the last place if he has none.
+    int place(int uid);
+    static Json season(std::int64_t now);
+    static bool isOpen(std::int64_t now);
+
+    Json best();
+    Json opponents(int uid);
+
+    // False when nobody else stands there.
+    bool begin(int uid, int place);
+    // How many places he has gained; -1 when no fight was begun.
+    int finish(int uid, bool hasWon, std::int64_t now);
+    Json log(int uid, int count);
+
+private:
+    Json ranks(Statement found);
+
+    Store& store;
+    Players& players;
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/storage/Json.h"
+#include "server/world/Store.h"
+
+// What the players have in their mail boxes.
+class Mails {
+public:
+    explicit Mails(Store& store);
+
+    // The letter is a tip, its title, and the next one, its text: so everybody reads it in his language.
+    void send(int uid, int letter, std::string_view item, std::int64_t now);
+
+    // What the game has not been told since the last login. It begins each run with an empty box.
+    Json takeNew(int uid, std::int64_t now);
+    void tellAgain(int uid) { store.write("update mail set isTold = 0 where uid = ?", uid); }
+
+    enum State { Unread, Read, Claimed, Deleted };
+    // Raises all of them or none. One that is there already counts as raised if that was in the same session:
+    // the game has not heard the answer then.
+    bool raise(int uid, const std::vector<int>& mails, int state, int session);
+
+private:
+    Store& store;
+};

@@ -1,0 +1,233 @@
+#include "server/world/People.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <vector>
+
+#include "engine/base/Random.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings.h"
+#include "game/core/names/sources.h"
+#include "server/world/calendar.h"
+
+namespace {
+// From the first on every board to the last.
+constexpr std::array<std::string_view, 60> names{"Aunt Thistle",
+                                                 "Two Left Boots",
+                                                 "Professor Crumb",
+                                                 "Marmalade",
+                                                 "Quiet Riot",
+                                                 "Sir Naps-a-Lot",
+                                                 "Inkwell Annie",
+                                                 "Odd Sock No. 7",
+                                                 "Captain Toast",
+                                                 "Nearly Famous",
+                                                 "Hazel Nibb",
+                                                 "The Other Wren",
+                                                 "Pepper & Salt",
+                                                 "Old Umbrella",
+                                                 "Fern",
+                                                 "Lord Biscuit",
+                                                 "Miss Plaster",
+                                                 "Dot",
+                                                 "Gone Fishing",
+                                                 "Loud Librarian",
+                                                 "Rhubarb",
+                                                 "Polite Thunder",
+                                                 "Tuesday's Child",
+                                                 "Barnaby Blot",
+                                                 "Cheese Inspector",
+                                                 "Second Breakfast",
+                                                 "Slow Post",
+                                                 "Juniper",
+                                                 "Wet Matches",
+                                                 "Grandma Lightning",
+                                                 "Mr Maybe",
+                                                 "Pickled Herring",
+                                                 "Button",
+                                                 "Sleepy Mason",
+                                                 "Soup of the Day",
+                                                 "Clover",
+                                                 "Lost Glove",
+                                                 "Uncle Kazoo",
+                                                 "Paperclip",
+                                                 "Moth Whisperer",
+                                                 "Turnip",
+                                                 "Left on Read",
+                                                 "Half a Plan",
+                                                 "Mossy",
+                                                 "Duke of Naps",
+                                                 "Teaspoon",
+                                                 "Wobbly Chair",
+                                                 "Bramble",
+                                                 "Still Loading",
+                                                 "Borrowed Pen",
+                                                 "Pudding First",
+                                                 "Snail Racer",
+                                                 "Oops",
+                                                 "Window Seat",
+                                                 "Lukewarm Tea",
+                                                 "New Here",
+                                                 "Which Way",
+                                                 "Practice Run",
+                                                 "Hello?",
+                                                 "Day One"};
+constexpr double farthest = 300;  // places on the road that the first one is ahead at the beginning ...
+constexpr double pace = 0.4;      // ... and that everybody gains a day
+constexpr int equipmentNews = 2;  // as RewardTipsTable counts kinds
+
+int lastPlace() {
+    int last = 1;
+    for (const StageTable& row : ExcelDB::Instance().StageTable()) last = std::max(last, row.Order);
+    return last;
+}
+
+// What somebody may own who has come so far on the road. Everything is drawn from the tables.
+class SaveMaker {
+public:
+    SaveMaker(int seed, int road) : random(static_cast<std::uint64_t>(seed)), road(road) {}
+
+    Json make() {
+        setProgress();
+        wearEquipment();
+        formTeam();
+        return Json()
+            .set("setting", list(settingRows))
+            .set("equip", list(equipRows))
+            .set("role", list(roleRows));
+    }
+
+private:
+    static std::string list(const std::vector<std::string>& rows) {
+        return Json().set("upd", rows).compact();
+    }
+    void set(int id, int value) { settingRows.push_back(fmt::format("{},{}", id, value)); }
+    int upTo(std::size_t rows, int level) {
+        return std::clamp(level, 1, std::max(1, static_cast<int>(rows)));
+    }
+
+    // Up to `count` different ones among the rows that the road has opened.
+    template <class Rows, class Fits>
+    std::vector<int> draw(const Rows& rows, int count, Fits fits) {
+        std::vector<int> open, drawn;
+        for (const auto& row : rows) {
+            if (row.UnlockLevel <= road && fits(row)) open.push_back(row.Id);
+        }
+        while (!open.empty() && static_cast<int>(drawn.size()) < count) {
+            const int place = random.below(static_cast<int>(open.size()));
+            drawn.push_back(open[place]);
+            open.erase(open.begin() + place);
+        }
+        return drawn;
+    }
+
+    void setProgress() {
+        int stage = 0;
+        for (const StageTable& row : tables.StageTable()) {
+            if (row.Id < 900 && row.Order <= road) stage = std::max(stage, row.Id);
+        }
+        set(settings::highestStageOrder, road);
+        set(settings::highestStage, stage);
+        set(settings::towerModeStage, road / 4);
+        if (stage > 8) set(settings::stageState(stage - random.between(3, 8), 2), 1);
+        set(settings::playerLevel, upTo(tables.MallExpTable().size(), road / 3));
+        set(settings::headIcon, random.between(1, 7));
+        const int dragon = upTo(tables.DragonUpgradeTable().size(), road / 3);
+        set(settings::dragonLevel, dragon);
+        if (const DragonUpgradeTable* row = tables.DragonUpgradeTable(dragon)) {
+            set(settings::shownDragonAttack, row->Atk);
+            set(settings::shownDragonHealth, row->Hp);
+            power += row->Atk + row->Hp / 10;
+        }
+        for (const TowerInfoTable& row : tables.TowerInfoTable()) {
+            if (row.UnlockLevel <= road)
+                set(settings::towerLevel(row.Id), std::min(row.MaxLevel, 1 + road / 5));
+        }
+        for (const PetTable& row : tables.PetTable()) {
+            if (road > 40 * row.Id) set(settings::petStar(row.Id), 1);
+        }
+    }
+
+    // The best quality that he has come to, in every slot.
+    void wearEquipment() {
+        const auto& qualities = tables.EquipQualityTable();
+        const EquipQualityTable* quality = qualities.find(upTo(qualities.size(), 1 + road / 35));
+        for (int slot = 1; quality && slot <= 6; ++slot) {
+            std::vector<int> kinds;
+            for (const EquipTable& row : tables.EquipTable()) {
+                if (row.Type == slot && row.Weight > 0 && row.MinQuality <= quality->Id)
+                    kinds.push_back(row.Id);
+            }
+            if (kinds.empty()) continue;
+            const int level = std::min(quality->MaxLevel, 1 + road / 3);
+            const int kind = kinds[random.below(static_cast<int>(kinds.size()))];
+            equipRows.push_back(fmt::format("{},{},{},0", slot, kind, quality->Id));
+            roleRows.push_back(fmt::format("{},{}", slot, slot));
+            set(settings::equipSlotLevel(slot), level);
+            attack += quality->Atk + quality->LevelBaseAtk * level;
+            health += quality->Hp + quality->LevelBaseHp * level;
+        }
+        set(settings::lastEquip, 6);
+        set(settings::shownHeroAttack, attack);
+        set(settings::shownHeroHealth, health);
+        set(settings::fightPower, power + attack + health / 10);
+    }
+
+    void formTeam() {
+        const auto mayLead = [](const SkillTable& row) {
+            return row.Level == 1 && row.NoRand <= 0 && row.Id < 134;
+        };
+        for (const int skill : draw(tables.SkillTable(), 1, mayLead)) set(settings::arenaSkill, skill);
+        int place = 0;
+        for (const int habit :
+             draw(tables.PassiveSkillTable(), 2, [](const auto& row) { return row.Level == 1; })) {
+            set(settings::arenaPassive(place++), habit);
+        }
+        place = 0;
+        for (const int tower : draw(tables.TowerInfoTable(), 3, [](const auto&) { return true; })) {
+            set(settings::arenaTower(place++), tower);
+        }
+    }
+
+    ExcelDB& tables = ExcelDB::Instance();
+    Random random;
+    const int road;
+    int power = 0, attack = 20, health = 200;
+    std::vector<std::string> settingRows, equipRows, roleRows;
+};
+}  // namespace
+
+void People::live() {
+    const std::int64_t today = dayOf(world.now());
+    if (today == day) return;
+    day = today;
+    Store& store = world.store;
+    const int first = store.number("select created from player where uid = 1");
+    const double days = first ? static_cast<double>(today - dayOf(first)) : 0;
+    for (int i = 0; i < static_cast<int>(names.size()); ++i) {
+        const int uid = i + 1;
+        const double ahead = 1.0 - static_cast<double>(uid) / static_cast<double>(names.size());
+        const int road = 2 + static_cast<int>(farthest * ahead * ahead + pace * days);
+        store.write("insert or ignore into player (uid, nickName, likes, created) values (?, ?, ?, ?)", uid,
+                    names[i], road / 3, world.now());
+        store.write("update player set lastLogin = ? where uid = ?", world.now(), uid);
+        world.saves.clear(uid);
+        world.saves.change(uid, SaveMaker(uid, std::min(road, lastPlace())).make());
+        world.arena.place(uid);
+    }
+}
+
+void People::talk() {
+    if (world.now() < nextTalk) return;
+    Random random(static_cast<std::uint64_t>(world.now()));
+    nextTalk = world.now() + random.between(120, 900);
+    const auto& kinds = ExcelDB::Instance().EquipTable();
+    if (kinds.isEmpty()) return;
+    const auto found = std::next(kinds.begin(), random.below(static_cast<int>(kinds.size())));
+    const int person = random.below(static_cast<int>(names.size()));
+    const std::string news =
+        fmt::format("{}#{}#{}|{}", sources::goldDraw, equipmentNews, found->Id, random.between(4, 6));
+    world.gossip.tell(person + 1, news, names[person]);
+}

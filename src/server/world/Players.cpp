@@ -1,0 +1,139 @@
+#include "server/world/Players.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/storage/Hash.h"
+#include "game/core/names/settings.h"
+
+namespace {
+constexpr int longestName = 16;
+// They part the fields of texts that carry names, or begin a tag.
+constexpr std::string_view forbidden = "#|,<>\"'\\";
+
+bool isForbidden(char letter) {
+    return static_cast<unsigned char>(letter) < ' ' || forbidden.find(letter) != forbidden.npos;
+}
+bool beginsLetter(char byte) { return (byte & 0xC0) != 0x80; }  // in UTF-8
+}  // namespace
+
+Players::Players(Store& store) : store(store) {
+    store.run(R"(
+        create table if not exists secret (salt text);
+        create table if not exists player (
+            uid integer primary key,
+            identity text unique,             -- null for those whom nobody plays
+            device text not null default '',  -- the one that speaks for him
+            session integer not null default 0,
+            account text unique,
+            password text,
+            passwordSalt text,
+            nickName text not null default '',
+            likes integer not null default 0,
+            isBanned integer not null default 0,
+            created integer not null default 0,
+            week integer,  -- the last one in which he was seen
+            lastLogin integer not null default 0);)");
+    salt = store.text("select salt from secret");
+    if (!salt.empty()) return;
+    salt = Hash::hex(Hash::randomBytes(32));
+    store.write("insert into secret values (?)", salt);
+}
+
+// ---- logins ----
+
+Players::Entry Players::login(const Caller& caller, std::int64_t now) {
+    const std::string self = identity(caller);
+    int uid = findIdentity(self);
+    if (!uid && !caller.userId.empty()) {
+        uid = findIdentity(identity({"", caller.deviceId}));
+        store.write("update player set identity = ? where uid = ?", self, uid);
+    }
+    const bool isNew = !uid;
+    if (isNew) {
+        uid = store.number("select max(1000, ifnull(max(uid), 0)) + 1 from player");
+        store.write("insert into player (uid, identity, created) values (?, ?, ?)", uid, self, now);
+    }
+    store.write("update player set device = ?, lastLogin = ?, session = session + 1 where uid = ?",
+                digest("device", caller.deviceId), now, uid);
+    return {uid, isNew};
+}
+
+int Players::find(const Caller& caller) {
+    return store.number("select uid from player where identity = ? and device = ?", identity(caller),
+                        digest("device", caller.deviceId));
+}
+
+int Players::session(int uid) { return store.number("select session from player where uid = ?", uid); }
+
+bool Players::beginWeek(int uid, std::int64_t week) {
+    const int last = store.number("select week from player where uid = ?", uid);
+    if (last != week) store.write("update player set week = ? where uid = ?", week, uid);
+    return last != 0 && last != week;
+}
+
+bool Players::bind(int uid, std::string_view account, std::string_view password) {
+    if (store.number("select uid from player where account = ? and uid != ?", account, uid)) return false;
+    const std::string ownSalt = Hash::hex(Hash::randomBytes(16));
+    store.write("update player set account = ?, password = ?, passwordSalt = ? where uid = ?", account,
+                Hash::hex(Hash::password(password, ownSalt)), ownSalt, uid);
+    return true;
+}
+
+std::string Players::digest(std::string_view kind, std::string_view id) const {
+    return Hash::hex(Hash::hmacSha256(salt, std::string(kind) + ":" + std::string(id)));
+}
+
+std::string Players::identity(const Caller& caller) const {
+    return caller.userId.empty() ? digest("guest", caller.deviceId) : digest("account", caller.userId);
+}
+
+int Players::findIdentity(const std::string& identity) {
+    return store.number("select uid from player where identity = ?", identity);
+}
+
+// ---- what others see ----
+
+bool Players::exists(int uid) { return store.number("select 1 from player where uid = ?", uid) != 0; }
+bool Players::isComputer(int uid) {
+    return store.number("select 1 from player where uid = ? and identity is null", uid) != 0;
+}
+bool Players::isBanned(int uid) {
+    return store.number("select isBanned from player where uid = ?", uid) != 0;
+}
+std::string Players::nickName(int uid) {
+    return store.text("select nickName from player where uid = ?", uid);
+}
+
+Players::Renaming Players::rename(int uid, std::string_view name) {
+    if (name.find_first_not_of(' ') == name.npos || std::any_of(name.begin(), name.end(), isForbidden)) {
+        return Renaming::Forbidden;
+    }
+    if (std::count_if(name.begin(), name.end(), beginsLetter) > longestName) return Renaming::TooLong;
+    if (store.number("select 1 from player where lower(nickName) = lower(?) and uid != ?", name, uid)) {
+        return Renaming::Taken;
+    }
+    store.write("update player set nickName = ? where uid = ?", name, uid);
+    return Renaming::Done;
+}
+
+Json Players::card(int uid) {
+    static const std::string sql = fmt::format(
+        R"(select (select value from saveSetting where uid = ?1 and id = {}),
+                  (select value from saveSetting where uid = ?1 and id = {}),
+                  (select value from saveSetting where uid = ?1 and id = {}),
+                  (select equipId from saveRole join saveEquip on saveEquip.uid = ?1 and saveEquip.id = saveRole.value
+                   where saveRole.uid = ?1 and saveRole.id = 1),
+                  nickName from player where uid = ?1)",
+        settings::headIcon, settings::playerLevel, settings::fightPower);
+    Statement found = store.rows(sql, uid);
+    found.next();
+    Json card;
+    card.set("Uid", uid).set("HeadId", found.toInt(0)).set("Level", found.toInt(1)).set("VipLevel", 0);
+    card.set("TitleId", 0).set("FightPower", found.toInt(2)).set("RoleId", 0).set("WeaponId", found.toInt(3));
+    return card.set("NickName", found.toText(4));
+}
+
+int Players::likes(int uid) { return store.number("select likes from player where uid = ?", uid); }
+void Players::like(int uid) { store.write("update player set likes = likes + 1 where uid = ?", uid); }

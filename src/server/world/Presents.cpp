@@ -1,0 +1,60 @@
+#include "server/world/Presents.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/storage/Hash.h"
+#include "game/core/names/tips.h"
+
+namespace {
+constexpr std::string_view ownersThanks = "1|1|100";
+
+// As players type them: "tea time".
+std::string plainCode(std::string_view typed) {
+    std::string code;
+    for (const char letter : typed) {
+        if (letter != ' ') code += static_cast<char>(std::toupper(static_cast<unsigned char>(letter)));
+    }
+    return code;
+}
+}  // namespace
+
+Presents::Presents(Store& store, Mails& mails) : store(store), mails(mails) {
+    store.run(R"(
+        create table if not exists giftCode (code text primary key, item text);
+        create table if not exists giftCodeUse (code text, uid integer, primary key (code, uid)) without rowid;
+        create table if not exists referral (
+            uid integer primary key, code text unique, usedCode text);
+        insert or ignore into giftCode values
+            ('TUESDAY', '1|1|50,1|3|10'), ('TEAATFOUR', '1|3|20'), ('GOODBOOTS', '1|23|20,1|2|5000'),
+            ('LASTSLICE', '1|25|3'), ('DEARKETTLE', '1|45|3');)");
+}
+
+std::string Presents::useGift(int uid, std::string_view typed) {
+    const std::string code = plainCode(typed);
+    if (store.number("select 1 from giftCodeUse where code = ? and uid = ?", code, uid)) return "";
+    const std::string item = store.text("select item from giftCode where code = ?", code);
+    if (!item.empty()) store.write("insert into giftCodeUse values (?, ?)", code, uid);
+    return item;
+}
+
+std::string Presents::referralCode(int uid) {
+    std::string code = store.text("select code from referral where uid = ?", uid);
+    if (!code.empty()) return code;
+    code = plainCode(Hash::hex(Hash::randomBytes(4)));
+    store.write("insert into referral (uid, code) values (?, ?)", uid, code);
+    return code;
+}
+
+bool Presents::useReferral(int uid, std::string_view typed, std::int64_t now) {
+    const std::string code = plainCode(typed);
+    const int owner = store.number("select uid from referral where code = ?", code);
+    referralCode(uid);  // makes the row that remembers it
+    if (!owner || owner == uid ||
+        store.number("select 1 from referral where uid = ? and usedCode != ''", uid)) {
+        return false;
+    }
+    store.write("update referral set usedCode = ? where uid = ?", code, uid);
+    mails.send(owner, tips::referralLetter, ownersThanks, now);
+    return true;
+}

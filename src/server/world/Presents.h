@@ -1,0 +1,25 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "server/world/Mails.h"
+
+// Codes that bring something: those that we give away, and the players' own, which bring both sides
+// something.
+class Presents {
+public:
+    Presents(Store& store, Mails& mails);
+
+    // A reward string; empty for a wrong code and for one that this player has used.
+    std::string useGift(int uid, std::string_view code);
+
+    static constexpr std::string_view referralGift = "1|1|100,1|3|10";
+    std::string referralCode(int uid);
+    // Once for each player. Thanks go to the owner of the code by mail.
+    bool useReferral(int uid, std::string_view code, std::int64_t now);
+
+private:
+    Store& store;
+    Mails& mails;
+};

@@ -1,0 +1,34 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "server/world/Arena.h"
+#include "server/world/Boards.h"
+#include "server/world/Friends.h"
+#include "server/world/Gossip.h"
+#include "server/world/Mails.h"
+#include "server/world/Players.h"
+#include "server/world/Presents.h"
+#include "server/world/Saves.h"
+#include "server/world/Store.h"
+
+// All that the server remembers. One request at a time may use it.
+struct World {
+    explicit World(const std::string& file);
+
+    std::int64_t now() const;  // Unix seconds
+    std::int64_t clockOffset = 0;
+    // The random text of a request counts once. False for one that has come before.
+    bool takeRand(std::string_view rand);
+
+    Store store;
+    Saves saves{store};
+    Players players{store};
+    Mails mails{store};
+    Gossip gossip{store};
+    Friends friends{store, players};
+    Boards boards{store, players};
+    Arena arena{store, players};
+    Presents presents{store, mails};
+};

@@ -1,0 +1,11 @@
+#pragma once
+#include <cstdint>
+
+// The server's days and weeks. Both begin at midnight in Greenwich, weeks on Mondays.
+inline constexpr std::int64_t daySeconds = 86400;
+inline constexpr std::int64_t weekSeconds = 7 * daySeconds;
+inline constexpr std::int64_t firstMonday = 4 * daySeconds;  // the clock began on a Thursday
+
+constexpr std::int64_t dayOf(std::int64_t time) { return time / daySeconds; }
+constexpr std::int64_t weekOf(std::int64_t time) { return (time - firstMonday) / weekSeconds; }
+constexpr std::int64_t weekStart(std::int64_t week) { return firstMonday + week * weekSeconds; }
