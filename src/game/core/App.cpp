@@ -8,6 +8,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Settings.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Stage.h"
 #include "engine/storage/Files.h"
@@ -36,18 +37,26 @@ void App::useFolders(const std::string& dataFolder) {
 
 std::unique_ptr<App> App::start(const Options& options) {
     useFolders(options.dataFolder);
+    // It gets ready while the window opens. Its players lie beside the game's folder, where no update reaches them.
+    std::unique_ptr<LocalServer> server;
+    if (LocalServer::isWanted()) server = LocalServer::start(Files::dataFolder() + "-server");
     if (!options.isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     std::unique_ptr<Window> window = Window::open("Quillmarch", options.screen);
-    return window ? std::unique_ptr<App>(new App(std::move(window))) : nullptr;
+    return window ? std::unique_ptr<App>(new App(std::move(window), std::move(server))) : nullptr;
 }
 
-App::App(std::unique_ptr<Window> opened) : window(std::move(opened)), renderer(std::make_unique<Renderer>(*window)) {
+App::App(std::unique_ptr<Window> opened, std::unique_ptr<LocalServer> started)
+    : server(std::move(started)), window(std::move(opened)), renderer(std::make_unique<Renderer>(*window)) {
+    if (server) Settings::put("server.address", server->address());
     Input::current().setScreen(window->screen());
     Stage::current().setRenderer(renderer.get());
     Pictures::current().loadGroup("ui");
 }
 
-App::~App() { Stage::current().setRenderer(nullptr); }
+App::~App() {
+    Stage::current().setRenderer(nullptr);
+    if (server) Settings::put("server.address", "local");
+}
 
 void App::run() {
     double last = now();

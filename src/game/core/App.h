@@ -5,8 +5,9 @@
 #include "engine/object/World.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Window.h"
+#include "game/core/LocalServer.h"
 
-// The window, the world in it, and the loop between the two.
+// The window, the world in it, the loop between the two, and the local server if there is no other.
 class App {
 public:
     struct Options {
@@ -29,9 +30,10 @@ public:
     Renderer& picture() { return *renderer; }
 
 private:
-    explicit App(std::unique_ptr<Window> opened);
+    App(std::unique_ptr<Window> opened, std::unique_ptr<LocalServer> server);
     bool takeEvents();
 
+    std::unique_ptr<LocalServer> server;  // outlives the world, which may save at its end
     std::unique_ptr<Window> window;
     std::unique_ptr<Renderer> renderer;  // outlives the world that draws with it
     World world;

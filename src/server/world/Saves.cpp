@@ -50,6 +50,19 @@ std::optional<SaveRow> parseSaveRow(const SaveList& list, std::string text) {
     return row;
 }
 
+template <class Row>
+SaveRow saveRowOf(Row& row) {
+    SaveRow result;
+    row.visitColumns([&result](const char*, const auto& column) {
+        if constexpr (requires { result.numbers.push_back(column); }) {
+            result.numbers.push_back(column);
+        } else {
+            result.text = column;
+        }
+    });
+    return result;
+}
+
 // Writes rows of one list of one player.
 class SaveWriter {
 public:
@@ -97,28 +110,19 @@ Saves::Saves(Store& store) : store(store) {
 
 void Saves::begin(int uid) {
     ExcelDB& tables = ExcelDB::Instance();
-    const auto put = [&](std::size_t list, const auto& rows, auto columns) {
+    tables.LoadDataDB();
+    const auto put = [&](std::size_t list, auto& rows) {
         SaveWriter writer(store, uid, saveLists[list]);
-        for (const auto& row : rows) writer.put(columns(row));
+        for (auto& row : rows) writer.put(saveRowOf(row));
     };
-    put(0, tables.SaveItemTable(), [](const auto& row) { return SaveRow{{row.Id, row.Count}, ""}; });
-    put(1, tables.SaveRole1Table(), [](const auto& row) { return SaveRow{{row.Id, row.Value}, ""}; });
-    put(2, tables.SaveSettingTable(), [](const auto& row) { return SaveRow{{row.Id, row.Value}, ""}; });
-    put(3, tables.SaveStatTable(), [](const auto& row) {
-        return SaveRow{{row.Id, row.Day, row.Week, row.Month, row.Total}, ""};
-    });
-    put(4, tables.SaveEquipTable(), [](const auto& row) {
-        return SaveRow{{row.Id, row.EquipId, row.Quality, row.SLevel}, ""};
-    });
-    put(5, tables.SaveArtiTable(), [](const auto& row) {
-        return SaveRow{{row.Id, row.ArtiId, row.Quality, row.SLevel, row.Entry, row.Timestamp, row.Belongs,
-                        row.LockState},
-                       row.SubEntry};
-    });
-    put(6, tables.Save2TowerArtiTable(), [](const auto& row) { return SaveRow{{row.Id, row.Value}, ""}; });
-    put(7, tables.SaveGemTable(), [](const auto& row) {
-        return SaveRow{{row.Id, row.Entry, row.Quality, row.Part, row.LockSelf}, ""};
-    });
+    put(0, tables.SaveItemTable());
+    put(1, tables.SaveRole1Table());
+    put(2, tables.SaveSettingTable());
+    put(3, tables.SaveStatTable());
+    put(4, tables.SaveEquipTable());
+    put(5, tables.SaveArtiTable());
+    put(6, tables.Save2TowerArtiTable());
+    put(7, tables.SaveGemTable());
 }
 
 Json Saves::read(int uid) {

@@ -2,45 +2,79 @@
 
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <sys/wait.h>
 
+#include <filesystem>
 #include <thread>
 
 #include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
 #include "engine/storage/Hash.h"
+#include "engine/storage/Url.h"
+#include "game/configdb/ExcelDB.h"
+#include "server/world/calendar.h"
 
 namespace {
 const Requests::Keys keys{"devkey000001", "dev_reply_key1"};
+constexpr const char* phone = "linux-dev-1";
 
-// A server and what a game says to it.
-class GameServerTest : public testing::Test {
-protected:
-    GameServerTest() {
-        thread = std::thread([this] { server.run(); });
-        game.set_tcp_nodelay(true);
-        game.set_keep_alive(true);
-    }
-    ~GameServerTest() override {
-        game.stop();
-        server.stop();
-        thread.join();
+// What a game says to the server.
+class Game {
+public:
+    explicit Game(const std::string& address, std::string device = phone)
+        : device(std::move(device)), http("http://" + address) {
+        http.set_tcp_nodelay(true);
+        http.set_keep_alive(true);
+        http.set_url_encode(false);  // we have signed it as it is
     }
 
     std::string get(const std::string& target) {
-        const httplib::Result reply = game.Get(target.c_str());
+        const httplib::Result reply = http.Get(target.c_str());
         return reply ? reply->body : "";
     }
-    // A signed request.
-    Json ask(const std::string& name, const std::string& parameters = "",
-             const std::string& device = "linux-dev-1") {
-        std::string text = parameters + (parameters.empty() ? "" : "&") + "userId=&deviceId=" + device;
-        text += "&rand=" + Hash::hex(Hash::randomBytes(16));
+    // "addfriend?uid=7", signed.
+    Json ask(const std::string& request) {
+        std::string text = request.substr(std::min(request.find('?'), request.size() - 1) + 1);
+        if (request.find('?') == request.npos) text = "test=1";
+        text += "&userId=" + account + "&deviceId=" + device + "&rand=" + Hash::hex(Hash::randomBytes(16));
+        const std::string name = request.substr(0, request.find('?'));
         return Json::parse(get("/" + name + "?" + text + "&sign=" + Hash::md5Hex(text + keys.request)));
     }
-    std::string upload(const std::string& data) {
-        const std::string body =
-            Json().set("sign", Hash::md5Hex(data + keys.request)).set("data", data).compact();
-        const httplib::Result reply = game.Post("/datachange", body, "application/json");
-        return reply ? reply->body : "";
+    bool agrees(const std::string& request) { return ask(request)["rlt"].toInt() == 1; }
+
+    std::string post(const std::string& body) {
+        const httplib::Result reply = http.Post("/datachange", body, "application/json");
+        return reply && reply->status == 200 ? reply->body : "";
+    }
+    std::string upload(const std::string& list, const std::string& row) {
+        const std::string change = Json().set("upd", Json().add(row)).compact();
+        const Json data = Json().set(list, change).set("userId", account).set("deviceId", device);
+        return postSigned(data.compact());
+    }
+    std::string postSigned(const std::string& data) {
+        return post(Json().set("sign", Hash::md5Hex(data + keys.request)).set("data", data).compact());
+    }
+
+    void hangUp() { http.stop(); }
+
+    std::string account;
+    std::string device;
+
+private:
+    httplib::Client http;
+};
+
+class GameServerTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() {
+        const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
+        ExcelDB::Instance().LoadExcelDB(program.parent_path() / "package/excel.ldb");
+    }
+    ~GameServerTest() override {
+        game.hangUp();
+        other.hangUp();
+        server.stop();
+        thread.join();
     }
 
     TemporaryFolder folder;
@@ -48,24 +82,212 @@ protected:
     Requests requests{world, keys, true};
     GameServer server{requests};
     const bool isOpen = server.open(0);
-    httplib::Client game{"http://" + server.address()};
-    std::thread thread;
+    std::thread thread{[this] { server.run(); }};
+    Game game{server.address()};
+    Game other{server.address(), "another-phone"};
 };
+
+Json newsIn(const std::string& reply) { return Json::parse(Json::parse(reply)["data"].toText()); }
 }  // namespace
 
-TEST_F(GameServerTest, KeepsWhatAPlayerUploads) {
-    const Json first = ask("login");
+TEST_F(GameServerTest, ReadsAndSignsAsTheGameDoes) {
+    const Json first = game.ask("login");
     EXPECT_EQ(first["rlt"], Json("1")) << "the text, which makes the game check the digest";
     EXPECT_EQ(first["sign"].toText(), Hash::md5Hex(first["rand"].toText() + keys.reply));
-    EXPECT_GT(first["uid"].toInt(), 0);
-    EXPECT_FALSE(first.has("data"));
+    EXPECT_FALSE(first.has("data")) << "a new player's game has the first rows";
 
-    // An upload as the game writes it.
-    const char* const body =
+    // Both as a game has sent them.
+    const std::string question =
+        "/userinfo?deviceId=linux-dev-1&rand=0123456789abcdef0123456789abcdef&uid=7&userId=&sign=";
+    EXPECT_EQ(Json::parse(game.get(question + "836e7233d3387be26c09cc3bfd198fa8"))["err"].toText(), "sign");
+    EXPECT_EQ(Json::parse(game.get(question + "836e7233d3387be26c09cc3bfd198fa7"))["data"]["Uid"].toInt(), 7);
+    EXPECT_EQ(Json::parse(game.get(question + "836e7233d3387be26c09cc3bfd198fa7"))["err"].toText(), "rand")
+        << "nobody can send it again";
+    const char* const upload =
         R"({"sign":"2a4f65c571f2b25d9c3955888e75ea57","data":"{\"item\":\"{\\n\\\"rmv\\\":[\\n9\\n],\\n\\\"upd\\\":)"
         R"([\\n\\\"3,7\\\"\\n]\\n}\",\"userId\":\"\",\"deviceId\":\"linux-dev-1\"}"})";
-    const httplib::Result reply = game.Post("/datachange", body, "application/json");
-    ASSERT_TRUE(reply);
-    EXPECT_EQ(reply->body, "2");
-    EXPECT_EQ(ask("login")["data"]["item"].compact(), "[[3,7]]");
+    const Json reply = Json::parse(game.post(upload));
+    EXPECT_EQ(reply["sign"].toText(), Hash::md5Hex(reply["data"].toText() + keys.reply));
+    EXPECT_EQ(game.ask("login")["data"]["item"].compact(), "[[3,7]]");
+}
+
+TEST_F(GameServerTest, KeepsEveryKindOfRow) {
+    game.ask("login");
+    const Json first = game.ask("login")["data"];
+    EXPECT_EQ(first["role"].items().size(), 36u) << "the first rows";
+    game.upload("arti", "12,105,3,6,4,'101|2|3.5,104|1|12',1700000000,2,0");
+    game.upload("towerArti", "24,15");
+    game.upload("setting", "16,-3");
+    game.upload("setting", "16,abc");  // left out, the others stay
+    game.upload("item", "4000000000,1");
+    const Json save = game.ask("login")["data"];
+    EXPECT_EQ(save["arti"].compact(), "[[12,105,3,6,4,1700000000,2,0]]");
+    EXPECT_EQ(save["artiSubs"].compact(), R"(["101|2|3.5,104|1|12"])");
+    EXPECT_EQ(save["artiTower"].compact(), "[[24,0,15]]");
+    EXPECT_NE(save["set"].compact().find("[16,-3]"), std::string::npos);
+    EXPECT_EQ(save["item"].compact(), "[]");
+}
+
+TEST_F(GameServerTest, KnowsWhoIsPlaying) {
+    const int guest = game.ask("login")["uid"].toInt();
+    game.account = "somebody@example";
+    EXPECT_EQ(game.ask("login")["uid"].toInt(), guest) << "a new account takes its guest along";
+    game.account = "";
+    EXPECT_NE(game.ask("login")["uid"].toInt(), guest) << "the next guest begins anew";
+
+    game.account = other.account = "somebody@example";
+    game.ask("login");
+    EXPECT_NE(game.upload("item", "1,5"), "1");
+    EXPECT_EQ(other.ask("login")["uid"].toInt(), guest) << "from another phone";
+    EXPECT_EQ(game.upload("item", "1,6"), "1") << "the first phone is out";
+    EXPECT_FALSE(game.agrees("friendslist"));
+    EXPECT_EQ(other.ask("login")["data"]["item"].compact(), "[[1,5]]");
+}
+
+TEST_F(GameServerTest, DeliversMailsUntilTheyHaveArrived) {
+    game.ask("login");
+    const Json news = newsIn(game.upload("item", "1,5"));
+    const std::string mail = news["mails"][0]["seq"].toText();
+    EXPECT_EQ(newsIn(game.upload("item", "1,5"))["mails"], news["mails"]) << "the answer was lost";
+    EXPECT_EQ(game.upload("item", "1,6"), "2");
+
+    EXPECT_TRUE(game.agrees("domail?state=2&mailId=" + mail));
+    EXPECT_TRUE(game.agrees("domail?state=2&mailId=" + mail)) << "the answer was lost";
+    EXPECT_FALSE(game.agrees("domail?state=1&mailId=" + mail)) << "states only rise";
+    other.ask("login");
+    EXPECT_FALSE(other.agrees("domail?state=3&mailId=" + mail)) << "somebody else's";
+    game.ask("login");
+    EXPECT_EQ(newsIn(game.upload("item", "1,7"))["mails"][0]["state"].toInt(), 2)
+        << "the box is empty in each run";
+    EXPECT_FALSE(game.agrees("domail?state=2&mailId=" + mail)) << "rewards come once";
+}
+
+TEST_F(GameServerTest, LetsPlayersMeet) {
+    const std::string self = game.ask("login")["uid"].toText(), friendly = other.ask("login")["uid"].toText();
+    EXPECT_FALSE(game.agrees("addfriend?doType=3&uid=" + friendly)) << "nobody has asked";
+    EXPECT_TRUE(game.agrees("addfriend?doType=1&uid=" + friendly));
+    EXPECT_EQ(game.ask("friendslist")["friends"].items().size(), 0u) << "only who was asked sees it";
+    EXPECT_EQ(other.ask("friendslist")["friends"][0]["Agree"].toInt(1), 0);
+    EXPECT_TRUE(other.agrees("addfriend?doType=3&uid=" + self));
+    EXPECT_EQ(game.ask("friendslist")["friends"][0]["CanSend"].toInt(), 1);
+
+    EXPECT_FALSE(game.agrees("sendfrienditem?type=0&item=1%7C1%7C999&uid=" + friendly));
+    EXPECT_TRUE(game.agrees("sendfrienditem?type=0&item=1%7C3%7C5&uid=" + friendly));
+    EXPECT_FALSE(game.agrees("sendfrienditem?type=0&item=1%7C3%7C5&uid=" + friendly)) << "one a day";
+    EXPECT_EQ(other.ask("recvfrienditem?type=0&uid=" + self)["item"].toText(), "1|3|5");
+    EXPECT_FALSE(other.agrees("recvfrienditem?type=0&uid=" + self));
+
+    EXPECT_TRUE(other.agrees("addblacklist?uid=" + self));
+    EXPECT_EQ(game.ask("friendslist")["friends"].items().size(), 0u);
+    EXPECT_FALSE(game.agrees("addfriend?doType=1&uid=" + friendly));
+
+    game.ask("addtips?content=2%232%2317%7C4%23Clerk+" + self);
+    EXPECT_EQ(newsIn(other.upload("item", "1,5"))["tips"][0]["content"].toText(), "2#2#17|4#Clerk " + self);
+}
+
+TEST_F(GameServerTest, RanksPlayersAmongOthers) {
+    const int uid = game.ask("login")["uid"].toInt();
+    EXPECT_GT(game.ask("mainboard")["board"].items().size(), 50u);
+    game.upload("setting", "5159,2000000000");
+    EXPECT_EQ(game.ask("powerboard")["board"][0][2].toInt(), uid);
+
+    const Json arena = game.ask("pvpuser?needTop=1");
+    EXPECT_EQ(arena["top"].items().size(), 3u);
+    EXPECT_EQ(arena["other"].items().size(), 3u);
+    const Json& opponent = arena["other"][0];
+    const std::string rank = opponent["Rank"].toText();
+    EXPECT_TRUE(
+        Json::parse(game.get("/downloaddata?uid=" + opponent["UserData"]["Uid"].toText())).has("data"));
+    EXPECT_FALSE(game.agrees("pvpresult?win=1&rank=" + rank)) << "there was no fight";
+    // The arena closes on Sunday evenings.
+    const std::int64_t now = std::time(nullptr);
+    game.get("/test/clock?offset=" + std::to_string(weekStart(weekOf(now)) - now));
+    EXPECT_TRUE(game.agrees("pvpfight?rank=" + rank));
+    EXPECT_GT(game.ask("pvpresult?win=1&rank=" + rank)["change"].toInt(), 0);
+    EXPECT_EQ(game.ask("pvpboard")["board"][opponent["Rank"].toInt() - 1][2].toInt(), uid);
+    EXPECT_EQ(game.ask("pvplog?count=10")["logs"][0]["log"]["isWin"].toInt(), 1);
+}
+
+TEST_F(GameServerTest, ChecksNamesAndCodes) {
+    game.ask("login");
+    const std::string own = game.ask("getrefcode")["code"].toText();
+    other.ask("login");
+    const std::tuple<const char*, std::string, int> cases[] = {
+        {"a name", "changename?nickname=Wren+II", 1},
+        {"of a computer player", "changename?nickname=MARMALADE", 2},
+        {"would break a text", "changename?nickname=a%23b", 4},
+        {"blank", "changename?nickname=++", 4},
+        {"17 letters", "changename?nickname=12345678901234567", 5},
+        {"16 Chinese letters", "changename?nickname=" + Url::encode("一二三四五六七八九十一二三四五六"), 1},
+        {"as somebody types it", "usegift?giftCode=tea%20at+four", 1},
+        {"once for each player", "usegift?giftCode=TEAATFOUR", 0},
+        {"unknown", "usegift?giftCode=%27+or+1%3D1+--", 0},
+        {"a friend's code", "userefcode?code=" + own, 1},
+        {"no second one", "userefcode?code=" + own, 0},
+    };
+    for (const auto& [why, request, result] : cases)
+        EXPECT_EQ(other.ask(request)["rlt"].toInt(), result) << why;
+    EXPECT_FALSE(game.agrees("userefcode?code=" + own)) << "one's own";
+    EXPECT_TRUE(game.agrees("bindaccount?account=wren&password=secret"));
+    EXPECT_FALSE(other.agrees("bindaccount?account=wren&password=other"));
+    EXPECT_EQ(
+        world.store.number("select count(*) from player where password = 'secret' or identity like '%dev%'"),
+        0);
+}
+
+TEST_F(GameServerTest, SurvivesRubbish) {
+    const Log::Catcher log;
+    game.ask("login");
+    const std::string nested(100000, '[');
+    for (const std::string& body :
+         {std::string(), std::string("{"), nested, std::string("{\"sign\":1,\"data\":2}")}) {
+        EXPECT_EQ(game.post(body), "1");
+    }
+    for (const std::string& data :
+         {std::string("[]"), nested, std::string(R"({"item":5,"deviceId":["linux-dev-1"]})")}) {
+        EXPECT_EQ(game.postSigned(data), "1");
+    }
+    EXPECT_NE(game.postSigned(
+                  R"({"item":"{\"rmv\":5,\"upd\":[[],{},null,\"\"]}","userId":"","deviceId":"linux-dev-1"})"),
+              "");
+    EXPECT_EQ(game.post(std::string(5 << 20, ' ')), "") << "too long";
+    for (const char* target :
+         {"/", "/?", "//", "/login", "/login?&&=&=&sign=", "/userinfo?%zz%", "/nothing?a=b", "/st?%"}) {
+        Game(server.address()).get(target);
+    }
+    EXPECT_TRUE(game.agrees("login"));
+}
+
+TEST(GameServerEnd, KeepsWhatWasConfirmedWhenItIsKilled) {
+    const TemporaryFolder folder;
+    int confirmed = 0;
+    for (int life = 0; life < 10; ++life) {
+        int words[2];
+        ASSERT_EQ(pipe(words), 0);
+        const pid_t process = fork();
+        if (process == 0) {
+            World world(folder.path("players.db"));
+            Requests requests(world, keys, false);
+            GameServer server(requests);
+            server.open(0);
+            const std::string address = server.address();
+            if (write(words[1], address.data(), address.size()) > 0) server.run();
+            _exit(0);
+        }
+        char address[64] = {};
+        ASSERT_GT(read(words[0], address, sizeof address - 1), 0);
+        Game game(address);
+        const Json save = game.ask("login")["data"];
+        if (life > 0) {
+            EXPECT_GE(save["item"][0][1].toInt(), confirmed);
+        }
+        std::thread killer([process, life] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5 + 7 * life));
+            kill(process, SIGKILL);
+        });
+        while (!game.upload("item", "1," + std::to_string(confirmed + 1)).empty()) ++confirmed;
+        killer.join();
+        waitpid(process, nullptr, 0);
+    }
+    EXPECT_GT(confirmed, 10);
 }
