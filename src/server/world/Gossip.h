@@ -12,7 +12,7 @@ public:
 
     // "source#kind#item" of somebody with this name. False for other texts.
     bool tell(int uid, std::string_view news, std::string_view name);
-    // What he has not heard since his login, the latest first when it is too much.
+    // What he has not heard since his login; only the latest when it is much.
     Json takeNew(int uid);
     void skipOld(int uid);
 
