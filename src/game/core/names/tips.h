@@ -420,10 +420,10 @@ inline constexpr int newSkill = 129;
 inline constexpr int tapHint = 77;
 
 // ---- from the server; the text of a letter stands right behind its title ----
-inline constexpr int welcomeLetter = 2501;
-inline constexpr int rankingLetter = 2503;
-inline constexpr int referralLetter = 2505;
-inline constexpr int noticeTitle = 2510;
-constexpr int notice(int weekday) { return 2511 + weekday; }  // 0 Sunday to 6 Saturday
+inline constexpr int welcomeLetter = 2901;
+inline constexpr int rankingLetter = 2903;
+inline constexpr int referralLetter = 2905;
+inline constexpr int noticeTitle = 2910;
+constexpr int notice(int weekday) { return 2911 + weekday; }  // 0 Sunday to 6 Saturday
 
 }  // namespace tips
