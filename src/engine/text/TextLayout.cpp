@@ -93,7 +93,28 @@ private:
                 areWordsWhole &= breaker.addLines(paragraph, box.x / size + slack, lines);
             }
             layout.isFitting = areWordsWhole;
-            if ((areWordsWhole && isLowEnough()) || scale <= style.smallest) return;
+            if ((areWordsWhole && isLowEnough()) || scale <= style.smallest) break;
+        }
+        if (style.align == Align::Center && lines.size() > paragraphs.size()) evenOut();
+    }
+
+    // A last word alone in the middle looks forgotten. As many lines as before, but of about the same length.
+    void evenOut() {
+        const std::vector<TextPart> full = std::exchange(lines, {});
+        const float widest = box.x / size + slack;
+        for (const TextPart& paragraph : paragraphs) {
+            const auto isOurs = [&](const TextPart& line) {
+                return line.from >= paragraph.from && line.to <= paragraph.to;
+            };
+            const auto count = static_cast<std::size_t>(std::count_if(full.begin(), full.end(), isOurs));
+            const std::size_t before = lines.size();
+            float width = breaker.width(paragraph.from, paragraph.to) / static_cast<float>(count);
+            while (true) {
+                const bool areWordsWhole = breaker.addLines(paragraph, std::min(width, widest), lines);
+                if (width >= widest || (areWordsWhole && lines.size() - before <= count)) break;
+                lines.resize(before);
+                width *= 1.04f;
+            }
         }
     }
 

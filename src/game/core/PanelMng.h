@@ -10,11 +10,12 @@
 class Template;
 class UiRect;
 struct ChatContent;
+struct GuideTable;
 
 enum class MsgBoxType {
-    Notice,    // one button
-    Question,  // two
-    Note       // one button, and a tap beside it closes it, too
+    Notice,      // one button
+    Question,    // two
+    Dismissible  // one button, and a tap beside it closes it, too
 };
 
 // Opens the game's screens, one above the other, and closes them again. Callers write GameMng::ShowPanel,
@@ -60,6 +61,14 @@ public:
     static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes,
                                 std::function<void()> yesCb = {}, int sortingOrder = orders::messageBox,
                                 std::string txtNo = {}, std::function<void()> noCb = {});
+
+    // ---- panels of the rooms above; see openedPanels.h ----
+    static void ShowItemBuy(int itemId, int itemCount, int price, std::function<void()> cb = {});
+    static void ShowEquipBuy(int equipId, int quality, int diamPrice, std::function<void()> cb = {});
+    static void ShowGuideTipPanel(int type, int id, std::function<void()> cb = {},
+                                  std::function<void()> failcb = {}, int sortingOrder = orders::popUp);
+    static void ShowGuideInsidePanel(const GuideTable& guide, bool isInside, std::function<void()> cb = {},
+                                     std::function<void()> failcb = {}, int sortingOrder = orders::popUp);
 
     // ---- covers ----
     // Each request that makes the player wait shows it and hides it again; it goes with the last of them.

@@ -54,18 +54,11 @@ public:
     int requests = 0;  // that the player waits for
 };
 
-template <class Controller>
-Controller* spawn(std::string_view prefab, Object& parent) {
-    Object* const object = PoolMng::Instance().Spawn(AssetMng::LoadPrefab(prefab), &parent);
-    return object ? &object->findOrAdd<Controller>() : nullptr;
-}
-
 template <class Controller, class Init>
 Object* show(std::string_view prefab, Object& parent, Init init) {
-    Controller* const controller = spawn<Controller>(prefab, parent);
-    if (!controller) return nullptr;
-    init(*controller);
-    return &controller->object();
+    Object* const object = PoolMng::Instance().Spawn(AssetMng::LoadPrefab(prefab), &parent);
+    if (object) init(object->findOrAdd<Controller>());
+    return object;
 }
 }  // namespace
 

@@ -12,7 +12,7 @@ void PanelMng::ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txt
 void PanelMsgBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_view yeslab,
                            std::function<void()> yesCb, std::string_view nolab, std::function<void()> noCb) {
     PanelTipBoxCtrl::Init(type, tip, yeslab, std::move(yesCb), nolab, std::move(noCb));
-    btnBack->object().setActive(type == MsgBoxType::Note);
+    btnBack->object().setActive(type == MsgBoxType::Dismissible);
 }
 
 void PanelMsgBoxCtrl::onCreated() {

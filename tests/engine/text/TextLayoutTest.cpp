@@ -115,6 +115,18 @@ TEST_F(Texts, BreakBetweenWordsAndShrinkBeforeTheyBreakOne) {
     EXPECT_EQ(TextLayout::make("WWW", style, {0.01f, 0.0f}).lineCount(), 3);
 }
 
+TEST_F(Texts, LeaveNoWordAloneInTheMiddle) {
+    const auto sizeOf = [](Align align, float width) {
+        TextStyle style;
+        style.align = align;
+        return TextLayout::make("A hero guards the old gate", style, {width, 0.0f}).size();
+    };
+    const float almost = sizeOf(Align::Left, 0.0f).x - 1.0f;
+    EXPECT_GT(sizeOf(Align::Left, almost).x, almost * 0.8f);
+    EXPECT_LT(sizeOf(Align::Center, almost).x, almost * 0.65f);
+    EXPECT_EQ(sizeOf(Align::Center, almost).y, sizeOf(Align::Left, almost).y) << "in as many lines";
+}
+
 TEST_F(Texts, BreakWhereReadersExpectIt) {
     const std::tuple<const char*, const char*, const char*> cases[]{
         {"en", "Start the ", "battle now"}, {"ko", "전투 ", "시작하기"},   {"ja", "敵の", "ドラゴンと"},

@@ -126,7 +126,7 @@ TEST_F(PanelMngTest, AsksWithOneOrTwoButtons) {
         {"a notice is confirmed", MsgBoxType::Notice, {150, 0}, "yes "},
         {"a question can be denied", MsgBoxType::Question, {-150, 0}, "no "},
         {"a tap beside it means nothing", MsgBoxType::Question, {0, 500}, ""},
-        {"but closes a note", MsgBoxType::Note, {0, 500}, ""},
+        {"but closes a note", MsgBoxType::Dismissible, {0, 500}, ""},
     };
     for (const auto& [why, type, place, answer] : cases) {
         answers.clear();

@@ -1,0 +1,29 @@
+#include "game/core/openedPanels.h"
+
+#include "game/core/PanelMng.h"
+
+void PanelMng::ShowItemBuy(int itemId, int itemCount, int price, std::function<void()> cb) {
+    ShowPanel<ItemBuyPanel>(panels::buyItem,
+                            [=](ItemBuyPanel& panel) { panel.init(itemId, itemCount, price, cb); });
+}
+
+void PanelMng::ShowEquipBuy(int equipId, int quality, int diamPrice, std::function<void()> cb) {
+    ShowPanel<EquipBuyPanel>(panels::equipPreview, [=](EquipBuyPanel& panel) {
+        panel.init2(equipId, quality);
+        panel.SetPrice(diamPrice, cb);
+    });
+}
+
+void PanelMng::ShowGuideTipPanel(int type, int id, std::function<void()> cb, std::function<void()> failcb,
+                                 int sortingOrder) {
+    const auto init = [=](GuideTipPanel& panel) { panel.Init(type, id, cb); };
+    ShowPanel<GuideTipPanel>(panels::guideTip, init, sortingOrder, false, false, std::move(failcb));
+}
+
+void PanelMng::ShowGuideInsidePanel(const GuideTable& guide, bool isInside, std::function<void()> cb,
+                                    std::function<void()> failcb, int sortingOrder) {
+    const auto init = [&guide, cb = std::move(cb), isInside](GuideInsidePanel& panel) {
+        panel.Init(guide, cb, isInside);
+    };
+    ShowPanel<GuideInsidePanel>(panels::guideInside, init, sortingOrder, false, false, std::move(failcb));
+}

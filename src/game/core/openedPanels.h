@@ -1,0 +1,29 @@
+#pragma once
+#include <functional>
+
+#include "engine/object/Component.h"
+
+struct GuideTable;
+
+// Panels that any room may open, although their controllers stand in a room above it: those derive from these.
+
+class ItemBuyPanel : public Component {  // panels::buyItem
+public:
+    virtual void init(int itemId, int itemCount, int price, std::function<void()> cb) = 0;
+};
+
+class EquipBuyPanel : public Component {  // panels::equipPreview
+public:
+    virtual void init2(int equipId, int quality) = 0;
+    virtual void SetPrice(int diamPrice, std::function<void()> cb) = 0;
+};
+
+class GuideTipPanel : public Component {  // panels::guideTip
+public:
+    virtual void Init(int type, int id, std::function<void()> cb) = 0;
+};
+
+class GuideInsidePanel : public Component {  // panels::guideInside
+public:
+    virtual void Init(const GuideTable& guide, std::function<void()> cb, bool isInside) = 0;
+};
