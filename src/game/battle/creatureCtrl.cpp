@@ -10,6 +10,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/PoolMng.h"
+#include "game/growth/PlayerAttr.h"
 
 namespace {
 constexpr float hurtSeconds = 0.1f;
@@ -26,6 +27,8 @@ void creatureCtrl::onCreated() {
     mRig = &object().findOrAdd<Body>();
     InitSpriteRenderers();
 }
+
+float creatureCtrl::Attr(int attribute) const { return PlayerAttr::Instance().Attr(attribute, Values::All, uid); }
 
 void creatureCtrl::onEnabled() {
     despawned = fading = false;

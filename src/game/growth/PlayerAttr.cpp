@@ -16,24 +16,24 @@ PlayerAttr PlayerAttr::instance;
 
 void PlayerAttr::Init() {
     instance = {};
-    instance.RefreshAttr(Layers::All, 0, false);
+    instance.RefreshAttr(Values::All, 0, false);
 }
 
 AttrData& PlayerAttr::dataOf(int uid) {
     AttrData& data = uid == 0 ? own : others[uid];
     const bool isNew = data.revision < 0;
-    if (isNew || (uid != 0 && data.revision != UserData::revision)) RefreshAttr(Layers::All, uid, false);
+    if (isNew || (uid != 0 && data.revision != UserData::revision)) RefreshAttr(Values::All, uid, false);
     return data;
 }
 
-void PlayerAttr::RefreshAttr(Layers layers, int uid, bool refreshPower) {
+void PlayerAttr::RefreshAttr(Values values, int uid, bool refreshPower) {
     static const PlayerSave nothing;  // of somebody whose save has not been fetched
     const PlayerSave* const save = saveOf(uid);
     AttrData& data = uid == 0 ? own : others[uid];
-    if (data.revision < 0) layers = Layers::All;
-    Growth growth = sumGrowth(save ? *save : nothing, uid, layers);
-    if (layers != Layers::Added) data.BaseAttr = growth.base;
-    if (layers != Layers::Base) {
+    if (data.revision < 0) values = Values::All;
+    Growth growth = sumGrowth(save ? *save : nothing, uid, values);
+    if (values != Values::Added) data.BaseAttr = growth.base;
+    if (values != Values::Base) {
         data.AddAttr = growth.added;
         data.timedAttack = std::move(growth.timedAttack);
     }
@@ -44,12 +44,12 @@ void PlayerAttr::RefreshAttr(Layers layers, int uid, bool refreshPower) {
     RefreshPlayerPower(refreshPower || growth.hasPet);
 }
 
-float PlayerAttr::Attr(int attribute, Layers layers, int uid) {
+float PlayerAttr::Attr(int attribute, Values values, int uid) {
     const AttrData& data = dataOf(uid);
     float value = data.BaseAttr[attribute];
-    if (layers != Layers::Base) value += data.AddAttr[attribute] + data.TempAttr[attribute];
+    if (values != Values::Base) value += data.AddAttr[attribute] + data.TempAttr[attribute];
     const int rate = AttributeFacts::of(attribute).rate;
-    const float share = rate > 0 ? Attr(rate, layers, uid) : 0.0f;
+    const float share = rate > 0 ? Attr(rate, values, uid) : 0.0f;
     switch (attribute) {
         case attributes::attack: {
             const Battle now = battle(uid);
@@ -59,19 +59,19 @@ float PlayerAttr::Attr(int attribute, Layers layers, int uid) {
         case attributes::flyingSpeed:
             return value * (1.0f + std::max(share, 0.0f)) - battle(uid).flyingSpeedLoss;
         case attributes::attackForNow:
-            return value * (1.0f + std::max(share, 0.0f)) + data.timedAttack.at(battle(uid).second);
+            return value * (1.0f + std::max(share, 0.0f)) + data.timedAttack.now();
         default:
             return share > 0.0f ? value * (1.0f + share) : value;
     }
 }
 
-AttributeMap PlayerAttr::GetAttr(Layers layers, int uid) {
+AttributeMap PlayerAttr::GetAttr(Values values, int uid) {
     const AttrData& data = dataOf(uid);
     AttributeMap plain;
     const auto add = [&plain](int id, float value) { plain[id] += value; };
-    if (layers == Layers::All || layers == Layers::Base) data.BaseAttr.forEach(add);
-    if (layers == Layers::All || layers == Layers::Added) data.AddAttr.forEach(add);
-    if (layers == Layers::All || layers == Layers::Battle) data.TempAttr.forEach(add);
+    if (values == Values::All || values == Values::Base) data.BaseAttr.forEach(add);
+    if (values == Values::All || values == Values::Added) data.AddAttr.forEach(add);
+    if (values == Values::All || values == Values::Battle) data.TempAttr.forEach(add);
     AttributeMap scaled = plain;
     for (auto& [id, value] : scaled) {
         const float* const share = plain.find(AttributeFacts::of(id).rate);

@@ -1,5 +1,4 @@
 #pragma once
-#include <limits>
 #include <unordered_map>
 
 #include "game/core/Question.h"
@@ -7,7 +6,7 @@
 #include "game/growth/TimedAttack.h"
 
 // Which values count. A battle's are those that it has given itself: pickups, passive skills, cards.
-enum class Layers { All, Base, Added, Battle };
+enum class Values { All, Base, Added, Battle };
 
 // What one user's hero or dragon has.
 struct AttrData {
@@ -26,12 +25,12 @@ public:
     static PlayerAttr& Instance() { return instance; }
     static void Init();  // after the login
 
-    float Attr(int attribute, Layers layers = Layers::All, int uid = 0);
+    float Attr(int attribute, Values values = Values::All, int uid = 0);
     // All at once and without what a running battle does, for panels and power.
-    AttributeMap GetAttr(Layers layers = Layers::All, int uid = 0);
+    AttributeMap GetAttr(Values values = Values::All, int uid = 0);
 
     // Sums up anew: everything, the base, or what is added.
-    void RefreshAttr(Layers layers = Layers::All, int uid = 0, bool refreshPower = true);
+    void RefreshAttr(Values values = Values::All, int uid = 0, bool refreshPower = true);
 
     // ---- fighting power ----
     static inline int Power = -1;  // our hero's; -1 until it is first summed
@@ -44,9 +43,8 @@ public:
 
     // What a battle does to a hero at this moment; outside of one nothing.
     struct Battle {
-        float second = std::numeric_limits<float>::infinity();  // no bonus lasts that long
-        float killRate = 0.0f;                                  // adds to the rate of his attack ...
-        float attackShare = 0.0f;                               // ... and this comes on top
+        float killRate = 0.0f;     // adds to the rate of his attack ...
+        float attackShare = 0.0f;  // ... and this comes on top
         float flyingSpeedLoss = 0.0f;
     };
     static inline Question<Battle(int uid)> battle;

@@ -1,6 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "game/core/PoolMng.h"
+
 struct TimesAtk {
     float v1 = 0.0f;  // the second of the battle until which it lasts
     float v2 = 0.0f;  // percent of attack
@@ -14,7 +16,11 @@ public:
 
     void add(TimesAtk bonus);
     void clear();
-    // As a share, at a second of the battle.
+    // The share that the running battle has at this moment; 0 outside of one.
+    float now() const {
+        const RunningBattle& battle = PoolMng::battle;
+        return !TimeAtkDic.empty() && battle.controller && battle.gameTime ? at(*battle.gameTime) : 0.0f;
+    }
     float at(float second) const {
         for (const TimesAtk& step : TimeAtkDic) {
             if (step.v1 >= second) return step.v2 > 0.0f ? step.v2 * 0.01f : 0.0f;

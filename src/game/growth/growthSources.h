@@ -39,5 +39,4 @@ struct GemBase {
 inline Question<GemBase(int entry, int quality, int part)> gemBase;
 inline Question<std::string(int entry, int quality)> gemValue;
 inline Question<void(int entry, int quality, GemReader reader, GemEffects& effects)> addGemEffects;
-inline Question<bool(int entry, int towerType)> isGemOfTower;
 }  // namespace growthSources

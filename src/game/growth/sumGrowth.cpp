@@ -53,11 +53,11 @@ void addGemBase(AttributeSet& base, const SaveGemTable& gem) {
     base.add(gem.Entry, static_cast<float>(parseInt(value).value_or(0)));
 }
 
-void addGems(Growth& growth, const PlayerSave& save, Layers layers) {
+void addGems(Growth& growth, const PlayerSave& save, Values values) {
     GemEffects effects;
     forEachSetGem(save, [&](const SaveGemTable& gem) {
-        if (layers != Layers::Added) addGemBase(growth.base, gem);
-        if (layers == Layers::Base || givesPlainValue(gem.Entry)) return;
+        if (values != Values::Added) addGemBase(growth.base, gem);
+        if (values == Values::Base || givesPlainValue(gem.Entry)) return;
         const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
         if (!row || (row->Target != gemTargets::hero && row->Target != gemTargets::all)) return;
         growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::HeroGems, effects);
@@ -125,17 +125,17 @@ void addStageGifts(AttributeSet& base, int uid) {
 }
 }  // namespace
 
-Growth sumGrowth(const PlayerSave& save, int uid, Layers layers) {
+Growth sumGrowth(const PlayerSave& save, int uid, Values values) {
     Growth growth;
-    if (layers != Layers::Added) {
+    if (values != Values::Added) {
         for (const AttrTable& row : ExcelDB::Instance().AttrTable()) growth.base.set(row.Id, row.InitValue);
         growth.hasPet = addPets(growth.base, uid);
         addEntries(growth.base, growthSources::heroTalents(uid));
         addSkins(growth.base, uid);
     }
-    addGems(growth, save, layers);
+    addGems(growth, save, values);
     addEquipment(growth, save, uid);
-    if (layers != Layers::Added) addStageGifts(growth.base, uid);
+    if (values != Values::Added) addStageGifts(growth.base, uid);
     return growth;
 }
 

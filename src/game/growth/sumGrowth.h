@@ -9,7 +9,7 @@ struct Growth {
     TimedAttack timedAttack;
     bool hasPet = false;
 };
-Growth sumGrowth(const PlayerSave& save, int uid, Layers layers);
+Growth sumGrowth(const PlayerSave& save, int uid, Values values);
 
 // Of user 0 our own. Null while it has not been fetched.
 const PlayerSave* saveOf(int uid);

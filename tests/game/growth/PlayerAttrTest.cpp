@@ -58,13 +58,13 @@ TEST_F(PlayerAttrTest, ScalesOnlyUpwardsInBattle) {
     EXPECT_EQ(*hero.GetAttr().find(attributes::attack), 20.0f);
     hero.SetTempAttr(attributes::attack, 0.5f);
     EXPECT_EQ(hero.Attr(attributes::attack), 60.0f);
-    EXPECT_EQ(hero.Attr(attributes::attack, Layers::Base), 40.0f);
+    EXPECT_EQ(hero.Attr(attributes::attack, Values::Base), 40.0f);
     hero.ClearAllTempAttr();
     EXPECT_EQ(hero.Attr(attributes::attack), 40.0f);
 }
 
 TEST_F(PlayerAttrTest, AddsWhatABattleDoes) {
-    PlayerAttr::battle = [](int) { return PlayerAttr::Battle{20.0f, 0.5f, 0.2f, 0.1f}; };
+    PlayerAttr::battle = [](int) { return PlayerAttr::Battle{0.5f, 0.2f, 0.1f}; };
     EXPECT_FLOAT_EQ(hero.Attr(attributes::attack), 40.0f * 1.5f * 1.2f);
     EXPECT_FLOAT_EQ(hero.Attr(attributes::flyingSpeed), -0.1f);
 }
@@ -79,9 +79,9 @@ TEST_F(PlayerAttrTest, GivesTimedAttackUntilItEnds) {
 
 TEST_F(PlayerAttrTest, ReadsOthersFromTheirLatestSave) {
     constexpr int uid = 7;
-    EXPECT_EQ(hero.Attr(attributes::attack, Layers::All, uid), 40.0f) << "never fetched";
+    EXPECT_EQ(hero.Attr(attributes::attack, Values::All, uid), 40.0f) << "never fetched";
     UserData::SaveUserData(uid, "Finch", Json::parse(R"({"set": [[5656, 1]]})"));
-    EXPECT_EQ(hero.Attr(attributes::attack, Layers::All, uid), 50.0f);
+    EXPECT_EQ(hero.Attr(attributes::attack, Values::All, uid), 50.0f);
     EXPECT_EQ(hero.Attr(attributes::attack), 40.0f);
 }
 

@@ -1,0 +1,129 @@
+#include "game/battle/dragon/DragonAttr.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
+#include "game/growth/AttributeFacts.h"
+#include "game/growth/growthSources.h"
+#include "game/growth/sumGrowth.h"
+#include "game/player/SettingMng.h"
+#include "game/player/UserData.h"
+
+DragonAttr DragonAttr::instance;
+
+void DragonAttr::Init() {
+    instance = {};
+    instance.RefreshAttr();
+}
+
+DragonAttr::DragonData& DragonAttr::dataOf(int uid) {
+    DragonData& data = uid == 0 ? own : others[uid];
+    if (data.revision < 0 || (uid != 0 && data.revision != UserData::revision)) RefreshAttr(Values::All, uid);
+    return data;
+}
+
+void DragonAttr::RefreshAttr(Values values, int uid) {
+    DragonData& data = uid == 0 ? own : others[uid];
+    if (data.revision < 0) values = Values::All;
+    data.revision = UserData::revision;
+    if (values != Values::Base) sumGems(data, uid);  // first, since the base has their health rate in it
+    if (values == Values::Added) return;
+    const Strength strength = GetDragonAtkHp(0, uid);
+    data.BaseAttr.clear();
+    data.BaseAttr.set(attributes::attack, static_cast<float>(strength.attack));
+    data.BaseAttr.set(attributes::health, static_cast<float>(strength.health));
+}
+
+void DragonAttr::sumGems(DragonData& data, int uid) {
+    GemEffects effects;
+    if (const PlayerSave* const save = saveOf(uid)) {
+        forEachSetGem(*save, [&effects](const SaveGemTable& gem) {
+            const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
+            if (!row || (row->Target != gemTargets::dragon && row->Target != gemTargets::all)) return;
+            growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::DragonGems, effects);
+        });
+    }
+    data.AddAttr = effects.attributes;
+    data.healthLosses = std::move(effects.healthLosses);
+    data.timedAttack.clear();
+    for (const TimesAtk& bonus : effects.timedAttack) data.timedAttack.add(bonus);
+}
+
+float DragonAttr::Attr(int attribute, Values values, int uid) {
+    const DragonData& data = dataOf(uid);
+    const AttributeFacts& facts = AttributeFacts::of(attribute);
+    // Table values above 0 are the hero's.
+    float value = std::min(facts.initValue, 0.0f) + data.BaseAttr[attribute];
+    float rate = facts.rate > 0 ? Attr(facts.rate, values, uid) : 0.0f;
+    if (values != Values::Base) {
+        value += data.AddAttr[attribute];
+        // Gems that raise the rate of attack count twice. The dragon is balanced with it.
+        if (facts.rate > 0 && data.BaseAttr.contains(attribute)) rate += data.AddAttr[facts.rate];
+    }
+    value *= facts.rate == attributes::waitingTime ? 1.0f - rate : 1.0f + rate;
+    return attribute == attributes::attackForNow ? value + data.timedAttack.now() : value;
+}
+
+namespace {
+// Percent of the hero's health that his sixth skill gives the dragon.
+float sharedHealth(int dragonLevel, int uid) {
+    constexpr int warmHeart = 6;
+    ExcelDB& db = ExcelDB::Instance();
+    const DragonSkillInfoTable* const skill = db.DragonSkillInfoTable(warmHeart);
+    if (!skill || dragonLevel < skill->UnlockLevel) return 0.0f;
+    const DragonSkillTable* const row = db.DragonSkillTable(warmHeart, SettingMng::Get(skill->LevelSet, uid));
+    return row ? row->Damage : 0.0f;
+}
+}  // namespace
+
+DragonAttr::Strength DragonAttr::GetDragonAtkHp(int level, int uid) {
+    if (level <= 0) level = std::max(SettingMng::Get(settings::dragonLevel, uid), 1);
+    const DragonUpgradeTable* const row = ExcelDB::Instance().DragonUpgradeTable(level);
+    if (!row) {
+        Log::errorOnce("DragonUpgradeTable: there is no level " + std::to_string(level));
+        return {};
+    }
+    Strength strength{row->Atk, row->Hp};
+    const auto hero = [uid](int attribute) {
+        return PlayerAttr::Instance().Attr(attribute, Values::All, uid);
+    };
+    const float heroHealth = hero(attributes::health) * (hero(attributes::healthRate) + 1.0f);
+    strength.health += roundDown(heroHealth * sharedHealth(level, uid) * 0.01f);
+    const float rate = Attr(attributes::healthRate, Values::All, uid);
+    if (rate > 0.0f) strength.health += roundDown(rate * static_cast<float>(strength.health));
+    strength.health += cutToZero(hero(attributes::dragonHealth));
+    strength.attack += cutToZero(hero(attributes::dragonAttack));
+    return strength;
+}
+
+AttributeMap DragonAttr::RefreshAddAttrValue() {
+    AttributeMap values;
+    for (int attribute = attributes::damageOfAHit; attribute <= attributes::fireDamage; ++attribute) {
+        values[attribute] = Attr(attribute);
+    }
+    return values;
+}
+
+int DragonAttr::GetDragonPower(int uid) {
+    const Strength strength = GetDragonAtkHp(0, uid);
+    int power = AttributeFacts::of(attributes::attack).power * strength.attack +
+                AttributeFacts::of(attributes::health).power * strength.health;
+    ExcelDB& db = ExcelDB::Instance();
+    for (const DragonSkillInfoTable& skill : db.DragonSkillInfoTable()) {
+        const int skillLevel = SettingMng::Get(skill.LevelSet, uid);
+        for (int level = 1; level <= skillLevel; ++level) {
+            const DragonSkillTable* const row = db.DragonSkillTable(skill.Id, level);
+            if (!row) break;
+            power += row->Power;
+        }
+    }
+    return power;
+}
+
+void DragonAttr::RefreshDragonPower(bool refresh) {
+    Power = GetDragonPower();
+    if (refresh) PlayerAttr::refreshTotalPower();
+}

@@ -1,0 +1,45 @@
+// What a battle does to the hero's attributes, and who follows when they change.
+#include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonAttr.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
+
+namespace {
+// Days of the daily challenge.
+constexpr int heavyQuills = 11;
+constexpr int wellRested = 12;
+
+float effectOfDay(int day, bool isValue2 = false) {
+    return GameCtrl::HasSpecialEffect(day)
+               ? static_cast<float>(GameCtrl::GetSpecialEffect(day, isValue2)) * 0.01f
+               : 0.0f;
+}
+
+PlayerAttr::Battle heroInBattle(int uid) {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!battle) return {};
+    PlayerAttr::Battle now;
+    now.flyingSpeedLoss = effectOfDay(heavyQuills);
+    now.attackShare = effectOfDay(wellRested) + effectOfDay(heavyQuills, true);
+    if (const playerCtrl* const hero = battle->GetPlayerCtrl(uid == 0)) {
+        now.killRate = hero->m_EnemyKillAddAtkRate;
+        const float highSpirits = hero->InitAttr[attributes::highSpirits];
+        if (highSpirits > 0.0f && hero->curHp >= 0.5f * hero->maxHp) now.attackShare += highSpirits;
+    }
+    const DragonCtrl* const dragon = battle->GetDragonCtrl(uid == 0);
+    if (dragon && dragon->skill3) now.attackShare += dragon->skill3per;
+    return now;
+}
+
+[[maybe_unused]] const bool isAnswered = [] {
+    PlayerAttr::battle = heroInBattle;
+    PlayerAttr::refreshFollowers = [] {
+        DragonAttr::Instance().RefreshAttr();
+        TowerMng::RefreshTowerAttr(0, TowerMng::allTowers, Values::All, TowerAttr::Source::All, true);
+    };
+    return true;
+}();
+}  // namespace

@@ -1,0 +1,127 @@
+#include "game/battle/towers/TowerAttr.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "engine/object/Component.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/events.h"
+#include "game/core/names/techs.h"
+#include "game/growth/AttributeFacts.h"
+#include "game/growth/artifactEffects.h"
+#include "game/growth/growthSources.h"
+#include "game/growth/sumGrowth.h"
+#include "game/player/SettingMng.h"
+#include "game/player/UserData.h"
+
+void TowerAttr::Init(int towerId, int ofUser, int atLevel) {
+    *this = {};
+    m_towerId = towerId;
+    uid = ofUser;
+    level = atLevel;
+    RefreshAttr();
+}
+
+void TowerAttr::RefreshAttr(Values values, Source source, bool tell) {
+    revision = UserData::revision;
+    if (values == Values::All || values == Values::Base) sumBase();
+    if (values == Values::All || values == Values::Added) {
+        if (source == Source::All || source == Source::Gems) sumGems();
+        if (source == Source::All || source == Source::Artifacts) sumArtifacts();
+        if (source == Source::All || source == Source::Hero) sumHero();
+    }
+    if (tell && uid == 0) fire(events::towerAttributesChanged, m_towerId);
+}
+
+void TowerAttr::sumBase() {
+    BaseAttr.clear();
+    ExcelDB& db = ExcelDB::Instance();
+    const TowerInfoTable* const tower = db.TowerInfoTable(m_towerId);
+    const TowerUpgradeTable* const factor =
+        db.TowerUpgradeTable(level > 0 ? level : TowerMng::GetLevel(m_towerId, uid));
+    if (!tower || !factor) {
+        return Log::errorOnce("There is no tower " + std::to_string(m_towerId) + " of its level");
+    }
+    const auto hero = [this](int attribute) {
+        return PlayerAttr::Instance().Attr(attribute, Values::All, uid);
+    };
+    const std::pair<int, float> values[] = {
+        {attributes::attack, tower->Attack * static_cast<float>(factor->Atk) + hero(attributes::towerAttack)},
+        {attributes::health, tower->HP * static_cast<float>(factor->Hp) + hero(attributes::towerHealth)},
+        {attributes::reach, tower->Range},
+        {attributes::attackSpeed, tower->AtkSpeed},
+        {attributes::greatHits, tower->Crit + hero(attributes::towerGreatHits)},
+        {attributes::greatDamage, hero(attributes::towerGreatDamage)},
+        {attributes::repairSeconds, static_cast<float>(tower->RebuildCD)},
+        {attributes::shots, 1.0f},
+        {attributes::bulletSpeed, tower->BulletSpeed},
+        {attributes::damageOfAHit, hero(attributes::towerDamageOfAHit)},
+        {attributes::towerWalls, hero(attributes::towerWalls)},
+    };
+    for (const auto& [attribute, value] : values) BaseAttr.set(attribute, value);
+}
+
+void TowerAttr::sumArtifacts() {
+    const PlayerSave* const save = saveOf(uid);
+    AddAttr[0] = save ? artifactEffects(*save, m_towerId) : AttributeSet();
+}
+
+void TowerAttr::sumHero() {
+    AttributeSet& shares = AddAttr[1];
+    shares.clear();
+    const int tech = TowerMng::GetTechLevel(techs::wrensAdvice, uid);
+    const TowerTechUpgradeTable* const row = TowerMng::techRow(techs::wrensAdvice, tech);
+    if (!row) return;
+    float attack = static_cast<float>(SettingMng::Get(settings::shownHeroAttack, uid));
+    float health = static_cast<float>(SettingMng::Get(settings::shownHeroHealth, uid));
+    if (uid == 0) {
+        PlayerAttr& hero = PlayerAttr::Instance();
+        attack = hero.Attr(attributes::attack);
+        health = hero.Attr(attributes::health) * (1.0f + hero.Attr(attributes::healthRate));
+    }
+    const float percent = static_cast<float>(roundHalfEven(row->Value1));
+    shares.set(attributes::attack, percent * attack * 0.01f);
+    shares.set(attributes::health, percent * health * 0.01f);
+}
+
+void TowerAttr::sumGems() {
+    GemEffects effects;
+    if (const PlayerSave* const save = saveOf(uid)) {
+        forEachSetGem(*save, [&](const SaveGemTable& gem) {
+            const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
+            if (!row || (row->Target != m_towerId && row->Target != gemTargets::all)) return;
+            growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::TowerGems, effects);
+        });
+    }
+    AddAttr[2] = effects.attributes;
+    timedAttack.clear();
+    for (const TimesAtk& bonus : effects.timedAttack) timedAttack.add(bonus);
+}
+
+float TowerAttr::Attr(int attribute, Values values) const {
+    const AttributeFacts& facts = AttributeFacts::of(attribute);
+    const bool hasRate = facts.rate > 0;
+    float rate = hasRate ? Attr(facts.rate, values) : 0.0f;
+    float value = BaseAttr[attribute];
+    // What is added to a rate counts twice. The towers are balanced with it.
+    if (values == Values::All || values == Values::Added) {
+        value += added(attribute);
+        if (hasRate && BaseAttr.contains(attribute)) rate += added(facts.rate);
+        if (attribute == attributes::health)
+            rate += added(attributes::healthRate);  // the hero's readers do it for him
+    }
+    if ((values == Values::All || values == Values::Battle) && TempAttr.contains(attribute)) {
+        value += TempAttr[attribute];
+        if (hasRate) rate += TempAttr[facts.rate];
+    }
+    value *= facts.rate == attributes::waitingTime ? 1.0f - rate : 1.0f + rate;
+    if (const float fixed = fixedAttr[attribute]; !facts.isShare) {
+        value += fixed;
+    } else if (fixed > 0.0f) {
+        value *= fixed * 0.01f;
+    }
+    return attribute == attributes::attackForNow ? value + timedAttack.now() : value;
+}

@@ -1,0 +1,54 @@
+#include "game/battle/dragon/DragonAttr.h"
+
+#include "game/battle/BattleTest.h"
+#include "game/core/names/attributes.h"
+#include "game/growth/growthSources.h"
+#include "game/player/SettingMng.h"
+
+namespace {
+class DragonAttrTest : public BattleTest {
+protected:
+    DragonAttrTest() {
+        db.ownSave().clear();
+        SettingMng::Set(settings::dragonLevel, 1);
+        PlayerAttr::Init();
+        DragonAttr::Init();
+    }
+    ~DragonAttrTest() override {
+        growthSources::addGemEffects = nullptr;
+        db.ownSave().clear();
+    }
+
+    ExcelDB& db = ExcelDB::Instance();
+    DragonAttr& dragon = DragonAttr::Instance();
+};
+}  // namespace
+
+TEST_F(DragonAttrTest, SharesTheHealthOfTheHeroOnceItHasLearntTo) {
+    EXPECT_EQ(dragon.GetDragonAtkHp().health, db.DragonUpgradeTable(1)->Hp);
+    const DragonSkillInfoTable& skill = *db.DragonSkillInfoTable(6);
+    SettingMng::Set(skill.LevelSet, 1);
+    const float share =
+        PlayerAttr::Instance().Attr(attributes::health) * db.DragonSkillTable(6, 1)->Damage * 0.01f;
+    EXPECT_EQ(dragon.GetDragonAtkHp(skill.UnlockLevel - 1).health,
+              db.DragonUpgradeTable(skill.UnlockLevel - 1)->Hp);
+    EXPECT_EQ(dragon.GetDragonAtkHp(skill.UnlockLevel).health,
+              db.DragonUpgradeTable(skill.UnlockLevel)->Hp + static_cast<int>(share));
+}
+
+TEST_F(DragonAttrTest, TakesTheGemsThatAreForIt) {
+    int forDragon = 0;
+    for (const GemTable& gem : db.GemTable()) {
+        if (gem.Target == gemTargets::dragon) forDragon = gem.Id;
+    }
+    db.SaveGemTable().Insert({1, forDragon, 4, 1, 0});
+    db.SaveRole1Table().Insert({11, 1});
+    growthSources::addGemEffects = [](int, int, growthSources::GemReader reader, GemEffects& effects) {
+        if (reader == growthSources::DragonGems) effects.attributes.add(attributes::healthRate, 0.5f);
+    };
+    dragon.RefreshAttr();
+    const int health = db.DragonUpgradeTable(1)->Hp;
+    EXPECT_EQ(dragon.Attr(attributes::health), static_cast<float>(health + health / 2))
+        << "at once, not the next time";
+    EXPECT_EQ(dragon.Attr(attributes::plansAtTheStart), 0.0f);
+}
