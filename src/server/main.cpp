@@ -1,6 +1,7 @@
 // The local game server: quillmarch-server --port N --data DIR. It says where it listens, then serves until
 // it is stopped. With --until-closed it ends as soon as its standard input does, and so together with whoever
-// started it.
+// started it; with --test its clock can be moved and the next answer spoilt, see Requests. --settings FILE:
+// another quillmarch.toml.
 #include <unistd.h>
 
 #include <cstdio>
@@ -48,8 +49,6 @@ void endWithInput() {
 int main(int count, char** arguments) {
     const Options options = parse(count, arguments);
     Settings::load(options.settings);
-    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
-    ExcelDB::Instance().LoadExcelDB(program.parent_path() / "package/excel.ldb");
     std::filesystem::create_directories(options.folder);
     World world(options.folder + "/players.db");
     if (!world.store.isOpen()) return 1;
@@ -63,5 +62,8 @@ int main(int count, char** arguments) {
     std::printf("listening on %s\n", server.address().c_str());
     std::fflush(stdout);
     if (options.untilClosed) std::thread(endWithInput).detach();
+    // Who has read that connects already, and waits these few milliseconds.
+    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
+    ExcelDB::Instance().LoadExcelDB(program.parent_path() / "package/excel.ldb");
     server.run();
 }

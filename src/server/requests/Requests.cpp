@@ -1,6 +1,7 @@
 #include "server/requests/Requests.h"
 
-#include "engine/base/Log.h"
+#include <fmt/format.h>
+
 #include "engine/storage/Hash.h"
 #include "game/core/names/tips.h"
 #include "server/requests/answers.h"
@@ -12,6 +13,13 @@ constexpr int slowSeconds = 3;
 constexpr int silentSeconds = 60;  // longer than the game waits
 
 Caller callerOf(const Query& query) { return {query.text("userId"), query.text("deviceId")}; }
+
+// When Lost Property is open, then the Thank-You Shelf: start and end of each.
+std::string eventTimes(std::int64_t now) {
+    const std::int64_t treasure = eventWeek(now, 0), thanks = eventWeek(now, 1);
+    return fmt::format("{}|{}|{}|{}", weekStart(treasure), weekStart(treasure + 1) - 1, weekStart(thanks),
+                       weekStart(thanks + 1) - 1);
+}
 
 PlayerAnswers::mapped_type findAnswer(std::string_view name) {
     for (const PlayerAnswers* answers : {&accountAnswers(), &friendAnswers(), &arenaAnswers()}) {
@@ -26,14 +34,14 @@ Requests::Reply Requests::answer(std::string_view target, const std::string& bod
     const std::string_view name = target.substr(1, mark - 1);
     const std::string_view query = target.substr(std::min(mark + 1, target.size()));
     if (isTest && name.starts_with("test/")) return setTest(name, Query(query));
-    wish = std::exchange(wishes[std::string(name)], "");
+    if (isTest) wish = std::exchange(wishes[std::string(name)], "");
     if (isWished("500")) return {500, "wished"};
     if (isWished("rubbish")) return {200, "<html>Please sign in to this network.</html>"};
     if (isWished("over")) return {200, "1"};
     if (isWished("refuse")) return {200, refuse("wished").compact()};
 
-    world.store.begin();
     people.live();
+    world.store.begin();
     Reply reply = answerByName(name, query, body, address);
     // The game sends an upload again until it is stored.
     if (!world.store.finish()) return {500, "storage"};
@@ -62,10 +70,8 @@ std::string Requests::answerSigned(std::string_view name, std::string_view text,
     if (!world.takeRand(query.text("rand"))) return refuse("rand").compact();
     Json members = membersFor(name, query, answer);
     if (members.has("rlt")) return members.compact();
-    const std::string rand = isWished("oldrand") ? lastRand : Hash::hex(Hash::randomBytes(16));
-    lastRand = rand;
-    members.set("rand", rand);
-    return accept(std::move(members), rand).compact();
+    const std::string rand = newRand();
+    return accept(members.set("rand", rand), rand).compact();
 }
 
 Json Requests::membersFor(std::string_view name, const Query& query, PlayerAnswer answer) {
@@ -76,6 +82,12 @@ Json Requests::membersFor(std::string_view name, const Query& query, PlayerAnswe
     if (!uid) return refuse("Please log in again.");
     if (world.players.isBanned(uid)) return Json().set("isban", 1);
     return answer({world, query, uid});
+}
+
+// The game takes each one once.
+std::string Requests::newRand() {
+    if (!isWished("oldrand")) lastRand = Hash::hex(Hash::randomBytes(16));
+    return lastRand;
 }
 
 // As a text, "1" tells the game to check the digest.
@@ -100,8 +112,10 @@ Json Requests::login(const Query& query) {
     const Players::Entry player = world.players.login(caller, world.now());
     if (world.players.isBanned(player.uid)) return Json().set("isban", 1);
     Json reply;
-    reply.set("time", world.now()).set("delete", 0).set("uid", player.uid).set("other", "");
-    reply.set("nickName", world.players.nickName(player.uid)).set("param", "");
+    reply.set("time", world.now()).set("delete", 0).set("uid", player.uid);
+    reply.set("other", eventTimes(world.now()))
+        .set("nickName", world.players.nickName(player.uid))
+        .set("param", "");
     if (player.isNew) {
         world.saves.begin(player.uid);  // the game has the same rows and needs none of them
         world.mails.send(player.uid, tips::welcomeLetter, welcomeGift, world.now());
@@ -135,8 +149,7 @@ std::string Requests::takeUpload(const std::string& body) {
     world.saves.change(uid, changes);
     const std::string deliveries = deliveriesFor(uid, sign);
     if (deliveries.empty()) return "2";
-    Json reply = Json().set("rand", Hash::hex(Hash::randomBytes(16))).set("data", deliveries);
-    return accept(std::move(reply), deliveries).compact();
+    return accept(Json().set("rand", newRand()).set("data", deliveries), deliveries).compact();
 }
 
 // News for the player, as JSON. An upload that comes again, since its answer was lost, gets the same ones.

@@ -37,6 +37,7 @@ private:
     void greet(int uid);
     std::string takeUpload(const std::string& body);
     std::string deliveriesFor(int uid, const std::string& upload);
+    std::string newRand();
     Json accept(Json members, std::string_view signedText);
     Reply setTest(std::string_view name, const Query& query);
     bool isWished(std::string_view trouble) const { return wish == trouble; }

@@ -1,11 +1,17 @@
 #include "server/world/Gossip.h"
 
-#include <regex>
+#include <algorithm>
 #include <string>
 
 namespace {
 constexpr int mostAtOnce = 5;
 constexpr int mostKept = 100;
+constexpr std::size_t longestNews = 100;
+
+bool isNews(std::string_view text) {
+    return text.size() <= longestNews && std::count(text.begin(), text.end(), '#') == 2 &&
+           text.find_first_not_of("0123456789#|.,") == text.npos;
+}
 }  // namespace
 
 Gossip::Gossip(Store& store) : store(store) {
@@ -15,8 +21,7 @@ Gossip::Gossip(Store& store) : store(store) {
 }
 
 bool Gossip::tell(int uid, std::string_view news, std::string_view name) {
-    static const std::regex form(R"(\d{1,9}#\d{1,9}#[\d|.,]{1,100})");
-    if (!std::regex_match(news.begin(), news.end(), form)) return false;
+    if (!isNews(news)) return false;
     store.write("insert into gossip (uid, content) values (?, ?)", uid,
                 std::string(news) + "#" + std::string(name));
     store.write("delete from gossip where seq <= (select max(seq) from gossip) - ?", mostKept);

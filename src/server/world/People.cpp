@@ -8,72 +8,25 @@
 
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/sources.h"
 #include "server/world/calendar.h"
 
 namespace {
 // From the first on every board to the last.
-constexpr std::array<std::string_view, 60> names{"Aunt Thistle",
-                                                 "Two Left Boots",
-                                                 "Professor Crumb",
-                                                 "Marmalade",
-                                                 "Quiet Riot",
-                                                 "Sir Naps-a-Lot",
-                                                 "Inkwell Annie",
-                                                 "Odd Sock No. 7",
-                                                 "Captain Toast",
-                                                 "Nearly Famous",
-                                                 "Hazel Nibb",
-                                                 "The Other Wren",
-                                                 "Pepper & Salt",
-                                                 "Old Umbrella",
-                                                 "Fern",
-                                                 "Lord Biscuit",
-                                                 "Miss Plaster",
-                                                 "Dot",
-                                                 "Gone Fishing",
-                                                 "Loud Librarian",
-                                                 "Rhubarb",
-                                                 "Polite Thunder",
-                                                 "Tuesday's Child",
-                                                 "Barnaby Blot",
-                                                 "Cheese Inspector",
-                                                 "Second Breakfast",
-                                                 "Slow Post",
-                                                 "Juniper",
-                                                 "Wet Matches",
-                                                 "Grandma Lightning",
-                                                 "Mr Maybe",
-                                                 "Pickled Herring",
-                                                 "Button",
-                                                 "Sleepy Mason",
-                                                 "Soup of the Day",
-                                                 "Clover",
-                                                 "Lost Glove",
-                                                 "Uncle Kazoo",
-                                                 "Paperclip",
-                                                 "Moth Whisperer",
-                                                 "Turnip",
-                                                 "Left on Read",
-                                                 "Half a Plan",
-                                                 "Mossy",
-                                                 "Duke of Naps",
-                                                 "Teaspoon",
-                                                 "Wobbly Chair",
-                                                 "Bramble",
-                                                 "Still Loading",
-                                                 "Borrowed Pen",
-                                                 "Pudding First",
-                                                 "Snail Racer",
-                                                 "Oops",
-                                                 "Window Seat",
-                                                 "Lukewarm Tea",
-                                                 "New Here",
-                                                 "Which Way",
-                                                 "Practice Run",
-                                                 "Hello?",
-                                                 "Day One"};
+// clang-format off
+constexpr std::array<std::string_view, 60> names{
+    "Aunt Thistle", "Two Left Boots", "Professor Crumb", "Marmalade", "Quiet Riot", "Sir Naps-a-Lot",
+    "Inkwell Annie", "Odd Sock No. 7", "Captain Toast", "Nearly Famous", "Hazel Nibb", "The Other Wren",
+    "Pepper & Salt", "Old Umbrella", "Fern", "Lord Biscuit", "Miss Plaster", "Dot", "Gone Fishing",
+    "Loud Librarian", "Rhubarb", "Polite Thunder", "Tuesday's Child", "Barnaby Blot", "Cheese Inspector",
+    "Second Breakfast", "Slow Post", "Juniper", "Wet Matches", "Grandma Lightning", "Mr Maybe",
+    "Pickled Herring", "Button", "Sleepy Mason", "Soup of the Day", "Clover", "Lost Glove", "Uncle Kazoo",
+    "Paperclip", "Moth Whisperer", "Turnip", "Left on Read", "Half a Plan", "Mossy", "Duke of Naps",
+    "Teaspoon", "Wobbly Chair", "Bramble", "Still Loading", "Borrowed Pen", "Pudding First", "Snail Racer",
+    "Oops", "Window Seat", "Lukewarm Tea", "New Here", "Which Way", "Practice Run", "Hello?", "Day One"};
+// clang-format on
 constexpr double farthest = 300;  // places on the road that the first one is ahead at the beginning ...
 constexpr double pace = 0.4;      // ... and that everybody gains a day
 constexpr int equipmentNews = 2;  // as RewardTipsTable counts kinds
@@ -130,7 +83,7 @@ private:
         }
         set(settings::highestStageOrder, road);
         set(settings::highestStage, stage);
-        set(settings::towerModeStage, road / 4);
+        set(settings::towerModeStage, upTo(tables.TMStageTable().size(), road / 4));
         if (stage > 8) set(settings::stageState(stage - random.between(3, 8), 2), 1);
         set(settings::playerLevel, upTo(tables.MallExpTable().size(), road / 3));
         set(settings::headIcon, random.between(1, 7));
@@ -139,7 +92,7 @@ private:
         if (const DragonUpgradeTable* row = tables.DragonUpgradeTable(dragon)) {
             set(settings::shownDragonAttack, row->Atk);
             set(settings::shownDragonHealth, row->Hp);
-            power += row->Atk + row->Hp / 10;
+            power += powerOf(row->Atk, row->Hp);
         }
         for (const TowerInfoTable& row : tables.TowerInfoTable()) {
             if (row.UnlockLevel <= road)
@@ -154,25 +107,39 @@ private:
     void wearEquipment() {
         const auto& qualities = tables.EquipQualityTable();
         const EquipQualityTable* quality = qualities.find(upTo(qualities.size(), 1 + road / 35));
+        int attack = startOf(attributes::attack), health = startOf(attributes::health);
         for (int slot = 1; quality && slot <= 6; ++slot) {
-            std::vector<int> kinds;
-            for (const EquipTable& row : tables.EquipTable()) {
-                if (row.Type == slot && row.Weight > 0 && row.MinQuality <= quality->Id)
-                    kinds.push_back(row.Id);
-            }
-            if (kinds.empty()) continue;
+            const EquipTable* const piece = drawPiece(slot, quality->Id);
+            if (!piece) continue;
             const int level = std::min(quality->MaxLevel, 1 + road / 3);
-            const int kind = kinds[random.below(static_cast<int>(kinds.size()))];
-            equipRows.push_back(fmt::format("{},{},{},0", slot, kind, quality->Id));
+            equipRows.push_back(fmt::format("{},{},{},0", slot, piece->Id, quality->Id));
             roleRows.push_back(fmt::format("{},{}", slot, slot));
             set(settings::equipSlotLevel(slot), level);
-            attack += quality->Atk + quality->LevelBaseAtk * level;
-            health += quality->Hp + quality->LevelBaseHp * level;
+            if (piece->Attr == attributes::attack) attack += quality->Atk + quality->LevelBaseAtk * level;
+            if (piece->Attr == attributes::health) health += quality->Hp + quality->LevelBaseHp * level;
         }
         set(settings::lastEquip, 6);
         set(settings::shownHeroAttack, attack);
         set(settings::shownHeroHealth, health);
-        set(settings::fightPower, power + attack + health / 10);
+        set(settings::fightPower, power + powerOf(attack, health));
+    }
+
+    const EquipTable* drawPiece(int slot, int quality) {
+        std::vector<const EquipTable*> pieces;
+        for (const EquipTable& row : tables.EquipTable()) {
+            if (row.Type == slot && row.Weight > 0 && row.MinQuality <= quality) pieces.push_back(&row);
+        }
+        return pieces.empty() ? nullptr : pieces[random.below(static_cast<int>(pieces.size()))];
+    }
+
+    int startOf(int attribute) {
+        const AttrTable* const row = tables.AttrTable(attribute);
+        return row ? static_cast<int>(row->InitValue) : 0;
+    }
+    int powerOf(int attack, int health) {
+        const AttrTable *const first = tables.AttrTable(attributes::attack), *const second = tables.AttrTable(
+                                                                                 attributes::health);
+        return first && second ? attack * first->Power + health * second->Power : 0;
     }
 
     void formTeam() {
@@ -194,7 +161,7 @@ private:
     ExcelDB& tables = ExcelDB::Instance();
     Random random;
     const int road;
-    int power = 0, attack = 20, health = 200;
+    int power = 0;  // the dragon's
     std::vector<std::string> settingRows, equipRows, roleRows;
 };
 }  // namespace
@@ -202,21 +169,24 @@ private:
 void People::live() {
     const std::int64_t today = dayOf(world.now());
     if (today == day) return;
-    day = today;
-    Store& store = world.store;
-    const int first = store.number("select created from player where uid = 1");
-    const double days = first ? static_cast<double>(today - dayOf(first)) : 0;
+    const int since = world.store.number("select created from player where uid = 1");
+    const double days = since ? static_cast<double>(today - dayOf(since)) : 0;
+    world.store.begin();
     for (int i = 0; i < static_cast<int>(names.size()); ++i) {
-        const int uid = i + 1;
-        const double ahead = 1.0 - static_cast<double>(uid) / static_cast<double>(names.size());
+        const double ahead = 1.0 - static_cast<double>(i + 1) / static_cast<double>(names.size());
         const int road = 2 + static_cast<int>(farthest * ahead * ahead + pace * days);
-        store.write("insert or ignore into player (uid, nickName, likes, created) values (?, ?, ?, ?)", uid,
-                    names[i], road / 3, world.now());
-        store.write("update player set lastLogin = ? where uid = ?", world.now(), uid);
-        world.saves.clear(uid);
-        world.saves.change(uid, SaveMaker(uid, std::min(road, lastPlace())).make());
-        world.arena.place(uid);
+        live(i + 1, names[i], std::min(road, lastPlace()));
     }
+    if (world.store.finish()) day = today;
+}
+
+void People::live(int uid, std::string_view name, int road) {
+    world.store.write("insert or ignore into player (uid, nickName, likes, created) values (?, ?, ?, ?)", uid,
+                      name, road / 3, world.now());
+    world.store.write("update player set lastLogin = ? where uid = ?", world.now(), uid);
+    world.saves.clear(uid);
+    world.saves.change(uid, SaveMaker(uid, road).make());
+    world.arena.place(uid);
 }
 
 void People::talk() {

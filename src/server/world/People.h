@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string_view>
 
 #include "server/world/World.h"
 
@@ -16,6 +17,8 @@ public:
     void talk();
 
 private:
+    void live(int uid, std::string_view name, int road);
+
     World& world;
     std::int64_t day = 0;
     std::int64_t nextTalk = 0;

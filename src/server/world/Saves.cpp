@@ -11,10 +11,7 @@
 #include "server/world/saveLists.h"
 
 namespace {
-const SaveList& artifacts = saveLists[5];
-const SaveList& towerArtifacts = saveLists[6];
-
-bool hasText(const SaveList& list) { return &list == &artifacts; }
+bool hasText(const SaveList& list) { return &list == &saveList::arti; }
 
 struct SaveRow {
     std::vector<int> numbers;
@@ -93,7 +90,7 @@ private:
 Json readRow(const SaveList& list, const Statement& rows) {
     Json row;
     for (int i = 0; i < list.numbers; ++i) {
-        if (&list == &towerArtifacts && i == 1) row.add(0);  // a place that nobody reads
+        if (&list == &saveList::towerArti && i == 1) row.add(0);  // a place that nobody reads
         row.add(rows.toInt(i));
     }
     return row;
@@ -101,65 +98,68 @@ Json readRow(const SaveList& list, const Statement& rows) {
 }  // namespace
 
 Saves::Saves(Store& store) : store(store) {
-    for (const SaveList& list : saveLists) {
+    for (const SaveList* const list : saveLists) {
         store.run(fmt::format(
             "create table if not exists {} (uid integer, {}, primary key (uid, id)) without rowid",
-            list.table, list.columns));
+            list->table, list->columns));
     }
 }
 
 void Saves::begin(int uid) {
     ExcelDB& tables = ExcelDB::Instance();
     tables.LoadDataDB();
-    const auto put = [&](std::size_t list, auto& rows) {
-        SaveWriter writer(store, uid, saveLists[list]);
+    const auto put = [&](const SaveList& list, auto& rows) {
+        SaveWriter writer(store, uid, list);
         for (auto& row : rows) writer.put(saveRowOf(row));
     };
-    put(0, tables.SaveItemTable());
-    put(1, tables.SaveRole1Table());
-    put(2, tables.SaveSettingTable());
-    put(3, tables.SaveStatTable());
-    put(4, tables.SaveEquipTable());
-    put(5, tables.SaveArtiTable());
-    put(6, tables.Save2TowerArtiTable());
-    put(7, tables.SaveGemTable());
+    put(saveList::item, tables.SaveItemTable());
+    put(saveList::role, tables.SaveRole1Table());
+    put(saveList::setting, tables.SaveSettingTable());
+    put(saveList::stat, tables.SaveStatTable());
+    put(saveList::equip, tables.SaveEquipTable());
+    put(saveList::arti, tables.SaveArtiTable());
+    put(saveList::towerArti, tables.Save2TowerArtiTable());
+    put(saveList::gem, tables.SaveGemTable());
 }
 
 Json Saves::read(int uid) {
     Json save;
-    for (const SaveList& list : saveLists) {
-        Json rows{Json::Items{}};
-        Json texts{Json::Items{}};
-        Statement found = store.rows(
-            fmt::format("select {} from {} where uid = ? order by id", list.columns, list.table), uid);
+    for (const SaveList* const list : saveLists) {
+        Json rows{Json::Items{}}, texts{Json::Items{}};
+        const std::string sql =
+            fmt::format("select {} from {} where uid = ? order by id", list->columns, list->table);
+        Statement found = store.rows(sql, uid);
         while (found.next()) {
-            rows.add(readRow(list, found));
-            if (hasText(list)) texts.add(found.toText(list.numbers));
+            rows.add(readRow(*list, found));
+            if (hasText(*list)) texts.add(found.toText(list->numbers));
         }
-        save.set(list.reply, std::move(rows));
-        if (hasText(list)) save.set("artiSubs", std::move(texts));
+        save.set(list->reply, std::move(rows));
+        if (hasText(*list)) save.set("artiSubs", std::move(texts));
     }
     return save;
 }
 
 void Saves::change(int uid, const Json& changes) {
-    for (const SaveList& list : saveLists) {
-        if (!changes.has(list.upload)) continue;
-        const Json change = Json::parse(changes[list.upload].toText());
-        const std::string removal = fmt::format("delete from {} where uid = ? and id = ?", list.table);
-        for (const Json& id : change["rmv"].items()) store.write(removal, uid, id.toInt());
-        SaveWriter writer(store, uid, list);
-        for (const Json& text : change["upd"].items()) {
-            if (const std::optional<SaveRow> row = parseSaveRow(list, text.toText())) {
-                writer.put(*row);
-            } else {
-                Log::error(fmt::format("player {} sent an impossible row for {}", uid, list.table));
-            }
+    for (const SaveList* const list : saveLists) {
+        if (changes.has(list->upload)) change(uid, *list, Json::parse(changes[list->upload].toText()));
+    }
+}
+
+void Saves::change(int uid, const SaveList& list, const Json& change) {
+    const std::string removal = fmt::format("delete from {} where uid = ? and id = ?", list.table);
+    for (const Json& id : change["rmv"].items()) store.write(removal, uid, id.toInt());
+    SaveWriter writer(store, uid, list);
+    for (const Json& text : change["upd"].items()) {
+        if (const std::optional<SaveRow> row = parseSaveRow(list, text.toText())) {
+            writer.put(*row);
+        } else {
+            Log::error(fmt::format("player {} sent an impossible row for {}", uid, list.table));
         }
     }
 }
 
 void Saves::clear(int uid) {
-    for (const SaveList& list : saveLists)
-        store.write(fmt::format("delete from {} where uid = ?", list.table), uid);
+    for (const SaveList* const list : saveLists) {
+        store.write(fmt::format("delete from {} where uid = ?", list->table), uid);
+    }
 }

@@ -16,5 +16,7 @@ public:
     void clear(int uid);
 
 private:
+    void change(int uid, const struct SaveList& list, const Json& change);
+
     Store& store;
 };

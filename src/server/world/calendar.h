@@ -9,3 +9,8 @@ inline constexpr std::int64_t firstMonday = 4 * daySeconds;  // the clock began 
 constexpr std::int64_t dayOf(std::int64_t time) { return time / daySeconds; }
 constexpr std::int64_t weekOf(std::int64_t time) { return (time - firstMonday) / weekSeconds; }
 constexpr std::int64_t weekStart(std::int64_t week) { return firstMonday + week * weekSeconds; }
+
+// The next or present week that is even (0) or odd (1): two events take turns.
+constexpr std::int64_t eventWeek(std::int64_t time, int turn) {
+    return weekOf(time) + (weekOf(time) % 2 != turn);
+}

@@ -11,14 +11,19 @@ struct SaveList {
     int numbers;  // how many of them a row has
 };
 
+namespace saveList {
+inline constexpr SaveList item{"saveItem", "item", "item", "id, count", 2};
+inline constexpr SaveList role{"saveRole", "role", "role", "id, value", 2};
+inline constexpr SaveList setting{"saveSetting", "setting", "set", "id, value", 2};
+inline constexpr SaveList stat{"saveStat", "stat", "stat", "id, day, week, month, total", 5};
+inline constexpr SaveList equip{"saveEquip", "equip", "equip", "id, equipId, quality, level", 4};
+inline constexpr SaveList arti{"saveArti", "arti", "arti",
+                               "id, artiId, quality, level, entry, timestamp, belongs, locked, subEntry", 8};
+inline constexpr SaveList towerArti{"saveTowerArti", "towerArti", "artiTower", "id, value", 2};
+inline constexpr SaveList gem{"saveGem", "gem", "gem", "id, entry, quality, part, locked", 5};
+}  // namespace saveList
+
 inline constexpr std::array saveLists{
-    SaveList{"saveItem", "item", "item", "id, count", 2},
-    SaveList{"saveRole", "role", "role", "id, value", 2},
-    SaveList{"saveSetting", "setting", "set", "id, value", 2},
-    SaveList{"saveStat", "stat", "stat", "id, day, week, month, total", 5},
-    SaveList{"saveEquip", "equip", "equip", "id, equipId, quality, level", 4},
-    SaveList{"saveArti", "arti", "arti",
-             "id, artiId, quality, level, entry, timestamp, belongs, locked, subEntry", 8},
-    SaveList{"saveTowerArti", "towerArti", "artiTower", "id, value", 2},
-    SaveList{"saveGem", "gem", "gem", "id, entry, quality, part, locked", 5},
+    &saveList::item,  &saveList::role, &saveList::setting,   &saveList::stat,
+    &saveList::equip, &saveList::arti, &saveList::towerArti, &saveList::gem,
 };

@@ -12,6 +12,7 @@
 #include "engine/storage/Hash.h"
 #include "engine/storage/Url.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/tips.h"
 #include "server/world/calendar.h"
 
 namespace {
@@ -112,6 +113,7 @@ TEST_F(GameServerTest, ReadsAndSignsAsTheGameDoes) {
 }
 
 TEST_F(GameServerTest, KeepsEveryKindOfRow) {
+    const Log::Catcher log;
     game.ask("login");
     const Json first = game.ask("login")["data"];
     EXPECT_EQ(first["role"].items().size(), 36u) << "the first rows";
@@ -126,6 +128,7 @@ TEST_F(GameServerTest, KeepsEveryKindOfRow) {
     EXPECT_EQ(save["artiTower"].compact(), "[[24,0,15]]");
     EXPECT_NE(save["set"].compact().find("[16,-3]"), std::string::npos);
     EXPECT_EQ(save["item"].compact(), "[]");
+    EXPECT_EQ(log.count("impossible row"), 2);
 }
 
 TEST_F(GameServerTest, KnowsWhoIsPlaying) {
@@ -206,6 +209,11 @@ TEST_F(GameServerTest, RanksPlayersAmongOthers) {
     EXPECT_GT(game.ask("pvpresult?win=1&rank=" + rank)["change"].toInt(), 0);
     EXPECT_EQ(game.ask("pvpboard")["board"][opponent["Rank"].toInt() - 1][2].toInt(), uid);
     EXPECT_EQ(game.ask("pvplog?count=10")["logs"][0]["log"]["isWin"].toInt(), 1);
+
+    game.get("/test/clock?offset=" + std::to_string(weekSeconds));
+    game.ask("login");
+    const Json mails = newsIn(game.upload("item", "1,5"))["mails"];
+    EXPECT_EQ(mails[1]["title"].toInt(), tips::rankingLetter) << "places are paid once a week";
 }
 
 TEST_F(GameServerTest, ChecksNamesAndCodes) {
