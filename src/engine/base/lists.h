@@ -6,6 +6,15 @@
 
 // The parts between the marks; an empty text has none.
 std::vector<std::string_view> split(std::string_view text, char mark);
+// The same one by one, for what happens in the middle of a battle.
+template <class Call>
+void forEachPart(std::string_view text, char mark, Call call) {
+    while (!text.empty()) {
+        const std::size_t end = text.find(mark);
+        call(text.substr(0, end));
+        text = end == text.npos ? std::string_view() : text.substr(end + 1);
+    }
+}
 
 // Rows with commas between them, numbers with | between them. A row that holds anything else, or fewer than `least`
 // numbers, is left out and logged once.

@@ -1,13 +1,45 @@
 #include "game/battle/enemies/enemyCtrl.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
 #include "engine/physics/Body.h"
-#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/sides.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/settings.h"
+#include "game/core/names/sounds.h"
+#include "game/player/SettingMng.h"
 
 COMPONENT(enemyCtrl);
+
+namespace {
+constexpr int jar = 15;
+constexpr float massOfSpeed = 25.0f;
+constexpr float massOfRank = 50000.0f;  // elites and bosses push everybody aside
+
+// What a bad day does, in percent.
+constexpr int faster = 1;
+constexpr int shielded = 2;  // hits
+constexpr int healthier = 5;
+constexpr int strongerLeaders = 7;  // the second value: their attack
+
+float percent(int value) { return 1.0f + static_cast<float>(value) / 100.0f; }
+
+// Errands have no strength of their own: they grow with the player.
+const StageTable* strengthOfStage() {
+    const int stage = BaseGameCtrl::stage;
+    const int row = stage < GameCtrl::firstErrand ? stage : std::max(SettingMng::Get(settings::highestStage), 1);
+    return ExcelDB::Instance().StageTable(row);
+}
+}  // namespace
+
+bool enemyCtrl::isTowerMode() { return BaseGameCtrl::LastFightEntry == FightEntry::TowerMode; }
 
 void enemyCtrl::onCreated() {
     m_InitScaleXMinus = object().scale().x < 0.0f;
@@ -18,30 +50,106 @@ void enemyCtrl::onCreated() {
 
 void enemyCtrl::onEnabled() {
     creatureCtrl::onEnabled();
-    m_State = EnemyAnimatorState::None;
+    beginLife();
     SetAnimatorState(EnemyAnimatorState::Run);
 }
 
-void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::string& dropObjects, bool isEnd,
-                     Object* pvpTarget, int, int) {
-    const EnemyTable* const row = ExcelDB::Instance().EnemyTable(enemyId);
-    if (!row) return;
-    inTeam1 = isInTeam1;
-    m_EnemyId = enemyId;
-    m_EnemyLevel = enemyLevel;
-    m_DropObjects = dropObjects;
-    m_IsEnd = isEnd;
-    m_Target = pvpTarget;
-    m_EnemyGrade = row->Grade;
-    m_Vision = row->Vision;
-    moveSpeed = row->MoveSpeed;
-    offset = {0.0f, row->Height};
-    object().setLayer(Layers::number(layers::creatures(isInTeam1)));
-    object().setScale({m_InitScaleXMinus ? -row->Scale : row->Scale, row->Scale});
-    hero = playerCtrl::Instance;
-    maxHp = originMaxHp = 100.0f;
-    curHp = estimateHp = maxHp;
-    velocity = {};
+// Nothing of the last life may go on.
+void enemyCtrl::beginLife() {
+    m_State = EnemyAnimatorState::None;
+    mRig->setSimulated(true);
+    stand();
+    isDraging = isKnockBacking = isAttackKoockbackActive = false;
+    m_Chaofenging = shootingStop = m_ReachDragonLine = isDoorEnemy = false;
+    hasFrozen = m_PreStatus = actSpecialHalfHp = false;
+    countDown(1e9f);
+    freezeResistance = {.least = freezeResistance.least};
+    paralysisResistance = vertigoResistance = knockBackResistance = {};
+    lightWaveDamageRate = lightDamageRate = slowRate = m_LifeRate = 0.0f;
+    deltaMoveSpeed = appearTime = m_SkillInterval = 0.0f;
+    lastFaceX = -10000.0f;
+    m_SkillIndex = -1;
+    m_Buff.fill(0.0f);
+    m_BurnFactors.clear();
     m_PathPoints.clear();
+}
+
+void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::string& dropObjects, bool isEnd,
+                     Object* pvpTarget, int pvpAtk, int pvpHp) {
+    const EnemyTable* const row = ExcelDB::Instance().EnemyTable(enemyId);
+    m_EnemyId = row ? enemyId : 0;
+    if (!row) return;
+    const bool isArena = PoolMng::battle.isArena;
+    object().setLayer(Layers::number(enemyId == jar ? layers::enemyStatic : layers::creatures(isInTeam1)));
+    object().setScale({m_InitScaleXMinus ? -row->Scale : row->Scale, row->Scale});
+    inTeam1 = isInTeam1;
+    m_EnemyLevel = enemyLevel;
+    m_EnemyGrade = row->Grade;
+    m_IsEnd = isEnd;
+    m_DropObjects = dropObjects;
+    m_Vision = row->Vision;
+    offset = {0.0f, row->Height};
+    if (isArena) {
+        moveSpeed = row->MoveSpeed;
+        Atk = static_cast<float>(pvpAtk);
+        maxHp = static_cast<float>(pvpHp);
+    } else {
+        readNumbers(*row);
+    }
+    curHp = estimateHp = originMaxHp = maxHp;
+    m_Mass = moveSpeed * massOfSpeed;
+    if (moveSpeed <= 0.0f || m_EnemyGrade > 1) m_Mass += static_cast<float>(m_EnemyGrade) * massOfRank;
+    mRig->setMass(m_Mass);
+    hero = isArena ? PoolMng::GetGameCtrl()->GetPlayerCtrl(InTeam1()) : playerCtrl::Instance.get();
+    m_Target = pvpTarget;
     checkTarget();
+    showRank(*row);
+}
+
+void enemyCtrl::readNumbers(const EnemyTable& row) {
+    ExcelDB& tables = ExcelDB::Instance();
+    const EnemyLevelTable* const level = tables.EnemyLevelTable(m_EnemyLevel);
+    const float hp = (level ? level->Hp : 1.0f) * row.HpEdit, attack = (level ? level->Attack : 1.0f) * row.AtkEdit;
+    specialShieldCount = 0;
+    if (isTowerMode()) {
+        const TMStageTable* const stage = tables.TMStageTable(BaseGameCtrl::stage);
+        moveSpeed = row.TDmoveSpeed;
+        Atk = attack * static_cast<float>(stage ? stage->LevelEnemyAtk : 1);
+        maxHp = std::max(hp * static_cast<float>(stage ? stage->LevelEnemyHp : 1), 1.0f);
+        if (stage && row.Grade > 1) maxHp *= row.Grade == 3 ? stage->BossHp : stage->EliteHp;
+        return;
+    }
+    const StageTable* const stage = strengthOfStage();
+    moveSpeed = row.MoveSpeed;
+    Atk = attack * static_cast<float>(stage ? stage->LevelEnemyAtk : 1);
+    maxHp = std::max(hp * static_cast<float>(stage ? stage->LevelEnemyHp : 1), 1.0f);
+    applyBadDays();
+    if (row.Skill.empty()) return;
+    m_skills.clear();
+    forEachPart(row.Skill, '|', [this](std::string_view id) { m_skills.push_back(parseInt(id).value_or(0)); });
+}
+
+void enemyCtrl::applyBadDays() {
+    const auto ifToday = [](int effect, bool isSecond = false) {
+        return GameCtrl::HasSpecialEffect(effect) ? GameCtrl::GetSpecialEffect(effect, isSecond) : 0;
+    };
+    maxHp *= percent(ifToday(healthier));
+    if (m_EnemyGrade > 1) {
+        maxHp *= percent(ifToday(strongerLeaders));
+        Atk *= percent(ifToday(strongerLeaders, true));
+    }
+    if (GameCtrl::diff > 1) {
+        maxHp *= percent(Config::LevelDiffValue[3]);
+        Atk *= percent(Config::LevelDiffValue[3]);
+    }
+    if (GameCtrl::diff >= 0) moveSpeed *= percent(Config::LevelDiffValue[0]);
+    moveSpeed *= percent(ifToday(faster));
+    specialShieldCount = ifToday(shielded);
+}
+
+void enemyCtrl::showRank(const EnemyTable& row) {
+    if (row.Grade == 3 && m_IsEnd) SoundManager::Instance().PlayMusic(sounds::bossMusic);
+    if (row.Grade != 2) return;
+    footCircle = PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset("jingyingguanghuan"), position(), 0.0f, PoolMng::battle.bullets);
+    if (footCircle) footCircle->setScale(row.FootScale * row.Scale);
 }

@@ -3,12 +3,13 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/OrderedMap.h"
 #include "game/battle/creatureCtrl.h"
 
 class Animator;
 class Collider;
 class playerCtrl;
+struct EnemyHit;
+struct EnemyTable;
 
 enum class EnemyAnimatorState {
     None = 0,
@@ -24,6 +25,7 @@ enum class EnemyAnimatorState {
 };
 
 enum class BuffType { None, AdditionDamage, ReduceMaxHp, ExpGoldUp, EnemyDeadBoom };
+inline constexpr std::size_t buffTypes = 5;
 
 // One fire that burns on a monster.
 struct BurnFactor {
@@ -36,7 +38,8 @@ struct BurnFactor {
 
 // A status that works less on elites and bosses each time.
 struct Resistance {
-    float rate = 1.0f;  // what is left of the effect
+    float least = 0.0f;  // of the rate
+    float rate = 1.0f;   // what is left of the effect
     int times = 0;
     float pause = 0.0f;  // in tower mode: seconds in which further ones do not count
 };
@@ -72,6 +75,7 @@ public:
     void FacePosition(float x, bool mustDo);
     bool IsFacingLeft() const;
     void SetStop(float seconds);
+    void SetSimulated(bool isOn);
     bool CanAttack() const { return m_DamageInterval <= 0.0f; }  // whom it touches
     void ResetAttack();                                          // after it has
 
@@ -81,6 +85,7 @@ public:
     // Shots under way are counted before they hit, so that not all go for the same one.
     bool SetEstimateHp(float hp);
     bool JudgeEstimateHp(float hp) const { return hp < estimateHp; }
+    static inline int damageForTests = 0;  // all that testers have dealt
 
     // ---- seconds for which a kind of damage spares it; who hurts it tests and sets them ----
     float m_LastPosionDamageCd = 0.0f;
@@ -125,15 +130,11 @@ protected:
     void onEnabled() override;
     void onPhysicsStep(float seconds) override;
     void onCollisionEnter(Collider& other) override;
-    virtual void SkillActCheck();
     void SetAnimatorState(EnemyAnimatorState state);
 
     // ---- movement ----
     void checkTarget();
-    void countDown(float seconds);
-    float currentSpeed() const;
-    void walk(float speed);
-    Ref<playerCtrl> hero;
+    Ref<playerCtrl> hero;      // whom it fights
     LifeRef<Object> m_Target;  // none while it follows its path
     std::vector<Vec2> m_PathPoints;
     bool m_Chaofenging = false;  // taunted
@@ -148,7 +149,7 @@ protected:
     bool m_InitScaleXMinus = false;
 
     // ---- damage ----
-    float estimateHp = 0.0f;
+    float estimateHp = 0.0f;  // once all shots under way have hit
     bool m_PreStatus = false;
     bool actSpecialHalfHp = false;
 
@@ -157,8 +158,8 @@ protected:
     float slowTime = 0.0f, slowRate = 0.0f;
     float lightWaveDamageRate = 0.0f, lightWaveDamageTime = 0.0f;
     float lightDamageRate = 0.0f, lightDamageTime = 0.0f;
-    Resistance freezeResistance, paralysisResistance, vertigoResistance, knockBackResistance;
-    OrderedMap<int, float> m_Buff;  // by BuffType
+    Resistance freezeResistance{.least = 0.05f}, paralysisResistance, vertigoResistance, knockBackResistance;
+    std::array<float, buffTypes> m_Buff{};  // 0: it has none of that type
     std::vector<BurnFactor> m_BurnFactors;
     LifeRef<Object> burnEffect, flameEffect, paralysisEffect;
     bool isDraging = false, isKnockBacking = false;
@@ -166,6 +167,11 @@ protected:
     float m_ExplodeRadius = 0.0f;
 
     // ---- skills ----
+    enum class Moment { HalfHp, Death };
+    virtual void SkillActCheck(float seconds);
+    int CheckNextSkill() const;  // its place in the list; below 0: none of them reaches anybody
+    bool SkillAct(int skill);    // false: not now
+    void SkillActSpecial(Moment moment);
     std::vector<int> m_skills;
     int m_SkillIndex = -1;  // the last one
     float m_SkillInterval = 0.0f;
@@ -174,10 +180,42 @@ protected:
     // ---- looks ----
     Animator* animator = nullptr;
     EnemyAnimatorState m_State = EnemyAnimatorState::None;
-    Ref<Object> footCircle;  // of elites
+    LifeRef<Object> footCircle;  // of elites
 
 private:
-    void readNumbers(const struct EnemyTable& row);
+    static bool isTowerMode();
+    void beginLife();
+    void readNumbers(const EnemyTable& row);
+    void applyBadDays();
+    void showRank(const EnemyTable& row);
+
+    void hurryUp(float seconds);
+    void countDown(float seconds);
+    float speedNow() const;
+    void weigh(float speed);
+    void walk(float speed);
+    void walkToDragon(float speed);
+    void stand();
+    void go(Vec2 wanted);
+    void stayAhead();
+
+    void absorb(float hp);
+    void judge(EnemyHit& hit, int damageType) const;
+    float marked(float hp) const;
+    void countKill(int damageSource) const;
+    void flinch();
+
+    float resist(Resistance& resistance, float effect) const;
+    void burnOn(float seconds);
+    void endEffects();
+    void attach(LifeRef<Object>& slot, int effect, float height, bool growsWithIt);
+    Routine push(Vec2 impulse);
+    Routine shake();
+
+    void dropLoot() const;
+    void AfterDispear() { creatureCtrl::dispear(); }
     void OnAnimatorHurtEnd() { SetAnimatorState(EnemyAnimatorState::Run); }
-    void OnAnimatorDeadEnd();
+    void OnAnimatorDeadEnd() { AfterDispear(); }
+
+    RoutineTicket reaction;  // to a hit
 };

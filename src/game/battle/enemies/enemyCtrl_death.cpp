@@ -1,18 +1,64 @@
 #include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/loot.h"
+#include "game/battle/playerCtrl.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/items.h"
+#include "game/core/names/stats.h"
+#include "game/player/StatMng.h"
 
+namespace {
+constexpr float longestStand = 0.3f;  // seconds
+
+// Loot groups that a tower's aura raises: experience, ink and gold.
+constexpr bool canGrow(int group) { return (group >= 1 && group <= 3) || (group >= 9 && group <= 14); }
+constexpr int statisticOf(int grade) { return grade == 3 ? stats::bossKills : grade == 2 ? stats::eliteKills : stats::commonKills; }
+}  // namespace
+
+// Its health is gone: everybody is told at once, while the body still stands for a moment.
 void enemyCtrl::dispear() {
-    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->EnemyDie(*this);
-    DieAction();
+    if (animator) animator->setSpeed(1.0f);
+    killMoves(object());
+    if (hero) hero->RemoveTouchingEnemy(InsId);
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (DragonCtrl* const dragon = battle ? battle->GetDragonCtrl(inTeam1) : nullptr) {
+        dragon->RemoveTouchingEnemy(InsId);
+        dragon->CountEnemy(m_EnemyGrade);
+    }
+    endEffects();
+    dropLoot();
+    StatMng::Record(statisticOf(m_EnemyGrade), 1);
+    SkillActSpecial(Moment::Death);
+    // Who has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
+    after(longestStand, [this] { DieAction(); });
+    if (battle) battle->EnemyDie(*this);
+}
+
+void enemyCtrl::dropLoot() const {
+    const bool areSeveral = m_DropObjects.find('|') != std::string::npos;
+    const float more = m_Buff[static_cast<std::size_t>(BuffType::ExpGoldUp)];
+    forEachPart(m_DropObjects, '|', [&](std::string_view text) {
+        const int group = parseInt(text).value_or(0);
+        Loot loot = drawLoot(group, BaseGameCtrl::chance);
+        if (loot.item <= 0 || loot.item == items::nothing) return;
+        if (more != 0.0f && canGrow(group)) loot.count = roundHalfEven((more + 1.0f) * static_cast<float>(loot.count));
+        PoolMng::GetGameCtrl()->DropItem(loot.item, position(), loot.count, {.isScattered = areSeveral, .isFromElite = m_EnemyGrade == 2});
+    });
 }
 
 void enemyCtrl::DieAction() { SetAnimatorState(EnemyAnimatorState::Death); }
-void enemyCtrl::OnAnimatorDeadEnd() { creatureCtrl::dispear(); }
 
 void enemyCtrl::SetAnimatorState(EnemyAnimatorState state) {
     if (m_State == EnemyAnimatorState::Death || m_State == state) return;
     m_State = state;
-    if (animator) animator->setInt("State", static_cast<int>(state));
+    if (animator) {
+        animator->setInt("State", static_cast<int>(state));
+    } else if (state == EnemyAnimatorState::Death) {
+        AfterDispear();
+    }
 }

@@ -1,7 +1,120 @@
+#include <array>
+
+#include "engine/base/numbers.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/enemies/EnemyHit.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/sounds.h"
+
+namespace {
+constexpr int brokenJar = 15;
+constexpr int badDayHits = 10;  // a bad day's effect: all hits change by so many percent
+
+// For the stage's monsters, by the damage's type: what they resist, and what hurts them more.
+constexpr int resisted = 63, hated = 69;
+
+// After some kinds of damage it is spared from more of them.
+struct Pause {
+    int damageSource;
+    float enemyCtrl::* left;
+    float seconds;
+};
+const std::array pauses{
+    Pause{3, &enemyCtrl::m_LastPosionDamageCd, Config::PosionDamageInterval},
+    Pause{8, &enemyCtrl::m_LastCircleDamgeCd, Config::CircleDamageInterval},
+    Pause{18, &enemyCtrl::m_LastFlameWaveDamageCd, Config::FlameDamageInterval},
+    Pause{9930, &enemyCtrl::m_LightingNetDamageCd, Config::CircleDamageInterval},
+};
+
+void record(const EnemyHit& hit, float health, playerCtrl* hero) {
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const float size = std::min(-hit.hp, health);  // what was there to be taken
+    if (damageSources::isHeroSkill(hit.source)) {
+        if (hero) hero->RecordDamage(hit.source, size);
+    } else if (hit.source > damageSources::nobody && battle) {
+        battle->RecordTowerDamage(hit.source, size);
+    }
+}
+}  // namespace
 
 void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
-    creatureCtrl::addHp(hp, damageSource, isCrit, damageType);
+    if (curHp <= 0.0f) return;
+    if (hp < 0.0f) {
+        if (specialShieldCount > 0) return absorb(hp);
+        for (const Pause& pause : pauses) {
+            if (pause.damageSource == damageSource) this->*pause.left = pause.seconds;
+        }
+        EnemyHit hit{hp, damageSource, isCrit, m_PreStatus};
+        judge(hit, damageType);
+        hit.strengthen(*this);
+        if (GameCtrl::HasSpecialEffect(badDayHits)) {
+            hit.hp *= 1.0f + static_cast<float>(GameCtrl::GetSpecialEffect(badDayHits)) / 100.0f;
+        }
+        record(hit, curHp, hero);
+        if (Config::Testing) damageForTests += roundHalfEven(-hit.hp);
+        hp = hit.hp;
+        isCrit = hit.isGreat;
+    }
+    m_PreStatus = false;
+    creatureCtrl::addHp(marked(hp), damageSource, isCrit);
+    curHp > 0.0f ? flinch() : countKill(damageSource);
 }
-void enemyCtrl::preStatus(float, float, float) {}
-bool enemyCtrl::SetEstimateHp(float) { return true; }
+
+void enemyCtrl::preStatus(float freeze, float vertigo, float paralysis) {
+    m_PreStatus = freeze > 0.0f || vertigo > 0.0f || paralysis > 0.0f;
+}
+
+bool enemyCtrl::SetEstimateHp(float hp) {
+    if (curHp <= 0.0f) return false;
+    if (estimateHp > 0.0f) estimateHp = std::clamp(estimateHp + hp, 0.0f, maxHp);
+    return estimateHp > 0.0f;
+}
+
+void enemyCtrl::absorb(float hp) {
+    --specialShieldCount;
+    if (Config::Testing) damageForTests += roundHalfEven(-hp);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->ShowLabel("-0", getCenterPos(), {});
+}
+
+// What its marks and the stage make of the damage.
+void enemyCtrl::judge(EnemyHit& hit, int damageType) const {
+    hit.bonus = m_Buff[static_cast<std::size_t>(BuffType::AdditionDamage)] + (hasFrozen ? 1.0f : 0.0f);
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!battle) return;
+    const auto judgeType = [&](int type) {
+        const float* const less = battle->EnemyResistanceDic.find(type + resisted);
+        hit.bonus += battle->EnemyResistance(type + hated) - (less ? *less : 0.0f);
+        hit.isResisted |= less != nullptr;
+    };
+    if (damageType != 0) return judgeType(damageType);
+    const std::vector<int>* const types = battle->GetDamageTypeFormSource(hit.source);
+    if (types) std::for_each(types->begin(), types->end(), judgeType);
+}
+
+// Light that rests on it makes all that follows count more.
+float enemyCtrl::marked(float hp) const {
+    const float light = lightDamageTime > 0.0f ? lightDamageRate : 0.0f;
+    return hp * (1.0f + light + (lightWaveDamageTime > 0.0f ? lightWaveDamageRate : 0.0f));
+}
+
+void enemyCtrl::countKill(int damageSource) const {
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (damageSources::isHeroSkill(damageSource)) {
+        if (hero) hero->RecordKill(damageSource);
+    } else if (damageSource > damageSources::nobody && battle) {
+        battle->RecordTowerKill(damageSource);
+    }
+    if (m_EnemyId == brokenJar) SoundManager::Instance().PlaySound(sounds::jarBreaks);
+}
+
+void enemyCtrl::flinch() {
+    if (curHp / maxHp < 0.5f && !actSpecialHalfHp && m_State < EnemyAnimatorState::Death) SkillActSpecial(Moment::HalfHp);
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (m_EnemyGrade > 2 && battle && !PoolMng::battle.isArena) battle->BossHpChange(InsId, curHp / maxHp);
+    if (m_EnemyGrade < 2) SetAnimatorState(EnemyAnimatorState::Hurt);
+}

@@ -1,10 +1,53 @@
+#include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
-#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+
+namespace {
+constexpr float secondsBetweenHits = 0.5f;
+constexpr float reachedPoint = 3.0f;  // units; nobody walks to the very point
+
+// Bosses grow impatient, up to twice their speed.
+constexpr float patience = 30.0f;  // seconds
+constexpr float hurry = 0.2f;
+constexpr Color impatient{0.0f, 1.0f, 0.0f};
+
+// Whoever is slowed stands firm in the crowd.
+constexpr float lightest = 1.0f, heldMass = 10000.0f, heaviestOfCrowd = 50000.0f;
+
+constexpr int slowNeighbours = 22;  // the hero's attribute
+constexpr float neighbourhood = 6.0f;
+
+constexpr float leftBehind = 5.0f;  // units outside of the view
+}  // namespace
+
+void enemyCtrl::onPhysicsStep(float seconds) {
+    if (m_EnemyId <= 0 || !BaseGameCtrl::isPlaying || IsDead) return;
+    if (footCircle) footCircle->setPosition(position());
+    if (m_Chaofenging && (!m_Target || !m_Target->isActive())) m_Chaofenging = false;
+    if (!m_Chaofenging) checkTarget();
+    hurryUp(seconds);
+    countDown(seconds);
+    burnOn(seconds);
+    if (IsDead) return;
+    const bool isPulled = isDraging || isKnockBacking;
+    if (animator) animator->setSpeed(isHeld() ? 0.0f : 1.0f);
+    if (!isPulled && !isHeld()) FacePosition(GetTargetPosition().x, false);
+    const float speed = speedNow();
+    weigh(speed);
+    const float effective = isPulled || shootingStop ? 0.0f : speed;
+    isTowerMode() ? walkToDragon(effective) : walk(effective);
+    if (!isPulled && !isHeld() && !isTowerMode()) SkillActCheck(seconds);
+}
 
 void enemyCtrl::checkTarget() {
+    if (PoolMng::battle.isArena) return;  // everybody has his target there
     if (hero && hero->curHp > 0.0f && distance(position(), hero->position()) <= m_Vision) {
         m_Target = &hero->object();
     } else if (!m_PathPoints.empty()) {
@@ -16,25 +59,93 @@ void enemyCtrl::checkTarget() {
     }
 }
 
-Vec2 enemyCtrl::GetTargetPosition() const {
-    if (m_Target) return m_Target->position();
-    return m_PathPoints.empty() ? Vec2{} : m_PathPoints.front();
+void enemyCtrl::ChangeTarget(Object& target) {
+    if (m_Chaofenging || m_EnemyGrade > 2) return;
+    m_Target = &target;
+    m_Chaofenging = true;
 }
 
-void enemyCtrl::onPhysicsStep(float) {
-    if (m_EnemyId <= 0 || !BaseGameCtrl::isPlaying || IsDead) return;
+void enemyCtrl::TargetDie(Object& target) {
+    if (m_Target != &target) return;
+    m_Target = nullptr;
+    m_Chaofenging = false;
     checkTarget();
-    FacePosition(GetTargetPosition().x, false);
-    walk(moveSpeed);
+}
+
+Vec2 enemyCtrl::GetTargetPosition() const {
+    if (m_Target) return m_Target->position();
+    return m_PathPoints.empty() ? position() : m_PathPoints.front();  // nowhere to go: it stays
+}
+
+void enemyCtrl::hurryUp(float seconds) {
+    if (m_EnemyGrade <= 2 || moveSpeed <= deltaMoveSpeed) return;
+    appearTime += seconds;
+    if (appearTime < patience) return;
+    appearTime -= patience;
+    deltaMoveSpeed += hurry * moveSpeed;
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
+        battle->ShowLabel(LocalLanguage::GetTips(tips::enemyHurries), getCenterPos(), impatient);
+    }
+}
+
+float enemyCtrl::speedNow() const {
+    if (isHeld() || stopTime > 0.0f) return 0.0f;
+    const float speed = moveSpeed + deltaMoveSpeed;
+    return slowTime > 0.0f ? speed * (1.0f - slowRate) : speed;
+}
+
+void enemyCtrl::weigh(float speed) {
+    const float own = moveSpeed + deltaMoveSpeed;
+    if (own <= 0.0f || m_Mass >= heaviestOfCrowd) return;
+    const float mass = speed >= own ? lightest : (1.0f - speed / own) * heldMass + lightest;
+    if (mass == m_Mass) return;
+    m_Mass = mass;
+    mRig->setMass(mass);
 }
 
 void enemyCtrl::walk(float speed) {
-    const Vec2 wanted = (GetTargetPosition() - position()).normalised() * speed;
-    if (wanted != velocity) mRig->setVelocity(wanted);
-    velocity = wanted;
-    if (!m_Target && !m_PathPoints.empty() && (m_PathPoints.front() - position()).squaredLength() < 9.0f) {
+    if (GameCtrl::Instance && GameCtrl::Instance->AdventureMode) stayAhead();
+    if (isAttackKoockbackActive && speed > 0.0f) return;  // the push carries on
+    if (isAttackKoockbackActive || m_State != EnemyAnimatorState::Run) return stand();
+    if (speed > 0.0f && m_EnemyGrade <= 2 && hero) {
+        const bool isNear = (hero->position() - position()).squaredLength() < neighbourhood * neighbourhood;
+        if (isNear) speed *= 1.0f - std::max(hero->InitAttr[slowNeighbours], 0.0f);
+    }
+    const Vec2 way = GetTargetPosition() - position();
+    go(way.normalised() * speed);
+    if (!m_Target && !m_PathPoints.empty() && way.squaredLength() < reachedPoint * reachedPoint) {
         m_PathPoints.erase(m_PathPoints.begin());
     }
+}
+
+// Down to the line that the dragon guards, then to himself.
+void enemyCtrl::walkToDragon(float speed) {
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    if (isAttackKoockbackActive || !dragon) return;
+    m_ReachDragonLine |= position().y <= dragon->TargetLineY;
+    const Vec2 way = m_ReachDragonLine ? (dragon->position() - position()).normalised() : DragonCtrl::DownVec2;
+    go(way * speed);
+}
+
+void enemyCtrl::stand() {
+    velocity = {};
+    mRig->setVelocity({});
+}
+
+void enemyCtrl::go(Vec2 wanted) {
+    if (wanted == velocity) return;
+    velocity = wanted;
+    mRig->setVelocity(wanted);
+}
+
+// Whom the hero has left behind comes back in front of him.
+void enemyCtrl::stayAhead() {
+    Rect around = BaseGameCtrl::viewRect;
+    around = Rect::around(around.centre(), around.size() + Vec2{leftBehind, leftBehind} * 2.0f);
+    if (!hero || around.contains(position())) return;
+    if (hero->m_Direction.dot(position() - around.centre()) >= 0.5f) return;
+    const Rect strip = Util::GetSpawnRec2(hero->m_Direction, around);
+    setPosition(strip.at({BaseGameCtrl::chance.share(), BaseGameCtrl::chance.share()}));
 }
 
 void enemyCtrl::FacePosition(float x, bool mustDo) {
@@ -46,9 +157,21 @@ void enemyCtrl::FacePosition(float x, bool mustDo) {
 }
 
 bool enemyCtrl::IsFacingLeft() const { return (object().scale().x < 0.0f) == m_InitScaleXMinus; }
-void enemyCtrl::ChangeTarget(Object&) {}
-void enemyCtrl::TargetDie(Object&) {}
-void enemyCtrl::SetStop(float) {}
-void enemyCtrl::ResetAttack() {}
-void enemyCtrl::onCollisionEnter(Collider&) {}
-void enemyCtrl::SkillActCheck() {}
+
+void enemyCtrl::SetStop(float seconds) {
+    if (curHp > 0.0f) stopTime = std::max(stopTime, seconds);
+}
+
+void enemyCtrl::SetSimulated(bool isOn) { Body::setSimulatedBelow(object(), isOn); }
+
+void enemyCtrl::ResetAttack() {
+    m_DamageInterval = secondsBetweenHits;
+    SetStop(secondsBetweenHits);
+}
+
+// The heavier one pushes the others out of its way.
+void enemyCtrl::onCollisionEnter(Collider& other) {
+    enemyCtrl* const neighbour = other.findOwner<enemyCtrl>();
+    if (!neighbour || neighbour->curHp <= 0.0f || neighbour->m_Mass >= m_Mass) return;
+    neighbour->AttackKoockback(Util::GetNormalDir(getCenterPos(), neighbour->getCenterPos(), GetVelocity()));
+}

@@ -1,17 +1,242 @@
-#include "game/battle/enemies/enemyCtrl.h"
+#include <algorithm>
+#include <array>
 
-void enemyCtrl::freeze(float) {}
-void enemyCtrl::paralysis(float, float) {}
-void enemyCtrl::VertigoTimes(float) {}
-void enemyCtrl::slowDown(float, float) {}
-void enemyCtrl::KnockBackTo(float, Vec2, bool) {}
-void enemyCtrl::BeDrageTo(Vec2, float) {}
-void enemyCtrl::Burn(float, float, int, int, int) {}
-void enemyCtrl::ClearBurn() {}
-void enemyCtrl::addDebuff(BuffType, float) {}
-void enemyCtrl::reomveDebuff(BuffType) {}
-void enemyCtrl::SetExplodeData(Vec2, float) {}
-void enemyCtrl::SetLightWaveDamage(float, float) {}
-void enemyCtrl::SetLightDamage(float, float) {}
-void enemyCtrl::AttackKoockback(Vec2) {}
-void enemyCtrl::AttackShake() {}
+#include "engine/animation/Tween.h"
+#include "engine/physics/Body.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/core/PoolMng.h"
+
+namespace {
+// Resistance returns to its start after so many.
+constexpr int mostResisted = 60;
+constexpr float wornEachTime = 0.2f;
+
+constexpr int stunnedEffect = 212, burningEffect = 213, inFlamesEffect = 214;
+
+constexpr int heavyJar = 15;
+constexpr float arenaMiddle = 9.0f;  // nobody is thrown across it
+
+void detach(LifeRef<Object>& effect) {
+    if (effect) PoolMng::Instance().Despawn(*effect);
+    effect = nullptr;
+}
+
+// These fires start anew instead of burning side by side.
+bool isRenewed(int damageSource, int burnType) {
+    return (damageSource == 9921 && burnType == 4) || (damageSource == damageSources::tower(9) && burnType == 5);
+}
+}  // namespace
+
+void enemyCtrl::countDown(float seconds) {
+    static constexpr std::array<float enemyCtrl::*, 16> timers{
+        &enemyCtrl::m_DamageInterval, &enemyCtrl::stopTime, &enemyCtrl::slowTime, &enemyCtrl::vertigoTime,
+        &enemyCtrl::paralysisTime, &enemyCtrl::freezeTime, &enemyCtrl::lightWaveDamageTime, &enemyCtrl::lightDamageTime,
+        &enemyCtrl::m_LastCircleDamgeCd, &enemyCtrl::m_LastPosionDamageCd, &enemyCtrl::m_LastWetFloorDamageCd,
+        &enemyCtrl::m_LastDragonSkill3DamgeCd, &enemyCtrl::m_LastFlameWaveDamageCd, &enemyCtrl::m_LightingNetDamageCd,
+        &enemyCtrl::tianfaHitCd, &enemyCtrl::zuzhouHitCd};
+    const bool wasFrozen = isFreezing();
+    for (float enemyCtrl::* const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
+    for (Resistance* const one : {&freezeResistance, &paralysisResistance, &vertigoResistance, &knockBackResistance}) {
+        one->pause = std::max(one->pause - seconds, 0.0f);
+    }
+    if (paralysisEffect && !isParalysising()) detach(paralysisEffect);
+    if (!wasFrozen || isFreezing()) return;
+    hasFrozen = false;
+    SetColor(Normal, 0.0f);
+}
+
+// What is left of an effect. Common monsters never get used to anything.
+float enemyCtrl::resist(Resistance& resistance, float effect) const {
+    if (m_EnemyGrade <= 1) return effect;
+    if (!isTowerMode() || resistance.pause <= 0.0f) ++resistance.times;
+    if (resistance.times >= mostResisted) {
+        resistance.times = 0;
+        resistance.rate = 1.0f;
+    }
+    const float left = resistance.rate * effect;
+    resistance.rate = std::max(resistance.rate - wornEachTime, resistance.least);
+    return left;
+}
+
+void enemyCtrl::freeze(float seconds) {
+    freezeTime = std::max(freezeTime, resist(freezeResistance, seconds));
+    freezeResistance.pause = std::max(freezeResistance.pause, freezeTime);
+    SetColor(Frozen, 0.0f);
+}
+
+void enemyCtrl::paralysis(float seconds, float damageRate) {
+    if (IsDead) return;
+    attach(paralysisEffect, stunnedEffect, offset.y, false);
+    paralysisTime = std::max(paralysisTime, resist(paralysisResistance, seconds));
+    paralysisResistance.pause = std::max(paralysisResistance.pause, paralysisTime);
+    if (damageRate > 0.0f) addDebuff(BuffType::AdditionDamage, damageRate);
+}
+
+void enemyCtrl::VertigoTimes(float seconds) {
+    if (IsDead) return;
+    vertigoTime = std::max(vertigoTime, resist(vertigoResistance, seconds));
+    vertigoResistance.pause = std::max(vertigoResistance.pause, vertigoTime);
+}
+
+// Below 0 it hurries; the one who is fastest counts.
+void enemyCtrl::slowDown(float rate, float seconds) {
+    if (m_EnemyGrade > 2 && rate > 0.0f) return;
+    slowRate = rate > 0.0f ? std::max(slowRate, rate) : std::min(slowRate, rate);
+    slowTime = std::max(slowTime, seconds);
+}
+
+void enemyCtrl::SetLightWaveDamage(float rate, float seconds) {
+    lightWaveDamageRate = std::max(lightWaveDamageRate, rate);
+    lightWaveDamageTime = std::max(lightWaveDamageTime, seconds);
+}
+
+void enemyCtrl::SetLightDamage(float rate, float seconds) {
+    lightDamageRate = std::max(lightDamageRate, rate);
+    lightDamageTime = std::max(lightDamageTime, seconds);
+}
+
+void enemyCtrl::addDebuff(BuffType type, float value) {
+    float& kept = m_Buff[static_cast<std::size_t>(type)];
+    kept = std::max(kept, value);
+    if (type != BuffType::ReduceMaxHp || m_EnemyGrade > 2) return;
+    const float before = maxHp;
+    maxHp = originMaxHp * (1.0f - kept);
+    curHp = std::min(curHp, curHp / before * maxHp);
+}
+
+void enemyCtrl::reomveDebuff(BuffType type) {
+    const bool had = std::exchange(m_Buff[static_cast<std::size_t>(type)], 0.0f) > 0.0f;
+    if (had && type == BuffType::ReduceMaxHp && m_EnemyGrade <= 2) maxHp = originMaxHp;  // what it has lost stays lost
+}
+
+void enemyCtrl::SetExplodeData(Vec2 size, float radius) {
+    m_ExplodeSize = size;
+    m_ExplodeRadius = radius;
+}
+
+// ---- fire ----
+
+void enemyCtrl::Burn(float burnDamage, float interval, int times, int damageSource, int burnType) {
+    if (IsDead || times <= 0) return;
+    if (burnType == 1) attach(burnEffect, burningEffect, 0.0f, true);
+    if (burnType == 2) attach(flameEffect, inFlamesEffect, 0.0f, false);
+    const BurnFactor fire{burnDamage, burnType == 5 ? 0.0f : interval, interval, times, damageSource};
+    const auto isSame = [damageSource](const BurnFactor& other) { return other.damageSource == damageSource; };
+    const auto last = std::find_if(m_BurnFactors.rbegin(), m_BurnFactors.rend(), isSame);
+    if (!isRenewed(damageSource, burnType) || last == m_BurnFactors.rend()) return m_BurnFactors.push_back(fire);
+    const float running = last->cd;
+    *last = fire;
+    if (burnType == 5) last->cd = running;
+}
+
+void enemyCtrl::burnOn(float seconds) {
+    if (m_BurnFactors.empty()) return;
+    for (std::size_t i = m_BurnFactors.size(); i-- > 0;) {
+        BurnFactor& fire = m_BurnFactors[i];
+        fire.cd -= seconds;
+        if (fire.cd > 0.0f) continue;
+        fire.cd += fire.interval;
+        const BurnFactor now = fire;
+        if (--fire.times <= 0) m_BurnFactors.erase(m_BurnFactors.begin() + static_cast<std::ptrdiff_t>(i));
+        addHp(-(now.burnDamage + maxHp * m_LifeRate), now.damageSource);
+        if (IsDead) return AttackShake();
+    }
+    if (m_BurnFactors.empty()) ClearBurn();
+}
+
+void enemyCtrl::ClearBurn() {
+    m_BurnFactors.clear();
+    detach(burnEffect);
+    detach(flameEffect);
+    reomveDebuff(BuffType::EnemyDeadBoom);
+}
+
+void enemyCtrl::endEffects() {
+    ClearBurn();
+    detach(paralysisEffect);
+    detach(footCircle);
+}
+
+void enemyCtrl::attach(LifeRef<Object>& slot, int effect, float height, bool growsWithIt) {
+    if (slot || IsDead) return;
+    const Vec2 place = object().toLocal(getCenterPos() + Vec2{0.0f, height});
+    slot = PoolMng::Instance().SpawnSkill(effect, place, 0.0f, &object());
+    const Vec2 size = object().scale();
+    if (slot && !growsWithIt) slot->setScale({1.0f / size.x, 1.0f / size.y});
+}
+
+// ---- pushes ----
+
+namespace {
+// In the arena the living stay on their own half.
+Vec2 withinHalf(const enemyCtrl& enemy, Vec2 place) {
+    if (!PoolMng::battle.isArena || enemy.IsDead) return place;
+    return {place.x, enemy.inTeam1 ? std::max(place.y, arenaMiddle) : std::min(place.y, arenaMiddle)};
+}
+}  // namespace
+
+void enemyCtrl::KnockBackTo(float distance, Vec2 direction, bool ingoreDead) {
+    if (isDraging || isKnockBacking || (IsDead && !ingoreDead)) return;
+    isKnockBacking = true;
+    const float way = resist(knockBackResistance, std::min(moveSpeed / 0.8f, 1.0f) * distance);
+    knockBackResistance.pause = std::max(knockBackResistance.pause, 0.2f);
+    tween(*this).moveTo(withinHalf(*this, position() + direction * way), knockBackResistance.rate * 0.2f).ease(Ease::Out).then([this] {
+        isKnockBacking = false;
+    });
+}
+
+void enemyCtrl::BeDrageTo(Vec2 place, float seconds) {
+    if (isDraging) return;
+    isDraging = true;
+    tween(*this).moveTo(withinHalf(*this, place), seconds).then([this] { isDraging = false; });
+}
+
+void enemyCtrl::AttackKoockback(Vec2 way) {
+    way = way.normalised();
+    if (IsDead) {
+        if (m_EnemyGrade > 2 || m_EnemyId == heavyJar || moveSpeed <= 0.0f) return DieAction();
+        stop(reaction);
+        killMoves(object());
+        tween(*this).moveTo(position() + way * 2.0f, 0.2f).ease(Ease::Out).then([this] { DieAction(); });
+    } else if (isDraging) {
+        return;
+    } else if (mRig->isSimulated()) {
+        stop(reaction);
+        reaction = start(push(way * 3.0f));
+    } else {
+        KnockBackTo(0.2f, way, true);
+    }
+}
+
+Routine enemyCtrl::push(Vec2 impulse) {
+    isAttackKoockbackActive = true;
+    mRig->addImpulse(impulse);
+    co_await waitSeconds(0.1);
+    isAttackKoockbackActive = false;
+}
+
+void enemyCtrl::AttackShake() {
+    if (IsDead) {
+        if (m_EnemyGrade > 2 || m_EnemyId == heavyJar) return DieAction();
+        stopRoutines();
+    } else if (isAttackKoockbackActive || isDraging || m_EnemyGrade == 3) {
+        return;
+    }
+    reaction = start(shake());
+}
+
+Routine enemyCtrl::shake() {
+    constexpr int times = 5;
+    constexpr float range = 0.1f;
+    isAttackKoockbackActive = true;
+    const Vec2 place = position();
+    for (int i = 0; i < times; ++i) {
+        setPosition(place + direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) * (range * std::sqrt(BaseGameCtrl::chance.share())));
+        co_await waitSeconds(0.2 / times);
+    }
+    setPosition(place);
+    isAttackKoockbackActive = false;
+    if (IsDead) DieAction();
+}

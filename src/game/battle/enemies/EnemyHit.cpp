@@ -1,0 +1,109 @@
+#include "game/battle/enemies/EnemyHit.h"
+
+#include "engine/base/numbers.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/PoolMng.h"
+
+namespace {
+// Attributes of whoever deals the hit. Shares count on top of the damage and add up.
+constexpr int greatHits = 16;  // percent of all
+constexpr int greatDamage = 19;  // percent
+constexpr int stolenLife = 23;  // share of the damage that heals the hero
+constexpr int anyDamage = 25;
+constexpr int damageToThoseWhoStand = 26;
+constexpr int killingHits = 27;  // share of all hits on common monsters
+constexpr int damageToUnhurt = 28;
+constexpr int damageToLeaders = 116;
+constexpr int damageToHeld = 117;
+constexpr int greatHitsOnUnhurt = 120;  // percent
+constexpr int damageToUnused = 138;     // who do not resist
+constexpr int luckyHealing = 180;       // of the hero, with some of his hits
+constexpr float luck = 0.05f;
+// What each hit does on top, whatever its size.
+constexpr int ofEachTowerHit = 70, ofEachSkillHit = 185, ofEachDragonHit = 186;
+
+// Four artifacts of a suit make a tower's hits great more often.
+constexpr int suit = 109, suitHits = 110, suitDamage = 111;
+constexpr float sharpSuit = 3.0f, coldSuit = 5.0f;  // the latter against those who are held
+constexpr float sureEnough = 50.0f;                 // percent from which the sharp suit also adds damage
+
+constexpr float greatFactor = 1.8f;
+constexpr float still = 0.001f;  // units a second
+}  // namespace
+
+struct EnemyHit::Attacker {
+    int source;
+    const playerCtrl* hero;  // whose skill it is, or else whose side
+    int uid;
+
+    bool isHero() const { return damageSources::isHeroSkill(source); }
+    bool isDragon() const { return source == damageSources::dragon; }
+    float operator[](int attribute) const {
+        if (isHero()) return hero ? hero->InitAttr[attribute] : 0.0f;
+        if (isDragon()) return dragonAttribute(attribute, uid);
+        const bool isTower = source >= damageSources::tower(1) && source <= damageSources::tower(10);
+        return towerAttribute(isTower ? source - damageSources::tower(0) : 1, attribute, uid);
+    }
+    float ofEachHit() const {
+        if (isDragon()) return hero ? hero->InitAttr[ofEachDragonHit] : 0.0f;
+        return (*this)[isHero() ? ofEachSkillHit : ofEachTowerHit];
+    }
+};
+
+void EnemyHit::strengthen(const enemyCtrl& enemy) {
+    if (source <= damageSources::nobody) return;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const Attacker attacker{source, battle ? battle->GetPlayerCtrl(enemy.InTeam1()) : nullptr, enemy.uid};
+    if (killsAtOnce(attacker, enemy)) {
+        hp = -enemy.curHp;
+    } else {
+        sharpen(attacker, enemy);
+        addShares(attacker, enemy);
+        hp = hp * std::max(1.0f + bonus, 0.0f) - std::max(attacker.ofEachHit(), 0.0f);
+    }
+    if (attacker.isHero()) healHero(attacker);
+}
+
+bool EnemyHit::killsAtOnce(const Attacker& attacker, const enemyCtrl& enemy) const {
+    const float share = enemy.m_EnemyGrade == 1 ? attacker[killingHits] : 0.0f;
+    return share > 0.0f && BaseGameCtrl::chance.unit() < share;
+}
+
+void EnemyHit::sharpen(const Attacker& attacker, const enemyCtrl& enemy) {
+    float percent = attacker[greatHits];
+    if (enemy.curHp == enemy.maxHp) percent += std::max(attacker[greatHitsOnUnhurt], 0.0f);
+    float damage = attacker[greatDamage];
+    if (!attacker.isHero() && !attacker.isDragon()) {
+        const float worn = attacker[suit];
+        if (worn == sharpSuit || (worn == coldSuit && enemy.isHeld())) percent += attacker[suitHits];
+        if (worn == sharpSuit && percent >= sureEnough) damage += attacker[suitDamage];
+    }
+    if (attacker.isDragon() && isGreat) return;
+    if (percent <= 0.0f || BaseGameCtrl::chance.unit() >= percent / 100.0f) return;
+    isGreat = true;
+    hp *= greatFactor + damage / 100.0f;
+}
+
+void EnemyHit::addShares(const Attacker& attacker, const enemyCtrl& enemy) {
+    const auto addIf = [&](bool isSo, int attribute) {
+        if (isSo) bonus += std::max(attacker[attribute], 0.0f);
+    };
+    const Vec2 velocity = enemy.GetVelocity();
+    addIf(enemy.curHp == enemy.maxHp, damageToUnhurt);
+    addIf(attacker.isHero(), anyDamage);
+    addIf(attacker.isHero() && velocity.x < still && velocity.y < still, damageToThoseWhoStand);
+    addIf(enemy.m_EnemyGrade > 1, damageToLeaders);
+    addIf(enemy.isHeld() || bringsStatus, damageToHeld);
+    addIf(!isResisted, damageToUnused);
+}
+
+void EnemyHit::healHero(const Attacker& attacker) const {
+    int health = cutToZero(-hp * std::max(attacker[stolenLife], 0.0f));
+    const int lucky = cutToZero(attacker[luckyHealing]);
+    if (lucky > 0 && BaseGameCtrl::chance.unit() < luck) health += lucky;
+    playerCtrl* const hero = const_cast<playerCtrl*>(attacker.hero);
+    if (health > 0 && hero) hero->addHp(static_cast<float>(health));
+}

@@ -1,0 +1,33 @@
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/configdb/ExcelDB.h"
+
+void enemyCtrl::SkillActCheck(float seconds) {
+    if (m_skills.empty()) return;
+    if (m_SkillInterval > 0.0f) {
+        m_SkillInterval -= seconds;
+        return;
+    }
+    const int next = m_State < EnemyAnimatorState::Death ? CheckNextSkill() : -1;
+    if (next < 0) return;
+    m_SkillIndex = next;
+    SkillAct(m_skills[static_cast<std::size_t>(next)]);
+}
+
+int enemyCtrl::CheckNextSkill() const {
+    float nearest = std::numeric_limits<float>::max();
+    if (const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl) nearest = distance(position(), dragon->position());
+    if (hero && hero->object().isActive()) nearest = std::min(nearest, distance(position(), hero->position()));
+    const int count = static_cast<int>(m_skills.size());
+    for (int step = 1; step <= count; ++step) {  // the last one again when no other will do
+        const int next = (m_SkillIndex + step) % count;
+        const EnemySkillTable* const skill = ExcelDB::Instance().EnemySkillTable(m_skills[static_cast<std::size_t>(next)]);
+        if (skill && nearest <= skill->Range) return next;
+    }
+    return -1;
+}
+
+bool enemyCtrl::SkillAct(int) { return false; }
+void enemyCtrl::SkillActSpecial(Moment) {}

@@ -1,0 +1,198 @@
+#include "game/battle/enemies/enemyCtrl.h"
+
+#include "../BattleTest.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/enemies/EnemyHit.h"
+#include "game/core/PoolMng.h"
+#include "game/player/StatMng.h"
+
+namespace {
+// Of every rank one.
+constexpr int grumbler = 1, elite = 36, boss = 45;
+constexpr int skill = 1;
+
+class enemyCtrlTest : public BattleTest {
+protected:
+    void TearDown() override { EnemyHit::towerAttribute = nullptr; }
+
+    // Far from everybody else.
+    enemyCtrl& stand(int enemyId, float health = 1000.0f, const std::string& loot = "") {
+        enemyCtrl& enemy = *battle().CreateOneEnemy({20.0f, 20.0f}, enemyId, 1, loot, false, 0);
+        enemy.originMaxHp = enemy.maxHp = enemy.curHp = health;
+        return enemy;
+    }
+    BaseGameCtrl& battle() { return *PoolMng::GetGameCtrl(); }
+    void give(std::initializer_list<std::pair<int, float>> attributes) {
+        playerCtrl::Instance->InitAttr = {};
+        for (const auto& [id, value] : attributes) playerCtrl::Instance->InitAttr.set(id, value);
+    }
+};
+}  // namespace
+
+TEST_F(enemyCtrlTest, TakesWhatAttributesMakeOfAHit) {
+    beginEmpty();
+    const struct {
+        const char* why;
+        std::initializer_list<std::pair<int, float>> attributes;
+        int source;
+        float lost;
+    } cases[] = {
+        {"a plain hit", {}, skill, 100.0f},
+        {"a share on top", {{25, 0.2f}}, skill, 120.0f},
+        {"a great hit", {{16, 100.0f}, {19, 50.0f}}, skill, 230.0f},
+        {"shares add up, great hits multiply, and some comes with each hit", {{16, 100.0f}, {25, 0.5f}, {28, 0.5f}, {185, 7.0f}}, skill, 367.0f},
+        {"no share makes a hit heal", {{25, 0.5f}}, damageSources::nobody, 100.0f},
+        {"a common one may die at once", {{27, 1.0f}, {185, 7.0f}}, skill, 1000.0f},
+    };
+    for (const auto& [why, attributes, source, lost] : cases) {
+        give(attributes);
+        enemyCtrl& enemy = stand(grumbler);
+        enemy.addHp(-100.0f, source);
+        EXPECT_FLOAT_EQ(1000.0f - enemy.curHp, lost) << why;
+    }
+}
+
+TEST_F(enemyCtrlTest, TakesMoreOrLessByItsMarksAndTheStage) {
+    beginEmpty();
+    battle().DamageTypeDic[skill] = {1};
+    const struct {
+        const char* why;
+        std::function<void(enemyCtrl&)> mark;
+        float lost;
+    } cases[] = {
+        {"frozen by a skill", [](enemyCtrl& enemy) { enemy.hasFrozen = true; }, 200.0f},
+        {"a debuff", [](enemyCtrl& enemy) { enemy.addDebuff(BuffType::AdditionDamage, 0.5f); }, 150.0f},
+        {"used to it", [this](enemyCtrl&) { battle().EnemyResistanceDic[64] = 0.3f; }, 70.0f},
+        {"never less than nothing", [this](enemyCtrl&) { battle().EnemyResistanceDic[64] = 2.0f; }, 0.0f},
+        {"two lights", [](enemyCtrl& enemy) {
+            enemy.SetLightDamage(0.5f, 1.0f);
+            enemy.SetLightWaveDamage(0.25f, 1.0f);
+        }, 175.0f},
+        {"a shield", [](enemyCtrl& enemy) { enemy.specialShieldCount = 1; }, 0.0f},
+    };
+    for (const auto& [why, mark, lost] : cases) {
+        battle().EnemyResistanceDic.clear();
+        enemyCtrl& enemy = stand(grumbler);
+        mark(enemy);
+        enemy.addHp(-100.0f, skill);
+        EXPECT_FLOAT_EQ(1000.0f - enemy.curHp, lost) << why;
+    }
+}
+
+TEST_F(enemyCtrlTest, ReadsTheTowerThatHasFired) {
+    beginEmpty();
+    EnemyHit::towerAttribute = [](int tower, int attribute, int) { return attribute == 70 ? static_cast<float>(tower) : 0.0f; };
+    for (const auto& [source, lost] : {std::pair{damageSources::tower(4), 104.0f}, {9921, 101.0f}}) {
+        enemyCtrl& enemy = stand(grumbler, 90.0f);
+        enemy.addHp(-10.0f, source);
+        EXPECT_FLOAT_EQ(90.0f - enemy.curHp, lost - 90.0f);
+    }
+    battle().towerDamage.clear();
+    stand(grumbler, 80.0f).addHp(-580.0f, damageSources::tower(4));
+    EXPECT_EQ(battle().towerDamage[4], 80.0) << "what was there to be taken";
+    EXPECT_EQ(battle().towerKill[4], 1);
+}
+
+TEST_F(enemyCtrlTest, GetsUsedToFreezingUnlessItIsCommon) {
+    beginEmpty();
+    const std::vector<float> worn{3.0f, 2.4f, 1.8f, 1.2f, 0.6f, 0.15f, 0.15f};
+    for (const bool isBoss : {false, true}) {
+        enemyCtrl& enemy = stand(isBoss ? boss : grumbler);
+        for (int i = 1; i <= 60; ++i) {
+            enemy.freeze(3.0f);
+            const float wanted = isBoss && i < 60 ? worn[static_cast<std::size_t>(std::min(i, 7) - 1)] : 3.0f;
+            EXPECT_NEAR(enemy.freezeTime, wanted, 1e-4f) << i;
+            enemy.freezeTime = 0.0f;
+        }
+    }
+}
+
+TEST_F(enemyCtrlTest, BurnsAndSlowsForAWhile) {
+    beginEmpty();
+    enemyCtrl& enemy = stand(grumbler);
+    enemy.Burn(5.0f, 0.5f, 3, 9914, 1);
+    enemy.Burn(5.0f, 0.5f, 3, 9972, 1);
+    enemy.Burn(1.0f, 0.5f, 3, 9921, 4);
+    enemy.Burn(2.0f, 0.5f, 3, 9921, 4);  // starts anew instead
+    EXPECT_TRUE(enemy.HasBurn());
+    world.run(0.55f);
+    EXPECT_FLOAT_EQ(enemy.curHp, 988.0f);
+    world.run(2.0f);
+    EXPECT_FLOAT_EQ(enemy.curHp, 964.0f);
+    EXPECT_FALSE(enemy.HasBurn());
+    EXPECT_EQ(enemy.object().childCount(), 5) << "its flames are back in their pool";
+
+    enemy.addDebuff(BuffType::ReduceMaxHp, 0.3f);
+    EXPECT_FLOAT_EQ(enemy.maxHp, 700.0f);
+    EXPECT_FLOAT_EQ(enemy.curHp, 674.8f);
+    enemy.reomveDebuff(BuffType::ReduceMaxHp);
+    EXPECT_FLOAT_EQ(enemy.maxHp, 1000.0f);
+    EXPECT_FLOAT_EQ(enemy.curHp, 674.8f);
+}
+
+TEST_F(enemyCtrlTest, FallsAndGoesBackToItsPoolOnceWhoeverKillsIt) {
+    beginEmpty();
+    const std::pair<const char*, std::function<void(enemyCtrl&)>> deaths[] = {
+        {"with a shake", [](enemyCtrl& enemy) { enemy.AttackShake(); }},
+        {"with a push", [](enemyCtrl& enemy) { enemy.AttackKoockback({1.0f, 0.0f}); }},
+        {"with nothing", [](enemyCtrl&) {}},
+    };
+    for (const auto& [why, react] : deaths) {
+        enemyCtrl& enemy = stand(grumbler);
+        const LifeRef<enemyCtrl> life = &enemy;
+        enemy.addHp(-2000.0f, skill);
+        react(enemy);
+        EXPECT_TRUE(enemy.IsDead);
+        world.run(0.1f);
+        EXPECT_TRUE(life) << why << ": it can still be seen";
+        world.run(0.9f);
+        EXPECT_FALSE(life) << why;
+        EXPECT_EQ(battle().enemys->childCount(), 0) << why;
+    }
+}
+
+TEST_F(enemyCtrlTest, DropsWhatIsInItsPockets) {
+    beginEmpty();
+    const int before = StatMng::Get(stats::commonKills, Total);
+    enemyCtrl& enemy = stand(grumbler, 10.0f, "9|10");
+    enemy.addDebuff(BuffType::ExpGoldUp, 0.25f);
+    enemy.addHp(-10.0f);
+    EXPECT_EQ(battle().drops->childCount(), 2);
+    EXPECT_EQ(StatMng::Get(stats::commonKills, Total), before + 1);
+}
+
+// What meant the dead one must leave its next life alone.
+TEST_F(enemyCtrlTest, BeginsAnewWithinTheStepInWhichItWentBack) {
+    beginEmpty();
+    enemyCtrl& enemy = stand(grumbler);
+    enemy.slowDown(0.5f, 9.0f);
+    enemy.freeze(9.0f);
+    enemy.paralysis(9.0f);
+    enemy.Burn(5.0f, 0.1f, 99, skill, 1);
+    enemy.KnockBackTo(5.0f, {1.0f, 0.0f});
+    enemy.addHp(-2000.0f, skill);
+    enemy.AttackShake();
+    const LifeRef<enemyCtrl> target = &enemy;
+    PoolMng::Instance().Despawn(enemy.object());
+    ASSERT_EQ(&stand(grumbler), &enemy);
+    EXPECT_FALSE(target);
+    EXPECT_FALSE(enemy.IsDead || enemy.isHeld() || enemy.HasBurn());
+    enemy.SetStop(1.0f);
+    world.run(0.6f);
+    EXPECT_FLOAT_EQ(enemy.curHp, 1000.0f);
+    EXPECT_LT(distance(enemy.position(), {20.0f, 20.0f}), 0.01f);
+    EXPECT_EQ(enemy.state(), EnemyAnimatorState::Run);
+}
+
+TEST_F(enemyCtrlTest, DiesByTheHundredInOneStep) {
+    beginEmpty();
+    for (int i = 0; i < 100; ++i) {
+        stand(grumbler, 10.0f, "9").setPosition(direction(static_cast<float>(i) * 3.6f) * 3.0f);
+    }
+    world.run(World::stepSeconds);
+    battle().BombAllEnemies(99.0f);
+    for (const Object* object : battle().enemys->children()) EXPECT_TRUE(object->find<enemyCtrl>()->IsDead);
+    world.run(1.0f);
+    EXPECT_EQ(battle().enemys->childCount(), 0);
+    EXPECT_EQ(battle().drops->childCount(), 100);
+}
