@@ -42,6 +42,7 @@ public:
 
     std::vector<Ref<Object>> panels;
     std::vector<Request> requests;
+    std::function<void()> leaveGame;
 
 private:
     void open(const Request& request);
@@ -62,7 +63,7 @@ void PanelStack::beforeFrame(float) {
 void PanelStack::goBackByKey() {
     dropDeadTop(panels);
     if (!panels.empty()) return BackKey::press(*panels.back());
-    if (PanelMng::leaveGame) PanelMng::leaveGame();
+    if (leaveGame) leaveGame();
 }
 
 void PanelStack::open(const Request& request) {
@@ -168,3 +169,5 @@ Object* PanelMng::GetTopCanvas() {
     const auto top = std::max_element(all.begin(), all.end(), isLower);
     return top == all.end() ? nullptr : &(*top)->object();
 }
+
+void PanelMng::onLeaveGame(std::function<void()> call) { PanelStack::current().leaveGame = std::move(call); }

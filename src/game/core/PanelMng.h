@@ -92,5 +92,5 @@ public:
     static Object* RefreshRedDotUI(Object& control, bool show);
 
     // What the phone's back key does when no panel is open.
-    static inline std::function<void()> leaveGame;
+    static void onLeaveGame(std::function<void()> call);
 };

@@ -143,4 +143,8 @@ TEST_F(PanelMngTest, AsksWithOneOrTwoButtons) {
     world.run(0.04f);
     EXPECT_EQ(answers, "no ") << "the back key is the way out";
     EXPECT_FALSE(PanelMng::GetPanel("Panel_MsgBox"));
+    PanelMng::onLeaveGame([&answers] { answers += "quit"; });
+    Input::current().tapKey(Key::Back);
+    world.run(0.04f);
+    EXPECT_EQ(answers, "no quit") << "nothing else is open";
 }
