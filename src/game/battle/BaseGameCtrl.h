@@ -27,7 +27,7 @@ struct DropWay {
 // reports to it. Its sources are its themes.
 class BaseGameCtrl : public Component {
 public:
-    FIELDS(enemys, bullets, drops, towers, m_Ground, worldCanvas)
+    FIELDS(enemys, bullets, drops, towers, m_Ground, worldCanvas, labelCanvas)
 
     // ---- the battle as such ----
     static inline FightEntry LastFightEntry = FightEntry::MainStage;  // where the city takes the player back to
@@ -46,7 +46,8 @@ public:
     Object* drops = nullptr;
     Object* towers = nullptr;     // with their grounds
     Object* m_Ground = nullptr;
-    Object* worldCanvas = nullptr;  // bars and numbers in the world
+    Object* worldCanvas = nullptr;  // bars in the world
+    Object* labelCanvas = nullptr;  // numbers and words that rise
 
     void SetPlaying(bool play);
     void PauseGame();

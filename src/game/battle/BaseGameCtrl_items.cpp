@@ -61,13 +61,13 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit) {
     const int size = cutToZero(std::abs(damage));
     if (damage > 0.0f) return ShowLabel("+" + Util::FormatNum(size), position, healing);
     const std::string text = "-" + Util::FormatNum(size);
-    if (isCrit) return showText(*worldCanvas, "prefabs/parts/GreatDamage", text, position, nullptr);
+    if (isCrit) return showText(*labelCanvas, "prefabs/parts/GreatDamage", text, position, nullptr);
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());
     ShowLabel(text, position, times <= strongFrom ? common : times <= mightyFrom ? strong : mighty);
 }
 
 void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {
-    showText(*worldCanvas, "prefabs/parts/Damage", text, position, &color);
+    showText(*labelCanvas, "prefabs/parts/Damage", text, position, &color);
 }
 
 void BaseGameCtrl::AddItem(int id, float count) {

@@ -1,9 +1,9 @@
 #include "game/battle/InfiniteMap.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
+#include "engine/render/Pictures.h"
 #include "engine/render/Sprite.h"
 #include "engine/template/Assets.h"
 #include "game/battle/BaseGameCtrl.h"
@@ -18,47 +18,63 @@ constexpr float tileScale = 1.5f;
 constexpr Vec2 tileSize = Vec2{5.0f, 4.48f} * tileScale;
 constexpr int tileOrder = -4;
 
-// By StageTable::Map.
-constexpr std::array<std::string_view, 15> lands{"grass", "grass", "grass", "sand", "sand", "snow", "sand", "grass",
-                                                 "snow",  "ash",   "ash",   "grass", "sand", "sand", "snow"};
+constexpr int thingKinds = 4;
+constexpr float freeAround = 7.0f;  // nothing stands that near to the dragon
 
-std::string landOf(int stage) {
-    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
-    const int map = std::clamp(row ? row->Map : 1, 1, static_cast<int>(lands.size()));
-    return "lands/" + std::string(lands[static_cast<std::size_t>(map - 1)]);
+// The same cell has the same luck whenever it is seen.
+Random luckOf(Vec2 cell) {
+    const auto spread = [](float number, std::uint64_t factor) { return static_cast<std::uint64_t>(static_cast<int>(number)) * factor; };
+    return Random(spread(cell.x, 0xD6E8FEB86659FD93) ^ spread(cell.y, 0xC2B2AE3D27D4EB4F));
 }
 }  // namespace
 
 void InfiniteMap::onStarted() {
-    land = landOf(BaseGameCtrl::stage);
-    if (court) court->setPicture(Assets::get<Picture>(land + "-court"));
+    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    group = "map" + std::to_string(stage ? stage->Map : 1);
+    if (court) court->setPicture(Assets::get<Picture>(picture("court")));
     onFrame(0.0f);
 }
+
+void InfiniteMap::onDestroyed() { Pictures::current().releaseGroup(group); }
+
+std::string InfiniteMap::picture(const std::string& name) const { return "images/" + group + "/" + name; }
 
 void InfiniteMap::onFrame(float) {
     viewRect = Util::ViewRect(-margin);
     const Vec2 lowerLeft{std::floor(viewRect.min.x / tileSize.x), std::floor(viewRect.min.y / tileSize.y)};
-    if (tiles.empty() || lowerLeft != first) place(lowerLeft);
+    if (tiles.empty() || lowerLeft != first) cover(lowerLeft);
 }
 
 // One column and row more than the view needs, wherever it begins.
-void InfiniteMap::place(Vec2 firstTile) {
-    first = firstTile;
+void InfiniteMap::cover(Vec2 firstCell) {
+    first = firstCell;
     const int columns = static_cast<int>(viewRect.width() / tileSize.x) + 2;
     const int rows = static_cast<int>(viewRect.height() / tileSize.y) + 2;
+    while (static_cast<int>(tiles.size()) < columns * rows) tiles.push_back(makeTile());
     for (int i = 0; i < columns * rows; ++i) {
-        const Vec2 cell = first + Vec2{static_cast<float>(i % columns) + 0.5f, static_cast<float>(i / columns) + 0.5f};
-        tile(static_cast<std::size_t>(i)).setPosition(cell * tileSize);
+        lay(tiles[static_cast<std::size_t>(i)], first + Vec2{static_cast<float>(i % columns), static_cast<float>(i / columns)});
     }
 }
 
-Sprite& InfiniteMap::tile(std::size_t number) {
-    if (number == tiles.size()) {
-        Sprite& made = Object::create("tile", &object()).add<Sprite>();
-        made.setPicture(Assets::get<Picture>(land));
-        made.setSorting("ground", tileOrder);
-        made.object().setScale(tileScale);
-        tiles.push_back(&made);
+void InfiniteMap::lay(const Tile& tile, Vec2 cell) const {
+    Random luck = luckOf(cell);
+    tile.ground->setPosition((cell + Vec2{0.5f, 0.5f}) * tileSize);
+    for (Sprite* thing : tile.things) {
+        thing->setPicture(Assets::get<Picture>(picture("thing" + std::to_string(1 + luck.below(thingKinds)))));
+        const float x = luck.share();
+        thing->setPosition((cell + Vec2{x, luck.share()}) * tileSize);
+        thing->object().setActive(thing->position().length() > freeAround);
     }
-    return *tiles[number];
+}
+
+InfiniteMap::Tile InfiniteMap::makeTile() {
+    Tile tile{&Object::create("tile", &object()).add<Sprite>(), {}};
+    tile.ground->setPicture(Assets::get<Picture>(picture("ground")));
+    tile.ground->setSorting("ground", tileOrder);
+    tile.ground->object().setScale(tileScale);
+    for (Sprite*& thing : tile.things) {
+        thing = &Object::create("thing", &object()).add<Sprite>();
+        thing->setSorting("creature", 0);
+    }
+    return tile;
 }

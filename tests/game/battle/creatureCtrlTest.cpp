@@ -27,7 +27,7 @@ protected:
         return dummy;
     }
     std::string lastNumber() const {
-        const std::vector<Object*>& labels = PoolMng::GetGameCtrl()->worldCanvas->children();
+        const std::vector<Object*>& labels = PoolMng::GetGameCtrl()->labelCanvas->children();
         return labels.empty() ? "" : labels.back()->find<Text>()->text();
     }
     template <class Zone>
