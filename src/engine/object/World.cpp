@@ -155,6 +155,18 @@ void World::activate(Object& top) {
     scratch.resize(first);
 }
 
+void World::tell(const char* hook, const std::function<void(Component&)>& call) {
+    const std::size_t first = scratch.size();
+    for (Object* root : {kept, scene}) {
+        if (root->activeInTree) collect(*root, true);
+    }
+    for (std::size_t i = first, last = scratch.size(); i < last; ++i) {
+        Component* const component = scratch[i];
+        if (component && component->working) guarded(*component, hook, [&] { call(*component); });
+    }
+    scratch.resize(first);
+}
+
 void World::deactivate(Object& top) {
     const std::size_t first = scratch.size();
     collect(top, false);

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <typeindex>
 #include <unordered_map>
@@ -38,6 +39,9 @@ public:
     void advance(float realSeconds);
     // Whole steps, each with a frame of the same length: the same for every run.
     void run(float seconds);
+
+    // What the system tells the whole game: tell("onPaused", [](Component& one) { one.onPaused(true); }).
+    void tell(const char* hook, const std::function<void(Component&)>& call);
 
     float timeScale() const { return scale; }  // 0 to 3
     void setTimeScale(float value);

@@ -64,6 +64,12 @@ public:
             field.push_back(std::move(read));
         }
     }
+    // A text of one's own kind, which checks what it takes.
+    template <class T>
+        requires requires(T text) { text.take(std::string_view()); }
+    static void read(const Json& content, T& field) {
+        field.take(content.toText());
+    }
     template <class T>
         requires requires(T record, JsonFieldReader reader) { record.visitJson(reader); }
     static void read(const Json& content, T& field) {

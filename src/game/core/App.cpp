@@ -68,14 +68,28 @@ void App::run() {
         const double rest = start + frameSeconds - now();
         if (rest > 0.001) SDL_Delay(static_cast<Uint32>(rest * 1000.0));
     }
+    world.tell("onQuit", [](Component& component) { component.onQuit(); });
 }
 
 bool App::takeEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) return false;
+        if (event.type == SDL_WINDOWEVENT) tellWorld(event);
         Input::current().take(event);
     }
     Input::current().setScreen(window->screen());
     return true;
+}
+
+// On a desktop the game is put aside when its window is made small.
+void App::tellWorld(const SDL_Event& event) {
+    const auto what = event.window.event;
+    if (what == SDL_WINDOWEVENT_FOCUS_GAINED || what == SDL_WINDOWEVENT_FOCUS_LOST) {
+        const bool hasFocus = what == SDL_WINDOWEVENT_FOCUS_GAINED;
+        world.tell("onFocus", [hasFocus](Component& component) { component.onFocus(hasFocus); });
+    } else if (what == SDL_WINDOWEVENT_MINIMIZED || what == SDL_WINDOWEVENT_RESTORED) {
+        const bool isPaused = what == SDL_WINDOWEVENT_MINIMIZED;
+        world.tell("onPaused", [isPaused](Component& component) { component.onPaused(isPaused); });
+    }
 }

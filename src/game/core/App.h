@@ -7,6 +7,8 @@
 #include "engine/render/Window.h"
 #include "game/core/LocalServer.h"
 
+union SDL_Event;
+
 // The window, the world in it, the loop between the two, and the local server if there is no other.
 class App {
 public:
@@ -32,6 +34,7 @@ public:
 private:
     App(std::unique_ptr<Window> opened, std::unique_ptr<LocalServer> server);
     bool takeEvents();
+    void tellWorld(const SDL_Event& event);
 
     std::unique_ptr<LocalServer> server;  // outlives the world, which may save at its end
     std::unique_ptr<Window> window;

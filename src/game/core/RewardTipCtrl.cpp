@@ -1,13 +1,60 @@
 #include "game/core/RewardTipCtrl.h"
 
 #include "engine/animation/Tween.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
 
 COMPONENT(RewardTipCtrl);
 
 namespace {
 constexpr float screenWidth = 750.0f;
+constexpr std::string_view nameColor = "#00FF00", goodColor = "#FFE4B1";
+
+template <class Row>
+std::string nameOf(const Row* row) {
+    return row ? std::string(row->Name) : "";
+}
+
+std::string goodName(int kind, int id) {
+    ExcelDB& db = ExcelDB::Instance();
+    switch (kind) {
+        case 2:
+            return nameOf(db.EquipTable(id));
+        case 3:
+            return nameOf(db.ArtifactTable(id));
+        case 5:
+            return nameOf(db.PetTable(id));
+        default:  // gems have none
+            return "";
+    }
+}
+}  // namespace
+
+std::string RewardTipCtrl::GetTip(int source, int kind, std::string_view reward, std::string_view name) {
+    const std::vector<std::string_view> fields = split(reward, '|');
+    const auto number = [&](std::size_t field) {
+        return field < fields.size() ? parseInt(fields[field]).value_or(0) : 0;
+    };
+    const int quality = number(1) + (kind == 4 ? 1 : 0);
+    const std::size_t color = static_cast<std::size_t>(quality) - 1;  // huge for none
+    const std::string qualityName =
+        color < Config::QualityColor.size()
+            ? Util::GetRichText(LocalLanguage::GetTips(tips::qualityName(quality)),
+                                Config::QualityColor[color])
+            : "";
+    for (const RewardTipsTable& row : ExcelDB::Instance().RewardTipsTable()) {
+        if (row.Src != source || row.Type != kind || row.MinQuality > quality) continue;
+        return GString::Format(row.Name, Util::GetRichText(name, nameColor), qualityName,
+                               Util::GetRichText(goodName(kind, number(0)), goodColor));
+    }
+    return "";
 }
 
 void RewardTipCtrl::Init(std::string_view line) {

@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+#include <string_view>
+
 #include "engine/object/Object.h"
 
 class Text;
@@ -8,6 +11,9 @@ class RewardTipCtrl : public Component {
 public:
     FIELDS(text, moveInTime, stayTime, moveOutTime)
     void Init(std::string_view line);
+
+    // What it says of another player's luck; nothing for what isn't rare enough. `reward`: "id|quality".
+    static std::string GetTip(int source, int kind, std::string_view reward, std::string_view name);
 
 private:
     Text* text = nullptr;

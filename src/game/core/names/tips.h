@@ -379,6 +379,7 @@ inline constexpr int logOut = 1053;
 inline constexpr int reportButton = 1049;
 inline constexpr int userId = 1087;  // {0}
 inline constexpr int banned = 1201;  // {0} user id
+inline constexpr int playedElsewhere = 1641;
 inline constexpr int quitGame = 1292;
 inline constexpr int shareTitle = 1168;  // the name of the game
 inline constexpr int shareText = 1169;

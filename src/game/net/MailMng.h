@@ -1,0 +1,39 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "game/net/ServerMng.h"
+
+// The player's mails, which come with the answers to uploads, and the server's notices.
+class MailMng : public MonoSingleton<MailMng> {
+public:
+    enum State { New, Read, Claimed, Deleted };
+
+    const MailItemData* GetMail(int id) const { return mailDict.find(id); }
+    std::vector<MailItemData> GetMailList() const;  // the oldest first
+    bool HasMail() const { return !mailDict.empty(); }
+    bool CanGetRewards() const;  // one of them holds something
+    void AddMails(const std::vector<MailItemData>& mails);
+    void Clear() { mailDict.clear(); }
+
+    // Reads, claims or deletes a mail, or with 0 all for which that makes sense. `done` when the server
+    // agrees.
+    void DoReqActMails(int mailId, State state, std::function<void()> done = {});
+
+    // Once a run; opens their panel if there are any.
+    void ReqNoticelist();
+    const std::vector<NoticeItemData>& GetNoticelst() const { return noticelst; }
+    static inline bool isShowNotice = false;  // their panel is open; it says so itself when it closes
+
+    // GameMng grants what was in the mails, and shows it.
+    static inline Question<void(const std::string& rewards)> showRewards;
+
+private:
+    static bool isFor(const MailItemData& mail, State state);
+    void act(const std::vector<int>& ids, State state);
+
+    OrderedMap<int, MailItemData> mailDict;
+    std::vector<NoticeItemData> noticelst;
+    bool isNoticeInit = false;
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <unordered_set>
+#include <utility>
+#include <vector>
+
+#include "engine/storage/Json.h"
+#include "game/core/MonoSingleton.h"
+#include "game/core/Question.h"
+
+struct HttpRequest;
+struct Picture;
+
+// Asks the game server. Requests are signed, and so are its answers. Each request ends in exactly one of its
+// two callbacks, in a later frame; what means an object of yours goes through owned(...).
+class NetMng : public MonoSingleton<NetMng> {
+public:
+    using Reply = std::function<void(const Json& reply)>;
+    using TextReply = std::function<void(const std::string& text)>;
+    using Failure = std::function<void()>;
+    using Parameters = std::vector<std::pair<std::string_view, std::string>>;
+
+    // server + "/" + name with the parameters, whatever they hold.
+    static std::string address(std::string_view server, std::string_view name,
+                               const Parameters& parameters = {});
+
+    void HttpSendUrl(const std::string& url, Reply success, Failure failure);
+    void HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure);
+    void HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure);
+    // Answers at once when it has come before, and not at all when there is none.
+    void WebReqImg(const std::string& url, Component& owner, std::function<void(const Picture&)> callback);
+
+    // ---- signatures ----
+    // Its parameters in their order; signed ones also say who asks.
+    static std::string GetSignAndRandUrl(std::string_view url, bool isSigned);
+    static std::string GetSign(std::string_view text, std::string_view key);
+    bool CheckServerSignAndRand(const Json& reply);
+    bool CheckRandAndSign(const std::string& rand, std::string_view sign, std::string_view signedText);
+
+    // The server has banned this account: such a request fails. GameMng tells the player.
+    static inline Question<void()> tellOfBan;
+    static inline bool isBanned = false;
+
+private:
+    void send(HttpRequest request, TextReply success, Failure failure);
+
+    std::unordered_set<std::string> UsedRand;  // an answer counts once
+};

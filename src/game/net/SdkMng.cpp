@@ -1,0 +1,154 @@
+#include "game/net/SdkMng.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/platform/Device.h"
+#include "engine/storage/ProtectedStore.h"
+#include "engine/template/Scenes.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/net/AdsManager.h"
+#include "game/net/MailMng.h"
+#include "game/net/OnlineGiftMng.h"
+#include "game/player/CacheUserData.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/UserData.h"
+
+COMPONENT(SdkMng);
+
+namespace {
+constexpr std::string_view storedAccount = "authpid";  // all that a login needs: protected, and never logged
+constexpr std::string_view guest = "none";
+
+// Start and end of the hidden treasure, then of the recharge rewards. What is no pair of times stays as it
+// was.
+void SetOtherData(std::string_view other) {
+    const std::vector<std::string_view> parts = split(other, '|');
+    const Question<void(int, int)>* const windows[] = {&SdkMng::SetMizangTime, &SdkMng::SetLeichongTime};
+    for (std::size_t i = 0; i < std::size(windows) && 2 * i + 1 < parts.size(); ++i) {
+        const std::optional<int> start = parseInt(parts[2 * i]), end = parseInt(parts[2 * i + 1]);
+        if (start && end) (*windows[i])(*start, *end);
+    }
+}
+}  // namespace
+
+// Answers what the rooms below ask about the account.
+void SdkMng::onInstance() {
+    TimeMng::serverUrl = ServerMng::ServerUrl;
+    TimeMng::isLoggedIn = [] { return IsLogin; };
+    // By number: the account's id would be a way in for whoever reads the device's small notes.
+    CacheUserData::userId = [] { return std::to_string(ServerMng::Uid); };
+    Util::account = []() -> std::optional<Util::Account> {
+        if (!IsLogin) return std::nullopt;
+        return Util::Account{ServerMng::serverId, std::to_string(ServerMng::Uid)};
+    };
+    ItemMng::uploadSoon = [] { Instance().ReqServerUploadData(true); };
+    listen(Scenes::loaded, [this](const std::string& scene) {
+        if (scene != "StartScene" || !std::exchange(wasReplaced, false)) return;
+        ServerMng::ShowNotice(LocalLanguage::GetTips(tips::playedElsewhere));
+    });
+}
+
+// ---- login ----
+
+void SdkMng::RememberAccount(std::string_view userId) {
+    ProtectedStore::instance().set(storedAccount, userId);
+}
+
+void SdkMng::CallLogin() { ReqServerLoginWithAccount(ProtectedStore::instance().text(storedAccount), ""); }
+
+void SdkMng::ReqServerLoginWithAccount(const std::string& userId, const std::string& token) {
+    ServerMng::UserId = userId == guest ? "" : userId;
+    PanelMng::ShowLoadinguiPanel();
+    const auto take = [this](const JsonLogin& reply) {
+        PanelMng::HideLoading();
+        ReqServerLoginSuccessWithAccount(reply);
+    };
+    const auto fail = [] {
+        PanelMng::HideLoading();
+        if (!NetMng::isBanned) ServerMng::ShowNotice(LocalLanguage::GetTips(tips::noConnection));
+    };
+    ServerMng::Instance().ReqLogin(token, take, fail);
+}
+
+void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {
+    if (!reply.isFine()) return ServerMng::ShowNotice("login:" + reply.err);
+    const bool hasSave = reply.data.isObject();
+    if (reply.uid <= 0 || reply.time <= 0 || (!hasSave && !reply.data.isNull())) {
+        Log::error("the server's answer to the login makes no sense");
+        return ServerMng::ShowNotice(LocalLanguage::GetTips(tips::noConnection));
+    }
+    ServerMng::Uid = reply.uid;
+    ServerMng::NickName = reply.nickName;
+    TimeMng::SetServerTime(reply.time);
+    TimeMng::RecordLoginTime(TimeMng::Now());
+    SetOtherData(reply.other);
+    AfterLoginSuccess(reply.data);
+}
+
+void SdkMng::AfterLoginSuccess(const Json& data) {
+    IsLogin = true;
+    ExcelDB& db = ExcelDB::Instance();
+    if (data.isObject()) {
+        db.ownSave().clear();
+        UserData::TransferData(data, db.ownSave());
+    } else {
+        db.LoadDataDB();
+    }
+    db.GetAllDbChangeData(ServerMng::UserId);  // the server has these rows
+    OnlineGiftMng::InitData();
+    fire(events::enterGame);
+}
+
+void SdkMng::Logout() {
+    ++session;
+    IsLogin = false;
+    uploadDataQueue.clear();
+    isWaitingRespond = false;
+    shouldUploadData = false;
+    connected();
+    // The next player may be another one, on another server.
+    ServerMng::Instance().Clear();
+    MailMng::Instance().Clear();
+    UserData::Clear();
+}
+
+void SdkMng::ReqServerBindAccount(const std::string& account, const std::string& password) {
+    if (!IsLogin) return;
+    ServerMng::Instance().ReqBindAccount(account, password, [](const JsonCommonData& reply) {
+        if (!reply.isFine() && !reply.err.empty()) Util::ShowTip(reply.err);
+    });
+}
+
+void SdkMng::ReqServerGetRefCode() {
+    if (!IsLogin) return;
+    ServerMng::Instance().ReqGetRefCode([](const JsonGetRefCode& reply) {
+        if (!reply.isFine()) return;
+        if (!reply.item.empty()) Config::RefGift = reply.item;
+        if (reply.code.empty()) return;
+        Config::RefCode = reply.code;
+        fire(events::referralCodeKnown);
+    });
+}
+
+// ---- the device ----
+
+void SdkMng::CallShowAd(std::function<void()> callback, std::function<void()> failure,
+                        std::string_view source) {
+    Device::record("ad_start", {{"src", std::string(source)}});
+    AdsManager::Instance().ShowAd(std::move(callback), std::move(failure));
+}
+
+void SdkMng::CallShake(int milliseconds) {
+    if (SettingMng::Get(settings::vibrationOff) != 0 || !TimeMng::IsCanVibrate()) return;
+    if (Config::IsVibrateCheckWithSpac) CacheUserData::UpdateLastVibrateTimes(TimeMng::Now());
+    Device::vibrate(milliseconds);
+}

@@ -1,0 +1,142 @@
+#include <fmt/format.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/base/Log.h"
+#include "engine/net/Http.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/PanelMng.h"
+#include "game/core/RewardTipCtrl.h"
+#include "game/net/MailMng.h"
+#include "game/net/SdkMng.h"
+
+// One report of changes after the other: the first one goes until the server says that it has stored it.
+// Reports are what to write, not what to add, so that one which arrives twice does no harm.
+
+namespace {
+constexpr double passSeconds = 0.2;
+constexpr double fewestSecondsBetween = 1.0;
+constexpr double secondsUntilNextTry = 1.0;
+constexpr std::chrono::seconds patienceAtQuit{3};
+
+// "source#kind#reward#name"; a name may hold any sign.
+void showBroadcast(std::string_view content) {
+    std::string_view parts[3];
+    for (std::string_view& part : parts) {
+        const std::size_t end = content.find('#');
+        if (end == content.npos) return;
+        part = content.substr(0, end);
+        content.remove_prefix(end + 1);
+    }
+    const std::optional<int> source = parseInt(parts[0]), kind = parseInt(parts[1]);
+    if (!source || !kind) return;
+    PlayerName name;
+    name.take(content);
+    const std::string line = RewardTipCtrl::GetTip(*source, *kind, parts[2], name);
+    if (!line.empty()) PanelMng::ShowRewardTip(line);
+}
+
+void takeNews(const UploadDataResp& reply) {
+    if (!reply.isFine() || reply.data.empty()) return;
+    if (!NetMng::Instance().CheckRandAndSign(reply.rand, reply.sign, reply.data)) return;
+    const UserTickData news = readRecord<UserTickData>(Json::parse(reply.data));
+    if (!news.mails.empty()) MailMng::Instance().AddMails(news.mails);
+    for (const RewardTipJson& tip : news.tips) showBroadcast(tip.content);
+    for (const ChatJson& chat : news.chats) {
+        Log::info(fmt::format("chat {}: {}, channel:{}, toUid: {}, time: {}", chat.uid, chat.content,
+                              chat.channel, chat.toUid, chat.time));
+    }
+}
+}  // namespace
+
+void SdkMng::ReqServerUploadData(bool checkTime) {
+    if (!IsLogin) return;
+    shouldUploadData = true;
+    if (!checkTime) CheckUploadData();
+}
+
+// In real time: a battle that is paused for a choice must not hold back what it has earned.
+Routine SdkMng::DoSendUploadData() {
+    while (true) {
+        const bool isTime = World::current().realSeconds() >= lastUploadTime + fewestSecondsBetween;
+        if (shouldUploadData && isTime) CheckUploadData();
+        sendHead();
+        co_await waitRealSeconds(passSeconds);
+    }
+}
+
+void SdkMng::CheckUploadData() {
+    shouldUploadData = false;
+    lastUploadTime = World::current().realSeconds();
+    std::string changes = ExcelDB::Instance().GetAllDbChangeData(ServerMng::UserId);
+    if (changes.empty()) return;
+    std::erase(changes, ' ');  // those of its layout
+    uploadDataQueue.push_back(std::move(changes));
+}
+
+void SdkMng::sendHead() {
+    if (uploadDataQueue.empty() || isWaitingRespond) return;
+    isWaitingRespond = true;
+    const std::string& changes = uploadDataQueue.front();
+    Json body;
+    body.set("sign", NetMng::GetSign(changes, Config::AppKey())).set("data", changes);
+    NetMng::Instance().HttpSendJson(
+        NetMng::address(ServerMng::ServerUrl(), "datachange"), body,
+        [this, sent = session](const std::string& text) {
+            if (sent == session) takeReply(text);
+        },
+        [this, sent = session] {
+            if (sent == session) uploadFailed();
+        });
+}
+
+// "1": this login is over. "2": stored. Else news, and stored. Everything else comes from somebody in
+// between, such as the login page of a hotel.
+void SdkMng::takeReply(const std::string& text) {
+    if (text == "1") return endReplacedSession();
+    const Json reply = Json::parse(text);
+    if (text != "2" && !reply.has("rlt")) return uploadFailed();
+    isWaitingRespond = false;
+    connected();
+    uploadDataQueue.pop_front();
+    if (text != "2") takeNews(readRecord<UploadDataResp>(reply));
+}
+
+void SdkMng::uploadFailed() {
+    if (!std::exchange(isWaitingNetOK, true)) PanelMng::ShowLoadinguiPanel();
+    start(sendAgain(session));
+}
+
+Routine SdkMng::sendAgain(int ofSession) {
+    co_await waitRealSeconds(secondsUntilNextTry);
+    if (ofSession != session) co_return;
+    isWaitingRespond = false;
+    sendHead();
+}
+
+void SdkMng::connected() {
+    if (std::exchange(isWaitingNetOK, false)) PanelMng::HideLoading();
+}
+
+void SdkMng::endReplacedSession() {
+    wasReplaced = true;
+    GoBackStart();
+    if (IsLogin) Logout();
+}
+
+void SdkMng::onFocus(bool hasFocus) {
+    if (!hasFocus) ReqServerUploadData(false);
+}
+
+// Nobody plays any more, so the last changes may take their time, but not for ever.
+void SdkMng::onQuit() {
+    ReqServerUploadData(false);
+    const auto end = std::chrono::steady_clock::now() + patienceAtQuit;
+    while (!uploadDataQueue.empty() && std::chrono::steady_clock::now() < end) {
+        sendHead();
+        Http::current().beforeFrame(0.0f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+}

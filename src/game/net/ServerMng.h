@@ -1,0 +1,100 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/net/NetMng.h"
+#include "game/net/replies.h"
+
+// All that the game asks of its server, and the little that it remembers of the answers. Each request ends in
+// one of its callbacks; those without a failure callback tell the player themselves where that helps.
+// Requests that make the player wait show the loading cover and hide it again. What means an object of yours
+// goes through owned(...).
+class ServerMng : public MonoSingleton<ServerMng> {
+public:
+    template <class Reply>
+    using Success = std::function<void(const Reply& reply)>;
+    using Failure = NetMng::Failure;
+    template <class Value>
+    using Answer = std::function<void(const Value& value)>;
+
+    // ---- the server, and who is logged in ----
+    static inline int serverId = 1;
+    static std::string ServerUrl();  // without a "/" at its end
+    static void Choose(const ServerData& server);
+    static inline std::vector<ServerData> ServerList;  // never an empty one
+    static const ServerData* GetServerData();          // the chosen one
+    static inline std::string UserId;                  // the account; empty for guests
+    static inline int Uid = 0;                         // the player's number; 0 while nobody is logged in
+    static inline std::string NickName;                // empty: never chosen
+    static std::string GetNickName();                  // to be shown
+    void Clear();                                      // forgets what belongs to the player
+
+    static void ShowNotice(std::string text);  // in a box that waits for a tap
+
+    // ---- before the login ----
+    void ReqServerList(std::function<void()> success, Failure failure);  // fills ServerList
+    void ReqStartNotice(Success<NoticeItemData> success);                // only if there is one
+    void ReqStopNotice(Success<NoticeItemData> success);                 // why there is no server
+    void ReqIosLogin(const std::string& authCode, Success<JsonLogin> success, Failure failure);
+    void ReqLogin(const std::string& token, Success<JsonLogin> success, Failure failure);
+
+    // ---- account, mails, codes ----
+    void ReqBindAccount(const std::string& account, const std::string& password,
+                        Success<JsonCommonData> success, Failure failure = {});
+    void ReqChangeName(const std::string& nickName, Success<JsonCommonData> success, Failure failure);
+    void ReqNoticelist(Success<JsonNoticelist> success, Failure failure);
+    void ReqDoMailReward(const std::string& mailIds, int state, Success<JsonCommonData> success,
+                         Failure failure);
+    void ReqUseGift(const std::string& giftCode, Success<JsonUseGift> success, Failure failure);
+    void ReqGetRefCode(Success<JsonGetRefCode> success, Failure failure = {});
+    void ReqUseRefCode(const std::string& code, Success<JsonUseGift> success, Failure failure);
+    // `lines`: [[source, kind, item, count, time], ...], all texts.
+    void ReqItemChange(const Json& lines, Success<JsonCommonData> success, Failure failure);
+    void ReqAddTips(const std::string& content);  // tells the others, as in RewardTipJson
+
+    // ---- friends ----
+    static constexpr int MostFriends = 100;  // those who have asked count, too
+    enum FriendStep { Ask = 1, Part, Accept, Refuse };
+    void ReqFriendsList(Answer<std::vector<UserFriend>> callback);  // at once when it has just come
+    void ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback);
+    void ReqSendFriendItem(int uid, const std::string& item, std::function<void()> callback);
+    void ReqRecvFriendItem(int uid, Answer<std::string> callback);  // the reward, still to be granted
+    void ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback);
+    void ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback);
+    void ReqUserInfo(int uid, Answer<UserInfo> callback);
+    void ReqBlackList(Answer<std::vector<UserInfo>> callback);
+    void ReqAddBlackList(int uid, std::function<void()> callback);
+    void ReqRemoveBlackList(int uid, std::function<void()> callback);
+    // For red dots. What isn't known yet is asked for, and false until then.
+    bool CanHasFriendApply();
+    bool CanHasPowerReceive();
+
+    // ---- rankings and the arena ----
+    void ReqBoard(const std::string& boardApi, Answer<std::vector<LeaderBoardData>> callback);
+    void ReqUserLikeCount(int uid, Answer<int> callback);
+    void ReqLikeOtherUser(int uid, std::function<void()> callback);
+    // Fetches another player's save; UserData has it then. At once when it has just come.
+    void ReqUserData(int uid, std::function<void()> callback, Failure failure = {});
+    void ReqPvpUser(bool needTop, Success<PvpUserResp> success, Failure failure);
+    void ReqPvpLog(Success<PvpLogResp> success, Failure failure);
+    void ReqPvpFight(int rank, Success<JsonCommonData> success, Failure failure);
+    void RequestPvpResult(bool isWin, int rank, Answer<int> callback);  // how far our rank has moved
+    void RequestPvpLink(int rank);                                      // still fighting
+
+private:
+    enum Cover { Open, Covered };
+    // `done` only when the server agrees, `refused` only when it does not.
+    template <class Reply>
+    void ask(Cover cover, std::string_view name, const NetMng::Parameters& parameters, Success<Reply> done,
+             Success<Reply> refused = {});
+    template <class Reply>
+    void pass(std::string_view name, const NetMng::Parameters& parameters, Success<Reply> success,
+              Failure failure);
+    void readNotice(const std::string& url, Success<NoticeItemData> success);
+
+    static inline std::string chosenUrl;
+    std::optional<std::vector<UserFriend>> friends;
+    int friendsListCacheTime = 0;
+    std::optional<std::vector<SendFriendListData>> sendList;
+};

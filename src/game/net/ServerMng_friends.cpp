@@ -1,0 +1,211 @@
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/net/requests.h"
+#include "game/player/TimeMng.h"
+#include "game/player/UserData.h"
+
+namespace {
+constexpr int friendsStayFresh = 120;  // seconds
+
+NetMng::Parameters player(int uid) { return {{"uid", std::to_string(uid)}}; }
+
+auto saying(int tip) {
+    return [tip](const JsonCommonData&) { Util::ShowTip(tip); };
+}
+
+std::vector<LeaderBoardData> GetLeaderBoards(const Json& reply) {
+    std::vector<LeaderBoardData> board;
+    for (const Json& row : reply["board"].items()) {
+        if (row.items().size() < 6) continue;
+        LeaderBoardData& place = board.emplace_back();
+        place = {row[0].toInt(), row[1].toInt(), row[2].toInt(), row[3].toInt(), row[4].toInt(), {}};
+        place.Nickname.take(row[5].toText());
+    }
+    return board;
+}
+}  // namespace
+
+// Another account, or another server, knows other friends.
+void ServerMng::Clear() {
+    UserId.clear();
+    NickName.clear();
+    Uid = 0;
+    friends.reset();
+    sendList.reset();
+}
+
+// ---- friends ----
+
+void ServerMng::ReqFriendsList(Answer<std::vector<UserFriend>> callback) {
+    if (friends && TimeMng::Now() < friendsListCacheTime + friendsStayFresh) {
+        const std::vector<UserFriend> known = *friends;  // the callback may make us forget them
+        return callback(known);
+    }
+    const auto keep = [this, callback = std::move(callback)](const UserFriendsListResp& reply) {
+        friends = reply.friends;
+        friendsListCacheTime = TimeMng::Now();
+        callback(reply.friends);
+    };
+    const auto refused = [](const UserFriendsListResp& reply) { ShowNotice("ReqFriendsList: " + reply.err); };
+    ask<UserFriendsListResp>(Covered, "friendslist", {}, keep, refused);
+}
+
+void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback) {
+    const auto isFull = [](const std::vector<UserFriend>& list) {
+        const bool is = list.size() >= MostFriends;
+        if (is) Util::ShowTip(tips::tooManyFriends);
+        return is;
+    };
+    if (doType == Ask && friends && isFull(*friends)) return;
+    if (doType == Ask && !friends) ReqFriendsList(isFull);  // the server has the last word anyway
+    const auto take = [=, this](const JsonCommonData& reply) {
+        const auto accepted = [uid](const UserFriend& one) { return one.User.Uid == uid; };
+        if (doType != Accept || !reply.isFine()) {
+            friends.reset();
+        } else if (friends) {
+            const auto found = std::find_if(friends->begin(), friends->end(), accepted);
+            if (found != friends->end()) found->Agree = 1;
+        }
+        callback(reply);
+    };
+    NetMng::Parameters parameters = player(uid);
+    parameters.emplace_back("doType", std::to_string(doType));
+    ask<JsonCommonData>(Covered, "addfriend", parameters, take, take);
+}
+
+void ServerMng::ReqSendFriendItem(int uid, const std::string& item, std::function<void()> callback) {
+    NetMng::Parameters parameters = player(uid);
+    parameters.insert(parameters.end(), {{"item", item}, {"type", "0"}});
+    const auto sent = [this, callback = std::move(callback)](const JsonCommonData&) {
+        friends.reset();
+        callback();
+    };
+    ask<JsonCommonData>(Covered, "sendfrienditem", parameters, sent, saying(tips::giftFailed));
+}
+
+void ServerMng::ReqRecvFriendItem(int uid, Answer<std::string> callback) {
+    NetMng::Parameters parameters = player(uid);
+    parameters.emplace_back("type", "0");
+    ask<JsonUseGift>(Covered, "recvfrienditem", parameters,
+                     [callback = std::move(callback)](const JsonUseGift& reply) { callback(reply.item); });
+}
+
+void ServerMng::ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback) {
+    const auto keep = [this, callback = std::move(callback)](const SendFriendListResp& reply) {
+        sendList = reply.list;
+        callback(reply.list);
+    };
+    ask<SendFriendListResp>(Covered, "sendfriendlist", {{"type", "0"}}, keep);
+}
+
+void ServerMng::ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback) {
+    ask<ActiveUserListResp>(
+        Covered, "activeuser", {{"count", std::to_string(count)}},
+        [callback = std::move(callback)](const ActiveUserListResp& reply) { callback(reply.list); });
+}
+
+void ServerMng::ReqUserInfo(int uid, Answer<UserInfo> callback) {
+    ask<UserInfoResp>(
+        Covered, "userinfo", player(uid),
+        [callback = std::move(callback)](const UserInfoResp& reply) { callback(reply.data); },
+        saying(tips::playerUnknown));
+}
+
+void ServerMng::ReqBlackList(Answer<std::vector<UserInfo>> callback) {
+    ask<BlackListResp>(
+        Covered, "blacklist", {},
+        [callback = std::move(callback)](const BlackListResp& reply) { callback(reply.list); });
+}
+
+void ServerMng::ReqAddBlackList(int uid, std::function<void()> callback) {
+    ask<JsonCommonData>(Covered, "addblacklist", player(uid),
+                        [this, callback = std::move(callback)](const JsonCommonData&) {
+                            friends.reset();
+                            callback();
+                        });
+}
+
+void ServerMng::ReqRemoveBlackList(int uid, std::function<void()> callback) {
+    ask<JsonCommonData>(Covered, "removeblacklist", player(uid),
+                        [this, callback = std::move(callback)](const JsonCommonData&) {
+                            friends.reset();
+                            callback();
+                            Util::ShowTip(tips::unblocked);
+                        });
+}
+
+bool ServerMng::CanHasFriendApply() {
+    if (!friends) ReqFriendsList([](const std::vector<UserFriend>&) {});
+    return friends && std::any_of(friends->begin(), friends->end(),
+                                  [](const UserFriend& one) { return one.Agree == 0; });
+}
+
+bool ServerMng::CanHasPowerReceive() {
+    if (!sendList) ReqSendFriendList([](const std::vector<SendFriendListData>&) {});
+    return sendList && !sendList->empty();
+}
+
+// ---- rankings and the arena ----
+
+void ServerMng::ReqBoard(const std::string& boardApi, Answer<std::vector<LeaderBoardData>> callback) {
+    PanelMng::ShowLoadinguiPanel();
+    const auto take = [callback = std::move(callback)](const Json& reply) {
+        PanelMng::HideLoading();
+        callback(GetLeaderBoards(reply));
+    };
+    NetMng::Instance().HttpSendUrl(NetMng::address(ServerUrl(), boardApi), take, PanelMng::HideLoading);
+}
+
+void ServerMng::ReqUserLikeCount(int uid, Answer<int> callback) {
+    ask<UserParise>(Open, "userLikeCount", player(uid),
+                    [callback = std::move(callback)](const UserParise& reply) { callback(reply.likeCount); });
+}
+
+void ServerMng::ReqLikeOtherUser(int uid, std::function<void()> callback) {
+    ask<JsonCommonData>(Covered, "likeuser", player(uid),
+                        [callback = std::move(callback)](const JsonCommonData&) { callback(); });
+}
+
+void ServerMng::ReqUserData(int uid, std::function<void()> callback, Failure failure) {
+    if (UserData::UserDataValid(uid)) return callback();
+    PanelMng::ShowLoadinguiPanel();
+    const auto end = [](const std::function<void()>& call) {
+        PanelMng::HideLoading();
+        if (call) call();
+    };
+    const auto take = [=](const std::string& text) {
+        const JsonLogin reply = readRecord<JsonLogin>(Json::parse(text));
+        const bool hasSave = reply.isFine() && reply.uid > 0 && reply.data.isObject();
+        if (hasSave) UserData::SaveUserData(reply.uid, reply.nickName, reply.data);
+        end(hasSave ? callback : failure);
+    };
+    NetMng::Instance().HttpSendUrlNoCheckSign(NetMng::address(ServerUrl(), "downloaddata", player(uid)), take,
+                                              [=] { end(failure); });
+}
+
+void ServerMng::ReqPvpUser(bool needTop, Success<PvpUserResp> success, Failure failure) {
+    pass("pvpuser", {{"needTop", needTop ? "1" : "0"}}, std::move(success), std::move(failure));
+}
+
+void ServerMng::ReqPvpLog(Success<PvpLogResp> success, Failure failure) {
+    pass("pvplog", {{"count", "10"}}, std::move(success), std::move(failure));
+}
+
+void ServerMng::ReqPvpFight(int rank, Success<JsonCommonData> success, Failure failure) {
+    pass("pvpfight", {{"rank", std::to_string(rank)}}, std::move(success), std::move(failure));
+}
+
+void ServerMng::RequestPvpResult(bool isWin, int rank, Answer<int> callback) {
+    ask<PvpResultResp>(
+        Covered, "pvpresult", {{"win", isWin ? "1" : "0"}, {"rank", std::to_string(rank)}},
+        [callback = std::move(callback)](const PvpResultResp& reply) { callback(reply.change); },
+        [](const PvpResultResp& reply) { Log::error("pvpresult: " + reply.err); });
+}
+
+void ServerMng::RequestPvpLink(int rank) {
+    ask<JsonCommonData>(Open, "pvplink", {{"rank", std::to_string(rank)}}, {},
+                        [](const JsonCommonData& reply) { Log::error("pvplink: " + reply.err); });
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include <utility>
+
+#include "game/core/PanelMng.h"
+#include "game/net/ServerMng.h"
+
+// How ServerMng's sources ask: a reply becomes a record, and a cover ends with its request.
+
+template <class Record>
+NetMng::Reply reading(std::function<void(const Record&)> call) {
+    if (!call) return {};
+    return [call = std::move(call)](const Json& reply) { call(readRecord<Record>(reply)); };
+}
+
+template <class Record>
+void ServerMng::pass(std::string_view name, const NetMng::Parameters& parameters, Success<Record> success,
+                     Failure failure) {
+    NetMng::Instance().HttpSendUrl(NetMng::address(ServerUrl(), name, parameters),
+                                   reading(std::move(success)), std::move(failure));
+}
+
+template <class Record>
+void ServerMng::ask(Cover cover, std::string_view name, const NetMng::Parameters& parameters,
+                    Success<Record> done, Success<Record> refused) {
+    const auto uncover = [cover] {
+        if (cover == Covered) PanelMng::HideLoading();
+    };
+    const auto take = [=](const Record& reply) {
+        uncover();
+        const Success<Record>& call = reply.isFine() ? done : refused;
+        if (call) call(reply);
+    };
+    if (cover == Covered) PanelMng::ShowLoadinguiPanel();
+    pass<Record>(name, parameters, take, uncover);
+}

@@ -1,0 +1,64 @@
+#pragma once
+#include <chrono>
+#include <thread>
+
+#include "TestServer.h"
+#include "engine/template/Package.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/events.h"
+#include "game/net/SdkMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/UserData.h"
+
+// A game without a window, its player and its server.
+class PlayerTest : public PackageTest {
+protected:
+    PlayerTest() {
+        Files::setDataFolder(data.path());
+        Settings::put("phone.device", "this-one");
+        Settings::put("server.patience", "1");
+        ExcelDB::Instance().LoadExcelDB(TestServer::programFolder() + "/package/excel.ldb");
+        ExcelDB::Instance().ownSave().clear();
+        write("Assets/prefabs/UIPanel/Panel_Loadingui.prefab", R"(<Panel controller="PanelLoadinguiCtrl"/>)");
+        write("Assets/prefabs/UIPanel/Panel_MsgBox.prefab", R"(<Panel controller="PanelMsgBoxCtrl">
+            <Button name="btnBack"/><Text name="txtTip"/>
+            <Button name="btnCancel"><Text name="txtNo"/></Button>
+            <Button name="btnConfirm"><Text name="txtYes"/></Button></Panel>)");
+        SdkMng::GoBackStart = [this] {
+            ++timesThrownOut;
+            SdkMng::Instance().Logout();
+        };
+    }
+    ~PlayerTest() override {
+        SdkMng::Instance().Logout();
+        SdkMng::GoBackStart = nullptr;
+    }
+
+    // The game's time runs ten times as fast as that of the server.
+    template <class Condition>
+    bool playUntil(Condition isMet, double seconds = 20.0) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+        while (!isMet() && std::chrono::steady_clock::now() < end) {
+            world.advance(0.05f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
+        return isMet();
+    }
+    bool logIn(const std::string& account = "") {
+        SdkMng::Instance().ReqServerLoginWithAccount(account, "");
+        return playUntil([] { return SdkMng::IsLogin; });
+    }
+    bool playUntilSaved() {
+        return playUntil([] { return SdkMng::Instance().IsSaved(); });
+    }
+    // What the server would tell this device at its next login.
+    PlayerSave savedBy(TestServer& server) {
+        const std::string url = NetMng::GetSignAndRandUrl(server.address() + "/login?serverId=1", true);
+        PlayerSave save;
+        UserData::TransferData(Json::parse(server.get(url.substr(server.address().size())))["data"], save);
+        return save;
+    }
+
+    const TemporaryFolder data;
+    int timesThrownOut = 0;
+};

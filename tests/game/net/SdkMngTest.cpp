@@ -1,0 +1,91 @@
+#include "game/net/SdkMng.h"
+
+#include "PlayerTest.h"
+#include "engine/template/Scenes.h"
+#include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/names/tips.h"
+#include "game/net/MailMng.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+
+namespace {
+class SdkMngTest : public PlayerTest {
+protected:
+    // What the uppermost message says.
+    std::string message() {
+        playUntil([] { return PanelMng::GetPanel(panels::messageBox) != nullptr; });
+        Object* const box = PanelMng::GetPanel(panels::messageBox);
+        const std::string text = box ? std::string(box->findInChildren<Text>()->text()) : "";
+        PanelMng::GoBack();
+        return text;
+    }
+    void play(double seconds) {
+        playUntil([] { return false; }, seconds);
+    }
+    TestServer server;
+};
+}  // namespace
+
+TEST_F(SdkMngTest, KeepsTheSaveFromLoginToLogin) {
+    ASSERT_TRUE(logIn());
+    const int uid = ServerMng::Uid;
+    EXPECT_GT(uid, 0);
+    EXPECT_NEAR(TimeMng::Now(), TimeMng::NowTime(), 2);
+    const int level = SettingMng::Get(settings::playerLevel);
+    EXPECT_GT(level, 0) << "what every new player has";
+    ItemMng::AddItem(items::gold, 5, sources::chest, false);
+    EXPECT_TRUE(playUntilSaved());
+    SdkMng::Instance().Logout();
+    ExcelDB::Instance().ownSave().clear();
+    ASSERT_TRUE(logIn());
+    EXPECT_EQ(ServerMng::Uid, uid);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 5);
+    EXPECT_EQ(SettingMng::Get(settings::playerLevel), level);
+}
+
+TEST_F(SdkMngTest, EndsTheOlderOfTwoGamesOnOneAccount) {
+    ASSERT_TRUE(logIn("wren"));
+    Settings::put("phone.device", "the-other-one");
+    savedBy(server);
+    Settings::put("phone.device", "this-one");
+    ItemMng::AddItem(items::gold, 5, sources::chest, false);
+    EXPECT_TRUE(playUntil([this] { return timesThrownOut == 1; }));
+    EXPECT_FALSE(SdkMng::IsLogin);
+    fire(Scenes::loaded, "StartScene");
+    EXPECT_EQ(message(), LocalLanguage::GetTips(tips::playedElsewhere));
+}
+
+TEST_F(SdkMngTest, TellsThePlayerWhyThereIsNoLogin) {
+    const std::tuple<const char*, std::string> cases[] = {
+        {"500", LocalLanguage::GetTips(tips::noConnection)},
+        {"rubbish", LocalLanguage::GetTips(tips::noConnection)},
+        {"badsign", LocalLanguage::GetTips(tips::noConnection)},
+        {"refuse", "login:wished"},
+    };
+    for (const auto& [answer, text] : cases) {
+        server.spoil("login", answer);
+        SdkMng::Instance().ReqServerLoginWithAccount("", "");
+        EXPECT_EQ(message(), text) << answer;
+        EXPECT_FALSE(PanelMng::IsShowingLoading()) << answer;
+        EXPECT_FALSE(SdkMng::IsLogin);
+    }
+}
+
+TEST_F(SdkMngTest, GivesWhatIsInAMailOnce) {
+    std::string given;
+    MailMng::showRewards = [&given](const std::string& rewards) { given += rewards + ";"; };
+    ASSERT_TRUE(logIn());
+    ItemMng::AddItem(items::gold, 5, sources::chest, false);
+    MailMng& mails = MailMng::Instance();
+    ASSERT_TRUE(playUntil([&mails] { return mails.HasMail(); })) << "every new player finds one";
+    EXPECT_TRUE(mails.CanGetRewards());
+    mails.DoReqActMails(0, MailMng::Deleted);  // nothing that is still full
+    mails.DoReqActMails(0, MailMng::Claimed);
+    mails.DoReqActMails(0, MailMng::Claimed);
+    play(0.3);
+    EXPECT_EQ(given, mails.GetMailList().front().item + ";");
+    EXPECT_FALSE(mails.CanGetRewards());
+    MailMng::showRewards = nullptr;
+}
