@@ -6,12 +6,9 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/badDays.h"
 
 namespace {
-// Days of the daily challenge.
-constexpr int heavyQuills = 11;
-constexpr int wellRested = 12;
-
 float effectOfDay(int day, bool isValue2 = false) {
     return GameCtrl::HasSpecialEffect(day)
                ? static_cast<float>(GameCtrl::GetSpecialEffect(day, isValue2)) * 0.01f
@@ -22,8 +19,8 @@ PlayerAttr::Battle heroInBattle(int uid) {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle) return {};
     PlayerAttr::Battle now;
-    now.flyingSpeedLoss = effectOfDay(heavyQuills);
-    now.attackShare = effectOfDay(wellRested) + effectOfDay(heavyQuills, true);
+    now.flyingSpeedLoss = effectOfDay(badDays::heavyNibs);
+    now.attackShare = effectOfDay(badDays::sleptWell) + effectOfDay(badDays::heavyNibs, true);
     if (const playerCtrl* const hero = battle->GetPlayerCtrl(uid == 0)) {
         now.killRate = hero->m_EnemyKillAddAtkRate;
         const float highSpirits = hero->InitAttr[attributes::highSpirits];
@@ -38,7 +35,8 @@ PlayerAttr::Battle heroInBattle(int uid) {
     PlayerAttr::battle = heroInBattle;
     PlayerAttr::refreshFollowers = [] {
         DragonAttr::Instance().RefreshAttr();
-        TowerMng::RefreshTowerAttr(0, TowerMng::allTowers, Values::All, TowerAttr::Source::All, true);
+        DragonAttr::Instance().RefreshDragonPower(false);
+        TowerMng::FollowHero();
     };
     return true;
 }();

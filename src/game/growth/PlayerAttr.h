@@ -23,7 +23,7 @@ struct AttrData {
 class PlayerAttr {
 public:
     static PlayerAttr& Instance() { return instance; }
-    static void Init();  // after the login
+    static void Init();  // after the login; towers and dragon follow
 
     float Attr(int attribute, Values values = Values::All, int uid = 0);
     // All at once and without what a running battle does, for panels and power.

@@ -8,7 +8,7 @@ void TimedAttack::add(TimesAtk bonus) {
     TimeAtkDic.clear();
     for (const TimesAtk& one : TimeAtkLst) {
         if (TimeAtkDic.empty() || TimeAtkDic.back().v1 != one.v1) TimeAtkDic.push_back({one.v1, 0.0f});
-        // Two with the same end both bring the longer ones along. Players know these numbers, so it stays.
+        // Two with the same end both bring the longer ones along.
         float& sum = TimeAtkDic.back().v2;
         sum += one.v2;
         for (const TimesAtk& other : TimeAtkLst) {

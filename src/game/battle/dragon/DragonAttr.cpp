@@ -14,11 +14,6 @@
 
 DragonAttr DragonAttr::instance;
 
-void DragonAttr::Init() {
-    instance = {};
-    instance.RefreshAttr();
-}
-
 DragonAttr::DragonData& DragonAttr::dataOf(int uid) {
     DragonData& data = uid == 0 ? own : others[uid];
     if (data.revision < 0 || (uid != 0 && data.revision != UserData::revision)) RefreshAttr(Values::All, uid);
@@ -60,7 +55,7 @@ float DragonAttr::Attr(int attribute, Values values, int uid) {
     float rate = facts.rate > 0 ? Attr(facts.rate, values, uid) : 0.0f;
     if (values != Values::Base) {
         value += data.AddAttr[attribute];
-        // Gems that raise the rate of attack count twice. The dragon is balanced with it.
+        // As with towers, what is added to a rate counts once more where it scales something.
         if (facts.rate > 0 && data.BaseAttr.contains(attribute)) rate += data.AddAttr[facts.rate];
     }
     value *= facts.rate == attributes::waitingTime ? 1.0f - rate : 1.0f + rate;

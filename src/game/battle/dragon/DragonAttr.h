@@ -10,7 +10,6 @@
 class DragonAttr {
 public:
     static DragonAttr& Instance() { return instance; }
-    static void Init();  // after the login
 
     float Attr(int attribute, Values values = Values::All, int uid = 0);  // of Values all but Battle
     void RefreshAttr(Values values = Values::All, int uid = 0);

@@ -106,12 +106,12 @@ float TowerAttr::Attr(int attribute, Values values) const {
     const bool hasRate = facts.rate > 0;
     float rate = hasRate ? Attr(facts.rate, values) : 0.0f;
     float value = BaseAttr[attribute];
-    // What is added to a rate counts twice. The towers are balanced with it.
+    // A rate has all that is added to it already; where it scales something, that counts once more.
     if (values == Values::All || values == Values::Added) {
         value += added(attribute);
         if (hasRate && BaseAttr.contains(attribute)) rate += added(facts.rate);
-        if (attribute == attributes::health)
-            rate += added(attributes::healthRate);  // the hero's readers do it for him
+        // The table names no rate for health, since the hero's is scaled by those who read it.
+        if (attribute == attributes::health) rate += added(attributes::healthRate);
     }
     if ((values == Values::All || values == Values::Battle) && TempAttr.contains(attribute)) {
         value += TempAttr[attribute];

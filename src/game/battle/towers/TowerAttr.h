@@ -31,7 +31,6 @@ public:
     void AddFixedAttr(int attribute, float value) { fixedAttr.add(attribute, value); }
     void ClearAllTempAttr() { TempAttr.clear(); }
     void ClearFixedAttr() { fixedAttr.clear(); }
-    void ClearTimeAtkAttr() { timedAttack.clear(); }
 
     int m_towerId = 0;
     int uid = 0;

@@ -7,6 +7,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/badDays.h"
 #include "game/core/names/techs.h"
 #include "game/player/SettingMng.h"
 
@@ -41,11 +42,10 @@ bool TowerMng::GetIsTowerUnlock(int towerType) {
 // ---- in a battle ----
 
 int TowerMng::GetTowerCost(int towerId) {
-    constexpr int dearTowers = 10;  // a good or bad day
     const TowerTable* const tower = ExcelDB::Instance().TowerTable(towerId);
     if (!tower) return 0;
-    if (!GameCtrl::HasSpecialEffect(dearTowers)) return tower->Need;
-    const float percent = static_cast<float>(GameCtrl::GetSpecialEffect(dearTowers));
+    if (!GameCtrl::HasSpecialEffect(badDays::softSpots)) return tower->Need;
+    const float percent = static_cast<float>(GameCtrl::GetSpecialEffect(badDays::softSpots));
     return roundUp((percent * 0.01f + 1.0f) * static_cast<float>(tower->Need));
 }
 

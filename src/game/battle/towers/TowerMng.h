@@ -47,12 +47,12 @@ public:
     static TowerAttr& GetTowerAttr(int towerId, int uid = 0, int level = 0);
     static void RefreshTowerAttr(int uid = 0, int towerId = allTowers, Values values = Values::All,
                                  TowerAttr::Source source = TowerAttr::Source::All, bool tell = false);
+    static void FollowHero();  // his attributes have changed
     static void RefreshArtiAttr(int towerId, int uid = 0);
-    static void ClearTimesAtk(int uid = 0, int towerId = allTowers);
     static void ClearAllTowerTempAttr();  // after a battle
 
     static inline int Power = -1;  // fighting power of our towers; -1 until it is first summed
-    static void RefreshTowerPower(bool refresh, int uid = 0);
+    static void RefreshTowerPower(bool refresh);
 
     // ---- artifacts: parts 1 to 4 ----
     static constexpr int noArtifact = -1;

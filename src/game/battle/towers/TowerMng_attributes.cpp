@@ -27,17 +27,16 @@ void TowerMng::RefreshTowerAttr(int uid, int towerId, Values values, TowerAttr::
     for (auto& [id, tower] : dic_towerAttr[uid]) {
         if (towerId == allTowers || id == towerId) tower.RefreshAttr(values, source, tell);
     }
-    RefreshTowerPower(true, uid);
+    if (uid == 0) RefreshTowerPower(true);
+}
+
+void TowerMng::FollowHero() {
+    for (auto& [id, tower] : dic_towerAttr[0]) tower.RefreshAttr(Values::All, TowerAttr::Source::All, true);
+    RefreshTowerPower(false);  // his own power counts next, and then the total
 }
 
 void TowerMng::RefreshArtiAttr(int towerId, int uid) {
     GetTowerAttr(towerId, uid).RefreshAttr(Values::Added, TowerAttr::Source::Artifacts);
-}
-
-void TowerMng::ClearTimesAtk(int uid, int towerId) {
-    for (auto& [id, tower] : dic_towerAttr[uid]) {
-        if (towerId == allTowers || id == towerId) tower.ClearTimeAtkAttr();
-    }
 }
 
 void TowerMng::ClearAllTowerTempAttr() {
@@ -49,11 +48,11 @@ void TowerMng::ClearAllTowerTempAttr() {
     }
 }
 
-void TowerMng::RefreshTowerPower(bool refresh, int uid) {
+void TowerMng::RefreshTowerPower(bool refresh) {
     int sum = 0;
     for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
-        if (tower.UnlockLevel > SettingMng::Get(settings::highestStageOrder, uid)) continue;
-        sum += PlayerAttr::GetPower(GetTowerAttr(tower.Id, uid).GetAttr());
+        if (tower.UnlockLevel > SettingMng::Get(settings::highestStageOrder)) continue;
+        sum += PlayerAttr::GetPower(GetTowerAttr(tower.Id).GetAttr());
     }
     Power = roundDown(static_cast<float>(sum) * 0.1f);
     if (refresh) PlayerAttr::refreshTotalPower();

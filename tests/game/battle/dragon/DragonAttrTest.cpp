@@ -1,8 +1,10 @@
 #include "game/battle/dragon/DragonAttr.h"
 
 #include "game/battle/BattleTest.h"
+#include "game/battle/dragon/DragonManager.h"
 #include "game/core/names/attributes.h"
 #include "game/growth/growthSources.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -12,7 +14,6 @@ protected:
         db.ownSave().clear();
         SettingMng::Set(settings::dragonLevel, 1);
         PlayerAttr::Init();
-        DragonAttr::Init();
     }
     ~DragonAttrTest() override {
         growthSources::addGemEffects = nullptr;
@@ -51,4 +52,16 @@ TEST_F(DragonAttrTest, TakesTheGemsThatAreForIt) {
     EXPECT_EQ(dragon.Attr(attributes::health), static_cast<float>(health + health / 2))
         << "at once, not the next time";
     EXPECT_EQ(dragon.Attr(attributes::plansAtTheStart), 0.0f);
+}
+
+TEST_F(DragonAttrTest, RisesForTheGoldOfTheNextLevel) {
+    const int cost = db.DragonUpgradeTable(2)->UpgradeCoin;
+    ItemMng::SetItem(items::gold, cost + 5, false);
+    EXPECT_TRUE(DragonManager::DragonUpgrade());
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 5);
+    EXPECT_EQ(dragon.Attr(attributes::health), static_cast<float>(db.DragonUpgradeTable(2)->Hp));
+    const int highest = static_cast<int>(db.DragonUpgradeTable().size());
+    SettingMng::Set(settings::dragonLevel, highest);
+    EXPECT_FALSE(DragonManager::DragonUpgrade());
+    EXPECT_EQ(SettingMng::Get(settings::dragonLevel), highest);
 }
