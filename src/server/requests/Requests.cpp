@@ -169,6 +169,8 @@ std::string Requests::deliveriesFor(int uid, const std::string& upload) {
 
 // ---- trouble on demand ----
 
+// /test/clock?offset=SECONDS, and /test/next?request=login&answer=... with 500, rubbish, refuse, over (of the
+// login), slow, silent, badsign, oldrand or ban.
 Requests::Reply Requests::setTest(std::string_view name, const Query& query) {
     if (name == "test/clock") world.clockOffset = query.number("offset");
     if (name == "test/next") wishes[query.text("request")] = query.text("answer");
