@@ -11,6 +11,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/sounds.h"
 
 namespace {
 double openingTime(const std::string& name) {
@@ -33,8 +35,9 @@ int main() {
     ExcelDB::Instance().LoadExcelDB((package / "excel.ldb").string());
     World world;
     Stage::current();
+    SoundManager::Instance().PlaySound(sounds::button);  // the first scenes have opened the device ...
     LocalLanguage::ResetLanguage();
-    while (Fonts::warmUp(1.0f)) {  // the first scenes have time for it
+    while (Fonts::warmUp(1.0f)) {  // ... and drawn the letters
     }
     for (const fs::directory_entry& file : fs::directory_iterator(package / "Assets/prefabs/UIPanel")) {
         const std::string name = file.path().stem().string();
