@@ -1,6 +1,6 @@
 // What flies, bursts and glows in a battle. White ones take any colour from whoever shows them.
-import { picture } from './draw/base.mjs';
-import { beam, explosion, puff, ring, scorch, shot, slash, spark } from './draw/effects.mjs';
+import { colour, picture } from './draw/base.mjs';
+import { beam, explosion, puff, quill, ring, scorch, shot, slash, spark } from './draw/effects.mjs';
 
 const effect = (name, width, height, parts, options) => picture(`Assets/effects/${name}.png`, width, height, parts, { margin: 80, ...options });
 
@@ -17,4 +17,5 @@ export const pictures = [
   ]),
   effect('puff', 50, 44, puff(25)), effect('scorch', 184, 120, scorch(92)), effect('spark', 48, 48, spark(24)), effect('ring', 192, 192, ring(87)),
   effect('slash', 128, 96, slash(60)), effect('beam', 32, 32, beam(32, 16), { margin: 0 }),
+  effect('quill', 60, 60, quill(56, colour.white), { margin: 8 }), effect('golden-quill', 66, 66, quill(62, '#FFD24A'), { margin: 8 }),
 ].flat(2);

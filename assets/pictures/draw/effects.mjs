@@ -1,5 +1,5 @@
 // Effects have no outline: a white core, the colour, a soft glow. They point to the right.
-import { box, colour, fade, glow, oval, place, randomNumbers } from './base.mjs';
+import { box, colour, fade, family, glow, icon, oval, place, randomNumbers } from './base.mjs';
 
 const drop = (length, width, fill, more = '') => `<path d="M${-length} 0Q${-length * 0.4} ${-width} 0 ${-width}` +
   `A${width} ${width} 0 0 1 0 ${width}Q${-length * 0.4} ${width} ${-length} 0z" fill="${fill}" ${more}/>`;
@@ -38,3 +38,6 @@ export const beam = (length, width) => [box(0, 0, length, width, 0, fade('#FFFFF
 
 export const slash = size => `<path d="M${-size} ${size * 0.5}Q${size * 0.3} ${size * 0.6} ${size} ${-size * 0.7}` +
   `Q${size * 0.6} ${size * 0.95} ${-size} ${size * 0.5}z" fill="#FFFFFF"/>`;
+
+// What the hero throws is a thing, so it has an outline like all others. Its nib goes first.
+export const quill = (length, tint) => place(0, 0, family('sign', icon('game:feather', 0, 0, length, { tint })), { turn: -135 });

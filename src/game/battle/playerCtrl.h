@@ -76,11 +76,22 @@ protected:
 private:
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
-    void onDestroyed() override;
+    void onFrame(float seconds) override;
 
-    Vec2 steer();
+    // ---- his way ----
+    void walk(Vec2 way);
+    float walkingSpeed() const;
+    void stayInside();
+    void face(Vec2 way);
+
+    // ---- what he begins with ----
+    void readAttributes();
+    void refreshMaxHp();
+    int startSkill() const;
 
     Ref<Joystick> joystick;
+    Animator* animator = nullptr;
+    float figureScale = 1.0f;
     Slider* hpSlider = nullptr;
     Slider* bulletSlider = nullptr;
     Object* directionObject = nullptr;

@@ -1,6 +1,14 @@
+#include "engine/base/Log.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/skills/SkillBase.h"
 
-void playerCtrl::addSkill(int, bool) {}
+void playerCtrl::addSkill(int skillId, bool) {
+    const SkillTable* const row = ExcelDB::Instance().SkillTable(skillId);
+    if (!row) return Log::errorOnce("there is no skill " + std::to_string(skillId));
+    skillList.push_back(skillId);
+    Component* const made = object().add(Name("skill" + std::to_string(row->Type)));
+    if (SkillBase* const skill = dynamic_cast<SkillBase*>(made)) skill->init(skillId);
+}
 void playerCtrl::AddPassiveSkill(int) {}
 void playerCtrl::RemoveSkill(int) {}
 bool playerCtrl::isSkillExist(int) const { return false; }

@@ -1,3 +1,65 @@
 #include "game/battle/skills/SkillBase.h"
 
-void SkillBase::init(int skillId) { table = ExcelDB::Instance().SkillTable(skillId); }
+#include <algorithm>
+
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/sides.h"
+#include "game/core/names/attributes.h"
+
+namespace {
+constexpr float shortestPause = 0.05f;   // as a share of a skill's own
+constexpr float longestFirstPause = 0.5f;
+constexpr float sight = 9.0f;
+constexpr float rings[]{1.0f, 3.0f, 5.0f, 7.0f, sight};
+}  // namespace
+
+void SkillBase::onCreated() { hero = find<playerCtrl>(); }
+
+void SkillBase::init(int skillId) {
+    table = ExcelDB::Instance().SkillTable(skillId);
+    cd = firstPause();
+}
+
+float SkillBase::firstPause() const {
+    const float whole = table->Cd * (1.0f + Attr(attributes::waitingTime));
+    return table->Level == 1 ? std::min(whole, longestFirstPause) : whole;
+}
+
+float SkillBase::pause() const {
+    const float share = 1.0f + Attr(attributes::waitingTime);
+    return table->Cd * (share > 0.0f ? share : shortestPause);
+}
+
+void SkillBase::onPhysicsStep(float seconds) {
+    if (!BaseGameCtrl::isPlaying || !castsAgain()) return;
+    cd -= seconds;
+    if (cd > 0.0f) return;
+    act();
+    cd += pause();
+}
+
+float SkillBase::Attr(int attribute) const { return hero->Attr(attribute); }
+
+const std::vector<enemyCtrl*>& SkillBase::nearestEnemy(float estimatedDamage) const {
+    const Name layer = layers::targets(hero->InTeam1());
+    for (const float radius : rings) {
+        const auto& found = creatureCtrl::ArroundCreatures(position(), radius, estimatedDamage, layer);
+        if (!found.empty() || radius == sight) return found;
+    }
+    return enemyList();
+}
+
+enemyCtrl* SkillBase::nearestEnemyOne() const {
+    const std::vector<enemyCtrl*>& ring = nearestEnemy();
+    return ring.empty() ? nullptr : ring.front();
+}
+
+const std::vector<enemyCtrl*>& SkillBase::enemyList() const {
+    return creatureCtrl::ArroundCreatures(position(), sight, 0.0f, layers::targets(hero->InTeam1()));
+}
+
+enemyCtrl* SkillBase::randomEnemy() const {
+    const std::vector<enemyCtrl*>& all = enemyList();
+    return all.empty() ? nullptr : all[static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(all.size())))];
+}

@@ -1,0 +1,43 @@
+#include "game/battle/skills/skill1.h"
+
+#include "engine/base/numbers.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/bulletCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/Util.h"
+#include "game/core/names/attributes.h"
+
+COMPONENT(skill1);
+
+namespace {
+constexpr int backShots = 37;  // attribute
+constexpr int quillHit = 4;
+constexpr int source = 1;  // also for those who wear another skill in its place
+constexpr float fanDegrees = 30.0f;
+}  // namespace
+
+void skill1::act() {
+    const std::vector<enemyCtrl*>& ring = nearestEnemy();
+    const int count = table->BulletCount, found = static_cast<int>(ring.size());
+    if (table->Cd == 0.0f && count >= 2) return fan(ring);
+    for (int idx = 0; idx < count; ++idx) {
+        const int chosen = idx < found ? idx : BaseGameCtrl::chance.below(found);
+        shoot(idx, found > 0 ? aimAt(*ring[static_cast<std::size_t>(chosen)]) : anywhere());
+    }
+    const int back = roundDown(hero->InitAttr[backShots]);
+    for (int idx = 0; idx < back; ++idx) shoot(idx, hero->getCenterPos() - hero->m_Direction);
+}
+
+void skill1::fan(const std::vector<enemyCtrl*>& ring) {
+    const Vec2 centre = hero->getCenterPos();
+    const float middle = Util::getAngle2D(centre, ring.empty() ? anywhere() : aimAt(*ring.front()));
+    const int first = -(table->BulletCount / 2);
+    for (int i = first; i < first + table->BulletCount; ++i) {
+        shoot(0, centre + direction(middle - static_cast<float>(i) * fanDegrees));
+    }
+}
+
+void skill1::load(bulletCtrl& shot, Vec2 way) {
+    const float damage = table->Damage * Attr(attributes::attack) * (1.0f + Attr(attributes::arenaAttack) + Attr(attributes::attackForNow));
+    shot.init(hero->InTeam1(), way, damage, shotSpeed(), table->Penetrate, source, quillHit);
+}
