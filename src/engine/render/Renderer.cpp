@@ -134,6 +134,7 @@ bool Renderer::show(DrawList& list) {
     const bool isNew = differs(list, triangles);
     if (window.wantsPicture()) isStale = true;
     if (!isNew && !isStale) return false;
+    glFinish();  // one frame at a time: a driver that queues them keeps all that they were drawn from
     if (isNew) {
         shownVertices = list.vertices();
         shownTriangles = triangles;
@@ -244,6 +245,7 @@ void Renderer::clear(int page) {
     for (int level = 0; level < levels; ++level) {
         glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level, page);
         glClear(GL_COLOR_BUFFER_BIT);
+        glFinish();  // as in show
     }
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glDeleteFramebuffers(1, &target);
@@ -272,6 +274,7 @@ void Renderer::growTo(int count) {
                                           page);
                 glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, page, 0, 0, size >> level,
                                     size >> level);
+                glFinish();  // as in show
             }
         }
         glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);

@@ -10,7 +10,7 @@
 #include "engine/template/values.h"
 
 namespace {
-// Takes a step a frame: load the pictures, make the objects, change.
+// First come the pictures, then the objects, and a frame later the change.
 class SceneLoader : public WorldPart {
 public:
     static SceneLoader& current() { return World::current().part<SceneLoader>(); }
@@ -21,7 +21,7 @@ public:
         scene = Assets::get<Template>("Scenes/" + std::string(stemOf(name)));
         if (!scene) return false;
         nextGroups = splitList(scene->root().text("pictures"));
-        for (const std::string& group : nextGroups) Pictures::current().loadGroup(group);
+        changePictures();
         step = Step::Pictures;
         wantsStart = false;
         return true;
@@ -29,14 +29,12 @@ public:
     void activate() { wantsStart = true; }
 
     float progress() const {
-        if (step == Step::Pictures) return 0.9f * shareOfPictures();
-        return step == Step::Make ? 0.9f : 1.0f;
+        return step == Step::Pictures ? 0.9f * shareOfPictures() : 1.0f;
     }
 
     void beforeFrame(float) override {
-        if (step == Step::Make) return make();
-        if (step == Step::Pictures && shareOfPictures() == 1.0f) step = Step::Make;
         if (step == Step::Ready && wantsStart) start();
+        if (step == Step::Pictures && shareOfPictures() == 1.0f) make();
     }
     void onSceneEnd() override { hasChanged = true; }
     void afterFrame() override {
@@ -45,7 +43,7 @@ public:
     }
 
 private:
-    enum class Step { Idle, Pictures, Make, Ready };
+    enum class Step { Idle, Pictures, Ready };
 
     float shareOfPictures() const {
         const auto isLoaded = [](const std::string& group) { return Pictures::current().isLoaded(group); };
@@ -60,12 +58,24 @@ private:
         step = Step::Ready;
     }
 
-    void start() {
-        for (const std::string& group : groups) {
-            if (std::find(nextGroups.begin(), nextGroups.end(), group) == nextGroups.end()) {
-                Pictures::current().releaseGroup(group);
-            }
+    // What neither this scene nor the next one shows makes room first. Others stay, also while a scene that only
+    // shows the loading stands between two that want the same.
+    void changePictures() {
+        const auto isIn = [](const std::vector<std::string>& groups, const std::string& group) {
+            return std::find(groups.begin(), groups.end(), group) != groups.end();
+        };
+        std::erase_if(loadedGroups, [&](const std::string& group) {
+            if (isIn(groups, group) || isIn(nextGroups, group)) return false;
+            Pictures::current().releaseGroup(group);
+            return true;
+        });
+        for (const std::string& group : nextGroups) {
+            if (!isIn(loadedGroups, group)) loadedGroups.push_back(group);
+            Pictures::current().loadGroup(group);
         }
+    }
+
+    void start() {
         groups = std::move(nextGroups);
         World::current().changeScene(*std::exchange(root, nullptr));
         step = Step::Idle;
@@ -80,6 +90,7 @@ private:
     const Template* scene = nullptr;
     Object* root = nullptr;
     std::vector<std::string> groups, nextGroups;  // of pictures: the active scene's, and the next one's
+    std::vector<std::string> loadedGroups;        // these, and those of scenes before
     bool wantsStart = false;
     bool hasChanged = false;
 };

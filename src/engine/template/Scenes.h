@@ -5,8 +5,8 @@
 #include "engine/object/Event.h"
 
 // Scenes are templates: "MainCityScene" is assets/Scenes/MainCityScene.prefab. The attribute pictures="city
-// icons" of its top element names the groups of pictures that it needs; those of the scene before are
-// released, unless both do.
+// icons" of its top element names the groups of pictures that it needs. They are released when a scene is
+// loaded that does without them.
 namespace Scenes {
 // Told with its name once a scene has taken the place of the one before.
 inline constexpr Event<std::string> loaded{"SceneLoaded"};

@@ -1,6 +1,7 @@
 #include "game/core/App.h"
 
 #include <SDL2/SDL.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -16,6 +17,7 @@
 
 namespace {
 constexpr double frameSeconds = 1.0 / 60.0;
+constexpr int firstPages = 3;  // controls, letters, and the start scene
 constexpr float letterSeconds = 0.002f;  // what a frame may spend on letters that will be needed soon
 
 std::string playersFolder() {
@@ -30,12 +32,14 @@ double now() {
 }  // namespace
 
 void App::useFolders(const std::string& dataFolder) {
-    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
-    Files::setPackageFolder(program.parent_path() / "package");
+    std::filesystem::path folder = std::filesystem::canonical("/proc/self/exe").parent_path();
+    if (!std::filesystem::exists(folder / "package")) folder = folder.parent_path();  // benchmarks lie deeper
+    Files::setPackageFolder(folder / "package");
     Files::setDataFolder(dataFolder.empty() ? playersFolder() : dataFolder);
 }
 
 std::unique_ptr<App> App::start(const Options& options) {
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);  // unpacked pictures go back to the system, not into a reserve
     useFolders(options.dataFolder);
     // It gets ready while the window opens. Its players lie beside the game's folder, where no update reaches them.
     std::unique_ptr<LocalServer> server;
@@ -50,6 +54,7 @@ App::App(std::unique_ptr<Window> opened, std::unique_ptr<LocalServer> started)
     if (server) Settings::put("server.address", server->address());
     Input::current().setScreen(window->screen());
     Stage::current().setRenderer(renderer.get());
+    Pages::current().reserve(firstPages);  // at once, since growing copies what is there
     Pictures::current().loadGroup("ui");
 }
 

@@ -51,8 +51,10 @@ void LoadScene::onStarted() {
 }
 
 Routine LoadScene::openScene() {
-    if (!m_DbLoaded) CheckUpdate();
-    co_await nextFrame();  // this scene is seen before anything takes time
+    if (!m_DbLoaded) {
+        CheckUpdate();
+        co_await nextFrame();  // somebody marches before anything takes time
+    }
     if ((!m_DbLoaded && !InitDB()) || !prepareScene()) {
         btnRetry->object().setActive(true);
         co_return;
@@ -97,4 +99,4 @@ void LoadScene::onPhysicsStep(float) {
     slider->setFillAmount(fakeProgress);
 }
 
-TOUR_STOP("loading", 2, 0.1f) { LoadScene::Load("StartScene"); }
+TOUR_STOP("loading", 2, 0.04f) { LoadScene::Load("StartScene"); }

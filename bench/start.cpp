@@ -1,0 +1,68 @@
+// How long the player waits: for the first picture, for the start scene after his tap, and between two scenes. The first
+// run, which copies the tables, is not counted.
+#include <chrono>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <string>
+#include <thread>
+
+#include "engine/platform/Settings.h"
+#include "engine/template/Scenes.h"
+#include "engine/ui/Button.h"
+#include "game/core/App.h"
+#include "game/core/LoadScene.h"
+
+namespace {
+using Clock = std::chrono::steady_clock;
+
+double millisecondsSince(Clock::time_point start) {
+    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
+// At 60 frames a second, until the scene has been seen.
+void playTo(App& app, const std::string& scene) {
+    for (bool isSeen = false; !isSeen;) {
+        const auto start = Clock::now();
+        isSeen = Scenes::active() == scene;
+        app.advance(1.0f / 60.0f);
+        std::this_thread::sleep_until(start + std::chrono::microseconds(16667));
+    }
+}
+
+int memoryInMegabytes() {
+    std::ifstream pages("/proc/self/statm");
+    int all = 0, resident = 0;
+    pages >> all >> resident;
+    return resident * 4 / 1024;
+}
+}  // namespace
+
+int main() {
+    Settings::load("quillmarch.toml");
+    const std::filesystem::path here = std::filesystem::canonical("/proc/self/exe").parent_path();
+    const std::filesystem::path device = std::filesystem::temp_directory_path() / "quillmarch-start";
+    std::filesystem::create_directories(device);
+    std::filesystem::copy_file(here / "../package/excel.ldb", device / "excel.ldb",
+                               std::filesystem::copy_options::overwrite_existing);
+
+    const Screen phone;
+    auto start = Clock::now();
+    const std::unique_ptr<App> app = App::start({&phone, device, false});
+    if (!app || !Scenes::load("InitScene")) return 1;
+    playTo(*app, "InitScene");
+    std::printf("start.first_picture %.0f ms\n", millisecondsSince(start));
+
+    start = Clock::now();
+    sceneRoot().findInChildren<Button>()->click();
+    playTo(*app, "StartScene");
+    std::printf("start.start_scene %.0f ms\n", millisecondsSince(start));
+    std::printf("start.memory %d MB\n", memoryInMegabytes());
+
+    start = Clock::now();
+    LoadScene::Load("StartScene");
+    playTo(*app, "LoadScene");
+    playTo(*app, "StartScene");
+    std::printf("start.scene_change %.0f ms\n", millisecondsSince(start));
+    std::filesystem::remove_all(device);
+}
