@@ -107,7 +107,8 @@ void Http::Transfer::setHeaders() {
     add("Expect:");  // large bodies go out at once
     for (const auto& [name, value] : request.headers) add(value.empty() ? name + ";" : name + ": " + value);
     curl_easy_setopt(curl.get(), CURLOPT_HTTPHEADER, headers.get());
-    curl_easy_setopt(curl.get(), CURLOPT_ACCEPT_ENCODING, "");  // whatever can be unpacked
+    // Smaller ways to pack take small servers too long: 80 ms for a save.
+    curl_easy_setopt(curl.get(), CURLOPT_ACCEPT_ENCODING, "gzip");
 }
 
 void Http::Transfer::setBody() {

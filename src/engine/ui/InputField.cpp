@@ -1,5 +1,6 @@
 #include "engine/ui/InputField.h"
 
+#include "engine/base/letters.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointer.h"
 #include "engine/ui/CanvasGroup.h"
@@ -14,24 +15,20 @@ constexpr float edge = 16.0f;  // between the frame and the text
 constexpr float caretWidth = 3.0f;
 constexpr double blinkSeconds = 0.5;
 
-bool beginsCharacter(char byte) {
-    return (byte & 0xC0) != 0x80;
-}
-
 std::size_t characterBefore(const std::string& text, std::size_t place) {
-    while (place > 0 && !beginsCharacter(text[--place])) {
+    while (place > 0 && !beginsLetter(text[--place])) {
     }
     return place;
 }
 
 std::size_t characterAfter(const std::string& text, std::size_t place) {
-    while (place < text.size() && !beginsCharacter(text[++place])) {
+    while (place < text.size() && !beginsLetter(text[++place])) {
     }
     return std::min(place, text.size());
 }
 
 int characterCount(std::string_view text) {
-    return static_cast<int>(std::count_if(text.begin(), text.end(), beginsCharacter));
+    return static_cast<int>(std::count_if(text.begin(), text.end(), beginsLetter));
 }
 
 std::string withoutControls(std::string_view text) {

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "engine/base/letters.h"
 #include "engine/object/Object.h"
 #include "engine/platform/Device.h"
 #include "engine/storage/KeyValueStore.h"
@@ -53,7 +54,7 @@ void drawLettersAhead() {
     for (const TipsTable& tip : ExcelDB::Instance().TipsTable()) {
         for (std::string_view rest = tip.Name; !rest.empty();) {
             std::size_t end = 1;
-            while (end < rest.size() && (rest[end] & 0xC0) == 0x80) ++end;  // UTF-8: the same letter goes on
+            while (end < rest.size() && !beginsLetter(rest[end])) ++end;
             letters.insert(rest.substr(0, end));
             rest.remove_prefix(end);
         }

@@ -42,9 +42,10 @@ bool LocalServer::isWanted() {
     return address.empty() || address == "local";
 }
 
-std::unique_ptr<LocalServer> LocalServer::start(const std::string& folder) {
-    const std::string program =
-        std::filesystem::canonical("/proc/self/exe").parent_path() / "quillmarch-server";
+std::unique_ptr<LocalServer> LocalServer::start(const std::string& folder, std::string program) {
+    if (program.empty()) {
+        program = std::filesystem::canonical("/proc/self/exe").parent_path() / "quillmarch-server";
+    }
     int life[2], words[2];
     // Other programs that the game may start must not hold the pipe open.
     if (pipe2(life, O_CLOEXEC) || pipe2(words, O_CLOEXEC)) return nullptr;

@@ -10,8 +10,9 @@ class LocalServer {
 public:
     // Whether the settings name no other one.
     static bool isWanted();
-    // Its players lie in that folder. None when it does not start, which the log explains.
-    static std::unique_ptr<LocalServer> start(const std::string& folder);
+    // Its players lie in that folder, its program beside our own unless one is named. None when it does not
+    // start, which the log explains.
+    static std::unique_ptr<LocalServer> start(const std::string& folder, std::string program = "");
     ~LocalServer();
     LocalServer(const LocalServer&) = delete;
     LocalServer& operator=(const LocalServer&) = delete;

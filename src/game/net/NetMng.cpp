@@ -23,8 +23,8 @@ constexpr const char* formType =
     "application/x-www-form-data-urlencodedl;charset=utf-8";  // the server knows it so
 
 // Whoever has these can log in as the player: they never stand in the log.
-constexpr std::array<std::string_view, 5> secretParameters{"userId", "deviceId", "password", "token",
-                                                           "authCode"};
+constexpr std::array<std::string_view, 6> secretParameters{"userId", "deviceId", "password",
+                                                           "token",  "content",  "authCode"};
 
 std::string withoutSecrets(const std::string& url) {
     const std::size_t mark = std::min(url.find('?'), url.size());

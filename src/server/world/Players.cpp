@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/base/letters.h"
 #include "engine/storage/Hash.h"
 #include "game/core/names/settings.h"
 
@@ -15,7 +16,6 @@ constexpr std::string_view forbidden = "#|,<>\"'\\";
 bool isForbidden(char letter) {
     return static_cast<unsigned char>(letter) < ' ' || forbidden.find(letter) != forbidden.npos;
 }
-bool beginsLetter(char byte) { return (byte & 0xC0) != 0x80; }  // in UTF-8
 }  // namespace
 
 Players::Players(Store& store) : store(store) {

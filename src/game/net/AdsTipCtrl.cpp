@@ -1,0 +1,47 @@
+#include "game/net/AdsTipCtrl.h"
+
+#include <utility>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/Tour.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+
+COMPONENT(AdsTipCtrl);
+
+void AdsTipCtrl::init(std::function<void()> useTicket, std::function<void()> watch) {
+    callback = std::move(useTicket);
+    cancelCallback = std::move(watch);
+}
+
+void AdsTipCtrl::onCreated() {
+    desText->setText(LocalLanguage::GetTips(tips::useAdvertTicket));
+    countText->setText("1/" + std::to_string(ItemMng::ItemCount(items::adTicket)));
+    tog->onChange([](bool isOn) { SettingMng::Set(settings::ticketsUnasked, isOn); });
+    btnConfirm->onClick([this] { close(callback); });
+    btnWatchAd->onClick([this] { close(cancelCallback); });
+    btnBack->onClick([this] {
+        fire(events::advertPromptClosed);
+        std::function<void()> nothing;
+        close(nothing);
+    });
+}
+
+// A second tap in the same frame must not use a second ticket.
+void AdsTipCtrl::close(std::function<void()>& answer) {
+    const std::function<void()> call = std::exchange(answer, {});
+    callback = cancelCallback = {};
+    PanelMng::GoBack(panels::advertPrompt);
+    if (call) call();
+}
+
+TOUR_STOP("advert-prompt", 41) {
+    PanelMng::RemoveAllPanel();
+    PanelMng::ShowPanel(panels::advertPrompt, {}, orders::advertPrompt);
+}

@@ -1,0 +1,56 @@
+#include "game/net/problemReport.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/letters.h"
+#include "engine/platform/Device.h"
+#include "engine/storage/KeyValueStore.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/MPackageSetting.h"
+#include "game/core/SceneBase.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/net/ServerMng.h"
+#include "game/player/TimeMng.h"
+
+namespace problemReport {
+namespace {
+constexpr int pause = 300;  // seconds
+constexpr int mostLetters = 300;
+constexpr std::string_view lastTime = "lastSubmitTime";
+
+// Without the signs that divide a report's fields.
+std::string shortened(std::string_view message) {
+    std::string text;
+    int letters = 0;
+    for (const char byte : message) {
+        if (beginsLetter(byte) && ++letters > mostLetters) break;
+        if (byte != '&' && byte != '#') text += byte;
+    }
+    return text;
+}
+}  // namespace
+
+bool submit(Category category, std::string_view message) {
+    KeyValueStore& store = KeyValueStore::instance();
+    const int now = TimeMng::Now();
+    if (now <= 0) return false;
+    if (const int wait = store.number(lastTime) + pause - now; wait >= 0) {
+        Util::ShowTip(LocalLanguage::GetTipsFormat(tips::reportWait, (wait + 59) / 60));
+        return false;
+    }
+    store.set(lastTime, now);
+    const std::size_t language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
+    const std::string content =
+        fmt::format("{}#{}#{}{}#{}#{}#{}#{}", ServerMng::UserId, static_cast<int>(category),
+                    MPackageSetting::bundleversion, SceneBase::ShowVersionTxt2(), Device::languageNumber(),
+                    Config::SuppportLanguage[language].number, store.number("lastIapId"), shortened(message));
+    const auto thank = [](const std::string& reply) {
+        if (reply == "1") Util::ShowTip(tips::reportThanks);
+    };
+    NetMng::Instance().HttpSendUrlNoCheckSign(
+        NetMng::address(ServerMng::ServerUrl(), "report", {{"content", content}}), thank, {});
+    return true;
+}
+}  // namespace problemReport

@@ -1,0 +1,10 @@
+#pragma once
+#include <string_view>
+
+// What players tell the makers of the game, at most once in five minutes.
+namespace problemReport {
+enum Category { Purchase, Bug, Other };
+
+// False when it is too early, which the player is told, or when nobody knows the time.
+bool submit(Category category, std::string_view message);
+}  // namespace problemReport

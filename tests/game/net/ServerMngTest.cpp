@@ -1,0 +1,79 @@
+#include "game/net/ServerMng.h"
+
+#include "PlayerTest.h"
+#include "game/core/PanelMng.h"
+#include "game/net/OnlineGiftMng.h"
+#include "game/net/problemReport.h"
+#include "game/player/SettingMng.h"
+
+// The server agrees to everything that the game may ask, so no name or parameter is wrong.
+TEST_F(PlayerTest, SpeaksTheServersLanguage) {
+    TestServer server;
+    ASSERT_TRUE(logIn("finch"));
+    const int finch = ServerMng::Uid;
+    SdkMng::Instance().Logout();
+    ASSERT_TRUE(logIn("wren"));
+    const int wren = ServerMng::Uid;
+    ServerMng& asks = ServerMng::Instance();
+
+    std::vector<std::string> open;  // what has no answer yet
+    const auto answered = [&open](const char* request) {
+        open.emplace_back(request);
+        return [&open, request](const auto&...) { std::erase(open, request); };
+    };
+    const auto agreed = [&answered](const char* request) {
+        return [done = answered(request)](const JsonCommonData& reply) {
+            if (reply.isFine()) done();
+        };
+    };
+    const auto refused = [](const char* request) { return [request] { ADD_FAILURE() << request; }; };
+
+    asks.ReqServerList(answered("serverlist"), refused("serverlist"));
+    asks.ReqIosLogin("code", agreed("ioslogin"), refused("ioslogin"));
+    asks.ReqNoticelist(answered("noticelist"), refused("noticelist"));
+    asks.ReqGetRefCode(agreed("getrefcode"), refused("getrefcode"));
+    asks.ReqChangeName("Wren & Co = #1?", answered("changename"), refused("changename"));
+    asks.ReqBindAccount("wren", "a secret", agreed("bindaccount"), refused("bindaccount"));
+    asks.ReqItemChange(Json().add(Json().add("9").add("1").add("2")), agreed("itemchange"),
+                       refused("itemchange"));
+    asks.ReqAddFriend(finch, ServerMng::Ask, agreed("addfriend"));
+    asks.ReqFriendsList(answered("friendslist"));
+    asks.ReqSendFriendList(answered("sendfriendlist"));
+    asks.ReqActiveUserList(5, answered("activeuser"));
+    asks.ReqUserInfo(finch, [&, done = answered("userinfo")](const UserInfo& user) {
+        if (user.Uid == finch) done();
+    });
+    asks.ReqAddBlackList(finch, answered("addblacklist"));
+    asks.ReqBlackList(answered("blacklist"));
+    asks.ReqRemoveBlackList(finch, answered("removeblacklist"));
+    asks.ReqLikeOtherUser(finch, answered("likeuser"));
+    asks.ReqUserLikeCount(finch, answered("userLikeCount"));
+    for (const char* board :
+         {"mainboard", "mainchallengeboard", "towermodeboard", "likeboard", "pvpboard", "powerboard"}) {
+        asks.ReqBoard(board, answered(board));
+    }
+    asks.ReqUserData(finch, answered("downloaddata"), refused("downloaddata"));
+    asks.ReqPvpUser(true, agreed("pvpuser"), refused("pvpuser"));
+    asks.ReqPvpLog(agreed("pvplog"), refused("pvplog"));
+    EXPECT_TRUE(problemReport::submit(problemReport::Bug, "It rains."));
+    EXPECT_FALSE(problemReport::submit(problemReport::Bug, "It rains.")) << "not so fast";
+
+    EXPECT_TRUE(playUntil([&open] { return open.empty(); }, 5.0)) << testing::PrintToString(open);
+    EXPECT_TRUE(playUntil([] { return !PanelMng::IsShowingLoading(); }, 5.0));
+    EXPECT_NE(UserData::GetUserData(finch), nullptr);
+    EXPECT_EQ(UserData::GetUserData(wren), nullptr);
+}
+
+TEST_F(PlayerTest, OpensOnlineGiftsOneAfterTheOther) {
+    TimeMng::SetServerTime(100000);
+    OnlineGiftMng::InitData();
+    EXPECT_TRUE(OnlineGiftMng::IsShowCountDown());
+    TimeMng::SetServerTime(100060);
+    EXPECT_FALSE(OnlineGiftMng::IsShowCountDown());
+    EXPECT_TRUE(OnlineGiftMng::UpdateMissionIdx());
+    EXPECT_NEAR(OnlineGiftMng::GetCounDown(), 600, 2);
+    SettingMng::Set(settings::onlineGift, 8);
+    EXPECT_FALSE(OnlineGiftMng::UpdateMissionIdx());
+    EXPECT_FALSE(OnlineGiftMng::isShowBox());
+    EXPECT_EQ(OnlineGiftMng::GetCounDown(), 0);
+}
