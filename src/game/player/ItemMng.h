@@ -11,6 +11,9 @@
 #include "game/core/names/sources.h"
 
 class Object;
+namespace rewards {
+struct Entry;
+}
 
 // The player's things that are counted: money, stamina, tickets, material. Every change goes through here, so
 // that what belongs to it happens in one place: statistics, levels, red dots, the change log, the upload.
@@ -51,6 +54,9 @@ public:
     };
     // These draw what lies in boxes and answer with reward entries.
     static inline Question<std::vector<std::string>(const Box&box)> openEquipBox, openArtifactBox, openGemBox;
+    // These add the pieces of a reward to what the player has, and answer with entries that show them.
+    using Grant = std::vector<std::string>(const rewards::Entry& entry, int source);
+    static inline Question<Grant> grantEquip, grantArtifact, grantGem;
     // A panel that helps with a shortage is about to start: tell it how much is missing.
     static inline Question<void(Object& panel, int missing)> prepareHelp;
     static inline Question<void(int source, int kind, const std::string& what, int count)> logChange;

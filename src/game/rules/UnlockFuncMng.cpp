@@ -1,0 +1,50 @@
+#include "game/rules/UnlockFuncMng.h"
+
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/stages.h"
+
+namespace {
+int reached(bool isRoleLv) {
+    return SettingMng::Get(isRoleLv ? settings::playerLevel : settings::highestStageOrder);
+}
+
+bool waitsForLevel(const UnlockFuncTable& row) { return row.UnlockLevel == 0 && row.Unlockrolelv != 0; }
+}  // namespace
+
+bool UnlockFuncMng::IsUnlock(int idx, int compare, bool isRoleLv, bool defaultValue) {
+    const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
+    if (!row) return defaultValue;
+    return compare >= (isRoleLv ? row->Unlockrolelv : row->UnlockLevel);
+}
+
+bool UnlockFuncMng::IsUnlockByGameStage(int idx, bool isRoleLv) {
+    return Config::IsTestUnlockAll || IsUnlock(idx, reached(isRoleLv), isRoleLv, false);
+}
+
+bool UnlockFuncMng::IsChildUnlockByGameStage(int idx, bool isRoleLv) {
+    return Config::IsTestUnlockAll || IsUnlock(idx, reached(isRoleLv), isRoleLv, true);
+}
+
+bool UnlockFuncMng::CanShowRedDot(int idx) {
+    const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
+    return !row || IsUnlock(idx, reached(waitsForLevel(*row)), waitsForLevel(*row), true);
+}
+
+std::string UnlockFuncMng::IsUnlock(int idx) {
+    const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
+    return row ? stages::nameOfOrder(row->UnlockLevel) : "";
+}
+
+bool UnlockFuncMng::checkOpen(int idx) {
+    const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
+    const bool isLevel = row && waitsForLevel(*row);
+    if (IsUnlockByGameStage(idx, isLevel)) return true;
+    Util::ShowTip(isLevel ? LocalLanguage::GetTipsFormat(tips::levelNeeded, row->Unlockrolelv)
+                          : LocalLanguage::GetTipsFormat(tips::stageNeeded, IsUnlock(idx)));
+    return false;
+}

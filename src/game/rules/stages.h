@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+
+struct StageTable;
+
+// The road of stages: each row names the next one, and its order counts errands, too.
+namespace stages {
+
+// None when the road ends before.
+const StageTable* ofOrder(int order);
+
+// As players know it: "12", or "12-1" and "12-2" for the errands around a stage.
+std::string name(const StageTable& stage);
+std::string nameOfOrder(int order);  // stage 1 when there is no such one
+
+}  // namespace stages
