@@ -54,8 +54,9 @@ public:
     virtual void ResumeGame();
     void WaitToEnd();   // the end is certain
     void RemoveObjs();  // all but the ground, when the player leaves
-    DragonCtrl* GetDragonCtrl(bool inTeam1) const;
-    playerCtrl* GetPlayerCtrl(bool inTeam1) const;
+    // The arena has two of each.
+    virtual DragonCtrl* GetDragonCtrl(bool inTeam1) const;
+    virtual playerCtrl* GetPlayerCtrl(bool inTeam1) const;
 
     // A monster that others call: it counts for no wave. None without its row or template.
     enemyCtrl* CreateOneEnemy(Vec2 position, int enemyId, int enemyLevel, const std::string& dropObjects,

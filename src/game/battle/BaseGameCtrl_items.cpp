@@ -14,6 +14,8 @@
 #include "game/battle/zones/CircleExplode.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/badDays.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/player/SettingMng.h"
@@ -27,9 +29,6 @@ constexpr float strongFrom = 1.5f, mightyFrom = 5.0f;  // times the stage's comm
 
 constexpr float bombStrength = 5.0f;  // times that health
 constexpr float explosionStart = 0.3f;  // its scale
-
-constexpr int moreInk = 15;  // attribute
-constexpr int lessInk = 4;   // bad day
 
 bool isSingular(int item) { return item == items::magnet || item == items::tea || item == items::bomb; }
 
@@ -73,10 +72,8 @@ void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color
 void BaseGameCtrl::AddItem(int id, float count) {
     const bool isInk = id == items::ink && count > 0.0f;
     if (isInk) {
-        if (playerCtrl::Instance) count *= 1.0f + std::max(playerCtrl::Instance->InitAttr[moreInk], 0.0f);
-        if (GameCtrl::HasSpecialEffect(lessInk)) {
-            count *= 1.0f - 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(lessInk, true));
-        }
+        if (playerCtrl::Instance) count *= 1.0f + std::max(playerCtrl::Instance->InitAttr[attributes::ink], 0.0f);
+        count *= 1.0f - 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(badDays::leakyInkpot, true));
         StatMng::Record(stats::inkGathered, roundHalfEven(count));
     }
     float& sum = TempItems[id];

@@ -6,8 +6,10 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Joystick.h"
 #include "game/battle/damageSources.h"
+#include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/towers/TowerGround.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
@@ -47,6 +49,10 @@ void GameCtrl::onStarted() {
     listen(events::giveUpRevive, [this] { ShowFailPanel(); });
     listen(events::revive, [this] { Reborn(); });
     joystick = findInScene<Joystick>();
+    if (Config::HorzMode) {
+        if (joystick) joystick->setShown(false);
+        Skip_RoleSkill = Skip_TowerSkill = true;
+    }
     viewRect = Util::ViewRect(0.0f);
     places.follow(viewRect);
 }
@@ -54,7 +60,9 @@ void GameCtrl::onStarted() {
 void GameCtrl::onDestroyed() {
     BaseGameCtrl::onDestroyed();
     PoolMng::Instance().EnemyLastShow.clear();
-    badDays.clear();
+    PlayerAttr::Instance().ClearAllTempAttr();
+    TowerMng::ClearAllTowerTempAttr();
+    today.clear();
     stageType = 0;
     diff = -1;
 }
@@ -111,6 +119,7 @@ void GameCtrl::placeGrounds(const StageTable& row) {
         if (TowerGround* const pad = made.find<TowerGround>()) pad->init(GroundCount);
         ++GroundCount;
     }
+    if (row.InitTowerId > 0) AddTowerSkill(row.InitTowerId, true);
     InitGameAttr(false);
 }
 
@@ -119,6 +128,8 @@ void GameCtrl::InitEnemyResistance(const std::string& text) {
     for (const std::vector<double>& entry : numberRows(text, 2)) {
         EnemyResistanceDic[static_cast<int>(entry[0])] = static_cast<float>(entry[1]) * 0.01f;
     }
+    Util::AttrAdd(EnemyResistanceDic, TowerMng::RefreshTechAttrValue());
+    Util::AttrAdd(EnemyResistanceDic, DragonAttr::Instance().RefreshAddAttrValue());
 }
 
 void GameCtrl::InitTowerDamageType() {
@@ -137,21 +148,17 @@ void GameCtrl::prepareDragon() {
 
 bool GameCtrl::IsMainStage() const { return diff == -1 && stage < firstErrand && stageType == 0; }
 
-const std::vector<int>& GameCtrl::todaysBadDays() {
-    if (badDays.empty()) {
-        for (int i = 0; i < 3; ++i) badDays.push_back(SettingMng::Get(settings::interestEffect(i)));
-    }
-    return badDays;
-}
-
-bool GameCtrl::HasSpecialEffect(int effectId) {
+bool GameCtrl::HasSpecialEffect(int badDay) {
     if (stageType != 1) return false;
-    const std::vector<int>& today = todaysBadDays();
-    return std::find(today.begin(), today.end(), effectId) != today.end();
+    if (today.empty()) {
+        for (int i = 0; i < 3; ++i) today.push_back(SettingMng::Get(settings::interestEffect(i)));
+    }
+    return std::find(today.begin(), today.end(), badDay) != today.end();
 }
 
-int GameCtrl::GetSpecialEffect(int effectId, bool isValue2) {
-    const ChallengeEffectTable* const effect = ExcelDB::Instance().ChallengeEffectTable(effectId);
+int GameCtrl::GetSpecialEffect(int badDay, bool isValue2) {
+    const ChallengeEffectTable* const effect =
+        HasSpecialEffect(badDay) ? ExcelDB::Instance().ChallengeEffectTable(badDay) : nullptr;
     if (!effect) return 0;
     return isValue2 ? effect->Value2 : effect->Value1;
 }

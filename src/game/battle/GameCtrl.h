@@ -26,8 +26,8 @@ public:
     bool isMainNotPassed = false;  // a main stage for the first time
     bool isExperience = false;     // one that shows a weapon or a skill
     int stageTime = 0;             // seconds, for the progress
-    static bool HasSpecialEffect(int effectId);
-    static int GetSpecialEffect(int effectId, bool isValue2 = false);
+    static bool HasSpecialEffect(int badDay);  // one of names/badDays.h
+    static int GetSpecialEffect(int badDay, bool isValue2 = false);  // mostly percent; 0 on other days
     static constexpr int lastNumberedStage = 900;  // beyond are those that show a weapon or a skill
     static constexpr int firstErrand = 10001;
     Vec2 TowerGroundPosition(int index) const override;
@@ -76,7 +76,6 @@ private:
     void InitEnemyResistance(const std::string& text);
     void InitTowerDamageType();
     void prepareDragon();
-    static const std::vector<int>& todaysBadDays();
 
     void dragCamera();
     void advanceClock(float seconds);
@@ -92,7 +91,7 @@ private:
     std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
     std::vector<Vec2> groundPosition;
     Ref<Joystick> joystick;
-    static inline std::vector<int> badDays;  // of the stage that is played
+    static inline std::vector<int> today;  // the bad days of this stage
 
     std::vector<EnemyGroup> due;  // in this step
     std::vector<int> m_ScaleTime, m_BossTime;  // seconds at which huge waves and bosses are announced

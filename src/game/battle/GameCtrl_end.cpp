@@ -11,6 +11,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 #include "game/player/ItemMng.h"
@@ -18,7 +19,6 @@
 #include "game/player/StatMng.h"
 
 namespace {
-constexpr int jar = 15;  // stands around and holds nobody up
 constexpr float focusTimeScale = 0.2f;
 constexpr float focusSeconds = 0.3f;  // of game time
 constexpr float farBeyondView = 999.0f;
@@ -62,7 +62,7 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
 void GameCtrl::CheckFinish(Object* target) {
     const auto blocks = [](const Object* part) {
         const enemyCtrl* const enemy = part->isActive() ? part->find<enemyCtrl>() : nullptr;
-        return enemy && enemy->m_EnemyId != jar && !enemy->IsDead && enemy->isNeededToWin();
+        return enemy && enemy->m_EnemyId != enemies::jar && !enemy->IsDead && enemy->isNeededToWin();
     };
     const std::vector<Object*>& all = enemys->children();
     if (std::any_of(all.begin(), all.end(), blocks)) return;

@@ -10,9 +10,7 @@
 
 namespace {
 float effectOfDay(int day, bool isValue2 = false) {
-    return GameCtrl::HasSpecialEffect(day)
-               ? static_cast<float>(GameCtrl::GetSpecialEffect(day, isValue2)) * 0.01f
-               : 0.0f;
+    return static_cast<float>(GameCtrl::GetSpecialEffect(day, isValue2)) * 0.01f;
 }
 
 PlayerAttr::Battle heroInBattle(int uid) {

@@ -7,12 +7,12 @@
 #include "engine/ui/Slider.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/badDays.h"
 
 COMPONENT(playerCtrl);
 
 namespace {
 constexpr int speedWhileSafe = 31;  // attribute
-constexpr int fasterHero = 14;      // card of a challenge
 constexpr Vec2 centreOffset{0.0f, 0.5f};
 constexpr Vec2 halfStep{0.23f, 0.5f};  // how near he comes to the borders of the land
 constexpr float arrowDistance = 1.1f;
@@ -67,7 +67,7 @@ float playerCtrl::walkingSpeed() const {
     float result = InitAttr[attributes::walkingSpeed];
     if (m_HurtlessTime > 0.0f) result *= 1.0f + std::max(InitAttr[speedWhileSafe], 0.0f);
     if (slowTime > 0.0f) result *= 1.0f - slowRate;
-    if (GameCtrl::HasSpecialEffect(fasterHero)) result *= 1.0f + 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(fasterHero));
+    result *= 1.0f + 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(badDays::lightLuggage));
     return result;
 }
 

@@ -12,6 +12,8 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/badDays.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/sounds.h"
 #include "game/player/SettingMng.h"
@@ -19,15 +21,8 @@
 COMPONENT(enemyCtrl);
 
 namespace {
-constexpr int jar = 15;
 constexpr float massOfSpeed = 25.0f;
 constexpr float massOfRank = 50000.0f;  // elites and bosses push everybody aside
-
-// What a bad day does, in percent.
-constexpr int faster = 1;
-constexpr int shielded = 2;  // hits
-constexpr int healthier = 5;
-constexpr int strongerLeaders = 7;  // the second value: their attack
 
 float percent(int value) { return 1.0f + static_cast<float>(value) / 100.0f; }
 
@@ -80,7 +75,7 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
     m_EnemyId = row ? enemyId : 0;
     if (!row) return;
     const bool isArena = PoolMng::battle.isArena;
-    object().setLayer(Layers::number(enemyId == jar ? layers::enemyStatic : layers::creatures(isInTeam1)));
+    object().setLayer(Layers::number(enemyId == enemies::jar ? layers::enemyStatic : layers::creatures(isInTeam1)));
     object().setScale({m_InitScaleXMinus ? -row->Scale : row->Scale, row->Scale});
     inTeam1 = isInTeam1;
     m_EnemyLevel = enemyLevel;
@@ -130,21 +125,18 @@ void enemyCtrl::readNumbers(const EnemyTable& row) {
 }
 
 void enemyCtrl::applyBadDays() {
-    const auto ifToday = [](int effect, bool isSecond = false) {
-        return GameCtrl::HasSpecialEffect(effect) ? GameCtrl::GetSpecialEffect(effect, isSecond) : 0;
-    };
-    maxHp *= percent(ifToday(healthier));
+    maxHp *= percent(GameCtrl::GetSpecialEffect(badDays::bigBreakfast));
     if (m_EnemyGrade > 1) {
-        maxHp *= percent(ifToday(strongerLeaders));
-        Atk *= percent(ifToday(strongerLeaders, true));
+        maxHp *= percent(GameCtrl::GetSpecialEffect(badDays::promotionDay));
+        Atk *= percent(GameCtrl::GetSpecialEffect(badDays::promotionDay, true));
     }
     if (GameCtrl::diff > 1) {
         maxHp *= percent(Config::LevelDiffValue[3]);
         Atk *= percent(Config::LevelDiffValue[3]);
     }
     if (GameCtrl::diff >= 0) moveSpeed *= percent(Config::LevelDiffValue[0]);
-    moveSpeed *= percent(ifToday(faster));
-    specialShieldCount = ifToday(shielded);
+    moveSpeed *= percent(GameCtrl::GetSpecialEffect(badDays::inAHurry));
+    specialShieldCount = GameCtrl::GetSpecialEffect(badDays::bubbleWrap);
 }
 
 void enemyCtrl::showRank(const EnemyTable& row) {

@@ -9,12 +9,11 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/badDays.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/sounds.h"
 
 namespace {
-constexpr int brokenJar = 15;
-constexpr int badDayHits = 10;  // a bad day's effect: all hits change by so many percent
-
 // For the stage's monsters, by the damage's type: what they resist, and what hurts them more.
 constexpr int resisted = 63, hated = 69;
 
@@ -52,9 +51,7 @@ void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
         EnemyHit hit{hp, damageSource, isCrit, m_PreStatus};
         judge(hit, damageType);
         hit.strengthen(*this);
-        if (GameCtrl::HasSpecialEffect(badDayHits)) {
-            hit.hp *= 1.0f + static_cast<float>(GameCtrl::GetSpecialEffect(badDayHits)) / 100.0f;
-        }
+        hit.hp *= 1.0f + static_cast<float>(GameCtrl::GetSpecialEffect(badDays::softSpots)) / 100.0f;
         record(hit, curHp, hero);
         if (Config::Testing) damageForTests += roundHalfEven(-hit.hp);
         hp = hit.hp;
@@ -109,7 +106,7 @@ void enemyCtrl::countKill(int damageSource) const {
     } else if (damageSource > damageSources::nobody && battle) {
         battle->RecordTowerKill(damageSource);
     }
-    if (m_EnemyId == brokenJar) SoundManager::Instance().PlaySound(sounds::jarBreaks);
+    if (m_EnemyId == enemies::jar) SoundManager::Instance().PlaySound(sounds::jarBreaks);
 }
 
 void enemyCtrl::flinch() {

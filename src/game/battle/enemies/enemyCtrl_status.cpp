@@ -7,6 +7,7 @@
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/enemies.h"
 
 namespace {
 // Resistance returns to its start after so many.
@@ -15,7 +16,6 @@ constexpr float wornEachTime = 0.2f;
 
 constexpr int stunnedEffect = 212, burningEffect = 213, inFlamesEffect = 214;
 
-constexpr int heavyJar = 15;
 constexpr float arenaMiddle = 9.0f;  // nobody is thrown across it
 
 void detach(LifeRef<Object>& effect) {
@@ -196,7 +196,7 @@ void enemyCtrl::BeDrageTo(Vec2 place, float seconds) {
 void enemyCtrl::AttackKoockback(Vec2 way) {
     way = way.normalised();
     if (IsDead) {
-        if (m_EnemyGrade > 2 || m_EnemyId == heavyJar || moveSpeed <= 0.0f) return DieAction();
+        if (m_EnemyGrade > 2 || m_EnemyId == enemies::jar || moveSpeed <= 0.0f) return DieAction();
         stop(reaction);
         killMoves(object());
         tween(*this).moveTo(position() + way * 2.0f, 0.2f).ease(Ease::Out).then([this] { DieAction(); });
@@ -219,7 +219,7 @@ Routine enemyCtrl::push(Vec2 impulse) {
 
 void enemyCtrl::AttackShake() {
     if (IsDead) {
-        if (m_EnemyGrade > 2 || m_EnemyId == heavyJar) return DieAction();
+        if (m_EnemyGrade > 2 || m_EnemyId == enemies::jar) return DieAction();
         stopRoutines();
     } else if (isAttackKoockbackActive || isDraging || m_EnemyGrade == 3) {
         return;

@@ -44,7 +44,6 @@ bool TowerMng::GetIsTowerUnlock(int towerType) {
 int TowerMng::GetTowerCost(int towerId) {
     const TowerTable* const tower = ExcelDB::Instance().TowerTable(towerId);
     if (!tower) return 0;
-    if (!GameCtrl::HasSpecialEffect(badDays::softSpots)) return tower->Need;
     const float percent = static_cast<float>(GameCtrl::GetSpecialEffect(badDays::softSpots));
     return roundUp((percent * 0.01f + 1.0f) * static_cast<float>(tower->Need));
 }

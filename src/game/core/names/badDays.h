@@ -1,20 +1,19 @@
 #pragma once
 
-// The rules of the daily challenge, by the rows of ChallengeEffectTable: two bad ones and a consolation a
-// day.
+// What makes the daily challenge hard, and two consolations: rows of ChallengeEffectTable.
 namespace badDays {
-inline constexpr int inAHurry = 1;
-inline constexpr int bubbleWrap = 2;
-inline constexpr int paperThin = 3;
-inline constexpr int leakyInkpot = 4;
-inline constexpr int bigBreakfast = 5;
-inline constexpr int poorLight = 6;
-inline constexpr int promotionDay = 7;
-inline constexpr int soreSpot = 8;
-inline constexpr int coldTea = 9;
-inline constexpr int softSpots = 10;  // more damage to everybody, and towers cost more
-inline constexpr int heavyNibs = 11;  // the hero's shots are slower and hit harder
-inline constexpr int sleptWell = 12;  // the hero hits harder
-inline constexpr int strongBreeze = 13;
-inline constexpr int lightLuggage = 14;
+inline constexpr int inAHurry = 1;      // monsters walk faster
+inline constexpr int bubbleWrap = 2;    // their first hits bounce off
+inline constexpr int paperThin = 3;     // one hit, and the hero is down
+inline constexpr int leakyInkpot = 4;   // less ink, by the second value
+inline constexpr int bigBreakfast = 5;  // monsters have more health
+inline constexpr int poorLight = 6;     // less experience
+inline constexpr int promotionDay = 7;  // stronger elites and bosses; the second value is for their attack
+inline constexpr int soreSpot = 8;      // the hero is hurt more
+inline constexpr int coldTea = 9;       // and healed less
+inline constexpr int softSpots = 10;    // all monsters are hurt more, and towers cost more
+inline constexpr int heavyNibs = 11;    // the hero's shots fly slower and hit harder, by the second value
+inline constexpr int sleptWell = 12;    // he hits harder
+inline constexpr int strongBreeze = 13;  // how many cards a scroll offers
+inline constexpr int lightLuggage = 14;  // he walks faster
 }  // namespace badDays

@@ -1,0 +1,7 @@
+#pragma once
+
+// Monsters with a role in the rules. All others are known by their row in EnemyTable only.
+namespace enemies {
+inline constexpr int jar = 15;          // stands around until somebody breaks it
+inline constexpr int doorMonster = 23;  // comes out of doors
+}  // namespace enemies
