@@ -3,14 +3,17 @@
 #include <string>
 #include <vector>
 
+#include "engine/animation/Tween.h"
 #include "engine/base/Color.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
 
 class DragonCtrl;
+class LivingObject;
 class Template;
 class TowerCtrl;
+class creatureCtrl;
 class enemyCtrl;
 class playerCtrl;
 
@@ -107,6 +110,19 @@ public:
     void DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale, float explodeTime,
                       float damage, const Template& explosion, int damageSource);
 
+    // ---- warnings on the ground; `landing` is told where the blow will land once the time is up ----
+    using Landing = std::function<void(Vec2 place)>;
+    void CircleAlert(float seconds, LivingObject& target, float radius, Landing landing, float followSpeed = 0.0f);
+    void CircleAlert2(float seconds, Vec2 place, float radius, Landing landing);
+    void LineAlert(float seconds, Vec2 startPos, LivingObject& target, float width, float length, Landing landing);
+    void LineAlert2(float seconds, Vec2 startPos, Vec2 endPos, float width, float length, Landing landing);
+    // Whoever will run this way: the strip starts where he is.
+    void LineAlert3(float seconds, Vec2 direction, creatureCtrl& target, float width, float length, Landing landing);
+    void SectorAlert(float seconds, Vec2 place, float radius, float degrees, Landing landing);
+    // The view only grows, and one step after the other.
+    void ScaleCamera(float seconds, float size);
+    static constexpr float GetCameraSize(int enemyCount) { return enemyCount < 500 ? 12.0f : enemyCount < 1000 ? 15.0f : 18.0f; }
+
     // ---- towers: each is gained as a skill ----
     OrderedMap<int, int> towerIds;           // by ground: the tower's type
     OrderedMap<int, Ref<Object>> buildTowers;  // by ground
@@ -157,4 +173,5 @@ private:
     int stageHealth = 0;  // what colours the numbers; 0 until it is needed
     OrderedMap<int, int> specialDropItemDic;
     Physics::Colliders inView;
+    Tween cameraScaling;
 };

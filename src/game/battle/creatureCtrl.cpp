@@ -47,11 +47,11 @@ Vec2 creatureCtrl::GetVelocity() const { return mRig->velocity(); }
 void creatureCtrl::addHp(float hp, int, bool isCrit, int) {
     if (IsDead) return;
     curHp = std::min(curHp + hp, maxHp);
-    if (hp < 0.0f && materIdx != Frozen) SetColor(Hurt, hurtSeconds);
     if (curHp <= 0.0f) {
         curHp = 0.0f;
         die();
     }
+    if (hp < 0.0f && materIdx != Frozen && !despawned) SetColor(Hurt, hurtSeconds);
     const int shown = hp < 0.0f ? roundUp(hp) : roundDown(hp);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (shown != 0 && battle) battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), isCrit && shown < 0);

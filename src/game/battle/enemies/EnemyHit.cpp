@@ -3,14 +3,15 @@
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
+#include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
 
 namespace {
 // Attributes of whoever deals the hit. Shares count on top of the damage and add up.
-constexpr int greatHits = 16;  // percent of all
-constexpr int greatDamage = 19;  // percent
 constexpr int stolenLife = 23;  // share of the damage that heals the hero
 constexpr int anyDamage = 25;
 constexpr int damageToThoseWhoStand = 26;
@@ -23,10 +24,9 @@ constexpr int damageToUnused = 138;     // who do not resist
 constexpr int luckyHealing = 180;       // of the hero, with some of his hits
 constexpr float luck = 0.05f;
 // What each hit does on top, whatever its size.
-constexpr int ofEachTowerHit = 70, ofEachSkillHit = 185, ofEachDragonHit = 186;
+constexpr int ofEachSkillHit = 185;
 
 // Four artifacts of a suit make a tower's hits great more often.
-constexpr int suit = 109, suitHits = 110, suitDamage = 111;
 constexpr float sharpSuit = 3.0f, coldSuit = 5.0f;  // the latter against those who are held
 constexpr float sureEnough = 50.0f;                 // percent from which the sharp suit also adds damage
 
@@ -43,13 +43,13 @@ struct EnemyHit::Attacker {
     bool isDragon() const { return source == damageSources::dragon; }
     float operator[](int attribute) const {
         if (isHero()) return hero ? hero->InitAttr[attribute] : 0.0f;
-        if (isDragon()) return dragonAttribute(attribute, uid);
+        if (isDragon()) return DragonAttr::Instance().Attr(attribute, Values::All, uid);
         const bool isTower = source >= damageSources::tower(1) && source <= damageSources::tower(10);
-        return towerAttribute(isTower ? source - damageSources::tower(0) : 1, attribute, uid);
+        return TowerMng::GetTowerAttr(isTower ? source - damageSources::tower(0) : 1, uid).Attr(attribute);
     }
     float ofEachHit() const {
-        if (isDragon()) return hero ? hero->InitAttr[ofEachDragonHit] : 0.0f;
-        return (*this)[isHero() ? ofEachSkillHit : ofEachTowerHit];
+        if (isDragon()) return hero ? hero->InitAttr[attributes::dragonDamageOfAHit] : 0.0f;
+        return (*this)[isHero() ? ofEachSkillHit : attributes::damageOfAHit];
     }
 };
 
@@ -73,13 +73,13 @@ bool EnemyHit::killsAtOnce(const Attacker& attacker, const enemyCtrl& enemy) con
 }
 
 void EnemyHit::sharpen(const Attacker& attacker, const enemyCtrl& enemy) {
-    float percent = attacker[greatHits];
+    float percent = attacker[attributes::greatHits];
     if (enemy.curHp == enemy.maxHp) percent += std::max(attacker[greatHitsOnUnhurt], 0.0f);
-    float damage = attacker[greatDamage];
+    float damage = attacker[attributes::greatDamage];
     if (!attacker.isHero() && !attacker.isDragon()) {
-        const float worn = attacker[suit];
-        if (worn == sharpSuit || (worn == coldSuit && enemy.isHeld())) percent += attacker[suitHits];
-        if (worn == sharpSuit && percent >= sureEnough) damage += attacker[suitDamage];
+        const float worn = attacker[attributes::suit];
+        if (worn == sharpSuit || (worn == coldSuit && enemy.isHeld())) percent += attacker[attributes::suitValue1];
+        if (worn == sharpSuit && percent >= sureEnough) damage += attacker[attributes::suitValue2];
     }
     if (attacker.isDragon() && isGreat) return;
     if (percent <= 0.0f || BaseGameCtrl::chance.unit() >= percent / 100.0f) return;

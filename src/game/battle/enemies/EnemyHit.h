@@ -1,5 +1,4 @@
 #pragma once
-#include "game/core/Question.h"
 
 class enemyCtrl;
 
@@ -15,10 +14,6 @@ struct EnemyHit {
     // Does what the attributes of its source say: great hits, further shares, kills at once. Hits of nobody stay
     // as they are.
     void strengthen(const enemyCtrl& enemy);
-
-    // Towers and the dragon answer for their own attributes.
-    static inline Question<float(int towerType, int attribute, int uid)> towerAttribute;
-    static inline Question<float(int attribute, int uid)> dragonAttribute;
 
 private:
     struct Attacker;

@@ -212,6 +212,7 @@ private:
     Routine push(Vec2 impulse);
     Routine shake();
 
+    void explode() const;
     void dropLoot() const;
     void AfterDispear() { creatureCtrl::dispear(); }
     void OnAnimatorHurtEnd() { SetAnimatorState(EnemyAnimatorState::Run); }

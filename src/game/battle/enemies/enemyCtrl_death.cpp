@@ -7,6 +7,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/loot.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/zones/CapsuleExplode.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/items.h"
 #include "game/core/names/stats.h"
@@ -14,6 +15,8 @@
 
 namespace {
 constexpr float longestStand = 0.3f;  // seconds
+constexpr int smallExplosion = 89, spreadingExplosion = 202;  // effects
+constexpr int hotDumplings = 9972;  // damage source: they let monsters explode
 
 // Loot groups that a tower's aura raises: experience, ink and gold.
 constexpr bool canGrow(int group) { return (group >= 1 && group <= 3) || (group >= 9 && group <= 14); }
@@ -30,6 +33,7 @@ void enemyCtrl::dispear() {
         dragon->RemoveTouchingEnemy(InsId);
         dragon->CountEnemy(m_EnemyGrade);
     }
+    if (m_Buff[static_cast<std::size_t>(BuffType::EnemyDeadBoom)] > 0.0f) explode();
     endEffects();
     dropLoot();
     StatMng::Record(statisticOf(m_EnemyGrade), 1);
@@ -37,6 +41,16 @@ void enemyCtrl::dispear() {
     // Who has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
     after(longestStand, [this] { DieAction(); });
     if (battle) battle->EnemyDie(*this);
+}
+
+// It hurts those of its own side.
+void enemyCtrl::explode() const {
+    if (Object* const picture = PoolMng::Instance().SpawnSkill(smallExplosion, getCenterPos())) picture->setScale(m_ExplodeRadius);
+    Object* const made = PoolMng::Instance().SpawnSkill(spreadingExplosion, getCenterPos());
+    CapsuleExplode* const explosion = made ? made->find<CapsuleExplode>() : nullptr;
+    if (!explosion) return;
+    const float damage = m_Buff[static_cast<std::size_t>(BuffType::EnemyDeadBoom)];
+    explosion->init(!inTeam1, m_ExplodeSize, 0.3f, m_ExplodeRadius * 5.7f, damage, hotDumplings, this, true);
 }
 
 void enemyCtrl::dropLoot() const {

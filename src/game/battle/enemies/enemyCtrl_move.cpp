@@ -7,6 +7,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/tips.h"
 
 namespace {
@@ -21,7 +22,6 @@ constexpr Color impatient{0.0f, 1.0f, 0.0f};
 // Whoever is slowed stands firm in the crowd.
 constexpr float lightest = 1.0f, heldMass = 10000.0f, heaviestOfCrowd = 50000.0f;
 
-constexpr int slowNeighbours = 22;  // the hero's attribute
 constexpr float neighbourhood = 6.0f;
 
 constexpr float leftBehind = 5.0f;  // units outside of the view
@@ -109,7 +109,7 @@ void enemyCtrl::walk(float speed) {
     if (isAttackKoockbackActive || m_State != EnemyAnimatorState::Run) return stand();
     if (speed > 0.0f && m_EnemyGrade <= 2 && hero) {
         const bool isNear = (hero->position() - position()).squaredLength() < neighbourhood * neighbourhood;
-        if (isNear) speed *= 1.0f - std::max(hero->InitAttr[slowNeighbours], 0.0f);
+        if (isNear) speed *= 1.0f - std::max(hero->InitAttr[attributes::slowNeighbours], 0.0f);
     }
     const Vec2 way = GetTargetPosition() - position();
     go(way.normalised() * speed);

@@ -18,8 +18,8 @@ void CircleDamageZoneCrtl::init(bool isOurs, float damage, int damageSource, int
 }
 
 void CircleDamageZoneCrtl::hurt(const Collider& other) {
-    enemyCtrl* const enemy = other.findOwner<enemyCtrl>();
-    if (!enemy || enemy->curHp <= 0.0f || enemy->m_LastCircleDamgeCd > 0.0f) return;
+    enemyCtrl* const enemy = living<enemyCtrl>(other);
+    if (!enemy || enemy->m_LastCircleDamgeCd > 0.0f) return;
     enemy->preStatus(skill == freezingCircle ? circleStatusSeconds : 0.0f, 0.0f, 0.0f);
     enemy->addHp(-m_Damage, m_DamageType);  // which also spares it for a while
     enemy->AttackShake();

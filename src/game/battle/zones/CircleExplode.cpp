@@ -14,8 +14,8 @@ void CircleExplode::init(bool isOurs, float radius, float seconds, float scale, 
 }
 
 void CircleExplode::onTriggerEnter(Collider& other) {
-    creatureCtrl* const creature = other.findOwner<creatureCtrl>();
-    if (!creature || creature->curHp <= 0.0f) return;
+    creatureCtrl* const creature = living<creatureCtrl>(other);
+    if (!creature) return;
     creature->addHp(-m_Damage, m_DamageType);
     creature->AttackShake();
 }

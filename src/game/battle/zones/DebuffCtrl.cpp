@@ -4,13 +4,6 @@
 
 COMPONENT(DebuffCtrl);
 
-namespace {
-enemyCtrl* livingEnemy(const Collider& collider) {
-    enemyCtrl* const enemy = collider.findOwner<enemyCtrl>();
-    return enemy && enemy->curHp > 0.0f ? enemy : nullptr;
-}
-}  // namespace
-
 void DebuffCtrl::init(bool isOurs, BuffType type, float value) {
     first = {type, value};
     init2(isOurs, BuffType::None, 0.0f);
@@ -22,14 +15,14 @@ void DebuffCtrl::init2(bool isOurs, BuffType type2, float value2) {
 }
 
 void DebuffCtrl::onTriggerEnter(Collider& other) {
-    enemyCtrl* const enemy = livingEnemy(other);
+    enemyCtrl* const enemy = living<enemyCtrl>(other);
     if (!enemy) return;
     enemy->addDebuff(first.type, first.value);
     if (second.type != BuffType::None) enemy->addDebuff(second.type, second.value);
 }
 
 void DebuffCtrl::onTriggerExit(Collider& other) {
-    enemyCtrl* const enemy = livingEnemy(other);
+    enemyCtrl* const enemy = living<enemyCtrl>(other);
     if (!enemy) return;
     enemy->reomveDebuff(first.type);
     if (second.type != BuffType::None) enemy->reomveDebuff(second.type);

@@ -50,8 +50,8 @@ void damageZoneCtrl::onTriggerStay(Collider& other) {
 }
 
 void damageZoneCtrl::hurt(const Collider& other) {
-    LivingObject* const victim = other.findOwner<LivingObject>();
-    if (!victim || victim->curHp <= 0.0f || victim->m_LastCircleDamgeCd > 0.0f) return;
+    LivingObject* const victim = living<LivingObject>(other);
+    if (!victim || victim->m_LastCircleDamgeCd > 0.0f) return;
     victim->addHp(-m_Damage, m_DamageType);
     victim->m_LastCircleDamgeCd = spareSeconds;
     if (enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(victim)) {

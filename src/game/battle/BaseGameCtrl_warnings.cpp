@@ -1,0 +1,71 @@
+#include "engine/animation/Tween.h"
+#include "engine/render/Camera.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/creatureCtrl.h"
+#include "game/battle/warnings/CircleAlertCtrl.h"
+#include "game/battle/warnings/LineAlertCtrl.h"
+#include "game/core/PoolMng.h"
+
+namespace {
+constexpr int circle = 198, line = 199, sector = 200;  // effects, one unit wide and high
+
+template <class Alert>
+Alert* lay(int effect, Vec2 place, Vec2 size) {
+    Object* const made = PoolMng::Instance().SpawnSkill(effect, place);
+    if (made) made->setScale(size);
+    return made ? made->find<Alert>() : nullptr;
+}
+
+Vec2 around(float radius) { return {2.0f * radius, 2.0f * radius}; }
+}  // namespace
+
+void BaseGameCtrl::CircleAlert(float seconds, LivingObject& target, float radius, Landing landing, float followSpeed) {
+    CircleAlertCtrl* const alert = lay<CircleAlertCtrl>(circle, target.getCenterPos(), around(radius));
+    if (!alert) return;
+    alert->init(&target, followSpeed);
+    alert->warn(seconds, std::move(landing));
+}
+
+void BaseGameCtrl::CircleAlert2(float seconds, Vec2 place, float radius, Landing landing) {
+    CircleAlertCtrl* const alert = lay<CircleAlertCtrl>(circle, place, around(radius));
+    if (!alert) return;
+    alert->init(nullptr, 0.0f);
+    alert->warn(seconds, std::move(landing));
+}
+
+void BaseGameCtrl::LineAlert(float seconds, Vec2 startPos, LivingObject& target, float width, float length, Landing landing) {
+    LineAlertCtrl* const alert = lay<LineAlertCtrl>(line, startPos, {2.0f * width, length});
+    if (!alert) return;
+    alert->init(length, startPos, &target);
+    alert->warn(seconds, std::move(landing));
+}
+
+void BaseGameCtrl::LineAlert2(float seconds, Vec2 startPos, Vec2 endPos, float width, float length, Landing landing) {
+    LineAlertCtrl* const alert = lay<LineAlertCtrl>(line, startPos, {2.0f * width, length});
+    if (!alert) return;
+    alert->lie(length, startPos, endPos);
+    alert->warn(seconds, std::move(landing));
+}
+
+void BaseGameCtrl::LineAlert3(float seconds, Vec2 direction, creatureCtrl& target, float width, float length, Landing landing) {
+    const Vec2 startPos = target.getCenterPos();
+    LineAlertCtrl* const alert = lay<LineAlertCtrl>(line, startPos, {2.0f * width, length});
+    if (!alert) return;
+    alert->lie(length, startPos, startPos + direction * length);
+    alert->SetTraceFomStart(target, direction);
+    alert->warn(seconds, std::move(landing));
+}
+
+void BaseGameCtrl::SectorAlert(float seconds, Vec2 place, float radius, float degrees, Landing landing) {
+    SectorAlertCtrl* const alert = lay<SectorAlertCtrl>(sector, place, around(radius));
+    if (!alert) return;
+    alert->object().setRotation(degrees);
+    alert->init(nullptr, 0.0f);
+    alert->warn(seconds, std::move(landing));
+}
+
+void BaseGameCtrl::ScaleCamera(float seconds, float size) {
+    Camera* const camera = Camera::main();
+    if (!camera || cameraScaling.isRunning() || size <= camera->size()) return;
+    cameraScaling = tween(*camera).count(camera->size(), size, seconds, [camera](float now) { camera->setSize(now); });
+}

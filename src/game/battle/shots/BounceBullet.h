@@ -1,0 +1,18 @@
+#pragma once
+#include "game/battle/shots/BouncingShot.h"
+
+// A shot that bounces off the sides of the view until it has hit often enough.
+class BounceBullet : public BouncingShot {
+public:
+    void init(bool isOurs, Vec2 direction, float damage, float seconds, float speed, int penetrateCount,
+              int damageSource, int hitPrefab);
+    void BounceWhenAttack() { m_BounceWhenAttack = true; }  // off those it hits, too
+    void Attack(LivingObject& target) override;
+
+private:
+    void onTriggerEnter(Collider& other) override;
+
+    int m_PenetrateCount = 0;
+    int m_HitPrefab = 0;
+    bool m_BounceWhenAttack = false;
+};

@@ -1,0 +1,57 @@
+#include "game/battle/shots/KnifeCtrl.h"
+
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
+
+COMPONENT(KnifeCtrl);
+
+namespace {
+constexpr int knifeSource = 12;
+constexpr int firstEndless = 83, openerAndSons = 84;  // skills
+constexpr int sonsSkill = 78, sonEffect = 51;
+constexpr float sonInterval = 0.25f, sonTurn = 15.0f, sonScale = 0.6f;
+
+float chosen(float given, float own) { return given > 0.0f ? given : own; }
+}  // namespace
+
+void KnifeCtrl::fire(bool isOurs, Vec2 direction, int skillId, float fixDamage, float duration, float fixSpeed) {
+    const SkillTable* const table = ExcelDB::Instance().SkillTable(skillId);
+    if (!table) return PoolMng::Instance().Despawn(object());
+    arm(isOurs, 0.0f, knifeSource);
+    m_Damage = chosen(fixDamage, table->Damage * heroAttr(attributes::attack) * (1.0f + heroAttr(attributes::attackForNow)));
+    const float life = chosen(duration, table->Duration * (1.0f + heroAttr(attributes::lastingTime)));
+    const float speed = chosen(fixSpeed, table->MoveSpeed * (1.0f + heroAttr(attributes::flyingSpeed)));
+    fly(direction, speed, skillId < firstEndless ? life : endless);
+    m_SkillId = skillId;
+    m_SubBulletInterval = sonInterval;
+    m_SubBulletRotaiton = 0.0f;
+    bounces = true;
+}
+
+void KnifeCtrl::onPhysicsStep(float seconds) {
+    BouncingShot::onPhysicsStep(seconds);
+    if (m_SkillId != openerAndSons || !BaseGameCtrl::isPlaying) return;
+    m_SubBulletInterval -= seconds;
+    if (m_SubBulletInterval <= 0.0f) throwSmallOne();
+}
+
+void KnifeCtrl::throwSmallOne() {
+    m_SubBulletInterval += sonInterval;
+    Object* const made = PoolMng::Instance().SpawnSkill(sonEffect, position());
+    KnifeCtrl* const son = made ? made->find<KnifeCtrl>() : nullptr;
+    if (!son) return;
+    made->setScale(sonScale);
+    son->fire(inTeam1, direction(m_SubBulletRotaiton), sonsSkill);
+    son->setNoBounce(true);
+    m_SubBulletRotaiton += sonTurn;
+}
+
+void KnifeCtrl::onTriggerEnter(Collider& other) {
+    enemyCtrl* const enemy = living<enemyCtrl>(other);
+    if (!enemy) return;
+    enemy->addHp(-m_Damage, m_DamageType);
+    enemy->AttackKoockback(m_Direction);
+}

@@ -1,0 +1,56 @@
+#include "game/battle/shots/MagicBallCtrl.h"
+
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/shots/bulletCtrl.h"
+#include "game/core/PoolMng.h"
+
+COMPONENT(MagicBallCtrl);
+
+namespace {
+constexpr int ballSource = 4, scrapSource = 1;
+constexpr int scrap = 20, scrapHit = 4;  // effects
+constexpr int scraps = 3;
+constexpr float scrapSpeed = 6.0f, scrapRange = 10.0f;
+constexpr int throughAll = 999;
+
+// In the arena each side has a field of its own.
+constexpr Vec2 arenaField{14.3f, 27.27f};
+constexpr Vec2 ourCorner{-7.15f, -18.66f}, theirCorner{-7.15f, 9.36f};
+}  // namespace
+
+void MagicBallCtrl::fire(bool isOurs, Vec2 direction, float damage, float seconds, float speed, int hitPrefab) {
+    arm(isOurs, damage, ballSource);
+    fly(direction, speed, seconds);
+    m_HitPrefab = hitPrefab;
+    m_Explode = false;
+}
+
+Rect MagicBallCtrl::field() const {
+    if (!PoolMng::battle.isArena) return BouncingShot::field();
+    const Vec2 corner = inTeam1 ? ourCorner : theirCorner;
+    return {corner, corner + arenaField};
+}
+
+void MagicBallCtrl::onTriggerEnter(Collider& other) {
+    enemyCtrl* const enemy = living<enemyCtrl>(other);
+    if (!enemy) return;
+    const Vec2 place = enemy->getCenterPos();
+    enemy->addHp(-m_Damage, m_DamageType);
+    enemy->AttackKoockback(m_Direction);
+    PoolMng::Instance().SpawnSkill(m_HitPrefab, place);
+    turnAwayFrom(place);
+    if (m_Explode && enemy->curHp <= 0.0f) burst(place);
+}
+
+void MagicBallCtrl::burst(Vec2 place) const {
+    const float first = BaseGameCtrl::chance.between(0.0f, 360.0f);
+    for (int i = 0; i < scraps; ++i) {
+        Object* const made = PoolMng::Instance().SpawnSkill(scrap, place);
+        bulletCtrl* const shot = made ? made->find<bulletCtrl>() : nullptr;
+        if (!shot) return;
+        const Vec2 way = direction(first + 360.0f / scraps * static_cast<float>(i));
+        shot->init(inTeam1, way, 0.5f * m_Damage, scrapSpeed, throughAll, scrapSource, scrapHit);
+        shot->SetRange(scrapRange);
+    }
+}

@@ -1,0 +1,155 @@
+#include "game/battle/shots/bulletCtrl.h"
+
+#include "engine/physics/Body.h"
+#include "engine/physics/CircleCollider.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/zones/StatusDamageZoneCrtl.h"
+#include "game/core/AssetMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+
+COMPONENT(bulletCtrl);
+
+namespace {
+constexpr float farthest = 30.0f;
+constexpr float secondsOutside = 2.0f;  // for which a shot may be on its way into the view
+
+constexpr int burstingLetters = 14;  // Fan Mail bursts where it ends, once the hero has learned it
+constexpr int lettersBurst = 47;     // attribute
+constexpr int burst = 201;
+}  // namespace
+
+void bulletCtrl::onCreated() { body = &object().findOrAdd<Body>(); }
+
+void bulletCtrl::init(bool isInTeam1, Vec2 direction, float damage, float moveSpeed, int penetrate, int damageType,
+                      int hitPrefab, const ArtiSuitEf& suit) {
+    arm(isInTeam1, damage, damageType);
+    m_Direction = direction.normalised();
+    m_MoveSpeed = moveSpeed;
+    PenetrateCount = std::max(penetrate, 1);
+    m_HitPrefab = hitPrefab;
+    m_ArrtEf = suit;
+    plan = {};
+    if (damageType >= damageSources::firstTower) plan.m_Range = farthest;
+    m_OriginPos = position();
+    pointAhead();
+}
+
+void bulletCtrl::SetReturn(float speed) {
+    plan.m_Return = true;
+    plan.m_ReturnSpeed = speed;
+    plan.m_Range = farthest;
+}
+
+void bulletCtrl::SetBounce() {
+    plan.m_BounceRect = true;
+    sides = {};
+}
+
+void bulletCtrl::SetTracePlayer(float seconds, float degrees, float interval) {
+    plan.m_TracePlayer = true;
+    plan.m_Duration = seconds;
+    plan.m_MaxAngle = degrees;
+    plan.m_TraceCD = interval;
+}
+
+void bulletCtrl::SetDeBuffNum(float damage, float interval, int times) {
+    plan.m_DmgDeBuf = damage;
+    plan.m_DmgDebufInterval = interval;
+    plan.m_DmgDebufCoount = times;
+}
+
+void bulletCtrl::SetDamageAddRate(float rate, Status status) {
+    plan.m_GemDamageAddRate = rate;
+    plan.m_GemStatusType = status;
+}
+
+void bulletCtrl::SetExplode(float prefabScale, Vec2 explodeSize, float explodeDmg) {
+    plan.m_Explode = true;
+    plan.m_ExplodeRadius = prefabScale;
+    plan.m_ExplodeSize = explodeSize;
+    plan.m_ExplodeDmg = explodeDmg;
+}
+
+void bulletCtrl::SetIceExplode(int skillId, float seconds) {
+    plan.m_IceExplode = true;
+    plan.m_SkillId = skillId;
+    plan.m_Duration = seconds;
+}
+
+void bulletCtrl::onPhysicsStep(float seconds) {
+    if (!BaseGameCtrl::isPlaying || isAtEnd()) return;
+    m_ExistTime += seconds;
+    if (plan.m_TracePlayer) trace(seconds);
+    if (plan.m_Return) m_MoveSpeed -= plan.m_ReturnSpeed;
+    if (plan.m_GemCanSubRadius > 0.0f) tellAtBorder();
+    if (plan.m_BounceRect) {
+        if (isOver(seconds)) return end();
+        bounce();
+    }
+    body->setVelocity(m_Direction * m_MoveSpeed);
+}
+
+bool bulletCtrl::isAtEnd() {
+    if (plan.m_Range > 0.0f) {
+        if ((position() - m_OriginPos).squaredLength() <= plan.m_Range * plan.m_Range) return false;
+        end();
+        return true;
+    }
+    const bool isLost = plan.m_TracePlayer ? plan.m_Duration > 0.0f && m_ExistTime > plan.m_Duration
+                                           : !plan.m_Return && m_ExistTime > secondsOutside && !BaseGameCtrl::viewRect.contains(position());
+    if (isLost) PoolMng::Instance().Despawn(object());
+    return isLost;
+}
+
+bool bulletCtrl::isOver(float seconds) {
+    if (plan.m_Duration <= 0.0f) return false;
+    plan.m_Duration -= seconds;
+    return plan.m_Duration <= 0.0f;
+}
+
+void bulletCtrl::trace(float seconds) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    plan.m_pastCD += seconds;
+    if (!hero || plan.m_pastCD < plan.m_TraceCD) return;
+    plan.m_pastCD = 0.0f;
+    const Vec2 wanted = hero->getCenterPos() - position();
+    const float turn = degrees(std::atan2(m_Direction.cross(wanted), m_Direction.dot(wanted)));
+    m_Direction = Util::VectorRotate(m_Direction, radians(std::clamp(turn, -plan.m_MaxAngle, plan.m_MaxAngle)));
+    pointAhead();
+}
+
+void bulletCtrl::bounce() {
+    const CircleCollider* const ball = find<CircleCollider>();
+    if (sides.turn(position(), Util::ViewRect(ball ? ball->worldRadius() : 0.0f), m_Direction)) pointAhead();
+}
+
+void bulletCtrl::tellAtBorder() {
+    const Rect inner = Util::ViewRect(plan.m_GemCanSubRadius);
+    const Vec2 place = position();
+    if (place.x > inner.min.x && place.x < inner.max.x && place.y > inner.min.y && place.y < inner.max.y) return;
+    plan.m_GemCanSubRadius = 0.0f;
+    tell(place, SubBullet::ViewBorder);
+}
+
+void bulletCtrl::pointAhead() {
+    if (m_Direction != Vec2{}) object().setRotation(degrees(std::atan2(m_Direction.y, m_Direction.x)));
+}
+
+void bulletCtrl::end() {
+    const Vec2 place = position();
+    if (const Action action = std::move(plan.m_DieAction)) action();
+    if (m_DamageType == burstingLetters && learned(lettersBurst) > 0.0f) {
+        const Template* const explosion = AssetMng::LoadSkillAsset(burst);
+        if (explosion) PoolMng::GetGameCtrl()->DelayExplore(inTeam1, 1.0f, 0.0f, place, 2.0f, 0.4f, m_Damage, *explosion, m_DamageType);
+    } else if (plan.m_IceExplode && m_HitPrefab > 0) {
+        Object* const made = PoolMng::Instance().SpawnSkill(m_HitPrefab, place);
+        if (StatusDamageZoneCrtl* const cold = made ? made->find<StatusDamageZoneCrtl>() : nullptr) {
+            cold->init(inTeam1, m_Damage, m_DamageType, plan.m_SkillId);
+            cold->m_Duration = plan.m_Duration;
+        }
+    }
+    PoolMng::Instance().Despawn(object());
+}

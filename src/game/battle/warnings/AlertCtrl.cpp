@@ -1,0 +1,15 @@
+#include "game/battle/warnings/AlertCtrl.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/render/Marker.h"
+#include "game/core/PoolMng.h"
+
+void AlertCtrl::warn(float seconds, Landing landing) {
+    if (Marker* const marker = find<Marker>()) {
+        tween(*marker).count(0.0f, 1.0f, seconds, [marker](float share) { marker->setFill(share); });
+    }
+    after(seconds, [this, landing = std::move(landing)] {
+        if (landing) landing(endPoint());
+        PoolMng::Instance().Despawn(object());
+    });
+}
