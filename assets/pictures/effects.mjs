@@ -1,12 +1,19 @@
 // What flies, bursts and glows in a battle. White ones take any colour from whoever shows them.
-import { colour, picture } from './draw/base.mjs';
-import { beam, explosion, puff, quill, ring, scorch, shot, slash, spark } from './draw/effects.mjs';
+import { colour, picture, place, sign } from './draw/base.mjs';
+import { beam, explosion, puddle, puff, quill, ring, scorch, shot, slash, smoke, spark } from './draw/effects.mjs';
 
 const effect = (name, width, height, parts, options) => picture(`Assets/effects/${name}.png`, width, height, parts, { margin: 80, ...options });
 
 const elements = {
   fire: ['#FF7A1E', '#FFC21E', '#FFF3B0'], frost: ['#3CC4FF', '#8FE6FF', '#E4FAFF'], storm: ['#FFC81E', '#FFE45C', '#FFF9C8'],
-  arcane: ['#C04DFF', '#DE94FF', '#F6E2FF'], poison: ['#5DBB2A', '#A4E05A', '#EAFBC0'],
+  arcane: ['#C04DFF', '#DE94FF', '#F6E2FF'], poison: ['#5DBB2A', '#A4E05A', '#EAFBC0'], spite: ['#F7304A', '#FF8C7A', '#FFE6DC'],
+};
+
+// What monsters throw are things. They fly to the right.
+const things = {
+  seed: ['noto:chestnut', 40], crust: ['noto:croissant', 58], rock: ['noto:rock', 62], note: ['noto:musical-note', 44], drop: ['noto:droplet', 36, 90],
+  sweet: ['noto:candy', 58], tooth: ['noto:tooth', 56], remark: ['noto:right-anger-bubble', 62], news: ['noto:rolled-up-newspaper', 66, 45],
+  bomb: ['noto:bomb', 56], spine: ['game:spine-arrow', 58, 45], feather: ['noto:feather', 64, 135], straw: ['noto:cactus', 74], net: ['game:spider-web', 120],
 };
 
 export const group = 'figures';
@@ -15,6 +22,8 @@ export const pictures = [
     effect(`shot-${name}`, 64, 32, shot(14, tints[0])),
     effect(`burst-${name}`, 168, 148, explosion(72, tints)),
   ]),
+  Object.entries(things).map(([name, [looks, size, turn = 0]]) => effect(`thing-${name}`, size, size, place(0, 0, sign(looks, size), { turn }), { margin: 8 })),
+  effect('smoke', 64, 58, smoke(32)), effect('puddle', 208, 168, puddle(92)),
   effect('puff', 50, 44, puff(25)), effect('scorch', 184, 120, scorch(92)), effect('spark', 48, 48, spark(24)), effect('ring', 192, 192, ring(87)),
   effect('slash', 128, 96, slash(60)), effect('beam', 32, 32, beam(32, 16), { margin: 0 }),
   effect('quill', 60, 60, quill(56, colour.white), { margin: 8 }), effect('golden-quill', 66, 66, quill(62, '#FFD24A'), { margin: 8 }),

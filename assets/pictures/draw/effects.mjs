@@ -1,5 +1,5 @@
 // Effects have no outline: a white core, the colour, a soft glow. They point to the right.
-import { box, colour, fade, family, glow, icon, oval, place, randomNumbers } from './base.mjs';
+import { box, colour, curve, fade, family, glow, icon, oval, place, randomNumbers } from './base.mjs';
 
 const drop = (length, width, fill, more = '') => `<path d="M${-length} 0Q${-length * 0.4} ${-width} 0 ${-width}` +
   `A${width} ${width} 0 0 1 0 ${width}Q${-length * 0.4} ${width} ${-length} 0z" fill="${fill}" ${more}/>`;
@@ -29,6 +29,20 @@ export const scorch = size => oval(0, 0, size, size * 0.65, '#5A2A1E', 'opacity=
 export const spark = size => [oval(0, 0, size, size, glow(colour.white)),
   `<path d="M0 ${-size}Q${size * 0.12} ${-size * 0.12} ${size} 0Q${size * 0.12} ${size * 0.12} 0 ${size}` +
   `Q${-size * 0.12} ${size * 0.12} ${-size} 0Q${-size * 0.12} ${-size * 0.12} 0 ${-size}z" fill="#FFFFFF"/>`];
+
+// White ones that take any colour: a cloud, and something spilt that lies on the ground.
+export const smoke = size => [oval(0, 0, size, size * 0.9, fade('#FFFFFF', '#D5D0E0')), oval(-size * 0.25, -size * 0.3, size * 0.45, size * 0.35, colour.white)];
+
+export function puddle(size) {
+  const random = randomNumbers(9);
+  const rim = Array.from({ length: 11 }, (_, i) => {
+    const away = size * (0.86 + random() * 0.2), turn = i / 11 * 2 * Math.PI;
+    return [Math.round(Math.cos(turn) * away), Math.round(Math.sin(turn) * away * 0.8)];
+  });
+  const shape = curve([...rim, rim[0]]);
+  return [`<path d="${shape}z" fill="#A89FBC"/>`, place(0, -size * 0.04, `<path d="${shape}z" fill="#FFFFFF"/>`, { scale: 0.9 }),
+    oval(-size * 0.3, -size * 0.32, size * 0.22, size * 0.09, colour.white), oval(size * 1.1, size * 0.4, size * 0.1, size * 0.08, colour.white)];
+}
 
 export const ring = size => oval(0, 0, size, size, 'none', `stroke="#FFFFFF" stroke-width="${size * 0.1}"`);
 

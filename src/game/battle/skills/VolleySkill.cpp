@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/enemies/bulletCtrl.h"
+#include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/PoolMng.h"

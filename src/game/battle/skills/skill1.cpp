@@ -2,7 +2,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/enemies/bulletCtrl.h"
+#include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"

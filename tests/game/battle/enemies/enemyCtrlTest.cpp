@@ -2,19 +2,16 @@
 
 #include "../BattleTest.h"
 #include "game/battle/damageSources.h"
-#include "game/battle/enemies/EnemyHit.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
 #include "game/player/StatMng.h"
 
 namespace {
-// Of every rank one.
-constexpr int grumbler = 1, elite = 36, boss = 45;
+constexpr int grumbler = 1, boss = 45;
 constexpr int skill = 1;
 
 class enemyCtrlTest : public BattleTest {
 protected:
-    void TearDown() override { EnemyHit::towerAttribute = nullptr; }
-
     // Far from everybody else.
     enemyCtrl& stand(int enemyId, float health = 1000.0f, const std::string& loot = "") {
         enemyCtrl& enemy = *battle().CreateOneEnemy({20.0f, 20.0f}, enemyId, 1, loot, false, 0);
@@ -81,12 +78,14 @@ TEST_F(enemyCtrlTest, TakesMoreOrLessByItsMarksAndTheStage) {
 
 TEST_F(enemyCtrlTest, ReadsTheTowerThatHasFired) {
     beginEmpty();
-    EnemyHit::towerAttribute = [](int tower, int attribute, int) { return attribute == 70 ? static_cast<float>(tower) : 0.0f; };
-    for (const auto& [source, lost] : {std::pair{damageSources::tower(4), 104.0f}, {9921, 101.0f}}) {
+    constexpr int ofEachHit = 70;
+    TowerMng::GetTowerAttr(4).AddTempAttrValue(ofEachHit, 7.0f);
+    for (const auto& [source, lost] : {std::pair{damageSources::tower(4), 17.0f}, {damageSources::tower(3), 10.0f}}) {
         enemyCtrl& enemy = stand(grumbler, 90.0f);
         enemy.addHp(-10.0f, source);
-        EXPECT_FLOAT_EQ(90.0f - enemy.curHp, lost - 90.0f);
+        EXPECT_FLOAT_EQ(90.0f - enemy.curHp, lost);
     }
+    TowerMng::ClearAllTowerTempAttr();
     battle().towerDamage.clear();
     stand(grumbler, 80.0f).addHp(-580.0f, damageSources::tower(4));
     EXPECT_EQ(battle().towerDamage[4], 80.0) << "what was there to be taken";

@@ -1,0 +1,34 @@
+#include "game/battle/warnings/AlertCtrl.h"
+
+#include "../BattleTest.h"
+
+namespace {
+class AlertCtrlTest : public BattleTest {};
+}  // namespace
+
+TEST_F(AlertCtrlTest, TellsWhereTheBlowLands) {
+    GameCtrl& battle = beginEmpty();
+    playerCtrl& hero = *playerCtrl::Instance;
+    const Vec2 start{0.0f, 5.0f};
+    const struct {
+        const char* why;
+        std::function<void(BaseGameCtrl::Landing)> warn;
+        Vec2 wanted;
+    } cases[] = {
+        {"a place", [&](auto landing) { battle.CircleAlert2(1.0f, {3.0f, 4.0f}, 2.75f, landing); }, {3.0f, 4.0f}},
+        {"below the hero", [&](auto landing) { battle.CircleAlert(1.0f, hero, 1.0f, landing); }, {5.0f, 5.0f}},
+        {"towards him", [&](auto landing) { battle.LineAlert(1.0f, start, hero, 1.0f, 2.0f, landing); }, {2.0f, 5.0f}},
+        {"between two points", [&](auto landing) { battle.LineAlert2(1.0f, start, {0.0f, 9.0f}, 1.0f, 20.0f, landing); }, {0.0f, 9.0f}},
+    };
+    for (const auto& [why, warn, wanted] : cases) {
+        hero.setPosition({-3.0f, 0.0f});
+        std::optional<Vec2> landed;
+        warn([&landed](Vec2 place) { landed = place; });
+        world.run(0.5f);
+        EXPECT_FALSE(landed) << why;
+        hero.setPosition({5.0f, 4.5f});  // his middle is half a unit higher
+        world.run(0.7f);
+        ASSERT_TRUE(landed) << why;
+        EXPECT_LT(distance(*landed, wanted), 0.05f) << why;
+    }
+}
