@@ -12,6 +12,11 @@ constexpr int source = 1;
 
 class bulletCtrlTest : public BattleTest {
 protected:
+    // Nobody else shoots.
+    void beginQuiet() {
+        beginEmpty();
+        playerCtrl::Instance->object().setActive(false);
+    }
     BaseGameCtrl& battle() { return *PoolMng::GetGameCtrl(); }
     // In a row to the right of the middle, where nobody else stands. They stay where they are.
     enemyCtrl& stand(float x, float health = 100.0f) {
@@ -34,7 +39,7 @@ protected:
 
 TEST_F(bulletCtrlTest, HitsAsManyAsItMayAndGoesBack) {
     for (const int penetrate : {0, 1, 2, 9}) {
-        beginEmpty();
+        beginQuiet();
         const std::array<enemyCtrl*, 3> row{&stand(1.0f), &stand(2.0f), &stand(3.0f)};
         const LifeRef<bulletCtrl> shot = &fire(penetrate);
         world.run(0.5f);
@@ -45,7 +50,7 @@ TEST_F(bulletCtrlTest, HitsAsManyAsItMayAndGoesBack) {
 }
 
 TEST_F(bulletCtrlTest, BringsStatusesOnlyToWhoeverLives) {
-    beginEmpty();
+    beginQuiet();
     enemyCtrl& weak = stand(1.0f, 5.0f);
     enemyCtrl& strong = stand(2.0f);
     bulletCtrl& shot = fire(9);
@@ -57,7 +62,7 @@ TEST_F(bulletCtrlTest, BringsStatusesOnlyToWhoeverLives) {
 }
 
 TEST_F(bulletCtrlTest, ExplodesAtItsFirstHitAndSparesWhomItHasHit) {
-    beginEmpty();
+    beginQuiet();
     enemyCtrl& first = stand(1.0f);
     enemyCtrl& beside = stand(1.7f);
     fire().SetExplode(2.0f, {1.0f, 1.0f}, 0.0f);
@@ -67,7 +72,7 @@ TEST_F(bulletCtrlTest, ExplodesAtItsFirstHitAndSparesWhomItHasHit) {
 }
 
 TEST_F(bulletCtrlTest, TellsTowersOfHitsKillsAndTheBorder) {
-    beginEmpty();
+    beginQuiet();
     std::vector<SubBullet> told;
     battle().listen(subBullet, [&told](const SubBullet& one) { told.push_back(one); });
     enemyCtrl& weak = stand(1.0f, 5.0f);
@@ -85,7 +90,7 @@ TEST_F(bulletCtrlTest, TellsTowersOfHitsKillsAndTheBorder) {
 
 // The same monster may stand somewhere else again before the shot arrives.
 TEST_F(bulletCtrlTest, LeavesTheNextLifeOfItsTargetAlone) {
-    beginEmpty();
+    beginQuiet();
     enemyCtrl& enemy = stand(1.0f);
     bulletCtrl& shot = fire(9);
     bool wasHit = false;
@@ -101,7 +106,7 @@ TEST_F(bulletCtrlTest, LeavesTheNextLifeOfItsTargetAlone) {
 }
 
 TEST_F(bulletCtrlTest, ComesBackToThePoolOnceWhenItMeetsManyAtOnce) {
-    beginEmpty();
+    beginQuiet();
     for (int i = 0; i < 5; ++i) stand(1.0f);
     BounceBullet& sweet = take<BounceBullet>(bouncing);
     sweet.init(true, {1.0f, 0.0f}, 10.0f, 9.0f, 10.0f, 1, 0, 0);
@@ -110,7 +115,7 @@ TEST_F(bulletCtrlTest, ComesBackToThePoolOnceWhenItMeetsManyAtOnce) {
 }
 
 TEST_F(bulletCtrlTest, StaysWithinTheViewWhenItBounces) {
-    beginEmpty();
+    beginQuiet();
     BounceBullet& sweet = take<BounceBullet>(bouncing, {});
     sweet.init(false, {1.0f, 0.7f}, 0.0f, 30.0f, 15.0f, 999, 0, 0);
     for (int i = 0; i < 20; ++i) {
@@ -120,7 +125,7 @@ TEST_F(bulletCtrlTest, StaysWithinTheViewWhenItBounces) {
 }
 
 TEST_F(bulletCtrlTest, PuddlesHurtAllAtOnceThenWait) {
-    beginEmpty();
+    beginQuiet();
     const std::array<enemyCtrl*, 2> both{&stand(1.0f), &stand(1.4f)};
     take<PosionZoneCtrl>(puddle, {1.2f, 5.0f}).init(true, 10.0f, 3.0f, 1.0f);
     world.run(0.5f);
