@@ -1,5 +1,5 @@
-// How long the player waits: for the first picture, for the start scene after his tap, and between two scenes. The first
-// run, which copies the tables, is not counted.
+// How long the player waits: for the first picture, for the start scene after his tap, and between two
+// scenes. The first run, which copies the tables, is not counted.
 #include <chrono>
 #include <cstdio>
 #include <filesystem>

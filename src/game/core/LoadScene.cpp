@@ -13,9 +13,13 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Dusk.h"
+#include "game/core/EmbedLanguageManager.h"
+#include "game/core/GString.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -55,15 +59,21 @@ Routine LoadScene::openScene() {
         CheckUpdate();
         co_await nextFrame();  // somebody marches before anything takes time
     }
-    if ((!m_DbLoaded && !InitDB()) || !prepareScene()) {
-        btnRetry->object().setActive(true);
-        co_return;
-    }
+    if (!m_DbLoaded && !InitDB()) co_return offerRetry(database);
+    isSceneComing = prepareScene();
+    if (!isSceneComing) co_return offerRetry(m_ToLoadScene);
     co_await waitUntil([this] { return checkLuaOK; });
     m_DbLoaded = true;
     Scenes::activate();
     co_await waitUntil([] { return Scenes::progress() == 1.0f; });
     Dusk::lift();
+}
+
+void LoadScene::offerRetry(std::string_view missing) {
+    LocalLanguage::ResetLanguage();  // nobody has asked for it yet
+    const std::string words = EmbedLanguageManager::Instance().GetLanguageStr("tipsbox_getdatafail");
+    txtTip->setText(GString::Format(words, missing));
+    btnRetry->object().setActive(true);
 }
 
 bool LoadScene::prepareScene() {
@@ -72,12 +82,14 @@ bool LoadScene::prepareScene() {
     return Scenes::prepare(m_ToLoadScene);
 }
 
-// The game works with a copy of the tables. One that an older build or a crash has left is replaced; on a full disk
-// the packaged tables serve themselves.
+// The game works with a copy of the tables. One that an older build or a crash has left is replaced; on a
+// full disk the packaged tables serve themselves.
 bool LoadScene::InitDB() {
     const std::optional<std::string> packed = Files::readPackage(database);
-    const bool isCopied = packed && (Files::readData(database) == packed || Files::writeData(database, *packed));
-    const std::optional<std::string> file = isCopied ? Files::dataPath(database) : Files::packagePath(database);
+    const bool isCopied =
+        packed && (Files::readData(database) == packed || Files::writeData(database, *packed));
+    const std::optional<std::string> file =
+        isCopied ? Files::dataPath(database) : Files::packagePath(database);
     if (!ExcelDB::Instance().LoadExcelDB(*file)) return false;
     KeyValueStore& store = KeyValueStore::instance();
     if (store.number("zone") <= 0) store.set("zone", Device::zoneHours());
@@ -95,7 +107,8 @@ void LoadScene::showMonster() {
 
 // Never backwards: it creeps on, and jumps to where the loading is.
 void LoadScene::onPhysicsStep(float) {
-    fakeProgress = std::clamp(Scenes::progress(), std::min(fakeProgress + creepPerStep, 1.0f), 1.0f);
+    const float progress = isSceneComing && checkLuaOK ? Scenes::progress() : 0.0f;
+    fakeProgress = std::max(progress, std::min(fakeProgress + creepPerStep, 1.0f));
     slider->setFillAmount(fakeProgress);
 }
 

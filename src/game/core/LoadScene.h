@@ -8,11 +8,11 @@ class Button;
 class Image;
 struct HttpAnswer;
 
-// Stands between every two scenes while the next one is loaded. The first time it also gets the game ready. It
-// always ends in a scene, or in a button that tries again.
+// Stands between every two scenes while the next one is loaded. The first time it also gets the game ready.
+// It always ends in a scene, or in a button that tries again.
 class LoadScene : public SceneBase {
 public:
-    FIELDS(slider, stage, btnRetry)
+    FIELDS(slider, stage, txtTip, btnRetry)
 
     // The one way to another scene: LoadScene::Load("MainCityScene").
     static void Load(std::string_view scene);
@@ -25,6 +25,7 @@ private:
     void onPhysicsStep(float seconds) override;
     Routine openScene();
     static bool prepareScene();
+    void offerRetry(std::string_view missing);
     void showMonster();
 
     // ---- only the first time ----
@@ -37,8 +38,10 @@ private:
     static inline std::string m_ToLoadScene = "StartScene";
 
     Image* slider = nullptr;
-    Object* stage = nullptr;     // where somebody marches
-    Button* btnRetry = nullptr;  // hidden until it is needed
+    Object* stage = nullptr;  // where somebody marches
+    Text* txtTip = nullptr;
+    Button* btnRetry = nullptr;  // hidden until something is missing
     float fakeProgress = 0.0f;
+    bool isSceneComing = false;
     bool checkLuaOK = m_DbLoaded;  // there is no update, or it has been taken
 };

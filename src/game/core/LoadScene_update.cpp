@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include <filesystem>
+
 #include "engine/base/numbers.h"
 #include "engine/net/Http.h"
 #include "engine/storage/Archive.h"
@@ -9,12 +11,12 @@
 #include "game/core/LoadScene.h"
 #include "game/core/MPackageSetting.h"
 
-// Newer content: a server tells the number of the newest update, and the game takes that as an archive. Whatever goes
-// wrong, the game starts with what it has.
+// Newer content: a server tells the number of the newest update, and the game takes that as an archive.
+// Whatever goes wrong, the game starts with what it has.
 
 namespace {
-constexpr int phonesNumber = 11;     // how the server calls the phones that this build is for
-constexpr int patienceSeconds = 5;   // until the game starts without having heard of a number
+constexpr int phonesNumber = 11;    // how the server calls the phones that this build is for
+constexpr int patienceSeconds = 5;  // until the game starts without having heard of a number
 constexpr const char* archive = "lua.zip";
 
 std::string updateFolder() {
@@ -26,8 +28,22 @@ std::string updateFolder() {
 
 int installedUpdate() { return KeyValueStore::instance().number(MPackageSetting::updateKey()); }
 
+// Players have their folders there, too: "3-77" is user 77 of server 3.
+std::vector<std::string> accountFolders() {
+    std::vector<std::string> folders;
+    std::error_code problem;  // nothing to protect then
+    for (const auto& entry : std::filesystem::directory_iterator(Files::dataFolder(), problem)) {
+        const std::string name = entry.path().filename();
+        if (entry.is_directory(problem) && name.find('-') != std::string::npos) folders.push_back(name);
+    }
+    return folders;
+}
+
 bool install(const std::string& content) {
-    const bool isInstalled = Files::writeData(archive, content) && Archive::unpack(archive, {"excel.ldb"});
+    const std::vector<std::string> accounts = accountFolders();
+    std::vector<std::string_view> kept(accounts.begin(), accounts.end());
+    kept.push_back("excel.ldb");
+    const bool isInstalled = Files::writeData(archive, content) && Archive::unpack(archive, kept);
     Files::removeData(archive);
     return isInstalled;
 }
@@ -47,10 +63,11 @@ void LoadScene::CheckUpdateCallback(const HttpAnswer& newestVersion) {
 }
 
 void LoadScene::DownloadFile(int version) {
-    Http::current().send(this, {.url = updateFolder() + archive, .seconds = 0}, [this, version](const HttpAnswer& answer) {
-        if (answer.isFine() && install(answer.body)) {
-            KeyValueStore::instance().set(MPackageSetting::updateKey(), version);
-        }
-        CheckLuaFinish();
-    });
+    Http::current().send(this, {.url = updateFolder() + archive, .seconds = 0},
+                         [this, version](const HttpAnswer& answer) {
+                             if (answer.isFine() && install(answer.body)) {
+                                 KeyValueStore::instance().set(MPackageSetting::updateKey(), version);
+                             }
+                             CheckLuaFinish();
+                         });
 }

@@ -42,7 +42,6 @@ public:
 
     std::vector<Ref<Object>> panels;
     std::vector<Request> requests;
-    std::function<void()> leaveGame;
 
 private:
     void open(const Request& request);
@@ -63,7 +62,7 @@ void PanelStack::beforeFrame(float) {
 void PanelStack::goBackByKey() {
     dropDeadTop(panels);
     if (!panels.empty()) return BackKey::press(*panels.back());
-    if (leaveGame) leaveGame();
+    PanelMng::Exit();
 }
 
 void PanelStack::open(const Request& request) {
@@ -169,5 +168,3 @@ Object* PanelMng::GetTopCanvas() {
     const auto top = std::max_element(all.begin(), all.end(), isLower);
     return top == all.end() ? nullptr : &(*top)->object();
 }
-
-void PanelMng::onLeaveGame(std::function<void()> call) { PanelStack::current().leaveGame = std::move(call); }

@@ -61,6 +61,8 @@ public:
     static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes,
                                 std::function<void()> yesCb = {}, int sortingOrder = orders::messageBox,
                                 std::string txtNo = {}, std::function<void()> noCb = {});
+    // Whether to quit the game. The back key asks that, too, when no panel is open.
+    static void Exit();
 
     // ---- panels of the rooms above; see openedPanels.h ----
     static void ShowItemBuy(int itemId, int itemCount, int price, std::function<void()> cb = {});
@@ -89,8 +91,4 @@ public:
     static Object* SpwanFromPrefab(const Template* original, Object* parent = nullptr);
     static void ShowHand(UiRect& target, int sortingOrder = orders::messageBox);
     // A red dot on the upper right corner. The marker, once there has been one.
-    static Object* RefreshRedDotUI(Object& control, bool show);
-
-    // What the phone's back key does when no panel is open.
-    static void onLeaveGame(std::function<void()> call);
-};
+    static Object* RefreshRedDotUI(Object& control, bool show);};

@@ -8,6 +8,7 @@
 #include "engine/template/Scenes.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/EventRecord.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Util.h"
@@ -143,7 +144,7 @@ void SdkMng::ReqServerGetRefCode() {
 
 void SdkMng::CallShowAd(std::function<void()> callback, std::function<void()> failure,
                         std::string_view source) {
-    Device::record("ad_start", {{"src", std::string(source)}});
+    EventRecord::TrackEvent("ad_start", "src", source);
     AdsManager::Instance().ShowAd(std::move(callback), std::move(failure));
 }
 

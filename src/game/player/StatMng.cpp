@@ -5,7 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
-#include "engine/platform/Device.h"
+#include "game/core/EventRecord.h"
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"
 
@@ -46,7 +46,7 @@ void StatMng::Set(int id, int value) {
 void StatMng::CheckOnlineEvent(int totalSeconds) {
     constexpr std::array marks{60, 300, 600, 1800, 3600, 14400, 43200, 86400, 172800, 259200};
     if (std::find(marks.begin(), marks.end(), totalSeconds) == marks.end()) return;
-    Device::record("play_time", {{"seconds", std::to_string(totalSeconds)}});
+    EventRecord::TrackEvent("play_time", "seconds", std::to_string(totalSeconds));
 }
 
 // Once a player has brought in a whole unit of money, those who count players hear of it, once.
@@ -56,5 +56,5 @@ void StatMng::checkRevenue() {
     constexpr int isSent = settings::lastingFlag::achievementSent;
     if (revenue < 1.0f || SettingMng::GetFlag(settings::lastingFlags, isSent)) return;
     SettingMng::SetFlag(settings::lastingFlags, isSent, true);
-    Device::record("achievement_unlocked", {{"description", "1"}});
+    EventRecord::TrackEvent("achievement_unlocked", "description", "1");
 }

@@ -25,7 +25,8 @@ protected:
     LoadSceneTest() {
         write("Assets/Scenes/LoadScene.prefab", R"(
             <Canvas controller="LoadScene">
-              <Image name="slider"/><Object name="stage"/><Button name="btnRetry" active="false"/>
+              <Image name="slider"/><Object name="stage"/><Text name="txtTip"/>
+              <Button name="btnRetry" active="false"/>
             </Canvas>)");
         write("Assets/Scenes/StartScene.prefab", "<Canvas/>");
         Settings::put("secrets.database_key", databaseKey);
@@ -48,7 +49,8 @@ protected:
 
     void packTables() {
         write("excel.ldb", "");
-        Database(*Files::packagePath("excel.ldb"), Database::Mode::Write, databaseKey).run("create table ItemTable (Id)");
+        Database(*Files::packagePath("excel.ldb"), Database::Mode::Write, databaseKey)
+            .run("create table ItemTable (Id)");
     }
     void offer(std::string number, const std::vector<ZipEntry>& entries = {{"lua/a.txt", "new"}}) {
         version = std::move(number);
@@ -102,7 +104,11 @@ TEST_F(LoadSceneTest, StartsTheGameWhateverItFinds) {
         {"an update that leaves its folder", [&] { offer("3", {{"lua/a.txt", ""}, {"../a.txt", ""}}); }, 0},
         {"an update with a link", [&] { offer("3", {{"lua/a", "/etc", 0120777}}); }, 0},
         {"an update of the tables", [&] { offer("3", {{"excel.ldb", "x"}}); }, 0},
-        {"a cut update", [&] { offer("3"), write("lua.zip", Files::readPackage("lua.zip")->substr(0, 50)); }, 0},
+        {"an update of somebody's save",
+         [&] { Files::writeData("3-77/save", "old"), offer("3", {{"lua/a.txt", ""}, {"3-77/save", "x"}}); },
+         0},
+        {"a cut update", [&] { offer("3"), write("lua.zip", Files::readPackage("lua.zip")->substr(0, 50)); },
+         0},
         {"no network", [] { Settings::put("update.address", "http://127.0.0.1:1"); }, 0},
         {"a copy of the tables that was cut off", [] { Files::writeData("excel.ldb", "SQLi"); }, 0},
     };

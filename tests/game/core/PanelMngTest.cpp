@@ -1,9 +1,11 @@
 #include "game/core/PanelMng.h"
 
 #include "engine/input/Input.h"
+#include "engine/platform/Device.h"
 #include "engine/template/Package.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMsgBoxCtrl.h"
 #include "game/core/names/events.h"
@@ -143,8 +145,26 @@ TEST_F(PanelMngTest, AsksWithOneOrTwoButtons) {
     world.run(0.04f);
     EXPECT_EQ(answers, "no ") << "the back key is the way out";
     EXPECT_FALSE(PanelMng::GetPanel("Panel_MsgBox"));
-    PanelMng::onLeaveGame([&answers] { answers += "quit"; });
-    Input::current().tapKey(Key::Back);
-    world.run(0.04f);
-    EXPECT_EQ(answers, "no quit") << "nothing else is open";
+}
+
+TEST_F(PanelMngTest, LeavesTheGameWithTheBackKeyWhenNothingElseIsOpen) {
+    const Device::Diary diary;
+    const auto pressBack = [this] {
+        Input::current().tapKey(Key::Back);
+        world.run(0.2f);
+    };
+    LoadScene::m_DbLoaded = true;
+    PanelMng::Exit();
+    PanelMng::Exit();
+    world.run(0.2f);
+    pressBack();
+    EXPECT_FALSE(PanelMng::GetPanel("Panel_MsgBox")) << "one box, and the key means no";
+    pressBack();
+    tap({150, 0});
+    world.run(0.2f);
+    EXPECT_EQ(diary.lines, std::vector<std::string>{"quit"});
+
+    LoadScene::m_DbLoaded = false;
+    pressBack();
+    EXPECT_EQ(diary.lines.size(), 2u) << "without words it asks nothing";
 }
