@@ -59,10 +59,12 @@ void BaseGameCtrl::RemoveObjs() {
 DragonCtrl* BaseGameCtrl::GetDragonCtrl(bool) const { return m_DragonCtrl; }
 playerCtrl* BaseGameCtrl::GetPlayerCtrl(bool) const { return playerCtrl::Instance; }
 
-enemyCtrl* BaseGameCtrl::CreateOneEnemy(Vec2 position, int enemyId, int enemyLevel, const std::string& dropObjects,
-                                        bool isEnd, int hp) {
+enemyCtrl* BaseGameCtrl::CreateOneEnemy(Vec2 position, int enemyId, int enemyLevel,
+                                        const std::string& dropObjects, bool isEnd, int hp) {
     const EnemyTable* const row = ExcelDB::Instance().EnemyTable(enemyId);
-    Object* const made = row ? PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset(row->Image), position, 0.0f, enemys) : nullptr;
+    Object* const made =
+        row ? PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset(row->Image), position, 0.0f, enemys)
+            : nullptr;
     enemyCtrl* const enemy = made ? made->find<enemyCtrl>() : nullptr;
     if (!enemy) return nullptr;
     enemy->init(false, enemyId, enemyLevel, dropObjects, isEnd, nullptr, 0, hp);
@@ -72,4 +74,6 @@ enemyCtrl* BaseGameCtrl::CreateOneEnemy(Vec2 position, int enemyId, int enemyLev
 
 void BaseGameCtrl::BossHpChange(int insId, float rate) { fire(events::bossHurt, insId, rate); }
 
-std::string BaseGameCtrl::GetStageName() const { return LocalLanguage::GetTipsFormat(tips::stageName, stage); }
+std::string BaseGameCtrl::GetStageName() const {
+    return LocalLanguage::GetTipsFormat(tips::stageName, stage);
+}

@@ -26,28 +26,29 @@ struct DropWay {
     bool isFromElite = false;
 };
 
-// What all kinds of battle have in common. Whoever takes part finds the running one with PoolMng::GetGameCtrl and
-// reports to it. Its sources are its themes.
+// What all kinds of battle have in common. Whoever takes part finds the running one with PoolMng::GetGameCtrl
+// and reports to it. Its sources are its themes.
 class BaseGameCtrl : public Component {
 public:
     FIELDS(enemys, bullets, drops, towers, m_Ground, worldCanvas, labelCanvas)
 
     // ---- the battle as such ----
-    static inline FightEntry LastFightEntry = FightEntry::MainStage;  // where the city takes the player back to
-    static inline int stage = 1;            // set before the battle's scene is loaded
-    static inline bool isPlaying = true;    // while it is not, nobody in the battle moves or acts
+    static inline FightEntry LastFightEntry =
+        FightEntry::MainStage;               // where the city takes the player back to
+    static inline int stage = 1;             // set before the battle's scene is loaded
+    static inline bool isPlaying = true;     // while it is not, nobody in the battle moves or acts
     static inline float mTimesScale = 1.0f;  // the speed that the player has chosen
-    static inline Rect viewRect;            // of the world
+    static inline Rect viewRect;             // of the world
     static inline Ref<DragonCtrl> m_DragonCtrl;
-    static inline Random chance;            // all luck in a battle comes from here, so that it can be played again
+    static inline Random chance;  // all luck in a battle comes from here, so that it can be played again
 
     float gameTime = 0.0f;        // seconds of play; stands still while frames take too long
     bool WaitingGameEnd = false;  // its end has begun: no pause, no choices
     int m_RebornCount = 0;
-    Object* enemys = nullptr;     // all monsters hang on it, and so on
+    Object* enemys = nullptr;  // all monsters hang on it, and so on
     Object* bullets = nullptr;
     Object* drops = nullptr;
-    Object* towers = nullptr;     // with their grounds
+    Object* towers = nullptr;  // with their grounds
     Object* m_Ground = nullptr;
     Object* worldCanvas = nullptr;  // bars in the world
     Object* labelCanvas = nullptr;  // numbers and words that rise
@@ -73,14 +74,17 @@ public:
     virtual void FocusTo(Object& /*target*/, std::function<void()> /*done*/ = {}) {}  // before the end
     virtual void ClearGameData() {}  // nothing to go on with after a restart
     virtual std::string GetStageName() const;
-    virtual std::string GetStageString() const { return std::to_string(stage); }  // for those who count battles
-    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, std::function<void()> /*done*/ = {}) {}
+    virtual std::string GetStageString() const {
+        return std::to_string(stage);
+    }  // for those who count battles
+    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/,
+                             std::function<void()> /*done*/ = {}) {}
 
     // ---- damage: who dealt how much, and of what type ----
     OrderedMap<int, double> towerDamage;  // by damageSources::statisticsKey
     OrderedMap<int, int> towerKill;
-    OrderedMap<int, std::vector<int>> DamageTypeDic;   // by source
-    OrderedMap<int, float> EnemyResistanceDic;  // by attribute: shares of the damage
+    OrderedMap<int, std::vector<int>> DamageTypeDic;  // by source
+    OrderedMap<int, float> EnemyResistanceDic;        // by attribute: shares of the damage
 
     void RecordTowerDamage(int source, double damage);
     void RecordTowerKill(int source);
@@ -105,10 +109,11 @@ public:
     static int orbExperience(int itemId);
 
     // ---- blows to many at once ----
-    Physics::Colliders& GetViewAllEnemies(float radius);  // in view and that much beyond; good until the next question
+    Physics::Colliders& GetViewAllEnemies(
+        float radius);  // in view and that much beyond; good until the next question
     void BombAllEnemies(float radius);
-    void DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale, float explodeTime,
-                      float damage, const Template& explosion, int damageSource);
+    void DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale,
+                      float explodeTime, float damage, const Template& explosion, int damageSource);
 
     // ---- warnings on the ground; `landing` is told where the blow will land once the time is up ----
     using Landing = std::function<void(Vec2 place)>;
@@ -124,11 +129,11 @@ public:
     static constexpr float GetCameraSize(int enemyCount) { return enemyCount < 500 ? 12.0f : enemyCount < 1000 ? 15.0f : 18.0f; }
 
     // ---- towers: each is gained as a skill ----
-    OrderedMap<int, int> towerIds;           // by ground: the tower's type
+    OrderedMap<int, int> towerIds;             // by ground: the tower's type
     OrderedMap<int, Ref<Object>> buildTowers;  // by ground
-    OrderedMap<int, float> towerCD;          // by type: seconds until it may be built again
+    OrderedMap<int, float> towerCD;            // by type: seconds until it may be built again
     OrderedMap<int, int> dic_towerSkillTimes;  // by tower skill: how often it was taken
-    std::vector<int> toBuildTowerSkillIds;   // wait for a free ground
+    std::vector<int> toBuildTowerSkillIds;     // wait for a free ground
     int GroundCount = 0;
     float DragonOverTimes = 0.0f;  // seconds left of the dragon's over-drive
     bool isDragonOver = false;
@@ -152,7 +157,7 @@ public:
     static constexpr int oneLevel = -1;      // in a queue; other numbers are scrolls with so many skills
     std::deque<int> skillUpgradeQuene;
     std::deque<int> towerSkillUpgradeQuene;
-    bool Skip_RoleSkill = false;   // chosen by themselves
+    bool Skip_RoleSkill = false;  // chosen by themselves
     bool Skip_TowerSkill = false;
     int m_CrystalLv = 1;
     int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in the choices of this battle

@@ -34,7 +34,8 @@ void BaseGameCtrl::UpdateSkillDamageType(int skillId) {
     if (!skill) return;
     std::vector<int>& types = DamageTypeDic[skill->Type];
     types.clear();
-    for (const std::vector<double>& type : numberRows(skill->DamageType, 1)) types.push_back(static_cast<int>(type[0]));
+    for (const std::vector<double>& type : numberRows(skill->DamageType, 1))
+        types.push_back(static_cast<int>(type[0]));
 }
 
 const std::vector<int>* BaseGameCtrl::GetDamageTypeFormSource(int source) const {

@@ -27,13 +27,15 @@ constexpr Color healing{0.0f, 1.0f, 0.0f};
 constexpr Color common{1.0f, 1.0f, 1.0f}, strong{1.0f, 0.78f, 0.0f}, mighty{1.0f, 0.57f, 0.07f};
 constexpr float strongFrom = 1.5f, mightyFrom = 5.0f;  // times the stage's common health
 
-constexpr float bombStrength = 5.0f;  // times that health
+constexpr float bombStrength = 5.0f;    // times that health
 constexpr float explosionStart = 0.3f;  // its scale
 
 bool isSingular(int item) { return item == items::magnet || item == items::tea || item == items::bomb; }
 
-void showText(Object& canvas, std::string_view part, const std::string& words, Vec2 position, const Color* color) {
-    Object* const made = PoolMng::Instance().Spawn(Assets::get<Template>(part), canvas.toLocal(position), 0.0f, &canvas);
+void showText(Object& canvas, std::string_view part, const std::string& words, Vec2 position,
+              const Color* color) {
+    Object* const made =
+        PoolMng::Instance().Spawn(Assets::get<Template>(part), canvas.toLocal(position), 0.0f, &canvas);
     Text* const label = made ? made->find<Text>() : nullptr;
     if (!label) return;
     label->setText(words);
@@ -72,7 +74,8 @@ void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color
 void BaseGameCtrl::AddItem(int id, float count) {
     const bool isInk = id == items::ink && count > 0.0f;
     if (isInk) {
-        if (playerCtrl::Instance) count *= 1.0f + std::max(playerCtrl::Instance->InitAttr[attributes::ink], 0.0f);
+        if (playerCtrl::Instance)
+            count *= 1.0f + std::max(playerCtrl::Instance->InitAttr[attributes::ink], 0.0f);
         count *= 1.0f - 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(badDays::leakyInkpot, true));
         StatMng::Record(stats::inkGathered, roundHalfEven(count));
     }
@@ -93,8 +96,10 @@ void BaseGameCtrl::DropItem(int itemId, Vec2 position, int itemCount, DropWay wa
         if (lying > 0) return DropItem(items::secondWind, position, itemCount, way);
         lying = 1;
     }
-    Object* const made = PoolMng::Instance().Spawn(Assets::get<Template>("prefabs/DropObject"), position, 0.0f, drops);
-    if (DropObject* const drop = made ? made->find<DropObject>() : nullptr) drop->Drop(position, itemId, itemCount, way);
+    Object* const made =
+        PoolMng::Instance().Spawn(Assets::get<Template>("prefabs/DropObject"), position, 0.0f, drops);
+    if (DropObject* const drop = made ? made->find<DropObject>() : nullptr)
+        drop->Drop(position, itemId, itemCount, way);
 }
 
 void BaseGameCtrl::PickSpecialItem(int itemId) {
@@ -121,10 +126,12 @@ void BaseGameCtrl::BombAllEnemies(float radius) {
     }
 }
 
-void BaseGameCtrl::DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale, float explodeTime,
-                                float damage, const Template& explosion, int damageSource) {
+void BaseGameCtrl::DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale,
+                                float explodeTime, float damage, const Template& explosion,
+                                int damageSource) {
     after(seconds, [=, this, &explosion] {
-        Object* const made = isPlaying ? PoolMng::Instance().Spawn(&explosion, position, 0.0f, bullets) : nullptr;
+        Object* const made =
+            isPlaying ? PoolMng::Instance().Spawn(&explosion, position, 0.0f, bullets) : nullptr;
         CircleExplode* const zone = made ? made->find<CircleExplode>() : nullptr;
         if (!zone) return;
         made->setScale(explosionStart);
@@ -134,6 +141,7 @@ void BaseGameCtrl::DelayExplore(bool inTeam1, float radius, float seconds, Vec2 
 
 int BaseGameCtrl::orbExperience(int itemId) {
     const ItemTable* const orb = ExcelDB::Instance().ItemTable(itemId);
-    const std::vector<std::vector<double>> rows = orb ? numberRows(orb->Items, 2) : std::vector<std::vector<double>>();
+    const std::vector<std::vector<double>> rows =
+        orb ? numberRows(orb->Items, 2) : std::vector<std::vector<double>>();
     return rows.empty() ? 0 : static_cast<int>(rows.front()[1]);  // "item|experience"
 }

@@ -39,11 +39,13 @@ void GameCtrl::onCreated() {
 void GameCtrl::onStarted() {
     BaseGameCtrl::onStarted();
     stage = std::max(stage, 1);
-    LastFightEntry = diff >= 0 ? FightEntry::Difficulty
-                     : stage >= firstErrand || stageType == 1 ? FightEntry::Challenge : FightEntry::MainStage;
+    LastFightEntry = diff >= 0                                ? FightEntry::Difficulty
+                     : stage >= firstErrand || stageType == 1 ? FightEntry::Challenge
+                                                              : FightEntry::MainStage;
     SoundManager::Instance().PlayMusic(sounds::battleMusic);
     SetPlaying(true);
-    if (const StageTable* const row = GuideMode ? nullptr : ExcelDB::Instance().StageTable(stage)) prepareStage(*row);
+    if (const StageTable* const row = GuideMode ? nullptr : ExcelDB::Instance().StageTable(stage))
+        prepareStage(*row);
     listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
     listen(events::skillPanelClosed, [this] { showSkillPanelCheck(); });
     listen(events::giveUpRevive, [this] { ShowFailPanel(); });
@@ -105,7 +107,8 @@ void GameCtrl::readPlaces(const StageTable& row) {
     }
     places.setPositions(std::move(positions));
     for (const std::vector<double>& point : numberRows(row.Paths, 3)) {
-        m_PathPosition[static_cast<int>(point[0])].push_back({static_cast<float>(point[1]), static_cast<float>(point[2])});
+        m_PathPosition[static_cast<int>(point[0])].push_back(
+            {static_cast<float>(point[1]), static_cast<float>(point[2])});
     }
 }
 
@@ -164,22 +167,28 @@ int GameCtrl::GetSpecialEffect(int badDay, bool isValue2) {
 }
 
 Vec2 GameCtrl::TowerGroundPosition(int index) const {
-    return index >= 0 && index < static_cast<int>(groundPosition.size()) ? groundPosition[static_cast<std::size_t>(index)] : Vec2{};
+    return index >= 0 && index < static_cast<int>(groundPosition.size())
+               ? groundPosition[static_cast<std::size_t>(index)]
+               : Vec2{};
 }
 
 std::string GameCtrl::GetStageName() const {
     if (diff >= 0) return BaseGameCtrl::GetStageName() + "-" + LocalLanguage::GetTips(tips::difficulty(diff));
     switch (stage) {
-        case 10001: return LocalLanguage::GetTips(tips::goldRun);
-        case 10002: return LocalLanguage::GetTips(tips::patternRun);
-        case 10003: return LocalLanguage::GetTips(tips::artifactRun);
+        case 10001:
+            return LocalLanguage::GetTips(tips::goldRun);
+        case 10002:
+            return LocalLanguage::GetTips(tips::patternRun);
+        case 10003:
+            return LocalLanguage::GetTips(tips::artifactRun);
     }
     if (stage >= firstErrand) return "";
     if (stageType == 1) return LocalLanguage::GetTips(tips::challengeName);
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     if (stage <= lastNumberedStage || !row) return BaseGameCtrl::GetStageName();
     const bool isSecond = row->Before > lastNumberedStage;  // two stand beside the same stage
-    return LocalLanguage::GetTipsFormat(tips::stageName, isSecond ? std::to_string(row->Next - 1) + "-2" : std::to_string(row->Before) + "-1");
+    return LocalLanguage::GetTipsFormat(tips::stageName, isSecond ? std::to_string(row->Next - 1) + "-2"
+                                                                  : std::to_string(row->Before) + "-1");
 }
 
 std::string GameCtrl::GetStageString() const {

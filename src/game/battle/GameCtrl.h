@@ -23,10 +23,10 @@ public:
 
     // ---- set-up ----
     bool IsMainStage() const;
-    bool isMainNotPassed = false;  // a main stage for the first time
-    bool isExperience = false;     // one that shows a weapon or a skill
-    int stageTime = 0;             // seconds, for the progress
-    static bool HasSpecialEffect(int badDay);  // one of names/badDays.h
+    bool isMainNotPassed = false;                                    // a main stage for the first time
+    bool isExperience = false;                                       // one that shows a weapon or a skill
+    int stageTime = 0;                                               // seconds, for the progress
+    static bool HasSpecialEffect(int badDay);                        // one of names/badDays.h
     static int GetSpecialEffect(int badDay, bool isValue2 = false);  // mostly percent; 0 on other days
     static constexpr int lastNumberedStage = 900;  // beyond are those that show a weapon or a skill
     static constexpr int firstErrand = 10001;
@@ -39,8 +39,8 @@ public:
     WaveSchedule waves;
     std::vector<LifeRef<enemyCtrl>> allBoss;
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
-    int gameTimeInt = 0;  // whole seconds of gameTime
-    bool m_IsEnd = false;  // who ends the stage has come
+    int gameTimeInt = 0;                                  // whole seconds of gameTime
+    bool m_IsEnd = false;                                 // who ends the stage has come
     bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
 
     void MakeEnemys(const EnemyGroup& group);
@@ -93,10 +93,10 @@ private:
     Ref<Joystick> joystick;
     static inline std::vector<int> today;  // the bad days of this stage
 
-    std::vector<EnemyGroup> due;  // in this step
+    std::vector<EnemyGroup> due;               // in this step
     std::vector<int> m_ScaleTime, m_BossTime;  // seconds at which huge waves and bosses are announced
     int m_StageRewardTime1 = 0, m_StageRewardTime2 = 0;
     SpawnPlaces places;
     std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
-    bool m_ReadyToEnd = false;  // who ends the stage is dead
+    bool m_ReadyToEnd = false;                        // who ends the stage is dead
 };

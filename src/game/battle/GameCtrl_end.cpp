@@ -35,10 +35,14 @@ void forget(std::vector<LifeRef<T>>& list, const T& one) {
 // None for stages that are no errand.
 int errandStatistic(int stage) {
     switch (stage) {
-        case 10001: return stats::goldRuns;
-        case 10002: return stats::patternRuns;
-        case 10003: return stats::artifactRuns;
-        case 10004: return stats::petRuns;
+        case 10001:
+            return stats::goldRuns;
+        case 10002:
+            return stats::patternRuns;
+        case 10003:
+            return stats::artifactRuns;
+        case 10004:
+            return stats::petRuns;
     }
     return 0;
 }
@@ -132,7 +136,8 @@ void GameCtrl::countDefeat() {
     if (const int run = errandStatistic(stage)) return StatMng::Record(run, 1);
     if (!IsMainStage()) return;
     StatMng::Record(stats::stageBattles, 1);
-    if (SettingMng::Get(settings::highestStageOrder) <= beginnerOrder && ItemMng::ItemCount(items::stamina) <= littleStamina) {
+    if (SettingMng::Get(settings::highestStageOrder) <= beginnerOrder &&
+        ItemMng::ItemCount(items::stamina) <= littleStamina) {
         ItemMng::SetItem(items::stamina, ItemMng::GetTotalPowerLimit(), false);
     }
 }

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <numbers>
 
 #include "engine/base/numbers.h"
 #include "engine/object/World.h"
@@ -22,6 +21,7 @@ constexpr float slowFrame = 0.05f;  // seconds; the clock waits for slow phones 
 constexpr int fewEnemies = 2;       // ... unless it is not the monsters' fault
 constexpr int recordSeconds = 10;
 constexpr float dragMapSpeed = 0.5f;  // a step
+const std::vector<Vec2> noPath;
 
 // Errands have no levels: some of their waves bring a skill instead.
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
@@ -62,7 +62,8 @@ void GameCtrl::dragCamera() {
 }
 
 void GameCtrl::advanceClock(float seconds) {
-    if (World::current().frameSeconds() < slowFrame || enemys->childCount() <= fewEnemies) gameTime += seconds;
+    if (World::current().frameSeconds() < slowFrame || enemys->childCount() <= fewEnemies)
+        gameTime += seconds;
     fire(events::battleProgress, gameTime / static_cast<float>(std::max(stageTime, 1)));
     if (const int now = roundDown(gameTime); now != gameTimeInt) {
         gameTimeInt = now;
@@ -83,7 +84,8 @@ void GameCtrl::onSecond() {
 
 void GameCtrl::offerChallengeSkill() {
     SetPlaying(false);
-    PanelMng::ShowPanel(panels::challengeSkillChoice, {}, orders::panel, false, false, owned([this] { SetPlaying(true); }));
+    PanelMng::ShowPanel(panels::challengeSkillChoice, {}, orders::panel, false, false,
+                        owned([this] { SetPlaying(true); }));
 }
 
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {
@@ -96,7 +98,7 @@ void GameCtrl::MakeEnemys(const EnemyGroup& group) {
         int strip = -1;
         const Vec2 place = spawnPoint(*row, strip);
         const auto path = m_PathPosition.find(strip);
-        const std::vector<Vec2> points = path == m_PathPosition.end() ? std::vector<Vec2>() : path->second;
+        const std::vector<Vec2>& points = path == m_PathPosition.end() ? noPath : path->second;
         for (int copy = 0; copy < copies; ++copy) MakeOneEnemy(*asset, place, group, points);
     }
 }

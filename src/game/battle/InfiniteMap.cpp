@@ -23,7 +23,9 @@ constexpr float freeAround = 7.0f;  // nothing stands that near to the dragon
 
 // The same cell has the same luck whenever it is seen.
 Random luckOf(Vec2 cell) {
-    const auto spread = [](float number, std::uint64_t factor) { return static_cast<std::uint64_t>(static_cast<int>(number)) * factor; };
+    const auto spread = [](float number, std::uint64_t factor) {
+        return static_cast<std::uint64_t>(static_cast<int>(number)) * factor;
+    };
     return Random(spread(cell.x, 0xD6E8FEB86659FD93) ^ spread(cell.y, 0xC2B2AE3D27D4EB4F));
 }
 }  // namespace
@@ -52,7 +54,8 @@ void InfiniteMap::cover(Vec2 firstCell) {
     const int rows = static_cast<int>(viewRect.height() / tileSize.y) + 2;
     while (static_cast<int>(tiles.size()) < columns * rows) tiles.push_back(makeTile());
     for (int i = 0; i < columns * rows; ++i) {
-        lay(tiles[static_cast<std::size_t>(i)], first + Vec2{static_cast<float>(i % columns), static_cast<float>(i / columns)});
+        lay(tiles[static_cast<std::size_t>(i)],
+            first + Vec2{static_cast<float>(i % columns), static_cast<float>(i / columns)});
     }
 }
 
@@ -60,7 +63,8 @@ void InfiniteMap::lay(const Tile& tile, Vec2 cell) const {
     Random luck = luckOf(cell);
     tile.ground->setPosition((cell + Vec2{0.5f, 0.5f}) * tileSize);
     for (Sprite* thing : tile.things) {
-        thing->setPicture(Assets::get<Picture>(picture("thing" + std::to_string(1 + luck.below(thingKinds)))));
+        thing->setPicture(
+            Assets::get<Picture>(picture("thing" + std::to_string(1 + luck.below(thingKinds)))));
         const float x = luck.share();
         thing->setPosition((cell + Vec2{x, luck.share()}) * tileSize);
         thing->object().setActive(thing->position().length() > freeAround);

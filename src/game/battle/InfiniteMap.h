@@ -7,7 +7,8 @@
 
 class Sprite;
 
-// The ground of a battle has no end: its tiles lie wherever the camera looks, each with a few things that stand on it.
+// The ground of a battle has no end: its tiles lie wherever the camera looks, each with a few things that
+// stand on it.
 class InfiniteMap : public Component {
 public:
     FIELDS(court)

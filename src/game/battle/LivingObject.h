@@ -9,13 +9,14 @@ public:
     float curHp = 0.0f;
     float maxHp = 0.0f;
     bool IsDead = false;
-    bool IsWall = false;                // shots end at it
-    float m_LastCircleDamgeCd = 0.0f;   // seconds for which lasting zones spare it
+    bool IsWall = false;               // shots end at it
+    float m_LastCircleDamgeCd = 0.0f;  // seconds for which lasting zones spare it
     bool isAttackKoockbackActive = false;
 
-    // Heals, or hurts with a number below 0. The source says who did it, see damageSources.h; damageType 0 means
-    // the types of that source.
-    virtual void addHp(float /*hp*/, int /*damageSource*/ = 0, bool /*isCrit*/ = false, int /*damageType*/ = 0) {}
+    // Heals, or hurts with a number below 0. The source says who did it, see damageSources.h; damageType 0
+    // means the types of that source.
+    virtual void addHp(float /*hp*/, int /*damageSource*/ = 0, bool /*isCrit*/ = false,
+                       int /*damageType*/ = 0) {}
     // Told right before a hit that brings such a status along.
     virtual void preStatus(float /*freeze*/, float /*vertigo*/, float /*paralysis*/) {}
     virtual void die() {}

@@ -29,7 +29,8 @@ void SpawnPlaces::follow(const Rect& view) {
     strips.clear();
     for (const Vec2 position : positions) {
         const std::optional<Rect> beside = Util::GetSpawnRect(position, view);
-        strips.push_back(beside ? *beside : outOfSight(Rect::around(position, {view.width(), depth}), position, view));
+        strips.push_back(beside ? *beside
+                                : outOfSight(Rect::around(position, {view.width(), depth}), position, view));
     }
 }
 
@@ -37,9 +38,9 @@ SpawnPlaces::Place SpawnPlaces::choose(Random& chance) const { return chooseFrom
 
 Vec2 SpawnPlaces::around(const Rect& view, Random& chance) const {
     const Rect all{view.min - Vec2{narrow, narrow}, view.max + Vec2{narrow, narrow}};
-    const std::array sides{
-        Rect{all.min, {view.min.x, all.max.y}}, Rect{{view.max.x, all.min.y}, all.max},
-        Rect{{view.min.x, all.min.y}, {view.max.x, view.min.y}}, Rect{{view.min.x, view.max.y}, {view.max.x, all.max.y}}};
+    const std::array sides{Rect{all.min, {view.min.x, all.max.y}}, Rect{{view.max.x, all.min.y}, all.max},
+                           Rect{{view.min.x, all.min.y}, {view.max.x, view.min.y}},
+                           Rect{{view.min.x, view.max.y}, {view.max.x, all.max.y}}};
     return chooseFrom(sides, chance).point;
 }
 

@@ -27,7 +27,8 @@ void StageRun::play() {
     AutoPilot& pilot = Object::create("pilot", &world.keptRoot()).add<AutoPilot>();
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
 
-    while (!isWon && GameCtrl::Instance->gameTime < mostSeconds && static_cast<float>(steps) * World::stepSeconds < mostSeconds) {
+    while (!isWon && GameCtrl::Instance->gameTime < mostSeconds &&
+           static_cast<float>(steps) * World::stepSeconds < mostSeconds) {
         const double taken = millisecondsOfStep(world);
         ++steps;
         milliseconds += taken;

@@ -2,7 +2,8 @@
 #include <cstdint>
 #include <optional>
 
-// A stage that plays by itself, without a window and as fast as it can. The same stage and seed give the same battle.
+// A stage that plays by itself, without a window and as fast as it can. The same stage and seed give the same
+// battle.
 struct StageRun {
     int stage = 1;
     std::uint64_t seed = 1;

@@ -24,7 +24,8 @@ int WaveSchedule::takeDue(float now, std::vector<EnemyGroup>& due) {
         due.push_back({row.EnemyId, row.EnemyLevel, row.SpawnCount, row.FallingObjects});
         row.NextSpwanTime += row.Interval;
         row.Spawned += row.SpawnCount;
-        if (row.Spawned >= row.Total) SpawnEnemyList.erase(SpawnEnemyList.begin() + static_cast<std::ptrdiff_t>(i));
+        if (row.Spawned >= row.Total)
+            SpawnEnemyList.erase(SpawnEnemyList.begin() + static_cast<std::ptrdiff_t>(i));
     }
     return taken;
 }
@@ -40,7 +41,8 @@ int WaveSchedule::takeRow(float now, std::vector<EnemyGroup>& due) {
         m_enemyNextTimes = static_cast<float>(next->Time);
         curWaveId = next->Id;
     }
-    const int count = row.EnemyCount < 2 ? row.EnemyCount : roundUp(EnemyCountFactor * static_cast<float>(row.EnemyCount));
+    const int count =
+        row.EnemyCount < 2 ? row.EnemyCount : roundUp(EnemyCountFactor * static_cast<float>(row.EnemyCount));
     if (count < 1) return row.Id;
     if (row.Duration <= 0) {
         due.push_back({row.EnemyId, row.EnemyLevel, count, row.Loot, row.End > 0});

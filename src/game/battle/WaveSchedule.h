@@ -9,10 +9,10 @@ struct EnemyGroup {
     int enemyId = 0;
     int level = 1;
     int count = 1;
-    std::string loot = {};   // drop groups with | between them
-    bool isEnd = false;      // the stage is won once they are dead
-    float hp = -1.0f;        // below 0: all of it
-    bool isReload = false;   // back from a record
+    std::string loot = {};  // drop groups with | between them
+    bool isEnd = false;     // the stage is won once they are dead
+    float hp = -1.0f;       // below 0: all of it
+    bool isReload = false;  // back from a record
 };
 
 // The rest of a row of the wave table whose monsters come one batch after the other.
@@ -26,12 +26,13 @@ struct ToSpawnEnemy {
 // Says who comes when, from a stage's wave table.
 class WaveSchedule {
 public:
-    std::vector<StageXTable> stageTable;       // the rows that have not come yet, in their order
+    std::vector<StageXTable> stageTable;  // the rows that have not come yet, in their order
     std::vector<ToSpawnEnemy> SpawnEnemyList;
     int curWaveId = 1;
-    float EnemyCountFactor = 1.0f;             // of all rows with more than one monster
+    float EnemyCountFactor = 1.0f;  // of all rows with more than one monster
 
-    // Everybody who is due, from one row at the most; to be asked in every step. Answers with that row's id, 0 for none.
+    // Everybody who is due, from one row at the most; to be asked in every step. Answers with that row's id,
+    // 0 for none.
     int takeDue(float now, std::vector<EnemyGroup>& due);
 
 private:

@@ -28,7 +28,9 @@ void creatureCtrl::onCreated() {
     InitSpriteRenderers();
 }
 
-float creatureCtrl::Attr(int attribute) const { return PlayerAttr::Instance().Attr(attribute, Values::All, uid); }
+float creatureCtrl::Attr(int attribute) const {
+    return PlayerAttr::Instance().Attr(attribute, Values::All, uid);
+}
 
 void creatureCtrl::onEnabled() {
     despawned = fading = false;
@@ -54,7 +56,8 @@ void creatureCtrl::addHp(float hp, int, bool isCrit, int) {
     if (hp < 0.0f && materIdx != Frozen && !despawned) SetColor(Hurt, hurtSeconds);
     const int shown = hp < 0.0f ? roundUp(hp) : roundDown(hp);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (shown != 0 && battle) battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), isCrit && shown < 0);
+    if (shown != 0 && battle)
+        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), isCrit && shown < 0);
 }
 
 void creatureCtrl::die() {
@@ -87,8 +90,9 @@ void creatureCtrl::FadeOut(std::function<void()> done) {
     });
 }
 
-const std::vector<enemyCtrl*>& creatureCtrl::ArroundCreatures(Vec2 originPositin, float radius, float estimeDamge,
-                                                              Name layerName, const enemyCtrl* expectionEnemy) {
+const std::vector<enemyCtrl*>& creatureCtrl::ArroundCreatures(Vec2 originPositin, float radius,
+                                                              float estimeDamge, Name layerName,
+                                                              const enemyCtrl* expectionEnemy) {
     static Physics::Colliders touched;
     static std::vector<enemyCtrl*> found;
     found.clear();

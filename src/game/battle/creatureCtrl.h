@@ -38,10 +38,11 @@ public:
     void FadeOut(std::function<void()> done);
     void InitSpriteRenderers();  // again after its model has changed
 
-    // Living monsters within the radius. With an estimate only those that shots under way leave with more health.
-    // The list is good until the next question.
-    static const std::vector<enemyCtrl*>& ArroundCreatures(Vec2 originPositin, float radius, float estimeDamge,
-                                                           Name layerName, const enemyCtrl* expectionEnemy = nullptr);
+    // Living monsters within the radius. With an estimate only those that shots under way leave with more
+    // health. The list is good until the next question.
+    static const std::vector<enemyCtrl*>& ArroundCreatures(Vec2 originPositin, float radius,
+                                                           float estimeDamge, Name layerName,
+                                                           const enemyCtrl* expectionEnemy = nullptr);
 
 protected:
     void onCreated() override;

@@ -1,19 +1,23 @@
 #pragma once
 #include "engine/base/Name.h"
 
-// Who stands on which layer. In the arena there are two sides of everything; elsewhere the second side is the monsters.
+// Who stands on which layer. In the arena there are two sides of everything; elsewhere the second side is the
+// monsters.
 namespace layers {
 inline const Name players = "players";
-inline const Name buildings = "buildings";      // towers and the dragon
+inline const Name buildings = "buildings";  // towers and the dragon
 inline const Name enemys = "enemys";
 inline const Name enemyStatic = "enemyStatic";  // jars and doors
 inline const Name drops = "drops";
 inline const Name bulletForAll = "bullet-for-all";
 
-Name bullets(bool inTeam1);    // shots and zones of that side
+Name bullets(bool inTeam1);  // shots and zones of that side
 Name buildingsOf(bool inTeam1);
-Name creatures(bool inTeam1);  // the monsters that fight for that side; outside the arena they are all the same
-inline Name targets(bool inTeam1) { return creatures(!inTeam1); }  // what the towers and heroes of that side look for
+Name creatures(
+    bool inTeam1);  // the monsters that fight for that side; outside the arena they are all the same
+inline Name targets(bool inTeam1) {
+    return creatures(!inTeam1);
+}  // what the towers and heroes of that side look for
 
 // Tells the physics who meets whom.
 void setMeetings();

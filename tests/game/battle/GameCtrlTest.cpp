@@ -19,7 +19,8 @@ TEST_F(GameCtrlTest, LetsMonstersComeFromOutsideAndWalkToTheDragon) {
     GameCtrl& battle = begin(5);
     while (battle.enemys->children().empty()) world.run(World::stepSeconds);
     const std::vector<Vec2> first = placesOf(*battle.enemys);
-    for (const Vec2 place : first) EXPECT_FALSE(BaseGameCtrl::viewRect.contains(place)) << place.x << " " << place.y;
+    for (const Vec2 place : first)
+        EXPECT_FALSE(BaseGameCtrl::viewRect.contains(place)) << place.x << " " << place.y;
     world.run(2.0f);
     EXPECT_LT(battle.enemys->children().front()->position().length(), first.front().length() - 0.5f);
     EXPECT_EQ(log.errors(), std::vector<std::string>());
@@ -79,7 +80,8 @@ TEST_F(GameCtrlTest, CountsWhatIsGained) {
     battle.AddItem(items::gold, -100.0f);
     EXPECT_EQ(battle.GetItem(items::gold), 0);
 
-    const int first = ExcelDB::Instance().PlayerExpTable(1)->Crystal, second = ExcelDB::Instance().PlayerExpTable(2)->Crystal;
+    const int first = ExcelDB::Instance().PlayerExpTable(1)->Crystal,
+              second = ExcelDB::Instance().PlayerExpTable(2)->Crystal;
     battle.AddItem(items::ink, static_cast<float>(first + second + 1));
     EXPECT_EQ(battle.m_CrystalLv, 3);
     EXPECT_EQ(battle.GetItem(items::ink), 1);
@@ -90,8 +92,11 @@ TEST_F(GameCtrlTest, KnowsWhoseDamageItWas) {
     const struct {
         int source, key;
         const char* why;
-    } cases[] = {{5, 5, "a hero's skill"},         {1005, 5, "a tower"},          {9921, 2, "what a tower leaves behind"},
-                 {10004, 10, "the tenth tower's"}, {19003, 99, "the dragon"}};
+    } cases[] = {{5, 5, "a hero's skill"},
+                 {1005, 5, "a tower"},
+                 {9921, 2, "what a tower leaves behind"},
+                 {10004, 10, "the tenth tower's"},
+                 {19003, 99, "the dragon"}};
     for (const auto& [source, key, why] : cases) {
         battle.towerDamage.clear();
         battle.RecordTowerDamage(source, -40.0);

@@ -11,7 +11,9 @@ TEST(SpawnPlaces, LieOutsideTheViewAndBesideTheDragon) {
         {"from all sides", {}, Rect::around({30.0f, 30.0f}, {10.0f, 20.0f})},
         {"from all sides, with the dragon in view", {}, Rect::around({}, {20.0f, 30.0f})},
         {"from named places", {{0.0f, 20.0f}, {-20.0f, 0.0f}}, Rect::around({}, {10.0f, 20.0f})},
-        {"from a named place in view, far from the dragon", {{40.0f, 0.0f}}, Rect::around({40.0f, 0.0f}, {10.0f, 20.0f})},
+        {"from a named place in view, far from the dragon",
+         {{40.0f, 0.0f}},
+         Rect::around({40.0f, 0.0f}, {10.0f, 20.0f})},
     };
     const auto isWithin = [](Vec2 point, const Rect& area) {  // not on the edge
         return Rect{area.min + Vec2{0.01f, 0.01f}, area.max - Vec2{0.01f, 0.01f}}.contains(point);

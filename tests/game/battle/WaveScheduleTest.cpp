@@ -17,7 +17,8 @@ StageXTable row(int id, int time, int count, int duration, int end = 0) {
 // Asks in every step until then.
 std::vector<EnemyGroup> groupsUntil(WaveSchedule& waves, float end) {
     std::vector<EnemyGroup> all;
-    for (int step = 0; static_cast<float>(step) * 0.02f < end; ++step) waves.takeDue(static_cast<float>(step) * 0.02f, all);
+    for (int step = 0; static_cast<float>(step) * 0.02f < end; ++step)
+        waves.takeDue(static_cast<float>(step) * 0.02f, all);
     return all;
 }
 }  // namespace

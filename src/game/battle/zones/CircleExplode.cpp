@@ -7,7 +7,8 @@
 
 COMPONENT(CircleExplode);
 
-void CircleExplode::init(bool isOurs, float radius, float seconds, float scale, float damage, int damageSource) {
+void CircleExplode::init(bool isOurs, float radius, float seconds, float scale, float damage,
+                         int damageSource) {
     arm(isOurs, damage, damageSource);
     object().findOrAdd<CircleCollider>().setRadius(radius);
     tween(*this).scaleTo(scale, seconds).then([this] { PoolMng::Instance().Despawn(object()); });

@@ -1,8 +1,8 @@
+#include "game/battle/zones/DragZoneCtrl.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/zones/DragZoneCtrl.h"
 
 COMPONENT(DragZoneCtrl);
 

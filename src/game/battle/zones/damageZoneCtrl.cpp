@@ -20,8 +20,8 @@ constexpr int explosionEffect = 203;
 constexpr int explosionSource = 3;
 }  // namespace
 
-void damageZoneCtrl::init(bool isOurs, float damage, float seconds, float scale, bool doesExplode, float damageOfThose,
-                          int damageSource) {
+void damageZoneCtrl::init(bool isOurs, float damage, float seconds, float scale, bool doesExplode,
+                          float damageOfThose, int damageSource) {
     arm(isOurs, damage, damageSource);
     duration = seconds;
     time = 0.0f;
