@@ -1,5 +1,7 @@
 #include "engine/render/Pixels.h"
 
+#include <cstdio>  // which jpeglib.h forgets
+#include <jpeglib.h>
 #include <png.h>
 
 #include <algorithm>
@@ -36,6 +38,31 @@ bool Pixels::writePng(const std::string& file) const {
     if (png_image_write_to_file(&head, file.c_str(), 0, pixels.data(), 0, nullptr)) return true;
     Log::error(file + ": " + head.message);
     return false;
+}
+
+std::string Pixels::jpeg() const {
+    jpeg_compress_struct job{};
+    jpeg_error_mgr errors{};
+    job.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&job);
+    unsigned char* memory = nullptr;
+    unsigned long size = 0;
+    jpeg_mem_dest(&job, &memory, &size);
+    job.image_width = static_cast<JDIMENSION>(width);
+    job.image_height = static_cast<JDIMENSION>(height);
+    job.input_components = 4;
+    job.in_color_space = JCS_EXT_RGBX;
+    jpeg_set_defaults(&job);
+    jpeg_start_compress(&job, TRUE);
+    while (job.next_scanline < job.image_height) {
+        JSAMPROW row = const_cast<JSAMPROW>(&pixels[4ull * width * job.next_scanline]);
+        jpeg_write_scanlines(&job, &row, 1);
+    }
+    jpeg_finish_compress(&job);
+    std::string content(reinterpret_cast<const char*>(memory), size);
+    jpeg_destroy_compress(&job);
+    std::free(memory);
+    return content;
 }
 
 std::optional<Pixels> Pixels::fromPng(std::string_view content) {

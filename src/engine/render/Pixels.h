@@ -19,6 +19,8 @@ struct Pixels {
     std::vector<std::uint8_t> premultiplied(int fullWidth, int fullHeight, int margin) const;
     // False when the file can't be written, which is logged.
     bool writePng(const std::string& file) const;
+    // A file's content, for pictures that are sent on.
+    std::string jpeg() const;
     // None when it is no picture or a huge one.
     static std::optional<Pixels> fromPng(std::string_view content);
 };

@@ -29,6 +29,10 @@ void Stage::setRenderer(Renderer* next) {
     if (renderer) Input::current().setScreen(renderer->screen());
 }
 
+std::optional<Pixels> Stage::capture() const {
+    return renderer ? std::optional(renderer->capture()) : std::nullopt;
+}
+
 void Stage::beforeFrame(float) {
     if (renderer) Input::current().setScreen(renderer->screen());
 }

@@ -1,8 +1,10 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "engine/object/World.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/Pixels.h"
 
 class Renderer;
 
@@ -14,6 +16,7 @@ public:
 
     void setRenderer(Renderer* renderer);
     DrawList& list() { return shapes; }
+    std::optional<Pixels> capture() const;  // what the window shows; none without one
 
     int order() const override { return 100; }
     void beforeFrame(float realSeconds) override;

@@ -39,7 +39,6 @@ std::string withoutSecrets(const std::string& url) {
     }
     return result;
 }
-
 }  // namespace
 
 // ---- signatures ----
@@ -131,6 +130,7 @@ void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure)
             failure();
         }
     };
+    isBanned = false;
     send({.url = GetSignAndRandUrl(url, true), .headers = {{"Content-Type", formType}}}, check, failure);
 }
 

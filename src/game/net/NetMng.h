@@ -33,15 +33,15 @@ public:
     void WebReqImg(const std::string& url, Component& owner, std::function<void(const Picture&)> callback);
 
     // ---- signatures ----
-    // Its parameters in their order; signed ones also say who asks.
+    // As it is sent: the parameters in their order, and if it is signed also who asks.
     static std::string GetSignAndRandUrl(std::string_view url, bool isSigned);
     static std::string GetSign(std::string_view text, std::string_view key);
     bool CheckServerSignAndRand(const Json& reply);
     bool CheckRandAndSign(const std::string& rand, std::string_view sign, std::string_view signedText);
 
-    // The server has banned this account: such a request fails. GameMng tells the player.
+    // The server has banned the account. GameMng tells the player, and the request fails.
     static inline Question<void()> tellOfBan;
-    static inline bool isBanned = false;
+    static inline bool isBanned = false;  // as far as the last request knows
 
 private:
     void send(HttpRequest request, TextReply success, Failure failure);

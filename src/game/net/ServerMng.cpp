@@ -46,6 +46,15 @@ std::string ServerMng::GetNickName() {
     return NickName.empty() ? LocalLanguage::GetTips(tips::unnamed) + " " + std::to_string(Uid) : NickName;
 }
 
+// Another account, or another server, knows other friends.
+void ServerMng::Clear() {
+    UserId.clear();
+    NickName.clear();
+    Uid = 0;
+    friends.reset();
+    sendList.reset();
+}
+
 void ServerMng::ShowNotice(std::string text) {
     PanelMng::ShowMsgBoxPanel(MsgBoxType::Notice, std::move(text), LocalLanguage::GetTips(tips::confirm));
 }

@@ -28,15 +28,6 @@ std::vector<LeaderBoardData> GetLeaderBoards(const Json& reply) {
 }
 }  // namespace
 
-// Another account, or another server, knows other friends.
-void ServerMng::Clear() {
-    UserId.clear();
-    NickName.clear();
-    Uid = 0;
-    friends.reset();
-    sendList.reset();
-}
-
 // ---- friends ----
 
 void ServerMng::ReqFriendsList(Answer<std::vector<UserFriend>> callback) {

@@ -60,7 +60,10 @@ TEST_F(NothingIsLost, WhateverTheServerDoes) {
             changeSomething(++amount);
             playUntil([] { return false; }, 0.1);
         }
-        if (name == std::string("silence")) server.goOn();
+        if (name == std::string("silence")) {
+            EXPECT_TRUE(playUntil(PanelMng::IsShowingLoading)) << "the player should know";
+            server.goOn();
+        }
         if (name == std::string("a crash")) server.start();
         EXPECT_TRUE(playUntilSaved()) << name;
         expectSaved(server, name);

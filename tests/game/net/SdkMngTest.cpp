@@ -73,6 +73,18 @@ TEST_F(SdkMngTest, TellsThePlayerWhyThereIsNoLogin) {
     }
 }
 
+TEST_F(SdkMngTest, LeavesABanToWhoeverTellsOfIt) {
+    int timesTold = 0;
+    NetMng::tellOfBan = [&timesTold] { ++timesTold; };
+    server.spoil("login", "ban");
+    SdkMng::Instance().ReqServerLoginWithAccount("", "");
+    EXPECT_TRUE(playUntil([&] { return timesTold == 1 && !PanelMng::IsShowingLoading(); }));
+    play(0.1);
+    EXPECT_EQ(PanelMng::GetPanel(panels::messageBox), nullptr) << "one message is enough";
+    EXPECT_FALSE(SdkMng::IsLogin);
+    NetMng::tellOfBan = nullptr;
+}
+
 TEST_F(SdkMngTest, GivesWhatIsInAMailOnce) {
     std::string given;
     MailMng::showRewards = [&given](const std::string& rewards) { given += rewards + ";"; };
