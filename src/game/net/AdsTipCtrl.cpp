@@ -43,5 +43,6 @@ void AdsTipCtrl::close(std::function<void()>& answer) {
 
 TOUR_STOP("advert-prompt", 41) {
     PanelMng::RemoveAllPanel();
+    ItemMng::SetItem(items::adTicket, 3, false);
     PanelMng::ShowPanel(panels::advertPrompt, {}, orders::advertPrompt);
 }

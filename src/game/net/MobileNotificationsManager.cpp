@@ -1,4 +1,5 @@
 #include "engine/platform/Device.h"
+#include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/MonoSingleton.h"
@@ -10,14 +11,19 @@ class MobileNotificationsManager : public MonoSingleton<MobileNotificationsManag
 private:
     static constexpr int day = 86400;
 
-    void onInstance() override {
-        after(0.2f, [this] { onPaused(true); });  // a game that is killed can't say when
-    }
+    void onStarted() override { start(remindOnceThereAreTexts()); }
     void onPaused(bool isPaused) override {
         Device::cancelNotifications();
-        if (isPaused) {
-            Device::notifyIn(day, MPackageSetting::productname, LocalLanguage::GetTips(tips::comeBack), true);
-        }
+        if (isPaused) remind();
+    }
+    // A game that is killed can't say so.
+    Routine remindOnceThereAreTexts() {
+        co_await waitUntil([] { return LoadScene::m_DbLoaded; });
+        Device::cancelNotifications();
+        remind();
+    }
+    void remind() {
+        Device::notifyIn(day, MPackageSetting::productname, LocalLanguage::GetTips(tips::comeBack), true);
     }
 };
 COMPONENT(MobileNotificationsManager);
