@@ -1,4 +1,5 @@
 // Starts the game, or one of the ways to look at it without a window. See ./play --help.
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
 #include <string_view>
@@ -13,13 +14,14 @@
 #include "game/core/Tour.h"
 
 namespace {
-int tour(const std::string& folder) {
-    const Screen phone;
+int tour(const std::string& folder, std::string_view name, std::string_view height) {
+    Screen phone;
+    phone.height = parseInt(height).value_or(phone.height);
     const std::unique_ptr<App> app = App::start({&phone, folder + "/data", false});
-    return app && Tour::walk(*app, folder) == 0 ? 0 : 1;
+    if (!name.empty()) ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"));  // else the first screens do
+    return app && Tour::walk(*app, folder, name) == 0 ? 0 : 1;
 }
 
-// "5" and "7" for: --stage 5 --seed 7
 int playStage(std::string_view stage, std::string_view seed) {
     App::useFolders(std::filesystem::temp_directory_path() / "quillmarch-stage");
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
@@ -44,9 +46,15 @@ int play() {
 
 int main(int count, char** arguments) {
     Settings::load("quillmarch.toml");
-    const std::string_view wish = count > 1 ? arguments[1] : "";
-    if (!wish.empty()) setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
-    if (wish == "--tour" && count > 2) return tour(arguments[2]);
-    if (wish == "--stage" && count > 2) return playStage(arguments[2], count > 4 ? arguments[4] : "");
+    // "7" for --seed 7; empty when it was not asked for.
+    const auto wish = [&](std::string_view option) -> std::string_view {
+        char** const end = arguments + count;
+        char** const found = std::find(arguments, end, option);
+        return end - found > 1 ? found[1] : "";
+    };
+    if (count > 1) setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
+    if (const std::string_view folder = wish("--tour"); !folder.empty())
+        return tour(std::string(folder), wish("--only"), wish("--height"));
+    if (const std::string_view stage = wish("--stage"); !stage.empty()) return playStage(stage, wish("--seed"));
     return play();
 }

@@ -78,12 +78,13 @@ bool Tour::add(Stop stop) {
     return true;
 }
 
-int Tour::walk(App& app, const std::string& folder) {
+int Tour::walk(App& app, const std::string& folder, std::string_view name) {
     std::filesystem::create_directories(folder);
     std::sort(stops().begin(), stops().end(), [](const Stop& one, const Stop& other) { return one.number < other.number; });
     const int errorsBefore = Log::errorCount();
     std::vector<Pixels> pictures;
     for (const Stop& stop : stops()) {
+        if (stop.name.find(name) == std::string::npos) continue;
         stop.open();
         run(app, stop.seconds);
         checkTexts(stop.name);
@@ -93,6 +94,6 @@ int Tour::walk(App& app, const std::string& folder) {
     }
     if (!pictures.empty()) sheetOf(pictures).writePng(folder + "/all.png");
     const int faults = Log::errorCount() - errorsBefore;
-    Log::info(std::to_string(stops().size()) + " screens, " + std::to_string(faults) + " faults");
+    Log::info(std::to_string(pictures.size()) + " screens, " + std::to_string(faults) + " faults");
     return faults;
 }

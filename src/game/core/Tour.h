@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 class App;
@@ -20,7 +21,8 @@ public:
     static bool add(Stop stop);
 
     // Writes a picture for each stop and one sheet with all of them. Answers how many faults there were.
-    static int walk(App& app, const std::string& folder);
+    // With a name it makes only the stops whose own contains it.
+    static int walk(App& app, const std::string& folder, std::string_view name = {});
 };
 
 // A third value says how many seconds later the picture is taken.
