@@ -12,6 +12,7 @@
 class DragonCtrl;
 class LivingObject;
 class Template;
+struct TowerChoices;
 class TowerCtrl;
 class creatureCtrl;
 class enemyCtrl;
@@ -74,11 +75,9 @@ public:
     virtual void FocusTo(Object& /*target*/, std::function<void()> /*done*/ = {}) {}  // before the end
     virtual void ClearGameData() {}  // nothing to go on with after a restart
     virtual std::string GetStageName() const;
-    virtual std::string GetStageString() const {
-        return std::to_string(stage);
-    }  // for those who count battles
-    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/,
-                             std::function<void()> /*done*/ = {}) {}
+    virtual std::string GetStageString() const { return std::to_string(stage); }  // for those who count battles
+    virtual void OwnWaveSkill() {}  // what the first battle of all gives for a wave
+    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, std::function<void()> /*done*/ = {}) {}
 
     // ---- damage: who dealt how much, and of what type ----
     OrderedMap<int, double> towerDamage;  // by damageSources::statisticsKey
@@ -143,6 +142,7 @@ public:
     virtual void ChangeTowersSiblingIdx();  // those further down are nearer
     void InitGameAttr(bool isLoadRecord);
     void AddTowerSkill(int skillId, bool inTeam1);
+    void BuildTower(bool inTeam1, int towerIndex, int towerId, int initHp = 0, bool isReload = false);
     void DoAddTowerSkill(int skillId);
     bool CanUpgradeTowerSkill();
     std::vector<int> getRandomTowerSkills(int count, bool needNewTower);
@@ -166,14 +166,32 @@ public:
     void CrystalLevelUp(int lv, bool check);
     void RefreshAutoState(int petId, bool isSingle);
     void DoAddSkill(int skillId);
+    // The levels whose choice has been offered.
+    int GetShowLevel() const;
+    int GetShowCrystalLevel() const;
+    static std::string GetSkillName(int skillId);
+    static std::string GetTowerSkillName(int skillId);
 
 protected:
     void onCreated() override;
     void onStarted() override;
     void onDestroyed() override;
 
+    virtual std::vector<int> scrollSkills(int count);
+
 private:
     int baseHp();
+
+    void offerSkill();
+    void offerSkillScroll(int count);
+    void offerTowerSkill();
+    void offerTowerScroll(int count);
+    void openScroll(std::string_view panel, const std::vector<int>& skills, bool isAutomatic, bool isForTowers);
+    void openChoice(std::string_view panel, std::function<void(Object&)> opened, std::function<void()> otherwise);
+    void checkSoon();
+    Routine learn(std::vector<int> skills, bool isForTowers);  // one after the other
+    void drinkTea(float heroShare, float dragonShare);         // shares of their health
+    TowerChoices towerChoices(bool canBuild) const;
 
     int stageHealth = 0;  // what colours the numbers; 0 until it is needed
     OrderedMap<int, int> specialDropItemDic;

@@ -1,9 +1,193 @@
-#include "game/battle/BaseGameCtrl.h"
+#include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/ScrollPanel.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/skillChoices.h"
+#include "game/battle/towerChoices.h"
+#include "game/core/PanelMng.h"
+#include "game/core/names/badDays.h"
+#include "game/core/names/items.h"
+#include "game/player/SettingMng.h"
 
-void BaseGameCtrl::showSkillPanelCheck() {}
-void BaseGameCtrl::CrystalLevelUp(int, bool) {}
-void BaseGameCtrl::RefreshAutoState(int, bool) {}
-void BaseGameCtrl::DoAddSkill(int) {}
-void GameCtrl::LevelUp(int) {}
-void GameCtrl::showScroll(int, bool) {}
+namespace {
+constexpr float pauseBetween = 0.3f;  // of those that are chosen by themselves
+constexpr Color learned{1.0f, 0.0f, 0.0f};
+constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // instead of one skill, as a share
+
+bool isAllTea(const std::vector<int>& skills) {
+    return std::all_of(skills.begin(), skills.end(), [](int skill) { return skill == skillChoices::tea; });
+}
+
+template <class Row>
+std::string nameOf(const Row* row) {
+    return row ? std::string(row->Name) : "";
+}
+std::string teaName() { return nameOf(ExcelDB::Instance().ItemTable(items::tea)); }
+
+int takeFirst(std::deque<int>& queue) {
+    const int first = queue.front();
+    queue.pop_front();
+    return first;
+}
+}  // namespace
+
+// ---- the queue ----
+
+void BaseGameCtrl::showSkillPanelCheck() {
+    if (!isPlaying || WaitingGameEnd || ScrollPanelCount > 0) return;
+    if (!skillUpgradeQuene.empty()) {
+        const int asked = takeFirst(skillUpgradeQuene);
+        asked == oneLevel ? offerSkill() : offerSkillScroll(asked);
+    } else if (!towerSkillUpgradeQuene.empty()) {
+        const int asked = takeFirst(towerSkillUpgradeQuene);
+        asked == oneLevel ? offerTowerSkill() : offerTowerScroll(asked);
+    }
+}
+
+void BaseGameCtrl::offerSkill() {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (hero && hero->allSkillOwned) {
+        drinkTea(heroHealing, dragonHealing);
+        return checkSoon();
+    }
+    const auto chooseAny = [this] {
+        playerCtrl* const learner = playerCtrl::Instance;
+        if (learner) start(learn(learner->getRandomSkills(1), false));
+    };
+    Skip_RoleSkill ? chooseAny() : openChoice(panels::skillChoice, {}, chooseAny);
+}
+
+void BaseGameCtrl::offerSkillScroll(int count) {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (!hero) return;
+    if (hero->allSkillOwned) {
+        drinkTea(1.0f, 1.0f);
+        return checkSoon();
+    }
+    if (const int blown = GameCtrl::GetSpecialEffect(badDays::strongBreeze); blown > 0) count = blown;
+    const std::vector<int> skills = scrollSkills(count);
+    if (isAllTea(skills)) {
+        drinkTea(heroHealing * static_cast<float>(count), dragonHealing * static_cast<float>(count));
+        return checkSoon();
+    }
+    openScroll(panels::skillScroll, skills, Skip_RoleSkill, false);
+}
+
+std::vector<int> BaseGameCtrl::scrollSkills(int count) { return playerCtrl::Instance->getScrollSkills(count); }
+
+void BaseGameCtrl::offerTowerSkill() {
+    if (!CanUpgradeTowerSkill()) return checkSoon();
+    const auto chooseAny = [this] { start(learn(getRandomTowerSkills(1, true), true)); };
+    Skip_TowerSkill ? chooseAny() : openChoice(panels::towerSkillChoice, {}, chooseAny);
+}
+
+void BaseGameCtrl::offerTowerScroll(int count) {
+    const std::vector<int> skills = getRandomTowerSkills(count, false);
+    openScroll(panels::towerScroll, skills, Skip_TowerSkill || isAllTea(skills), true);
+}
+
+void BaseGameCtrl::openScroll(std::string_view panel, const std::vector<int>& skills, bool isAutomatic, bool isForTowers) {
+    const auto grant = [this, skills, isForTowers] { start(learn(skills, isForTowers)); };
+    if (isAutomatic) return grant();
+    const auto show = [skills, isForTowers](Object& opened) {
+        if (ScrollPanel* const controller = opened.find<ScrollPanel>()) controller->init(skills, isForTowers);
+    };
+    openChoice(panel, show, grant);
+}
+
+// Play stands until the panel closes, which lowers the count. Nobody loses a level to a panel that cannot be shown.
+void BaseGameCtrl::openChoice(std::string_view panel, std::function<void(Object&)> opened, std::function<void()> otherwise) {
+    SetPlaying(false);
+    ++ScrollPanelCount;
+    PanelMng::ShowPanel(panel, std::move(opened), orders::panel, false, false, owned([this, otherwise = std::move(otherwise)] {
+        --ScrollPanelCount;
+        SetPlaying(true);
+        otherwise();
+    }));
+}
+
+void BaseGameCtrl::checkSoon() {
+    after(pauseBetween, [this] { showSkillPanelCheck(); });
+}
+
+// ---- what asks for them ----
+
+void GameCtrl::LevelUp(int lv) {
+    skillUpgradeQuene.insert(skillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
+    showSkillPanelCheck();
+}
+
+void GameCtrl::showScroll(int count, bool isTowerScroll) {
+    (isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene).push_back(count);
+    showSkillPanelCheck();
+}
+
+void BaseGameCtrl::CrystalLevelUp(int lv, bool check) {
+    if (!CanUpgradeTowerSkill()) return;
+    towerSkillUpgradeQuene.insert(towerSkillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
+    if (check) showSkillPanelCheck();
+}
+
+int BaseGameCtrl::GetShowLevel() const {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    return (hero ? hero->m_Level : 1) - static_cast<int>(std::count(skillUpgradeQuene.begin(), skillUpgradeQuene.end(), oneLevel));
+}
+
+int BaseGameCtrl::GetShowCrystalLevel() const {
+    return m_CrystalLv - static_cast<int>(std::count(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end(), oneLevel));
+}
+
+// Some pets choose for the player, if he lets them.
+void BaseGameCtrl::RefreshAutoState(int petId, bool isSingle) {
+    constexpr int forTowers = 3, forHero = 4, forBoth = 5;
+    if (petId <= 0) petId = SettingMng::Get(settings::battlePet);
+    const KeyValueStore& store = KeyValueStore::instance();
+    Skip_RoleSkill = store.number("autoRoleSkill") > 0 && (petId == forHero || petId == forBoth);
+    if (!isSingle) Skip_TowerSkill = store.number("autoTowerSkill") > 0 && (petId == forTowers || petId == forBoth);
+}
+
+// ---- what has been chosen ----
+
+Routine BaseGameCtrl::learn(std::vector<int> skills, bool isForTowers) {
+    for (const int skill : skills) {
+        isForTowers ? DoAddTowerSkill(skill) : DoAddSkill(skill);
+        const playerCtrl* const hero = playerCtrl::Instance;
+        const Vec2 place = hero ? hero->getTopPos() : m_DragonCtrl ? m_DragonCtrl->getCenterPos() : Vec2{};
+        ShowLabel("+ " + (isForTowers ? GetTowerSkillName(skill) : GetSkillName(skill)), place, learned);
+        co_await waitSeconds(pauseBetween);
+    }
+    showSkillPanelCheck();
+}
+
+void BaseGameCtrl::DoAddSkill(int skillId) {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (skillId >= skillChoices::tea) return drinkTea(heroHealing, dragonHealing);
+    if (hero) skillChoices::isPassive(skillId) ? hero->AddPassiveSkill(skillId) : hero->addSkill(skillId);
+}
+
+void BaseGameCtrl::DoAddTowerSkill(int skillId) {
+    skillId == skillChoices::tea ? drinkTea(heroHealing, dragonHealing) : AddTowerSkill(skillId, true);
+}
+
+void BaseGameCtrl::drinkTea(float heroShare, float dragonShare) {
+    if (playerCtrl* const hero = playerCtrl::Instance) hero->addHpPercent(heroShare);
+    if (m_DragonCtrl) m_DragonCtrl->addHpPercent(dragonShare);
+}
+
+std::string BaseGameCtrl::GetSkillName(int skillId) {
+    ExcelDB& tables = ExcelDB::Instance();
+    if (skillChoices::isActive(skillId)) return nameOf(tables.SkillTable(skillId));
+    return skillChoices::isPassive(skillId) ? nameOf(tables.PassiveSkillTable(skillId)) : teaName();
+}
+
+std::string BaseGameCtrl::GetTowerSkillName(int skillId) {
+    return skillId == skillChoices::tea ? teaName() : nameOf(ExcelDB::Instance().TowerSkillTable(skillId));
+}
+
+bool BaseGameCtrl::CanUpgradeTowerSkill() { return !towerChoices(true).all().empty(); }
+std::vector<int> BaseGameCtrl::getRandomTowerSkills(int count, bool needNewTower) { return towerChoices(needNewTower).draw(count, chance); }
+
+TowerChoices BaseGameCtrl::towerChoices(bool canBuild) const {
+    return {dic_towerSkillTimes, GroundCount - static_cast<int>(towerIds.size()), canBuild};
+}

@@ -4,9 +4,7 @@
 void BaseGameCtrl::ChangeTowersSiblingIdx() {}
 void BaseGameCtrl::InitGameAttr(bool) {}
 void BaseGameCtrl::AddTowerSkill(int, bool) {}
-void BaseGameCtrl::DoAddTowerSkill(int) {}
-bool BaseGameCtrl::CanUpgradeTowerSkill() { return false; }
-std::vector<int> BaseGameCtrl::getRandomTowerSkills(int, bool) { return {}; }
+void BaseGameCtrl::BuildTower(bool, int, int, int, bool) {}
 TowerCtrl* BaseGameCtrl::GetTower(int) const { return nullptr; }
 int BaseGameCtrl::GetUpgradeTowerTimes(int) const { return 0; }
 void BaseGameCtrl::SetTowerDragonSkill5Data(float, float, float) {}

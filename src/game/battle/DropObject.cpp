@@ -1,11 +1,61 @@
 #include "game/battle/DropObject.h"
 
+#include <array>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Log.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
 #include "engine/render/Sprite.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/events.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/items.h"
 
 COMPONENT(DropObject);
+
+namespace {
+// ItemTable::Type.
+constexpr int letter = 1, lastAutomatic = 3, scroll = 4, magpie = 5, tea = 6, bombType = 9, overdrive = 16, secondWind = 23;
+
+constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
+constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
+constexpr float flyingSpeed = 10.0f;       // units a second
+constexpr float toDragonSeconds = 0.3f;
+constexpr float bombReach = 2.0f;          // beyond the view
+constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // of their health
+constexpr float longScroll = 0.5f;         // how often an elite's scroll is one for towers
+
+// What a second wind may blow at: an attribute and the share that it gains.
+struct Breeze {
+    int attribute;
+    float share;
+};
+constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes::walkingSpeed, 0.2f},
+                             Breeze{attributes::healthRate, 0.2f}, Breeze{attributes::waitingTime, -0.2f}};
+
+bool isTowerMode() { return BaseGameCtrl::LastFightEntry == FightEntry::TowerMode; }
+
+Vec2 landing(Vec2 from, const DropWay& way) {
+    Random& chance = BaseGameCtrl::chance;
+    if (way.isFromTower) {
+        const float range = chance.between(1.0f, 1.3f);
+        return from + direction(chance.between(135.0f, 405.0f)) * range;
+    }
+    if (way.isScattered) return from + direction(chance.between(0.0f, 360.0f)) * jumpWidth;
+    const playerCtrl* const hero = playerCtrl::Instance;
+    return from + Vec2{hero && hero->getCenterPos().x > from.x ? -jumpWidth : jumpWidth, 0.0f};
+}
+}  // namespace
+
+// ---- on the ground ----
 
 void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     setPosition(from);
@@ -13,10 +63,150 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     m_ItemCount = itemCount;
     m_IsEnemyGrade2 = way.isFromElite;
     const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
-    if (!item) return;
-    m_type = item->Type;
-    m_Renderer->setPicture(AssetMng::LoadIcon(item->Icon, icons::item));
+    m_type = item ? item->Type : 0;
+    if (item) m_Renderer->setPicture(AssetMng::LoadIcon(item->Icon, icons::item));
+    tween(*this).jumpTo(landing(from, way), jumpHeight, jumpSeconds).then([this] { lie(); });
 }
 
-bool DropObject::CanAutoPick() const { return pickable && m_type >= 1 && m_type <= 3; }
-void DropObject::Picked() {}
+void DropObject::lie() {
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    if (m_ItemId == items::towerOverdrive && isTowerMode() && dragon) {
+        tween(*this).moveTo(dragon->getCenterPos(), toDragonSeconds).then([this] {
+            const Vec2 place = position();
+            rest();
+            PoolMng::GetGameCtrl()->OverTower(place);
+        });
+        return;
+    }
+    pickable = true;
+    lying.push_back(this);
+}
+
+void DropObject::leaveGround() {
+    if (std::exchange(pickable, false)) std::erase(lying, this);
+}
+
+void DropObject::onDisabled() { leaveGround(); }
+void DropObject::rest() { PoolMng::Instance().Despawn(object()); }
+bool DropObject::CanAutoPick() const { return pickable && m_type >= letter && m_type <= lastAutomatic; }
+
+void DropObject::pickAround(Vec2 place, float range) {
+    for (std::size_t i = lying.size(); i-- > 0;) {
+        if (i < lying.size() && distance(place, lying[i]->position()) <= range) lying[i]->Picked();
+    }
+}
+
+void DropObject::pickAll() {
+    const std::vector<DropObject*> now = lying;
+    for (DropObject* drop : now) {
+        if (drop->CanAutoPick()) drop->Picked();
+    }
+}
+
+// ---- to the hero ----
+
+void DropObject::Picked() {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (m_ItemId == 0 || !hero) return Log::errorOnce("drop==0 " + name());
+    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    if (m_type == overdrive) {
+        if (battle.DragonOverTimes > 0.0f) return;  // it lies there until the towers have calmed down
+        battle.DragonOverTimes = 1.0f;
+    }
+    leaveGround();
+    if (m_type == scroll) return openScroll();
+    if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId)) SoundManager::Instance().PlaySound(item->Sound);
+    object().setParent(&hero->object());
+    fly();
+}
+
+// First a little back, to gather speed.
+void DropObject::fly() {
+    const Vec2 place = object().localPosition(), centre = object().parent()->toLocal(playerCtrl::Instance->getCenterPos());
+    const Vec2 back = place + (place - centre).normalised() * drawBack;
+    tween(*this).moveLocalTo(back, drawBackSeconds).moveLocalTo(centre, perSecond(flyingSpeed)).ease(Ease::In).then([this] { ItemGot(); });
+}
+
+void DropObject::openScroll() {
+    const bool isForTowers = m_ItemId == items::towerScroll || (m_IsEnemyGrade2 && m_ItemCount > 0 && BaseGameCtrl::chance.unit() < longScroll);
+    const int count = m_ItemCount;
+    rest();
+    if (GameCtrl* const battle = GameCtrl::Instance) battle->showScroll(count, isForTowers);
+}
+
+// ---- what it brings ----
+
+const std::vector<DropObject::Kind>& DropObject::kinds() {
+    static const std::vector<Kind> all{{letter, &DropObject::teach},          {magpie, &DropObject::fetchLetters},
+                                       {tea, &DropObject::heal},              {bombType, &DropObject::bomb},
+                                       {overdrive, &DropObject::driveTowers}, {secondWind, &DropObject::giveSecondWind}};
+    return all;
+}
+
+void DropObject::ItemGot() {
+    if (m_ItemId == trial) return giveTrial();
+    if (m_ItemId == items::magnet || m_ItemId == items::tea || m_ItemId == items::bomb) PoolMng::GetGameCtrl()->PickSpecialItem(m_ItemId);
+    const auto kind = std::find_if(kinds().begin(), kinds().end(), [this](const Kind& one) { return one.type == m_type; });
+    kind == kinds().end() ? gather() : (this->*kind->use)();
+}
+
+void DropObject::teach() {
+    playerCtrl& hero = *playerCtrl::Instance;
+    const int written = BaseGameCtrl::orbExperience(m_ItemId);
+    hero.OwnExp((1.0f + hero.Attr(attributes::experience)) * static_cast<float>(written > 0 ? written : m_ItemCount));
+    rest();
+}
+
+void DropObject::gather() {
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId);
+    const std::vector<std::vector<double>> inside = item ? numberRows(item->Items, 2) : std::vector<std::vector<double>>();
+    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    if (inside.empty()) battle.AddItem(m_ItemId, static_cast<float>(m_ItemCount));
+    for (const std::vector<double>& entry : inside) {
+        battle.AddItem(static_cast<int>(entry[0]), static_cast<float>(entry[1]) * static_cast<float>(m_ItemCount));
+    }
+    rest();
+}
+
+void DropObject::heal() {
+    playerCtrl::Instance->addHpPercent(heroHealing);
+    if (DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl) dragon->addHpPercent(dragonHealing);
+    rest();
+}
+
+void DropObject::fetchLetters() {
+    pickAll();
+    rest();
+}
+
+void DropObject::bomb() {
+    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("bombBursts"), position(), 0.0f, battle.bullets);
+    battle.BombAllEnemies(bombReach);
+    rest();
+}
+
+void DropObject::driveTowers() {
+    PoolMng::GetGameCtrl()->OverTower({});
+    rest();
+}
+
+void DropObject::giveSecondWind() {
+    playerCtrl& hero = *playerCtrl::Instance;
+    const Breeze& breeze = breezes[static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(breezes.size())))];
+    const AttrTable* const attribute = ExcelDB::Instance().AttrTable(breeze.attribute);
+    hero.AddBattleAttr(breeze.attribute, breeze.share, attribute && attribute->IsRate > 0);
+    const std::string sign = breeze.share < 0.0f ? " - " : " + ";
+    const std::string percent = std::to_string(roundHalfEven(std::abs(breeze.share) * 100.0f)) + "%";
+    if (attribute) PoolMng::GetGameCtrl()->ShowLabel(attribute->Name + sign + percent, hero.getTopPos(), {1.0f, 0.77f, 0.18f});
+    rest();
+}
+
+void DropObject::giveTrial() {
+    constexpr int swordTrial = 901, swordSkill = 131, companion = 12, swallowSkill = 112;
+    rest();
+    if (!GameCtrl::isTrialStage()) return PoolMng::GetGameCtrl()->OwnWaveSkill();
+    fire(events::trialWeaponPicked);
+    playerCtrl::Instance->addSkill(BaseGameCtrl::stage == swordTrial ? swordSkill : swallowSkill);
+    if (BaseGameCtrl::stage == swordTrial) playerCtrl::Instance->addSkill(companion);
+}

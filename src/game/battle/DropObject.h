@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "game/battle/BaseGameCtrl.h"
 
 class Sprite;
@@ -10,12 +12,43 @@ public:
 
     static constexpr int trial = -1;  // what a guided battle gives to try
 
+    // Jumps out of its source. It can be picked up as soon as it lies still.
     void Drop(Vec2 from, int itemId, int itemCount, DropWay way);
     bool isPickable() const { return pickable; }
-    bool CanAutoPick() const;
+    bool CanAutoPick() const;  // letters and the like, which are worth no way
     void Picked();
 
+    static void pickAround(Vec2 place, float range);
+    static void pickAll();  // that can be picked by itself
+
 private:
+    using Effect = void (DropObject::*)();
+    struct Kind {
+        int type;
+        Effect use;
+    };
+    static const std::vector<Kind>& kinds();
+
+    void onDisabled() override;
+    void lie();
+    void leaveGround();
+    void fly();
+    void rest();
+    void ItemGot();
+
+    // ---- what they do once the hero has them ----
+    void teach();
+    void gather();
+    void heal();
+    void fetchLetters();
+    void bomb();
+    void driveTowers();
+    void giveSecondWind();
+    void giveTrial();
+    void openScroll();
+
+    static inline std::vector<DropObject*> lying;  // all that can be picked up, asked for in every frame
+
     Sprite* m_Renderer = nullptr;
     int m_ItemId = 0;
     int m_type = 0;

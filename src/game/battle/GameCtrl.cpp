@@ -5,6 +5,7 @@
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Joystick.h"
+#include "game/battle/JsonRecord.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -19,6 +20,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
 
 COMPONENT(GameCtrl);
@@ -44,8 +46,8 @@ void GameCtrl::onStarted() {
                                                               : FightEntry::MainStage;
     SoundManager::Instance().PlayMusic(sounds::battleMusic);
     SetPlaying(true);
-    if (const StageTable* const row = GuideMode ? nullptr : ExcelDB::Instance().StageTable(stage))
-        prepareStage(*row);
+    const std::optional<JsonRecord> left = recordOfThisStage();
+    if (const StageTable* const row = GuideMode ? nullptr : ExcelDB::Instance().StageTable(stage)) prepareStage(*row, left.has_value());
     listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
     listen(events::skillPanelClosed, [this] { showSkillPanelCheck(); });
     listen(events::giveUpRevive, [this] { ShowFailPanel(); });
@@ -57,10 +59,13 @@ void GameCtrl::onStarted() {
     }
     viewRect = Util::ViewRect(0.0f);
     places.follow(viewRect);
+    if (left) LoadGame(*left);
 }
 
 void GameCtrl::onDestroyed() {
     BaseGameCtrl::onDestroyed();
+    PlayerAttr::Instance().ClearAllTempAttr();
+    TowerMng::ClearAllTowerTempAttr();
     PoolMng::Instance().EnemyLastShow.clear();
     PlayerAttr::Instance().ClearAllTempAttr();
     TowerMng::ClearAllTowerTempAttr();
@@ -69,13 +74,13 @@ void GameCtrl::onDestroyed() {
     diff = -1;
 }
 
-void GameCtrl::prepareStage(const StageTable& row) {
+void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     InitEnemyResistance(row.EnemyResistance);
     readWaves(row);
     readPlaces(row);
     InitTowerDamageType();
     InitDragonDamageType();
-    placeGrounds(row);
+    placeGrounds(row, isResumed);
     prepareDragon();
     isMainNotPassed = IsMainStage() && SettingMng::Get(settings::highestStageOrder) < row.Order;
 }
@@ -112,7 +117,7 @@ void GameCtrl::readPlaces(const StageTable& row) {
     }
 }
 
-void GameCtrl::placeGrounds(const StageTable& row) {
+void GameCtrl::placeGrounds(const StageTable& row, bool isResumed) {
     const Template* const ground = Assets::get<Template>("prefabs/towers/ground");
     for (const std::vector<double>& place : numberRows(row.TowerGroud, 2)) {
         groundPosition.push_back({static_cast<float>(place[0]), static_cast<float>(place[1])});
@@ -123,7 +128,8 @@ void GameCtrl::placeGrounds(const StageTable& row) {
         ++GroundCount;
     }
     if (row.InitTowerId > 0) AddTowerSkill(row.InitTowerId, true);
-    InitGameAttr(false);
+    if (row.InitTowerId > 0 && !isResumed) AddTowerSkill(row.InitTowerId, true);
+    InitGameAttr(isResumed);
 }
 
 void GameCtrl::InitEnemyResistance(const std::string& text) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <optional>
 
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/SpawnPlaces.h"
@@ -7,6 +8,7 @@
 #include "game/configdb/ExcelDB.h"
 
 class Joystick;
+struct JsonRecord;
 
 // Runs the main stages, their difficulties, the errands and the challenges. Its sources are its themes.
 class GameCtrl : public BaseGameCtrl {
@@ -30,6 +32,7 @@ public:
     static int GetSpecialEffect(int badDay, bool isValue2 = false);  // mostly percent; 0 on other days
     static constexpr int lastNumberedStage = 900;  // beyond are those that show a weapon or a skill
     static constexpr int firstErrand = 10001;
+    static bool isTrialStage() { return stage == 901 || stage == 902; }  // of a weapon
     Vec2 TowerGroundPosition(int index) const override;
     std::string GetStageName() const override;
     std::string GetStageString() const override;
@@ -56,7 +59,8 @@ public:
     void Reborn();
 
     // ---- what a restart goes on with ----
-    void RecordGame();
+    void RecordGame();  // with the next step, however many ask for it
+    void LoadGame(const JsonRecord& record);
     void ClearGameData() override;
 
     // ---- choices ----
@@ -69,10 +73,10 @@ private:
     void onPhysicsStep(float seconds) override;
     void onDestroyed() override;
 
-    void prepareStage(const StageTable& row);
+    void prepareStage(const StageTable& row, bool isResumed);
     void readWaves(const StageTable& row);
     void readPlaces(const StageTable& row);
-    void placeGrounds(const StageTable& row);
+    void placeGrounds(const StageTable& row, bool isResumed);
     void InitEnemyResistance(const std::string& text);
     void InitTowerDamageType();
     void prepareDragon();
@@ -82,6 +86,14 @@ private:
     void onSecond();
     void offerChallengeSkill();
     Vec2 spawnPoint(const EnemyTable& row, int& strip);
+
+    std::optional<JsonRecord> recordOfThisStage() const;
+    JsonRecord record() const;
+    void recordDragonAndTowers(JsonRecord& record) const;
+    void loadDragon(const JsonRecord& record) const;
+    void loadTowers(const JsonRecord& record);
+    void loadMonsters(const JsonRecord& record);
+    bool isRecordDue = false;
 
     void BossDie(enemyCtrl& enemy);
     void CheckFinish(Object* target);

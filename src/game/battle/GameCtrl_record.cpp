@@ -1,4 +1,167 @@
+#include "engine/base/Log.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/ui/Slider.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/JsonRecord.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerCtrl.h"
+#include "game/core/names/items.h"
+#include "game/player/CacheUserData.h"
 
-void GameCtrl::RecordGame() {}
-void GameCtrl::ClearGameData() {}
+namespace {
+std::vector<int> inSlots(std::vector<int> skills) {
+    skills.resize(playerCtrl::MaxSkillCount);
+    return skills;
+}
+
+// A damage can pass what an int holds.
+template <class Number>
+std::string listText(const OrderedMap<int, Number>& entries) {
+    std::string text;
+    for (const auto& [key, value] : entries) {
+        if (!text.empty()) text += ',';
+        text += std::to_string(key) + '|' + std::to_string(std::llrint(value));
+    }
+    return text;
+}
+}  // namespace
+
+// ---- writing ----
+
+void GameCtrl::RecordGame() {
+    if (std::exchange(isRecordDue, true)) return;
+    after(0.0f, [this] {
+        if (std::exchange(isRecordDue, false)) CacheUserData::UpdateGameData(writeRecord(record()).compact());
+    });
+}
+
+void GameCtrl::ClearGameData() {
+    isRecordDue = false;
+    CacheUserData::UpdateGameData("");
+}
+
+JsonRecord GameCtrl::record() const {
+    JsonRecord now;
+    now.diff = diff;
+    now.stage = stage;
+    now.stageType = stageType;
+    now.goldCount = GetItem(items::gold);
+    now.crystalCount = GetItem(items::ink);
+    now.gameTime = gameTimeInt;
+    now.adsCount = adsCount;
+    now.refreashCount = refreshCount;
+    now.reBornCount = m_RebornCount;
+    now.crystalLv = m_CrystalLv;
+    if (const playerCtrl* const hero = playerCtrl::Instance) {
+        now.hp = roundHalfEven(hero->curHp > 0.0f ? hero->curHp : hero->maxHp);
+        now.level = hero->m_Level;
+        now.exp = roundHalfEven(hero->m_Exp);
+        now.skills = inSlots(hero->skillList);
+        now.passiveSkills = inSlots(hero->passiveSkillList);
+        now.typeDamage = listText(hero->typeDamage);
+    }
+    if (!AdventureMode) recordDragonAndTowers(now);
+    now.toSpawnEnemy = waves.SpawnEnemyList;
+    for (const enemyCtrl* enemy : spawnedSpecEnemylst) {
+        if (enemy) now.spawnedSpecEnemy.push_back({enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, enemy->m_DropObjects, enemy->m_IsEnd});
+    }
+    return now;
+}
+
+void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
+    if (const DragonCtrl* const dragon = m_DragonCtrl) {
+        now.dragonHp = roundHalfEven(dragon->curHp);
+        now.dragonOver = roundHalfEven(dragon->curAtkOver);
+        now.InvincibTimes = roundHalfEven(dragon->InvincibleTimes);
+        now.ReviveAtkTimes = dragon->ReviveAtkTimes;
+        now.totalKillEnemy = dragon->TotalKillEnemy;
+    }
+    now.dic_towerSkillTimes = listText(dic_towerSkillTimes);
+    now.towerDamage = listText(towerDamage);
+    std::string& built = now.buildTowers.emplace();
+    for (const auto& [ground, type] : towerIds) {
+        const Ref<Object>* const object = buildTowers.find(ground);
+        const TowerCtrl* const tower = object && *object ? (*object)->find<TowerCtrl>() : nullptr;
+        if (!tower) continue;
+        if (!built.empty()) built += ',';
+        built += std::to_string(ground) + '|' + std::to_string(type) + '|' + std::to_string(roundHalfEven(tower->curHp));
+    }
+}
+
+// ---- reading ----
+
+std::optional<JsonRecord> JsonRecord::saved() {
+    const std::string text = CacheUserData::GameData();
+    if (text.empty()) return {};
+    const Json json = Json::parse(text);
+    const JsonRecord record = readRecord<JsonRecord>(json);
+    if (json.isObject() && ExcelDB::Instance().StageTable(record.stage)) return record;
+    Log::error("the battle that was left cannot be read: " + text.substr(0, 100));
+    CacheUserData::UpdateGameData("");
+    return {};
+}
+
+// Whoever sets out for another stage leaves the old one behind.
+std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
+    const std::optional<JsonRecord> record = GuideMode ? std::nullopt : JsonRecord::saved();
+    const bool isThis = record && record->stage == stage && record->diff == diff && record->stageType == stageType;
+    return isThis ? record : std::nullopt;
+}
+
+void GameCtrl::LoadGame(const JsonRecord& record) {
+    gameTimeInt = std::max(record.gameTime, 0);
+    gameTime = static_cast<float>(gameTimeInt);
+    adsCount = record.adsCount;
+    refreshCount = record.refreashCount;
+    m_RebornCount = record.reBornCount;
+    m_CrystalLv = std::max(record.crystalLv, 1);
+    if (playerCtrl* const hero = playerCtrl::Instance) {
+        hero->ReloadData(record.hp, record.level, record.exp, record.skills, record.passiveSkills, record.typeDamage.value_or(""));
+    }
+    ReloadTowerDamage(record.towerDamage.value_or(""));
+    if (!AdventureMode) loadDragon(record);
+    loadTowers(record);
+    loadMonsters(record);
+    const auto isOver = [this](int second) { return second < gameTimeInt; };
+    std::erase_if(m_BossTime, isOver);
+    std::erase_if(m_ScaleTime, isOver);
+    // As they were: what raises gains has done so before.
+    TempItems[items::gold] = static_cast<float>(std::max(record.goldCount, 0));
+    TempItems[items::ink] = static_cast<float>(std::max(record.crystalCount, 0));
+    OwnCrystal(0);
+}
+
+void GameCtrl::loadDragon(const JsonRecord& record) const {
+    DragonCtrl* const dragon = m_DragonCtrl;
+    if (!dragon || record.dragonHp <= 0) return;
+    dragon->curHp = std::min(static_cast<float>(record.dragonHp), dragon->maxHp);
+    dragon->curAtkOver = static_cast<float>(record.dragonOver);
+    dragon->ReLoadInvincibStatus(record.InvincibTimes);
+    dragon->ReviveAtkTimes = record.ReviveAtkTimes;
+    dragon->TotalKillEnemy = record.totalKillEnemy;
+    if (dragon->hpSlider && dragon->maxHp > 0.0f) dragon->hpSlider->setValue(dragon->curHp / dragon->maxHp);
+}
+
+void GameCtrl::loadTowers(const JsonRecord& record) {
+    for (const std::vector<double>& entry : numberRows(record.dic_towerSkillTimes.value_or(""), 2)) {
+        const int skill = static_cast<int>(entry[0]);
+        if (ExcelDB::Instance().TowerSkillTable(skill)) dic_towerSkillTimes[skill] = static_cast<int>(entry[1]);
+    }
+    for (const std::vector<double>& entry : numberRows(record.buildTowers.value_or(""), 3)) {
+        const int ground = static_cast<int>(entry[0]), type = static_cast<int>(entry[1]);
+        const bool isThere = ground >= 0 && ground < GroundCount && ExcelDB::Instance().TowerInfoTable(type);
+        if (isThere) BuildTower(true, ground, type, static_cast<int>(entry[2]), true);
+    }
+}
+
+void GameCtrl::loadMonsters(const JsonRecord& record) {
+    for (const SpawnedSpecEnemy& enemy : record.spawnedSpecEnemy) {
+        MakeEnemys({enemy.EnemyId, enemy.EnemyLevel, 1, enemy.FallingObjects, enemy.isEnd, enemy.Hp, true});
+    }
+    waves.SpawnEnemyList = record.toSpawnEnemy;
+    std::erase_if(waves.SpawnEnemyList, [](const ToSpawnEnemy& row) { return row.Interval <= 0.0f || row.SpawnCount <= 0; });
+    waves.goOnAt(gameTime, m_IsEnd);
+}

@@ -8,6 +8,7 @@
 #include "game/battle/AutoPilot.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/names/events.h"
+#include "game/player/CacheUserData.h"
 
 namespace {
 double millisecondsOfStep(World& world) {
@@ -19,6 +20,7 @@ double millisecondsOfStep(World& world) {
 
 void StageRun::play() {
     World world;
+    CacheUserData::UpdateGameData("");  // it begins at its beginning
     BaseGameCtrl::stage = stage;
     BaseGameCtrl::chance = Random(seed);
     Scenes::load("GameScene");

@@ -52,3 +52,10 @@ int WaveSchedule::takeRow(float now, std::vector<EnemyGroup>& due) {
     }
     return row.Id;
 }
+
+void WaveSchedule::goOnAt(float now, bool hasEndCome) {
+    std::erase_if(stageTable, [&](const StageXTable& row) { return static_cast<float>(row.Time) <= now && (hasEndCome || row.End <= 0); });
+    if (stageTable.empty()) return;
+    curWaveId = stageTable.front().Id;
+    m_enemyNextTimes = static_cast<float>(stageTable.front().Time);
+}

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/storage/JsonRecord.h"
 #include "game/configdb/stageTables.h"
 
 // Monsters that come together.
@@ -21,6 +22,7 @@ struct ToSpawnEnemy {
     int Total = 0, Spawned = 0, SpawnCount = 1;
     float NextSpwanTime = 0.0f, Interval = 0.0f;
     std::string FallingObjects;
+    JSON_FIELDS(EnemyId, EnemyLevel, Total, Spawned, SpawnCount, NextSpwanTime, Interval, FallingObjects)
 };
 
 // Says who comes when, from a stage's wave table.
@@ -34,6 +36,8 @@ public:
     // Everybody who is due, from one row at the most; to be asked in every step. Answers with that row's id,
     // 0 for none.
     int takeDue(float now, std::vector<EnemyGroup>& due);
+    // Leaves out what has come by then. Who ends the stage may not have come, although it was time.
+    void goOnAt(float now, bool hasEndCome);
 
 private:
     int takeRow(float now, std::vector<EnemyGroup>& due);

@@ -3,19 +3,23 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Sprite.h"
 #include "engine/ui/Joystick.h"
-#include "engine/ui/Slider.h"
+#include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
+#include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
+#include "game/core/names/events.h"
 
 COMPONENT(playerCtrl);
 
 namespace {
 constexpr int speedWhileSafe = 31;  // attribute
 constexpr Vec2 centreOffset{0.0f, 0.5f};
-constexpr Vec2 halfStep{0.23f, 0.5f};  // how near he comes to the borders of the land
+constexpr Vec2 feet{0.23f, 0.1f}, hat{0.23f, 1.2f};  // what the borders of the land leave room for
 constexpr float arrowDistance = 1.1f;
+constexpr float everywhere = 9999.0f;
 }  // namespace
 
 void playerCtrl::onCreated() {
@@ -23,9 +27,9 @@ void playerCtrl::onCreated() {
     creatureCtrl::onCreated();
     offset = centreOffset;
     figureScale = playerScale->scale().x;
-    animator = playerScale->findInChildren<Animator>();
     readAttributes();
     curHp = maxHp;
+    SetDressUp(uid);
 }
 
 void playerCtrl::onEnabled() {
@@ -36,7 +40,13 @@ void playerCtrl::onEnabled() {
 void playerCtrl::onStarted() {
     joystick = findInScene<Joystick>();
     if (Camera* const camera = Camera::main()) camera->follow(&object());
-    addSkill(startSkill());
+    dieWhenHurt = GameCtrl::HasSpecialEffect(badDays::paperThin);
+    pickUpRange = dieWhenHurt ? everywhere : 1.0f + InitAttr[attributes::letterReach] / 100.0f;
+    listen(events::trialWeaponPicked, [this] { trySkillWeapon(); });
+    KeepInovke();
+    showHealth();
+    setDirection(false);
+    if (const int skill = startSkill()) addSkill(skill);
 }
 
 void playerCtrl::onPhysicsStep(float seconds) {
@@ -47,12 +57,18 @@ void playerCtrl::onPhysicsStep(float seconds) {
         m_FreezingTime -= seconds;
         return walk({});
     }
+    if (PoolMng::battle.isArena) return;
+    pickByItself(seconds);
     walk(joystick ? joystick->direction().normalised() : Vec2{});
 }
 
 void playerCtrl::onFrame(float seconds) {
-    if (!BaseGameCtrl::isPlaying) return;
-    slowTime = std::max(slowTime - seconds, 0.0f);
+    if (!BaseGameCtrl::isPlaying || IsDead) return;
+    isShowingUpgradeEffect = false;
+    countDown(seconds);
+    reload(seconds);
+    if (!PoolMng::battle.isArena) DropObject::pickAround(getCenterPos(), pickUpRange);
+    sufferTouches();
 }
 
 void playerCtrl::walk(Vec2 way) {
@@ -73,9 +89,8 @@ float playerCtrl::walkingSpeed() const {
 
 void playerCtrl::face(Vec2 way) {
     m_Direction = way;
-    const float degreesUp = degrees(std::atan2(way.y, way.x));
-    directionObject->setRotation(degreesUp - 90.0f);
-    directionObject->setLocalPosition(offset + way * arrowDistance);
+    directionObject->object().setRotation(degrees(std::atan2(way.y, way.x)) - 90.0f);
+    directionObject->object().setLocalPosition(offset + way * arrowDistance);
     if (way.x != 0.0f) playerScale->setScale({way.x < 0.0f ? -figureScale : figureScale, figureScale});
 }
 
@@ -83,11 +98,16 @@ void playerCtrl::face(Vec2 way) {
 void playerCtrl::stayInside() {
     const Camera* const camera = Camera::main();
     if (!camera || camera->bounds().width() <= 0.0f) return;
-    const Rect& land = camera->bounds();
+    const Vec2 least = camera->bounds().min + feet, most = camera->bounds().max - hat;
     const Vec2 place = position(), velocity = mRig->velocity();
-    const Vec2 inside{std::clamp(place.x, land.min.x + halfStep.x, land.max.x - halfStep.x),
-                      std::clamp(place.y, land.min.y + halfStep.y, land.max.y - 2.0f * halfStep.y)};
+    const Vec2 inside{std::clamp(place.x, least.x, most.x), std::clamp(place.y, least.y, most.y)};
     if (inside == place) return;
     setPosition(inside);
     mRig->setVelocity({inside.x == place.x ? velocity.x : 0.0f, inside.y == place.y ? velocity.y : 0.0f});
+}
+
+void playerCtrl::setDirection(bool isSpecial) {
+    directionObject->setColor(isSpecial ? Color{1.0f, 0.77f, 0.18f} : Color{1.0f, 1.0f, 1.0f});
+    directionObject->object().setScale(isSpecial ? 2.0f : 1.2f);
+    if (bulletLayout) bulletLayout->setActive(isSpecial);
 }

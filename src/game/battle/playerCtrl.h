@@ -3,18 +3,20 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
-#include "game/growth/AttributeSet.h"
 #include "game/battle/creatureCtrl.h"
+#include "game/growth/AttributeSet.h"
 
 class Animator;
+class Image;
 class Joystick;
+class SkillBase;
 class Slider;
-class skill18;
+class Sprite;
 
 // The hero. The player steers him; his skills cast by themselves. Its sources are its themes.
 class playerCtrl : public creatureCtrl {
 public:
-    FIELDS_AFTER(creatureCtrl, hpSlider, bulletSlider, directionObject, wudiObj, playerScale)
+    FIELDS_AFTER(creatureCtrl, hpSlider, bulletSlider, bulletLayout, autoExpImage, directionObject, wudiObj, playerScale)
 
     static inline Ref<playerCtrl> Instance;  // ours
 
@@ -38,12 +40,13 @@ public:
     void SetFreeze(float seconds) { m_FreezingTime = seconds; }
     void RemoveTouchingEnemy(int insId);
     void RecordDamage(int type, double damage);
-    void RecordKill(int type);
-    void AddEnemyKill();
+    void RecordKill(int type) { ++typeKill[type]; }
+    void AddEnemyKill();  // a hundred of them make him stronger
 
     // ---- growth within the battle ----
     void OwnExp(float exp);
     void RefreshAttr(int attribute);
+    void AddBattleAttr(int attribute, float value, bool onlyValue);  // see PlayerAttr::SetTempAttr
     void ReloadData(int hp, int level, int exp, const std::vector<int>& skills, const std::vector<int>& passiveSkills,
                     const std::string& typeDamageStr);
 
@@ -56,18 +59,25 @@ public:
     void addSkill(int skillId, bool showEffect = true);
     void AddPassiveSkill(int skillId);
     void RemoveSkill(int type);
-    bool isSkillExist(int skillId) const;
-    bool isSkillTypeExist(int type) const;
-    int SkillIdOfType(int type) const;
+    bool isSkillExist(int skillId) const;  // or a higher level of it
+    bool isSkillTypeExist(int type) const { return SkillIdOfType(type) > 0; }
+    int SkillIdOfType(int type) const;  // 0 for none
     std::vector<int> getRandomSkills(int count);
-    std::vector<int> getScrollSkills(int count);
+    std::vector<int> getScrollSkills(int count) const;
     bool IsRemainCountEnough(const std::vector<int>& skills) const;
-    void UseBullet(int count);  // of the skill with a magazine
-    enemyCtrl* NearestEnemyOfFan(Name layerName, int rayCount);
+    enemyCtrl* NearestEnemyOfFan(Name layerName, int rayCount) const;  // in front of him
+
+    // ---- the magazine of skill 13 ----
+    int m_BulletCount = 0, m_MaxBulletCount = 0;
+    bool isReloading() const { return m_BulletCD > 0.0f; }
+    void UseBullet(int count);  // below 0 gives some back
 
     // ---- looks ----
     void SetDressUp(int uid);
     void SetRoleWeaponAni(bool isExperience);
+
+    // ---- for testers ----
+    static inline bool isHpLocked = false, isExpLocked = false;
 
 protected:
     void onCreated() override;
@@ -77,25 +87,62 @@ private:
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
     void onFrame(float seconds) override;
+    void onCollisionEnter(Collider& other) override;
+    void onCollisionExit(Collider& other) override;
 
     // ---- his way ----
     void walk(Vec2 way);
     float walkingSpeed() const;
     void stayInside();
     void face(Vec2 way);
+    void setDirection(bool isSpecial);  // how the arrow looks that shows it
+
+    // ---- hits ----
+    float hurt(float hp);
+    float healed(float hp) const;
+    void AttackBy(enemyCtrl& enemy);
+    void touch(enemyCtrl& enemy);
+    void sufferTouches();
+    void beSafe(float seconds);
+    void countDown(float seconds);
+    void showHealth();
 
     // ---- what he begins with ----
     void readAttributes();
     void refreshMaxHp();
     int startSkill() const;
+    int heldWeapon() const;
+    void trySkillWeapon();
 
+    // ---- growth ----
+    void showExperience() const;
+    SkillBase* attachSkill(int type);
+    void detachSkill(int type);
+    void showUpgrade();
+    void enlargeMagazine(int skillId);
+    void reload(float seconds);
+    void pickByItself(float seconds);
+
+    // ---- parts of the template ----
     Ref<Joystick> joystick;
     Animator* animator = nullptr;
-    float figureScale = 1.0f;
     Slider* hpSlider = nullptr;
     Slider* bulletSlider = nullptr;
-    Object* directionObject = nullptr;
+    Object* bulletLayout = nullptr;
+    Image* autoExpImage = nullptr;
+    Sprite* directionObject = nullptr;
     Object* wudiObj = nullptr;      // shown while nothing hurts him
     Object* playerScale = nullptr;  // his figure hangs on it
+    float figureScale = 1.0f;
+
     float slowTime = 0.0f, slowRate = 0.0f;
+    float m_HurtlessCD = 0.0f;  // seconds until his shield may help again
+    bool dieWhenHurt = false;
+    float pickUpRange = 1.0f;
+    int m_EnemyKillAdd = 0;
+    std::vector<LifeRef<enemyCtrl>> touchingEnemys;
+    RoutineTicket regeneration;
+    float m_BulletCD = 0.0f, m_MaxLoadTime = 0.0f;
+    float autoGetExpCD = 0.0f, autoGetExpCDMax = 0.0f;  // 0: he must come near
+    bool isShowingUpgradeEffect = false;
 };

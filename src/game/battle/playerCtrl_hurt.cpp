@@ -1,11 +1,165 @@
+#include "engine/base/numbers.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Slider.h"
+#include "game/battle/DropObject.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/badDays.h"
+#include "game/core/names/events.h"
+#include "game/net/SdkMng.h"
 
-void playerCtrl::addHp(float, int, bool, int) {}
-void playerCtrl::Revive(float, bool) {}
-void playerCtrl::dispear() {}
-void playerCtrl::KeepInovke() {}
-void playerCtrl::slowDown(float, float) {}
-void playerCtrl::RemoveTouchingEnemy(int) {}
-void playerCtrl::RecordDamage(int, double) {}
-void playerCtrl::RecordKill(int) {}
-void playerCtrl::AddEnemyKill() {}
+namespace {
+// Attributes.
+constexpr int thickSkin = 5;  // taken off every hit
+constexpr int healing = 7;    // share on top
+constexpr int healthASecond = 11;
+constexpr int lives = 21;  // parts of one, too: it begins with so much health
+constexpr int thorns = 24;
+constexpr int shieldSeconds = 30;
+
+constexpr float shieldPause = 30.0f;  // seconds
+constexpr int hitShake = 100;         // milliseconds
+constexpr float shockSeconds = 1.0f;
+constexpr float reviveDistance = 3.0f;  // from the middle
+constexpr float reviveBlast = 2.0f;     // beyond the view
+constexpr float heavy = 10000.0f;       // who weighs as much is not pushed away
+
+float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(badDay)); }
+}  // namespace
+
+void playerCtrl::addHp(float hp, int, bool, int) {
+    if (Config::Testing && isHpLocked) return;
+    if (hp < 0.0f && m_HurtlessTime > 0.0f) return;
+    creatureCtrl::addHp(hp < 0.0f ? hurt(hp) : healed(hp));
+    showHealth();
+}
+
+float playerCtrl::hurt(float hp) {
+    if (dieWhenHurt) return std::min(hp, -curHp);
+    hp = std::min((1.0f - Attr(attributes::armour)) * hp + InitAttr[thickSkin], 0.0f);
+    if (hp == 0.0f) return hp;
+    if (InitAttr[shieldSeconds] > 0.0f && m_HurtlessCD <= 0.0f) {
+        m_HurtlessCD = shieldPause;
+        beSafe(InitAttr[shieldSeconds]);
+    }
+    if (!PoolMng::battle.isArena) SdkMng::CallShake(hitShake);
+    return hp * (1.0f + percentOf(badDays::soreSpot));
+}
+
+float playerCtrl::healed(float hp) const {
+    return hp * (1.0f + InitAttr[healing]) * (1.0f - percentOf(badDays::coldTea));
+}
+
+void playerCtrl::beSafe(float seconds) {
+    m_HurtlessTime = seconds;
+    wudiObj->setActive(true);
+}
+
+void playerCtrl::showHealth() { hpSlider->setValue(maxHp > 0.0f ? curHp / maxHp : 0.0f); }
+
+void playerCtrl::slowDown(float rate, float seconds) {
+    slowRate = std::max(slowRate, rate);
+    slowTime = std::max(slowTime, seconds);
+}
+
+void playerCtrl::countDown(float seconds) {
+    m_HurtlessCD -= seconds;
+    if (slowTime > 0.0f && (slowTime -= seconds) <= 0.0f) slowRate = 0.0f;
+    if (m_HurtlessTime > 0.0f && (m_HurtlessTime -= seconds) <= 0.0f) wudiObj->setActive(false);
+}
+
+void playerCtrl::KeepInovke() {
+    stop(regeneration);
+    regeneration = every(1.0f, [this] {
+        const float share = InitAttr[healthASecond];
+        if (BaseGameCtrl::isPlaying && !IsDead && share > 0.0f) addHp(maxHp * share);
+    });
+}
+
+// ---- death ----
+
+void playerCtrl::dispear() {
+    touchingEnemys.clear();
+    if (const float life = std::min(InitAttr[lives], 1.0f); life > 0.0f) {
+        InitAttr.add(lives, -life);
+        Revive(life, false);
+        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->BombAllEnemies(reviveBlast);
+        return;
+    }
+    slowTime = slowRate = m_FreezingTime = 0.0f;
+    if (Camera* const camera = Camera::main()) camera->follow(nullptr);
+    object().setActive(false);
+    fire(events::roleDied, uid);
+    GameCtrl* const battle = GameCtrl::Instance;
+    if (battle && battle->GuideMode && InTeam1()) battle->GameEnd(false);
+}
+
+void playerCtrl::Revive(float hpRecoverRate, bool resetPosition) {
+    object().setActive(true);
+    IsDead = despawned = false;
+    mRig->setSimulated(true);
+    KeepInovke();
+    SetColorNormal();
+    curHp = maxHp * hpRecoverRate;
+    showHealth();
+    if (resetPosition) setPosition(direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) * reviveDistance);
+    beSafe(Config::RoleHurtlessTime);
+    if (Camera* const camera = Camera::main()) camera->follow(&object());
+    for (DropObject* drop : object().findAllInChildren<DropObject>(true)) PoolMng::Instance().Despawn(drop->object());
+    touchingEnemys.clear();
+    SetRoleWeaponAni(GameCtrl::isTrialStage());
+}
+
+// ---- whoever touches him ----
+
+void playerCtrl::onCollisionEnter(Collider& other) {
+    enemyCtrl* const enemy = other.findOwner<enemyCtrl>();
+    if (enemy && enemy->curHp > 0.0f && !IsDead) touch(*enemy);
+}
+
+void playerCtrl::onCollisionExit(Collider& other) {
+    const enemyCtrl* const enemy = other.findOwner<enemyCtrl>();
+    if (enemy && enemy->curHp > 0.0f) RemoveTouchingEnemy(enemy->InsId);
+}
+
+void playerCtrl::touch(enemyCtrl& enemy) {
+    if (enemy.moveSpeed <= 0.0f && enemy.m_EnemyGrade == 1) {  // a jar or the like
+        enemy.addHp(-enemy.curHp);
+        return enemy.DieAction();
+    }
+    RemoveTouchingEnemy(enemy.InsId);
+    touchingEnemys.push_back(&enemy);
+    AttackBy(enemy);
+    if (enemy.m_Mass >= heavy || GetVelocity() == Vec2{}) return;
+    enemy.AttackKoockback(Util::GetNormalDir(getCenterPos(), enemy.getCenterPos(), m_Direction));
+}
+
+void playerCtrl::RemoveTouchingEnemy(int insId) {
+    std::erase_if(touchingEnemys, [insId](const LifeRef<enemyCtrl>& enemy) { return !enemy || enemy->InsId == insId; });
+}
+
+void playerCtrl::sufferTouches() {
+    for (std::size_t i = touchingEnemys.size(); i-- > 0;) {
+        if (i >= touchingEnemys.size()) continue;  // a death has shortened the list
+        if (enemyCtrl* const enemy = touchingEnemys[i]) AttackBy(*enemy);
+    }
+}
+
+void playerCtrl::AttackBy(enemyCtrl& enemy) {
+    if (!enemy.object().isActive() || enemy.curHp <= 0.0f || !enemy.CanAttack()) return;
+    addHp(-enemy.Atk);
+    enemy.ResetAttack();
+    if (enemy.isParalysising()) m_FreezingTime = shockSeconds;
+    if (InitAttr[thorns] > 0.0f) {
+        enemy.addHp(-enemy.Atk * InitAttr[thorns]);
+        if (enemy.curHp <= 0.0f) enemy.AttackShake();
+    }
+    enemy.StopDrag();
+}

@@ -1,21 +1,168 @@
-#include "engine/base/Log.h"
-#include "game/battle/playerCtrl.h"
-#include "game/battle/skills/SkillBase.h"
+#include <cmath>
 
-void playerCtrl::addSkill(int skillId, bool) {
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "engine/physics/Physics.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "game/battle/DropObject.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/skillChoices.h"
+#include "game/battle/skills/SkillBase.h"
+#include "game/core/Config.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/player/SettingMng.h"
+
+namespace {
+constexpr int upgradeEffect = 197;
+constexpr int habitsFromLevel = 4;
+
+// Attributes.
+constexpr int strongerHabits = 33;
+constexpr int morePencils = 42;
+constexpr int quickerSharpener = 43;
+
+constexpr int pencilType = 13, boxOfPencils = 91;
+constexpr int magazine = 5, largeMagazine = 10;
+
+// The magpie that fetches letters by itself: seconds, and how many fewer each step of the habit needs.
+constexpr float slowestPickUp = 100.0f, fasterPickUp = 10.0f;
+
+constexpr float fanDegrees = 60.0f, sightInFan = 10.0f;
+
+Name componentOf(int type) { return "skill" + std::to_string(type); }
+}  // namespace
+
+// ---- active ones ----
+
+void playerCtrl::addSkill(int skillId, bool showEffect) {
     const SkillTable* const row = ExcelDB::Instance().SkillTable(skillId);
     if (!row) return Log::errorOnce("there is no skill " + std::to_string(skillId));
-    skillList.push_back(skillId);
-    Component* const made = object().add(Name("skill" + std::to_string(row->Type)));
-    if (SkillBase* const skill = dynamic_cast<SkillBase*>(made)) skill->init(skillId);
+    if (isSkillExist(skillId)) return Log::info("Skill exist: " + std::to_string(skillId));
+    detachSkill(row->Type);
+    if (skillId == skillChoices::storm) detachSkill(skillChoices::leftCloudType);
+    skillChoices::Known known{skillList, {}};
+    known.learn(skillId);
+    skillList = known.active;
+    if (SkillBase* const skill = attachSkill(row->Type)) skill->init(skillId);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->UpdateSkillDamageType(skillId);
+    if (row->Type == pencilType) enlargeMagazine(skillId);
+    if (showEffect && (skillList.size() > 1 || row->Level > 1)) showUpgrade();
 }
-void playerCtrl::AddPassiveSkill(int) {}
-void playerCtrl::RemoveSkill(int) {}
-bool playerCtrl::isSkillExist(int) const { return false; }
-bool playerCtrl::isSkillTypeExist(int) const { return false; }
-int playerCtrl::SkillIdOfType(int) const { return 0; }
-std::vector<int> playerCtrl::getRandomSkills(int) { return {}; }
-std::vector<int> playerCtrl::getScrollSkills(int) { return {}; }
-bool playerCtrl::IsRemainCountEnough(const std::vector<int>&) const { return true; }
-void playerCtrl::UseBullet(int) {}
-enemyCtrl* playerCtrl::NearestEnemyOfFan(Name, int) { return nullptr; }
+
+SkillBase* playerCtrl::attachSkill(int type) {
+    Component* const made = object().add(componentOf(type));
+    return dynamic_cast<SkillBase*>(made);
+}
+
+void playerCtrl::detachSkill(int type) {
+    const std::vector<Component*>& parts = object().components();
+    const auto found = std::find_if(parts.begin(), parts.end(), [name = componentOf(type)](const Component* part) { return part->type().name == name; });
+    if (found != parts.end()) object().removeNow(**found);
+}
+
+void playerCtrl::RemoveSkill(int type) {
+    detachSkill(type);
+    std::erase(skillList, SkillIdOfType(type));
+    if (type == pencilType) setDirection(false);
+}
+
+void playerCtrl::showUpgrade() {
+    if (std::exchange(isShowingUpgradeEffect, true)) return;
+    PoolMng::Instance().SpawnSkill(upgradeEffect, {}, 0.0f, &object());
+}
+
+// ---- passive ones ----
+
+void playerCtrl::AddPassiveSkill(int skillId) {
+    const PassiveSkillTable* const row = ExcelDB::Instance().PassiveSkillTable(skillId);
+    if (!row) return Log::errorOnce("there is no passive skill " + std::to_string(skillId));
+    if (isSkillExist(skillId)) return Log::info("PassiveSkill exist: " + std::to_string(skillId));
+    skillChoices::Known known{{}, passiveSkillList};
+    known.learn(skillId);
+    passiveSkillList = known.passive;
+    if (row->AttrId == attributes::letterReach) {
+        if (!autoExpImage) return;
+        autoGetExpCDMax = slowestPickUp - fasterPickUp * row->Value;
+        autoGetExpCD = autoGetExpCD > 0.0f ? std::min(autoGetExpCD, autoGetExpCDMax) : autoGetExpCDMax;
+        return autoExpImage->object().setActive(true);
+    }
+    constexpr int lastShareOfBase = 1015;
+    AddBattleAttr(row->AttrId, row->Value * (1.0f + InitAttr[strongerHabits]), skillId > lastShareOfBase);
+}
+
+void playerCtrl::pickByItself(float seconds) {
+    if (autoGetExpCDMax <= 0.0f) return;
+    autoGetExpCD -= seconds;
+    autoExpImage->setFillAmount((autoGetExpCDMax - autoGetExpCD) / autoGetExpCDMax);
+    if (autoGetExpCD > 0.0f) return;
+    DropObject::pickAll();
+    autoGetExpCD = autoGetExpCDMax;
+}
+
+// ---- choices ----
+
+bool playerCtrl::isSkillExist(int skillId) const { return skillChoices::Known{skillList, passiveSkillList}.has(skillId); }
+int playerCtrl::SkillIdOfType(int type) const { return skillChoices::Known{skillList, {}}.ofType(type); }
+
+std::vector<int> playerCtrl::getRandomSkills(int count) {
+    const bool withPassives = BaseGameCtrl::stage >= GameCtrl::firstErrand || m_Level >= habitsFromLevel;
+    const skillChoices::Offer offer{count, MaxSkillCount, SettingMng::Get(settings::highestStageOrder), withPassives};
+    return skillChoices::draw({skillList, passiveSkillList}, offer, BaseGameCtrl::chance, allSkillOwned);
+}
+
+std::vector<int> playerCtrl::getScrollSkills(int count) const {
+    return skillChoices::drawUpgrades({skillList, passiveSkillList}, count, BaseGameCtrl::chance);
+}
+
+bool playerCtrl::IsRemainCountEnough(const std::vector<int>& skills) const {
+    return skillChoices::hasRoomFor({skillList, passiveSkillList}, skills, MaxSkillCount);
+}
+
+// ---- the magazine ----
+
+void playerCtrl::enlargeMagazine(int skillId) {
+    setDirection(true);
+    m_MaxLoadTime = Config::LoadTime - std::max(InitAttr[quickerSharpener], 0.0f);
+    m_MaxBulletCount = (skillId == boxOfPencils ? largeMagazine : magazine) + roundDown(std::max(InitAttr[morePencils], 0.0f));
+    m_BulletCount = std::max(m_BulletCount, m_MaxBulletCount);
+    UseBullet(0);
+}
+
+void playerCtrl::UseBullet(int count) {
+    m_BulletCount = std::min(m_BulletCount - count, m_MaxBulletCount);
+    for (int i = 0; bulletLayout && i < bulletLayout->childCount(); ++i) bulletLayout->child(i)->setActive(i < m_BulletCount);
+    if (m_BulletCount > 0 || isReloading()) return;
+    m_BulletCD = m_MaxLoadTime;
+    bulletSlider->object().setActive(true);
+}
+
+void playerCtrl::reload(float seconds) {
+    if (!isReloading()) return;
+    m_BulletCD -= seconds;
+    bulletSlider->setValue((m_MaxLoadTime - m_BulletCD) / m_MaxLoadTime);
+    if (isReloading()) return;
+    bulletSlider->object().setActive(false);
+    m_BulletCount = m_MaxBulletCount;
+    UseBullet(0);
+}
+
+// ---- whom he faces ----
+
+enemyCtrl* playerCtrl::NearestEnemyOfFan(Name layerName, int rayCount) const {
+    if (PoolMng::battle.isArena) return findNearest<enemyCtrl>(position(), sightInFan, layerName);
+    const Vec2 centre = getCenterPos();
+    const float middle = degrees(std::atan2(m_Direction.y, m_Direction.x));
+    enemyCtrl* nearest = nullptr;
+    for (int i = 0; i < rayCount; ++i) {
+        const float turn = rayCount > 1 ? fanDegrees / static_cast<float>(rayCount - 1) * static_cast<float>(i) - fanDegrees / 2.0f : 0.0f;
+        const Collider* const hit = Physics::current().castRay(centre, centre + direction(middle + turn) * sightInFan, layerName);
+        enemyCtrl* const enemy = hit ? hit->findOwner<enemyCtrl>() : nullptr;
+        if (enemy && (!nearest || distance(centre, enemy->position()) < distance(centre, nearest->position()))) nearest = enemy;
+    }
+    return nearest;
+}

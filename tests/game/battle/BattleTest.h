@@ -10,6 +10,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/App.h"
+#include "game/player/CacheUserData.h"
 
 // A battle of the game itself, without a window.
 class BattleTest : public testing::Test {
@@ -21,6 +22,11 @@ protected:
     }
 
     GameCtrl& begin(int stage, std::uint64_t seed = 1) {
+        CacheUserData::UpdateGameData("");
+        return load(stage, seed);
+    }
+    // Goes on with a battle that was left.
+    GameCtrl& load(int stage, std::uint64_t seed = 1) {
         BaseGameCtrl::stage = stage;
         BaseGameCtrl::chance = Random(seed);
         GameCtrl::Instance = nullptr;

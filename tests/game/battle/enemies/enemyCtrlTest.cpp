@@ -185,6 +185,7 @@ TEST_F(enemyCtrlTest, BeginsAnewWithinTheStepInWhichItWentBack) {
 
 TEST_F(enemyCtrlTest, DiesByTheHundredInOneStep) {
     beginEmpty();
+    playerCtrl::Instance->setPosition({10.0f, 0.0f});  // where he picks up nothing
     for (int i = 0; i < 100; ++i) {
         stand(grumbler, 10.0f, "9").setPosition(direction(static_cast<float>(i) * 3.6f) * 3.0f);
     }

@@ -1,0 +1,41 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/storage/JsonRecord.h"
+#include "game/battle/WaveSchedule.h"
+
+// An elite or boss that was alive.
+struct SpawnedSpecEnemy {
+    int EnemyId = 0, EnemyLevel = 1;
+    float Hp = 0.0f;
+    std::string FallingObjects;
+    bool isEnd = false;
+    JSON_FIELDS(EnemyId, EnemyLevel, Hp, FallingObjects, isEnd)
+};
+
+// A main stage that was left while it was running. Devices hold old ones, so the names of its fields stay as they are.
+// Lists in texts are "key|value,key|value".
+struct JsonRecord {
+    int diff = -1, stage = 0, stageType = 0;
+    int goldCount = 0, crystalCount = 0;
+    int gameTime = 0;
+    int adsCount = 0, refreashCount = 0, reBornCount = 0;
+    int hp = 0, level = 1, exp = 0;
+    std::vector<int> skills, passiveSkills;  // six each, 0 for none
+    int dragonHp = 0, dragonOver = 0;
+    int crystalLv = 1;
+    int InvincibTimes = 0, ReviveAtkTimes = 0, totalKillEnemy = 0;
+    std::optional<std::string> dic_towerSkillTimes;
+    std::optional<std::string> buildTowers;  // "ground|tower|health"
+    std::optional<std::string> typeDamage, towerDamage;
+    std::vector<ToSpawnEnemy> toSpawnEnemy;
+    std::vector<SpawnedSpecEnemy> spawnedSpecEnemy;
+    JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, gameTime, adsCount, refreashCount, reBornCount, hp, level, exp, skills,
+                passiveSkills, dragonHp, dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, dic_towerSkillTimes,
+                buildTowers, typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy)
+
+    // None when there is none, or one that nobody can read, which is erased.
+    static std::optional<JsonRecord> saved();
+};

@@ -1,0 +1,45 @@
+#pragma once
+#include <vector>
+
+class Random;
+struct SkillTable;
+
+// What the hero can learn next. Skill ids below 1000 are active, those up to 9999 passive, and tea stands for having
+// nothing left to learn.
+namespace skillChoices {
+
+inline constexpr int firstPassive = 1000;
+inline constexpr int tea = 10000;
+constexpr bool isActive(int skill) { return skill > 0 && skill < firstPassive; }
+constexpr bool isPassive(int skill) { return skill >= firstPassive && skill < tea; }
+
+// The skills that somebody has, in the order in which he learned them.
+struct Known {
+    std::vector<int> active, passive;
+
+    bool has(int skill) const;  // or a higher level of it
+    int ofType(int type) const;  // 0 for none
+    int ofAttribute(int attribute) const;
+    void learn(int skill);  // it takes the place of what it improves
+};
+
+inline constexpr int storm = 34;  // two clouds become one: it needs the last level of both
+inline constexpr int lastRightCloud = 33, lastLeftCloud = 40;
+inline constexpr int rightCloudType = 5, leftCloudType = 6;
+
+struct Offer {
+    int count = 3;
+    int slots = 6;         // for skills of either kind
+    int progress = 0;      // place on the road: opens skills
+    bool withPassives = true;
+};
+// Different ones, by chance. `isAllOwned` is set when there is nothing but tea.
+std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned);
+// Only better levels of what is known, each on top of the one before.
+std::vector<int> drawUpgrades(Known known, int count, Random& chance);
+// Whether there is a free slot for all that are new.
+bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots);
+
+// Who wears certain clothes may have chosen another skill in the place of this one; 0 if not.
+int wornInstead(int skill);
+}  // namespace skillChoices

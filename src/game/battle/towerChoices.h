@@ -1,0 +1,25 @@
+#pragma once
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+
+class Random;
+struct TowerSkillTable;
+
+// Which cards for towers can be taken next.
+struct TowerChoices {
+    const OrderedMap<int, int>& taken;  // by card: how often
+    int freeGrounds;
+    bool canBuild = true;  // new towers, too
+
+    std::vector<int> all() const;  // in the order of the table
+    // The largest number first. A battle's first choice may offer the same tower several times.
+    std::vector<int> draw(int count, Random& chance) const;
+
+    static int limitOf(const TowerSkillTable& card);  // how often it can be taken
+
+private:
+    bool isOpen(const TowerSkillTable& card) const;
+    int timesOf(int card) const;
+    bool areNeedsMet(const TowerSkillTable& card) const;
+};
