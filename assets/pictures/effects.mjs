@@ -1,6 +1,6 @@
 // What flies, bursts and glows in a battle. White ones take any colour from whoever shows them.
 import { colour, picture, place, sign } from './draw/base.mjs';
-import { beam, explosion, puddle, puff, quill, ring, scorch, shot, slash, smoke, spark } from './draw/effects.mjs';
+import { beam, explosion, puddle, pointer, puff, quill, ring, scorch, shot, slash, smoke, spark } from './draw/effects.mjs';
 
 const effect = (name, width, height, parts, options) => picture(`Assets/effects/${name}.png`, width, height, parts, { margin: 80, ...options });
 
@@ -26,5 +26,5 @@ export const pictures = [
   effect('smoke', 64, 58, smoke(32)), effect('puddle', 208, 168, puddle(92)),
   effect('puff', 50, 44, puff(25)), effect('scorch', 184, 120, scorch(92)), effect('spark', 48, 48, spark(24)), effect('ring', 192, 192, ring(87)),
   effect('slash', 128, 96, slash(60)), effect('beam', 32, 32, beam(32, 16), { margin: 0 }),
-  effect('quill', 60, 60, quill(56, colour.white), { margin: 8 }), effect('golden-quill', 66, 66, quill(62, '#FFD24A'), { margin: 8 }),
+  effect('pointer', 32, 32, pointer(15), { margin: 4 }), effect('quill', 60, 60, quill(56, colour.white), { margin: 8 }), effect('golden-quill', 66, 66, quill(62, '#FFD24A'), { margin: 8 }),
 ].flat(2);

@@ -55,3 +55,7 @@ export const slash = size => `<path d="M${-size} ${size * 0.5}Q${size * 0.3} ${s
 
 // What the hero throws is a thing, so it has an outline like all others. Its nib goes first.
 export const quill = (length, tint) => place(0, 0, family('sign', icon('game:feather', 0, 0, length, { tint })), { turn: -135 });
+
+// Shows where the hero goes.
+export const pointer = size => `<path d="M${-size * 0.7} ${size * 0.5}Q0 ${-size * 0.1} ${size * 0.7} ${size * 0.5}L0 ${-size}z" fill="#FFFFFF" ` +
+  `stroke="${colour.ink}" stroke-width="${size * 0.14}" stroke-linejoin="round"/>`;

@@ -75,9 +75,12 @@ public:
     virtual void FocusTo(Object& /*target*/, std::function<void()> /*done*/ = {}) {}  // before the end
     virtual void ClearGameData() {}  // nothing to go on with after a restart
     virtual std::string GetStageName() const;
-    virtual std::string GetStageString() const { return std::to_string(stage); }  // for those who count battles
+    virtual std::string GetStageString() const {
+        return std::to_string(stage);
+    }                               // for those who count battles
     virtual void OwnWaveSkill() {}  // what the first battle of all gives for a wave
-    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, std::function<void()> /*done*/ = {}) {}
+    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/,
+                             std::function<void()> /*done*/ = {}) {}
 
     // ---- damage: who dealt how much, and of what type ----
     OrderedMap<int, double> towerDamage;  // by damageSources::statisticsKey
@@ -116,16 +119,21 @@ public:
 
     // ---- warnings on the ground; `landing` is told where the blow will land once the time is up ----
     using Landing = std::function<void(Vec2 place)>;
-    void CircleAlert(float seconds, LivingObject& target, float radius, Landing landing, float followSpeed = 0.0f);
+    void CircleAlert(float seconds, LivingObject& target, float radius, Landing landing,
+                     float followSpeed = 0.0f);
     void CircleAlert2(float seconds, Vec2 place, float radius, Landing landing);
-    void LineAlert(float seconds, Vec2 startPos, LivingObject& target, float width, float length, Landing landing);
+    void LineAlert(float seconds, Vec2 startPos, LivingObject& target, float width, float length,
+                   Landing landing);
     void LineAlert2(float seconds, Vec2 startPos, Vec2 endPos, float width, float length, Landing landing);
     // Whoever will run this way: the strip starts where he is.
-    void LineAlert3(float seconds, Vec2 direction, creatureCtrl& target, float width, float length, Landing landing);
+    void LineAlert3(float seconds, Vec2 direction, creatureCtrl& target, float width, float length,
+                    Landing landing);
     void SectorAlert(float seconds, Vec2 place, float radius, float degrees, Landing landing);
     // The view only grows, and one step after the other.
     void ScaleCamera(float seconds, float size);
-    static constexpr float GetCameraSize(int enemyCount) { return enemyCount < 500 ? 12.0f : enemyCount < 1000 ? 15.0f : 18.0f; }
+    static constexpr float GetCameraSize(int enemyCount) {
+        return enemyCount < 500 ? 12.0f : enemyCount < 1000 ? 15.0f : 18.0f;
+    }
 
     // ---- towers: each is gained as a skill ----
     OrderedMap<int, int> towerIds;             // by ground: the tower's type
@@ -186,8 +194,10 @@ private:
     void offerSkillScroll(int count);
     void offerTowerSkill();
     void offerTowerScroll(int count);
-    void openScroll(std::string_view panel, const std::vector<int>& skills, bool isAutomatic, bool isForTowers);
-    void openChoice(std::string_view panel, std::function<void(Object&)> opened, std::function<void()> otherwise);
+    void openScroll(std::string_view panel, const std::vector<int>& skills, bool isAutomatic,
+                    bool isForTowers);
+    void openChoice(std::string_view panel, std::function<void(Object&)> opened,
+                    std::function<void()> otherwise);
     void checkSoon();
     Routine learn(std::vector<int> skills, bool isForTowers);  // one after the other
     void drinkTea(float heroShare, float dragonShare);         // shares of their health

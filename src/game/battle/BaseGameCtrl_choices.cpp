@@ -74,7 +74,9 @@ void BaseGameCtrl::offerSkillScroll(int count) {
     openScroll(panels::skillScroll, skills, Skip_RoleSkill, false);
 }
 
-std::vector<int> BaseGameCtrl::scrollSkills(int count) { return playerCtrl::Instance->getScrollSkills(count); }
+std::vector<int> BaseGameCtrl::scrollSkills(int count) {
+    return playerCtrl::Instance->getScrollSkills(count);
+}
 
 void BaseGameCtrl::offerTowerSkill() {
     if (!CanUpgradeTowerSkill()) return checkSoon();
@@ -87,7 +89,8 @@ void BaseGameCtrl::offerTowerScroll(int count) {
     openScroll(panels::towerScroll, skills, Skip_TowerSkill || isAllTea(skills), true);
 }
 
-void BaseGameCtrl::openScroll(std::string_view panel, const std::vector<int>& skills, bool isAutomatic, bool isForTowers) {
+void BaseGameCtrl::openScroll(std::string_view panel, const std::vector<int>& skills, bool isAutomatic,
+                              bool isForTowers) {
     const auto grant = [this, skills, isForTowers] { start(learn(skills, isForTowers)); };
     if (isAutomatic) return grant();
     const auto show = [skills, isForTowers](Object& opened) {
@@ -96,15 +99,18 @@ void BaseGameCtrl::openScroll(std::string_view panel, const std::vector<int>& sk
     openChoice(panel, show, grant);
 }
 
-// Play stands until the panel closes, which lowers the count. Nobody loses a level to a panel that cannot be shown.
-void BaseGameCtrl::openChoice(std::string_view panel, std::function<void(Object&)> opened, std::function<void()> otherwise) {
+// Play stands until the panel closes, which lowers the count. Nobody loses a level to a panel that cannot be
+// shown.
+void BaseGameCtrl::openChoice(std::string_view panel, std::function<void(Object&)> opened,
+                              std::function<void()> otherwise) {
     SetPlaying(false);
     ++ScrollPanelCount;
-    PanelMng::ShowPanel(panel, std::move(opened), orders::panel, false, false, owned([this, otherwise = std::move(otherwise)] {
-        --ScrollPanelCount;
-        SetPlaying(true);
-        otherwise();
-    }));
+    PanelMng::ShowPanel(panel, std::move(opened), orders::panel, false, false,
+                        owned([this, otherwise = std::move(otherwise)] {
+                            --ScrollPanelCount;
+                            SetPlaying(true);
+                            otherwise();
+                        }));
 }
 
 void BaseGameCtrl::checkSoon() {
@@ -131,11 +137,13 @@ void BaseGameCtrl::CrystalLevelUp(int lv, bool check) {
 
 int BaseGameCtrl::GetShowLevel() const {
     const playerCtrl* const hero = playerCtrl::Instance;
-    return (hero ? hero->m_Level : 1) - static_cast<int>(std::count(skillUpgradeQuene.begin(), skillUpgradeQuene.end(), oneLevel));
+    return (hero ? hero->m_Level : 1) -
+           static_cast<int>(std::count(skillUpgradeQuene.begin(), skillUpgradeQuene.end(), oneLevel));
 }
 
 int BaseGameCtrl::GetShowCrystalLevel() const {
-    return m_CrystalLv - static_cast<int>(std::count(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end(), oneLevel));
+    return m_CrystalLv - static_cast<int>(std::count(towerSkillUpgradeQuene.begin(),
+                                                     towerSkillUpgradeQuene.end(), oneLevel));
 }
 
 // Some pets choose for the player, if he lets them.
@@ -144,7 +152,8 @@ void BaseGameCtrl::RefreshAutoState(int petId, bool isSingle) {
     if (petId <= 0) petId = SettingMng::Get(settings::battlePet);
     const KeyValueStore& store = KeyValueStore::instance();
     Skip_RoleSkill = store.number("autoRoleSkill") > 0 && (petId == forHero || petId == forBoth);
-    if (!isSingle) Skip_TowerSkill = store.number("autoTowerSkill") > 0 && (petId == forTowers || petId == forBoth);
+    if (!isSingle)
+        Skip_TowerSkill = store.number("autoTowerSkill") > 0 && (petId == forTowers || petId == forBoth);
 }
 
 // ---- what has been chosen ----
@@ -186,7 +195,9 @@ std::string BaseGameCtrl::GetTowerSkillName(int skillId) {
 }
 
 bool BaseGameCtrl::CanUpgradeTowerSkill() { return !towerChoices(true).all().empty(); }
-std::vector<int> BaseGameCtrl::getRandomTowerSkills(int count, bool needNewTower) { return towerChoices(needNewTower).draw(count, chance); }
+std::vector<int> BaseGameCtrl::getRandomTowerSkills(int count, bool needNewTower) {
+    return towerChoices(needNewTower).draw(count, chance);
+}
 
 TowerChoices BaseGameCtrl::towerChoices(bool canBuild) const {
     return {dic_towerSkillTimes, GroundCount - static_cast<int>(towerIds.size()), canBuild};

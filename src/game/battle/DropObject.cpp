@@ -23,15 +23,16 @@ COMPONENT(DropObject);
 
 namespace {
 // ItemTable::Type.
-constexpr int letter = 1, lastAutomatic = 3, scroll = 4, magpie = 5, tea = 6, bombType = 9, overdrive = 16, secondWind = 23;
+constexpr int letter = 1, lastAutomatic = 3, scroll = 4, magpie = 5, tea = 6, bombType = 9, overdrive = 16,
+              secondWind = 23;
 
 constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
 constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
-constexpr float flyingSpeed = 10.0f;       // units a second
+constexpr float flyingSpeed = 10.0f;  // units a second
 constexpr float toDragonSeconds = 0.3f;
-constexpr float bombReach = 2.0f;          // beyond the view
+constexpr float bombReach = 2.0f;                          // beyond the view
 constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // of their health
-constexpr float longScroll = 0.5f;         // how often an elite's scroll is one for towers
+constexpr float longScroll = 0.5f;                         // how often an elite's scroll is one for towers
 
 // What a second wind may blow at: an attribute and the share that it gains.
 struct Breeze {
@@ -115,20 +116,27 @@ void DropObject::Picked() {
     }
     leaveGround();
     if (m_type == scroll) return openScroll();
-    if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId)) SoundManager::Instance().PlaySound(item->Sound);
+    if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId))
+        SoundManager::Instance().PlaySound(item->Sound);
     object().setParent(&hero->object());
     fly();
 }
 
 // First a little back, to gather speed.
 void DropObject::fly() {
-    const Vec2 place = object().localPosition(), centre = object().parent()->toLocal(playerCtrl::Instance->getCenterPos());
+    const Vec2 place = object().localPosition(),
+               centre = object().parent()->toLocal(playerCtrl::Instance->getCenterPos());
     const Vec2 back = place + (place - centre).normalised() * drawBack;
-    tween(*this).moveLocalTo(back, drawBackSeconds).moveLocalTo(centre, perSecond(flyingSpeed)).ease(Ease::In).then([this] { ItemGot(); });
+    tween(*this)
+        .moveLocalTo(back, drawBackSeconds)
+        .moveLocalTo(centre, perSecond(flyingSpeed))
+        .ease(Ease::In)
+        .then([this] { ItemGot(); });
 }
 
 void DropObject::openScroll() {
-    const bool isForTowers = m_ItemId == items::towerScroll || (m_IsEnemyGrade2 && m_ItemCount > 0 && BaseGameCtrl::chance.unit() < longScroll);
+    const bool isForTowers = m_ItemId == items::towerScroll ||
+                             (m_IsEnemyGrade2 && m_ItemCount > 0 && BaseGameCtrl::chance.unit() < longScroll);
     const int count = m_ItemCount;
     rest();
     if (GameCtrl* const battle = GameCtrl::Instance) battle->showScroll(count, isForTowers);
@@ -137,33 +145,41 @@ void DropObject::openScroll() {
 // ---- what it brings ----
 
 const std::vector<DropObject::Kind>& DropObject::kinds() {
-    static const std::vector<Kind> all{{letter, &DropObject::teach},          {magpie, &DropObject::fetchLetters},
-                                       {tea, &DropObject::heal},              {bombType, &DropObject::bomb},
-                                       {overdrive, &DropObject::driveTowers}, {secondWind, &DropObject::giveSecondWind}};
+    static const std::vector<Kind> all{{letter, &DropObject::teach},
+                                       {magpie, &DropObject::fetchLetters},
+                                       {tea, &DropObject::heal},
+                                       {bombType, &DropObject::bomb},
+                                       {overdrive, &DropObject::driveTowers},
+                                       {secondWind, &DropObject::giveSecondWind}};
     return all;
 }
 
 void DropObject::ItemGot() {
     if (m_ItemId == trial) return giveTrial();
-    if (m_ItemId == items::magnet || m_ItemId == items::tea || m_ItemId == items::bomb) PoolMng::GetGameCtrl()->PickSpecialItem(m_ItemId);
-    const auto kind = std::find_if(kinds().begin(), kinds().end(), [this](const Kind& one) { return one.type == m_type; });
+    if (m_ItemId == items::magnet || m_ItemId == items::tea || m_ItemId == items::bomb)
+        PoolMng::GetGameCtrl()->PickSpecialItem(m_ItemId);
+    const auto kind =
+        std::find_if(kinds().begin(), kinds().end(), [this](const Kind& one) { return one.type == m_type; });
     kind == kinds().end() ? gather() : (this->*kind->use)();
 }
 
 void DropObject::teach() {
     playerCtrl& hero = *playerCtrl::Instance;
     const int written = BaseGameCtrl::orbExperience(m_ItemId);
-    hero.OwnExp((1.0f + hero.Attr(attributes::experience)) * static_cast<float>(written > 0 ? written : m_ItemCount));
+    hero.OwnExp((1.0f + hero.Attr(attributes::experience)) *
+                static_cast<float>(written > 0 ? written : m_ItemCount));
     rest();
 }
 
 void DropObject::gather() {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId);
-    const std::vector<std::vector<double>> inside = item ? numberRows(item->Items, 2) : std::vector<std::vector<double>>();
+    const std::vector<std::vector<double>> inside =
+        item ? numberRows(item->Items, 2) : std::vector<std::vector<double>>();
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
     if (inside.empty()) battle.AddItem(m_ItemId, static_cast<float>(m_ItemCount));
     for (const std::vector<double>& entry : inside) {
-        battle.AddItem(static_cast<int>(entry[0]), static_cast<float>(entry[1]) * static_cast<float>(m_ItemCount));
+        battle.AddItem(static_cast<int>(entry[0]),
+                       static_cast<float>(entry[1]) * static_cast<float>(m_ItemCount));
     }
     rest();
 }
@@ -193,12 +209,15 @@ void DropObject::driveTowers() {
 
 void DropObject::giveSecondWind() {
     playerCtrl& hero = *playerCtrl::Instance;
-    const Breeze& breeze = breezes[static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(breezes.size())))];
+    const Breeze& breeze =
+        breezes[static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(breezes.size())))];
     const AttrTable* const attribute = ExcelDB::Instance().AttrTable(breeze.attribute);
     hero.AddBattleAttr(breeze.attribute, breeze.share, attribute && attribute->IsRate > 0);
     const std::string sign = breeze.share < 0.0f ? " - " : " + ";
     const std::string percent = std::to_string(roundHalfEven(std::abs(breeze.share) * 100.0f)) + "%";
-    if (attribute) PoolMng::GetGameCtrl()->ShowLabel(attribute->Name + sign + percent, hero.getTopPos(), {1.0f, 0.77f, 0.18f});
+    if (attribute)
+        PoolMng::GetGameCtrl()->ShowLabel(attribute->Name + sign + percent, hero.getTopPos(),
+                                          {1.0f, 0.77f, 0.18f});
     rest();
 }
 

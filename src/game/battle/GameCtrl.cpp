@@ -47,7 +47,8 @@ void GameCtrl::onStarted() {
     SoundManager::Instance().PlayMusic(sounds::battleMusic);
     SetPlaying(true);
     const std::optional<JsonRecord> left = recordOfThisStage();
-    if (const StageTable* const row = GuideMode ? nullptr : ExcelDB::Instance().StageTable(stage)) prepareStage(*row, left.has_value());
+    if (const StageTable* const row = GuideMode ? nullptr : ExcelDB::Instance().StageTable(stage))
+        prepareStage(*row, left.has_value());
     listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
     listen(events::skillPanelClosed, [this] { showSkillPanelCheck(); });
     listen(events::giveUpRevive, [this] { ShowFailPanel(); });

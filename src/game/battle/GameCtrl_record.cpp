@@ -66,7 +66,9 @@ JsonRecord GameCtrl::record() const {
     if (!AdventureMode) recordDragonAndTowers(now);
     now.toSpawnEnemy = waves.SpawnEnemyList;
     for (const enemyCtrl* enemy : spawnedSpecEnemylst) {
-        if (enemy) now.spawnedSpecEnemy.push_back({enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, enemy->m_DropObjects, enemy->m_IsEnd});
+        if (enemy)
+            now.spawnedSpecEnemy.push_back(
+                {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, enemy->m_DropObjects, enemy->m_IsEnd});
     }
     return now;
 }
@@ -87,7 +89,8 @@ void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
         const TowerCtrl* const tower = object && *object ? (*object)->find<TowerCtrl>() : nullptr;
         if (!tower) continue;
         if (!built.empty()) built += ',';
-        built += std::to_string(ground) + '|' + std::to_string(type) + '|' + std::to_string(roundHalfEven(tower->curHp));
+        built += std::to_string(ground) + '|' + std::to_string(type) + '|' +
+                 std::to_string(roundHalfEven(tower->curHp));
     }
 }
 
@@ -107,7 +110,8 @@ std::optional<JsonRecord> JsonRecord::saved() {
 // Whoever sets out for another stage leaves the old one behind.
 std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
     const std::optional<JsonRecord> record = GuideMode ? std::nullopt : JsonRecord::saved();
-    const bool isThis = record && record->stage == stage && record->diff == diff && record->stageType == stageType;
+    const bool isThis =
+        record && record->stage == stage && record->diff == diff && record->stageType == stageType;
     return isThis ? record : std::nullopt;
 }
 
@@ -119,7 +123,8 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);
     if (playerCtrl* const hero = playerCtrl::Instance) {
-        hero->ReloadData(record.hp, record.level, record.exp, record.skills, record.passiveSkills, record.typeDamage.value_or(""));
+        hero->ReloadData(record.hp, record.level, record.exp, record.skills, record.passiveSkills,
+                         record.typeDamage.value_or(""));
     }
     ReloadTowerDamage(record.towerDamage.value_or(""));
     if (!AdventureMode) loadDragon(record);
@@ -148,7 +153,8 @@ void GameCtrl::loadDragon(const JsonRecord& record) const {
 void GameCtrl::loadTowers(const JsonRecord& record) {
     for (const std::vector<double>& entry : numberRows(record.dic_towerSkillTimes.value_or(""), 2)) {
         const int skill = static_cast<int>(entry[0]);
-        if (ExcelDB::Instance().TowerSkillTable(skill)) dic_towerSkillTimes[skill] = static_cast<int>(entry[1]);
+        if (ExcelDB::Instance().TowerSkillTable(skill))
+            dic_towerSkillTimes[skill] = static_cast<int>(entry[1]);
     }
     for (const std::vector<double>& entry : numberRows(record.buildTowers.value_or(""), 3)) {
         const int ground = static_cast<int>(entry[0]), type = static_cast<int>(entry[1]);
@@ -162,6 +168,7 @@ void GameCtrl::loadMonsters(const JsonRecord& record) {
         MakeEnemys({enemy.EnemyId, enemy.EnemyLevel, 1, enemy.FallingObjects, enemy.isEnd, enemy.Hp, true});
     }
     waves.SpawnEnemyList = record.toSpawnEnemy;
-    std::erase_if(waves.SpawnEnemyList, [](const ToSpawnEnemy& row) { return row.Interval <= 0.0f || row.SpawnCount <= 0; });
+    std::erase_if(waves.SpawnEnemyList,
+                  [](const ToSpawnEnemy& row) { return row.Interval <= 0.0f || row.SpawnCount <= 0; });
     waves.goOnAt(gameTime, m_IsEnd);
 }

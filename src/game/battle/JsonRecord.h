@@ -15,8 +15,8 @@ struct SpawnedSpecEnemy {
     JSON_FIELDS(EnemyId, EnemyLevel, Hp, FallingObjects, isEnd)
 };
 
-// A main stage that was left while it was running. Devices hold old ones, so the names of its fields stay as they are.
-// Lists in texts are "key|value,key|value".
+// A main stage that was left while it was running. Devices hold old ones, so the names of its fields stay as
+// they are. Lists in texts are "key|value,key|value".
 struct JsonRecord {
     int diff = -1, stage = 0, stageType = 0;
     int goldCount = 0, crystalCount = 0;
@@ -32,9 +32,10 @@ struct JsonRecord {
     std::optional<std::string> typeDamage, towerDamage;
     std::vector<ToSpawnEnemy> toSpawnEnemy;
     std::vector<SpawnedSpecEnemy> spawnedSpecEnemy;
-    JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, gameTime, adsCount, refreashCount, reBornCount, hp, level, exp, skills,
-                passiveSkills, dragonHp, dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, dic_towerSkillTimes,
-                buildTowers, typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy)
+    JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, gameTime, adsCount, refreashCount,
+                reBornCount, hp, level, exp, skills, passiveSkills, dragonHp, dragonOver, crystalLv,
+                InvincibTimes, ReviveAtkTimes, totalKillEnemy, dic_towerSkillTimes, buildTowers, typeDamage,
+                towerDamage, toSpawnEnemy, spawnedSpecEnemy)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<JsonRecord> saved();

@@ -54,7 +54,9 @@ int WaveSchedule::takeRow(float now, std::vector<EnemyGroup>& due) {
 }
 
 void WaveSchedule::goOnAt(float now, bool hasEndCome) {
-    std::erase_if(stageTable, [&](const StageXTable& row) { return static_cast<float>(row.Time) <= now && (hasEndCome || row.End <= 0); });
+    std::erase_if(stageTable, [&](const StageXTable& row) {
+        return static_cast<float>(row.Time) <= now && (hasEndCome || row.End <= 0);
+    });
     if (stageTable.empty()) return;
     curWaveId = stageTable.front().Id;
     m_enemyNextTimes = static_cast<float>(stageTable.front().Time);

@@ -16,16 +16,17 @@ class Sprite;
 // The hero. The player steers him; his skills cast by themselves. Its sources are its themes.
 class playerCtrl : public creatureCtrl {
 public:
-    FIELDS_AFTER(creatureCtrl, hpSlider, bulletSlider, bulletLayout, autoExpImage, directionObject, wudiObj, playerScale)
+    FIELDS_AFTER(creatureCtrl, hpSlider, bulletSlider, bulletLayout, autoExpImage, directionObject, wudiObj,
+                 playerScale)
 
     static inline Ref<playerCtrl> Instance;  // ours
 
-    AttributeSet InitAttr;  // as they were when the battle began, and what it has added since
+    AttributeSet InitAttr;         // as they were when the battle began, and what it has added since
     Vec2 m_Direction{0.0f, 1.0f};  // where he went last, 1 long
     int m_Level = 1;
     float m_Exp = 0.0f;
-    float m_FreezingTime = 0.0f;   // seconds for which he cannot move ...
-    float m_HurtlessTime = 0.0f;   // ... and for which nothing hurts him
+    float m_FreezingTime = 0.0f;  // seconds for which he cannot move ...
+    float m_HurtlessTime = 0.0f;  // ... and for which nothing hurts him
     float m_EnemyKillAddAtkRate = 0.0f;
     OrderedMap<int, double> typeDamage;  // by skill type
     OrderedMap<int, int> typeKill;
@@ -47,8 +48,8 @@ public:
     void OwnExp(float exp);
     void RefreshAttr(int attribute);
     void AddBattleAttr(int attribute, float value, bool onlyValue);  // see PlayerAttr::SetTempAttr
-    void ReloadData(int hp, int level, int exp, const std::vector<int>& skills, const std::vector<int>& passiveSkills,
-                    const std::string& typeDamageStr);
+    void ReloadData(int hp, int level, int exp, const std::vector<int>& skills,
+                    const std::vector<int>& passiveSkills, const std::string& typeDamageStr);
 
     // ---- skills: ids below 1000 are active, below 10000 passive ----
     static constexpr int MaxSkillCount = 6;  // of either

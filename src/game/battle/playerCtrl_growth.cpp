@@ -27,7 +27,9 @@ void playerCtrl::readAttributes() {
     refreshMaxHp();
 }
 
-void playerCtrl::refreshMaxHp() { maxHp = InitAttr[attributes::health] * (1.0f + InitAttr[attributes::healthRate]); }
+void playerCtrl::refreshMaxHp() {
+    maxHp = InitAttr[attributes::health] * (1.0f + InitAttr[attributes::healthRate]);
+}
 
 void playerCtrl::RefreshAttr(int attribute) {
     InitAttr.set(attribute, Attr(attribute));
@@ -58,7 +60,8 @@ void playerCtrl::OwnExp(float exp) {
     if (GameCtrl::diff > 0) exp *= 1.0f - 0.01f * static_cast<float>(Config::LevelDiffValue[1]);
     m_Exp += exp;
     int gained = 0;
-    for (int need = neededExperience(m_Level); need > 0 && m_Exp >= static_cast<float>(need); need = neededExperience(m_Level + gained)) {
+    for (int need = neededExperience(m_Level); need > 0 && m_Exp >= static_cast<float>(need);
+         need = neededExperience(m_Level + gained)) {
         m_Exp -= static_cast<float>(need);
         ++gained;
     }
@@ -78,9 +81,10 @@ void playerCtrl::showExperience() const {
 
 // ---- back from a record ----
 
-void playerCtrl::ReloadData(int hp, int level, int exp, const std::vector<int>& skills, const std::vector<int>& passiveSkills,
-                            const std::string& typeDamageStr) {
-    while (!skillList.empty()) RemoveSkill(ExcelDB::Instance().SkillTable(skillList.back())->Type);  // what every battle begins with
+void playerCtrl::ReloadData(int hp, int level, int exp, const std::vector<int>& skills,
+                            const std::vector<int>& passiveSkills, const std::string& typeDamageStr) {
+    while (!skillList.empty())
+        RemoveSkill(ExcelDB::Instance().SkillTable(skillList.back())->Type);  // what every battle begins with
     m_Level = std::max(level, 1);
     m_Exp = static_cast<float>(std::max(exp, 0));
     fire(events::heroLevelChanged, m_Level);
@@ -92,7 +96,8 @@ void playerCtrl::ReloadData(int hp, int level, int exp, const std::vector<int>& 
         if (skill > 0) addSkill(skill);
     }
     typeDamage.clear();
-    for (const std::vector<double>& entry : numberRows(typeDamageStr, 2)) typeDamage[static_cast<int>(entry[0])] = entry[1];
+    for (const std::vector<double>& entry : numberRows(typeDamageStr, 2))
+        typeDamage[static_cast<int>(entry[0])] = entry[1];
     curHp = std::clamp(static_cast<float>(hp), 1.0f, maxHp);
     showHealth();
 }

@@ -79,7 +79,7 @@ void playerCtrl::KeepInovke() {
     stop(regeneration);
     regeneration = every(1.0f, [this] {
         const float share = InitAttr[healthASecond];
-        if (BaseGameCtrl::isPlaying && !IsDead && share > 0.0f) addHp(maxHp * share);
+        if (BaseGameCtrl::isPlaying && !IsDead && share > 0.0f && curHp < maxHp) addHp(maxHp * share);
     });
 }
 
@@ -112,7 +112,8 @@ void playerCtrl::Revive(float hpRecoverRate, bool resetPosition) {
     if (resetPosition) setPosition(direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) * reviveDistance);
     beSafe(Config::RoleHurtlessTime);
     if (Camera* const camera = Camera::main()) camera->follow(&object());
-    for (DropObject* drop : object().findAllInChildren<DropObject>(true)) PoolMng::Instance().Despawn(drop->object());
+    for (DropObject* drop : object().findAllInChildren<DropObject>(true))
+        PoolMng::Instance().Despawn(drop->object());
     touchingEnemys.clear();
     SetRoleWeaponAni(GameCtrl::isTrialStage());
 }
@@ -142,7 +143,8 @@ void playerCtrl::touch(enemyCtrl& enemy) {
 }
 
 void playerCtrl::RemoveTouchingEnemy(int insId) {
-    std::erase_if(touchingEnemys, [insId](const LifeRef<enemyCtrl>& enemy) { return !enemy || enemy->InsId == insId; });
+    std::erase_if(touchingEnemys,
+                  [insId](const LifeRef<enemyCtrl>& enemy) { return !enemy || enemy->InsId == insId; });
 }
 
 void playerCtrl::sufferTouches() {

@@ -19,7 +19,8 @@ constexpr int plainSkill = 1;
 
 int playerCtrl::heldWeapon() const {
     const SaveRole1Table* const slot = ExcelDB::Instance().SaveRole1Table(weaponSlot);
-    const SaveEquipTable* const worn = slot && slot->Value > 0 ? ExcelDB::Instance().SaveEquipTable(slot->Value) : nullptr;
+    const SaveEquipTable* const worn =
+        slot && slot->Value > 0 ? ExcelDB::Instance().SaveEquipTable(slot->Value) : nullptr;
     return worn && ExcelDB::Instance().EquipTable(worn->EquipId) ? worn->EquipId : quillBow;
 }
 
@@ -43,7 +44,8 @@ void playerCtrl::trySkillWeapon() {
 
 void playerCtrl::SetDressUp(int ofUser) {
     const int skin = SettingMng::Get(settings::wornSkin, ofUser);
-    const Template* const figure = AssetMng::LoadMonsterAsset(skin > 0 ? "Zhujue/pifu0" + std::to_string(skin) : "Zhujue/zhujueqietu2");
+    const Template* const figure =
+        AssetMng::LoadMonsterAsset(skin > 0 ? "Zhujue/pifu0" + std::to_string(skin) : "Zhujue/zhujueqietu2");
     if (!figure) return;
     while (playerScale->childCount() > 0) destroyNow(playerScale->child(0));
     Object& made = figure->create(playerScale);
@@ -54,7 +56,9 @@ void playerCtrl::SetDressUp(int ofUser) {
 
 void playerCtrl::SetRoleWeaponAni(bool isExperience) {
     isExperience |= GameCtrl::isTrialStage() && !CacheUserData::GameData().empty();
-    const int weapon = !isExperience ? heldWeapon() : BaseGameCtrl::stage == trialOfSword ? trialSword : swallowtail;
+    const int weapon = !isExperience                         ? heldWeapon()
+                       : BaseGameCtrl::stage == trialOfSword ? trialSword
+                                                             : swallowtail;
     if (Object* const wind = playerScale->descendant("wuqi06")) wind->setActive(weapon == swallowtail);
     if (animator) animator->setInt("State", weapon == pencilCrossbow);
     Object* const held = playerScale->descendant("weapon");

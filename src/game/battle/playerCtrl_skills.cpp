@@ -61,7 +61,9 @@ SkillBase* playerCtrl::attachSkill(int type) {
 
 void playerCtrl::detachSkill(int type) {
     const std::vector<Component*>& parts = object().components();
-    const auto found = std::find_if(parts.begin(), parts.end(), [name = componentOf(type)](const Component* part) { return part->type().name == name; });
+    const auto found =
+        std::find_if(parts.begin(), parts.end(),
+                     [name = componentOf(type)](const Component* part) { return part->type().name == name; });
     if (found != parts.end()) object().removeNow(**found);
 }
 
@@ -106,12 +108,15 @@ void playerCtrl::pickByItself(float seconds) {
 
 // ---- choices ----
 
-bool playerCtrl::isSkillExist(int skillId) const { return skillChoices::Known{skillList, passiveSkillList}.has(skillId); }
+bool playerCtrl::isSkillExist(int skillId) const {
+    return skillChoices::Known{skillList, passiveSkillList}.has(skillId);
+}
 int playerCtrl::SkillIdOfType(int type) const { return skillChoices::Known{skillList, {}}.ofType(type); }
 
 std::vector<int> playerCtrl::getRandomSkills(int count) {
     const bool withPassives = BaseGameCtrl::stage >= GameCtrl::firstErrand || m_Level >= habitsFromLevel;
-    const skillChoices::Offer offer{count, MaxSkillCount, SettingMng::Get(settings::highestStageOrder), withPassives};
+    const skillChoices::Offer offer{count, MaxSkillCount, SettingMng::Get(settings::highestStageOrder),
+                                    withPassives};
     return skillChoices::draw({skillList, passiveSkillList}, offer, BaseGameCtrl::chance, allSkillOwned);
 }
 
@@ -128,14 +133,16 @@ bool playerCtrl::IsRemainCountEnough(const std::vector<int>& skills) const {
 void playerCtrl::enlargeMagazine(int skillId) {
     setDirection(true);
     m_MaxLoadTime = Config::LoadTime - std::max(InitAttr[quickerSharpener], 0.0f);
-    m_MaxBulletCount = (skillId == boxOfPencils ? largeMagazine : magazine) + roundDown(std::max(InitAttr[morePencils], 0.0f));
+    m_MaxBulletCount = (skillId == boxOfPencils ? largeMagazine : magazine) +
+                       roundDown(std::max(InitAttr[morePencils], 0.0f));
     m_BulletCount = std::max(m_BulletCount, m_MaxBulletCount);
     UseBullet(0);
 }
 
 void playerCtrl::UseBullet(int count) {
     m_BulletCount = std::min(m_BulletCount - count, m_MaxBulletCount);
-    for (int i = 0; bulletLayout && i < bulletLayout->childCount(); ++i) bulletLayout->child(i)->setActive(i < m_BulletCount);
+    for (int i = 0; bulletLayout && i < bulletLayout->childCount(); ++i)
+        bulletLayout->child(i)->setActive(i < m_BulletCount);
     if (m_BulletCount > 0 || isReloading()) return;
     m_BulletCD = m_MaxLoadTime;
     bulletSlider->object().setActive(true);
@@ -159,10 +166,16 @@ enemyCtrl* playerCtrl::NearestEnemyOfFan(Name layerName, int rayCount) const {
     const float middle = degrees(std::atan2(m_Direction.y, m_Direction.x));
     enemyCtrl* nearest = nullptr;
     for (int i = 0; i < rayCount; ++i) {
-        const float turn = rayCount > 1 ? fanDegrees / static_cast<float>(rayCount - 1) * static_cast<float>(i) - fanDegrees / 2.0f : 0.0f;
-        const Collider* const hit = Physics::current().castRay(centre, centre + direction(middle + turn) * sightInFan, layerName);
+        const float turn =
+            rayCount > 1
+                ? fanDegrees / static_cast<float>(rayCount - 1) * static_cast<float>(i) - fanDegrees / 2.0f
+                : 0.0f;
+        const Collider* const hit =
+            Physics::current().castRay(centre, centre + direction(middle + turn) * sightInFan, layerName);
         enemyCtrl* const enemy = hit ? hit->findOwner<enemyCtrl>() : nullptr;
-        if (enemy && (!nearest || distance(centre, enemy->position()) < distance(centre, nearest->position()))) nearest = enemy;
+        if (enemy &&
+            (!nearest || distance(centre, enemy->position()) < distance(centre, nearest->position())))
+            nearest = enemy;
     }
     return nearest;
 }

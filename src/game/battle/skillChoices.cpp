@@ -15,7 +15,9 @@ constexpr int skins = 4, skinSkillSlots = 3;
 const SkillTable* activeRow(int skill) { return ExcelDB::Instance().SkillTable(skill); }
 const PassiveSkillTable* passiveRow(int skill) { return ExcelDB::Instance().PassiveSkillTable(skill); }
 
-bool contains(const std::vector<int>& list, int value) { return std::find(list.begin(), list.end(), value) != list.end(); }
+bool contains(const std::vector<int>& list, int value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
+}
 void addOnce(std::vector<int>& list, int value) {
     if (!contains(list, value)) list.push_back(value);
 }
@@ -25,7 +27,9 @@ int nextOf(const Known& known, int skill) {
     const SkillTable* const row = activeRow(skill);
     const SkillTable* const next = row && row->NextSkillId > 0 ? activeRow(row->NextSkillId) : nullptr;
     if (!next || known.has(next->Id)) return 0;
-    if (next->Id == storm) return contains(known.active, row->Type == rightCloudType ? lastLeftCloud : lastRightCloud) ? storm : 0;
+    if (next->Id == storm)
+        return contains(known.active, row->Type == rightCloudType ? lastLeftCloud : lastRightCloud) ? storm
+                                                                                                    : 0;
     if (next->NeedSkill > 0 && !known.has(next->NeedSkill)) return 0;
     return next->NeedAttr > 0 && known.ofAttribute(next->NeedAttr) == 0 ? 0 : next->Id;
 }
@@ -61,7 +65,8 @@ void addNewSkills(std::vector<int>& found, const Known& known, int progress) {
 
 void addNewHabits(std::vector<int>& found, const Known& known, int progress) {
     for (const PassiveSkillTable& row : ExcelDB::Instance().PassiveSkillTable()) {
-        if (row.Level == 1 && row.UnlockLevel <= progress && known.ofAttribute(row.AttrId) == 0) addOnce(found, row.Id);
+        if (row.Level == 1 && row.UnlockLevel <= progress && known.ofAttribute(row.AttrId) == 0)
+            addOnce(found, row.Id);
     }
 }
 
@@ -115,7 +120,8 @@ void Known::learn(int skill) {
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned) {
     std::vector<int> found = upgradesOf(known, offer.withPassives);
     if (static_cast<int>(known.active.size()) < offer.slots) addNewSkills(found, known, offer.progress);
-    if (offer.withPassives && static_cast<int>(known.passive.size()) < offer.slots) addNewHabits(found, known, offer.progress);
+    if (offer.withPassives && static_cast<int>(known.passive.size()) < offer.slots)
+        addNewHabits(found, known, offer.progress);
     isAllOwned |= found.empty();
     found.resize(std::max(found.size(), static_cast<std::size_t>(std::max(offer.count, 0))), tea);
     std::vector<int> drawn;
@@ -143,15 +149,19 @@ bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots) {
         newActive += active && known.ofType(active->Type) == 0;
         newPassive += passive && known.ofAttribute(passive->AttrId) == 0;
     }
-    return slots - static_cast<int>(known.active.size()) >= newActive && slots - static_cast<int>(known.passive.size()) >= newPassive;
+    return slots - static_cast<int>(known.active.size()) >= newActive &&
+           slots - static_cast<int>(known.passive.size()) >= newPassive;
 }
 
 int wornInstead(int skill) {
     std::vector<int> chosen;
-    for (int slot = 0; slot < skinSkillSlots; ++slot) chosen.push_back(SettingMng::Get(settings::skinSkill(slot)));
+    for (int slot = 0; slot < skinSkillSlots; ++slot)
+        chosen.push_back(SettingMng::Get(settings::skinSkill(slot)));
     for (int skin = 1; skin <= skins; ++skin) {
-        const SkinUpgradeTable* const row = ExcelDB::Instance().SkinUpgradeTable(skin, SettingMng::Get(settings::skinStar(skin)));
-        if (row && row->Skill == skill && row->ReplaceSkill > 0 && contains(chosen, row->ReplaceSkill)) return row->ReplaceSkill;
+        const SkinUpgradeTable* const row =
+            ExcelDB::Instance().SkinUpgradeTable(skin, SettingMng::Get(settings::skinStar(skin)));
+        if (row && row->Skill == skill && row->ReplaceSkill > 0 && contains(chosen, row->ReplaceSkill))
+            return row->ReplaceSkill;
     }
     return 0;
 }

@@ -4,8 +4,8 @@
 class Random;
 struct SkillTable;
 
-// What the hero can learn next. Skill ids below 1000 are active, those up to 9999 passive, and tea stands for having
-// nothing left to learn.
+// What the hero can learn next. Skill ids below 1000 are active, those up to 9999 passive, and tea stands for
+// having nothing left to learn.
 namespace skillChoices {
 
 inline constexpr int firstPassive = 1000;
@@ -17,7 +17,7 @@ constexpr bool isPassive(int skill) { return skill >= firstPassive && skill < te
 struct Known {
     std::vector<int> active, passive;
 
-    bool has(int skill) const;  // or a higher level of it
+    bool has(int skill) const;   // or a higher level of it
     int ofType(int type) const;  // 0 for none
     int ofAttribute(int attribute) const;
     void learn(int skill);  // it takes the place of what it improves
@@ -29,8 +29,8 @@ inline constexpr int rightCloudType = 5, leftCloudType = 6;
 
 struct Offer {
     int count = 3;
-    int slots = 6;         // for skills of either kind
-    int progress = 0;      // place on the road: opens skills
+    int slots = 6;     // for skills of either kind
+    int progress = 0;  // place on the road: opens skills
     bool withPassives = true;
 };
 // Different ones, by chance. `isAllOwned` is set when there is nothing but tea.

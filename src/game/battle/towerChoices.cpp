@@ -15,7 +15,8 @@ constexpr int cardOfJewel = 13, jewel = 146;  // the attribute lets this card be
 }
 
 int TowerChoices::limitOf(const TowerSkillTable& card) {
-    const bool hasJewel = card.Id == cardOfJewel && TowerMng::GetTowerAttr(card.AdditionId).Attr(jewel) > 0.0f;
+    const bool hasJewel =
+        card.Id == cardOfJewel && TowerMng::GetTowerAttr(card.AdditionId).Attr(jewel) > 0.0f;
     return card.Times + (hasJewel ? 1 : 0);
 }
 
@@ -26,7 +27,8 @@ int TowerChoices::timesOf(int card) const {
 
 bool TowerChoices::areNeedsMet(const TowerSkillTable& card) const {
     const std::vector<std::string_view> needs = split(card.Needs, ',');
-    return std::all_of(needs.begin(), needs.end(), [this](std::string_view need) { return timesOf(parseInt(need).value_or(0)) > 0; });
+    return std::all_of(needs.begin(), needs.end(),
+                       [this](std::string_view need) { return timesOf(parseInt(need).value_or(0)) > 0; });
 }
 
 bool TowerChoices::isOpen(const TowerSkillTable& card) const {
@@ -34,7 +36,8 @@ bool TowerChoices::isOpen(const TowerSkillTable& card) const {
     if (card.NeedId > 0 && TowerMng::GetTechLevel(card.NeedId) <= 0) return false;
     if (card.Needs.empty()) return canBuild && freeGrounds > 0 && timesOf(card.AdditionId) == 0;
     const bool isRuledOut = card.HpRate > 0 && timesOf(card.HpRate) > 0;
-    return !isRuledOut && timesOf(card.AdditionId) > 0 && timesOf(card.Id) < limitOf(card) && areNeedsMet(card);
+    return !isRuledOut && timesOf(card.AdditionId) > 0 && timesOf(card.Id) < limitOf(card) &&
+           areNeedsMet(card);
 }
 
 std::vector<int> TowerChoices::all() const {

@@ -37,7 +37,10 @@ TEST_F(enemyCtrlTest, TakesWhatAttributesMakeOfAHit) {
         {"a plain hit", {}, skill, 100.0f},
         {"a share on top", {{25, 0.2f}}, skill, 120.0f},
         {"a great hit", {{16, 100.0f}, {19, 50.0f}}, skill, 230.0f},
-        {"shares add up, great hits multiply, and some comes with each hit", {{16, 100.0f}, {25, 0.5f}, {28, 0.5f}, {185, 7.0f}}, skill, 367.0f},
+        {"shares add up, great hits multiply, and some comes with each hit",
+         {{16, 100.0f}, {25, 0.5f}, {28, 0.5f}, {185, 7.0f}},
+         skill,
+         367.0f},
         {"no share makes a hit heal", {{25, 0.5f}}, damageSources::nobody, 100.0f},
         {"a common one may die at once", {{27, 1.0f}, {185, 7.0f}}, skill, 1000.0f},
     };
@@ -61,10 +64,12 @@ TEST_F(enemyCtrlTest, TakesMoreOrLessByItsMarksAndTheStage) {
         {"a debuff", [](enemyCtrl& enemy) { enemy.addDebuff(BuffType::AdditionDamage, 0.5f); }, 150.0f},
         {"used to it", [this](enemyCtrl&) { battle().EnemyResistanceDic[64] = 0.3f; }, 70.0f},
         {"never less than nothing", [this](enemyCtrl&) { battle().EnemyResistanceDic[64] = 2.0f; }, 0.0f},
-        {"two lights", [](enemyCtrl& enemy) {
-            enemy.SetLightDamage(0.5f, 1.0f);
-            enemy.SetLightWaveDamage(0.25f, 1.0f);
-        }, 175.0f},
+        {"two lights",
+         [](enemyCtrl& enemy) {
+             enemy.SetLightDamage(0.5f, 1.0f);
+             enemy.SetLightWaveDamage(0.25f, 1.0f);
+         },
+         175.0f},
         {"a shield", [](enemyCtrl& enemy) { enemy.specialShieldCount = 1; }, 0.0f},
     };
     for (const auto& [why, mark, lost] : cases) {
@@ -80,7 +85,8 @@ TEST_F(enemyCtrlTest, ReadsTheTowerThatHasFired) {
     beginEmpty();
     constexpr int ofEachHit = 70;
     TowerMng::GetTowerAttr(4).AddTempAttrValue(ofEachHit, 7.0f);
-    for (const auto& [source, lost] : {std::pair{damageSources::tower(4), 17.0f}, {damageSources::tower(3), 10.0f}}) {
+    for (const auto& [source, lost] :
+         {std::pair{damageSources::tower(4), 17.0f}, {damageSources::tower(3), 10.0f}}) {
         enemyCtrl& enemy = stand(grumbler, 90.0f);
         enemy.addHp(-10.0f, source);
         EXPECT_FLOAT_EQ(90.0f - enemy.curHp, lost);
