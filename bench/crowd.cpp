@@ -7,27 +7,11 @@
 #include <chrono>
 #include <cstdlib>
 
+#include "allocations.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Physics.h"
-
-// ---- allocations: everything passes through malloc, also what Box2D asks for ----
-
-static long allocations = 0;
-
-extern "C" {
-void* __libc_malloc(std::size_t size);
-void* __libc_memalign(std::size_t alignment, std::size_t size);
-void* malloc(std::size_t size) {
-    ++allocations;
-    return __libc_malloc(size);
-}
-void* aligned_alloc(std::size_t alignment, std::size_t size) {
-    ++allocations;
-    return __libc_memalign(alignment, size);
-}
-}
 
 namespace {
 constexpr int enemyCount = 1000;

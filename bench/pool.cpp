@@ -3,22 +3,11 @@
 #include <cstdio>
 #include <filesystem>
 
+#include "allocations.h"
 #include "engine/object/World.h"
 #include "engine/storage/Files.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
-
-// ---- allocations: everything passes through malloc, also what libraries ask for ----
-
-static long allocations = 0;
-
-extern "C" {
-void* __libc_malloc(std::size_t size);
-void* malloc(std::size_t size) {
-    ++allocations;
-    return __libc_malloc(size);
-}
-}
 
 namespace {
 constexpr int monsterCount = 300;

@@ -24,6 +24,9 @@ export function explosion(size, [outer, middle, inner]) {
 }
 
 export const puff = size => oval(0, 0, size, size * 0.88, fade('#FFD9A8', '#A8645C'));
+// What is left of a monster: a little cloud that opens in its middle.
+export const poof = size => [[-0.62, 0.12, 0.36], [0.62, 0.12, 0.36], [-0.34, -0.26, 0.4], [0.34, -0.26, 0.4], [0, 0.24, 0.34]]
+  .map(([x, y, reach]) => place(x * size, y * size, puff(reach * size)));
 export const scorch = size => oval(0, 0, size, size * 0.65, '#5A2A1E', 'opacity=".35"');
 
 export const spark = size => [oval(0, 0, size, size, glow(colour.white)),

@@ -32,10 +32,20 @@ constexpr float explosionStart = 0.3f;  // its scale
 
 bool isSingular(int item) { return item == items::magnet || item == items::tea || item == items::bomb; }
 
-void showText(Object& canvas, std::string_view part, const std::string& words, Vec2 position,
+// Looked up once, since hits come by the hundred.
+struct Parts {
+    const Template* number = Assets::get<Template>("prefabs/parts/Damage");
+    const Template* greatNumber = Assets::get<Template>("prefabs/parts/GreatDamage");
+    const Template* drop = Assets::get<Template>("prefabs/DropObject");
+};
+const Parts& parts() {
+    static const Parts all;
+    return all;
+}
+
+void showText(Object& canvas, const Template* part, const std::string& words, Vec2 position,
               const Color* color) {
-    Object* const made =
-        PoolMng::Instance().Spawn(Assets::get<Template>(part), canvas.toLocal(position), 0.0f, &canvas);
+    Object* const made = PoolMng::Instance().Spawn(part, canvas.toLocal(position), 0.0f, &canvas);
     Text* const label = made ? made->find<Text>() : nullptr;
     if (!label) return;
     label->setText(words);
@@ -62,13 +72,13 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit) {
     const int size = cutToZero(std::abs(damage));
     if (damage > 0.0f) return ShowLabel("+" + Util::FormatNum(size), position, healing);
     const std::string text = "-" + Util::FormatNum(size);
-    if (isCrit) return showText(*labelCanvas, "prefabs/parts/GreatDamage", text, position, nullptr);
+    if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr);
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());
     ShowLabel(text, position, times <= strongFrom ? common : times <= mightyFrom ? strong : mighty);
 }
 
 void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {
-    showText(*labelCanvas, "prefabs/parts/Damage", text, position, &color);
+    showText(*labelCanvas, parts().number, text, position, &color);
 }
 
 void BaseGameCtrl::AddItem(int id, float count) {
@@ -96,8 +106,7 @@ void BaseGameCtrl::DropItem(int itemId, Vec2 position, int itemCount, DropWay wa
         if (lying > 0) return DropItem(items::secondWind, position, itemCount, way);
         lying = 1;
     }
-    Object* const made =
-        PoolMng::Instance().Spawn(Assets::get<Template>("prefabs/DropObject"), position, 0.0f, drops);
+    Object* const made = PoolMng::Instance().Spawn(parts().drop, position, 0.0f, drops);
     if (DropObject* const drop = made ? made->find<DropObject>() : nullptr)
         drop->Drop(position, itemId, itemCount, way);
 }

@@ -19,7 +19,8 @@ Alert* lay(int effect, Vec2 place, Vec2 size) {
 Vec2 around(float radius) { return {2.0f * radius, 2.0f * radius}; }
 }  // namespace
 
-void BaseGameCtrl::CircleAlert(float seconds, LivingObject& target, float radius, Landing landing, float followSpeed) {
+void BaseGameCtrl::CircleAlert(float seconds, LivingObject& target, float radius, Landing landing,
+                               float followSpeed) {
     CircleAlertCtrl* const alert = lay<CircleAlertCtrl>(circle, target.getCenterPos(), around(radius));
     if (!alert) return;
     alert->init(&target, followSpeed);
@@ -33,21 +34,24 @@ void BaseGameCtrl::CircleAlert2(float seconds, Vec2 place, float radius, Landing
     alert->warn(seconds, std::move(landing));
 }
 
-void BaseGameCtrl::LineAlert(float seconds, Vec2 startPos, LivingObject& target, float width, float length, Landing landing) {
+void BaseGameCtrl::LineAlert(float seconds, Vec2 startPos, LivingObject& target, float width, float length,
+                             Landing landing) {
     LineAlertCtrl* const alert = lay<LineAlertCtrl>(line, startPos, {2.0f * width, length});
     if (!alert) return;
     alert->init(length, startPos, &target);
     alert->warn(seconds, std::move(landing));
 }
 
-void BaseGameCtrl::LineAlert2(float seconds, Vec2 startPos, Vec2 endPos, float width, float length, Landing landing) {
+void BaseGameCtrl::LineAlert2(float seconds, Vec2 startPos, Vec2 endPos, float width, float length,
+                              Landing landing) {
     LineAlertCtrl* const alert = lay<LineAlertCtrl>(line, startPos, {2.0f * width, length});
     if (!alert) return;
     alert->lie(length, startPos, endPos);
     alert->warn(seconds, std::move(landing));
 }
 
-void BaseGameCtrl::LineAlert3(float seconds, Vec2 direction, creatureCtrl& target, float width, float length, Landing landing) {
+void BaseGameCtrl::LineAlert3(float seconds, Vec2 direction, creatureCtrl& target, float width, float length,
+                              Landing landing) {
     const Vec2 startPos = target.getCenterPos();
     LineAlertCtrl* const alert = lay<LineAlertCtrl>(line, startPos, {2.0f * width, length});
     if (!alert) return;
@@ -67,5 +71,6 @@ void BaseGameCtrl::SectorAlert(float seconds, Vec2 place, float radius, float de
 void BaseGameCtrl::ScaleCamera(float seconds, float size) {
     Camera* const camera = Camera::main();
     if (!camera || cameraScaling.isRunning() || size <= camera->size()) return;
-    cameraScaling = tween(*camera).count(camera->size(), size, seconds, [camera](float now) { camera->setSize(now); });
+    cameraScaling =
+        tween(*camera).count(camera->size(), size, seconds, [camera](float now) { camera->setSize(now); });
 }

@@ -20,6 +20,7 @@ namespace {
 constexpr float slowFrame = 0.05f;  // seconds; the clock waits for slow phones ...
 constexpr int fewEnemies = 2;       // ... unless it is not the monsters' fault
 constexpr int recordSeconds = 10;
+constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;  // a step
 const std::vector<Vec2> noPath;
 
@@ -76,7 +77,10 @@ void GameCtrl::onSecond() {
     if (gameTimeInt % recordSeconds == 0) RecordGame();
     if (gameTimeInt % 60 == 0 && m_DragonCtrl) m_DragonCtrl->GemAddHpByTimeGone();
     if (takeDue(m_BossTime, gameTimeInt)) fire(events::waveAnnounced, true);
-    if (takeDue(m_ScaleTime, gameTimeInt)) fire(events::waveAnnounced, false);
+    if (takeDue(m_ScaleTime, gameTimeInt)) {
+        fire(events::waveAnnounced, false);
+        if (const Camera* const camera = Camera::main()) ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
+    }
     if (stage >= firstErrand) return;
     GotRewardFlag[0] |= gameTimeInt >= m_StageRewardTime1;
     GotRewardFlag[1] |= gameTimeInt >= m_StageRewardTime2;

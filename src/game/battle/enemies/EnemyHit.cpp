@@ -78,7 +78,8 @@ void EnemyHit::sharpen(const Attacker& attacker, const enemyCtrl& enemy) {
     float damage = attacker[attributes::greatDamage];
     if (!attacker.isHero() && !attacker.isDragon()) {
         const float worn = attacker[attributes::suit];
-        if (worn == sharpSuit || (worn == coldSuit && enemy.isHeld())) percent += attacker[attributes::suitValue1];
+        if (worn == sharpSuit || (worn == coldSuit && enemy.isHeld()))
+            percent += attacker[attributes::suitValue1];
         if (worn == sharpSuit && percent >= sureEnough) damage += attacker[attributes::suitValue2];
     }
     if (attacker.isDragon() && isGreat) return;

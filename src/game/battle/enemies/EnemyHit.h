@@ -11,8 +11,8 @@ struct EnemyHit {
     bool isResisted = false;  // the stage's monsters are used to this type
     float bonus = 0.0f;       // shares of the damage that come on top
 
-    // Does what the attributes of its source say: great hits, further shares, kills at once. Hits of nobody stay
-    // as they are.
+    // Does what the attributes of its source say: great hits, further shares, kills at once. Hits of nobody
+    // stay as they are.
     void strengthen(const enemyCtrl& enemy);
 
 private:

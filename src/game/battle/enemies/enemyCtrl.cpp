@@ -29,7 +29,8 @@ float percent(int value) { return 1.0f + static_cast<float>(value) / 100.0f; }
 // Errands have no strength of their own: they grow with the player.
 const StageTable* strengthOfStage() {
     const int stage = BaseGameCtrl::stage;
-    const int row = stage < GameCtrl::firstErrand ? stage : std::max(SettingMng::Get(settings::highestStage), 1);
+    const int row =
+        stage < GameCtrl::firstErrand ? stage : std::max(SettingMng::Get(settings::highestStage), 1);
     return ExcelDB::Instance().StageTable(row);
 }
 }  // namespace
@@ -75,7 +76,8 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
     m_EnemyId = row ? enemyId : 0;
     if (!row) return;
     const bool isArena = PoolMng::battle.isArena;
-    object().setLayer(Layers::number(enemyId == enemies::jar ? layers::enemyStatic : layers::creatures(isInTeam1)));
+    object().setLayer(
+        Layers::number(enemyId == enemies::jar ? layers::enemyStatic : layers::creatures(isInTeam1)));
     object().setScale({m_InitScaleXMinus ? -row->Scale : row->Scale, row->Scale});
     inTeam1 = isInTeam1;
     m_EnemyLevel = enemyLevel;
@@ -104,7 +106,8 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
 void enemyCtrl::readNumbers(const EnemyTable& row) {
     ExcelDB& tables = ExcelDB::Instance();
     const EnemyLevelTable* const level = tables.EnemyLevelTable(m_EnemyLevel);
-    const float hp = (level ? level->Hp : 1.0f) * row.HpEdit, attack = (level ? level->Attack : 1.0f) * row.AtkEdit;
+    const float hp = (level ? level->Hp : 1.0f) * row.HpEdit,
+                attack = (level ? level->Attack : 1.0f) * row.AtkEdit;
     specialShieldCount = 0;
     if (isTowerMode()) {
         const TMStageTable* const stage = tables.TMStageTable(BaseGameCtrl::stage);
@@ -121,7 +124,8 @@ void enemyCtrl::readNumbers(const EnemyTable& row) {
     applyBadDays();
     if (row.Skill.empty()) return;
     m_skills.clear();
-    forEachPart(row.Skill, '|', [this](std::string_view id) { m_skills.push_back(parseInt(id).value_or(0)); });
+    forEachPart(row.Skill, '|',
+                [this](std::string_view id) { m_skills.push_back(parseInt(id).value_or(0)); });
 }
 
 void enemyCtrl::applyBadDays() {
@@ -142,6 +146,7 @@ void enemyCtrl::applyBadDays() {
 void enemyCtrl::showRank(const EnemyTable& row) {
     if (row.Grade == 3 && m_IsEnd) SoundManager::Instance().PlayMusic(sounds::bossMusic);
     if (row.Grade != 2) return;
-    footCircle = PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset("jingyingguanghuan"), position(), 0.0f, PoolMng::battle.bullets);
+    footCircle = PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset("jingyingguanghuan"), position(), 0.0f,
+                                           PoolMng::battle.bullets);
     if (footCircle) footCircle->setScale(row.FootScale * row.Scale);
 }

@@ -96,8 +96,8 @@ public:
     float zuzhouHitCd = 0.0f;
 
     // ---- statuses ----
-    bool hasFrozen = false;    // by a skill: it is not frozen again, and damage doubles
-    float m_LifeRate = 0.0f;   // share of its health that each burning adds
+    bool hasFrozen = false;   // by a skill: it is not frozen again, and damage doubles
+    float m_LifeRate = 0.0f;  // share of its health that each burning adds
 
     void freeze(float seconds);
     void paralysis(float seconds, float damageRate = 0.0f);

@@ -14,13 +14,15 @@
 #include "game/player/StatMng.h"
 
 namespace {
-constexpr float longestStand = 0.3f;  // seconds
+constexpr float longestStand = 0.3f;                          // seconds
 constexpr int smallExplosion = 89, spreadingExplosion = 202;  // effects
-constexpr int hotDumplings = 9972;  // damage source: they let monsters explode
+constexpr int hotDumplings = 9972;                            // damage source: they let monsters explode
 
 // Loot groups that a tower's aura raises: experience, ink and gold.
 constexpr bool canGrow(int group) { return (group >= 1 && group <= 3) || (group >= 9 && group <= 14); }
-constexpr int statisticOf(int grade) { return grade == 3 ? stats::bossKills : grade == 2 ? stats::eliteKills : stats::commonKills; }
+constexpr int statisticOf(int grade) {
+    return grade == 3 ? stats::bossKills : grade == 2 ? stats::eliteKills : stats::commonKills;
+}
 }  // namespace
 
 // Its health is gone: everybody is told at once, while the body still stands for a moment.
@@ -45,7 +47,8 @@ void enemyCtrl::dispear() {
 
 // It hurts those of its own side.
 void enemyCtrl::explode() const {
-    if (Object* const picture = PoolMng::Instance().SpawnSkill(smallExplosion, getCenterPos())) picture->setScale(m_ExplodeRadius);
+    if (Object* const picture = PoolMng::Instance().SpawnSkill(smallExplosion, getCenterPos()))
+        picture->setScale(m_ExplodeRadius);
     Object* const made = PoolMng::Instance().SpawnSkill(spreadingExplosion, getCenterPos());
     CapsuleExplode* const explosion = made ? made->find<CapsuleExplode>() : nullptr;
     if (!explosion) return;
@@ -60,8 +63,10 @@ void enemyCtrl::dropLoot() const {
         const int group = parseInt(text).value_or(0);
         Loot loot = drawLoot(group, BaseGameCtrl::chance);
         if (loot.item <= 0 || loot.item == items::nothing) return;
-        if (more != 0.0f && canGrow(group)) loot.count = roundHalfEven((more + 1.0f) * static_cast<float>(loot.count));
-        PoolMng::GetGameCtrl()->DropItem(loot.item, position(), loot.count, {.isScattered = areSeveral, .isFromElite = m_EnemyGrade == 2});
+        if (more != 0.0f && canGrow(group))
+            loot.count = roundHalfEven((more + 1.0f) * static_cast<float>(loot.count));
+        PoolMng::GetGameCtrl()->DropItem(loot.item, position(), loot.count,
+                                         {.isScattered = areSeveral, .isFromElite = m_EnemyGrade == 2});
     });
 }
 

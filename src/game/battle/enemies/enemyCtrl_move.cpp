@@ -123,7 +123,8 @@ void enemyCtrl::walkToDragon(float speed) {
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     if (isAttackKoockbackActive || !dragon) return;
     m_ReachDragonLine |= position().y <= dragon->TargetLineY;
-    const Vec2 way = m_ReachDragonLine ? (dragon->position() - position()).normalised() : DragonCtrl::DownVec2;
+    const Vec2 way =
+        m_ReachDragonLine ? (dragon->position() - position()).normalised() : DragonCtrl::DownVec2;
     go(way * speed);
 }
 

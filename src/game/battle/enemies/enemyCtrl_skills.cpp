@@ -18,12 +18,15 @@ void enemyCtrl::SkillActCheck(float seconds) {
 
 int enemyCtrl::CheckNextSkill() const {
     float nearest = std::numeric_limits<float>::max();
-    if (const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl) nearest = distance(position(), dragon->position());
-    if (hero && hero->object().isActive()) nearest = std::min(nearest, distance(position(), hero->position()));
+    if (const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl)
+        nearest = distance(position(), dragon->position());
+    if (hero && hero->object().isActive())
+        nearest = std::min(nearest, distance(position(), hero->position()));
     const int count = static_cast<int>(m_skills.size());
     for (int step = 1; step <= count; ++step) {  // the last one again when no other will do
         const int next = (m_SkillIndex + step) % count;
-        const EnemySkillTable* const skill = ExcelDB::Instance().EnemySkillTable(m_skills[static_cast<std::size_t>(next)]);
+        const EnemySkillTable* const skill =
+            ExcelDB::Instance().EnemySkillTable(m_skills[static_cast<std::size_t>(next)]);
         if (skill && nearest <= skill->Range) return next;
     }
     return -1;

@@ -25,20 +25,32 @@ void detach(LifeRef<Object>& effect) {
 
 // These fires start anew instead of burning side by side.
 bool isRenewed(int damageSource, int burnType) {
-    return (damageSource == 9921 && burnType == 4) || (damageSource == damageSources::tower(9) && burnType == 5);
+    return (damageSource == 9921 && burnType == 4) ||
+           (damageSource == damageSources::tower(9) && burnType == 5);
 }
 }  // namespace
 
 void enemyCtrl::countDown(float seconds) {
-    static constexpr std::array<float enemyCtrl::*, 16> timers{
-        &enemyCtrl::m_DamageInterval, &enemyCtrl::stopTime, &enemyCtrl::slowTime, &enemyCtrl::vertigoTime,
-        &enemyCtrl::paralysisTime, &enemyCtrl::freezeTime, &enemyCtrl::lightWaveDamageTime, &enemyCtrl::lightDamageTime,
-        &enemyCtrl::m_LastCircleDamgeCd, &enemyCtrl::m_LastPosionDamageCd, &enemyCtrl::m_LastWetFloorDamageCd,
-        &enemyCtrl::m_LastDragonSkill3DamgeCd, &enemyCtrl::m_LastFlameWaveDamageCd, &enemyCtrl::m_LightingNetDamageCd,
-        &enemyCtrl::tianfaHitCd, &enemyCtrl::zuzhouHitCd};
+    static constexpr std::array<float enemyCtrl::*, 16> timers{&enemyCtrl::m_DamageInterval,
+                                                               &enemyCtrl::stopTime,
+                                                               &enemyCtrl::slowTime,
+                                                               &enemyCtrl::vertigoTime,
+                                                               &enemyCtrl::paralysisTime,
+                                                               &enemyCtrl::freezeTime,
+                                                               &enemyCtrl::lightWaveDamageTime,
+                                                               &enemyCtrl::lightDamageTime,
+                                                               &enemyCtrl::m_LastCircleDamgeCd,
+                                                               &enemyCtrl::m_LastPosionDamageCd,
+                                                               &enemyCtrl::m_LastWetFloorDamageCd,
+                                                               &enemyCtrl::m_LastDragonSkill3DamgeCd,
+                                                               &enemyCtrl::m_LastFlameWaveDamageCd,
+                                                               &enemyCtrl::m_LightingNetDamageCd,
+                                                               &enemyCtrl::tianfaHitCd,
+                                                               &enemyCtrl::zuzhouHitCd};
     const bool wasFrozen = isFreezing();
     for (float enemyCtrl::* const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
-    for (Resistance* const one : {&freezeResistance, &paralysisResistance, &vertigoResistance, &knockBackResistance}) {
+    for (Resistance* const one :
+         {&freezeResistance, &paralysisResistance, &vertigoResistance, &knockBackResistance}) {
         one->pause = std::max(one->pause - seconds, 0.0f);
     }
     if (paralysisEffect && !isParalysising()) detach(paralysisEffect);
@@ -108,7 +120,8 @@ void enemyCtrl::addDebuff(BuffType type, float value) {
 
 void enemyCtrl::reomveDebuff(BuffType type) {
     const bool had = std::exchange(m_Buff[static_cast<std::size_t>(type)], 0.0f) > 0.0f;
-    if (had && type == BuffType::ReduceMaxHp && m_EnemyGrade <= 2) maxHp = originMaxHp;  // what it has lost stays lost
+    if (had && type == BuffType::ReduceMaxHp && m_EnemyGrade <= 2)
+        maxHp = originMaxHp;  // what it has lost stays lost
 }
 
 void enemyCtrl::SetExplodeData(Vec2 size, float radius) {
@@ -123,9 +136,12 @@ void enemyCtrl::Burn(float burnDamage, float interval, int times, int damageSour
     if (burnType == 1) attach(burnEffect, burningEffect, 0.0f, true);
     if (burnType == 2) attach(flameEffect, inFlamesEffect, 0.0f, false);
     const BurnFactor fire{burnDamage, burnType == 5 ? 0.0f : interval, interval, times, damageSource};
-    const auto isSame = [damageSource](const BurnFactor& other) { return other.damageSource == damageSource; };
+    const auto isSame = [damageSource](const BurnFactor& other) {
+        return other.damageSource == damageSource;
+    };
     const auto last = std::find_if(m_BurnFactors.rbegin(), m_BurnFactors.rend(), isSame);
-    if (!isRenewed(damageSource, burnType) || last == m_BurnFactors.rend()) return m_BurnFactors.push_back(fire);
+    if (!isRenewed(damageSource, burnType) || last == m_BurnFactors.rend())
+        return m_BurnFactors.push_back(fire);
     const float running = last->cd;
     *last = fire;
     if (burnType == 5) last->cd = running;
@@ -182,9 +198,10 @@ void enemyCtrl::KnockBackTo(float distance, Vec2 direction, bool ingoreDead) {
     isKnockBacking = true;
     const float way = resist(knockBackResistance, std::min(moveSpeed / 0.8f, 1.0f) * distance);
     knockBackResistance.pause = std::max(knockBackResistance.pause, 0.2f);
-    tween(*this).moveTo(withinHalf(*this, position() + direction * way), knockBackResistance.rate * 0.2f).ease(Ease::Out).then([this] {
-        isKnockBacking = false;
-    });
+    tween(*this)
+        .moveTo(withinHalf(*this, position() + direction * way), knockBackResistance.rate * 0.2f)
+        .ease(Ease::Out)
+        .then([this] { isKnockBacking = false; });
 }
 
 void enemyCtrl::BeDrageTo(Vec2 place, float seconds) {
@@ -233,7 +250,8 @@ Routine enemyCtrl::shake() {
     isAttackKoockbackActive = true;
     const Vec2 place = position();
     for (int i = 0; i < times; ++i) {
-        setPosition(place + direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) * (range * std::sqrt(BaseGameCtrl::chance.share())));
+        setPosition(place + direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) *
+                                (range * std::sqrt(BaseGameCtrl::chance.share())));
         co_await waitSeconds(0.2 / times);
     }
     setPosition(place);

@@ -10,7 +10,7 @@ COMPONENT(BottleCtrl);
 
 namespace {
 constexpr int bottleSource = 3;
-constexpr int volcano = 21;  // the skill whose puddle lets those who die in it burst
+constexpr int volcano = 21;          // the skill whose puddle lets those who die in it burst
 constexpr float halfGravity = 4.9f;  // units a second, each second
 constexpr float splashesBefore = 0.43f, hurtsAfter = 0.42f;  // seconds
 }  // namespace
@@ -42,7 +42,8 @@ void BottleCtrl::breakOpen() {
     const float damage = table->Damage * heroAttr(attributes::attack);
     const bool bursts = table->Id == volcano;
     puddle->init(inTeam1, damage * (1.0f + heroAttr(attributes::attackForNow)),
-                 table->Duration * (1.0f + heroAttr(attributes::lastingTime)), table->Scale * (1.0f + heroAttr(attributes::size)),
-                 bursts, bursts ? 2.0f * damage : 0.0f, m_DamageType);
+                 table->Duration * (1.0f + heroAttr(attributes::lastingTime)),
+                 table->Scale * (1.0f + heroAttr(attributes::size)), bursts, bursts ? 2.0f * damage : 0.0f,
+                 m_DamageType);
     if (Collider* const area = made->find<Collider>()) puddle->SetColliderTime(hurtsAfter, 999.0f, *area);
 }

@@ -8,8 +8,8 @@ namespace {
 constexpr int bouncingSource = 4;  // whoever has thrown it
 }
 
-void BounceBullet::init(bool isOurs, Vec2 direction, float damage, float seconds, float speed, int penetrateCount,
-                        int damageSource, int hitPrefab) {
+void BounceBullet::init(bool isOurs, Vec2 direction, float damage, float seconds, float speed,
+                        int penetrateCount, int damageSource, int hitPrefab) {
     arm(isOurs, damage, damageSource);
     fly(direction, speed, seconds);
     m_PenetrateCount = penetrateCount;

@@ -35,7 +35,8 @@ void FixedPosBulletCtrl::burst() const {
         bulletCtrl* const shot = made ? made->find<bulletCtrl>() : nullptr;
         if (!shot) return;
         made->setScale(m_Scale);
-        shot->init(inTeam1, direction(first + step * static_cast<float>(i)), m_Damage, 2.0f * m_MoveSpeed, 1, 0);
+        shot->init(inTeam1, direction(first + step * static_cast<float>(i)), m_Damage, 2.0f * m_MoveSpeed, 1,
+                   0);
     }
 }
 

@@ -4,8 +4,8 @@
 // A ball that breaks into a ring of shots after a certain way.
 class FixedPosBulletCtrl : public DamageSource {
 public:
-    void init(bool isOurs, Vec2 direction, float moveDistance, float damage, float moveSpeed, int explodeBulletCount,
-              int explodePrefab, float scale);
+    void init(bool isOurs, Vec2 direction, float moveDistance, float damage, float moveSpeed,
+              int explodeBulletCount, int explodePrefab, float scale);
     void Attack(LivingObject& target) override;
 
 private:

@@ -17,11 +17,13 @@ constexpr float sonInterval = 0.25f, sonTurn = 15.0f, sonScale = 0.6f;
 float chosen(float given, float own) { return given > 0.0f ? given : own; }
 }  // namespace
 
-void KnifeCtrl::fire(bool isOurs, Vec2 direction, int skillId, float fixDamage, float duration, float fixSpeed) {
+void KnifeCtrl::fire(bool isOurs, Vec2 direction, int skillId, float fixDamage, float duration,
+                     float fixSpeed) {
     const SkillTable* const table = ExcelDB::Instance().SkillTable(skillId);
     if (!table) return PoolMng::Instance().Despawn(object());
     arm(isOurs, 0.0f, knifeSource);
-    m_Damage = chosen(fixDamage, table->Damage * heroAttr(attributes::attack) * (1.0f + heroAttr(attributes::attackForNow)));
+    m_Damage = chosen(fixDamage, table->Damage * heroAttr(attributes::attack) *
+                                     (1.0f + heroAttr(attributes::attackForNow)));
     const float life = chosen(duration, table->Duration * (1.0f + heroAttr(attributes::lastingTime)));
     const float speed = chosen(fixSpeed, table->MoveSpeed * (1.0f + heroAttr(attributes::flyingSpeed)));
     fly(direction, speed, skillId < firstEndless ? life : endless);

@@ -3,8 +3,8 @@
 
 struct SkillTable;
 
-// A letter opener: bounces through the view and cuts every monster in its way. Those of the last levels fly until the
-// skill takes them back; the very last one throws smaller ones.
+// A letter opener: bounces through the view and cuts every monster in its way. Those of the last levels fly
+// until the skill takes them back; the very last one throws smaller ones.
 class KnifeCtrl : public BouncingShot {
 public:
     // 0 for damage, time and speed: what the skill's row and the hero's attributes say.

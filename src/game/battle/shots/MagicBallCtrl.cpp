@@ -19,7 +19,8 @@ constexpr Vec2 arenaField{14.3f, 27.27f};
 constexpr Vec2 ourCorner{-7.15f, -18.66f}, theirCorner{-7.15f, 9.36f};
 }  // namespace
 
-void MagicBallCtrl::fire(bool isOurs, Vec2 direction, float damage, float seconds, float speed, int hitPrefab) {
+void MagicBallCtrl::fire(bool isOurs, Vec2 direction, float damage, float seconds, float speed,
+                         int hitPrefab) {
     arm(isOurs, damage, ballSource);
     fly(direction, speed, seconds);
     m_HitPrefab = hitPrefab;

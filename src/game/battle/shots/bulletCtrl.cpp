@@ -23,8 +23,8 @@ constexpr int burst = 201;
 
 void bulletCtrl::onCreated() { body = &object().findOrAdd<Body>(); }
 
-void bulletCtrl::init(bool isInTeam1, Vec2 direction, float damage, float moveSpeed, int penetrate, int damageType,
-                      int hitPrefab, const ArtiSuitEf& suit) {
+void bulletCtrl::init(bool isInTeam1, Vec2 direction, float damage, float moveSpeed, int penetrate,
+                      int damageType, int hitPrefab, const ArtiSuitEf& suit) {
     arm(isInTeam1, damage, damageType);
     m_Direction = direction.normalised();
     m_MoveSpeed = moveSpeed;
@@ -99,7 +99,8 @@ bool bulletCtrl::isAtEnd() {
         return true;
     }
     const bool isLost = plan.m_TracePlayer ? plan.m_Duration > 0.0f && m_ExistTime > plan.m_Duration
-                                           : !plan.m_Return && m_ExistTime > secondsOutside && !BaseGameCtrl::viewRect.contains(position());
+                                           : !plan.m_Return && m_ExistTime > secondsOutside &&
+                                                 !BaseGameCtrl::viewRect.contains(position());
     if (isLost) PoolMng::Instance().Despawn(object());
     return isLost;
 }
@@ -117,7 +118,8 @@ void bulletCtrl::trace(float seconds) {
     plan.m_pastCD = 0.0f;
     const Vec2 wanted = hero->getCenterPos() - position();
     const float turn = degrees(std::atan2(m_Direction.cross(wanted), m_Direction.dot(wanted)));
-    m_Direction = Util::VectorRotate(m_Direction, radians(std::clamp(turn, -plan.m_MaxAngle, plan.m_MaxAngle)));
+    m_Direction =
+        Util::VectorRotate(m_Direction, radians(std::clamp(turn, -plan.m_MaxAngle, plan.m_MaxAngle)));
     pointAhead();
 }
 
@@ -129,7 +131,8 @@ void bulletCtrl::bounce() {
 void bulletCtrl::tellAtBorder() {
     const Rect inner = Util::ViewRect(plan.m_GemCanSubRadius);
     const Vec2 place = position();
-    if (place.x > inner.min.x && place.x < inner.max.x && place.y > inner.min.y && place.y < inner.max.y) return;
+    if (place.x > inner.min.x && place.x < inner.max.x && place.y > inner.min.y && place.y < inner.max.y)
+        return;
     plan.m_GemCanSubRadius = 0.0f;
     tell(place, SubBullet::ViewBorder);
 }
@@ -143,7 +146,9 @@ void bulletCtrl::end() {
     if (const Action action = std::move(plan.m_DieAction)) action();
     if (m_DamageType == burstingLetters && learned(lettersBurst) > 0.0f) {
         const Template* const explosion = AssetMng::LoadSkillAsset(burst);
-        if (explosion) PoolMng::GetGameCtrl()->DelayExplore(inTeam1, 1.0f, 0.0f, place, 2.0f, 0.4f, m_Damage, *explosion, m_DamageType);
+        if (explosion)
+            PoolMng::GetGameCtrl()->DelayExplore(inTeam1, 1.0f, 0.0f, place, 2.0f, 0.4f, m_Damage, *explosion,
+                                                 m_DamageType);
     } else if (plan.m_IceExplode && m_HitPrefab > 0) {
         Object* const made = PoolMng::Instance().SpawnSkill(m_HitPrefab, place);
         if (StatusDamageZoneCrtl* const cold = made ? made->find<StatusDamageZoneCrtl>() : nullptr) {

@@ -25,8 +25,8 @@ struct SubBullet {
 };
 inline constexpr Event<SubBullet> subBullet{"ET_RefSubBullet"};
 
-// A shot that flies straight and points to where it flies. Take it from the pool, call init, then say what else it
-// can do: init forgets all of that.
+// A shot that flies straight and points to where it flies. Take it from the pool, call init, then say what
+// else it can do: init forgets all of that.
 class bulletCtrl : public DamageSource {
 public:
     using Action = std::function<void()>;
@@ -49,11 +49,13 @@ public:
     void SetParalysis(float seconds) { plan.m_Paralysis = seconds; }
     void SetVertigo(float seconds) { plan.m_Vertigo = seconds; }
     void SetKnockBack(float distance) { plan.m_KnockBack = distance; }
-    void SetDeBuffNum(float damage, float interval, int times);  // burns; some sources count the damage as a share
+    void SetDeBuffNum(float damage, float interval,
+                      int times);  // burns; some sources count the damage as a share
     void SetEnemyDeadBoom(float damage) { plan.m_emenyDeadBoom = damage; }
     void SetDmgEmenyLife(float rate) { plan.m_DmgEmenyLife = rate; }
     void SetDamageAddRate(float rate, Status status);  // against those who suffer from it
-    // At its first hit. Without damage of its own the explosion does the shot's, and spares whom that has hit.
+    // At its first hit. Without damage of its own the explosion does the shot's, and spares whom that has
+    // hit.
     void SetExplode(float prefabScale, Vec2 explodeSize, float explodeDmg);
     void SetIceExplode(int skillId, float seconds);  // leaves a cold spot where it ends
     void SetCreateNet() { plan.m_CreateNet = true; }
@@ -62,7 +64,9 @@ public:
     void SetCreateSub() { plan.m_CreateSub = true; }
     void SetCreateMain() { plan.m_CreateMain = true; }
     void SetGemKillSub() { plan.m_GemKillSubNum = true; }
-    void SetViewRectSub(float margin) { plan.m_GemCanSubRadius = margin; }  // once it comes so near to the border
+    void SetViewRectSub(float margin) {
+        plan.m_GemCanSubRadius = margin;
+    }  // once it comes so near to the border
     void SetDieAction(Action action) { plan.m_DieAction = std::move(action); }
     void SetHitAction(Action action) { plan.m_HitAction = std::move(action); }
 

@@ -55,13 +55,16 @@ void bulletCtrl::Attack(LivingObject& target) {
     if (std::exchange(plan.m_CreateMain, false)) tell(place, SubBullet::Hit);
     if (const Action action = plan.m_HitAction) action();
     if (--PenetrateCount <= 0) return end();
-    if (isKilled && m_DamageType == quills && plan.m_DeltaDamageRate <= 0.0f) plan.m_DeltaDamageRate = learned(strongerAfterKill);
+    if (isKilled && m_DamageType == quills && plan.m_DeltaDamageRate <= 0.0f)
+        plan.m_DeltaDamageRate = learned(strongerAfterKill);
 }
 
 void bulletCtrl::hurt(LivingObject& target, const enemyCtrl* enemy) {
     float share = 1.0f + plan.m_DeltaDamageRate;
     if (enemy && plan.m_GemDamageAddRate > 0.0f) {
-        const bool suffers = plan.m_GemStatusType == Burning ? enemy->HasBurn() : enemy->isParalysising() || plan.m_Paralysis > 0.0f;
+        const bool suffers = plan.m_GemStatusType == Burning
+                                 ? enemy->HasBurn()
+                                 : enemy->isParalysising() || plan.m_Paralysis > 0.0f;
         if (suffers) share += plan.m_GemDamageAddRate;
     }
     target.preStatus(plan.m_Freeze, plan.m_Vertigo, plan.m_Paralysis);
@@ -81,7 +84,8 @@ void bulletCtrl::obeySource(enemyCtrl& enemy) {
     };
     switch (m_DamageType) {
         case fanMail:
-            if (const float share = learned(lettersBurn); share > 0.0f) enemy.Burn(share * m_Damage, 0.5f, 4, m_DamageType, 1);
+            if (const float share = learned(lettersBurn); share > 0.0f)
+                enemy.Burn(share * m_Damage, 0.5f, 4, m_DamageType, 1);
             break;
         case pushingSkill: {
             const float way = learned(pushDistance);
@@ -96,7 +100,9 @@ void bulletCtrl::obeySource(enemyCtrl& enemy) {
             enemy.slowDown(0.5f, plan.m_Duration);
             break;
         }
-        case hotQuills: burn(plan.m_DmgDeBuf, 1); break;
+        case hotQuills:
+            burn(plan.m_DmgDeBuf, 1);
+            break;
         case hotDart:
         case hotLeaf:
             if (plan.m_DmgDeBuf > 0.0f) burn(plan.m_DmgDeBuf * m_Damage, 4);
@@ -113,7 +119,8 @@ void bulletCtrl::obeySource(enemyCtrl& enemy) {
 }
 
 void bulletCtrl::bringStatuses(enemyCtrl& enemy) {
-    if (plan.m_KnockBack > 0.0f) enemy.KnockBackTo(plan.m_KnockBack, (enemy.position() - position()).normalised());
+    if (plan.m_KnockBack > 0.0f)
+        enemy.KnockBackTo(plan.m_KnockBack, (enemy.position() - position()).normalised());
     if (plan.m_Vertigo > 0.0f) enemy.VertigoTimes(plan.m_Vertigo);
     if (plan.m_Paralysis > 0.0f) enemy.paralysis(plan.m_Paralysis);
     if (plan.m_Freeze <= 0.0f) return;
@@ -134,8 +141,11 @@ void bulletCtrl::explode(const LivingObject& target, Vec2 place) {
     CapsuleExplode* const explosion = made ? made->find<CapsuleExplode>() : nullptr;
     if (!explosion) return;
     const bool isOwnDamage = plan.m_ExplodeDmg > 0.0f;
-    explosion->init(inTeam1, plan.m_ExplodeSize, explosionSeconds, plan.m_ExplodeRadius, isOwnDamage ? plan.m_ExplodeDmg : m_Damage,
-                    m_DamageType, isOwnDamage ? nullptr : &target, !isOwnDamage);
+    explosion->init(inTeam1, plan.m_ExplodeSize, explosionSeconds, plan.m_ExplodeRadius,
+                    isOwnDamage ? plan.m_ExplodeDmg : m_Damage, m_DamageType, isOwnDamage ? nullptr : &target,
+                    !isOwnDamage);
 }
 
-void bulletCtrl::tell(Vec2 place, SubBullet::Reason reason, int except) const { fire(subBullet, {place, m_DamageType, reason, except}); }
+void bulletCtrl::tell(Vec2 place, SubBullet::Reason reason, int except) const {
+    fire(subBullet, {place, m_DamageType, reason, except});
+}

@@ -5,7 +5,7 @@
 #include "game/core/PoolMng.h"
 
 void AlertCtrl::warn(float seconds, Landing landing) {
-    if (Marker* const marker = find<Marker>()) {
+    if (Marker* const marker = object().findInChildren<Marker>()) {
         tween(*marker).count(0.0f, 1.0f, seconds, [marker](float share) { marker->setFill(share); });
     }
     after(seconds, [this, landing = std::move(landing)] {

@@ -11,5 +11,7 @@ void CircleAlertCtrl::init(LivingObject* target, float followSpeed) {
 void CircleAlertCtrl::onPhysicsStep(float seconds) {
     if (!m_Target) return;
     const Vec2 goal = m_Target->getCenterPos();
-    setPosition(m_FollowSpeed <= 0.0f ? goal : position() + (goal - position()).normalised() * (m_FollowSpeed * seconds));
+    setPosition(m_FollowSpeed <= 0.0f
+                    ? goal
+                    : position() + (goal - position()).normalised() * (m_FollowSpeed * seconds));
 }

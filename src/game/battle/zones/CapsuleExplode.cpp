@@ -13,7 +13,9 @@ void CapsuleExplode::init(bool isOurs, Vec2 size, float seconds, float scale, fl
     m_ExcludeCtrl = excludeCtrl;
     object().findOrAdd<CapsuleCollider>().setSize(size);
     object().setScale(1.0f);
-    tween(*this).scaleTo(isCtrScale ? std::max(scale, size.x) : scale, seconds).then([this] { PoolMng::Instance().Despawn(object()); });
+    tween(*this).scaleTo(isCtrScale ? std::max(scale, size.x) : scale, seconds).then([this] {
+        PoolMng::Instance().Despawn(object());
+    });
 }
 
 void CapsuleExplode::onTriggerEnter(Collider& other) {

@@ -14,6 +14,7 @@ void GemCollide::init(int skillId, bool isOurs) {
 void GemCollide::onTriggerEnter(Collider& other) {
     enemyCtrl* const enemy = living<enemyCtrl>(other);
     if (!enemy || !table) return;
-    enemy->addHp(-table->Damage * heroAttr(attributes::attack) * (1.0f + heroAttr(attributes::attackForNow)), m_DamageType);
+    enemy->addHp(-table->Damage * heroAttr(attributes::attack) * (1.0f + heroAttr(attributes::attackForNow)),
+                 m_DamageType);
     enemy->AttackKoockback(enemy->getCenterPos() - position());
 }

@@ -44,6 +44,7 @@ void PosionZoneCtrl::Attack(LivingObject& target) {
     attacked = true;
     target.addHp(-m_Damage);
     target.AttackShake();
-    creatureCtrl* const creature = m_SlowTime > 0.0f && target.curHp > 0.0f ? dynamic_cast<creatureCtrl*>(&target) : nullptr;
+    creatureCtrl* const creature =
+        m_SlowTime > 0.0f && target.curHp > 0.0f ? dynamic_cast<creatureCtrl*>(&target) : nullptr;
     if (creature) creature->slowDown(m_SlowRate, m_SlowTime);
 }

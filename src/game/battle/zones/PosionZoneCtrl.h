@@ -17,7 +17,7 @@ private:
     void onTriggerStay(Collider& other) override { hurt(other); }
     void hurt(const Collider& other);
 
-    float m_Duration = 0.0f, m_DuraDt = 0.0f;  // seconds: of its life, and of it until now
+    float m_Duration = 0.0f, m_DuraDt = 0.0f;   // seconds: of its life, and of it until now
     float m_Interval = 0.0f, m_InterDt = 0.0f;  // between two hits, and until the next one
     float m_StartCollideTime = 0.0f, m_EndCollideTime = 0.0f;
     Ref<Collider> collider2d;

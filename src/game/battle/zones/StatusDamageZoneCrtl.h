@@ -1,7 +1,8 @@
 #pragma once
 #include "game/battle/DamageSource.h"
 
-// A cold spot that a snowball leaves: hurts monsters as they come in; from some levels on it slows and freezes them.
+// A cold spot that a snowball leaves: hurts monsters as they come in; from some levels on it slows and
+// freezes them.
 class StatusDamageZoneCrtl : public DamageSource {
 public:
     float m_Duration = 0.0f;  // seconds of the cold

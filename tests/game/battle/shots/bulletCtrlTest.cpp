@@ -43,7 +43,8 @@ TEST_F(bulletCtrlTest, HitsAsManyAsItMayAndGoesBack) {
         const std::array<enemyCtrl*, 3> row{&stand(1.0f), &stand(2.0f), &stand(3.0f)};
         const LifeRef<bulletCtrl> shot = &fire(penetrate);
         world.run(0.5f);
-        const auto hit = std::count_if(row.begin(), row.end(), [](const enemyCtrl* one) { return one->curHp < 100.0f; });
+        const auto hit =
+            std::count_if(row.begin(), row.end(), [](const enemyCtrl* one) { return one->curHp < 100.0f; });
         EXPECT_EQ(hit, std::clamp(penetrate, 1, 3)) << penetrate;
         EXPECT_EQ(shot.get() != nullptr, penetrate > 3) << penetrate;
     }
