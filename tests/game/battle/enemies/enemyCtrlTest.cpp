@@ -166,6 +166,19 @@ TEST_F(enemyCtrlTest, DropsWhatIsInItsPockets) {
     EXPECT_EQ(StatMng::Get(stats::commonKills, Total), before + 1);
 }
 
+TEST_F(enemyCtrlTest, BurstsAmongItsOwnOnceDumplingsHaveHitIt) {
+    beginEmpty();
+    enemyCtrl& enemy = stand(grumbler, 10.0f);
+    enemyCtrl& neighbour = stand(grumbler);
+    neighbour.setPosition({21.0f, 20.0f});
+    neighbour.SetStop(9.0f);
+    enemy.addDebuff(BuffType::EnemyDeadBoom, 40.0f);
+    enemy.SetExplodeData({1.0f, 1.0f}, 0.5f);
+    enemy.addHp(-10.0f);
+    world.run(0.5f);
+    EXPECT_FLOAT_EQ(neighbour.curHp, 960.0f);
+}
+
 // What meant the dead one must leave its next life alone.
 TEST_F(enemyCtrlTest, BeginsAnewWithinTheStepInWhichItWentBack) {
     beginEmpty();
