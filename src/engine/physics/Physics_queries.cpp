@@ -117,3 +117,21 @@ void* Physics::nearest(Vec2 position, float radius, LayerMask layers, void* (*ma
     });
     return found;
 }
+
+float Collider::distanceTo(Vec2 place) const {
+    if (!fixture) return std::numeric_limits<float>::infinity();
+    b2CircleShape point;
+    point.m_p = toBox(place);
+    point.m_radius = 0.0f;
+    b2DistanceInput input;
+    input.proxyA.Set(fixture->GetShape(), 0);
+    input.proxyB.Set(&point, 0);
+    input.transformA = fixture->GetBody()->GetTransform();
+    input.transformB.SetIdentity();
+    input.useRadii = true;
+    b2SimplexCache cache;
+    cache.count = 0;
+    b2DistanceOutput output;
+    b2Distance(&output, &cache, &input);
+    return output.distance;
+}

@@ -50,6 +50,12 @@ void BaseGameCtrl::WaitToEnd() {
     WaitingGameEnd = true;
 }
 
+void BaseGameCtrl::FocusTo(Object&, std::function<void()> done) {
+    WaitToEnd();
+    World::current().setTimeScale(1.0f);
+    if (done) done();
+}
+
 void BaseGameCtrl::RemoveObjs() {
     for (Object* part : object().children()) {
         if (part->name() != "ground") destroy(part);

@@ -72,7 +72,7 @@ public:
     virtual void EnemyRemoved(Vec2 /*position*/) {}  // its body has gone, too
     virtual void CheckWin() {}
     virtual void GameEnd(bool /*win*/) {}
-    virtual void FocusTo(Object& /*target*/, std::function<void()> /*done*/ = {}) {}  // before the end
+    virtual void FocusTo(Object& target, std::function<void()> done = {});  // before the end
     virtual void ClearGameData() {}  // nothing to go on with after a restart
     virtual std::string GetStageName() const;
     virtual std::string GetStageString() const {
@@ -189,6 +189,8 @@ protected:
 
 private:
     int baseHp();
+    std::vector<int> takenSkillsOf(int towerId) const;
+    Object* showOverEffect(const TowerCtrl& tower);
 
     void offerSkill();
     void offerSkillScroll(int count);

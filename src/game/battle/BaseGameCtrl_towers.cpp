@@ -1,12 +1,168 @@
-#include "game/battle/BaseGameCtrl.h"
-#include "game/battle/towers/TowerCtrl.h"
+#include <algorithm>
 
-void BaseGameCtrl::ChangeTowersSiblingIdx() {}
-void BaseGameCtrl::InitGameAttr(bool) {}
-void BaseGameCtrl::AddTowerSkill(int, bool) {}
-void BaseGameCtrl::BuildTower(bool, int, int, int, bool) {}
-TowerCtrl* BaseGameCtrl::GetTower(int) const { return nullptr; }
-int BaseGameCtrl::GetUpgradeTowerTimes(int) const { return 0; }
-void BaseGameCtrl::SetTowerDragonSkill5Data(float, float, float) {}
-void BaseGameCtrl::OverTower(Vec2) {}
-void BaseGameCtrl::GemOverTower(int) {}
+#include "engine/animation/Tween.h"
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "engine/template/Assets.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonAttr.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/towerChoices.h"
+#include "game/battle/towers/TowerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/events.h"
+
+namespace {
+constexpr int moreGrounds = 121;         // attribute of the dragon
+constexpr int standsFromTheStart = 139;  // attribute of a tower
+constexpr float startDelay = 0.1f;
+
+constexpr float sparkSpeed = 10.0f;  // of what flies to a tower
+constexpr float effectDepth = 0.7f;  // how far below a tower's foot its effect begins
+
+bool isBuilding(const TowerSkillTable& card) { return card.Id == card.AdditionId; }
+
+TowerCtrl* towerOf(const Ref<Object>& built) { return built ? built->find<TowerCtrl>() : nullptr; }
+}  // namespace
+
+// ---- what the player has chosen ----
+
+void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1) {
+    const TowerSkillTable* const card = ExcelDB::Instance().TowerSkillTable(skillId);
+    if (!card) return Log::errorOnce("There is no tower card " + std::to_string(skillId));
+    const int built = static_cast<int>(towerIds.size());
+    if (isBuilding(*card) && built >= GroundCount)
+        return Log::info("No ground is left for tower " + std::to_string(skillId));
+    int& times = dic_towerSkillTimes[skillId];
+    if (times >= TowerChoices::limitOf(*card))
+        return Log::info("Tower card " + std::to_string(skillId) + " was taken as often as it can be");
+    ++times;
+    if (isBuilding(*card)) return BuildTower(inTeam1, built, skillId);
+    if (TowerCtrl* const tower = GetTower(card->AdditionId)) tower->TowerAddSkill(skillId);
+}
+
+TowerCtrl* BaseGameCtrl::GetTower(int towerId) const {
+    for (const auto& [ground, type] : towerIds) {
+        const Ref<Object>* const built = type == towerId ? buildTowers.find(ground) : nullptr;
+        if (built) return towerOf(*built);
+    }
+    return nullptr;
+}
+
+int BaseGameCtrl::GetUpgradeTowerTimes(int towerId) const {
+    int times = 0;
+    for (const auto& [skill, taken] : dic_towerSkillTimes) {
+        const TowerSkillTable* const card = ExcelDB::Instance().TowerSkillTable(skill);
+        if (card && card->AdditionId == towerId) ++times;
+    }
+    return times;
+}
+
+// ---- towers on their grounds ----
+
+void BaseGameCtrl::BuildTower(bool inTeam1, int towerIndex, int towerId, int initHp, bool isReload) {
+    if (const Ref<Object>* const old = buildTowers.find(towerIndex); old && *old)
+        PoolMng::Instance().Despawn(**old);
+    towerIds[towerIndex] = towerId;
+    const Template* const looks = Assets::get<Template>("prefabs/towers/" + TowerMng::GetTowerLook(towerId));
+    Object* const made = PoolMng::Instance().Spawn(looks, TowerGroundPosition(towerIndex), 0.0f, towers);
+    TowerCtrl* const tower = made ? made->find<TowerCtrl>() : nullptr;
+    if (!tower) return;
+    buildTowers[towerIndex] = made;
+    tower->init(inTeam1, towerId, towerIndex, initHp);
+    if (isReload) tower->TowerAddSkillMuti(takenSkillsOf(towerId));
+}
+
+// As often as each was taken, without the one that has built it.
+std::vector<int> BaseGameCtrl::takenSkillsOf(int towerId) const {
+    std::vector<int> taken;
+    for (const auto& [skill, times] : dic_towerSkillTimes) {
+        const TowerSkillTable* const card = ExcelDB::Instance().TowerSkillTable(skill);
+        if (card && card->AdditionId == towerId && skill != towerId)
+            taken.insert(taken.end(), static_cast<std::size_t>(times), skill);
+    }
+    return taken;
+}
+
+void BaseGameCtrl::ChangeTowersSiblingIdx() {
+    std::vector<TowerCtrl*> built;
+    for (const auto& [ground, object] : buildTowers) {
+        if (TowerCtrl* const tower = towerOf(object)) built.push_back(tower);
+    }
+    const auto place = [](const TowerCtrl* tower) {
+        return std::pair(-tower->position().y, tower->m_TowerIndex);
+    };
+    std::sort(built.begin(), built.end(),
+              [&](const TowerCtrl* one, const TowerCtrl* other) { return place(one) < place(other); });
+    int index = 0;
+    for (TowerCtrl* tower : built) tower->SetSiblingIndex(index++);
+}
+
+void BaseGameCtrl::InitGameAttr(bool isLoadRecord) {
+    GroundCount += static_cast<int>(DragonAttr::Instance().Attr(moreGrounds));
+    if (isLoadRecord) return;
+    const int plans = cutToZero(PlayerAttr::Instance().Attr(attributes::plansAtTheStart));
+    if (plans > 0) after(startDelay, [this, plans] { CrystalLevelUp(plans, true); });
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (TowerMng::GetTowerAttr(tower.Id).Attr(standsFromTheStart) <= 0.0f) continue;
+        after(startDelay, [this, type = tower.Id] { AddTowerSkill(type, true); });
+    }
+}
+
+// ---- over-drives ----
+
+void BaseGameCtrl::SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration) {
+    dragon5Atk = damage;
+    dragon5AtkSpeed = atkSpeed;
+    dragon5Dur = duration;
+    fire(events::towerOverdriveChanged);
+}
+
+Object* BaseGameCtrl::showOverEffect(const TowerCtrl& tower) {
+    const Vec2 place = tower.position() - Vec2{0.0f, effectDepth};
+    return PoolMng::Instance().Spawn(Assets::get<Template>("Skill/skill_long/enemy_bullet4_hit"), place, 0.0f,
+                                     towers);
+}
+
+void BaseGameCtrl::OverTower(Vec2 from) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (from == Vec2{})
+        from = hero ? hero->getCenterPos() : m_DragonCtrl ? m_DragonCtrl->getCenterPos() : from;
+    const Template* const flying = Assets::get<Template>("Skill/skill_long/enemy_bullet4_fly");
+    for (const auto& [ground, built] : buildTowers) {
+        const LifeRef<TowerCtrl> tower = towerOf(built);
+        Object* const spark = tower ? PoolMng::Instance().Spawn(flying, from, 0.0f, bullets) : nullptr;
+        if (!spark) continue;
+        isDragonOver = true;
+        const Vec2 goal = tower->getCenterPos();
+        tween(*spark)
+            .moveTo(goal, distance(from, goal) / sparkSpeed)
+            .ease(Ease::In)
+            .then(owned([this, tower, spark] {
+                PoolMng::Instance().Despawn(*spark);
+                if (!tower) return;
+                tower->OverTower([effect = LifeRef<Object>(showOverEffect(*tower))] {
+                    if (effect) PoolMng::Instance().Despawn(*effect);
+                });
+            }));
+    }
+}
+
+void BaseGameCtrl::GemOverTower(int times) {
+    if (isDragonOver) return;
+    std::vector<TowerCtrl*> built;
+    for (const auto& [ground, object] : buildTowers) {
+        if (TowerCtrl* const tower = towerOf(object)) built.push_back(tower);
+    }
+    for (int i = 0; i < times && !built.empty(); ++i) {
+        TowerCtrl* const tower =
+            built[static_cast<std::size_t>(chance.below(static_cast<int>(built.size())))];
+        tower->GemOver([effect = LifeRef<Object>(showOverEffect(*tower))] {
+            if (effect) PoolMng::Instance().Despawn(*effect);
+        });
+    }
+}

@@ -1,6 +1,9 @@
 #pragma once
 #include "game/battle/LivingObject.h"
 
+class Animator;
+struct Look;
+
 // What stands and is attacked: towers and the dragon.
 class CollideObject : public LivingObject {
 public:
@@ -13,9 +16,17 @@ public:
 
 protected:
     void onCreated() override;
+    void onEnabled() override;
+    void flash();              // it has been hit
+    void show(Name movement);  // a trigger of its machine; of several in one frame the last one counts
 
 private:
+    void setLooks(const Look& look);
+
     bool fixDirection = false;
     float m_InitScale = 1.0f;
     bool m_ToLeft = true;
+    bool isFlashing = false;
+    Animator* animator = nullptr;
+    Name lastMovement;
 };

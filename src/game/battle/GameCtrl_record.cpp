@@ -1,7 +1,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
-#include "engine/ui/Slider.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/JsonRecord.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -147,7 +146,7 @@ void GameCtrl::loadDragon(const JsonRecord& record) const {
     dragon->ReLoadInvincibStatus(record.InvincibTimes);
     dragon->ReviveAtkTimes = record.ReviveAtkTimes;
     dragon->TotalKillEnemy = record.totalKillEnemy;
-    if (dragon->hpSlider && dragon->maxHp > 0.0f) dragon->hpSlider->setValue(dragon->curHp / dragon->maxHp);
+    dragon->showBars(true);
 }
 
 void GameCtrl::loadTowers(const JsonRecord& record) {

@@ -7,7 +7,10 @@ TOUR_STOP("battle", 400, 15.0f) {
     BaseGameCtrl::chance = Random(1);
     Scenes::load("GameScene");
 }
-TOUR_STOP("battle-hits", 401, 0.2f) {
+TOUR_STOP("battle-towers", 401, 6.0f) {
+    if (GameCtrl::Instance) GameCtrl::Instance->AddTowerSkill(1, true);
+}
+TOUR_STOP("battle-hits", 402, 0.2f) {
     if (GameCtrl::Instance) GameCtrl::Instance->BombAllEnemies(0.0f);
 }
 TOUR_STOP("battle-warnings", 402, 0.7f) {

@@ -43,6 +43,10 @@ public:
     static const std::vector<enemyCtrl*>& ArroundCreatures(Vec2 originPositin, float radius,
                                                            float estimeDamge, Name layerName,
                                                            const enemyCtrl* expectionEnemy = nullptr);
+    // Those of them within the first of the radiuses 1, 3, 5 ... that finds anybody, up to `reach`.
+    static const std::vector<enemyCtrl*>& NearestCreatures(Vec2 place, float reach, float estimeDamge,
+                                                           Name layerName,
+                                                           const enemyCtrl* expectionEnemy = nullptr);
 
 protected:
     void onCreated() override;

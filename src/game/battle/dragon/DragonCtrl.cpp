@@ -1,11 +1,140 @@
 #include "game/battle/dragon/DragonCtrl.h"
 
+#include "engine/base/numbers.h"
+#include "engine/render/Particles.h"
+#include "engine/ui/Slider.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonAttr.h"
+#include "game/battle/dragon/dragonSkill2.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/player/SettingMng.h"
+
 COMPONENT(DragonCtrl);
 
-void DragonCtrl::init(int, bool, int ofUser) { uid = ofUser; }
-void DragonCtrl::EnterAddHp(float) {}
-void DragonCtrl::Revive() {}
-void DragonCtrl::CountEnemy(int) {}
-void DragonCtrl::GemAddHpByTimeGone() {}
-void DragonCtrl::RemoveTouchingEnemy(int) {}
-void DragonCtrl::ReLoadInvincibStatus(int) {}
+namespace {
+constexpr float lineHeight = 4.0f;  // above his feet
+constexpr float percent = 0.01f;
+
+// Attributes of his jewels.
+constexpr int standsUpAgain = 118;
+constexpr int healthAfterHundred = 124, shareAfterLeader = 125, shareEachMinute = 126;
+constexpr int towersWhileWeak = 127;
+constexpr int thickSkin = 5;  // taken off every hit
+
+constexpr float overPerShot = 25.0f, overPerSecond = 10.0f;  // the bar is full after so many shots a battle
+constexpr float overDelay = 1.0f;
+
+constexpr Color calm{0.0f, 0.545f, 1.0f}, glowing{1.0f, 0.37f, 0.0f};
+}  // namespace
+
+float DragonCtrl::Attr(int attribute) const {
+    return DragonAttr::Instance().Attr(attribute, Values::All, uid);
+}
+
+void DragonCtrl::init(int levelTime, bool islv1, int ofUser) {
+    uid = ofUser;
+    inTeam1 = uid == 0;
+    curHp = maxHp = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp(0, uid).health);
+    TargetLineY = position().y + lineHeight;
+    readAttributes();
+    protect(0.0f);
+    isHasBeenInvincib = isInLow30Dmg = false;
+    totalOver = 0.0f;
+    if (!islv1 && SettingMng::Get(settings::highestStage, uid) > 0) learnSkills(levelTime);
+    InitDragonLoseHp();
+    showBars(true);
+}
+
+void DragonCtrl::readAttributes() {
+    ReviveAtkTimes = cutToZero(Attr(standsUpAgain));
+    m_GemKillEnemyReduc = Attr(healthAfterHundred);
+    m_GemKillSpecialEnemyReduc = Attr(shareAfterLeader);
+    m_GemTimeGoneReduc = Attr(shareEachMinute);
+    m_GemLow30Dmg = Attr(towersWhileWeak);
+    const float patience = PlayerAttr::Instance().Attr(attributes::dragonPatience, Values::All, uid);
+    m_DmgReduc = static_cast<float>(cutToZero(Attr(thickSkin)) + cutToZero(patience));
+}
+
+// Some skills act by themselves, the others are values of his own or of his towers.
+void DragonCtrl::learnSkills(int levelTime) {
+    enum { Heal = 1, Shoot, Bond, Shield, Boil };
+    const int level = SettingMng::Get(settings::dragonLevel, uid);
+    for (const DragonSkillInfoTable& skill : ExcelDB::Instance().DragonSkillInfoTable()) {
+        const DragonSkillTable* const row =
+            ExcelDB::Instance().DragonSkillTable(skill.Id, SettingMng::Get(skill.LevelSet, uid));
+        if (!row || level < skill.UnlockLevel) continue;
+        if (skill.Id <= Bond) addSkill(skill.Id);
+        if (skill.Id == Bond) skill3per = row->Damage * percent;
+        if (skill.Id == Shield) skill4per = (100.0f - row->Damage) * percent;
+        if (skill.Id != Boil) continue;
+        PoolMng::GetGameCtrl()->SetTowerDragonSkill5Data(row->Damage * percent, row->MoveSpeed * percent,
+                                                         row->Duration);
+        totalOver = overPerSecond * static_cast<float>(levelTime);
+    }
+}
+
+void DragonCtrl::addSkill(int skillId) {
+    const Name kind("dragonSkill" + std::to_string(skillId));
+    const ComponentType* const type = ComponentType::find(kind);
+    Component* const known = type ? object().find(*type) : nullptr;
+    Component* const skill = known ? known : object().add(kind);
+    if (DragonSkillBase* const made = dynamic_cast<DragonSkillBase*>(skill)) made->init(skillId, uid);
+}
+
+// ---- looks ----
+
+void DragonCtrl::SetTrigger(Name movement) {
+    if (!IsDead) show(movement);
+}
+
+// His bars stay as they are.
+void DragonCtrl::face(bool isToLeft) {
+    ToLeft(isToLeft);
+    bars->setScale({isToLeft ? 1.0f : -1.0f, 1.0f});
+}
+
+void DragonCtrl::showBars(bool isOn) {
+    hpSlider->object().setActive(isOn);
+    hpSlider->setValue(curHp / maxHp);
+    overSlider->object().setActive(isOn && totalOver > 0.0f);
+    overSlider->setValue(totalOver > 0.0f ? curAtkOver / totalOver : 0.0f);
+}
+
+void DragonCtrl::protect(float seconds) {
+    InvincibleTimes = seconds;
+    const Color& color = seconds > 0.0f ? glowing : calm;
+    for (Particles* part : wudiParticle->object().findAllInChildren<Particles>(true)) part->setColor(color);
+    wudiObj->setActive(seconds > 0.0f);
+}
+
+void DragonCtrl::OnAnimatorAttackFrame() {
+    if (dragonSkill2* const shots = find<dragonSkill2>()) shots->shootEnemy();
+}
+
+void DragonCtrl::OnAnimatorDeadEnd() { fire(events::battleEnds, inTeam1 ? 0 : 1); }
+
+// ---- the over-drive of his towers ----
+
+void DragonCtrl::AddOver() {
+    if (totalOver <= 0.0f) return;
+    curAtkOver = std::min(curAtkOver + overPerShot, totalOver);
+    overSlider->setValue(curAtkOver / totalOver);
+    if (curAtkOver < totalOver || overFull->isSelfActive()) return;
+    overFull->setActive(true);
+    after(overDelay, [this] { dropOverdrive(); });
+}
+
+void DragonCtrl::dropOverdrive() {
+    overFull->setActive(false);
+    if (!BaseGameCtrl::isPlaying) return;  // the next shot fills it again
+    Random& chance = BaseGameCtrl::chance;
+    const Vec2 beside{chance.between(1.0f, 3.0f), chance.between(1.0f, 3.0f)};
+    PoolMng::GetGameCtrl()->DropItem(items::towerOverdrive, getCenterPos() + beside, 1,
+                                     {.isScattered = true});
+    curAtkOver = 0.0f;
+    overSlider->setValue(0.0f);
+}

@@ -32,7 +32,6 @@ void enemyCtrl::dispear() {
     if (hero) hero->RemoveTouchingEnemy(InsId);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (DragonCtrl* const dragon = battle ? battle->GetDragonCtrl(inTeam1) : nullptr) {
-        dragon->RemoveTouchingEnemy(InsId);
         dragon->CountEnemy(m_EnemyGrade);
     }
     if (m_Buff[static_cast<std::size_t>(BuffType::EnemyDeadBoom)] > 0.0f) explode();

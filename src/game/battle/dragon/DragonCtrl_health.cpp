@@ -1,0 +1,167 @@
+#include "engine/base/numbers.h"
+#include "engine/physics/Collider.h"
+#include "engine/ui/Slider.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/dragon/DragonAttr.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/net/SdkMng.h"
+
+namespace {
+constexpr float leftOfShots = 0.5f;      // of their damage
+constexpr int protectedWhileWeak = 123;  // attribute: seconds, once in a battle
+constexpr float weak = 0.3f;             // share of his health
+
+constexpr int shakeMilliseconds = 100;
+constexpr float remarkSeconds = 2.0f;
+constexpr int killsForHealing = 100;
+constexpr float margin = 2.0f;  // units beyond the view that a new start clears
+constexpr float protectionInTowerMode = 5.0f;
+
+// What the hero says once his health is below such a share.
+constexpr std::pair<float, int> complaints[] = {
+    {1.0f, tips::dragonHurt}, {0.6f, tips::dragonWorse}, {weak, tips::dragonWeak}};
+}  // namespace
+
+void DragonCtrl::onPhysicsStep(float seconds) {
+    if (!BaseGameCtrl::isPlaying || IsDead) return;
+    m_LastCircleDamgeCd = std::max(m_LastCircleDamgeCd - seconds, 0.0f);
+    if (InvincibleTimes > 0.0f && (InvincibleTimes -= seconds) <= 0.0f) protect(0.0f);
+}
+
+void DragonCtrl::touchedBy(const Collider& other) {
+    enemyCtrl* const enemy = curHp > 0.0f && InvincibleTimes <= 0.0f ? other.findOwner<enemyCtrl>() : nullptr;
+    if (!enemy || enemy->curHp <= 0.0f || !enemy->CanAttack()) return;
+    EnterAddHp(-enemy->Atk);
+    enemy->ResetAttack();
+}
+
+void DragonCtrl::addHp(float hp, int damageSource, bool, int) {
+    if (hp < 0.0f) {
+        if (InvincibleTimes > 0.0f) return;
+        hp *= leftOfShots;
+    }
+    const bool isHealing =
+        damageSource == damageSources::dragonGems || damageSource == damageSources::tower(2);
+    EnterAddHp(isHealing ? hp : hp * skill4per);
+}
+
+void DragonCtrl::EnterAddHp(float hp) {
+    if (curHp <= 0.0f || hp == 0.0f) return;
+    const bool isHit = hp < 0.0f;
+    if (isHit && m_DmgReduc > 0.0f) {
+        hp += m_DmgReduc;
+        if (hp >= 0.0f) hp = -1.0f;  // something always gets through
+    }
+    curHp = std::clamp(curHp + hp, 0.0f, maxHp);
+    hpSlider->setValue(curHp / maxHp);
+    const int shown = isHit ? roundDown(hp) : roundUp(hp);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
+        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false);
+    }
+    if (isHit) {
+        if (!PoolMng::battle.isArena) SdkMng::CallShake(shakeMilliseconds);
+        fire(events::dragonHurt, shown);
+        flash();
+        complain();
+    }
+    if (curHp <= 0.0f) return fall();
+    answerLoss();
+    checkWeakness();
+}
+
+void DragonCtrl::complain() {
+    const int before = remarks;
+    while (remarks < static_cast<int>(std::size(complaints)) && curHp < complaints[remarks].first * maxHp)
+        ++remarks;
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (remarks == before || !battle) return;
+    battle->PlayerSpeak(LocalLanguage::GetTips(complaints[remarks - 1].second), remarkSeconds);
+}
+
+// ---- what his jewels do ----
+
+void DragonCtrl::InitDragonLoseHp() {
+    LoseHpDic.clear();
+    for (const float share : DragonAttr::Instance().LoseHpLst(uid)) {
+        if (share <= 0.0f) continue;
+        for (int i = 1; i <= roundDown(1.0f / share); ++i) ++LoseHpDic[share * static_cast<float>(i)];
+    }
+}
+
+// One loss at a time, those that came last first.
+void DragonCtrl::answerLoss() {
+    const auto reached = std::find_if(std::make_reverse_iterator(LoseHpDic.end()),
+                                      std::make_reverse_iterator(LoseHpDic.begin()),
+                                      [this](const auto& loss) { return curHp <= loss.first * maxHp; });
+    if (reached == std::make_reverse_iterator(LoseHpDic.begin())) return;
+    const auto [share, times] = *reached;
+    LoseHpDic.erase(share);
+    PoolMng::GetGameCtrl()->GemOverTower(times);
+}
+
+void DragonCtrl::checkWeakness() {
+    const bool isWeak = curHp <= weak * maxHp;
+    if (m_GemLow30Dmg > 0.0f && std::exchange(isInLow30Dmg, isWeak) != isWeak)
+        fire(events::dragonWeak, bonusWhileWeak());
+    const float seconds = isWeak && !isHasBeenInvincib ? Attr(protectedWhileWeak) : 0.0f;
+    if (seconds <= 0.0f || PoolMng::GetGameCtrl()->m_RebornCount > 0) return;
+    isHasBeenInvincib = true;
+    protect(seconds);
+}
+
+void DragonCtrl::ReLoadInvincibStatus(int seconds) {
+    isHasBeenInvincib = seconds > 0;
+    protect(static_cast<float>(seconds));
+}
+
+void DragonCtrl::CountEnemy(int grade) {
+    if (++TotalKillEnemy >= killsForHealing && m_GemKillEnemyReduc > 0.0f) {
+        TotalKillEnemy -= killsForHealing;
+        addHp(m_GemKillEnemyReduc, damageSources::dragonGems);
+    }
+    if (grade >= 2) addHp(m_GemKillSpecialEnemyReduc * maxHp, damageSources::dragonGems);
+}
+
+void DragonCtrl::GemAddHpByTimeGone() { addHp(m_GemTimeGoneReduc * maxHp, damageSources::dragonGems); }
+
+// ---- the end, or not yet ----
+
+void DragonCtrl::fall() {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (ReviveAtkTimes <= 0 || !battle || battle->m_RebornCount > 0) return die();
+    --ReviveAtkTimes;
+    start(standUp());
+}
+
+Routine DragonCtrl::standUp() {
+    co_await nextFrame();
+    if (GameCtrl::Instance) GameCtrl::Instance->BombAllEnemies(margin);
+    Revive();
+}
+
+void DragonCtrl::die() {
+    SetTrigger("dead");
+    IsDead = true;
+    showBars(false);
+    towerModeEffect->setActive(false);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->FocusTo(object());
+}
+
+void DragonCtrl::Revive() {
+    IsDead = false;
+    remarks = 0;
+    curHp = maxHp;
+    showBars(true);
+    SetTrigger("run");
+    InitDragonLoseHp();
+    checkWeakness();
+    const bool isTowerMode = BaseGameCtrl::LastFightEntry == FightEntry::TowerMode;
+    towerModeEffect->setActive(isTowerMode);
+    if (isTowerMode) protect(protectionInTowerMode);
+}

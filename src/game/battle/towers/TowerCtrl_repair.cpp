@@ -1,0 +1,93 @@
+// How a tower stands up again, and what drives it further than usual.
+#include "engine/physics/Body.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/towers/TowerCtrl.h"
+#include "game/battle/towers/TowerSkillBase.h"
+#include "game/battle/towers/TowerUICtrl.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/events.h"
+
+namespace {
+constexpr float gemOverSeconds = 10.0f;
+}
+
+void TowerCtrl::onPhysicsStep(float seconds) {
+    if (!BaseGameCtrl::isPlaying) return;
+    if (over != Over::None) {
+        if (passOvertimes <= 0.0f) endOver();
+        passOvertimes = std::max(passOvertimes - seconds, 0.0f);
+    }
+    // One whose repair takes no time stands up with the next step.
+    if (repairCd > 0.0f || curHp <= 0.0f) return repair(seconds);
+    m_LastCircleDamgeCd = std::max(m_LastCircleDamgeCd - seconds, 0.0f);
+}
+
+void TowerCtrl::repair(float seconds) {
+    repairCd -= seconds;
+    if (uiCtrl) uiCtrl->RefreshRepair(1.0f - repairCd / totalRepairCd);
+    if (repairCd <= 0.0f) Revive();
+}
+
+void TowerCtrl::Revive() {
+    const bool wasBroken = curHp <= 0.0f;
+    rig->setSimulated(true);
+    curHp = maxHp;
+    if (uiCtrl) {
+        uiCtrl->RefreshHp(1.0f);
+        uiCtrl->SetState(false, false);
+    }
+    if (subObject1) subObject1->setActive(true);
+    if (repairEffect) PoolMng::Instance().Despawn(*repairEffect);
+    if (wasBroken) show("mend");
+    if (skill) skill->OnRevive();
+    fire(events::towerRevived, m_TowerId);
+}
+
+// ---- over-drives ----
+
+void TowerCtrl::OverTower(std::function<void()> ended) {
+    repairCd = 0.0f;
+    passOvertimes = PoolMng::GetGameCtrl()->dragon5Dur;
+    beginOver(Over::Dragon, std::move(ended));
+    if (skill) skill->TowerOverStart(true);
+    Revive();
+}
+
+// A broken tower's repair goes on meanwhile, and makes it whole once more.
+void TowerCtrl::GemOver(std::function<void()> ended) {
+    if (over == Over::Dragon) return ended();
+    passOvertimes += gemOverSeconds;
+    beginOver(Over::Gems, std::move(ended));
+    if (skill) skill->TowerGemOver(++GemOverCount);
+    Revive();
+}
+
+void TowerCtrl::beginOver(Over kind, std::function<void()> ended) {
+    tellOverEnded();
+    over = kind;
+    overEnded = std::move(ended);
+}
+
+void TowerCtrl::endOver() {
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (battle && over != Over::Gems) battle->isDragonOver = false;
+    over = Over::None;
+    passOvertimes = 0.0f;
+    if (skill) {
+        skill->TowerOverStart(false);
+        skill->TowerGemOver(0);
+    }
+    tellOverEnded();
+}
+
+void TowerCtrl::tellOverEnded() {
+    if (const std::function<void()> ended = std::exchange(overEnded, {})) ended();
+}
+
+// Back to the pool, or with the battle's end.
+void TowerCtrl::onDisabled() {
+    for (Object* part : {uiCtrl ? &uiCtrl->object() : nullptr, repairEffect.get()}) {
+        if (part) PoolMng::Instance().Despawn(*part);
+    }
+    tellOverEnded();
+}

@@ -1,0 +1,111 @@
+#include "game/battle/towers/TowerSkill1.h"
+
+#include "engine/base/numbers.h"
+#include "engine/render/Sprite.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/aim.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/attributes.h"
+
+COMPONENT(TowerSkill1);
+
+namespace {
+// Attributes that only this tower has; shares are of its attack.
+constexpr int burstOfFurther = 86;
+constexpr int paralysingShots = 140, freezingShots = 141;  // shares of all shots
+constexpr int furtherAtBorder = 142, damageAtBorder = 143;
+constexpr int damageAfterKill = 144;
+constexpr int furtherAfterKill = 2;  // arrows
+
+constexpr int arrow = 1, hotArrow = 88, plainHit = 4, burst = 89;  // effects
+constexpr int arrowSource = 9911, hotArrowSource = 9914;
+constexpr float arrowSize = 1.5f, furtherSize = 1.0f;
+constexpr float secondsBetweenFurther = 0.02f;
+constexpr float burnInterval = 0.5f;
+}  // namespace
+
+void TowerSkill1::onCreated() {
+    TowerSkillBase::onCreated();
+    listen(subBullet, [this](const SubBullet& told) { OnSubBullet(told); });
+}
+
+void TowerSkill1::valueRefresh() {
+    TowerSkillBase::valueRefresh();
+    dmg_Explode = m_BaseAttack * Attr(attributes::burstDamage);
+    child_Explode = m_BaseAttack * Attr(burstOfFurther);
+    m_ExplodeRange = Attr(attributes::size) * (1.0f + Attr(attributes::burstRadiusRate));
+    dmg_burn = m_BaseAttack * Attr(attributes::burnDamage);
+    burnTicks = 2 * roundDown(Attr(attributes::burnSeconds));
+    afterHit = {roundDown(Attr(attributes::furtherShots)), m_BaseAttack * Attr(attributes::furtherDamage)};
+    atBorder = {roundDown(Attr(furtherAtBorder)), m_BaseAttack * Attr(damageAtBorder)};
+    afterKill = {furtherAfterKill, m_BaseAttack * Attr(damageAfterKill)};
+}
+
+void TowerSkill1::shoot(Vec2 targetPos) {
+    bulletCtrl* const shot = takeArrow(shootStartPos, targetPos, arrowSize);
+    if (!shot) return;
+    shot->init(InTeam1(), targetPos - shootStartPos, GetDamage(), bulletSpeed, m_penetrate,
+               dmg_burn > 0.0f ? hotArrowSource : arrowSource, dmg_Explode > 0.0f ? burst : plainHit,
+               GetArti4());
+    if (m_ExplodeRange > 0.0f) shot->SetExplode(m_ExplodeRange, {1.0f, 1.0f}, dmg_Explode);
+    if (afterHit.count > 0) shot->SetCreateSub();
+    if (afterKill.damage > 0.0f) shot->SetGemKillSub();
+    if (const Sprite* const looks = atBorder.count > 0 ? shot->find<Sprite>() : nullptr) {
+        shot->SetViewRectSub(0.5f * arrowSize * looks->area().width());
+    }
+    ignite(*shot);
+    bringStatuses(*shot);
+}
+
+bulletCtrl* TowerSkill1::takeArrow(Vec2 from, Vec2 to, float scale) const {
+    Object* const made =
+        PoolMng::Instance().SpawnSkill(dmg_burn > 0.0f ? hotArrow : arrow, from, Util::getAngle2D(from, to));
+    if (!made) return nullptr;
+    made->setScale(scale);
+    return made->find<bulletCtrl>();
+}
+
+void TowerSkill1::ignite(bulletCtrl& shot) const {
+    if (dmg_burn > 0.0f) shot.SetDeBuffNum(dmg_burn, burnInterval, burnTicks);
+}
+
+void TowerSkill1::bringStatuses(bulletCtrl& shot) const {
+    const auto happens = [this](int chance) {
+        const float share = Attr(chance);
+        return share > 0.0f && BaseGameCtrl::chance.share() <= share;
+    };
+    if (happens(paralysingShots)) shot.SetParalysis(Attr(attributes::paralysisSeconds));
+    if (happens(freezingShots)) shot.SetFreeze(Attr(attributes::freezeSeconds));
+}
+
+// ---- further arrows ----
+
+void TowerSkill1::OnSubBullet(const SubBullet& told) {
+    const Further& further = told.subType == SubBullet::Kill         ? afterKill
+                             : told.subType == SubBullet::ViewBorder ? atBorder
+                                                                     : afterHit;
+    if (!isWorking() || further.count <= 0 || told.type < arrowSource || told.type > hotArrowSource) return;
+    const float damage = further.damage > 0.0f ? further.damage : afterHit.damage;
+    // The first of the ring is whom the tower itself aims at.
+    const std::vector<enemyCtrl*>& ring = nearestEnemy();
+    const int others = static_cast<int>(ring.size()) - 1;
+    for (int idx = 0; idx < further.count; ++idx) {
+        const int chosen = idx < others ? idx : others >= 2 ? BaseGameCtrl::chance.below(others) : -1;
+        const Vec2 aim = chosen < 0
+                             ? anywhereAround(told.place)
+                             : aimAhead(told.place, *ring[static_cast<std::size_t>(chosen + 1)], bulletSpeed);
+        start(shoot2(idx, told.place, aim, damage));
+    }
+}
+
+Routine TowerSkill1::shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage) {
+    co_await waitSeconds(secondsBetweenFurther * static_cast<float>(idx));
+    bulletCtrl* const shot = takeArrow(startPos, targetPos, furtherSize);
+    if (!shot) co_return;
+    shot->init(InTeam1(), targetPos - startPos, damage, bulletSpeed, 1,
+               dmg_burn > 0.0f ? hotArrowSource : arrowSource, child_Explode > 0.0f ? burst : plainHit);
+    if (child_Explode > 0.0f) shot->SetExplode(Attr(attributes::size), {1.0f, 1.0f}, child_Explode);
+    ignite(*shot);
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "game/battle/towers/TowerSkillBase.h"
+
+// Quill arrows at whoever is nearest. Some of them are answered by further ones: after a hit, at the border
+// of the view, or after a kill.
+class TowerSkill1 : public TowerSkillBase {
+private:
+    void onCreated() override;
+    void valueRefresh() override;
+    void shoot(Vec2 targetPos) override;
+
+    void OnSubBullet(const SubBullet& told);
+    Routine shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage);
+    bulletCtrl* takeArrow(Vec2 from, Vec2 to, float scale) const;
+    void ignite(bulletCtrl& arrow) const;
+    void bringStatuses(bulletCtrl& arrow) const;
+
+    struct Further {  // arrows that answer
+        int count = 0;
+        float damage = 0.0f;
+    };
+    Further afterHit, atBorder, afterKill;
+    float dmg_Explode = 0.0f, child_Explode = 0.0f;
+    float m_ExplodeRange = 0.0f;
+    float dmg_burn = 0.0f;
+    int burnTicks = 0;
+};

@@ -1,0 +1,144 @@
+#include "game/battle/towers/TowerSkillBase.h"
+
+#include "engine/base/numbers.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/aim.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/sides.h"
+#include "game/battle/towers/TowerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/sounds.h"
+
+namespace {
+constexpr int furtherAttacks = 61;  // attribute
+constexpr float secondsBetweenShots = 0.02f;
+constexpr float eachGemOver = 0.5f;
+constexpr int farSightedSuit = 4;  // hits harder the further it reaches
+}  // namespace
+
+void TowerSkillBase::onCreated() { towerCtrl = find<TowerCtrl>(); }
+
+void TowerSkillBase::init(int skillId, int uid) {
+    m_TowerId = skillId;
+    table = &TowerMng::GetTowerAttr(m_TowerId, uid);
+    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(m_TowerId);
+    shootStartPos = position() + Vec2{0.0f, tower ? tower->Height : 0.0f};
+    arti4data = {cutToZero(Attr(attributes::suit)), Attr(attributes::suitValue1),
+                 Attr(attributes::suitValue2)};
+    isDead = IsActing = isDragonOver = false;
+    GemOverCount = 0;
+    cd = 0.0f;
+    refresh(skillId, true);
+}
+
+bool TowerSkillBase::InTeam1() const { return towerCtrl->inTeam1; }
+Name TowerSkillBase::enemyLayerName() const { return layers::targets(InTeam1()); }
+
+// ---- its values ----
+
+float TowerSkillBase::Attr(int attribute) const { return table->Attr(attribute); }
+
+void TowerSkillBase::valueRefresh() {
+    m_BaseAttack = Attr(attributes::attack);
+    m_cd = 1.0f / Attr(attributes::attackSpeed);
+    m_range = Attr(attributes::reach);
+    bulletSpeed = Attr(attributes::bulletSpeed);
+    bulletCount = roundDown(Attr(attributes::shots));
+    if (bulletCount < 0) bulletCount = 1;
+    m_penetrate = roundDown(Attr(attributes::pierced));
+    m_additionAct = roundDown(Attr(furtherAttacks));
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (isDragonOver && battle) {
+        speedUp(1.0f + battle->dragon5Atk, 1.0f + battle->dragon5AtkSpeed);
+    } else if (GemOverCount > 0) {
+        const float factor = 1.0f + eachGemOver * static_cast<float>(GemOverCount);
+        speedUp(factor, factor);
+    }
+    if (arti4data.attrId == farSightedSuit && m_range >= arti4data.attrV1) {
+        m_BaseAttack +=
+            roundHalfEven(m_range * table->Attr(attributes::attack, Values::Base) * arti4data.attrV2);
+    }
+}
+
+void TowerSkillBase::speedUp(float attackFactor, float speedFactor) {
+    m_BaseAttack *= attackFactor;
+    m_cd /= speedFactor;
+}
+
+// Shows that it has become another one.
+void TowerSkillBase::renew() {
+    valueRefresh();
+    if (PoolMng::battle.isArena) return;
+    SoundManager::Instance().PlaySound(sounds::levelUp);
+    PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("ui_26"), position(), 0.0f, object().parent());
+    towerCtrl->show("grow");
+}
+
+float TowerSkillBase::GetDamage() const {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const DragonCtrl* const dragon = battle ? battle->GetDragonCtrl(InTeam1()) : nullptr;
+    const float bonus = Attr(attributes::attackForNow) + (dragon ? dragon->bonusWhileWeak() : 0.0f);
+    return m_BaseAttack * (1.0f + std::max(bonus, 0.0f));
+}
+
+// ---- its cycle ----
+
+void TowerSkillBase::onPhysicsStep(float seconds) {
+    if (!BaseGameCtrl::isPlaying || IsActing || isDead || m_cd <= 0.0f) return;
+    const bool isWaiting = cd > 0.0f;
+    if (isWaiting) cd -= seconds;
+    if (cd <= 0.0f && act()) {
+        for (int i = 1; i <= m_additionAct; ++i)
+            after(m_additionInterval * static_cast<float>(i), [this] { act(); });
+        cd += m_cd;
+        towerCtrl->show("fire");
+    } else if (!isWaiting) {
+        return;
+    }
+    RefreshCdUi();
+}
+
+void TowerSkillBase::RefreshCdUi() const { towerCtrl->showCooldown(1.0f - cd / m_cd); }
+
+void TowerSkillBase::OnRevive() {
+    if (std::exchange(isDead, false)) IsActing = false;
+    cd = 0.0f;
+}
+
+void TowerSkillBase::TowerOverStart(bool isOn) {
+    if (std::exchange(isDragonOver, isOn) != isOn) isOn ? renew() : valueRefresh();
+}
+
+void TowerSkillBase::TowerGemOver(int count) {
+    if (isDragonOver) count = 0;
+    if (std::exchange(GemOverCount, count) != count && !isDragonOver) count > 0 ? renew() : valueRefresh();
+}
+
+// ---- one attack ----
+
+bool TowerSkillBase::act() {
+    const std::vector<enemyCtrl*>& targets = GetTargetList();
+    if (targets.empty()) return false;
+    const int found = static_cast<int>(targets.size());
+    for (int idx = 0; idx < bulletCount; ++idx) {
+        const int chosen = idx < found ? idx : BaseGameCtrl::chance.below(found);
+        shootLater(idx, aimAhead(shootStartPos, *targets[static_cast<std::size_t>(chosen)], bulletSpeed));
+    }
+    return true;
+}
+
+Routine TowerSkillBase::launch(int idx, Vec2 targetPos) {
+    co_await waitSeconds(secondsBetweenShots * static_cast<float>(idx));
+    shoot(targetPos);
+}
+
+const std::vector<enemyCtrl*>& TowerSkillBase::nearestEnemy() const {
+    return creatureCtrl::NearestCreatures(shootStartPos, static_cast<float>(roundHalfEven(m_range)), 0.0f,
+                                          enemyLayerName());
+}

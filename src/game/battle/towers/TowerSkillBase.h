@@ -1,0 +1,80 @@
+#pragma once
+#include <vector>
+
+#include "engine/object/Object.h"
+#include "game/battle/shots/bulletCtrl.h"
+
+class TowerAttr;
+class TowerCtrl;
+class enemyCtrl;
+
+// How a tower fights: when it fires, at whom, and with what. Heirs say what leaves the tower, and change
+// whatever else is different with them. Its sources are its themes.
+class TowerSkillBase : public Component {
+public:
+    virtual void init(int skillId, int uid);
+    // One of the battle's cards. Of several, only the last one shows.
+    void refresh(int skillid, bool need2ref);
+
+    // ---- told by its tower ----
+    virtual void OnBroken() { isDead = true, IsActing = false; }
+    void OnRevive();
+    void TowerOverStart(bool isOn);
+    void TowerGemOver(int count);
+    void RefreshCdUi() const;
+
+    // ---- for what it fires ----
+    float Attr(int attribute) const;
+    float GetDamage() const;  // of one hit
+    float GetRange() const { return m_range; }
+    float BaseDamage() const { return m_BaseAttack; }
+    const ArtiSuitEf& GetArti4() const { return arti4data; }
+
+protected:
+    void onCreated() override;
+    void onPhysicsStep(float seconds) override;
+
+    // ---- its values; they follow the tower's attributes ----
+    virtual void valueRefresh();
+    int m_TowerId = 0;
+    float m_cd = 0.0f;  // seconds from one attack to the next
+    float m_BaseAttack = 0.0f;
+    float m_range = 0.0f;
+    float bulletSpeed = 0.0f;
+    int bulletCount = 0;
+    int m_penetrate = 0;
+    int m_additionAct = 0;            // further attacks after each
+    float m_additionInterval = 0.1f;  // seconds between them
+    ArtiSuitEf arti4data;
+
+    // ---- one attack ----
+    virtual bool act();  // false: there is nobody, and it tries again with the next step
+    virtual const std::vector<enemyCtrl*>& GetTargetList() { return nearestEnemy(); }
+    virtual void shoot(Vec2 targetPos) = 0;
+    // The shots of one attack leave one after the other, the first with the next frame.
+    void shootLater(int idx, Vec2 targetPos) { start(launch(idx, targetPos)); }
+
+    // ---- whom it finds; a list is good until the next question ----
+    const std::vector<enemyCtrl*>& nearestEnemy()
+        const;  // all in the first ring around the tower that holds anybody
+
+    Name enemyLayerName() const;
+    bool InTeam1() const;
+
+    TowerCtrl* towerCtrl = nullptr;
+    Vec2 shootStartPos;
+    bool IsActing = false;  // with an attack that lasts
+
+private:
+    void renew();
+    void speedUp(float attackFactor, float speedFactor);
+    void applyCard(const std::string& attributes, int jewelPlace, float jewelValue);
+    void refreshTowers(int towerType) const;
+    Routine launch(int idx, Vec2 targetPos);
+
+    TowerAttr* table = nullptr;
+    bool isDead = false;
+    float cd = 0.0f;  // seconds until the next attack
+    bool isDragonOver = false;
+    int GemOverCount = 0;
+};

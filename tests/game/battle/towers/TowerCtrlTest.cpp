@@ -1,0 +1,117 @@
+#include "game/battle/towers/TowerCtrl.h"
+
+#include "../BattleTest.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/battle/towers/TowerSkill1.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/events.h"
+
+class TowerCtrlTest : public BattleTest {
+protected:
+    static constexpr int quillTower = 1;
+
+    using Attributes = std::initializer_list<std::pair<int, float>>;
+
+    TowerCtrl& build(Attributes attributes = {}) {
+        GameCtrl& battle = beginEmpty();
+        TowerMng::ClearAllTowerTempAttr();
+        TowerAttr& now = TowerMng::GetTowerAttr(quillTower);
+        for (const auto& [attribute, value] : attributes)
+            now.AddTempAttrValue(attribute, value - now.Attr(attribute));
+        battle.BuildTower(true, 0, quillTower);
+        return *battle.GetTower(quillTower);
+    }
+    void TearDown() override { TowerMng::ClearAllTowerTempAttr(); }
+};
+
+TEST_F(TowerCtrlTest, ShootsWhoeverComesNear) {
+    TowerCtrl& tower = build();
+    GameCtrl& battle = *GameCtrl::Instance;
+    enemyCtrl* const far = battle.CreateOneEnemy(tower.position() + Vec2{0.0f, 12.0f}, 1, 1, "", false, 0);
+    far->SetStop(100.0f);
+    world.run(1.0f);
+    EXPECT_EQ(far->curHp, far->maxHp) << "out of its reach";
+    enemyCtrl* const near = battle.CreateOneEnemy(tower.position() + Vec2{0.0f, 4.0f}, 1, 1, "", false, 0);
+    near->SetStop(100.0f);
+    world.run(1.0f);
+    EXPECT_LT(near->curHp, near->maxHp);
+    EXPECT_GT(battle.towerDamage[quillTower], 0.0);
+}
+
+TEST_F(TowerCtrlTest, TakesHitsAsItsWallsAllow) {
+    const struct {
+        float armour, walls, hp, left;
+        const char* why;
+    } cases[] = {{0.0f, 0.0f, -100.0f, -100.0f, "a plain tower"},
+                 {0.2f, 10.0f, -100.0f, -70.0f, "armour takes a share, walls a part of the rest"},
+                 {0.2f, 100.0f, -100.0f, 0.0f, "a hit never heals"},
+                 {0.2f, 10.0f, 50.0f, 0.0f, "nothing heals beyond what it can have"}};
+    for (const auto& [armour, walls, hp, left, why] : cases) {
+        TowerCtrl& tower = build({{attributes::armour, armour}, {attributes::towerWalls, walls}});
+        tower.addHp(hp);
+        EXPECT_NEAR(tower.curHp - tower.maxHp, left, 0.01f) << why;
+    }
+}
+
+TEST_F(TowerCtrlTest, IsRepairedAfterItBroke) {
+    for (const float seconds : {3.0f, 0.0f, -5.0f}) {  // artifacts may take all of the time away
+        TowerCtrl& tower = build({{attributes::repairSeconds, seconds}});
+        std::string told;
+        tower.listen(events::towerBroken, [&told](int type) { told += "broken " + std::to_string(type); });
+        tower.listen(events::towerRevived, [&told](int type) { told += ", whole " + std::to_string(type); });
+        tower.addHp(-1e9f);
+        tower.addHp(1e9f);
+        EXPECT_EQ(told, "broken 1") << "healing is no repair";
+        world.run(std::max(seconds, 0.0f) + 0.1f);
+        EXPECT_EQ(told, "broken 1, whole 1") << seconds;
+        EXPECT_EQ(tower.curHp, tower.maxHp);
+    }
+}
+
+TEST_F(TowerCtrlTest, OutdoesItselfForAWhile) {
+    TowerCtrl& tower = build();
+    GameCtrl::Instance->SetTowerDragonSkill5Data(0.5f, 0.25f, 4.0f);
+    const TowerSkill1& skill = *tower.find<TowerSkill1>();
+    const float usual = skill.BaseDamage();
+    int ended = 0;
+    const auto end = [&ended] { ++ended; };
+
+    tower.GemOver(end);
+    EXPECT_FLOAT_EQ(skill.BaseDamage(), 1.5f * usual);
+    world.run(3.0f);
+    tower.GemOver(end);
+    EXPECT_FLOAT_EQ(skill.BaseDamage(), 2.0f * usual);
+    EXPECT_EQ(ended, 1) << "the second one has taken its place";
+    world.run(16.5f);
+    EXPECT_FLOAT_EQ(skill.BaseDamage(), 2.0f * usual) << "their times add up";
+    world.run(1.0f);
+    EXPECT_FLOAT_EQ(skill.BaseDamage(), usual);
+    EXPECT_EQ(ended, 2);
+
+    tower.addHp(-1e9f);
+    tower.GemOver(end);
+    tower.OverTower(end);
+    EXPECT_EQ(tower.curHp, tower.maxHp) << "the dragon makes it whole at once";
+    EXPECT_FLOAT_EQ(skill.BaseDamage(), 1.5f * usual);
+    tower.GemOver(end);
+    EXPECT_EQ(ended, 4) << "jewels do nothing meanwhile";
+    world.run(4.5f);
+    EXPECT_FLOAT_EQ(skill.BaseDamage(), usual) << "nothing of the jewels is left";
+    EXPECT_EQ(ended, 5);
+}
+
+TEST_F(TowerCtrlTest, BeginsAnewWhenThePoolHandsItOut) {
+    TowerCtrl& first = build();
+    GameCtrl& battle = *GameCtrl::Instance;
+    first.GemOver([] {});
+    first.addHp(-1e9f);
+    world.run(0.1f);
+    battle.BuildTower(true, 1, quillTower);
+    PoolMng::Instance().Despawn(first.object());
+    EXPECT_EQ(battle.worldCanvas->childCount(), 1) << "its bars have gone with it";
+    battle.BuildTower(true, 0, quillTower);
+    EXPECT_EQ(battle.GetTower(quillTower), &first);
+    EXPECT_EQ(first.curHp, first.maxHp);
+    EXPECT_EQ(first.object().findAllInChildren<TowerSkillBase>().size(), 1u);
+}
