@@ -1,8 +1,12 @@
 #include "engine/platform/Phone.h"
 
+#include <random>
+
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Settings.h"
+#include "engine/storage/Json.h"
+#include "engine/storage/KeyValueStore.h"
 
 namespace {
 // The outcome that the settings name; the first one stands for a missing or unknown name.
@@ -26,6 +30,19 @@ constexpr std::pair<const char*, Phone::Purchase> purchases[] = {
     {"refused", Phone::Purchase::Refused},
     {"cancelled", Phone::Purchase::Cancelled},
 };
+
+// ---- paid orders ----
+constexpr std::string_view paidKey = "phone.paid";
+
+Json paidOrders() { return Json::parse(KeyValueStore::instance().text(paidKey)); }
+
+void keepPaid(const std::string& note) {
+    static std::random_device chance;
+    const int order = static_cast<int>(chance() >> 1);
+    Json orders = paidOrders();
+    orders.add(Json().set("order", order).set("note", note));
+    KeyValueStore::instance().set(paidKey, orders.compact());
+}
 }  // namespace
 
 void Phone::answerLater(Component* owner, std::function<void()> answer) {
@@ -42,9 +59,30 @@ void Phone::showInterstitial(Component* owner, std::function<void()> done) {
     answerLater(owner, std::move(done));
 }
 
-void Phone::buy(Component* owner, std::string_view product, std::function<void(Purchase)> done) {
+void Phone::buy(Component* owner, std::string_view product, std::string_view note,
+                std::function<void(Purchase)> done) {
     Device::note("buy", product);
-    answerLater(owner, [done = std::move(done)] { done(chosen("phone.purchase", purchases)); });
+    answerLater(owner, [note = std::string(note), done = std::move(done)] {
+        const Purchase outcome = chosen("phone.purchase", purchases);
+        if (outcome == Purchase::Accepted) keepPaid(note);
+        done(outcome);
+    });
+}
+
+std::vector<Phone::Paid> Phone::paid() {
+    const Json all = paidOrders();
+    std::vector<Paid> orders;
+    for (const Json& one : all.items()) orders.push_back({one["order"].toInt(), one["note"].toText()});
+    return orders;
+}
+
+void Phone::finish(int order) {
+    const Json all = paidOrders();
+    Json others = Json::Items();
+    for (const Json& one : all.items()) {
+        if (one["order"].toInt() != order) others.add(one);
+    }
+    KeyValueStore::instance().set(paidKey, others.compact());
 }
 
 void Phone::signIn(Component* owner, std::string_view service, std::function<void(const std::string&)> done) {

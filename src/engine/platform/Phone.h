@@ -17,7 +17,16 @@ public:
 
     void showRewardedAdvertisement(Component* owner, std::function<void(Advertisement)> done);
     void showInterstitial(Component* owner, std::function<void()> done);
-    void buy(Component* owner, std::string_view product, std::function<void(Purchase)> done);
+    void buy(Component* owner, std::string_view product, std::string_view note,
+             std::function<void(Purchase)> done);
+    // What has been paid stays here, over restarts too, until somebody says that the player has it. `note` is what
+    // the buyer wrote on the order.
+    struct Paid {
+        int order;  // no two have the same
+        std::string note;
+    };
+    static std::vector<Paid> paid();
+    static void finish(int order);
     // The account's id; empty when the player is not signed in after all.
     void signIn(Component* owner, std::string_view service, std::function<void(const std::string&)> done);
 

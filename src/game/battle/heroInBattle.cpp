@@ -7,6 +7,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
+#include "game/rules/GameMng.h"
 
 namespace {
 float effectOfDay(int day, bool isValue2 = false) {
@@ -35,6 +36,18 @@ PlayerAttr::Battle heroInBattle(int uid) {
         DragonAttr::Instance().RefreshAttr();
         DragonAttr::Instance().RefreshDragonPower(false);
         TowerMng::FollowHero();
+    };
+    GameMng::towerPower = [] {
+        if (TowerMng::Power < 0) TowerMng::RefreshTowerPower(false);
+        return TowerMng::Power;
+    };
+    GameMng::dragonPower = [] {
+        if (DragonAttr::Power < 0) DragonAttr::Instance().RefreshDragonPower(false);
+        return DragonAttr::Power;
+    };
+    GameMng::forgetBattle = [] {
+        BaseGameCtrl::stage = 1;
+        TowerMng::Power = DragonAttr::Power = -1;
     };
     return true;
 }();

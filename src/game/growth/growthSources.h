@@ -28,6 +28,7 @@ enum GemReader { TowerGems, HeroGems, DragonGems };
 inline Question<float(int petId, int attribute, int uid)> petAttribute;
 inline Question<std::string(int uid)> heroTalents;  // "attribute|value,..." of the pasture
 inline Question<void()> refreshPetPower;
+inline Question<int()> petPower;
 
 // ---- equipment: writes its main attribute, returns the others ----
 inline Question<AttributeSet(int equipId, int quality, AttributeSet& main, int uid)> equipAttributes;

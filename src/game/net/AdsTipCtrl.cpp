@@ -15,9 +15,11 @@
 
 COMPONENT(AdsTipCtrl);
 
-void AdsTipCtrl::init(std::function<void()> useTicket, std::function<void()> watch) {
+void AdsTipCtrl::init(std::function<void()> useTicket, std::function<void()> watch,
+                      std::function<void()> giveUp) {
     callback = std::move(useTicket);
     cancelCallback = std::move(watch);
+    refusal = std::move(giveUp);
 }
 
 void AdsTipCtrl::onCreated() {
@@ -28,16 +30,19 @@ void AdsTipCtrl::onCreated() {
     btnWatchAd->onClick([this] { close(cancelCallback); });
     btnBack->onClick([this] {
         fire(events::advertPromptClosed);
-        std::function<void()> nothing;
-        close(nothing);
+        close(refusal);
     });
 }
 
-// A second tap in the same frame must not use a second ticket.
-void AdsTipCtrl::close(std::function<void()>& answer) {
-    const std::function<void()> call = std::exchange(answer, {});
-    callback = cancelCallback = {};
+void AdsTipCtrl::close(std::function<void()>& chosen) {
     PanelMng::GoBack(panels::advertPrompt);
+    answer(chosen);
+}
+
+// A second tap in the same frame must not use a second ticket.
+void AdsTipCtrl::answer(std::function<void()>& chosen) {
+    const std::function<void()> call = std::exchange(chosen, {});
+    callback = cancelCallback = refusal = {};
     if (call) call();
 }
 

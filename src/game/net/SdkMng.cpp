@@ -106,6 +106,7 @@ void SdkMng::AfterLoginSuccess(const Json& data) {
     }
     db.GetAllDbChangeData(ServerMng::UserId);  // the server has these rows
     OnlineGiftMng::InitData();
+    settlePurchases();
     fire(events::enterGame);
 }
 

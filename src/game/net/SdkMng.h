@@ -33,6 +33,8 @@ public:
     // ---- asked of GameMng ----
     static inline Question<void()> GoBackStart;  // logs out, too
     static inline Question<void(int start, int end)> SetMizangTime, SetLeichongTime;
+    // The save is the one that the server has: after the login, and whenever it has taken all changes.
+    static inline Question<void()> settlePurchases;
 
 private:
     void onInstance() override;

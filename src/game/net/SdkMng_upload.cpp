@@ -102,6 +102,7 @@ void SdkMng::takeReply(const std::string& text) {
     connected();
     uploadDataQueue.pop_front();
     if (text != "2") takeNews(readRecord<UploadDataResp>(reply));
+    if (IsSaved()) settlePurchases();
 }
 
 void SdkMng::uploadFailed() {

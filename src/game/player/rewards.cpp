@@ -56,3 +56,12 @@ OrderedMap<int, int> rewards::items(std::string_view text, Random& chance) {
     }
     return counts;
 }
+
+std::string rewards::text(const OrderedMap<int, int>& items) {
+    std::string all;
+    for (const auto& [id, count] : items) {
+        if (!all.empty()) all += ',';
+        all += "1|" + std::to_string(id) + "|" + std::to_string(count);
+    }
+    return all;
+}

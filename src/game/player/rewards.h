@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -34,5 +35,7 @@ int drawCount(std::string_view count, Random& chance);
 
 // The sum of all plain items, by their id.
 OrderedMap<int, int> items(std::string_view text, Random& chance);
+// The way back, "1|2|500,1|3|5"; nothing for none.
+std::string text(const OrderedMap<int, int>& items);
 
 }  // namespace rewards

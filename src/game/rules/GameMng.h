@@ -1,18 +1,130 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "game/core/MonoSingleton.h"
 #include "game/core/PanelMng.h"
+#include "game/net/ServerMng.h"
+
+struct OfferOrder;
+struct StageTable;
+
+// How an offer is shown.
+struct ShopIapInfo {
+    std::string name;
+    std::string priceString;
+    int cents = 0;  // of whatever money priceString names
+    float price() const { return static_cast<float>(cents) / 100.0f; }
+};
 
 // The panels, and the rules that the whole game shares. Callers write GameMng:: for both.
-class GameMng : public PanelMng {
+class GameMng : public PanelMng, public MonoSingleton<GameMng> {
 public:
+    // ---- set by battles and panels, read by the city ----
+    static inline bool IsBackFromFail = false, IsBackFromSucc = false, IsBackWithGift = false;
+    static inline bool InPvp = false;
+    static inline int PackageType = 0;       // which bag the role page shows, 0 to 3
+    static inline std::string HuodongString;  // the publisher's events, as JSON; empty: none
+
     // ---- rewards ----
     // Grants at once all that the text names (see player/rewards.h), then shows it. `src` is one of
     // names/sources.h. `cb` runs once: as the panel opens, or instead of it.
     static void ShowRewardPanel(std::string_view rewardItems, int src, std::function<void()> cb = {},
                                 int sortingOrder = orders::popUp, std::string title = {});
     static std::string SingleRewardItem(int id);  // what SingleRewardTable holds there
+    // A line for the server's log of what came and went. It tells other players of what is rare.
+    static void LogDataChange(int src, int kind, const std::string& what, int count);
+    static void CheckSendDataChangeLog();
+
+    // ---- adverts ----
+    static bool IsAdsReady(bool isInGame);  // not too many today; battles don't count
+    // Ends in exactly one of the two: with the reward that is due, or without. `adSrc` says who asks, isRecord
+    // counts it for today.
+    static void WatchAds(std::function<void()> cb, std::string_view adSrc, bool checkDaily, bool isRecord,
+                         std::function<void()> failCb = {});
+    static void CheckMonthCardShow();  // offers a month without adverts, once a day
+
+    // ---- offers: rows of IapTable ----
+    static ShopIapInfo IapInfo(int iapId);
+    static std::string GetIapName(int iapId) { return IapInfo(iapId).name; }
+    // Pays, then delivers and shows it; events::offerBought follows. Nothing happens when the player gives up.
+    static void IapBuy(int iapId);
+    static inline int BuyingStage = 0;  // set before: whose pack it is
+    // Delivers it without paying, and answers with the rewards in it. They are granted with `show`; else that
+    // is up to the caller.
+    static std::string IapBuyConfirm(int iapId, bool show);
+    static std::string deliverOrder(const OfferOrder& order, bool show);  // one that is paid
+    static bool IsMonthCardValid();
+    static bool CheckProfit();  // grants what owned cards pay today; whether there was anything
+    static int GetActiveCunqianguanAddCount();  // diamonds that a battle puts into the piggy bank
+
+    // ---- offers that run for three hours ----
+    // Their kinds: 0 to 3 by what was missing, 4 and 5 after a lost battle.
+    static const std::vector<int>& GetGiftList() { return giftList; }
+    static void CheckGiftChange();  // looks anew which ones run
+    static bool CheckHasGift();
+    static int GetGiftMaxTimeId();  // the setting with the start of the one that runs longest; -1: none
+
+    // ---- events: asking also ends them once their time is over ----
+    static bool IsLeichongActive();  // rewards for recharging
+    static bool IsMizangActive();    // the hidden treasure
+    static void SetLeichongTime(int start, int end);
+    static void SetMizangTime(int start, int end);
+    static void IsGuanYingActive();  // begins the next week of the advert wheel
+
+    // ---- days and stages ----
+    static int GetGameDay();  // 1 on the player's first one
+    static const StageTable* GetStageByOrder(int order);
+    static int GetMapIdx(int stage);
+    // Where it stands on its page of the map: the road winds upwards from the page's first stage.
+    static Vec2 GetStagePos(int order, int firstOrder);
+    // What winning the stage of that order opens; 0: nothing.
+    static int GetStageUnlockTower(int stageOrder);
+    static int GetStageUnlockSkill(int stageOrder);
+    static int GetStageUnlockPassiveSkill(int stageOrder);
+    static std::string GetResistString(std::string_view enemyResistance);  // "64|20,65|-10" in words
+
+    // ---- fighting power ----
+    static std::int64_t GetTotalPower();
+    static void RefreshPower();  // sums it up anew, and shows what has been gained
+    static int GetDressUpPower();
+
+    // ---- pets and skins, by their stars ----
+    static std::string GetPetAttr(int petId, int star);
+    static std::string GetPetAttrCostItem(int petId);  // for the next star
+    static int GetPetSkill(int petId, bool isRiseStar);  // now, or with the next star; 0: none
+    static bool CheckPetHasSkill(int petId, int star);
+    static std::string GetDressUpName(int id, int star);
+    static std::string GetDressUpAttr(int id, int star);
+    static std::string GetDressUpUpgradeCost(int id, int star);  // for the next star
+    static int GetDressUpSkill(int id, int star);                // -1: none
+    static std::vector<int> GetDressUpReplaceSkillList();        // chosen by the player
+
+    // ---- other players ----
+    // Asks or answers, and tells the player how it went.
+    static void AddFriend(int uid, ServerMng::FriendStep doType, std::function<void()> callback = {});
+    static void Share();
+    static void OpenGoogleReview();
+    static void ReqRefCode();  // unless it is known
+
+    // ---- the way out ----
+    static void GoBackStart();  // logs out
+    static void SetBan(bool isBan);
+
+    // ---- asked of the rooms above ----
+    static inline Question<int()> towerPower, dragonPower, techPower;
+    static inline Question<void()> forgetBattle;  // another player may come
+
+private:
+    void onInstance() override;
+    static void ShowBanTip();
+    static void forgetChangeLog();
+    static void ShowPower(std::int64_t currentPower, std::int64_t addPower);
+
+    static inline std::vector<int> giftList;
+    static inline std::int64_t TotalPower = 0;  // 0: not yet summed
+    bool tellsOfBan = false;                    // as soon as the start scene is there
 };

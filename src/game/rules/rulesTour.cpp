@@ -1,8 +1,25 @@
+#include "game/core/AssetMng.h"
 #include "game/core/Tour.h"
 #include "game/core/names/sources.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/PowerTips.h"
+#include "engine/template/Template.h"
 
-TOUR_STOP("rewards", 60) {
+namespace {
+void showRewards(std::string_view rewards) {
     GameMng::RemoveAllPanel();
-    GameMng::ShowRewardPanel("1|1|120,2|2500,1|3|5,1|18|12,1|42|1,1|33|3", sources::chest);
+    GameMng::ShowRewardPanel(rewards, sources::chest);
+}
+}  // namespace
+
+TOUR_STOP("rewards", 60, 3.0f) { showRewards("1|1|120,2|2500,1|3|5,1|18|12,1|42|1,1|33|3"); }
+TOUR_STOP("rewards-many", 61, 3.0f) {
+    std::string all;
+    for (int item = 18; item < 46; ++item) all += std::to_string(item) + "|12000,";
+    showRewards(all);
+}
+TOUR_STOP("power", 62, 1.3f) {
+    GameMng::RemoveAllPanel();
+    Object& tip = AssetMng::LoadPrefab("PowerTips")->create(&GameMng::GetCanvas(orders::popUp));
+    tip.find<PowerTips>()->Init(48'210, 1'340);
 }

@@ -18,9 +18,13 @@ class Shop : public Component {};
 
 class PhoneTest : public testing::Test {
 protected:
-    PhoneTest() { Settings::load(""); }
+    PhoneTest() {
+        Settings::load("");
+        Files::setDataFolder(folder.path());
+    }
     ~PhoneTest() override { Settings::load(""); }
 
+    const TemporaryFolder folder;
     World world;
     Log::Catcher log;
     Device::Diary diary;
@@ -53,13 +57,25 @@ TEST_F(PhoneTest, EndsEachCallOnceAsTheSettingsSay) {
     for (const auto& [setting, expected] : cases) {
         Settings::put("phone.purchase", setting);
         std::vector<Phone::Purchase> answers;
-        phone.buy(nullptr, "gems", [&](Phone::Purchase outcome) { answers.push_back(outcome); });
+        phone.buy(nullptr, "gems", "", [&](Phone::Purchase outcome) { answers.push_back(outcome); });
         EXPECT_TRUE(answers.empty());
         world.run(2.0f);
         EXPECT_EQ(answers, std::vector{expected}) << setting;
     }
     EXPECT_EQ(diary.lines.front(), "buy gems");
     EXPECT_EQ(log.count("can't be unknown"), 1);
+}
+
+TEST_F(PhoneTest, RemembersWhatIsPaidUntilItIsDelivered) {
+    Object& object = Object::create("shop");
+    phone.buy(&object.add<Shop>(), "gems", "for Wren", [&](Phone::Purchase) { destroyNow(&object); });
+    phone.buy(nullptr, "gems", "for Siskin", [](Phone::Purchase) {});
+    world.run(2.0f);
+    ASSERT_EQ(Phone::paid().size(), 2u);
+    EXPECT_EQ(Phone::paid()[0].note, "for Wren");
+    Phone::finish(Phone::paid()[0].order);
+    ASSERT_EQ(Phone::paid().size(), 1u);
+    EXPECT_EQ(Phone::paid()[0].note, "for Siskin");
 }
 
 TEST_F(PhoneTest, DoesNotAnswerWhoIsGone) {

@@ -45,6 +45,20 @@ TEST_F(SdkMngTest, KeepsTheSaveFromLoginToLogin) {
     EXPECT_EQ(SettingMng::Get(settings::playerLevel), level);
 }
 
+TEST_F(SdkMngTest, SettlesPurchasesWhenTheServerHasTheSave) {
+    int times = 0;
+    SdkMng::settlePurchases = [&times] {
+        EXPECT_TRUE(SdkMng::Instance().IsSaved());
+        ++times;
+    };
+    ASSERT_TRUE(logIn());
+    EXPECT_EQ(times, 1);
+    ItemMng::AddItem(items::gold, 5, sources::chest, false);
+    EXPECT_TRUE(playUntilSaved());
+    EXPECT_EQ(times, 2);
+    SdkMng::settlePurchases = nullptr;
+}
+
 TEST_F(SdkMngTest, EndsTheOlderOfTwoGamesOnOneAccount) {
     ASSERT_TRUE(logIn("wren"));
     Settings::put("phone.device", "the-other-one");

@@ -3,11 +3,6 @@
 
 namespace {
 struct RewardsTest : RulesTest {
-    RewardsTest() : RulesTest("create table ItemTable (Id integer primary key, Icon, Quality);") {
-        write("Assets/prefabs/UIPanel/Panel_AwardsPopup.prefab", R"(<Panel controller="GetItemPopupPanelCtrl">
-            <Text name="title"/><Panel name="content"/><Button name="btnBack"/>
-            <Template name="cell"><Image/></Template></Panel>)");
-    }
     int calls = 0;
     std::function<void()> count = [this] { ++calls; };
 };

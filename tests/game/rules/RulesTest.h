@@ -9,18 +9,45 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 
-// A player with an empty save, at noon of a day, and the tables that a test writes.
+// A player with an empty save, at noon. All tests share these tables and panels, which are read once a run.
 class RulesTest : public PackageTest {
 protected:
-    explicit RulesTest(const std::string& tables) {
+    RulesTest() {
         Files::setDataFolder(data.path());
-        Settings::put("secrets.database_key", "key");
-        Database(data.path("rules.ldb"), Database::Mode::Write, "key").run(tables);
-        ExcelDB::Instance().LoadExcelDB(data.path("rules.ldb"));
+        [[maybe_unused]] static const bool isLoaded = loadTables();
         ExcelDB::Instance().ownSave().clear();
         TimeMng::SetServerTime(now);
+        write("Assets/prefabs/UIPanel/Panel_AwardsPopup.prefab", R"(<Panel controller="GetItemPopupPanelCtrl">
+            <Text name="title"/><Panel name="content"/><Button name="btnBack"/>
+            <Template name="cell"><Image/></Template></Panel>)");
+        write("Assets/prefabs/UIPanel/Panel_AdsTip.prefab", R"(<Panel controller="AdsTipCtrl">
+            <Text name="desText"/><Text name="countText"/><Toggle name="tog"/>
+            <Button name="btnConfirm"/><Button name="btnBack"/><Button name="btnWatchAd"/></Panel>)");
     }
 
     static constexpr int now = 1000 * 86400 + 43200;
     const TemporaryFolder data;
+
+private:
+    static bool loadTables() {
+        static const TemporaryFolder folder;
+        Settings::put("secrets.database_key", "key");
+        Database(folder.path("rules.ldb"), Database::Mode::Write, "key").run(tables);
+        return ExcelDB::Instance().LoadExcelDB(folder.path("rules.ldb"));
+    }
+    static constexpr const char* tables = R"(
+        create table ItemTable (Id integer primary key, Icon, Quality);
+        create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv);
+        insert into UnlockFuncTable values (7, 10, 0), (45, 1, 0), (50, 0, 20);
+        create table StageTable (Id integer primary key, 'Order', Before, Next, GoldReward);
+        insert into StageTable values (1, 1, 0, 2, 0.1), (2, 10, 1, 901, 1), (901, 11, 2, 902, 1),
+            (902, 12, 901, 2, 1);
+        create table IapTable (Id integer primary key, Type, PriceId, Item, PetId, DailyItem, SetId, BuyCount);
+        insert into IapTable values (1, 1, 1, '1|1|100', 0, '', 0, 0), (2, 1, 2, '1|1|500', 0, '', 0, 0),
+            (9, 3, 9, '1|2|700', 0, '', 0, 0), (45, 4, 17, '1|1|60', 0, '1|1|20', 0, 0),
+            (46, 4, 46, '', 3, '1|1|30', 0, 1), (64, 12, 1, '', 0, '', 0, 0), (93, 13, 1, '', 0, '1|1|5', 0, 0),
+            (106, 14, 1, '1|2|50', 0, '', 0, 0), (117, 13, 2, '', 0, '1|1|7', 0, 0);
+        create table IapPriceTable (Id integer primary key, Price, Name);
+        insert into IapPriceTable values (1, '$0.99', 'Hic'), (2, '4.99 $', 'Burp'), (9, '$1.99', ''),
+            (17, '$4.99', ''), (46, '$9.99', '');)";
 };

@@ -5,12 +5,6 @@
 
 namespace {
 struct UnlockFuncMngTest : RulesTest {
-    UnlockFuncMngTest()
-        : RulesTest(R"(
-            create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv);
-            insert into UnlockFuncTable values (7, 10, 0), (50, 0, 20);
-            create table StageTable (Id integer primary key, 'Order', Before, Next);
-            insert into StageTable values (1, 1, 0, 2), (2, 10, 1, 901), (901, 11, 2, 902), (902, 12, 901, 3);)") {}
     ~UnlockFuncMngTest() override { Config::IsTestUnlockAll = false; }
 };
 }  // namespace

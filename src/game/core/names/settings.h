@@ -94,6 +94,8 @@ constexpr int varietyBought(int slot) { return 1001 + slot; }
 // Four numbers say what lies in a slot: `field` 0 to 3.
 constexpr int varietyContents(int slot, int field) { return 1011 + field * 10 + slot; }
 constexpr int offerCount(int offer) { return (offer <= 100 ? 1800 : 7000) + offer; }
+constexpr int purseDoubled(int purse) { return 28 + purse; }  // 1 to 6
+inline constexpr int deliveredOrder = 6397;                   // the last one that was paid and is here
 constexpr int arenaGoodsBought(int goods) { return 5490 + goods; }
 
 // ---- hidden treasure ----

@@ -233,6 +233,8 @@ inline constexpr int keysSoldOut = 1636;
 // ---- shops and offers ----
 constexpr int discountTitle(int type) { return 1558 + type; }  // {0} price; 0 to 2
 inline constexpr int thanksForBuying = 73;
+inline constexpr int paymentRefused = 1642;
+inline constexpr int paymentUnderWay = 1643;
 inline constexpr int dailyProfit = 74;  // a title
 inline constexpr int cardExpired = 75;
 inline constexpr int piggyBankFull = 78;    // {0} diamonds

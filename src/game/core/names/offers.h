@@ -1,0 +1,48 @@
+#pragma once
+
+// What is sold for money: rows of IapTable that the rules know. All others are known by their type only.
+namespace offers {
+
+inline constexpr int smallestPurse = 1;  // their prices are also what a day of the recharge week asks for
+inline constexpr int smallPurse = 2;
+inline constexpr int monthCard = 45;
+inline constexpr int failure = 61;
+inline constexpr int failureAgain = 88;
+inline constexpr int sevenDayCard1 = 93;
+inline constexpr int sevenDayCard2 = 94;
+inline constexpr int heroSword = 99;
+inline constexpr int epicGem = 100;
+inline constexpr int discountWeek = 117;  // all discounts of a day, for seven days
+inline constexpr int treasureKeyRing = 131;
+inline constexpr int treasureKeyBelt = 132;
+
+// A few are known by their price.
+namespace prices {
+inline constexpr int levelPassTier1 = 7;
+inline constexpr int monthCard = 17;
+inline constexpr int artifactRunPassTier1 = 39;
+inline constexpr int runPassTier1 = 42;  // of the chapters and of the pets
+}  // namespace prices
+
+// IapTable::Type: what happens when it is bought, beside giving what it holds.
+enum Type {
+    Plain = 0,
+    Purse = 1,  // of diamonds, twice as many the first time
+    LevelPass = 2,
+    StagePack = 3,
+    Card = 4,  // pays each day
+    PiggyBank = 5,
+    ArtifactPoints = 8,
+    Triggered = 9,
+    Relay = 10,
+    ArtifactRunPass = 11,
+    Gold = 12,
+    SevenDayCard = 13,
+    Discount = 14,
+    ChapterPass = 15,
+    PetRunPass = 16,
+    Newcomer = 17,
+    FirstRecharge = 18
+};
+
+}  // namespace offers

@@ -1,0 +1,107 @@
+#include "game/rules/GameMng.h"
+
+#include "engine/platform/Device.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/template/Scenes.h"
+#include "game/core/Config.h"
+#include "game/core/EventRecord.h"
+#include "game/core/LoadScene.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/net/MailMng.h"
+#include "game/net/SdkMng.h"
+#include "game/player/ItemMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/DailyLimitMng.h"
+#include "game/rules/purchases.h"
+
+COMPONENT(GameMng);
+
+namespace {
+constexpr std::string_view startScene = "StartScene";
+constexpr std::string_view bannedPlayer = "isban";  // who was banned last; 0: nobody
+
+// What the rooms below ask.
+[[maybe_unused]] const bool isAnswered = [] {
+    NetMng::tellOfBan = [] { GameMng::SetBan(true); };
+    SdkMng::GoBackStart = GameMng::GoBackStart;
+    SdkMng::SetMizangTime = GameMng::SetMizangTime;
+    SdkMng::SetLeichongTime = GameMng::SetLeichongTime;
+    SdkMng::settlePurchases = purchases::settle;
+    MailMng::showRewards = [](const std::string& rewards) { GameMng::ShowRewardPanel(rewards, sources::mail); };
+    ItemMng::logChange = GameMng::LogDataChange;
+    ItemMng::levelReached = [](int level, int experience) {
+        EventRecord::TrackEvent("level_achieved", "level", std::to_string(level), "experience",
+                                std::to_string(experience));
+    };
+    TimeMng::resetDailyLimits = DailyLimitMng::CheckReset;
+    TimeMng::sendChangeLog = GameMng::CheckSendDataChangeLog;
+    PlayerAttr::refreshTotalPower = GameMng::RefreshPower;
+    return true;
+}();
+}  // namespace
+
+void GameMng::onInstance() {
+    listen(Scenes::loaded, [this](const std::string& scene) {
+        if (scene == startScene && std::exchange(tellsOfBan, false)) ShowBanTip();
+    });
+}
+
+void GameMng::GoBackStart() {
+    LoadScene::Load(startScene);
+    TimeMng::RecordLoginTime(0);
+    TimeMng::Instance().StopLoop();
+    Config::RefCode.clear();
+    Config::RefGift.clear();
+    SdkMng::Instance().Logout();
+    forgetChangeLog();
+    forgetBattle();
+    TotalPower = 0;
+    PlayerAttr::Power = -1;
+}
+
+// ---- bans ----
+
+void GameMng::SetBan(bool isBan) {
+    KeyValueStore& store = KeyValueStore::instance();
+    if (!isBan) return store.set(bannedPlayer, 0);
+    if (ServerMng::Uid > 0) store.set(bannedPlayer, ServerMng::Uid);
+    if (Scenes::active() == startScene) return ShowBanTip();
+    if (!std::exchange(Instance().tellsOfBan, true)) GoBackStart();
+}
+
+// Several requests may bring the bad news.
+void GameMng::ShowBanTip() {
+    if (GetPanel(panels::messageBox)) return;
+    const int player = KeyValueStore::instance().number(bannedPlayer);
+    ServerMng::ShowNotice(LocalLanguage::GetTipsFormat(tips::banned, player));
+}
+
+// ---- other players ----
+
+void GameMng::AddFriend(int uid, ServerMng::FriendStep doType, std::function<void()> callback) {
+    const auto tell = [doType, callback = std::move(callback)](const JsonCommonData& reply) {
+        if (!reply.isFine()) return Util::ShowTip(tips::friendAnswerFailed);
+        if (doType == ServerMng::Part || doType == ServerMng::Accept) fire(events::friendsChanged);
+        if (doType == ServerMng::Accept || doType == ServerMng::Refuse) fire(events::friendRequestsChanged);
+        if (callback) callback();
+        Util::ShowTip(tips::friendAnswer(doType));
+    };
+    ServerMng::Instance().ReqAddFriend(uid, doType, tell);
+}
+
+void GameMng::Share() {
+    const std::string text = LocalLanguage::GetTips(tips::shareTitle) + "\n" + LocalLanguage::GetTips(tips::shareText);
+    Device::share(text, Settings::text("sharing.address"));
+}
+
+void GameMng::OpenGoogleReview() { Device::askForReview(); }
+
+void GameMng::ReqRefCode() {
+    if (Config::RefCode.empty() || Config::RefGift.empty()) SdkMng::Instance().ReqServerGetRefCode();
+}

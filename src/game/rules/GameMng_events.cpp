@@ -1,0 +1,70 @@
+#include "engine/base/numbers.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+constexpr int secondsOfWeek = 7 * 86400;
+constexpr double goldForKey = 10000.0;
+
+// As the server says at the login.
+struct Window {
+    int start = 0, end = 0;
+    bool isOpen(int now) const { return start <= now && now <= end; }
+};
+Window leichongTime, mizangTime;
+
+// Every player's first week has the events, too.
+bool isFirstWeek(int now) { return now < SettingMng::Get(settings::firstEntry) + secondsOfWeek; }
+
+void forget(std::initializer_list<int> progress) {
+    for (const int setting : progress) {
+        if (SettingMng::Get(setting) > 0) SettingMng::Set(setting, 0);
+    }
+}
+
+void turnKeysToGold() {
+    const int keys = ItemMng::ItemCount(items::treasureKey);
+    if (keys <= 0) return;
+    const int gold = cutToZero(keys * goldForKey);
+    ItemMng::SetItem(items::treasureKey, 0, false);
+    ItemMng::AddItem(items::gold, gold, sources::treasure, false);
+    Util::ShowTip(LocalLanguage::GetTipsFormat(tips::keysTurnedToGold, keys, gold));
+}
+}  // namespace
+
+void GameMng::SetLeichongTime(int start, int end) { leichongTime = {start, end}; }
+void GameMng::SetMizangTime(int start, int end) { mizangTime = {start, end}; }
+
+bool GameMng::IsLeichongActive() {
+    const int now = TimeMng::Now();
+    if (Config::HideIap || now <= 0) return false;
+    if (isFirstWeek(now) || leichongTime.isOpen(now)) return true;
+    forget({settings::rechargeSteps, settings::rechargeAmount, settings::rechargeCycles});
+    return false;
+}
+
+bool GameMng::IsMizangActive() {
+    const int now = TimeMng::Now();
+    if (Config::HideIap || now <= 0) return false;
+    if (isFirstWeek(now) || mizangTime.isOpen(now)) return true;
+    turnKeysToGold();
+    forget({settings::treasureBoard, settings::treasureCrowns, settings::treasureKeysBought,
+            settings::treasureKeysFound});
+    return false;
+}
+
+void GameMng::IsGuanYingActive() {
+    const int now = TimeMng::Now();
+    if (now <= 0 || now < SettingMng::Get(settings::wheelEnd)) return;
+    SettingMng::Set(settings::wheelEnd, now + secondsOfWeek);
+    SettingMng::Set(settings::wheelDraws, 0);
+    for (int chest = 0; chest < 4; ++chest) {
+        SettingMng::SetFlag(settings::lastingFlags, settings::lastingFlag::wheelChest(chest), false);
+    }
+}

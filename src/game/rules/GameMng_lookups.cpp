@@ -1,0 +1,137 @@
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
+
+namespace {
+constexpr int lastLearnableSkill = 133;
+constexpr int highestStar = 5;
+
+// How far to the side each stage stands; then the road begins its next bend.
+constexpr std::array bend{-20.0f, -150.0f, -210.0f, -120.0f, 20.0f, 150.0f, 210.0f, 120.0f};
+constexpr float firstStageAbove = 200.0f, wayUp = 130.0f;
+
+// The first row whose unlock level is that order.
+template <class Row, class Condition>
+int unlockedBy(const Table<Row>& rows, int order, Condition counts) {
+    for (const Row& row : rows) {
+        if (order > 0 && row.UnlockLevel == order && counts(row)) return row.Id;
+    }
+    return 0;
+}
+
+const SkinUpgradeTable* skinAt(int id, int star) { return ExcelDB::Instance().SkinUpgradeTable().find(id, star); }
+const PetattrTable* petAt(int id, int star) { return ExcelDB::Instance().PetattrTable().find(id, star); }
+int starOfPet(int id) { return SettingMng::Get(settings::petStar(id)); }
+}  // namespace
+
+// ---- days and stages ----
+
+int GameMng::GetGameDay() {
+    const int secondDay = TimeMng::NextDay(SettingMng::Get(settings::roleMade));
+    return roundUp((static_cast<double>(TimeMng::Now()) - secondDay + 86400.0) / 86400.0);
+}
+
+const StageTable* GameMng::GetStageByOrder(int order) { return stages::ofOrder(order); }
+
+int GameMng::GetMapIdx(int stage) {
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    return row ? row->Map : 0;
+}
+
+Vec2 GameMng::GetStagePos(int order, int firstOrder) {
+    const int steps = std::max(order - firstOrder, 0);
+    return {bend[static_cast<std::size_t>(steps) % bend.size()], firstStageAbove + wayUp * static_cast<float>(steps)};
+}
+
+int GameMng::GetStageUnlockTower(int stageOrder) {
+    return unlockedBy(ExcelDB::Instance().TowerInfoTable(), stageOrder, [](const TowerInfoTable&) { return true; });
+}
+
+int GameMng::GetStageUnlockSkill(int stageOrder) {
+    return unlockedBy(ExcelDB::Instance().SkillTable(), stageOrder, [](const SkillTable& skill) {
+        return skill.Id <= lastLearnableSkill && skill.Level == 1 && skill.NoRand <= 0;
+    });
+}
+
+int GameMng::GetStageUnlockPassiveSkill(int stageOrder) {
+    return unlockedBy(ExcelDB::Instance().PassiveSkillTable(), stageOrder,
+                      [](const PassiveSkillTable& skill) { return skill.Level == 1; });
+}
+
+std::string GameMng::GetResistString(std::string_view enemyResistance) {
+    std::string all;
+    for (const std::vector<double>& row : numberRows(enemyResistance, 2)) {
+        const int attribute = cutToZero(row[0]), percent = cutToZero(row[1]);
+        const std::string text = LocalLanguage::GetTips(attribute + 54) + (percent > 0 ? "-" : "+") +
+                                 std::to_string(std::abs(percent)) + "%";
+        const auto color = static_cast<std::size_t>(attribute - 64);  // huge below it
+        if (!all.empty()) all += ", ";
+        all += color < Config::DamageTypeColor.size() ? Util::GetRichText(text, Config::DamageTypeColor[color]) : text;
+    }
+    return all;
+}
+
+// ---- pets ----
+
+std::string GameMng::GetPetAttr(int petId, int star) {
+    const PetattrTable* const row = petAt(petId, star);
+    return row ? row->Attr : "";
+}
+
+std::string GameMng::GetPetAttrCostItem(int petId) {
+    const PetattrTable* const row = petAt(petId, starOfPet(petId) + 1);
+    return row ? row->Consume : "";
+}
+
+bool GameMng::CheckPetHasSkill(int petId, int star) {
+    const PetattrTable* const row = petAt(petId, star);
+    return row && row->Skill != 0;
+}
+
+int GameMng::GetPetSkill(int petId, bool isRiseStar) {
+    const int star = std::max(starOfPet(petId), 1);
+    const PetattrTable* const row = petAt(petId, isRiseStar && star < highestStar ? star + 1 : star);
+    return row ? row->Skill : 0;
+}
+
+// ---- skins ----
+
+std::string GameMng::GetDressUpName(int id, int star) {
+    const SkinUpgradeTable* const row = skinAt(id, std::max(star, 1));
+    return row ? std::string(row->Name) : "";
+}
+
+std::string GameMng::GetDressUpAttr(int id, int star) {
+    const SkinUpgradeTable* const row = skinAt(id, std::max(star, 1));
+    return row ? row->Attr : "";
+}
+
+std::string GameMng::GetDressUpUpgradeCost(int id, int star) {
+    const SkinUpgradeTable* const row = skinAt(id, star + 1);
+    return row ? row->Consume : "";
+}
+
+int GameMng::GetDressUpSkill(int id, int star) {
+    const SkinUpgradeTable* const row = skinAt(id, star);
+    return row ? row->ReplaceSkill : -1;
+}
+
+std::vector<int> GameMng::GetDressUpReplaceSkillList() {
+    std::vector<int> skills;
+    for (int slot = 0; slot < 3; ++slot) {
+        if (const int skill = SettingMng::Get(settings::skinSkill(slot)); skill != 0) skills.push_back(skill);
+    }
+    return skills;
+}

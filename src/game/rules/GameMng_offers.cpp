@@ -1,0 +1,199 @@
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "engine/storage/KeyValueStore.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/features.h"
+#include "game/core/names/items.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/net/SdkMng.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
+#include "game/rules/DailyLimitMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/rules/offerDelivery.h"
+#include "game/rules/purchases.h"
+
+namespace {
+constexpr int weekSeconds = 7 * 86400;
+constexpr int giftSeconds = 10800;
+constexpr int firstPiggyBankSetting = 57;
+
+// Where the starts of the running gifts stand. The third and the fourth kind begin together.
+constexpr std::array giftStarts{settings::triggerOfferStart(0), settings::triggerOfferStart(1),
+                                settings::triggerOfferStart(2), settings::triggerOfferStart(2)};
+
+int failureGift() {
+    return SettingMng::GetIapCount(offers::failure) > 0 ? settings::failureOfferAgain : settings::failureOffer;
+}
+
+int secondsLeft(int giftStart) {
+    return TimeMng::Now() > 0 ? SettingMng::Get(giftStart) + giftSeconds - TimeMng::Now() : 0;
+}
+
+// If not, the player is told why.
+bool canBeSold(int iapId) {
+    const IapTable* const offer = ExcelDB::Instance().IapTable(iapId);
+    if (!offer) {
+        Log::errorOnce("There is no offer " + std::to_string(iapId));
+        return false;
+    }
+    const bool isSoldOut = offer->BuyCount == 1 && SettingMng::GetIapCount(iapId) > 0;
+    if (isSoldOut) Util::ShowTip(tips::boughtBefore);
+    if (TimeMng::Now() <= 0) Util::ShowTip(tips::clockUnknown);  // many offers run for a time
+    return !isSoldOut && TimeMng::Now() > 0;
+}
+
+// In the recharge week a day counts once it has brought enough.
+void countRechargeDay(int cents) {
+    const int end = SettingMng::Get(settings::rechargeWeekEnd);
+    const int left = end - TimeMng::NextDay();
+    const int day = 7 - left / 86400;
+    if (end == 0 || left < 1 || day < 1) return;
+    const int paid = SettingMng::Add(settings::rechargeWeekPaid(day), cents);
+    const auto reach = [paid](int target, int flag, int days) {
+        if (paid < GameMng::IapInfo(target).cents || SettingMng::GetFlag(settings::rechargeWeekClaims, flag)) return;
+        SettingMng::Add(days, 1);
+        SettingMng::SetFlag(settings::rechargeWeekClaims, flag, true);
+    };
+    reach(offers::smallestPurse, settings::rechargeDayCounted, settings::rechargeDays);
+    reach(offers::smallPurse, settings::rechargeDayCountedHigh, settings::rechargeDaysHigh);
+}
+
+void countPurchase(int iapId) {
+    const int cents = GameMng::IapInfo(iapId).cents;
+    StatMng::Record(stats::offerCents, cents);
+    StatMng::Record(stats::offerListCents, cents);
+    StatMng::Record(stats::offersBought, 1);
+    countRechargeDay(cents);
+    if (GameMng::IsLeichongActive()) {
+        SettingMng::Add(settings::rechargeAmount, roundUp(cents / 100.0));
+        fire(events::redDotChanged, redDots::rechargeRewards);
+    }
+    SettingMng::AddIapCount(iapId);
+    DailyLimitMng::SetBuySucc();
+}
+
+bool paysToday(const IapTable& offer) {
+    if (SettingMng::GetIapCount(offer.Id) <= 0) return false;
+    const int now = TimeMng::Now(), card = offer.Id - offers::sevenDayCard1;
+    if (card == 0 || card == 1)
+        return now > 0 && now < SettingMng::Get(settings::sevenDayCardTime(card)) + weekSeconds;
+    if (offer.Id == offers::discountWeek) return now > 0 && SettingMng::Get(settings::discountWeekEnd) >= now;
+    if (offer.PriceId == offers::prices::monthCard) return GameMng::IsMonthCardValid();
+    return offer.Type == offers::Card;
+}
+}  // namespace
+
+// ---- buying ----
+
+ShopIapInfo GameMng::IapInfo(int iapId) {
+    ExcelDB& tables = ExcelDB::Instance();
+    const IapTable* const offer = tables.IapTable(iapId);
+    const IapPriceTable* const price = offer ? tables.IapPriceTable(offer->PriceId) : nullptr;
+    if (!price) {
+        Log::errorOnce("There is no price for offer " + std::to_string(iapId));
+        return {};
+    }
+    const std::string text(price->Price);
+    return {std::string(price->Name), text, roundHalfEven(Util::GetPriceFromString(text) * 100.0)};
+}
+
+void GameMng::IapBuy(int iapId) {
+    SoundManager::Instance().PlaySound(sounds::button);
+    if (canBeSold(iapId)) purchases::buy({iapId, BuyingStage, Config::SelfChooseItems});
+}
+
+std::string GameMng::IapBuyConfirm(int iapId, bool show) {
+    if (!canBeSold(iapId)) return "";
+    return deliverOrder({iapId, BuyingStage, Config::SelfChooseItems}, show);
+}
+
+std::string GameMng::deliverOrder(const OfferOrder& order, bool show) {
+    const IapTable* const offer = ExcelDB::Instance().IapTable(order.offer);
+    if (!offer) {
+        Log::errorOnce("There is no offer " + std::to_string(order.offer));
+        return "";
+    }
+    countPurchase(order.offer);
+    std::string reward = deliverOffer(*offer, order);
+    if (show) ShowRewardPanel(reward, sources::offer);
+    Util::ShowTip(tips::thanksForBuying);
+    SdkMng::Instance().ReqServerUploadData(true);
+    fire(events::offerBought, order.offer);
+    fire(events::redDotChanged, redDots::offerBought);
+    return reward;
+}
+
+// ---- what owned offers bring ----
+
+bool GameMng::IsMonthCardValid() {
+    const int now = TimeMng::Now();
+    return SettingMng::GetIapCount(offers::monthCard) > 0 && now > 0 &&
+           now < SettingMng::Get(settings::monthCardEnd);
+}
+
+bool GameMng::CheckProfit() {
+    if (SettingMng::Get(settings::profitPaid) > 0) return false;
+    std::string all;
+    for (const IapTable& offer : ExcelDB::Instance().IapTable()) {
+        if (!offer.DailyItem.empty() && paysToday(offer)) all += offer.DailyItem + ",";
+    }
+    const std::string sum = rewards::text(ItemMng::GetSureItem(all));
+    if (sum.empty()) return false;
+    SettingMng::Set(settings::profitPaid, 1);
+    ShowRewardPanel(sum, sources::regrowth, {}, orders::popUp, LocalLanguage::GetTips(tips::dailyProfit));
+    return true;
+}
+
+int GameMng::GetActiveCunqianguanAddCount() {
+    if (!UnlockFuncMng::IsUnlockByGameStage(features::piggyBank)) return 0;
+    for (const IapTable& offer : ExcelDB::Instance().IapTable()) {
+        if (offer.Type != offers::PiggyBank || SettingMng::Get(offer.SetId) > 0) continue;
+        const auto size = static_cast<std::size_t>(offer.SetId - firstPiggyBankSetting);  // huge below it
+        return size < Config::CunqianguanGems.size() ? Config::CunqianguanGems[size] : 0;
+    }
+    return 0;
+}
+
+// ---- offers that run for three hours ----
+
+void GameMng::CheckGiftChange() {
+    giftList.clear();
+    for (int kind = 0; kind < static_cast<int>(giftStarts.size()); ++kind) {
+        const bool isTaken = SettingMng::Get(settings::goldDrawOffer + kind) != 0;
+        if (!isTaken && secondsLeft(giftStarts[static_cast<std::size_t>(kind)]) > 0) giftList.push_back(kind);
+    }
+    const int failure = failureGift();
+    if (secondsLeft(failure) > 0) giftList.push_back(failure == settings::failureOffer ? 4 : 5);
+}
+
+bool GameMng::CheckHasGift() {
+    CheckGiftChange();
+    return !giftList.empty();
+}
+
+int GameMng::GetGiftMaxTimeId() {
+    int longest = -1, most = 0;
+    const auto compare = [&](int start) {
+        if (secondsLeft(start) <= most) return;
+        most = secondsLeft(start);
+        longest = start;
+    };
+    std::for_each(giftStarts.begin(), giftStarts.end(), compare);
+    compare(failureGift());
+    return longest;
+}

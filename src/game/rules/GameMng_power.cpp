@@ -1,0 +1,50 @@
+#include <algorithm>
+#include <limits>
+
+#include "engine/template/Template.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/names/events.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/growth/growthSources.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/PowerTips.h"
+
+std::int64_t GameMng::GetTotalPower() {
+    if (TotalPower <= 0) RefreshPower();
+    return TotalPower;
+}
+
+void GameMng::RefreshPower() {
+    if (PlayerAttr::Power < 0) PlayerAttr::Instance().RefreshPlayerPower(false);
+    std::int64_t total = std::int64_t{PlayerAttr::Power} + GetDressUpPower();
+    for (const Question<int()>* part : {&towerPower, &dragonPower, &techPower, &growthSources::petPower}) {
+        total += (*part)();
+    }
+
+    const std::int64_t before = std::exchange(TotalPower, total);
+    if (before > 0) {
+        if (total > before) ShowPower(before, total - before);
+        fire(events::fightPowerChanged);
+    }
+    const int kept = static_cast<int>(std::min<std::int64_t>(total, std::numeric_limits<int>::max()));
+    if (SettingMng::Get(settings::fightPower) < kept) SettingMng::Set(settings::fightPower, kept);
+}
+
+int GameMng::GetDressUpPower() {
+    int power = 0;
+    for (int skin = 1; skin <= 4; ++skin) {
+        const int star = SettingMng::Get(settings::skinStar(skin));
+        const SkinUpgradeTable* const row = ExcelDB::Instance().SkinUpgradeTable().find(skin, star);
+        if (star > 0 && row) power += row->Battle;
+    }
+    return power;
+}
+
+void GameMng::ShowPower(std::int64_t currentPower, std::int64_t addPower) {
+    const Template* const source = AssetMng::LoadPrefab("PowerTips");
+    Object* const canvas = GetTopCanvas();
+    if (!source || !canvas) return;
+    if (PowerTips* const tip = source->create(canvas).find<PowerTips>()) tip->Init(currentPower, addPower);
+}

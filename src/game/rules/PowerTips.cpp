@@ -1,0 +1,20 @@
+#include "game/rules/PowerTips.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/Text.h"
+
+COMPONENT(PowerTips);
+
+namespace {
+constexpr float countSeconds = 1.0f, readSeconds = 0.6f;
+}
+
+void PowerTips::Init(std::int64_t currentPower, std::int64_t addPower) {
+    addPowerText->setText("+" + std::to_string(addPower));
+    const auto show = [this](long long power) { powerText->setText(std::to_string(power)); };
+    const long long from = currentPower;
+    show(from);
+    tween(*this).count(from, from + addPower, countSeconds, show).wait(readSeconds).then([this] {
+        destroy(&object());
+    });
+}

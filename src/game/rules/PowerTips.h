@@ -1,0 +1,17 @@
+#pragma once
+#include <cstdint>
+
+#include "engine/object/Object.h"
+
+class Text;
+
+// Counts the player's fighting power up to what it has become, then goes away.
+class PowerTips : public Component {
+public:
+    FIELDS(powerText, addPowerText)
+    void Init(std::int64_t currentPower, std::int64_t addPower);
+
+private:
+    Text* powerText = nullptr;
+    Text* addPowerText = nullptr;
+};

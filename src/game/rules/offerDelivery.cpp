@@ -1,0 +1,172 @@
+#include "game/rules/offerDelivery.h"
+
+#include <algorithm>
+
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/names/items.h"
+#include "game/core/names/offers.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+
+namespace {
+constexpr int daySeconds = 86400;
+constexpr int cardSeconds = 29 * daySeconds;  // from the next day on
+constexpr int artifactBoxesInOffer = 10;
+
+void mark(int setting) { SettingMng::Set(setting, 1); }
+void markNow(int setting) { SettingMng::Set(setting, TimeMng::Now()); }
+
+void addReward(std::string& reward, std::string_view more) {
+    if (more.empty()) return;
+    if (!reward.empty()) reward += ',';
+    reward += more;
+}
+
+void extendMonthCard() {
+    const int from = std::max(SettingMng::Get(settings::monthCardEnd), TimeMng::Now());
+    SettingMng::Set(settings::monthCardEnd, TimeMng::NextDay(from + cardSeconds));
+}
+
+void fillArtifactPoints() {
+    markNow(settings::artifactRoundStart);
+    SettingMng::Add(settings::artifactPoints, Config::eachArtiGiftCost * artifactBoxesInOffer);
+    SettingMng::Add(settings::artifactBoxesOpened(0), artifactBoxesInOffer);
+}
+
+void endTriggered(int offer) {
+    switch (offer) {
+        case offers::failure: return SettingMng::Set(settings::failureOffer, 0);
+        case 91: return mark(settings::goldDrawOffer);
+        case 92: return mark(settings::gemDrawOffer);
+        case 97: return mark(settings::rerollOffer);
+        case 98: return mark(settings::shortageOffer);
+    }
+}
+
+void passRelay(int offer) {
+    if (offer == offers::failureAgain) return SettingMng::Set(settings::failureOfferAgain, 0);
+    if (offer == offers::treasureKeyRing) SettingMng::Add(settings::treasureKeyRings, 1);
+    if (offer == offers::treasureKeyBelt) SettingMng::Add(settings::treasureKeyBelts, 1);
+    if (offer < 135 || offer > 142) return;
+    SettingMng::SetFlag(settings::relayGifts, offer - 115, true);
+    SettingMng::Set(settings::lastRelayOffer, offer);
+}
+
+// A week of discounts begins today, unless one of today's is bought already: then it holds nothing for today.
+std::string startDiscountWeek(const IapTable& offer) {
+    bool isTodayBought = false;
+    for (int flag = 1; flag <= 3; ++flag) {
+        isTodayBought |= SettingMng::GetFlag(settings::discountsBought, flag);
+        SettingMng::SetFlag(settings::discountsBought, flag, true);
+    }
+    const int start = isTodayBought ? TimeMng::NextDay() : TimeMng::NextDay(TimeMng::Now() - daySeconds);
+    SettingMng::Set(settings::discountWeekEnd, start + 7 * daySeconds);
+    return isTodayBought ? "" : offer.DailyItem;
+}
+
+std::string startSevenDays(const IapTable& offer) {
+    if (offer.Id == offers::discountWeek) return startDiscountWeek(offer);
+    const int card = offer.Id - offers::sevenDayCard1;
+    if (card == 0 || card == 1) {
+        mark(settings::sevenDayCard(card));
+        markNow(settings::sevenDayCardTime(card));
+    }
+    return offer.DailyItem;
+}
+
+// The last three of a day and of a week hold something of the player's choice.
+std::string markDiscount(int offer, const OfferOrder& order) {
+    if (offer >= 114) SettingMng::SetFlag(settings::discountsBought, offer - 113, true);
+    if (offer >= 104 && offer <= 108) SettingMng::SetFlag(settings::discountsOfDay, offer - 102, true);
+    if (offer >= 109 && offer <= 113) SettingMng::SetFlag(settings::discountsOfWeek, offer - 107, true);
+    std::string chosen;
+    if ((offer >= 106 && offer <= 108) || (offer >= 111 && offer <= 113)) {
+        for (const std::string& entry : order.chosen) addReward(chosen, entry);
+        Config::SelfChooseItems = {};
+    }
+    return chosen;
+}
+
+void markNewcomer(int offer) {
+    if (offer == offers::epicGem) mark(settings::epicGemBought);
+    if (offer == offers::heroSword) {
+        mark(settings::heroSwordBought);
+        markNow(settings::heroSwordTime);
+    }
+    if (offer >= 118 && offer <= 124) mark(settings::newGift(offer - 118));
+}
+
+void ownPass(const IapTable& offer, int priceOfTier1, int tier1, int tier2) {
+    mark(offer.PriceId == priceOfTier1 ? tier1 : tier2);
+}
+}  // namespace
+
+int goldInOffer(int offer) {
+    // Shares of a thousand of what the stage is worth, for offers 64 to 70.
+    constexpr std::array shares{0.53f, 1.07f, 2.67f, 7.82f, 14.93f, 29.16f, 57.6f};
+    const int index = std::clamp(offer - 64, 0, static_cast<int>(shares.size()) - 1);
+    const StageTable* const stage =
+        ExcelDB::Instance().StageTable(std::max(SettingMng::Get(settings::highestStage), 1));
+    const auto worth = static_cast<float>(roundUp(stage ? stage->GoldReward * 90000.0f : 0.0f));
+    return cutToZero(roundUp(worth * shares[static_cast<std::size_t>(index)] / 1000.0f) * 1000.0);
+}
+
+std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
+    std::string reward = offer.Item;
+    switch (offer.Type) {
+        case offers::Purse:
+            if (SettingMng::Get(settings::purseDoubled(offer.PriceId)) == 0) addReward(reward, offer.Item);
+            mark(settings::purseDoubled(offer.PriceId));
+            break;
+        case offers::LevelPass:
+            ownPass(offer, offers::prices::levelPassTier1, settings::levelPassTier1, settings::levelPassTier2);
+            break;
+        case offers::StagePack:
+            mark(settings::stagePackBought(order.stage));
+            break;
+        case offers::Card:
+            if (offer.PriceId == offers::prices::monthCard) extendMonthCard();
+            addReward(reward, offer.DailyItem);
+            break;
+        case offers::PiggyBank:
+            return "";  // its panel empties it once it is full
+        case offers::ArtifactPoints:
+            fillArtifactPoints();
+            return "";
+        case offers::Triggered:
+            endTriggered(offer.Id);
+            break;
+        case offers::Relay:
+            passRelay(offer.Id);
+            break;
+        case offers::ArtifactRunPass:
+            ownPass(offer, offers::prices::artifactRunPassTier1, settings::artifactRunPassTier1,
+                    settings::artifactRunPassTier2);
+            break;
+        case offers::Gold:
+            reward = "1|" + std::to_string(items::gold) + "|" + std::to_string(goldInOffer(offer.Id));
+            break;
+        case offers::SevenDayCard:
+            addReward(reward, startSevenDays(offer));
+            break;
+        case offers::Discount:
+            addReward(reward, markDiscount(offer.Id, order));
+            break;
+        case offers::ChapterPass:
+            ownPass(offer, offers::prices::runPassTier1, settings::chapterPassTier1, settings::chapterPassTier2);
+            break;
+        case offers::PetRunPass:
+            ownPass(offer, offers::prices::runPassTier1, settings::petRunPassTier1, settings::petRunPassTier2);
+            break;
+        case offers::Newcomer:
+            markNewcomer(offer.Id);
+            break;
+        case offers::FirstRecharge:
+            markNow(settings::firstRechargeStart(offer.Id - 101));
+            break;
+    }
+    if (offer.PetId > 0) addReward(reward, "1|" + std::to_string(items::petToken(offer.PetId)) + "|1");
+    return reward;
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include <array>
+#include <string>
+
+struct IapTable;
+
+// What the player has chosen at the tap that buys an offer. It is kept with the payment.
+struct OfferOrder {
+    int offer = 0;
+    int stage = 0;                      // whose pack it is
+    std::array<std::string, 2> chosen;  // reward entries
+};
+
+// Marks in the save what the offer opens, starts or ends, and answers with the rewards that it holds.
+std::string deliverOffer(const IapTable& offer, const OfferOrder& order);
+
+// What a gold offer brings to this player: the further he is, the more.
+int goldInOffer(int offer);

@@ -1,0 +1,73 @@
+#include "game/rules/purchases.h"
+
+#include <string>
+
+#include "engine/platform/Phone.h"
+#include "engine/storage/Json.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/net/SdkMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/offerDelivery.h"
+
+namespace {
+// Who buys what; the phone's maker keeps it with the payment.
+std::string noteOf(const OfferOrder& order) {
+    return Json()
+        .set("server", ServerMng::serverId)
+        .set("player", ServerMng::Uid)
+        .set("offer", order.offer)
+        .set("stage", order.stage)
+        .set("chosen", Json::Items(order.chosen.begin(), order.chosen.end()))
+        .compact();
+}
+
+bool isOurs(const Json& note) {
+    return note["server"].toInt() == ServerMng::serverId && note["player"].toInt() == ServerMng::Uid;
+}
+
+OfferOrder orderOf(const Json& note) {
+    return {note["offer"].toInt(), note["stage"].toInt(), {note["chosen"][0].toText(), note["chosen"][1].toText()}};
+}
+
+struct Till : WorldPart {
+    bool isBusy = false;
+};
+bool& isPaying() { return World::current().part<Till>().isBusy; }
+
+// Only one may be on its way: the save remembers no more than the last.
+bool isOneUnderWay() {
+    for (const Phone::Paid& paid : Phone::paid()) {
+        if (isOurs(Json::parse(paid.note))) return true;
+    }
+    return isPaying();
+}
+}  // namespace
+
+void purchases::buy(const OfferOrder& order) {
+    settle();
+    if (isOneUnderWay()) return Util::ShowTip(tips::paymentUnderWay);
+    isPaying() = true;
+    PanelMng::ShowLoadinguiPanel();
+    const auto end = [](Phone::Purchase outcome) {
+        isPaying() = false;
+        PanelMng::HideLoading();
+        if (outcome == Phone::Purchase::Refused) Util::ShowTip(tips::paymentRefused);
+        settle();
+    };
+    Phone::current().buy(&GameMng::Instance(), "offer " + std::to_string(order.offer), noteOf(order), end);
+}
+
+void purchases::settle() {
+    for (const Phone::Paid& paid : Phone::paid()) {
+        const Json note = Json::parse(paid.note);
+        if (!isOurs(note)) continue;
+        if (SettingMng::Get(settings::deliveredOrder) != paid.order) {
+            SettingMng::Set(settings::deliveredOrder, paid.order);
+            GameMng::deliverOrder(orderOf(note), true);
+            SdkMng::Instance().ReqServerUploadData(false);
+        }
+        if (SdkMng::Instance().IsSaved()) Phone::finish(paid.order);
+    }
+}

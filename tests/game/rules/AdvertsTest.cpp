@@ -1,0 +1,50 @@
+#include "RulesTest.h"
+#include "engine/ui/Button.h"
+#include "game/core/Config.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+// Asks for an advert and answers with what came of it: "reward", "nothing", or both, which must not be.
+class AdvertsTest : public RulesTest {
+protected:
+    std::string watch(const char* tapped = nullptr) {
+        std::string end;
+        GameMng::WatchAds([&] { end += "reward"; }, "test", true, true, [&] { end += "nothing"; });
+        world.run(0.1f);
+        if (Object* const prompt = GameMng::GetPanel(panels::advertPrompt)) {
+            prompt->child(tapped)->find<Button>()->click();
+        }
+        world.run(2.0f);
+        return end;
+    }
+    int watched() const { return StatMng::Get(stats::advertsWatched, StatType::Day); }
+};
+}  // namespace
+
+TEST_F(AdvertsTest, EndInExactlyOneWay) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"rewarded", "reward"}, {"closed", "nothing"}, {"unready", "nothing"}};
+    for (const auto& [outcome, end] : cases) {
+        Settings::put("phone.advertisement", outcome);
+        EXPECT_EQ(watch(), end) << outcome;
+    }
+    EXPECT_EQ(watched(), 1);
+    StatMng::Record(stats::advertsWatched, Config::DailyAdsCount);
+    EXPECT_EQ(watch(), "nothing") << "too many today";
+}
+
+TEST_F(AdvertsTest, CanBeSkipped) {
+    Settings::put("phone.advertisement", "closed");
+    ItemMng::SetItem(items::adTicket, 3, false);
+    EXPECT_EQ(watch("btnConfirm"), "reward");
+    EXPECT_EQ(watch("btnWatchAd"), "nothing");
+    EXPECT_EQ(watch("btnBack"), "nothing");
+    EXPECT_EQ(ItemMng::ItemCount(items::adTicket), 2);
+    SettingMng::Set(settings::ticketsUnasked, 1);
+    EXPECT_EQ(watch(), "reward");
+    EXPECT_EQ(ItemMng::ItemCount(items::adTicket), 1);
+    ItemMng::SetItem(items::adFree, 1, false);
+    EXPECT_EQ(watch(), "reward");
+    EXPECT_EQ(ItemMng::ItemCount(items::adTicket), 1);
+    EXPECT_EQ(watched(), 3);
+}
