@@ -60,6 +60,32 @@ export function mapLand(road, river, bridgeAt) {
   ];
 }
 
+// ---- the map of the stages: parts in white and grey, which each region tints ----
+
+// The road of eight stages, from below to above. It goes on without a seam, and a little beyond both ends.
+export function roadPiece(bend, wayUp) {
+  const point = stage => [bend[(stage + bend.length) % bend.length], (bend.length / 2 - stage) * wayUp];
+  const way = curve(Array.from({ length: bend.length + 7 }, (_, i) => point(i - 3)));
+  return [
+    place(0, 7, line(way, 70, colour.ink), { opacity: 0.16 }), line(way, 66, '#C2B09A'), line(way, 55, colour.white),
+    line(way, 6, '#DCCFBC', 'stroke-dasharray="1 26"'),
+  ];
+}
+
+// Lighter and darker patches, tufts and flowers, for a ground of any colour.
+export function meadow(width, height) {
+  const random = randomNumbers(7);
+  // What crosses the upper or lower edge comes in again at the other one.
+  const spots = (count, draw) => Array.from({ length: count }, (_, i) => {
+    const x = (random() - 0.5) * width, y = (random() - 0.5) * height, parts = draw(i);
+    return [-height, 0, height].map(away => place(x, y + away, parts));
+  });
+  const patch = () => oval(0, 0, 60 + random() * 90, 24 + random() * 34, random() < 0.5 ? colour.white : '#1D4A3A', 'opacity=".1"');
+  const flowers = i => Array.from({ length: 5 }, () =>
+    oval(random() * 52 - 26, random() * 30 - 15, 4, 3.4, ['#FFFFFF', '#FFE36B', '#FFB3CF'][i % 3], 'opacity=".8"'));
+  return [spots(26, patch), spots(60, () => tuft(0, 0, '#1D4A3A', 0.3)), spots(14, flowers)];
+}
+
 // What the player has not reached yet lies under clouds: white above and lilac below, the upper ones in front.
 export function clouds() {
   const random = randomNumbers(12);

@@ -80,6 +80,7 @@ constexpr int difficulty(int level) { return 36 + level; }      // 0 to 2
 constexpr int difficultyRule(int index) { return 40 + index; }  // 0 to 4; "head:tail", {0} percent or number
 constexpr int stageRule(int rule) { return 1616 + rule; }       // StageTable::MadRule, on the panel ...
 constexpr int stageRuleFirst(int rule) { return 1624 + rule; }  // ... and when it is met first
+constexpr int regionName(int region) { return 2700 + region; }  // StageTable::Map
 inline constexpr int stageName = 1101;                          // {0} number
 inline constexpr int stageNeeded = 49;                          // {0} name
 inline constexpr int levelNeeded = 1376;                        // {0}

@@ -1,0 +1,79 @@
+#include "game/ui/city/BtnLevelCtrl.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/features.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
+#include "game/ui/city/LevelDescriptionPanelCtrl.h"
+
+COMPONENT(BtnLevelCtrl);
+
+namespace {
+bool isLastOfRegion(const StageTable& stage) {
+    const StageTable* const next = ExcelDB::Instance().StageTable(stage.Next);
+    return !next || next->Map != stage.Map;
+}
+
+// An errand is done for somebody once.
+bool isErrandDone(const StageTable& stage) {
+    return stage.Id > GameCtrl::lastNumberedStage &&
+           stage.Order <= SettingMng::Get(settings::highestStageOrder);
+}
+}  // namespace
+
+void BtnLevelCtrl::Init(int stage, bool lockFlag, bool isHint, bool isNew) {
+    m_Stage = stage;
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    if (!row) return;
+    Button* const button = find<Button>();
+    button->setInteractable(!lockFlag && (Config::Testing || !isErrandDone(*row)));
+    button->image().setPicture(lockFlag ? lockedSprite : isNew ? newSprite : normalSprite);
+    button->image().setGreyPicture(lockFlag ? lockedSprite : nullptr);
+    button->image().setNativeSize();
+    tmpText->object().parent()->setActive(!lockFlag);
+    tmpText->setText(stages::name(*row) + ". " + std::string(row->Name));
+    newText->setText(LocalLanguage::GetTips(tips::tapHint));
+    newText->object().parent()->setActive(isHint && !lockFlag);
+    boss->object().setActive(isLastOfRegion(*row));
+    if (isLastOfRegion(*row)) {
+        boss->setPicture(AssetMng::LoadIcon(std::to_string(row->ShowBoss), icons::stageBoss));
+    }
+}
+
+void BtnLevelCtrl::onStarted() {
+    Button* const button = find<Button>();
+    button->onClick([this] { open(); });
+    button->onRefused([this] { tellWhatIsFirst(); });
+}
+
+void BtnLevelCtrl::tellWhatIsFirst() const {
+    const StageTable* const row = ExcelDB::Instance().StageTable(m_Stage);
+    const StageTable* const before = row ? ExcelDB::Instance().StageTable(row->Before) : nullptr;
+    if (before && row->Order > SettingMng::Get(settings::highestStageOrder)) {
+        Util::ShowTip(LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::name(*before)));
+    }
+}
+
+void BtnLevelCtrl::open() {
+    const StageTable* const row = ExcelDB::Instance().StageTable(m_Stage);
+    if (!row) return;
+    if (SettingMng::Get(settings::newStageOrder) == row->Order) {
+        SettingMng::Add(settings::newStageOrder, 1);
+        newText->object().parent()->setActive(false);
+        fire(events::redDotChanged, redDots::newStage);
+    }
+    fire(events::removeMapPointer);
+    GameMng::ShowPanel<LevelDescriptionPanelCtrl>(
+        panels::stageInfo, [stage = m_Stage](LevelDescriptionPanelCtrl& panel) { panel.init(stage); });
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/object/Component.h"
+
+class Image;
+class Text;
+struct Picture;
+
+// A stage on the map. A tap shows what waits there.
+class BtnLevelCtrl : public Component {
+public:
+    FIELDS(tmpText, newText, boss, newSprite, normalSprite, lockedSprite)
+    // isHint: nobody has looked at it yet. isNew: the next one to play.
+    void Init(int stage, bool lockFlag, bool isHint, bool isNew);
+
+private:
+    void onStarted() override;
+    void open();
+    void tellWhatIsFirst() const;
+
+    int m_Stage = 0;
+    Text* tmpText = nullptr;  // on its plate
+    Text* newText = nullptr;  // in its bubble
+    Image* boss = nullptr;
+    const Picture* newSprite = nullptr;
+    const Picture* normalSprite = nullptr;
+    const Picture* lockedSprite = nullptr;
+};

@@ -1,0 +1,143 @@
+#include "game/ui/city/CombatPanelCtrl.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "engine/template/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
+#include "game/ui/city/BtnLevelCtrl.h"
+#include "game/ui/city/MapScenery.h"
+#include "game/ui/city/ScrollViewNevigation.h"
+
+COMPONENT(CombatPanelCtrl);
+
+namespace {
+constexpr int stagesAhead = 6;        // so far the player sees beyond the last victory
+constexpr float landBeyond = 330.0f;  // above the last stage that is shown
+constexpr float cloudsBeyond = 150.0f;
+constexpr Vec2 besideStage{-96.0f, -46.0f};  // there the hero has his feet
+
+// The stages of a region, in the order of the road.
+std::vector<const StageTable*> stagesOf(int region) {
+    std::vector<const StageTable*> all;
+    for (const StageTable& stage : ExcelDB::Instance().StageTable()) {
+        if (stage.Map == region && stage.Order > 0) all.push_back(&stage);
+    }
+    std::ranges::sort(all, {}, &StageTable::Order);
+    return all;
+}
+}  // namespace
+
+void CombatPanelCtrl::onCreated() {
+    btn_NextMap->onClick([this] { OnNextMap(); });
+    btn_PreMap->onClick([this] { OnPreMap(); });
+    RefreshStages();
+}
+
+void CombatPanelCtrl::onStarted() {
+    if (curOrder == 0) fire(events::pointAtStage, 1);  // where newcomers begin
+}
+
+void CombatPanelCtrl::RefreshStages() {
+    curOrder = SettingMng::Get(settings::highestStageOrder);
+    const StageTable* const next = stages::ofOrder(curOrder + 1);
+    maxMapIdx = GameMng::GetMapIdx(next ? next->Id : Config::StageCount);
+    ShowMap(maxMapIdx);
+}
+
+void CombatPanelCtrl::ShowMap(int region) {
+    const Template* const source = AssetMng::LoadPrefab("UIPrefabs/Scroll_map" + std::to_string(region));
+    if (!source) return;
+    destroyNow(MapObj);
+    MapObj = &source->create(land);
+    curMapIdx = region;
+    btn_NextMap->object().setActive(region < maxMapIdx);
+    btn_PreMap->object().setActive(region > 1);
+    showRegion();
+    ShowLevels();
+}
+
+void CombatPanelCtrl::showRegion() {
+    txtRegion->setText(LocalLanguage::GetTips(tips::regionName(curMapIdx)));
+    const std::vector<const StageTable*> all = stagesOf(curMapIdx);
+    const std::string resistance = all.empty() ? "" : GameMng::GetResistString(all.front()->EnemyResistance);
+    txtResistance->object().parent()->setActive(!resistance.empty());
+    txtResistance->setText(resistance);
+}
+
+void CombatPanelCtrl::ShowLevels() {
+    const std::vector<const StageTable*> all = stagesOf(curMapIdx);
+    if (all.empty()) return;
+    const int first = all.front()->Order;
+    const int last =
+        Config::WatchMode ? all.back()->Order : std::min(all.back()->Order, curOrder + stagesAhead);
+    fitLand(GameMng::GetStagePos(last, first).y, last == all.back()->Order && curMapIdx < maxMapIdx);
+    Object* const stages = MapObj->descendant("stages");
+    for (const StageTable* stage : all | std::views::reverse) {  // what stands lower is nearer
+        if (stage->Order <= last) addStage(*stage, first, *stages);
+    }
+    if (Object* const next = stageButton(curOrder + 1))
+        MapObj->find<ScrollViewNevigation>()->Nevigate(*next->find<UiRect>());
+}
+
+Object* CombatPanelCtrl::stageButton(int order) const {
+    const StageTable* const stage = GameMng::GetStageByOrder(order);
+    return stage ? MapObj->descendant("lv" + std::to_string(stage->Id)) : nullptr;
+}
+
+void CombatPanelCtrl::addStage(const StageTable& stage, int firstOrder, Object& stages) {
+    const bool isErrand = stage.Id > GameCtrl::lastNumberedStage;
+    const Template* const source =
+        AssetMng::LoadPrefab(isErrand ? "UIPrefabs/BtnLevelSmall" : "UIPrefabs/BtnLevel");
+    if (!source) return;
+    Object& button = source->create(&stages);
+    button.setName("lv" + std::to_string(stage.Id));
+    button.setLocalPosition(GameMng::GetStagePos(stage.Order, firstOrder));
+    const bool isNext = stage.Order == curOrder + 1;
+    const bool isHint = stage.Order == SettingMng::Get(settings::newStageOrder);
+    if (BtnLevelCtrl* const view = button.find<BtnLevelCtrl>()) {
+        view->Init(stage.Id, stage.Order > curOrder + 1 && !Config::WatchMode, isHint, isNext);
+    }
+    if (isNext) placeHero(button);
+}
+
+// What the player has not reached yet lies under clouds.
+void CombatPanelCtrl::fitLand(float lastStage, bool isOpenEnded) {
+    ScrollView& view = *MapObj->find<ScrollView>();
+    const float end = MapObj->descendant("road")->localPosition().y + lastStage;
+    const float window = view.viewport().size().y, height = std::max(end + landBeyond, window);
+    view.content().setHeight(height);
+    view.setDirections(false, height > window);
+    MapObj->findInChildren<MapScenery>()->plant(curMapIdx, height);
+    Object* const clouds = MapObj->descendant("clouds");
+    clouds->setActive(!isOpenEnded);
+    clouds->find<UiRect>()->setHeight(height - end - cloudsBeyond);
+}
+
+void CombatPanelCtrl::placeHero(const Object& stage) {
+    for (const auto& [part, away] : {std::pair{"light", Vec2{}}, std::pair{"hero", besideStage}}) {
+        Object* const found = MapObj->descendant(part);
+        found->setActive(true);
+        found->setLocalPosition(stage.localPosition() + away);
+    }
+}
+
+Object* CombatPanelCtrl::GetLastLevObj() {
+    if (curOrder == 0) return nullptr;
+    const int region = GameMng::GetMapIdx(SettingMng::Get(settings::highestStage));
+    if (region != curMapIdx) ShowMap(region);
+    Object* const button = stageButton(curOrder);
+    if (button) MapObj->find<ScrollViewNevigation>()->Nevigate(*button->find<UiRect>());
+    return button;
+}
