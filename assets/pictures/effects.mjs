@@ -1,6 +1,6 @@
 // What flies, bursts and glows in a battle. White ones take any colour from whoever shows them.
 import { colour, picture, place, sign } from './draw/base.mjs';
-import { beam, explosion, pointer, poof, puddle, puff, quill, ring, scorch, shot, slash, smoke, spark } from './draw/effects.mjs';
+import { beam, explosion, orbit, pointer, poof, puddle, puff, quill, ring, scorch, shot, slash, smoke, spark } from './draw/effects.mjs';
 
 const effect = (name, width, height, parts, options) => picture(`Assets/effects/${name}.png`, width, height, parts, { margin: 80, ...options });
 
@@ -14,6 +14,7 @@ const things = {
   seed: ['noto:chestnut', 40], crust: ['noto:croissant', 58], rock: ['noto:rock', 62], note: ['noto:musical-note', 44], drop: ['noto:droplet', 36, 90],
   sweet: ['noto:candy', 58], tooth: ['noto:tooth', 56], remark: ['noto:right-anger-bubble', 62], news: ['noto:rolled-up-newspaper', 66, 45],
   bomb: ['noto:bomb', 56], spine: ['game:spine-arrow', 58, 45], feather: ['noto:feather', 64, 135], straw: ['noto:cactus', 74], net: ['game:spider-web', 120], dumpling: ['noto:dumpling', 50],
+  snowball: ['noto:white-circle', 30], stone: ['noto:curling-stone', 54], star: ['noto:star', 44],
 };
 
 export const group = 'figures';
@@ -27,4 +28,5 @@ export const pictures = [
   effect('puff', 50, 44, puff(25)), effect('poof', 100, 70, poof(50)), effect('scorch', 184, 120, scorch(92)), effect('spark', 48, 48, spark(24)), effect('ring', 192, 192, ring(87)),
   effect('slash', 128, 96, slash(60)), effect('beam', 32, 32, beam(32, 16), { margin: 0 }),
   effect('pointer', 32, 32, pointer(15), { margin: 4 }), effect('quill', 60, 60, quill(56, colour.white), { margin: 8 }), effect('golden-quill', 66, 66, quill(62, '#FFD24A'), { margin: 8 }),
+  effect('star-quill', 66, 66, quill(62, '#C9B6FF'), { margin: 8 }), effect('orbit', 236, 160, orbit(112, 74), { margin: 4 }),
 ].flat(2);

@@ -8,7 +8,7 @@
 #include "game/core/names/attributes.h"
 
 namespace {
-constexpr float shortestPause = 0.05f;   // as a share of a skill's own
+constexpr float shortestPause = 0.05f;  // as a share of a skill's own
 constexpr float longestFirstPause = 0.5f;
 constexpr float sight = 9.0f;
 constexpr float rings[]{1.0f, 3.0f, 5.0f, 7.0f, sight};
@@ -17,9 +17,11 @@ constexpr float rings[]{1.0f, 3.0f, 5.0f, 7.0f, sight};
 void SkillBase::onCreated() { hero = find<playerCtrl>(); }
 
 void SkillBase::init(int skillId) {
-    table = ExcelDB::Instance().SkillTable(skillId);
+    table = numbersOf(skillId);
     cd = firstPause();
 }
+
+const SkillTable* SkillBase::numbersOf(int skillId) { return ExcelDB::Instance().SkillTable(skillId); }
 
 float SkillBase::firstPause() const {
     const float whole = table->Cd * (1.0f + Attr(attributes::waitingTime));
@@ -61,5 +63,7 @@ const std::vector<enemyCtrl*>& SkillBase::enemyList() const {
 
 enemyCtrl* SkillBase::randomEnemy() const {
     const std::vector<enemyCtrl*>& all = enemyList();
-    return all.empty() ? nullptr : all[static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(all.size())))];
+    return all.empty()
+               ? nullptr
+               : all[static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(all.size())))];
 }

@@ -12,21 +12,25 @@ class SkillBase : public Component {
 public:
     const SkillTable* table = nullptr;
 
-    virtual void init(int skillId);  // of a row that exists
+    void init(int skillId);  // of a row that exists
     virtual void act() {}
 
 protected:
     void onCreated() override;
     void onPhysicsStep(float seconds) override;
 
+    // The numbers that count: those of the table, unless somebody knows better.
+    virtual const SkillTable* numbersOf(int skillId);
+
     // ---- its cycle ----
+    virtual float firstPause() const;  // what has just been learned shows soon
     virtual bool castsAgain() const { return table->Cd > 0.0f; }
     virtual float pause() const;  // seconds from one cast to the next
-    float firstPause() const;     // what has just been learned shows soon
     float Attr(int attribute) const;
 
     // ---- whom it finds; a list is good until the next question ----
-    // Those in the first of five circles that holds anybody. With an estimate see creatureCtrl::ArroundCreatures.
+    // Those in the first of five circles that holds anybody. With an estimate see
+    // creatureCtrl::ArroundCreatures.
     const std::vector<enemyCtrl*>& nearestEnemy(float estimatedDamage = 0.0f) const;
     enemyCtrl* nearestEnemyOne() const;
     const std::vector<enemyCtrl*>& enemyList() const;

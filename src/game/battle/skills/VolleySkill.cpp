@@ -3,17 +3,14 @@
 #include <algorithm>
 
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/shots/bulletCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
 
-void VolleySkill::init(int skillId) {
-    SkillBase::init(skillId);
-    if (table->Cd <= 0.0f) cd = firstInterval;
-}
+float VolleySkill::firstPause() const { return table->Cd > 0.0f ? SkillBase::firstPause() : firstInterval(); }
 
 float VolleySkill::pause() const {
     if (table->Cd <= 0.0f) return 2.0f * table->Interval;
@@ -25,7 +22,8 @@ float VolleySkill::shotSpeed() const { return table->MoveSpeed * (1.0f + Attr(at
 Vec2 VolleySkill::aimAt(const enemyCtrl& enemy) const {
     const Vec2 place = enemy.getCenterPos();
     const float speed = shotSpeed();
-    return speed > 0.0f ? place + enemy.GetVelocity() * (distance(hero->getCenterPos(), place) / speed) : place;
+    return speed > 0.0f ? place + enemy.GetVelocity() * (distance(hero->getCenterPos(), place) / speed)
+                        : place;
 }
 
 Vec2 VolleySkill::anywhere() const {
@@ -36,7 +34,8 @@ Routine VolleySkill::fly(int idx, Vec2 targetPos) {
     if (idx > 0) co_await waitSeconds(table->Interval * static_cast<float>(idx));
     const Vec2 from = hero->getCenterPos();
     const Vec2 way = targetPos - from;
-    Object* const made = PoolMng::Instance().SpawnSkill(table->MainPrefab, from, Util::getAngle2D(from, targetPos));
+    Object* const made =
+        PoolMng::Instance().SpawnSkill(table->MainPrefab, from, Util::getAngle2D(from, targetPos));
     bulletCtrl* const shot = made ? made->find<bulletCtrl>() : nullptr;
     if (!shot) co_return;
     made->setScale(table->Scale);

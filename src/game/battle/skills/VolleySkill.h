@@ -3,15 +3,14 @@
 
 class bulletCtrl;
 
-// Shots that are aimed ahead of whom they are meant for, and leave one after the other. A skill without a pause of its own
-// casts at every second interval.
+// Shots that are aimed ahead of whom they are meant for, and leave one after the other. A skill without a
+// pause of its own casts at every second interval.
 class VolleySkill : public SkillBase {
-public:
-    void init(int skillId) override;
-
 protected:
     bool castsAgain() const override { return true; }
+    float firstPause() const override;
     float pause() const override;
+    virtual float firstInterval() const { return 1.0f; }  // of a skill without a pause
 
     float shotSpeed() const;
     Vec2 aimAt(const enemyCtrl& enemy) const;  // where a shot meets it
@@ -19,8 +18,6 @@ protected:
     void shoot(int idx, Vec2 targetPos) { start(fly(idx, targetPos)); }
     // One more shot has left. Tell it how to hit.
     virtual void load(bulletCtrl& shot, Vec2 way) = 0;
-
-    float firstInterval = 1.0f;
 
 private:
     Routine fly(int idx, Vec2 targetPos);

@@ -1,9 +1,13 @@
 #include "game/battle/skills/skill1.h"
 
 #include "engine/base/numbers.h"
+#include "engine/render/Sprite.h"
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/shots/bulletCtrl.h"
+#include "game/battle/skills/QuillCircle.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
 
@@ -15,6 +19,16 @@ constexpr int quillHit = 4;
 constexpr int source = 1;  // also for those who wear another skill in its place
 constexpr float fanDegrees = 30.0f;
 }  // namespace
+
+void skill1::onCreated() {
+    VolleySkill::onCreated();
+    const Template* const quills = Assets::get<Template>("Skill/QuillCircle");
+    if (quills) circle = quills->create(&object()).find<QuillCircle>();
+}
+
+void skill1::onDestroyed() {
+    if (circle) destroy(&circle->object());
+}
 
 void skill1::act() {
     const std::vector<enemyCtrl*>& ring = nearestEnemy();
@@ -38,6 +52,8 @@ void skill1::fan(const std::vector<enemyCtrl*>& ring) {
 }
 
 void skill1::load(bulletCtrl& shot, Vec2 way) {
-    const float damage = table->Damage * Attr(attributes::attack) * (1.0f + Attr(attributes::arenaAttack) + Attr(attributes::attackForNow));
+    const float damage = table->Damage * Attr(attributes::attack) *
+                         (1.0f + Attr(attributes::arenaAttack) + Attr(attributes::attackForNow));
     shot.init(hero->InTeam1(), way, damage, shotSpeed(), table->Penetrate, source, quillHit);
+    if (const Sprite* const looks = shot.find<Sprite>(); looks && circle) circle->send(way, *looks);
 }

@@ -1,0 +1,20 @@
+#include "game/battle/skills/withClothes.h"
+
+#include "game/player/SettingMng.h"
+
+SkillTable withClothes(int skillId, int skin) {
+    ExcelDB& tables = ExcelDB::Instance();
+    SkillTable sum = *tables.SkillTable(skillId);
+    const SkinUpgradeTable* const stars =
+        tables.SkinUpgradeTable(skin, SettingMng::Get(settings::skinStar(skin)));
+    if (!stars) return sum;
+    sum.Cd += stars->Cd;
+    sum.Interval += stars->Interval;
+    sum.BulletCount += stars->BulletCount;
+    sum.MoveSpeed += stars->MoveSpeed;
+    sum.Damage += stars->Damage;
+    sum.Scale += stars->Scale;
+    sum.Penetrate += stars->Penetrate;
+    sum.Duration += stars->Duration;
+    return sum;
+}

@@ -1,0 +1,72 @@
+#include "BattleTest.h"
+#include "game/core/names/items.h"
+
+namespace {
+class JsonRecordTest : public BattleTest {
+protected:
+    GameCtrl& resume(const std::string& text) {
+        CacheUserData::UpdateGameData(text);
+        return load(5);
+    }
+};
+}  // namespace
+
+TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
+    GameCtrl* battle = &begin(5);
+    battle->Skip_RoleSkill = battle->Skip_TowerSkill = true;
+    playerCtrl::Instance->addSkill(3);
+    playerCtrl::Instance->AddPassiveSkill(1061);  // more health
+    playerCtrl::Instance->addHp(-200.0f);
+    playerCtrl::Instance->RecordDamage(1, 3e9);
+    playerCtrl::Instance->m_Exp = 2.0f;
+    battle->AddItem(items::gold, 70.0f);
+    battle->TempItems[items::ink] = 1.0f;
+    battle->MakeEnemys({.enemyId = 59, .level = 2, .loot = "1|2"});
+    battle->allBoss.front()->curHp = 33.0f;
+    world.run(12.0f);
+    battle->RecordGame();
+    world.run(0.1f);
+    const std::string left = CacheUserData::GameData();
+    ASSERT_NE(left, "");
+    const int second = battle->gameTimeInt;
+
+    battle = &resume(left);
+    EXPECT_EQ(battle->gameTimeInt, second);
+    EXPECT_TRUE(battle->waves.stageTable.front().Time > second) << "what has come does not come again";
+    battle->RecordGame();
+    world.run(0.02f);
+    EXPECT_EQ(CacheUserData::GameData(), left);
+}
+
+TEST_F(JsonRecordTest, IsNoneWhenItCannotBeRead) {
+    const std::string whole = R"({"stage":5,"gameTime":90})";
+    const std::pair<const char*, std::string> cases[] = {
+        {"cut", whole.substr(0, whole.size() / 2)},
+        {"of a stage that is gone", R"({"stage":8000,"gameTime":90})"},
+        {"no record", "[1,2]"}};
+    for (const auto& [why, text] : cases) {
+        const Log::Catcher log;
+        EXPECT_EQ(resume(text).gameTimeInt, 0) << why;
+        EXPECT_EQ(CacheUserData::GameData(), "") << why;
+        EXPECT_EQ(log.errors().size(), 1u) << why;
+    }
+}
+
+TEST_F(JsonRecordTest, LeavesOutWhatItDoesNotKnow) {
+    GameCtrl& battle = resume(
+        R"({"diff":-1,"stage":5,"stageType":0,"gameTime":90,"hp":5,"level":4,"skills":[1,950,0],"passiveSkills":[1900],)"
+        R"("dic_towerSkillTimes":"999|1,x","buildTowers":"0|77|5,90|1|5","typeDamage":null,"crystalLv":-3,)"
+        R"("toSpawnEnemy":[{"EnemyId":9999,"Total":5,"SpawnCount":0}],"spawnedSpecEnemy":[{"EnemyId":9999}],"wings":2})");
+    EXPECT_EQ(battle.gameTimeInt, 90);
+    EXPECT_EQ(playerCtrl::Instance->m_Level, 4);
+    EXPECT_EQ(playerCtrl::Instance->skillList, std::vector<int>{1});
+    EXPECT_FLOAT_EQ(playerCtrl::Instance->curHp, 5.0f);
+    EXPECT_TRUE(battle.towerIds.empty());
+    world.run(1.0f);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+}
+
+TEST_F(JsonRecordTest, StaysWithItsStage) {
+    resume(R"({"stage":6,"gameTime":90})");
+    EXPECT_EQ(GameCtrl::Instance->gameTimeInt, 0);
+}

@@ -1,0 +1,99 @@
+#include "game/battle/playerCtrl.h"
+
+#include "BattleTest.h"
+#include "game/battle/DropObject.h"
+#include "game/core/names/items.h"
+
+namespace {
+// Attributes.
+constexpr int thickSkin = 5, lives = 21, shieldSeconds = 30;
+
+class playerCtrlTest : public BattleTest {
+protected:
+    playerCtrl& hero() { return *playerCtrl::Instance; }
+    float lostBy(float hit) {
+        hero().curHp = hero().maxHp;
+        hero().addHp(-hit);
+        return hero().maxHp - hero().curHp;
+    }
+};
+}  // namespace
+
+TEST_F(playerCtrlTest, SuffersWhatSkinAndShieldLetThrough) {
+    beginEmpty();
+    hero().InitAttr.set(thickSkin, 30.0f);
+    EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f);
+    EXPECT_FLOAT_EQ(lostBy(20.0f), 0.0f) << "a scratch never heals";
+    hero().InitAttr.set(shieldSeconds, 2.0f);
+    EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f) << "the shield comes with the first hit";
+    EXPECT_FLOAT_EQ(lostBy(100.0f), 0.0f);
+    world.run(2.1f);
+    EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f) << "it must rest";
+    EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f);
+}
+
+TEST_F(playerCtrlTest, LivesAsOftenAsHeHasLives) {
+    beginEmpty();
+    hero().InitAttr.set(lives, 1.5f);
+    for (const float share : {1.0f, 0.5f}) {
+        hero().m_HurtlessTime = 0.0f;
+        hero().addHp(-1e9f);
+        EXPECT_FALSE(hero().IsDead);
+        EXPECT_FLOAT_EQ(hero().curHp, share * hero().maxHp);
+    }
+    hero().m_HurtlessTime = 0.0f;
+    hero().addHp(-1e9f);
+    EXPECT_TRUE(hero().IsDead);
+    EXPECT_FALSE(hero().object().isActive());
+    hero().Revive(1.0f, true);
+    world.run(0.1f);
+    EXPECT_FLOAT_EQ(hero().curHp, hero().maxHp);
+}
+
+TEST_F(playerCtrlTest, GetsStrongerWithEachHundredKills) {
+    beginEmpty();
+    for (int i = 0; i < 250; ++i) hero().AddEnemyKill();
+    EXPECT_FLOAT_EQ(hero().m_EnemyKillAddAtkRate, 0.02f);
+    for (int i = 0; i < 20000; ++i) hero().AddEnemyKill();
+    EXPECT_FLOAT_EQ(hero().m_EnemyKillAddAtkRate, 1.0f);
+}
+
+TEST_F(playerCtrlTest, OffersEachOfTwoLevelsThatComeAtOnce) {
+    GameCtrl& battle = beginEmpty();
+    battle.Skip_RoleSkill = true;
+    const int both = ExcelDB::Instance().PlayerExpTable(1)->Exp + ExcelDB::Instance().PlayerExpTable(2)->Exp;
+    hero().OwnExp(static_cast<float>(both + 1));
+    EXPECT_EQ(hero().m_Level, 3);
+    EXPECT_FLOAT_EQ(hero().m_Exp, 1.0f);
+    EXPECT_EQ(battle.GetShowLevel(), 2);
+    EXPECT_EQ(hero().skillList.size(), 1u) << "one after the other";
+    world.run(1.0f);
+    EXPECT_EQ(battle.GetShowLevel(), 3);
+    int levels = 0;
+    for (const int skill : hero().skillList) levels += ExcelDB::Instance().SkillTable(skill)->Level;
+    EXPECT_EQ(levels, 3);
+}
+
+TEST_F(playerCtrlTest, ReplacesALowerLevelAndIgnoresIt) {
+    beginEmpty();
+    hero().addSkill(3);
+    EXPECT_EQ(hero().skillList, std::vector<int>{3});
+    hero().addSkill(2);
+    EXPECT_EQ(hero().skillList, std::vector<int>{3});
+    hero().addSkill(113);
+    EXPECT_EQ(hero().skillList, (std::vector<int>{3, 113}));
+}
+
+TEST_F(playerCtrlTest, PicksUpWhatIsNearAndSendsTheMagpieForTheRest) {
+    GameCtrl& battle = beginEmpty();
+    battle.DropItem(items::largeOrb, {20.0f, 0.0f});
+    battle.DropItem(items::skillScroll, {20.0f, 2.0f});
+    battle.DropItem(items::gold, hero().position(), 5);
+    world.run(1.5f);
+    EXPECT_EQ(battle.GetItem(items::gold), 5);
+    EXPECT_FLOAT_EQ(hero().m_Exp, 0.0f);
+    battle.DropItem(items::magnet, hero().position());
+    world.run(4.0f);
+    EXPECT_GT(hero().m_Exp, 0.0f);
+    EXPECT_EQ(battle.drops->childCount(), 1) << "the scroll stays";
+}

@@ -1,0 +1,64 @@
+#include "game/battle/skillChoices.h"
+
+#include <algorithm>
+
+#include "BattleTest.h"
+
+using namespace skillChoices;
+
+namespace {
+class skillChoicesTest : public BattleTest {
+protected:
+    // All that can be offered, since there are never so many.
+    static std::vector<int> offered(const Known& known, bool withPassives = true) {
+        Random chance(7);
+        bool isAllOwned = false;
+        std::vector<int> all = draw(known, {60, 6, 999, withPassives}, chance, isAllOwned);
+        std::erase(all, tea);
+        EXPECT_EQ(isAllOwned, all.empty());
+        std::sort(all.begin(), all.end());
+        EXPECT_EQ(std::adjacent_find(all.begin(), all.end()), all.end()) << "twice the same";
+        return all;
+    }
+};
+bool has(const std::vector<int>& list, int skill) {
+    return std::find(list.begin(), list.end(), skill) != list.end();
+}
+}  // namespace
+
+TEST_F(skillChoicesTest, OffersTheNextLevelsOfWhatIsKnown) {
+    const struct {
+        const char* why;
+        Known known;
+        int skill;
+        bool isOffered;
+    } cases[] = {
+        {"the next level", {{3}, {}}, 4, true},
+        {"not the one after it", {{3}, {}}, 5, false},
+        {"level 6 needs a habit", {{5}, {}}, 6, false},
+        {"level 6 with that habit", {{5}, {1026}}, 6, true},
+        {"a better habit", {{1}, {1026}}, 1027, true},
+        {"the storm needs both clouds", {{33}, {}}, storm, false},
+        {"the storm from both clouds", {{33, 40}, {}}, storm, true},
+        {"no cloud beside the storm", {{storm}, {}}, 36, false},
+    };
+    for (const auto& [why, known, skill, isOffered] : cases)
+        EXPECT_EQ(has(offered(known), skill), isOffered) << why;
+}
+
+TEST_F(skillChoicesTest, OffersNothingNewWhenAllSlotsAreTaken) {
+    const Known full{{1, 8, 15, 22, 43, 50}, {}};
+    EXPECT_EQ(offered(full, false), (std::vector<int>{2, 9, 16, 23, 44, 51}));
+    EXPECT_EQ(offered({{7, 14, 21, 28, 49, 56}, {}}, false), std::vector<int>());
+}
+
+TEST_F(skillChoicesTest, RaisesOneSkillSeveralTimesWithOneScroll) {
+    Random chance(1);
+    EXPECT_EQ(drawUpgrades({{2}, {}}, 5, chance), (std::vector<int>{3, 4, 5, tea, tea}));
+}
+
+TEST_F(skillChoicesTest, CountsTheSlotsThatAllOfThemNeed) {
+    const Known known{{1, 8, 15, 22, 43}, {}};
+    EXPECT_TRUE(hasRoomFor(known, {2, 50, 1001}, 6));
+    EXPECT_FALSE(hasRoomFor(known, {57, 50, 1001}, 6));
+}
