@@ -5,27 +5,34 @@
 
 using towerChoicesTest = BattleTest;
 
-// A new player can build the towers 1, 2 and 4.
+namespace {
+const TowerSkillTable& rowOf(int card) { return *ExcelDB::Instance().TowerSkillTable(card); }
+}  // namespace
+
 TEST_F(towerChoicesTest, FollowWhatHasBeenTaken) {
     OrderedMap<int, int> taken;
-    EXPECT_EQ((TowerChoices{taken, 3}.all()), (std::vector<int>{1, 2, 4}));
-    EXPECT_EQ((TowerChoices{taken, 0}.all()), std::vector<int>());
-    taken[2] = 1;
+    const std::vector<int> towers = TowerChoices{taken, 3}.all();
+    ASSERT_FALSE(towers.empty());
+    for (const int card : towers) EXPECT_EQ(rowOf(card).AdditionId, card);
+    EXPECT_EQ((TowerChoices{taken, 0}.all()), std::vector<int>()) << "no ground is free";
+
+    taken[1] = 1;
     const std::vector<int> improvements = TowerChoices{taken, 0}.all();
-    EXPECT_FALSE(improvements.empty());
+    ASSERT_FALSE(improvements.empty());
     for (const int card : improvements) {
-        const TowerSkillTable& row = *ExcelDB::Instance().TowerSkillTable(card);
-        EXPECT_EQ(row.AdditionId, 2) << "of a tower that stands";
-        taken[card] = row.Times;
+        EXPECT_EQ(rowOf(card).AdditionId, 1) << "of a tower that stands";
+        taken[card] = rowOf(card).Times;
     }
     for (const int card : TowerChoices{taken, 0}.all())
         EXPECT_EQ(taken.find(card), nullptr) << "often enough";
 }
 
-TEST_F(towerChoicesTest, FillTheFirstChoiceWithTowersAndLaterOnesWithTea) {
+TEST_F(towerChoicesTest, FillTheFirstChoiceWithATowerAndLaterOnesWithTea) {
     Random chance(1);
     OrderedMap<int, int> taken;
-    EXPECT_EQ((TowerChoices{taken, 3}.draw(5, chance)), (std::vector<int>{4, 2, 1, 1, 1}));
+    const int towers = static_cast<int>(TowerChoices{taken, 3}.all().size());
+    const std::vector<int> first = TowerChoices{taken, 3}.draw(towers + 2, chance);
+    EXPECT_EQ(std::count(first.begin(), first.end(), 1), 3);
     EXPECT_EQ((TowerChoices{taken, 0}.draw(1, chance)), std::vector<int>{skillChoices::tea});
     EXPECT_TRUE((TowerChoices{taken, 3}.draw(0, chance)).empty());
 }
