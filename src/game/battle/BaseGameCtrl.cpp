@@ -34,13 +34,13 @@ void BaseGameCtrl::SetPlaying(bool play) {
 }
 
 void BaseGameCtrl::PauseGame() {
-    if (WaitingGameEnd) return;
+    if (WaitingGameEnd || isSettled) return;
     SetPlaying(false);
     World::current().setTimeScale(0.0f);
 }
 
 void BaseGameCtrl::ResumeGame() {
-    if (WaitingGameEnd) return;
+    if (WaitingGameEnd || isSettled) return;
     SetPlaying(true);
     showSkillPanelCheck();
 }

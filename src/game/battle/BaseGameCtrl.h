@@ -45,6 +45,7 @@ public:
 
     float gameTime = 0.0f;        // seconds of play; stands still while frames take too long
     bool WaitingGameEnd = false;  // its end has begun: no pause, no choices
+    bool isSettled = false;       // won or lost for good, and paid
     int m_RebornCount = 0;
     Object* enemys = nullptr;  // all monsters hang on it, and so on
     Object* bullets = nullptr;
@@ -101,7 +102,9 @@ public:
     void ShowLabel(const std::string& text, Vec2 position, const Color& color);
 
     // ---- what is gained, and what lies around ----
-    OrderedMap<int, float> TempItems;  // paid out at the end
+    OrderedMap<int, float> TempItems;         // paid out at the end
+    std::vector<std::string> rewardItemList;  // what was paid then, as reward entries ...
+    int savedDiamonds = 0;                    // ... and what went into the piggy bank
 
     void AddItem(int id, float count);
     int GetItem(int id) const;

@@ -16,6 +16,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sounds.h"
@@ -182,11 +183,11 @@ Vec2 GameCtrl::TowerGroundPosition(int index) const {
 std::string GameCtrl::GetStageName() const {
     if (diff >= 0) return BaseGameCtrl::GetStageName() + "-" + LocalLanguage::GetTips(tips::difficulty(diff));
     switch (stage) {
-        case 10001:
+        case errands::gold:
             return LocalLanguage::GetTips(tips::goldRun);
-        case 10002:
+        case errands::patterns:
             return LocalLanguage::GetTips(tips::patternRun);
-        case 10003:
+        case errands::artifacts:
             return LocalLanguage::GetTips(tips::artifactRun);
     }
     if (stage >= firstErrand) return "";

@@ -4,6 +4,7 @@
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/Settlement.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -12,6 +13,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/enemies.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 #include "game/player/ItemMng.h"
@@ -35,13 +37,13 @@ void forget(std::vector<LifeRef<T>>& list, const T& one) {
 // None for stages that are no errand.
 int errandStatistic(int stage) {
     switch (stage) {
-        case 10001:
+        case errands::gold:
             return stats::goldRuns;
-        case 10002:
+        case errands::patterns:
             return stats::patternRuns;
-        case 10003:
+        case errands::artifacts:
             return stats::artifactRuns;
-        case 10004:
+        case errands::petFood:
             return stats::petRuns;
     }
     return 0;
@@ -89,7 +91,7 @@ void GameCtrl::FocusTo(Object& target, std::function<void()> done) {
 }
 
 void GameCtrl::GameEnd(bool win) {
-    if (!isPlaying && !WaitingGameEnd) return;
+    if (isSettled || (!isPlaying && !WaitingGameEnd)) return;
     ClearGameData();
     spawnedSpecEnemylst.clear();
     SetPlaying(false);
@@ -99,6 +101,7 @@ void GameCtrl::GameEnd(bool win) {
         World::current().setTimeScale(1.0f);
         PoolMng::Instance().ClearAll();
         countVictory();
+        Settlement(*this).payVictory();
         PanelMng::ShowPanel(panels::victory);
     } else if (m_RebornCount < Config::MaxRebornCount) {
         PanelMng::ShowPanel(panels::revive);
@@ -109,6 +112,10 @@ void GameCtrl::GameEnd(bool win) {
 }
 
 void GameCtrl::countVictory() {
+    if (!GuideMode) StatMng::Record(stats::battlesWon, 1);
+    if (stage == errands::gold || stage == errands::patterns)
+        SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
+    if (stageType == 1) SettingMng::Add(settings::interestRuns, 1);
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     if (diff >= 0) {
         if (SettingMng::GetStageState(stage, diff) <= 0) SettingMng::SetStageState(stage, diff, 1);
@@ -126,12 +133,15 @@ void GameCtrl::countVictory() {
 }
 
 void GameCtrl::ShowFailPanel() {
+    if (isSettled) return;
     World::current().setTimeScale(1.0f);
     countDefeat();
+    Settlement(*this).payDefeat();
     PanelMng::ShowPanel(panels::defeat);
 }
 
 void GameCtrl::countDefeat() {
+    StatMng::Record(stats::battlesLost, 1);
     if (diff >= 0) return StatMng::Record(stats::difficultyBattles, 1);
     if (const int run = errandStatistic(stage)) return StatMng::Record(run, 1);
     if (!IsMainStage()) return;

@@ -18,6 +18,12 @@ public:
     virtual void SetPrice(int diamPrice, std::function<void()> cb) = 0;
 };
 
+class PiggyBankFillsPanel : public Component {  // panels::piggyBankFills
+public:
+    // So many of its diamonds have just come; `closeCB` follows when it closes.
+    virtual void init(int added, std::function<void()> closeCB) = 0;
+};
+
 class GuideTipPanel : public Component {  // panels::guideTip
 public:
     virtual void Init(int type, int id, std::function<void()> cb) = 0;

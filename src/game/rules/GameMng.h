@@ -9,6 +9,7 @@
 #include "game/core/PanelMng.h"
 #include "game/net/ServerMng.h"
 
+struct IapTable;
 struct OfferOrder;
 struct StageTable;
 
@@ -59,6 +60,7 @@ public:
     static std::string deliverOrder(const OfferOrder& order, bool show);  // one that is paid
     static bool IsMonthCardValid();
     static bool CheckProfit();  // grants what owned cards pay today; whether there was anything
+    static const IapTable* currentPiggyBank();   // the first that nobody has emptied; none after the last
     static int GetActiveCunqianguanAddCount();  // diamonds that a battle puts into the piggy bank
 
     // ---- offers that run for three hours ----

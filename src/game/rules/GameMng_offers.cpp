@@ -159,14 +159,18 @@ bool GameMng::CheckProfit() {
     return true;
 }
 
-int GameMng::GetActiveCunqianguanAddCount() {
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::piggyBank)) return 0;
+const IapTable* GameMng::currentPiggyBank() {
     for (const IapTable& offer : ExcelDB::Instance().IapTable()) {
-        if (offer.Type != offers::PiggyBank || SettingMng::Get(offer.SetId) > 0) continue;
-        const auto size = static_cast<std::size_t>(offer.SetId - firstPiggyBankSetting);  // huge below it
-        return size < Config::CunqianguanGems.size() ? Config::CunqianguanGems[size] : 0;
+        if (offer.Type == offers::PiggyBank && SettingMng::Get(offer.SetId) <= 0) return &offer;
     }
-    return 0;
+    return nullptr;
+}
+
+int GameMng::GetActiveCunqianguanAddCount() {
+    const IapTable* const bank = currentPiggyBank();
+    if (!bank || !UnlockFuncMng::IsUnlockByGameStage(features::piggyBank)) return 0;
+    const auto size = static_cast<std::size_t>(bank->SetId - firstPiggyBankSetting);  // huge below it
+    return size < Config::CunqianguanGems.size() ? Config::CunqianguanGems[size] : 0;
 }
 
 // ---- offers that run for three hours ----

@@ -134,8 +134,8 @@ inline constexpr std::string_view defeatOffer = "Panel_FailLimitGifts";
 inline constexpr std::string_view runningOffers = "Panel_LimitGoodGift";
 inline constexpr std::string_view triggerOffer = "Panel_TriggerLimitGoodGift";
 inline constexpr std::string_view passes = "Panel_Token";
-inline constexpr std::string_view piggyBank = "cunqianguan";
-inline constexpr std::string_view piggyBankFills = "cunqianguang";
+inline constexpr std::string_view piggyBank = "cunqianguang";
+inline constexpr std::string_view piggyBankFills = "cunqianguan";
 inline constexpr std::string_view giftCode = "Panel_CDKEY";
 
 // ---- tasks and presents ----

@@ -20,6 +20,7 @@ inline constexpr int soldOut = 1115;
 inline constexpr int bought = 184;
 inline constexpr int owned = 72;
 inline constexpr int buy = 1114;
+inline constexpr int home = 2112;
 inline constexpr int filling = 10;
 inline constexpr int highestLevel = 1140;
 inline constexpr int level = 2;     // {0}
@@ -73,6 +74,11 @@ inline constexpr int resumeBattle = 1098;
 inline constexpr int resume = 1099;
 inline constexpr int dropBattle = 1100;
 inline constexpr int chooseTwoSkills = 1616;
+inline constexpr int slotCanGrow = 2241;   // advice after a lost battle; {0} slot
+inline constexpr int towerCanGrow = 2242;  // {0} tower
+inline constexpr int dragonCanGrow = 2243;
+inline constexpr int techCanGrow = 2244;
+inline constexpr int parcelWaits = 2245;
 inline constexpr int dragonsShare = 1136;  // of the damage, in the statistics
 
 // ---- stages ----

@@ -1,0 +1,189 @@
+#include "game/battle/Settlement.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/base/numbers.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/events.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/net/SdkMng.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+constexpr float consolation = 0.7f;                       // of what a victory pays
+constexpr float secondsAfterStage = 60.0f;                // holding out until then would earn all of that
+constexpr int nightShiftWon = 500, nightShiftLost = 100;  // experience
+constexpr int guideGold = 1000, guidePatterns = 5;
+
+constexpr float treasureKeyChance = 0.1f;
+constexpr int mostTreasureKeys = 30;
+
+constexpr int firstInterestReward = 2;  // rows of SingleRewardTable
+
+int sourceOf(const GameCtrl& main) {
+    if (main.IsMainStage()) return sources::stage;
+    if (BaseGameCtrl::stage >= GameCtrl::firstErrand) return sources::resourceRun;
+    return GameCtrl::stageType == 1 ? sources::badDay : sources::difficulty;
+}
+
+// Whatever is no main stage pays by how far the player has come.
+const StageTable& scaleOf(const GameCtrl& main, const StageTable& stage) {
+    const int reached = std::max(SettingMng::Get(settings::highestStage), 1);
+    const StageTable* const row = main.IsMainStage() ? nullptr : ExcelDB::Instance().StageTable(reached);
+    return row ? *row : stage;
+}
+
+float goldBonus() { return 1.0f + PlayerAttr::Instance().Attr(attributes::goldOfBattles); }
+}  // namespace
+
+void Settlement::payVictory() {
+    if (std::exchange(battle.isSettled, true)) return;
+    const GameCtrl* const main = GameCtrl::Instance;
+    if (!main) {
+        AddItem(items::experience, nightShiftWon);
+        CheckStageReward();
+        grantGathered(sources::towerModeVictory);
+    } else if (main->GuideMode) {
+        AddItem(items::gold, guideGold);
+        AddItem(items::patternBox, guidePatterns);
+        grantGathered(sources::towerMode);
+    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage)) {
+        win(*main, *stage);
+        fillPiggyBank(1.0f);
+    }
+    SdkMng::Instance().ReqServerUploadData(false);  // at once: the game may be killed on the panel
+}
+
+void Settlement::win(const GameCtrl& main, const StageTable& stage) {
+    const StageTable& scale = scaleOf(main, stage);
+    float gold =
+        scale.GoldReward * static_cast<float>(stage.Gold) + static_cast<float>(battle.GetItem(items::gold));
+    float patterns = scale.DrawReward * static_cast<float>(stage.Print);
+    if (stage.Id == errands::artifacts)
+        AddItem(items::artifactReward, static_cast<float>(stage.Gold * scale.ArtiReward));
+    if (stage.Id == errands::petFood) AddItem(items::petFood, static_cast<float>(scale.PetReward));
+    if (stage.Id == errands::artifacts || stage.Id == errands::petFood) gold = patterns = 0.0f;
+    AddItem(items::experience, static_cast<float>(stage.Exp));
+    CheckItems(stage.Items);
+    CheckStageReward();
+    AddItem(items::gold, std::floor(gold * goldBonus()));
+    AddItem(items::patternBox, std::floor(patterns));
+    grantGathered(sourceOf(main));
+}
+
+// What was gathered in a lost battle is lost, too.
+void Settlement::payDefeat() {
+    if (std::exchange(battle.isSettled, true)) return;
+    battle.TempItems.clear();
+    const GameCtrl* const main = GameCtrl::Instance;
+    if (!main) {
+        AddItem(items::experience, nightShiftLost);
+        grantGathered(sources::towerMode);
+    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage)) {
+        lose(*main, *stage);
+    }
+    fillPiggyBank(0.5f);
+    SdkMng::Instance().ReqServerUploadData(false);
+}
+
+void Settlement::lose(const GameCtrl& main, const StageTable& stage) {
+    const StageTable& scale = scaleOf(main, stage);
+    float share = consolation;
+    if (!main.IsMainStage())
+        share *= battle.gameTime / (static_cast<float>(main.stageTime) + secondsAfterStage);
+    AddItem(items::gold, std::floor(share * scale.GoldReward * static_cast<float>(stage.Gold) * goldBonus()));
+    AddItem(items::patternBox, std::floor(share * scale.DrawReward * static_cast<float>(stage.Print)));
+    AddItem(items::experience, static_cast<float>(stage.Exp));
+    grantGathered(sourceOf(main));
+}
+
+void Settlement::AddItem(std::string_view reward) {
+    for (const auto& [id, count] : ItemMng::GetSureItem(reward)) AddItem(id, static_cast<float>(count));
+}
+
+void Settlement::AddItem(int id, float count) {
+    if (count > 0.0f) battle.AddItem(id, count);
+}
+
+void Settlement::CheckStageReward() {
+    const GameCtrl* const main = GameCtrl::Instance;
+    const int number = BaseGameCtrl::stage;
+    if (!main) {
+        if (const TMStageTable* const row = ExcelDB::Instance().TMStageTable(number)) AddItem(row->Reward1);
+    } else if (GameCtrl::stageType == 1) {
+        for (int i = 2; i >= 0; --i) {
+            if (SettingMng::Get(settings::interestChest(i)) > 1) continue;
+            SettingMng::Set(settings::interestChest(i), 2);
+            AddItem(GameMng::SingleRewardItem(firstInterestReward + i));
+        }
+    } else if (const StageTable* const row =
+                   main->IsMainStage() ? ExcelDB::Instance().StageTable(number) : nullptr) {
+        const std::string_view rewards[] = {row->Reward1, row->Reward2, row->Reward3};
+        for (int i = 2; i >= 0; --i) {
+            if (SettingMng::GetStageReward(number, i) > 1) continue;
+            SettingMng::SetStageReward(number, i, 2);
+            AddItem(rewards[i]);
+        }
+    }
+    const bool findsKey = GameMng::IsMizangActive() &&
+                          SettingMng::Get(settings::treasureKeysFound) < mostTreasureKeys &&
+                          BaseGameCtrl::chance.share() < treasureKeyChance;
+    if (!findsKey) return;
+    SettingMng::Add(settings::treasureKeysFound, 1);
+    AddItem(items::treasureKey, 1.0f);
+}
+
+int Settlement::CheckItems(std::string_view itemText) {
+    int sum = 0;
+    for (const rewards::Entry& entry : rewards::read(itemText)) {
+        if (entry.fields.size() < 2) continue;
+        const float wanted = std::max(parseFloat(entry.fields[1]).value_or(0.0f), 0.0f);
+        const float whole = std::floor(wanted);
+        const bool isOneMore = wanted > whole && BaseGameCtrl::chance.share() <= wanted - whole;
+        const int count = static_cast<int>(whole) + (isOneMore ? 1 : 0);
+        grant(entry.number(0), count, sources::chest);
+        sum += count;
+    }
+    if (sum > 0) fire(events::equipBagChanged);
+    return sum;
+}
+
+void Settlement::fillPiggyBank(float share) {
+    const float whole = static_cast<float>(GameMng::GetActiveCunqianguanAddCount());
+    battle.savedDiamonds = static_cast<int>(std::ceil(whole * share));
+    if (battle.savedDiamonds > 0) SettingMng::Add(settings::piggyBank, battle.savedDiamonds);
+}
+
+void Settlement::grant(int id, int count, int source) {
+    if (count <= 0) return;
+    for (const std::string& entry : ItemMng::CheckChangeItem(id, count, source, true)) show(entry);
+}
+
+// The same thing from two sources is shown as one.
+void Settlement::show(const std::string& entry) {
+    const auto countAt = entry.rfind('|') + 1;
+    const std::string_view thing = std::string_view(entry).substr(0, countAt);
+    for (std::string& shown : battle.rewardItemList) {
+        if (!entry.starts_with("1|") || !shown.starts_with(thing)) continue;
+        const int sum =
+            parseInt(shown.substr(countAt)).value_or(0) + parseInt(entry.substr(countAt)).value_or(0);
+        shown = std::string(thing) + std::to_string(sum);
+        return;
+    }
+    battle.rewardItemList.push_back(entry);
+}
+
+// Some things, such as ink, are worth nothing outside.
+void Settlement::grantGathered(int source) {
+    for (const auto& [id, count] : battle.TempItems) {
+        const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
+        if (item && item->CanReward > 0) grant(id, static_cast<int>(count), source);
+    }
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include <array>
+
+#include "game/ui/battle/SettlementCtrl.h"
+
+class Image;
+class Text;
+
+// Ends every battle that was lost: how long the player held out, what he gets for it, and what would make him
+// stronger, if he can have it now.
+class FailPanelCtrl : public SettlementCtrl {
+public:
+    FIELDS_AFTER(SettlementCtrl, newRecordTip, tmpTexts, way, wayIcon, wayText, btnGrow, growText)
+
+private:
+    void onStarted() override;
+    void showTime();
+    void showWayToGrow();
+    void showGifts() const;
+
+    Object* newRecordTip = nullptr;
+    std::array<Text*, 2> tmpTexts{};  // this battle's time, and the best one
+    Object* way = nullptr;
+    Image* wayIcon = nullptr;
+    Text* wayText = nullptr;
+    Button* btnGrow = nullptr;
+    Text* growText = nullptr;
+};

@@ -1,0 +1,92 @@
+#include "game/ui/battle/PanelRebornCtrl.h"
+
+#include <utility>
+
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/rules/GameMng.h"
+
+COMPONENT(PanelRebornCtrl);
+
+namespace {
+constexpr float heightAboveOffer = 120.0f;
+
+int itemsIn(int pack) {
+    const IapTable* const offer = ExcelDB::Instance().IapTable(pack);
+    const std::vector<std::string_view> fields = split(offer ? offer->Item : std::string_view(), '|');
+    return fields.size() > 2 ? parseInt(fields[2]).value_or(0) : 0;
+}
+}  // namespace
+
+void PanelRebornCtrl::onStarted() {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    needed = (battle ? battle->m_RebornCount : 0) + 1;
+    const int owned = ItemMng::ItemCount(items::revive);
+    btnAds->object().setActive(needed == 1);
+    itemText->setText(Util::GetRichText(std::to_string(needed), owned < needed ? "#FF0000" : "#00FF00") +
+                      "/" + std::to_string(owned));
+    if (BaseGameCtrl::LastFightEntry == FightEntry::TowerMode)
+        desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
+    const bool isOffered = owned < needed && !Config::HideIap;
+    bottom->setActive(isOffered);
+    if (isOffered) offerPack(needed - owned);
+    mid->setAnchoredPosition({mid->anchoredPosition().x, isOffered ? heightAboveOffer : 0.0f});
+
+    btnNormal->onClick([this] { useItems(); });
+    btnAds->onClick([this] { watchAdvert(); });
+    btnBack->onClick([this] { answer(events::giveUpRevive); });
+    btnBuy->onClick([this] { GameMng::IapBuy(offered); });
+    listen(events::offerBought, [this](int offer) {
+        if (offer == offered) start(goOnWithPack());
+    });
+}
+
+// The smallest one that is enough, else the largest.
+void PanelRebornCtrl::offerPack(int missing) {
+    offered = offers::firstBookmarks;
+    while (offered < offers::lastBookmarks && itemsIn(offered) < missing) ++offered;
+    iapItemCountText->setText("×" + std::to_string(itemsIn(offered)));
+    iapPrice->setText(GameMng::IapInfo(offered).priceString);
+}
+
+void PanelRebornCtrl::useItems() {
+    if (hasAnswered) return;
+    if (!ItemMng::CheckItem(items::revive, needed, true)) {
+        if (bottom->isActive()) GameMng::ShowHand(btnBuy->rect());
+        return;
+    }
+    ItemMng::AddItem(items::revive, -needed, sources::revive, true);
+    answer(events::revive);
+}
+
+void PanelRebornCtrl::watchAdvert() {
+    btnAds->setInteractable(false);
+    GameMng::WatchAds(owned([this] { answer(events::revive); }), "复活", false, false,
+                      owned([this] { btnAds->setInteractable(true); }));
+}
+
+// What was bought is shown within two frames, and would lie over the battle.
+Routine PanelRebornCtrl::goOnWithPack() {
+    co_await nextFrame();
+    co_await nextFrame();
+    answer(events::revive);
+}
+
+void PanelRebornCtrl::answer(const Event<>& event) {
+    if (std::exchange(hasAnswered, true)) return;
+    GameMng::GoBack(panels::rewards);
+    GameMng::GoBack(panels::revive);
+    fire(event);
+}

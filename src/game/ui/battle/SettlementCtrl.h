@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/object/Object.h"
+
+class Button;
+class Template;
+class UiRect;
+
+// What the panels after a battle have in common: what it has paid, who did how much, and the way back.
+class SettlementCtrl : public Component {
+public:
+    FIELDS(btnStatistics, btnConfirm, itemIcon, content)
+    static void DamageStatistics();
+
+protected:
+    void onStarted() override;
+    Routine showRewards();  // they hop in one after another
+    void leave();           // for the city
+
+    Button* btnStatistics = nullptr;
+    Button* btnConfirm = nullptr;
+    const Template* itemIcon = nullptr;  // an AwardItemView
+    UiRect* content = nullptr;
+
+private:
+    std::vector<Ref<Object>> cells;
+};

@@ -1,0 +1,137 @@
+#include "game/ui/battle/VictoryPanelCtrl.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/MPackageSetting.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/sounds.h"
+#include "game/core/openedPanels.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
+
+COMPONENT(VictoryPanelCtrl);
+
+namespace {
+constexpr float partSeconds = 0.1f;
+constexpr float popSeconds = 0.2f;
+constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
+
+constexpr int secondsBetweenOffers = 28800;
+constexpr int reviewAfterStage = 2;
+enum ItemType { Money = 2, Material = 7 };
+
+bool isTowerMode() { return !GameCtrl::Instance; }
+
+// Artifacts end with a list of their own, which a reward text can't hold: the second one draws it anew.
+std::string withoutList(const std::string& reward) {
+    std::size_t end = 0;
+    for (int field = 0; field < 5 && end != reward.npos; ++field) end = reward.find('|', end + 1);
+    return reward.substr(0, end);
+}
+
+// What an advert doubles: after a night shift everything, else money and material.
+std::string rewardsToDouble() {
+    std::string all;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    for (const std::string& reward : battle ? battle->rewardItemList : std::vector<std::string>()) {
+        const std::vector<rewards::Entry> entries = rewards::read(reward);
+        const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
+        const ItemTable* const item =
+            isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
+        if (isTowerMode() || (item && (item->Type == Money || item->Type == Material)))
+            all += withoutList(reward) + ",";
+    }
+    return all;
+}
+
+bool canDouble() {
+    if (SettingMng::Get(settings::victoriesDoubled) >= Config::WinRewardAdCount ||
+        !GameMng::IsAdsReady(false))
+        return false;
+    if (GameCtrl::Instance && GameCtrl::Instance->GuideMode) return false;
+    const bool isRareErrand =
+        BaseGameCtrl::stage == errands::artifacts || BaseGameCtrl::stage == errands::petFood;
+    return !isRareErrand && !rewardsToDouble().empty();
+}
+}  // namespace
+
+void VictoryPanelCtrl::onStarted() {
+    GameMng::GoBack(panels::towerSkillChoice);  // nobody needs them any more
+    GameMng::GoBack(panels::towerScroll);
+    SettlementCtrl::onStarted();
+    SoundManager::Instance().PlaySound(sounds::victory);
+    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) stageName->setText(battle->GetStageName());
+    btnAds->object().setActive(canDouble());
+    btnAds->onClick([this] { OnAds(); });
+    onlyText->object().setActive(canDouble() && !isTowerMode());
+    btnConfirm->onClick([] { GameMng::IsBackFromSucc = true; });
+    for (UiRect* part : trans) part->object().setScale(part == trans[sheet] ? Vec2{1.0f, 0.0f} : Vec2{});
+    start(reveal());
+}
+
+Routine VictoryPanelCtrl::reveal() {
+    for (std::size_t i = 0; i < trans.size(); ++i) {
+        tween(*trans[i]).scaleTo(1.0f, popSeconds).ease(Ease::OutBack);
+        if (i == rewardList) start(showRewards());
+        co_await waitSeconds(partSeconds);
+    }
+    const GameCtrl* const battle = GameCtrl::Instance;
+    if (battle && !battle->GuideMode) fillPiggyBank();
+}
+
+void VictoryPanelCtrl::fillPiggyBank() {
+    const int added = GameCtrl::Instance->savedDiamonds;
+    if (added <= 0) return ShowReview();
+    const auto fill = [added](PiggyBankFillsPanel& bank) { bank.init(added, &ShowReview); };
+    GameMng::ShowPanel<PiggyBankFillsPanel>(panels::piggyBankFills, fill, orders::popUp, false, false,
+                                            &ShowReview);
+}
+
+void VictoryPanelCtrl::ShowReview() {
+    if (ShowCunqianguanIap() || SettingMng::Get(settings::highestStage) <= reviewAfterStage) return;
+    const std::string asked = "review" + std::string(MPackageSetting::bundleversion);
+    if (KeyValueStore::instance().number(asked) > 0) return;
+    GameMng::OpenGoogleReview();
+    KeyValueStore::instance().set(asked, 1);
+}
+
+bool VictoryPanelCtrl::ShowCunqianguanIap() {
+    const IapTable* const offer = GameMng::currentPiggyBank();
+    if (!offer || !UnlockFuncMng::IsUnlockByGameStage(features::piggyBank)) return false;
+    const std::vector<std::string_view> fields = split(offer->Item, '|');
+    const int size = fields.size() > 1 ? parseInt(fields[1]).value_or(0) : 0;
+    if (SettingMng::GetIapCount(offer->Id) > 0 || SettingMng::Get(settings::piggyBank) < size) return false;
+    constexpr std::string_view lastOffer = "promoteCqg";
+    if (TimeMng::Now() <= KeyValueStore::instance().number(lastOffer) + secondsBetweenOffers) return false;
+    KeyValueStore::instance().set(lastOffer, TimeMng::Now());
+    GameMng::ShowPanel(panels::piggyBank);
+    return true;
+}
+
+// The advert may end when the player has left long ago: its reward is due all the same.
+void VictoryPanelCtrl::OnAds() {
+    btnAds->setInteractable(false);
+    const auto pay = [panel = Ref<VictoryPanelCtrl>(this), doubled = rewardsToDouble()] {
+        if (panel) {
+            panel->btnAds->object().setActive(false);
+            panel->onlyText->object().setActive(false);
+        }
+        SettingMng::Add(settings::victoriesDoubled, 1);
+        GameMng::ShowRewardPanel(doubled, sources::advert);
+    };
+    GameMng::WatchAds(pay, "双倍奖励", false, true, owned([this] { btnAds->setInteractable(true); }));
+}

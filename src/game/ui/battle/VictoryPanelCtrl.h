@@ -1,0 +1,25 @@
+#pragma once
+#include "game/ui/battle/SettlementCtrl.h"
+
+class Text;
+
+// Ends every battle that was won. Its rewards are the player's already; an advert doubles them once.
+class VictoryPanelCtrl : public SettlementCtrl {
+public:
+    FIELDS_AFTER(SettlementCtrl, trans, stageName, btnAds, onlyText)
+
+    // Offers the piggy bank once it is full, but not again for hours; whether it did.
+    static bool ShowCunqianguanIap();
+    static void ShowReview();
+
+private:
+    void onStarted() override;
+    Routine reveal();
+    void fillPiggyBank();
+    void OnAds();
+
+    std::vector<UiRect*> trans;  // its parts, as they appear
+    Text* stageName = nullptr;
+    Button* btnAds = nullptr;
+    Text* onlyText = nullptr;  // not everything is doubled
+};

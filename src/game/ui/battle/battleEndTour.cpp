@@ -1,0 +1,45 @@
+#include "engine/template/Scenes.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/Tour.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+
+// How a battle ends. Each stop begins a new one, with a player who has come as far as that.
+namespace {
+void beginStage(int stage) {
+    GameMng::RemoveAllPanel();
+    BaseGameCtrl::stage = stage;
+    BaseGameCtrl::chance = ItemMng::chance = Random(1);
+    SettingMng::Set(settings::highestStage, stage - 1);
+    SettingMng::Set(settings::highestStageOrder, stage - 1);
+    Scenes::load("GameScene");
+}
+
+GameCtrl* battle() { return GameCtrl::Instance; }
+}  // namespace
+
+TOUR_STOP("end-before-victory", 450, 3.0f) { beginStage(6); }
+TOUR_STOP("end-victory", 451, 2.5f) {
+    battle()->AddItem(items::gold, 84);
+    battle()->GameEnd(true);
+}
+
+TOUR_STOP("end-before-revive", 452, 3.0f) { beginStage(6); }
+TOUR_STOP("end-revive", 453) {
+    ItemMng::SetItem(items::revive, 2, false);
+    battle()->GameEnd(false);
+}
+TOUR_STOP("end-revive-offer", 454) {
+    GameMng::RemoveAllPanel();
+    ItemMng::SetItem(items::revive, 0, false);
+    battle()->m_RebornCount = 2;
+    GameMng::ShowPanel(panels::revive);
+}
+TOUR_STOP("end-defeat", 455, 1.5f) {
+    GameMng::RemoveAllPanel();
+    battle()->gameTime = 227.0f;
+    fire(events::giveUpRevive);
+}

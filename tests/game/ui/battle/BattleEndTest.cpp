@@ -1,0 +1,142 @@
+#include "engine/ui/Button.h"
+#include "game/battle/BattleTest.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/events.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/sources.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/battle/waysToGrow.h"
+
+namespace {
+class BattleEnd : public BattleTest {
+protected:
+    BattleEnd() {
+        Settings::put("phone.answer_seconds", "0.1");
+        ExcelDB::Instance().ownSave().clear();
+        SettingMng::Set(settings::highestStage, 5);
+        SettingMng::Set(settings::highestStageOrder, 5);
+        TimeMng::SetServerTime(1000 * 86400);
+    }
+    GameCtrl& fight(int stage) {
+        GameCtrl& battle = beginEmpty(stage);
+        battle.SetPlaying(true);  // it may begin with a choice
+        return battle;
+    }
+    void open(std::string_view panel) {
+        world.run(0.1f);
+        shown = GameMng::GetPanel(panel);
+        ASSERT_TRUE(shown) << panel;
+    }
+    void tap(const char* button) {
+        if (shown) shown->descendant(button)->find<Button>()->click();
+    }
+    static int gold() { return ItemMng::ItemCount(items::gold); }
+
+    Ref<Object> shown;
+};
+}  // namespace
+
+TEST_F(BattleEnd, PaysAVictoryOnceAndTogetherWithTheProgress) {
+    GameCtrl& battle = fight(6);
+    battle.AddItem(items::gold, 84);
+    battle.AddItem(items::ink, 1);
+    battle.GameEnd(true);
+    EXPECT_EQ(SettingMng::Get(settings::highestStage), 6);
+    EXPECT_EQ(SettingMng::GetStageReward(6, 2), 2);
+    const int paid = gold();
+    EXPECT_GT(paid, 84);
+    EXPECT_EQ(ItemMng::ItemCount(items::ink), 0) << "worth nothing outside";
+
+    battle.GameEnd(true);
+    fire(events::resumeBattle);  // a choice that was still open
+    battle.GameEnd(false);
+    open(panels::victory);
+    battle.GameEnd(true);
+    fire(events::giveUpRevive);
+    world.run(0.5f);
+    EXPECT_EQ(gold(), paid);
+    EXPECT_FALSE(GameMng::GetPanel(panels::defeat));
+}
+
+TEST_F(BattleEnd, DoublesTheRewardOnceThoughTheAdvertEndsLate) {
+    fight(6).GameEnd(true);
+    open(panels::victory);
+    const int paid = gold();
+    tap("btnAds");
+    tap("btnConfirm");
+    destroyNow(shown);
+    world.run(1.0f);
+    EXPECT_EQ(gold(), 2 * paid);
+    EXPECT_EQ(SettingMng::Get(settings::victoriesDoubled), 1);
+}
+
+TEST_F(BattleEnd, ConsolesByStageOrByTime) {
+    const struct {
+        const char* why;
+        int stage, diff;
+        float share;  // of the time
+    } cases[] = {{"a main stage pays the same whenever it is lost", 6, -1, 0.0f},
+                 {"a difficulty pays for holding out", 4, 0, 0.5f},
+                 {"so does an errand", errands::gold, -1, 0.25f}};
+    for (const auto& [why, stage, diff, share] : cases) {
+        ItemMng::SetItem(items::gold, 0, false);
+        GameCtrl& battle = fight(stage);
+        GameCtrl::diff = diff;
+        battle.AddItem(items::gold, 5000);
+        battle.gameTime = share * static_cast<float>(battle.stageTime + 60);
+        battle.ShowFailPanel();
+        const StageTable& row = *ExcelDB::Instance().StageTable(stage);
+        const StageTable& scale = *ExcelDB::Instance().StageTable(share > 0.0f ? 5 : stage);
+        const float full = scale.GoldReward * static_cast<float>(row.Gold);
+        EXPECT_NEAR(gold(), 0.7f * full * (share > 0.0f ? share : 1.0f), 1.0f) << why;
+    }
+}
+
+TEST_F(BattleEnd, GivesOneAnswerToARevive) {
+    GameCtrl& battle = fight(6);
+    ItemMng::SetItem(items::revive, 3, false);
+    int revived = 0;
+    battle.listen(events::revive, [&revived] { ++revived; });
+    battle.GameEnd(false);
+    open(panels::revive);
+    tap("btnAds");
+    tap("btnNormal");
+    tap("btnNormal");
+    tap("btnBack");
+    world.run(1.0f);
+    EXPECT_EQ(revived, 1);
+    EXPECT_EQ(ItemMng::ItemCount(items::revive), 2);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_FALSE(GameMng::GetPanel(panels::defeat));
+}
+
+TEST_F(BattleEnd, RevivesWithAPackThatIsBoughtThere) {
+    GameCtrl& battle = fight(6);
+    battle.m_RebornCount = 11;  // the smallest pack holds ten
+    battle.GameEnd(false);
+    open(panels::revive);
+    fire(events::offerBought, offers::firstBookmarks);
+    world.run(0.2f);
+    EXPECT_FALSE(BaseGameCtrl::isPlaying) << "another one";
+    tap("btnBuy");
+    world.run(1.0f);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_FALSE(GameMng::GetPanel(panels::rewards)) << "would lie over the battle";
+}
+
+TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
+    const auto page = [] { return bestWayToGrow().page; };
+    EXPECT_EQ(page(), nullptr) << "no money";
+    ItemMng::SetItem(items::gold, 100'000, false);
+    EXPECT_EQ(page(), &events::showBuildings);
+    SettingMng::Set(settings::highestStageOrder, 1);
+    EXPECT_EQ(page(), nullptr) << "towers and dragon are closed";
+    ExcelDB::Instance().SaveEquipTable().Insert({7, 1, 1, 0});
+    ExcelDB::Instance().SaveRole1Table().Insert({5, 7});
+    EXPECT_EQ(page(), nullptr) << "no patterns";
+    ItemMng::SetItem(items::bootPattern, 100, false);
+    EXPECT_EQ(page(), &events::showRole);
+}
