@@ -11,7 +11,7 @@ struct LocalText : std::string {
     using std::string::operator=;
 };
 // Three tables know fewer languages; the others take the plain column, or show nothing.
-struct ChineseText : LocalText {};   // Name_zh alone
+struct ChineseText : LocalText {};   // Name and Name_zh
 struct NumberedText : LocalText {};  // Des, and Des_1 to Des_39 without Des_zh, Des_en and Des_41
 struct PriceText : LocalText {};     // Price, Price_en, Price_zh and Price_30
 

@@ -34,9 +34,8 @@ void AwardItemView::InitWithString(std::string_view reward) {
 void AwardItemView::InitAwardItem(int id, int count) {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
     if (!item) return;
-    const bool isToken = id >= items::petToken(1) && id <= items::petToken(5);
-    show(isToken ? icons::pet : icons::item, item->Icon, item->Quality + (isToken ? 1 : 0),
-         count > 1 ? Util::FormatNum(count) : "");
+    const bool isOfPet = id >= items::petToken(1) && id <= items::petToken(5);  // framed like the pet
+    show(icons::item, item->Icon, item->Quality + (isOfPet ? 1 : 0), count > 1 ? Util::FormatNum(count) : "");
 }
 
 void AwardItemView::InitEquipItem(int id, int quality) {
@@ -56,7 +55,7 @@ void AwardItemView::InitGemItem(int, int quality, int) {
 
 void AwardItemView::InitPetItem(int id) {
     if (const PetTable* const pet = ExcelDB::Instance().PetTable(id))
-        show(icons::pet, std::to_string(id), pet->Quality);
+        show(icons::pet, pet->Icon, pet->Quality);
 }
 
 void AwardItemView::show(std::string_view family, std::string_view iconName, int quality,

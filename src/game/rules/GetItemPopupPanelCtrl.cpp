@@ -1,22 +1,112 @@
 #include "game/rules/GetItemPopupPanelCtrl.h"
 
+#include <algorithm>
+
+#include "engine/animation/Tween.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/SortingGroup.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/sounds.h"
+#include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(GetItemPopupPanelCtrl);
 
+namespace {
+constexpr int cellsOfRow = 4, shownAtOnce = 9;
+constexpr float rowHeight = 132.0f, highestList = 600.0f;
+constexpr float cellSeconds = 0.2f;
+constexpr int combos = 12;  // sounds, each higher than the one before
+constexpr float petScale = 80.0f, skinScale = 75.0f;
+}  // namespace
+
 void GetItemPopupPanelCtrl::onCreated() {
-    btnBack->onClick([] { GameMng::GoBack(panels::rewards); });
+    btnBack->setInteractable(false);
+    btnBack->onClick([] {
+        GameMng::GoBack(panels::rewards);
+        closed();
+    });
 }
 
 void GetItemPopupPanelCtrl::init(const std::vector<std::string>& rewards) {
-    for (const std::string& reward : rewards) {
-        Object& copy = cell->create(&content->object());
-        if (AwardItemView* const view = copy.find<AwardItemView>()) view->InitWithString(reward);
-    }
+    for (const std::string& reward : rewards) add(reward);
+    const int rows = (content->object().childCount() + cellsOfRow - 1) / cellsOfRow;
+    list->rect().setHeight(std::min(static_cast<float>(rows) * rowHeight, highestList));
+    list->object().setActive(rows > 0);
+    SoundManager::Instance().PlaySound(sounds::rewardShows);
+    start(showCells());
 }
 
 void GetItemPopupPanelCtrl::SetTitle(std::string_view text) { title->setText(text); }
+
+void GetItemPopupPanelCtrl::add(const std::string& reward) {
+    const std::vector<rewards::Entry> entries = rewards::read(reward);
+    if (entries.empty()) return;
+    if (entries.front().kind == rewards::Pet) return showPet(entries.front().number(0));
+    if (entries.front().kind == rewards::Skin) return showSkin(entries.front().number(0));
+    Object& copy = cell->create(&content->object());
+    if (AwardItemView* const view = copy.find<AwardItemView>()) view->InitWithString(reward);
+    copy.setScale(0.0f);
+}
+
+// In real time: a battle may be waiting below.
+Routine GetItemPopupPanelCtrl::showCells() {
+    const std::vector<Object*> cells = content->object().children();
+    const bool isOneByOne = cells.size() < shownAtOnce;
+    for (std::size_t i = 0; i < cells.size(); ++i) {
+        tween(*cells[i]).scaleTo(1.0f, cellSeconds).ease(Ease::OutBack).inRealTime();
+        if (!isOneByOne) continue;
+        const int combo = std::min(static_cast<int>(i) + 1, combos);
+        SoundManager::Instance().PlaySound(std::string(sounds::combo) + std::to_string(combo));
+        co_await waitRealSeconds(cellSeconds);
+    }
+    tween(*hint).fadeTo(1.0f, cellSeconds).inRealTime();
+    btnBack->setInteractable(true);
+}
+
+// ---- who comes along ----
+
+void GetItemPopupPanelCtrl::showPet(int id) {
+    const PetTable* const pet = ExcelDB::Instance().PetTable(id);
+    if (!pet) return;
+    showFriend(pet->Prefab, pet->Name, petScale);
+    const PassiveSkillTable* const skill = ExcelDB::Instance().PassiveSkillTable(GameMng::GetPetSkill(id, false));
+    if (skill) showSkill(skill->Icon, skill->Level);
+}
+
+void GetItemPopupPanelCtrl::showSkin(int id) {
+    showFriend("Zhujue/pifu0" + std::to_string(id), GameMng::GetDressUpName(id, 1), skinScale);
+    if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(GameMng::GetDressUpSkill(id, 1))) {
+        showSkill(skill->Icon, 1);
+    }
+}
+
+void GetItemPopupPanelCtrl::showFriend(std::string_view prefab, std::string_view name, float scale) {
+    const Template* const source = AssetMng::LoadMonsterAsset(prefab);
+    if (!source) return;
+    for (Object* former : figure->children()) destroy(former);
+    Object& copy = source->create(figure);
+    copy.setScale(scale);
+    copy.findOrAdd<SortingGroup>().setSorting("UI", orders::finger);
+    for (Collider* collider : copy.findAllInChildren<Collider>()) collider->setEnabled(false);  // it only stands here
+    textPetName->setText(name);
+    petInfo->setActive(true);
+    imgPetSkill->setActive(false);
+}
+
+void GetItemPopupPanelCtrl::showSkill(std::string_view icon, int level) {
+    imgPetSkillIcon->setPicture(AssetMng::LoadIcon(icon, icons::skill));
+    textSkillLv->setText("LV." + std::to_string(level));
+    imgPetSkill->setActive(true);
+}

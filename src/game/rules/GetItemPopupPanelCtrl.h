@@ -1,26 +1,48 @@
 #pragma once
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/object/Object.h"
+#include "game/core/Question.h"
 
 class Button;
+class GridLayout;
+class Image;
+class ScrollView;
 class Template;
 class Text;
-class UiRect;
 
 // Shows what the player has just been given. GameMng::ShowRewardPanel has granted it by then.
 class GetItemPopupPanelCtrl : public Component {
 public:
-    FIELDS(title, content, cell, btnBack)
+    FIELDS(title, petInfo, figure, textPetName, imgPetSkill, imgPetSkillIcon, textSkillLv, list, content, hint, cell,
+           btnBack)
     void init(const std::vector<std::string>& rewards);
     void SetTitle(std::string_view text);
 
+    // The player has seen them: a tutorial may go on.
+    static inline Question<void()> closed;
+
 private:
     void onCreated() override;
+    void add(const std::string& reward);
+    void showPet(int id);
+    void showSkin(int id);
+    void showFriend(std::string_view prefab, std::string_view name, float scale);
+    void showSkill(std::string_view icon, int level);
+    Routine showCells();
 
     Text* title = nullptr;
-    UiRect* content = nullptr;
+    Object* petInfo = nullptr;  // a pet or a skin, large
+    Object* figure = nullptr;
+    Text* textPetName = nullptr;
+    Object* imgPetSkill = nullptr;
+    Image* imgPetSkillIcon = nullptr;
+    Text* textSkillLv = nullptr;
+    ScrollView* list = nullptr;
+    GridLayout* content = nullptr;
+    Text* hint = nullptr;
     const Template* cell = nullptr;  // an AwardItemView
-    Button* btnBack = nullptr;
+    Button* btnBack = nullptr;       // the whole screen
 };

@@ -1,9 +1,9 @@
+#include "engine/template/Template.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Tour.h"
 #include "game/core/names/sources.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/PowerTips.h"
-#include "engine/template/Template.h"
 
 namespace {
 void showRewards(std::string_view rewards) {
@@ -18,7 +18,9 @@ TOUR_STOP("rewards-many", 61, 3.0f) {
     for (int item = 18; item < 46; ++item) all += std::to_string(item) + "|12000,";
     showRewards(all);
 }
-TOUR_STOP("power", 62, 1.3f) {
+TOUR_STOP("rewards-pet", 62) { showRewards("5|2|1,1|64|10"); }
+TOUR_STOP("rewards-skin", 63) { showRewards("6|2|1"); }
+TOUR_STOP("power", 64, 1.3f) {
     GameMng::RemoveAllPanel();
     Object& tip = AssetMng::LoadPrefab("PowerTips")->create(&GameMng::GetCanvas(orders::popUp));
     tip.find<PowerTips>()->Init(48'210, 1'340);

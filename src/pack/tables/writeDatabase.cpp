@@ -10,7 +10,7 @@
 namespace {
 // The endings of a translated column's names. The plain name, without an ending, shows English.
 std::vector<std::string> endingsOf(Column::Kind kind) {
-    if (kind == Column::Kind::Chinese) return {"_zh"};
+    if (kind == Column::Kind::Chinese) return {"_zh", ""};
     if (kind == Column::Kind::Price) return {"_en", "_30", "_zh", ""};
     std::vector<std::string> endings;
     for (const std::string_view language : languages) endings.push_back(fmt::format("_{}", language));

@@ -18,7 +18,8 @@ protected:
         ExcelDB::Instance().ownSave().clear();
         TimeMng::SetServerTime(now);
         write("Assets/prefabs/UIPanel/Panel_AwardsPopup.prefab", R"(<Panel controller="GetItemPopupPanelCtrl">
-            <Text name="title"/><Panel name="content"/><Button name="btnBack"/>
+            <Text name="title"/><Text name="hint"/><Button name="btnBack"/><Panel name="petInfo" active="false"/>
+            <ScrollView name="list"><GridLayout name="content"/></ScrollView>
             <Template name="cell"><Image/></Template></Panel>)");
         write("Assets/prefabs/UIPanel/Panel_AdsTip.prefab", R"(<Panel controller="AdsTipCtrl">
             <Text name="desText"/><Text name="countText"/><Toggle name="tog"/>
