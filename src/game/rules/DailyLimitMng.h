@@ -1,7 +1,7 @@
 #pragma once
 
-// Once a day some presents can be taken and bought for two hours. Who buys on several days in a row also opens
-// three chests; those that were left closed come with the mail.
+// Once a day some presents can be taken and bought for two hours. Who buys on several days in a row also
+// opens three chests; those that were left closed come with the mail.
 class DailyLimitMng {
 public:
     static void CheckReset(int now);  // with each new day, and when the two hours are over

@@ -33,7 +33,9 @@ constexpr std::string_view bannedPlayer = "isban";  // who was banned last; 0: n
     SdkMng::SetMizangTime = GameMng::SetMizangTime;
     SdkMng::SetLeichongTime = GameMng::SetLeichongTime;
     SdkMng::settlePurchases = purchases::settle;
-    MailMng::showRewards = [](const std::string& rewards) { GameMng::ShowRewardPanel(rewards, sources::mail); };
+    MailMng::showRewards = [](const std::string& rewards) {
+        GameMng::ShowRewardPanel(rewards, sources::mail);
+    };
     ItemMng::logChange = GameMng::LogDataChange;
     ItemMng::levelReached = [](int level, int experience) {
         EventRecord::TrackEvent("level_achieved", "level", std::to_string(level), "experience",
@@ -96,7 +98,8 @@ void GameMng::AddFriend(int uid, ServerMng::FriendStep doType, std::function<voi
 }
 
 void GameMng::Share() {
-    const std::string text = LocalLanguage::GetTips(tips::shareTitle) + "\n" + LocalLanguage::GetTips(tips::shareText);
+    const std::string text =
+        LocalLanguage::GetTips(tips::shareTitle) + "\n" + LocalLanguage::GetTips(tips::shareText);
     Device::share(text, Settings::text("sharing.address"));
 }
 

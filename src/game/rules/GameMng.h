@@ -27,7 +27,7 @@ public:
     // ---- set by battles and panels, read by the city ----
     static inline bool IsBackFromFail = false, IsBackFromSucc = false, IsBackWithGift = false;
     static inline bool InPvp = false;
-    static inline int PackageType = 0;       // which bag the role page shows, 0 to 3
+    static inline int PackageType = 0;        // which bag the role page shows, 0 to 3
     static inline std::string HuodongString;  // the publisher's events, as JSON; empty: none
 
     // ---- rewards ----
@@ -36,14 +36,17 @@ public:
     static void ShowRewardPanel(std::string_view rewardItems, int src, std::function<void()> cb = {},
                                 int sortingOrder = orders::popUp, std::string title = {});
     static std::string SingleRewardItem(int id);  // what SingleRewardTable holds there
+    // Fuses all common equipment of which there are three alike, and answers with what comes out as rewards,
+    // still to be granted. Without `doAct` nothing changes, and the first one is enough.
+    static std::string doQuickFusion(bool doAct);
     // A line for the server's log of what came and went. It tells other players of what is rare.
     static void LogDataChange(int src, int kind, const std::string& what, int count);
     static void CheckSendDataChangeLog();
 
     // ---- adverts ----
     static bool IsAdsReady(bool isInGame);  // not too many today; battles don't count
-    // Ends in exactly one of the two: with the reward that is due, or without. `adSrc` says who asks, isRecord
-    // counts it for today.
+    // Ends in exactly one of the two: with the reward that is due, or without. `adSrc` says who asks,
+    // isRecord counts it for today.
     static void WatchAds(std::function<void()> cb, std::string_view adSrc, bool checkDaily, bool isRecord,
                          std::function<void()> failCb = {});
     static void CheckMonthCardShow();  // offers a month without adverts, once a day
@@ -51,7 +54,8 @@ public:
     // ---- offers: rows of IapTable ----
     static ShopIapInfo IapInfo(int iapId);
     static std::string GetIapName(int iapId) { return IapInfo(iapId).name; }
-    // Pays, then delivers and shows it; events::offerBought follows. Nothing happens when the player gives up.
+    // Pays, then delivers and shows it; events::offerBought follows. Nothing happens when the player gives
+    // up.
     static void IapBuy(int iapId);
     static inline int BuyingStage = 0;  // set before: whose pack it is
     // Delivers it without paying, and answers with the rewards in it. They are granted with `show`; else that
@@ -96,7 +100,7 @@ public:
 
     // ---- pets and skins, by their stars ----
     static std::string GetPetAttr(int petId, int star);
-    static std::string GetPetAttrCostItem(int petId);  // for the next star
+    static std::string GetPetAttrCostItem(int petId);    // for the next star
     static int GetPetSkill(int petId, bool isRiseStar);  // now, or with the next star; 0: none
     static bool CheckPetHasSkill(int petId, int star);
     static std::string GetDressUpName(int id, int star);

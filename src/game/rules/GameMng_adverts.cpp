@@ -43,7 +43,7 @@ void GameMng::WatchAds(std::function<void()> cb, std::string_view adSrc, bool ch
     if (ItemMng::ItemCount(items::adTicket) <= 0) return watch();
     if (SettingMng::Get(settings::ticketsUnasked) != 0) return useTicket();
     const auto ask = [=](AdsTipCtrl& prompt) { prompt.init(useTicket, watch, fail); };
-    ShowPanel<AdsTipCtrl>(panels::advertPrompt, ask, orders::advertPrompt, false, false, watch);
+    ShowPanel<AdsTipCtrl>(panels::advertPrompt, ask, orders::advertPrompt, false, false, fail);
 }
 
 void GameMng::CheckMonthCardShow() {

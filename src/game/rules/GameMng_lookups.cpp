@@ -31,7 +31,9 @@ int unlockedBy(const Table<Row>& rows, int order, Condition counts) {
     return 0;
 }
 
-const SkinUpgradeTable* skinAt(int id, int star) { return ExcelDB::Instance().SkinUpgradeTable().find(id, star); }
+const SkinUpgradeTable* skinAt(int id, int star) {
+    return ExcelDB::Instance().SkinUpgradeTable().find(id, star);
+}
 const PetattrTable* petAt(int id, int star) { return ExcelDB::Instance().PetattrTable().find(id, star); }
 int starOfPet(int id) { return SettingMng::Get(settings::petStar(id)); }
 }  // namespace
@@ -52,11 +54,13 @@ int GameMng::GetMapIdx(int stage) {
 
 Vec2 GameMng::GetStagePos(int order, int firstOrder) {
     const int steps = std::max(order - firstOrder, 0);
-    return {bend[static_cast<std::size_t>(steps) % bend.size()], firstStageAbove + wayUp * static_cast<float>(steps)};
+    return {bend[static_cast<std::size_t>(steps) % bend.size()],
+            firstStageAbove + wayUp * static_cast<float>(steps)};
 }
 
 int GameMng::GetStageUnlockTower(int stageOrder) {
-    return unlockedBy(ExcelDB::Instance().TowerInfoTable(), stageOrder, [](const TowerInfoTable&) { return true; });
+    return unlockedBy(ExcelDB::Instance().TowerInfoTable(), stageOrder,
+                      [](const TowerInfoTable&) { return true; });
 }
 
 int GameMng::GetStageUnlockSkill(int stageOrder) {
@@ -78,7 +82,9 @@ std::string GameMng::GetResistString(std::string_view enemyResistance) {
                                  std::to_string(std::abs(percent)) + "%";
         const auto color = static_cast<std::size_t>(attribute - 64);  // huge below it
         if (!all.empty()) all += ", ";
-        all += color < Config::DamageTypeColor.size() ? Util::GetRichText(text, Config::DamageTypeColor[color]) : text;
+        all += color < Config::DamageTypeColor.size()
+                   ? Util::GetRichText(text, Config::DamageTypeColor[color])
+                   : text;
     }
     return all;
 }

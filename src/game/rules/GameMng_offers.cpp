@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
-#include "engine/storage/KeyValueStore.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
@@ -37,7 +36,8 @@ constexpr std::array giftStarts{settings::triggerOfferStart(0), settings::trigge
                                 settings::triggerOfferStart(2), settings::triggerOfferStart(2)};
 
 int failureGift() {
-    return SettingMng::GetIapCount(offers::failure) > 0 ? settings::failureOfferAgain : settings::failureOffer;
+    return SettingMng::GetIapCount(offers::failure) > 0 ? settings::failureOfferAgain
+                                                        : settings::failureOffer;
 }
 
 int secondsLeft(int giftStart) {
@@ -65,7 +65,8 @@ void countRechargeDay(int cents) {
     if (end == 0 || left < 1 || day < 1) return;
     const int paid = SettingMng::Add(settings::rechargeWeekPaid(day), cents);
     const auto reach = [paid](int target, int flag, int days) {
-        if (paid < GameMng::IapInfo(target).cents || SettingMng::GetFlag(settings::rechargeWeekClaims, flag)) return;
+        if (paid < GameMng::IapInfo(target).cents || SettingMng::GetFlag(settings::rechargeWeekClaims, flag))
+            return;
         SettingMng::Add(days, 1);
         SettingMng::SetFlag(settings::rechargeWeekClaims, flag, true);
     };

@@ -1,7 +1,35 @@
+#include <algorithm>
+#include <array>
+#include <map>
+
 #include "game/configdb/ExcelDB.h"
+#include "game/growth/growthSources.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/GetItemPopupPanelCtrl.h"
 #include "game/rules/grantRewards.h"
+
+namespace {
+constexpr int highestQuickFusion = 3;  // quality; better ones are fused by hand
+
+struct ThreeAlike {
+    int equipId, quality;
+    std::array<int, 3> pieces;
+};
+
+std::vector<ThreeAlike> findThreeAlike() {
+    std::map<std::pair<int, int>, std::vector<int>> waiting;  // for a third
+    std::vector<ThreeAlike> found;
+    for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
+        if (piece.Quality > highestQuickFusion) continue;
+        std::vector<int>& alike = waiting[{piece.EquipId, piece.Quality}];
+        alike.push_back(piece.Id);
+        if (alike.size() < 3) continue;
+        found.push_back({piece.EquipId, piece.Quality, {alike[0], alike[1], alike[2]}});
+        alike.clear();
+    }
+    return found;
+}
+}  // namespace
 
 void GameMng::ShowRewardPanel(std::string_view rewardItems, int src, std::function<void()> cb,
                               int sortingOrder, std::string title) {
@@ -10,15 +38,28 @@ void GameMng::ShowRewardPanel(std::string_view rewardItems, int src, std::functi
         if (cb) cb();
         return;
     }
-    const auto open = [shown, title = std::move(title), cb](GetItemPopupPanelCtrl& panel) {
-        panel.init(shown);
-        if (!title.empty()) panel.SetTitle(title);
+    const auto open = [shown, title = std::move(title), cb](Object& panel) {
+        if (GetItemPopupPanelCtrl* const list = panel.find<GetItemPopupPanelCtrl>()) {
+            list->init(shown);
+            if (!title.empty()) list->SetTitle(title);
+        }
         if (cb) cb();
     };
-    ShowPanel<GetItemPopupPanelCtrl>(panels::rewards, open, sortingOrder, false, false, cb);
+    ShowPanel(panels::rewards, open, sortingOrder, false, false, cb);
 }
 
 std::string GameMng::SingleRewardItem(int id) {
     const SingleRewardTable* const row = ExcelDB::Instance().SingleRewardTable(id);
     return row ? row->Item : "";
+}
+
+std::string GameMng::doQuickFusion(bool doAct) {
+    std::string results;
+    for (const ThreeAlike& three : findThreeAlike()) {
+        if (doAct && !std::ranges::all_of(three.pieces, growthSources::removeEquip)) continue;
+        if (!results.empty()) results += ',';
+        results += "2|" + std::to_string(three.equipId) + "|" + std::to_string(three.quality + 1) + "|0";
+        if (!doAct) break;
+    }
+    return results;
 }

@@ -34,7 +34,7 @@ constexpr float petScale = 80.0f, skinScale = 75.0f;
 void GetItemPopupPanelCtrl::onCreated() {
     btnBack->setInteractable(false);
     btnBack->onClick([] {
-        GameMng::GoBack(panels::rewards);
+        GameMng::GoBack();  // not by its name: the next rewards may lie below
         closed();
     });
 }
@@ -81,7 +81,8 @@ void GetItemPopupPanelCtrl::showPet(int id) {
     const PetTable* const pet = ExcelDB::Instance().PetTable(id);
     if (!pet) return;
     showFriend(pet->Prefab, pet->Name, petScale);
-    const PassiveSkillTable* const skill = ExcelDB::Instance().PassiveSkillTable(GameMng::GetPetSkill(id, false));
+    const PassiveSkillTable* const skill =
+        ExcelDB::Instance().PassiveSkillTable(GameMng::GetPetSkill(id, false));
     if (skill) showSkill(skill->Icon, skill->Level);
 }
 
@@ -99,7 +100,8 @@ void GetItemPopupPanelCtrl::showFriend(std::string_view prefab, std::string_view
     Object& copy = source->create(figure);
     copy.setScale(scale);
     copy.findOrAdd<SortingGroup>().setSorting("UI", orders::finger);
-    for (Collider* collider : copy.findAllInChildren<Collider>()) collider->setEnabled(false);  // it only stands here
+    for (Collider* collider : copy.findAllInChildren<Collider>())
+        collider->setEnabled(false);  // it only stands here
     textPetName->setText(name);
     petInfo->setActive(true);
     imgPetSkill->setActive(false);

@@ -16,8 +16,8 @@ class Text;
 // Shows what the player has just been given. GameMng::ShowRewardPanel has granted it by then.
 class GetItemPopupPanelCtrl : public Component {
 public:
-    FIELDS(title, petInfo, figure, textPetName, imgPetSkill, imgPetSkillIcon, textSkillLv, list, content, hint, cell,
-           btnBack)
+    FIELDS(title, petInfo, figure, textPetName, imgPetSkill, imgPetSkillIcon, textSkillLv, list, content,
+           hint, cell, btnBack)
     void init(const std::vector<std::string>& rewards);
     void SetTitle(std::string_view text);
 

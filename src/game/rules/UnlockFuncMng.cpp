@@ -6,7 +6,10 @@
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/UnlockFuncCheck.h"
 #include "game/rules/stages.h"
+
+COMPONENT(UnlockFuncCheck);
 
 namespace {
 int reached(bool isRoleLv) {

@@ -25,7 +25,8 @@ void GameMng::LogDataChange(int src, int kind, const std::string& what, int coun
     // Others hear of it only if it is rare enough to be told.
     const std::string name = ServerMng::GetNickName();
     if (kind > rewards::Item && !RewardTipCtrl::GetTip(src, kind, what, name).empty()) {
-        ServerMng::Instance().ReqAddTips(std::to_string(src) + "#" + std::to_string(kind) + "#" + what + "#" + name);
+        ServerMng::Instance().ReqAddTips(std::to_string(src) + "#" + std::to_string(kind) + "#" + what + "#" +
+                                         name);
     }
     SdkMng::Instance().ReqServerUploadData(true);
 }

@@ -1,19 +1,45 @@
 #include "game/rules/grantRewards.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "engine/base/Log.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
+#include "game/rules/GameMng.h"
 
 namespace {
+constexpr int mostOffers = 100;  // opened at once; a mail could ask for any number
+
+std::vector<std::string> grant(const rewards::Entry& entry, int source);
+
+void append(std::vector<std::string>& all, std::vector<std::string> more) {
+    std::move(more.begin(), more.end(), std::back_inserter(all));
+}
+
 std::string textOf(const rewards::Entry& entry) {
     std::string text = std::to_string(entry.kind);
     for (const std::string_view field : entry.fields) text.append("|").append(field);
     return text;
 }
 
+// All that lies in an offer. Offers within offers stay closed: a table could nest them without an end.
+std::vector<std::string> openOffer(const rewards::Entry& entry) {
+    std::string all;
+    for (int i = 0; i < std::min(entry.number(1), mostOffers); ++i) {
+        all += GameMng::IapBuyConfirm(entry.number(0), false) + ",";
+    }
+    std::vector<std::string> shown;
+    for (const rewards::Entry& one : rewards::read(all)) {
+        if (one.kind != rewards::Offer) append(shown, grant(one, sources::offer));
+    }
+    return shown;
+}
+
 std::vector<std::string> grant(const rewards::Entry& entry, int source) {
     switch (entry.kind) {
         case rewards::Item: {
+            if (entry.fields.size() < 2) return {};
             const int count = rewards::drawCount(entry.fields[1], ItemMng::chance);
             return ItemMng::CheckChangeItem(entry.number(0), count, source, true);
         }
@@ -27,6 +53,8 @@ std::vector<std::string> grant(const rewards::Entry& entry, int source) {
         case rewards::Skin:
         case rewards::Attribute:
             return {textOf(entry)};
+        case rewards::Offer:
+            return openOffer(entry);
         default:
             Log::errorOnce("There is no reward like " + textOf(entry));
             return {};
@@ -37,8 +65,7 @@ std::vector<std::string> grant(const rewards::Entry& entry, int source) {
 std::vector<std::string> grantRewards(std::string_view reward, int source) {
     std::vector<std::string> shown;
     for (const rewards::Entry& entry : rewards::read(reward)) {
-        if (entry.fields.size() < 2 && entry.kind == rewards::Item) continue;
-        for (std::string& one : grant(entry, source)) shown.push_back(std::move(one));
+        append(shown, grant(entry, source));
     }
     return shown;
 }

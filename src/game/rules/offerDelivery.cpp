@@ -29,6 +29,7 @@ void extendMonthCard() {
     SettingMng::Set(settings::monthCardEnd, TimeMng::NextDay(from + cardSeconds));
 }
 
+// Points for ten boxes on both tracks; those of the lower one count as opened.
 void fillArtifactPoints() {
     markNow(settings::artifactRoundStart);
     SettingMng::Add(settings::artifactPoints, Config::eachArtiGiftCost * artifactBoxesInOffer);
@@ -37,11 +38,16 @@ void fillArtifactPoints() {
 
 void endTriggered(int offer) {
     switch (offer) {
-        case offers::failure: return SettingMng::Set(settings::failureOffer, 0);
-        case 91: return mark(settings::goldDrawOffer);
-        case 92: return mark(settings::gemDrawOffer);
-        case 97: return mark(settings::rerollOffer);
-        case 98: return mark(settings::shortageOffer);
+        case offers::failure:
+            return SettingMng::Set(settings::failureOffer, 0);
+        case offers::goldDraws:
+            return mark(settings::goldDrawOffer);
+        case offers::gemDraws:
+            return mark(settings::gemDrawOffer);
+        case offers::rerolls:
+            return mark(settings::rerollOffer);
+        case offers::sweets:
+            return mark(settings::shortageOffer);
     }
 }
 
@@ -49,8 +55,9 @@ void passRelay(int offer) {
     if (offer == offers::failureAgain) return SettingMng::Set(settings::failureOfferAgain, 0);
     if (offer == offers::treasureKeyRing) SettingMng::Add(settings::treasureKeyRings, 1);
     if (offer == offers::treasureKeyBelt) SettingMng::Add(settings::treasureKeyBelts, 1);
-    if (offer < 135 || offer > 142) return;
-    SettingMng::SetFlag(settings::relayGifts, offer - 115, true);
+    const int flag = offer - offers::relay(0);
+    if (flag < 20 || flag > 27) return;
+    SettingMng::SetFlag(settings::relayGifts, flag, true);
     SettingMng::Set(settings::lastRelayOffer, offer);
 }
 
@@ -76,26 +83,29 @@ std::string startSevenDays(const IapTable& offer) {
     return offer.DailyItem;
 }
 
-// The last three of a day and of a week hold something of the player's choice.
+// Marks it as bought, and answers with what the player has chosen, if he could.
 std::string markDiscount(int offer, const OfferOrder& order) {
-    if (offer >= 114) SettingMng::SetFlag(settings::discountsBought, offer - 113, true);
-    if (offer >= 104 && offer <= 108) SettingMng::SetFlag(settings::discountsOfDay, offer - 102, true);
-    if (offer >= 109 && offer <= 113) SettingMng::SetFlag(settings::discountsOfWeek, offer - 107, true);
-    std::string chosen;
-    if ((offer >= 106 && offer <= 108) || (offer >= 111 && offer <= 113)) {
-        for (const std::string& entry : order.chosen) addReward(chosen, entry);
-        Config::SelfChooseItems = {};
+    if (offer > offers::discountOfEver(0)) {
+        SettingMng::SetFlag(settings::discountsBought, offer - offers::discountOfEver(0), true);
+        return "";
     }
+    const bool isOfWeek = offer > offers::discountOfDay(6);
+    const int flag = offer - (isOfWeek ? offers::discountOfWeek(0) : offers::discountOfDay(0));
+    SettingMng::SetFlag(isOfWeek ? settings::discountsOfWeek : settings::discountsOfDay, flag, true);
+    std::string chosen;
+    if (flag < offers::firstChosenFlag) return chosen;
+    for (const std::string& entry : order.chosen) addReward(chosen, entry);
+    Config::SelfChooseItems = {};
     return chosen;
 }
 
 void markNewcomer(int offer) {
+    const int gift = offer - offers::newcomer(0);
+    if (gift >= 0 && gift <= 6) mark(settings::newGift(gift));
     if (offer == offers::epicGem) mark(settings::epicGemBought);
-    if (offer == offers::heroSword) {
-        mark(settings::heroSwordBought);
-        markNow(settings::heroSwordTime);
-    }
-    if (offer >= 118 && offer <= 124) mark(settings::newGift(offer - 118));
+    if (offer != offers::heroSword) return;
+    mark(settings::heroSwordBought);
+    markNow(settings::heroSwordTime);
 }
 
 void ownPass(const IapTable& offer, int priceOfTier1, int tier1, int tier2) {
@@ -104,9 +114,9 @@ void ownPass(const IapTable& offer, int priceOfTier1, int tier1, int tier2) {
 }  // namespace
 
 int goldInOffer(int offer) {
-    // Shares of a thousand of what the stage is worth, for offers 64 to 70.
+    // Shares of a thousand of what the stage is worth.
     constexpr std::array shares{0.53f, 1.07f, 2.67f, 7.82f, 14.93f, 29.16f, 57.6f};
-    const int index = std::clamp(offer - 64, 0, static_cast<int>(shares.size()) - 1);
+    const int index = std::clamp(offer - offers::firstGold, 0, static_cast<int>(shares.size()) - 1);
     const StageTable* const stage =
         ExcelDB::Instance().StageTable(std::max(SettingMng::Get(settings::highestStage), 1));
     const auto worth = static_cast<float>(roundUp(stage ? stage->GoldReward * 90000.0f : 0.0f));
@@ -121,7 +131,8 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             mark(settings::purseDoubled(offer.PriceId));
             break;
         case offers::LevelPass:
-            ownPass(offer, offers::prices::levelPassTier1, settings::levelPassTier1, settings::levelPassTier2);
+            ownPass(offer, offers::prices::levelPassTier1, settings::levelPassTier1,
+                    settings::levelPassTier2);
             break;
         case offers::StagePack:
             mark(settings::stagePackBought(order.stage));
@@ -155,16 +166,18 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             addReward(reward, markDiscount(offer.Id, order));
             break;
         case offers::ChapterPass:
-            ownPass(offer, offers::prices::runPassTier1, settings::chapterPassTier1, settings::chapterPassTier2);
+            ownPass(offer, offers::prices::runPassTier1, settings::chapterPassTier1,
+                    settings::chapterPassTier2);
             break;
         case offers::PetRunPass:
-            ownPass(offer, offers::prices::runPassTier1, settings::petRunPassTier1, settings::petRunPassTier2);
+            ownPass(offer, offers::prices::runPassTier1, settings::petRunPassTier1,
+                    settings::petRunPassTier2);
             break;
         case offers::Newcomer:
             markNewcomer(offer.Id);
             break;
         case offers::FirstRecharge:
-            markNow(settings::firstRechargeStart(offer.Id - 101));
+            markNow(settings::firstRechargeStart(offer.Id - offers::firstRecharge(0)));
             break;
     }
     if (offer.PetId > 0) addReward(reward, "1|" + std::to_string(items::petToken(offer.PetId)) + "|1");

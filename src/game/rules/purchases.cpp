@@ -28,7 +28,9 @@ bool isOurs(const Json& note) {
 }
 
 OfferOrder orderOf(const Json& note) {
-    return {note["offer"].toInt(), note["stage"].toInt(), {note["chosen"][0].toText(), note["chosen"][1].toText()}};
+    return {note["offer"].toInt(),
+            note["stage"].toInt(),
+            {note["chosen"][0].toText(), note["chosen"][1].toText()}};
 }
 
 struct Till : WorldPart {

@@ -1,11 +1,30 @@
 #include "game/rules/GameMng.h"
 
+#include <httplib.h>
+
+#include <atomic>
+#include <chrono>
+#include <thread>
+
 #include "RulesTest.h"
-#include "game/configdb/ExcelDB.h"
+#include "engine/template/Scenes.h"
+#include "engine/ui/Text.h"
+#include "game/core/Config.h"
 #include "game/core/names/events.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/rules/stages.h"
 
-using GameMngTest = RulesTest;
+namespace {
+class Listener : public Component {
+public:
+    using Component::listen;
+};
+
+class GameMngTest : public RulesTest {
+protected:
+    ~GameMngTest() override { GameMng::GoBackStart(); }  // forgets the player
+};
+}  // namespace
 
 TEST_F(GameMngTest, EndsEventsOnce) {
     SettingMng::Set(settings::firstEntry, now - 8 * 86400);
@@ -41,4 +60,63 @@ TEST_F(GameMngTest, LeavesOutGiftsThatNeverBegan) {
     GameMng::CheckGiftChange();
     EXPECT_EQ(GameMng::GetGiftList(), (std::vector{1, 4}));
     EXPECT_EQ(GameMng::GetGiftMaxTimeId(), settings::failureOffer);
+}
+
+TEST_F(GameMngTest, TellsABannedPlayerOnceHeIsBackAtTheStart) {
+    ServerMng::Uid = 77;
+    Config::RefCode = "WREN";
+    GameMng::SetBan(true);
+    GameMng::SetBan(true);
+    EXPECT_EQ(ServerMng::Uid, 0);
+    EXPECT_EQ(Config::RefCode, "");
+    fire(Scenes::loaded, "StartScene");
+    world.run(0.1f);
+    Object* const box = GameMng::GetPanel(panels::messageBox);
+    ASSERT_TRUE(box);
+    EXPECT_EQ(box->child("txtTip")->find<Text>()->text(), "Blocked: 77");
+    GameMng::GoBack();
+    fire(Scenes::loaded, "StartScene");
+    world.run(0.2f);
+    EXPECT_FALSE(GameMng::GetPanel(panels::messageBox));
+}
+
+TEST_F(GameMngTest, SendsAgainWhatTheServerHasNotLogged) {
+    httplib::Server server;
+    std::vector<std::string> lines;  // read while the server rests
+    std::atomic<int> requests = 0;
+    server.Get("/itemchange", [&](const httplib::Request& request, httplib::Response& reply) {
+        lines.push_back(request.get_param_value("data"));
+        reply.status = 500;
+        ++requests;
+    });
+    Settings::put("server.address",
+                  "http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1")));
+    std::thread life([&server] { server.listen_after_bind(); });
+    GameMng::CheckSendDataChangeLog();
+    ItemMng::AddItem(items::gold, 5, sources::chest, false);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+    while (requests < 2 && std::chrono::steady_clock::now() < end) {
+        GameMng::CheckSendDataChangeLog();
+        world.advance(0.02f);
+    }
+    server.stop();
+    life.join();
+    ASSERT_GE(lines.size(), 2u);
+    EXPECT_TRUE(lines[0].starts_with(R"([["9","1","2","5",)")) << lines[0];
+    EXPECT_EQ(lines[0], lines[1]);
+}
+
+TEST_F(GameMngTest, ShowsWhatThePowerHasGained) {
+    int power = 100, changes = 0;
+    PlayerAttr::Power = 10;
+    GameMng::towerPower = [&power] { return power; };
+    Object::create("panel").add<Listener>().listen(events::fightPowerChanged, [&changes] { ++changes; });
+    EXPECT_EQ(GameMng::GetTotalPower(), 110);
+    EXPECT_EQ(changes, 0) << "the first sum is no news";
+    power = 60;
+    PlayerAttr::refreshTotalPower();
+    EXPECT_EQ(GameMng::GetTotalPower(), 70);
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(SettingMng::Get(settings::fightPower), 110) << "others see the best that it was";
+    GameMng::towerPower = nullptr;
 }

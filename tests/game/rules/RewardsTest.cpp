@@ -1,4 +1,5 @@
 #include "RulesTest.h"
+#include "game/growth/growthSources.h"
 #include "game/rules/GameMng.h"
 
 namespace {
@@ -27,4 +28,24 @@ TEST_F(RewardsTest, CallsBackOnceWhateverBecomesOfThePanel) {
     world.run(0.1f);
     EXPECT_EQ(calls, 2);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 500);
+}
+
+TEST_F(RewardsTest, OpensOffersWithinRewards) {
+    GameMng::ShowRewardPanel("99|9|2,2|1", sources::mail);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 1401);
+    EXPECT_EQ(SettingMng::GetIapCount(9), 2);
+    GameMng::ShowRewardPanel("99|77|2000000000,1|1,rubbish,|||", sources::mail);
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 1) << "mails may hold anything";
+}
+
+TEST_F(RewardsTest, FusesOnlyWhatIsReallyUsedUp) {
+    SaveTable<SaveEquipTable>& pieces = ExcelDB::Instance().SaveEquipTable();
+    for (int seq = 1; seq <= 8; ++seq) pieces.Insert({seq, seq == 4 ? 12 : 11, seq > 7 ? 4 : 1, 0});
+    EXPECT_EQ(GameMng::doQuickFusion(false), "2|11|2|0");
+    EXPECT_EQ(GameMng::doQuickFusion(true), "") << "nobody takes the old ones away";
+    growthSources::removeEquip = [&pieces](int seq) { return pieces.Delete(seq), true; };
+    EXPECT_EQ(GameMng::doQuickFusion(true), "2|11|2|0,2|11|2|0");
+    EXPECT_EQ(pieces.size(), 2u);
+    EXPECT_EQ(GameMng::doQuickFusion(true), "");
+    growthSources::removeEquip = nullptr;
 }

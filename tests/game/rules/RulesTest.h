@@ -21,6 +21,9 @@ protected:
             <Text name="title"/><Text name="hint"/><Button name="btnBack"/><Panel name="petInfo" active="false"/>
             <ScrollView name="list"><GridLayout name="content"/></ScrollView>
             <Template name="cell"><Image/></Template></Panel>)");
+        write("Assets/prefabs/UIPanel/Panel_MsgBox.prefab", R"(<Panel controller="PanelMsgBoxCtrl">
+            <Text name="txtTip"/><Button name="btnBack"/><Button name="btnCancel"><Text name="txtNo"/></Button>
+            <Button name="btnConfirm"><Text name="txtYes"/></Button></Panel>)");
         write("Assets/prefabs/UIPanel/Panel_AdsTip.prefab", R"(<Panel controller="AdsTipCtrl">
             <Text name="desText"/><Text name="countText"/><Toggle name="tog"/>
             <Button name="btnConfirm"/><Button name="btnBack"/><Button name="btnWatchAd"/></Panel>)");
@@ -38,6 +41,8 @@ private:
     }
     static constexpr const char* tables = R"(
         create table ItemTable (Id integer primary key, Icon, Quality);
+        create table TipsTable (Id integer primary key, Name);
+        insert into TipsTable values (1, 'Fine'), (1201, 'Blocked: {0}');
         create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv);
         insert into UnlockFuncTable values (7, 10, 0), (45, 1, 0), (50, 0, 20);
         create table StageTable (Id integer primary key, 'Order', Before, Next, GoldReward);

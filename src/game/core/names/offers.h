@@ -12,11 +12,25 @@ inline constexpr int firstBookmarks = 74;  // packs to revive with, the smallest
 inline constexpr int lastBookmarks = 80;
 inline constexpr int sevenDayCard1 = 93;
 inline constexpr int sevenDayCard2 = 94;
+inline constexpr int goldDraws = 91;  // offered when one is short of that
+inline constexpr int gemDraws = 92;
+inline constexpr int rerolls = 97;
+inline constexpr int sweets = 98;
 inline constexpr int heroSword = 99;
 inline constexpr int epicGem = 100;
 inline constexpr int discountWeek = 117;  // all discounts of a day, for seven days
 inline constexpr int treasureKeyRing = 131;
 inline constexpr int treasureKeyBelt = 132;
+
+// ---- rows that stand side by side ----
+inline constexpr int firstGold = 64;
+constexpr int firstRecharge(int type) { return 101 + type; }   // 0 to 2
+constexpr int discountOfDay(int flag) { return 102 + flag; }   // flags 2 to 6 in their setting
+constexpr int discountOfWeek(int flag) { return 107 + flag; }  // 2 to 6
+constexpr int discountOfEver(int flag) { return 113 + flag; }  // 1 to 3
+constexpr int newcomer(int gift) { return 118 + gift; }        // 0 to 6
+constexpr int relay(int flag) { return 115 + flag; }           // 20 to 27
+inline constexpr int firstChosenFlag = 4;  // from here on a discount holds what the player chooses
 
 // A few are known by their price.
 namespace prices {
