@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/sides.h"
@@ -16,6 +17,7 @@ namespace {
 constexpr float thinkSeconds = 0.2f;
 constexpr float danger = 1.6f;   // units
 constexpr float leash = 6.0f;    // from the dragon
+constexpr float comfort = 3.0f;  // so near to him when there is nothing to do
 constexpr float enough = 0.35f;  // of a direction, to press its key
 
 const Object* nearestPart(const Object& parent, Vec2 place) {
@@ -37,12 +39,16 @@ Vec2 AutoPilot::wantedWay() const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!hero || !battle) return {};
     const Vec2 place = hero->position();
-    if (place.length() > leash) return -place.normalised();
+    const DragonCtrl* const dragon = battle->m_DragonCtrl;
+    if (dragon && distance(place, dragon->position()) > leash)
+        return (dragon->position() - place).normalised();
     if (const enemyCtrl* const enemy = findNearest<enemyCtrl>(place, danger, layers::enemys)) {
         return (place - enemy->position()).normalised();
     }
-    const Object* const loot = nearestPart(*battle->drops, place);
-    return loot ? (loot->position() - place).normalised() : Vec2{};
+    if (const Object* const loot = nearestPart(*battle->drops, place))
+        return (loot->position() - place).normalised();
+    const bool isHome = !dragon || distance(place, dragon->position()) < comfort;
+    return isHome ? Vec2{} : (dragon->position() - place).normalised();
 }
 
 void AutoPilot::steer(Vec2 way) {

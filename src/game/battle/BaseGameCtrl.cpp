@@ -14,6 +14,7 @@
 #include "game/core/names/tips.h"
 
 void BaseGameCtrl::onCreated() {
+    ScrollPanelCount = 0;  // a battle may be left while it asks something
     PoolMng::battle.controller = this;
     PoolMng::battle.bullets = bullets;
     PoolMng::battle.gameTime = &gameTime;

@@ -79,7 +79,6 @@ public:
     virtual std::string GetStageString() const {
         return std::to_string(stage);
     }                               // for those who count battles
-    virtual void OwnWaveSkill() {}  // what the first battle of all gives for a wave
     virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/,
                              std::function<void()> /*done*/ = {}) {}
 

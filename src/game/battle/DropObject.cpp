@@ -42,6 +42,9 @@ struct Breeze {
 constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes::walkingSpeed, 0.2f},
                              Breeze{attributes::healthRate, 0.2f}, Breeze{attributes::waitingTime, -0.2f}};
 
+constexpr int swordTrial = 901;
+int trialSkill() { return BaseGameCtrl::stage == swordTrial ? 131 : 112; }
+
 bool isTowerMode() { return BaseGameCtrl::LastFightEntry == FightEntry::TowerMode; }
 
 Vec2 landing(Vec2 from, const DropWay& way) {
@@ -65,8 +68,18 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     m_IsEnemyGrade2 = way.isFromElite;
     const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
     m_type = item ? item->Type : 0;
-    if (item) m_Renderer->setPicture(AssetMng::LoadIcon(item->Icon, icons::item));
+    m_Renderer->setPicture(looks());
     tween(*this).jumpTo(landing(from, way), jumpHeight, jumpSeconds).then([this] { lie(); });
+}
+
+// What has no row is a weapon's skill to try, or a page of the first battle.
+const Picture* DropObject::looks() const {
+    const SkillTable* const skill =
+        GameCtrl::isTrialStage() ? ExcelDB::Instance().SkillTable(trialSkill()) : nullptr;
+    if (m_ItemId == trial && skill) return AssetMng::LoadIcon(skill->Icon, icons::skill);
+    const ItemTable* const item =
+        ExcelDB::Instance().ItemTable(m_ItemId == trial ? items::largeOrb : m_ItemId);
+    return item ? AssetMng::LoadIcon(item->Icon, icons::item) : nullptr;
 }
 
 void DropObject::lie() {
@@ -222,10 +235,10 @@ void DropObject::giveSecondWind() {
 }
 
 void DropObject::giveTrial() {
-    constexpr int swordTrial = 901, swordSkill = 131, companion = 12, swallowSkill = 112;
+    constexpr int companion = 12;
     rest();
-    if (!GameCtrl::isTrialStage()) return PoolMng::GetGameCtrl()->OwnWaveSkill();
+    if (!GameCtrl::isTrialStage()) return;  // the first battle sees that it is gone
     fire(events::trialWeaponPicked);
-    playerCtrl::Instance->addSkill(BaseGameCtrl::stage == swordTrial ? swordSkill : swallowSkill);
+    playerCtrl::Instance->addSkill(trialSkill());
     if (BaseGameCtrl::stage == swordTrial) playerCtrl::Instance->addSkill(companion);
 }

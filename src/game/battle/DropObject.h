@@ -4,13 +4,14 @@
 #include "game/battle/BaseGameCtrl.h"
 
 class Sprite;
+struct Picture;
 
 // Something that lies on the ground until the hero comes near: experience, ink, scrolls and the like.
 class DropObject : public Component {
 public:
     FIELDS(m_Renderer)
 
-    static constexpr int trial = -1;  // what a guided battle gives to try
+    static constexpr int trial = -1;  // what the first battle and the trials of a weapon give
 
     // Jumps out of its source. It can be picked up as soon as it lies still.
     void Drop(Vec2 from, int itemId, int itemCount, DropWay way);
@@ -31,6 +32,7 @@ private:
 
     void onDisabled() override;
     void lie();
+    const Picture* looks() const;
     void leaveGround();
     void fly();
     void rest();

@@ -48,8 +48,11 @@ void GameCtrl::onStarted() {
     SoundManager::Instance().PlayMusic(sounds::battleMusic);
     SetPlaying(true);
     const std::optional<JsonRecord> left = recordOfThisStage();
-    if (const StageTable* const row = GuideMode ? nullptr : ExcelDB::Instance().StageTable(stage))
+    if (GuideMode) {
+        prepareGuide();
+    } else if (const StageTable* const row = ExcelDB::Instance().StageTable(stage)) {
         prepareStage(*row, left.has_value());
+    }
     listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
     listen(events::skillPanelClosed, [this] { showSkillPanelCheck(); });
     listen(events::giveUpRevive, [this] { ShowFailPanel(); });
@@ -120,18 +123,21 @@ void GameCtrl::readPlaces(const StageTable& row) {
 }
 
 void GameCtrl::placeGrounds(const StageTable& row, bool isResumed) {
-    const Template* const ground = Assets::get<Template>("prefabs/towers/ground");
     for (const std::vector<double>& place : numberRows(row.TowerGroud, 2)) {
-        groundPosition.push_back({static_cast<float>(place[0]), static_cast<float>(place[1])});
-        if (!ground) continue;
-        Object& made = ground->create(towers);
-        made.setPosition(groundPosition.back());
-        if (TowerGround* const pad = made.find<TowerGround>()) pad->init(GroundCount);
-        ++GroundCount;
+        addGround({static_cast<float>(place[0]), static_cast<float>(place[1])});
     }
-    if (row.InitTowerId > 0) AddTowerSkill(row.InitTowerId, true);
     if (row.InitTowerId > 0 && !isResumed) AddTowerSkill(row.InitTowerId, true);
     InitGameAttr(isResumed);
+}
+
+void GameCtrl::addGround(Vec2 place) {
+    groundPosition.push_back(place);
+    const Template* const ground = Assets::get<Template>("prefabs/towers/ground");
+    if (!ground) return;
+    Object& made = ground->create(towers);
+    made.setPosition(place);
+    if (TowerGround* const pad = made.find<TowerGround>()) pad->init(GroundCount);
+    ++GroundCount;
 }
 
 void GameCtrl::InitEnemyResistance(const std::string& text) {

@@ -7,13 +7,14 @@
 #include "game/battle/WaveSchedule.h"
 #include "game/configdb/ExcelDB.h"
 
+class Button;
 class Joystick;
 struct JsonRecord;
 
 // Runs the main stages, their difficulties, the errands and the challenges. Its sources are its themes.
 class GameCtrl : public BaseGameCtrl {
 public:
-    FIELDS_AFTER(BaseGameCtrl, AdventureMode, GuideMode, dragon)
+    FIELDS_AFTER(BaseGameCtrl, AdventureMode, GuideMode, btnJump, dragon)
 
     static inline Ref<GameCtrl> Instance;
     // Set before the scene is loaded, and back to these values after it.
@@ -63,6 +64,16 @@ public:
     void LoadGame(const JsonRecord& record);
     void ClearGameData() override;
 
+    // ---- speech, and what points somewhere ----
+    void PlayerSpeak(const std::string& content, float seconds, std::function<void()> done = {}) override;
+    void DragonSpeak(const std::string& content, float seconds);
+    void ShowDirectionTo(Vec2 place);  // until it is removed
+    void RemoveDirection();
+
+    // ---- the first battle of all: waves with a prize each, and an egg ----
+    int currentWave = 0;
+    void EnemyRemoved(Vec2 position) override;
+
     // ---- choices ----
     void LevelUp(int lv);
     void showScroll(int count, bool isTowerScroll);
@@ -77,6 +88,7 @@ private:
     void readWaves(const StageTable& row);
     void readPlaces(const StageTable& row);
     void placeGrounds(const StageTable& row, bool isResumed);
+    void addGround(Vec2 place);
     void InitEnemyResistance(const std::string& text);
     void InitTowerDamageType();
     void prepareDragon();
@@ -95,6 +107,18 @@ private:
     void loadMonsters(const JsonRecord& record);
     bool isRecordDue = false;
 
+    void AdjustJiantou();
+    void prepareGuide();
+    void StartGuide();
+    void followGuide();
+    void AppearEnemys(int wave);
+    Routine DoAppearEnemys(EnemyGroup group, int batches);
+    void WaveEnd(int wave, Vec2 position);
+    void OwnWaveSkill();
+    void ShowEgg();
+    void meetEgg();
+    std::vector<int> scrollSkills(int count) override;
+
     void BossDie(enemyCtrl& enemy);
     void CheckFinish(Object* target);
     void countVictory();
@@ -111,4 +135,11 @@ private:
     SpawnPlaces places;
     std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
     bool m_ReadyToEnd = false;                        // who ends the stage is dead
+
+    LifeRef<Object> jiantouObj;  // the trail that leads to ...
+    Vec2 targetingPos;           // ... this place
+    Button* btnJump = nullptr;   // ends the first battle as a victory
+    LifeRef<Object> prize;       // of the last wave; the next one comes when it is gone
+    bool isWaveActing = false;
+    int comingBatches = 0;  // of its monsters
 };

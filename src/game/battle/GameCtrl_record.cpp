@@ -31,7 +31,7 @@ std::string listText(const OrderedMap<int, Number>& entries) {
 // ---- writing ----
 
 void GameCtrl::RecordGame() {
-    if (std::exchange(isRecordDue, true)) return;
+    if (GuideMode || std::exchange(isRecordDue, true)) return;
     after(0.0f, [this] {
         if (std::exchange(isRecordDue, false)) CacheUserData::UpdateGameData(writeRecord(record()).compact());
     });

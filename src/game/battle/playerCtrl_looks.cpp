@@ -26,8 +26,7 @@ int playerCtrl::heldWeapon() const {
 
 // None where a trial gives him one.
 int playerCtrl::startSkill() const {
-    const GameCtrl* const battle = GameCtrl::Instance;
-    if (GameCtrl::isTrialStage() || (battle && battle->GuideMode)) return 0;
+    if (GameCtrl::isTrialStage()) return 0;
     const EquipTable* const weapon = ExcelDB::Instance().EquipTable(heldWeapon());
     const int skill = weapon ? weapon->SkillId : 0;
     const int worn = skill == plainSkill ? skillChoices::wornInstead(plainSkill) : 0;

@@ -1,0 +1,206 @@
+#include <cmath>
+
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Particles.h"
+#include "engine/ui/Button.h"
+#include "game/battle/DropObject.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/AssetMng.h"
+#include "game/core/ChatObjCtrl.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/items.h"
+#include "game/core/names/tips.h"
+
+// What is said in a battle, what points somewhere, and the first battle of all, which goes from one to the
+// other.
+
+namespace {
+constexpr float sentence = 3.0f;  // seconds
+constexpr float overHisHat = 0.2f, overKettle = 2.5f;
+
+constexpr float trailSpeed = 1.7f, longestTrail = 4.0f;  // units and seconds
+
+constexpr float batchSeconds = 0.2f;
+constexpr int skipFrom = 2, eggWave = 6, lastWave = 7;
+constexpr float nearTheEgg = 3.5f;
+constexpr float outOfView = 3.0f;
+constexpr float besideTheEgg = 4.0f;  // where its tower stands
+constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
+
+std::string tip(int id) { return LocalLanguage::GetTips(id); }
+}  // namespace
+
+// ---- speech ----
+
+void GameCtrl::PlayerSpeak(const std::string& content, float seconds, std::function<void()> done) {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (!hero || !hero->object().isActive()) return;
+    PanelMng::SpeakChat({.speaker = &hero->object(),
+                         .content = content,
+                         .offset = hero->getTopPos() - hero->position() + Vec2{0.0f, overHisHat},
+                         .faceLeft = hero->m_Direction.x < 0.0f,
+                         .lifeTime = seconds,
+                         .cb = std::move(done)});
+}
+
+void GameCtrl::DragonSpeak(const std::string& content, float seconds) {
+    if (!m_DragonCtrl || !m_DragonCtrl->object().isActive()) return;
+    PanelMng::SpeakChat({.speaker = &m_DragonCtrl->object(),
+                         .content = content,
+                         .offset = {0.0f, overKettle},
+                         .lifeTime = seconds});
+}
+
+// ---- a trail from the hero to where he is wanted ----
+
+void GameCtrl::ShowDirectionTo(Vec2 place) {
+    targetingPos = place;
+    if (!jiantouObj)
+        jiantouObj = PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("wayTrail"), place, 0.0f, &object());
+    AdjustJiantou();
+}
+
+void GameCtrl::AdjustJiantou() {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    Particles* const trail = jiantouObj && hero ? jiantouObj->find<Particles>() : nullptr;
+    if (!trail) return;
+    const Vec2 from = hero->getCenterPos();
+    jiantouObj->setPosition(from);
+    jiantouObj->setRotation(Util::getAngle2D(from, targetingPos) - 90.0f);
+    const float life = std::min(distance(from, targetingPos) / trailSpeed, longestTrail);
+    trail->settings.life = {life, life};
+}
+
+void GameCtrl::RemoveDirection() {
+    if (Object* const trail = jiantouObj) PoolMng::Instance().Despawn(*trail);
+}
+
+// ---- the first battle of all ----
+
+void GameCtrl::prepareGuide() {
+    stage = 1;
+    for (Object* one : dragon) one->setActive(false);
+    m_DragonCtrl = nullptr;
+    btnJump->object().setActive(false);
+    btnJump->onClick([this] { GameEnd(true); });
+    after(1.0f, [this] { StartGuide(); });
+}
+
+void GameCtrl::StartGuide() {
+    PlayerSpeak(tip(tips::guideGreeting), sentence);
+    PlayerSpeak(tip(tips::guideFirstWave), sentence, owned([this] { AppearEnemys(1); }));
+    PlayerSpeak(tip(tips::guideMoreWaves), sentence);
+    PanelMng::ShowHint(tip(tips::guideWalk), sentence);
+}
+
+// In every step.
+void GameCtrl::followGuide() {
+    if (jiantouObj) AdjustJiantou();
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (isWaveActing || !hero) return;
+    if (currentWave == eggWave) {
+        if (distance(hero->getCenterPos(), targetingPos) <= nearTheEgg) meetEgg();
+    } else if (currentWave > 0 && currentWave < eggWave && !prize && ScrollPanelCount == 0) {
+        OwnWaveSkill();
+    }
+}
+
+void GameCtrl::AppearEnemys(int wave) {
+    Log::info("wave Start: " + std::to_string(wave));
+    RemoveDirection();
+    if (wave < eggWave)
+        PanelMng::ShowHint(tip(wave == 1 ? tips::guideWave1 : tips::guideLaterWaves), sentence);
+    currentWave = wave;
+    isWaveActing = true;
+    if (wave == skipFrom) btnJump->object().setActive(true);
+    for (const GuideWaveTable& row : ExcelDB::Instance().GuideWaveTable()) {
+        if (row.Wave != wave) continue;
+        const float seconds = static_cast<float>(row.Duration);
+        const int batches = row.Duration > 0 ? roundUp(seconds / batchSeconds) : 1;
+        const int count = row.Duration > 0
+                              ? roundUp(static_cast<float>(row.EnemyCount) * batchSeconds / seconds)
+                              : row.EnemyCount;
+        comingBatches += batches;
+        start(DoAppearEnemys({.enemyId = row.EnemyId, .level = row.EnemyLevel, .count = count}, batches));
+    }
+}
+
+Routine GameCtrl::DoAppearEnemys(EnemyGroup group, int batches) {
+    for (; batches > 0; --batches) {
+        co_await waitUntil([] { return isPlaying; });
+        --comingBatches;
+        MakeEnemys(group);
+        co_await waitSeconds(batchSeconds);
+    }
+}
+
+void GameCtrl::EnemyRemoved(Vec2 position) {
+    if (!GuideMode || !isWaveActing || comingBatches > 0) return;
+    if (!enemys->findInChildren<enemyCtrl>()) WaveEnd(currentWave, position);
+}
+
+void GameCtrl::WaveEnd(int wave, Vec2 position) {
+    Log::info("wave end: " + std::to_string(wave));
+    isWaveActing = false;
+    places.setDragonArea({});
+    if (wave == 1) PanelMng::ShowHint(tip(tips::guideAfterWave1), sentence);
+    if (wave == 4) PanelMng::ShowHint(tip(tips::guideAfterWave4), sentence);
+    if (wave == eggWave) {
+        PanelMng::ShowHint(tip(tips::guideToEgg), sentence);
+        ShowEgg();
+    } else if (wave == lastWave) {
+        PlayerSpeak(tip(tips::guideEnd), sentence);
+        after(sentence, [this] { GameEnd(true); });
+    } else {
+        DropItem(wave <= 3 ? DropObject::trial : items::skillScroll, position);
+        prize = drops->children().back();
+        ShowDirectionTo(position);
+    }
+}
+
+// Once the last wave's prize has been picked up and its choice is made.
+void GameCtrl::OwnWaveSkill() {
+    constexpr int skills[] = {3, 5, 6};  // of the first waves
+    if (currentWave <= 3) playerCtrl::Instance->addSkill(skills[currentWave - 1], true);
+    AppearEnemys(currentWave + 1);
+}
+
+std::vector<int> GameCtrl::scrollSkills(int count) {
+    if (!GuideMode) return BaseGameCtrl::scrollSkills(count);
+    return currentWave == 4 ? std::vector{7} : std::vector{56, 84, 63};
+}
+
+// It lies just out of view, on the side where there is land.
+void GameCtrl::ShowEgg() {
+    const Rect land = Camera::main()->bounds();
+    const float beside = viewRect.width() / 2.0f + outOfView;
+    const Vec2 hero = playerCtrl::Instance->position();
+    const float side = hero.x + beside + besideTheEgg < land.max.x ? 1.0f : -1.0f;
+    Vec2 nest = hero + Vec2{side * beside, chance.between(-beside, beside)};
+    nest.y = std::clamp(nest.y, land.min.y + besideTheEgg, land.max.y - besideTheEgg);
+
+    dragon.front()->setPosition(nest);
+    dragon.front()->setActive(true);
+    m_DragonCtrl = dragon.front()->find<DragonCtrl>();
+    m_DragonCtrl->init(0, true, 0);
+    places.setDragonArea({nest - Vec2{5.0f, 4.5f}, nest + Vec2{15.0f, 15.5f}});
+    ShowDirectionTo(m_DragonCtrl->getCenterPos());
+
+    addGround(nest + direction(chance.between(0.0f, 360.0f)) * besideTheEgg);
+    AddTowerSkill(quillTower, true);
+    for (int card = firstCard; card <= lastCard; ++card) AddTowerSkill(card, true);
+}
+
+void GameCtrl::meetEgg() {
+    AppearEnemys(lastWave);
+    PlayerSpeak(tip(tips::guideAtEgg), sentence);
+    PanelMng::ShowHint(tip(tips::guideGuardEgg), sentence);
+}

@@ -1,0 +1,64 @@
+#include "BattleTest.h"
+#include "engine/ui/Button.h"
+#include "game/battle/AutoPilot.h"
+#include "game/core/names/events.h"
+
+// The first battle of all.
+class GuideBattleTest : public BattleTest {
+protected:
+    GameCtrl& beginGuide() {
+        BaseGameCtrl::chance = Random(5);
+        Scenes::load("AdventureScene");
+        while (!findInScene<GameCtrl>()) world.run(World::stepSeconds);
+        GameCtrl& battle = *findInScene<GameCtrl>();
+        battle.Skip_RoleSkill = true;
+        battle.listen(events::battleOver, [this](bool win) { ends.push_back(win); });
+        return battle;
+    }
+    void runUntilWave(const GameCtrl& battle, int wave) {
+        for (int second = 0; second < 120 && battle.currentWave < wave; ++second) world.run(1.0f);
+        ASSERT_EQ(battle.currentWave, wave);
+    }
+
+    std::vector<bool> ends;
+};
+
+TEST_F(GuideBattleTest, LeadsFromPrizeToPrizeToTheEggAndToVictory) {
+    GameCtrl& battle = beginGuide();
+    battle.object().add<AutoPilot>();
+    runUntilWave(battle, 7);
+    EXPECT_TRUE(BaseGameCtrl::m_DragonCtrl);
+    for (int second = 0; second < 120 && ends.empty(); ++second) world.run(1.0f);
+    EXPECT_EQ(ends, std::vector<bool>{true});
+}
+
+TEST_F(GuideBattleTest, WaitsForThePrizeAndNotForAPause) {
+    GameCtrl& battle = beginGuide();
+    runUntilWave(battle, 1);
+    world.run(3.0f);  // until all of the wave have come
+    for (int pauses = 0; pauses < 3; ++pauses) {
+        battle.PauseGame();
+        battle.ResumeGame();
+        world.run(0.2f);
+    }
+    EXPECT_EQ(battle.currentWave, 1);
+    battle.BombAllEnemies(999.0f);
+    world.run(2.0f);
+    EXPECT_EQ(battle.drops->childCount(), 1) << "the prize lies there until somebody walks over it";
+    EXPECT_EQ(battle.currentWave, 1);
+}
+
+TEST_F(GuideBattleTest, CanBeSkipped) {
+    GameCtrl& battle = beginGuide();
+    battle.object().add<AutoPilot>();
+    Button* const skip = battle.object().child("jump/btnJump")->find<Button>();
+    EXPECT_FALSE(skip->object().isActive());
+    runUntilWave(battle, 2);
+    ASSERT_TRUE(skip->object().isActive());
+    skip->click();
+    skip->click();
+    const int present = battle.enemys->childCount();
+    world.run(3.0f);
+    EXPECT_EQ(ends, std::vector<bool>{true});
+    EXPECT_EQ(battle.enemys->childCount(), present) << "nobody comes any more";
+}
