@@ -89,3 +89,23 @@ TEST_F(creatureCtrlTest, IsHurtOnceByAnExplosionThatReachesIt) {
     world.run(0.6f);
     EXPECT_FLOAT_EQ(dummy.curHp, 90.0f);
 }
+
+TEST_F(creatureCtrlTest, IsFoundInTheFirstRingThatHoldsAnybody) {
+    GameCtrl& battle = beginEmpty();
+    const Vec2 place{20.0f, 20.0f};
+    // Seen from their edges; both in the second ring, the third is further away.
+    for (const float way : {2.9f, 1.8f, 4.0f}) {
+        battle.CreateOneEnemy(place + Vec2{way, 0.0f}, 1, 1, "", false, 0)->SetStop(100.0f);
+    }
+    const struct {
+        const char* why;
+        float reach;
+        std::size_t found;
+    } cases[] = {{"no ring at all", 0.4f, 0},
+                 {"the first ring is empty", 2.0f, 0},
+                 {"the second one", 3.0f, 2},
+                 {"nobody looks further then", 9.0f, 2}};
+    for (const auto& [why, reach, found] : cases) {
+        EXPECT_EQ(creatureCtrl::NearestCreatures(place, reach, 0.0f, layers::enemys).size(), found) << why;
+    }
+}

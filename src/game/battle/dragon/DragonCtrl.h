@@ -66,6 +66,7 @@ private:
     void addSkill(int skillId);
     void InitDragonLoseHp();
 
+    void feel(int damage);
     void complain();
     void answerLoss();
     void checkWeakness();

@@ -64,15 +64,17 @@ void DragonCtrl::EnterAddHp(float hp) {
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
         battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false);
     }
-    if (isHit) {
-        if (!PoolMng::battle.isArena) SdkMng::CallShake(shakeMilliseconds);
-        fire(events::dragonHurt, shown);
-        flash();
-        complain();
-    }
+    if (isHit) feel(shown);
     if (curHp <= 0.0f) return fall();
     answerLoss();
     checkWeakness();
+}
+
+void DragonCtrl::feel(int damage) {
+    if (!PoolMng::battle.isArena) SdkMng::CallShake(shakeMilliseconds);
+    fire(events::dragonHurt, damage);
+    flash();
+    complain();
 }
 
 void DragonCtrl::complain() {

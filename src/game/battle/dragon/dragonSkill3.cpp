@@ -24,11 +24,11 @@ void dragonSkill3::init(int skillId, int ofUser) {
 }
 
 void dragonSkill3::onPhysicsStep(float) {
-    if (!BaseGameCtrl::isPlaying || !m_Effect) return;
+    if (!m_Effect || (!BaseGameCtrl::isPlaying && !ctrl->IsDead)) return;
     const playerCtrl* const hero = PoolMng::GetGameCtrl()->GetPlayerCtrl(ctrl->inTeam1);
     const Vec2 from = m_Effect->position(), to = hero ? hero->getCenterPos() : from;
     const float length = distance(from, to);
-    ctrl->skill3 = hero && hero->object().isActive() && length < longest;
+    ctrl->skill3 = !ctrl->IsDead && hero && hero->object().isActive() && length < longest;
     ShowEffect(ctrl->skill3);
     if (!ctrl->skill3) return;
     m_Effect->setRotation(Util::getAngle2D(from, to) + 90.0f);

@@ -21,7 +21,7 @@ struct SubBullet {
     Vec2 place;
     int type = 0;  // the shot's damage source
     Reason subType = Hit;
-    int excepEmemyInsId = 0;  // whom the further ones leave out
+    int excepEmemyInsId = 0;  // whom the further ones leave out, since they begin inside it
 };
 inline constexpr Event<SubBullet> subBullet{"ET_RefSubBullet"};
 

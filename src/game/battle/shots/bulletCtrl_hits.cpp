@@ -51,8 +51,9 @@ void bulletCtrl::Attack(LivingObject& target) {
     showHit(place);
     if (plan.m_Explode) explode(target, place);
     if (plan.m_CreateNet) PoolMng::Instance().SpawnSkill(net, place);
-    if (std::exchange(plan.m_CreateSub, false)) tell(place, SubBullet::Hit);
-    if (std::exchange(plan.m_CreateMain, false)) tell(place, SubBullet::Hit);
+    const int struck = enemy ? enemy->InsId : 0;
+    if (std::exchange(plan.m_CreateSub, false)) tell(place, SubBullet::Hit, struck);
+    if (std::exchange(plan.m_CreateMain, false)) tell(place, SubBullet::Hit, struck);
     if (const Action action = plan.m_HitAction) action();
     if (--PenetrateCount <= 0) return end();
     if (isKilled && m_DamageType == quills && plan.m_DeltaDamageRate <= 0.0f)

@@ -11,7 +11,6 @@ namespace {
 constexpr float shortestPause = 0.05f;  // as a share of a skill's own
 constexpr float longestFirstPause = 0.5f;
 constexpr float sight = 9.0f;
-constexpr float rings[]{1.0f, 3.0f, 5.0f, 7.0f, sight};
 }  // namespace
 
 void SkillBase::onCreated() { hero = find<playerCtrl>(); }
@@ -44,12 +43,8 @@ void SkillBase::onPhysicsStep(float seconds) {
 float SkillBase::Attr(int attribute) const { return hero->Attr(attribute); }
 
 const std::vector<enemyCtrl*>& SkillBase::nearestEnemy(float estimatedDamage) const {
-    const Name layer = layers::targets(hero->InTeam1());
-    for (const float radius : rings) {
-        const auto& found = creatureCtrl::ArroundCreatures(position(), radius, estimatedDamage, layer);
-        if (!found.empty() || radius == sight) return found;
-    }
-    return enemyList();
+    return creatureCtrl::NearestCreatures(position(), sight, estimatedDamage,
+                                          layers::targets(hero->InTeam1()));
 }
 
 enemyCtrl* SkillBase::nearestEnemyOne() const {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/aim.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
@@ -20,15 +20,10 @@ float VolleySkill::pause() const {
 float VolleySkill::shotSpeed() const { return table->MoveSpeed * (1.0f + Attr(attributes::flyingSpeed)); }
 
 Vec2 VolleySkill::aimAt(const enemyCtrl& enemy) const {
-    const Vec2 place = enemy.getCenterPos();
-    const float speed = shotSpeed();
-    return speed > 0.0f ? place + enemy.GetVelocity() * (distance(hero->getCenterPos(), place) / speed)
-                        : place;
+    return aimAhead(hero->getCenterPos(), enemy, shotSpeed());
 }
 
-Vec2 VolleySkill::anywhere() const {
-    return hero->getCenterPos() + direction(BaseGameCtrl::chance.between(0.0f, 360.0f));
-}
+Vec2 VolleySkill::anywhere() const { return anywhereAround(hero->getCenterPos()); }
 
 Routine VolleySkill::fly(int idx, Vec2 targetPos) {
     if (idx > 0) co_await waitSeconds(table->Interval * static_cast<float>(idx));

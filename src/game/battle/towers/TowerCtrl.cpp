@@ -12,6 +12,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/TowerSkillBase.h"
 #include "game/battle/towers/TowerUICtrl.h"
+#include "game/battle/zones/DebuffCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
@@ -65,6 +66,10 @@ void TowerCtrl::beginLife() {
     totalRepairCd = attr->Attr(attributes::repairSeconds);
     if (skill && skill->GetArti4().attrId == quickRepairSuit) {
         totalRepairCd -= skill->GetArti4().attrV1 * static_cast<float>(towerInfo->RebuildCD);
+    }
+    if (DebuffCtrl* const aura = subObject1 ? subObject1->find<DebuffCtrl>() : nullptr) {
+        aura->init(inTeam1, BuffType::AdditionDamage, attr->Attr(attributes::attack));
+        subObject1->setActive(true);
     }
     repairCd = passOvertimes = 0.0f;
     over = Over::None;

@@ -22,7 +22,6 @@ constexpr int furtherAfterKill = 2;  // arrows
 constexpr int arrow = 1, hotArrow = 88, plainHit = 4, burst = 89;  // effects
 constexpr int arrowSource = 9911, hotArrowSource = 9914;
 constexpr float arrowSize = 1.5f, furtherSize = 1.0f;
-constexpr float secondsBetweenFurther = 0.02f;
 constexpr float burnInterval = 0.5f;
 }  // namespace
 
@@ -96,16 +95,17 @@ void TowerSkill1::OnSubBullet(const SubBullet& told) {
         const Vec2 aim = chosen < 0
                              ? anywhereAround(told.place)
                              : aimAhead(told.place, *ring[static_cast<std::size_t>(chosen + 1)], bulletSpeed);
-        start(shoot2(idx, told.place, aim, damage));
+        start(shoot2(idx, told.place, aim, damage, told.excepEmemyInsId));
     }
 }
 
-Routine TowerSkill1::shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage) {
-    co_await waitSeconds(secondsBetweenFurther * static_cast<float>(idx));
+Routine TowerSkill1::shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage, int exceptInsId) {
+    co_await waitSeconds(secondsBetweenShots * static_cast<float>(idx));
     bulletCtrl* const shot = takeArrow(startPos, targetPos, furtherSize);
     if (!shot) co_return;
     shot->init(InTeam1(), targetPos - startPos, damage, bulletSpeed, 1,
                dmg_burn > 0.0f ? hotArrowSource : arrowSource, child_Explode > 0.0f ? burst : plainHit);
+    shot->SetExceptionEnemyId(exceptInsId);
     if (child_Explode > 0.0f) shot->SetExplode(Attr(attributes::size), {1.0f, 1.0f}, child_Explode);
     ignite(*shot);
 }

@@ -10,7 +10,7 @@ private:
     void shoot(Vec2 targetPos) override;
 
     void OnSubBullet(const SubBullet& told);
-    Routine shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage);
+    Routine shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage, int exceptInsId);
     bulletCtrl* takeArrow(Vec2 from, Vec2 to, float scale) const;
     void ignite(bulletCtrl& arrow) const;
     void bringStatuses(bulletCtrl& arrow) const;

@@ -17,7 +17,6 @@
 
 namespace {
 constexpr int furtherAttacks = 61;  // attribute
-constexpr float secondsBetweenShots = 0.02f;
 constexpr float eachGemOver = 0.5f;
 constexpr int farSightedSuit = 4;  // hits harder the further it reaches
 }  // namespace

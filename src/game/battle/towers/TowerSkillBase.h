@@ -26,7 +26,6 @@ public:
     // ---- for what it fires ----
     float Attr(int attribute) const;
     float GetDamage() const;  // of one hit
-    float GetRange() const { return m_range; }
     float BaseDamage() const { return m_BaseAttack; }
     const ArtiSuitEf& GetArti4() const { return arti4data; }
 
@@ -54,10 +53,10 @@ protected:
     // The shots of one attack leave one after the other, the first with the next frame.
     void shootLater(int idx, Vec2 targetPos) { start(launch(idx, targetPos)); }
 
-    // ---- whom it finds; a list is good until the next question ----
-    const std::vector<enemyCtrl*>& nearestEnemy()
-        const;  // all in the first ring around the tower that holds anybody
+    static constexpr float secondsBetweenShots = 0.02f;
 
+    // All in the first ring around the tower that holds anybody. The list is good until the next question.
+    const std::vector<enemyCtrl*>& nearestEnemy() const;
     Name enemyLayerName() const;
     bool InTeam1() const;
 

@@ -115,3 +115,23 @@ TEST_F(TowerCtrlTest, BeginsAnewWhenThePoolHandsItOut) {
     EXPECT_EQ(first.curHp, first.maxHp);
     EXPECT_EQ(first.object().findAllInChildren<TowerSkillBase>().size(), 1u);
 }
+
+TEST_F(TowerCtrlTest, LearnsFromCardsAndJewels) {
+    constexpr int furtherArrows = 13, jewel = 146;
+    for (const bool knowsMore : {false, true}) {
+        TowerCtrl& tower = build({{jewel, 1.5f}});
+        if (knowsMore) tower.TowerAddSkill(furtherArrows);
+        std::vector<enemyCtrl*> crowd;
+        for (const Vec2 place : {Vec2{-0.9f, 3.5f}, Vec2{0.0f, 4.4f}, Vec2{0.9f, 3.5f}}) {
+            crowd.push_back(GameCtrl::Instance->CreateOneEnemy(tower.position() + place, 1, 1, "", false, 0));
+            crowd.back()->SetStop(100.0f);
+            crowd.back()->curHp = crowd.back()->maxHp = 1e6f;
+        }
+        playerCtrl::Instance->setPosition({0.0f, -20.0f});  // he would help
+        world.run(0.7f);
+        const auto isHurt = [](const enemyCtrl* enemy) { return enemy->curHp < enemy->maxHp; };
+        EXPECT_EQ(std::count_if(crowd.begin(), crowd.end(), isHurt), knowsMore ? 3 : 1);
+    }
+    EXPECT_FLOAT_EQ(TowerMng::GetTowerAttr(quillTower).Attr(attributes::furtherDamage), 0.5f)
+        << "half, as the jewel says, instead of the card's 40 percent";
+}
