@@ -1,5 +1,6 @@
 // What every panel is made of. The size is that of the face; outline and shadow lie around it.
 import { box, colour, glow, oval, picture } from './draw/base.mjs';
+import { vignette } from './draw/lands.mjs';
 import {
   bar, barFill, bottomBar, bubble, buttonKinds, card, check, closeButton, counter, disc, dropdown, frame, hole, input, inset, joystick,
   joystickKnob, knob, levelBadge, medal, medals, plumBox, qualities, raised, rays, redDot, ribbon, sheet, slot, speech, tab, tag, toast, topBar,
@@ -56,5 +57,6 @@ export const pictures = [
   part('white', 16, 16, box(0, 0, 16, 16, 0, colour.white), { margin: 0 }),
   part('glow', 128, 128, oval(0, 0, 64, 64, glow(colour.white))),
   part('rays', 512, 512, rays(256), { margin: 0, detail: 0.5 }),  // soft anyway
+  part('alarm', 94, 167, vignette(94, 167, colour.coral, 1), { margin: 0 }),  // stretched over the screen
   part('shadow', 88, 28, oval(0, 0, 44, 13, colour.ink, 'opacity=".3"')),
 ].flat(2);

@@ -22,6 +22,7 @@ void BaseGameCtrl::onCreated() {
 }
 
 void BaseGameCtrl::onStarted() {
+    showScreen();
     listen(events::pauseBattle, [this] { PauseGame(); });
     listen(events::resumeBattle, [this] { ResumeGame(); });
 }

@@ -8,6 +8,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
+#include "game/core/Question.h"
 
 class DragonCtrl;
 class LivingObject;
@@ -181,6 +182,9 @@ public:
     int GetShowCrystalLevel() const;
     static std::string GetSkillName(int skillId);
     static std::string GetTowerSkillName(int skillId);
+
+    // ---- asked of the room above ----
+    static inline Question<void()> showScreen;  // clock, bars and buttons; it listens to the battle's events
 
 protected:
     void onCreated() override;

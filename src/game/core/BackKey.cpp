@@ -4,8 +4,9 @@
 
 COMPONENT(BackKey);
 
-void BackKey::press(const Object& panel) {
+bool BackKey::press(const Object& panel) {
     BackKey* const key = panel.findInChildren<BackKey>();
     Button* const button = key ? key->find<Button>() : nullptr;
     if (button && button->isInteractable()) button->click();
+    return button;
 }

@@ -61,8 +61,11 @@ void PanelStack::beforeFrame(float) {
 
 void PanelStack::goBackByKey() {
     dropDeadTop(panels);
-    if (!panels.empty()) return BackKey::press(*panels.back());
-    PanelMng::Exit();
+    if (!panels.empty()) {
+        BackKey::press(*panels.back());
+    } else if (!BackKey::press(sceneRoot())) {
+        PanelMng::Exit();
+    }
 }
 
 void PanelStack::open(const Request& request) {
@@ -85,12 +88,13 @@ void ask(PanelStack::Request request) {
     Pointers::current().rest();
 }
 
-// Dialogs shrink away; by then they take no touches.
+// Dialogs shrink away; by then they take neither touches nor keys.
 void close(Object* panel) {
     if (!panel || !panel->isActive()) return destroy(panel);
     for (Animator* animator : panel->findAllInChildren<Animator>()) {
         if (animator->hasParameter("close", Machine::Kind::Trigger)) animator->trigger("close");
     }
+    for (BackKey* key : panel->findAllInChildren<BackKey>(true)) destroy(key);
     CanvasGroup& all = panel->findOrAdd<CanvasGroup>();
     all.setCatchesTouches(false);
     tween(all).fadeTo(0.0f, leaveSeconds).inRealTime().then([panel] { destroy(panel); });

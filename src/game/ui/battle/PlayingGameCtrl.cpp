@@ -1,0 +1,258 @@
+#include <fmt/format.h>
+
+#include <array>
+#include <span>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Random.h"
+#include "engine/base/numbers.h"
+#include "engine/object/World.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/ChatObjCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+
+// What lies over every battle: clock, bars, warnings, pause and speed, and the seconds until the hero is back.
+class PlayingGameCtrl : public Component {
+public:
+    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, roleLvProgress, lvText, towerLvProgress,
+           towerLvText, timerText, progressText, goldGroup, goldCount, alert, bossFrame, bossHpLayout, bossBar)
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void listenToBattle();
+    void showWhatIs();
+
+    void TimeChanged(int seconds);
+    void SetProgress(float progress);
+    void CrystalChanged(float share);
+    void ShowAlert(bool isBoss);
+
+    void BossAppear(int insId, int enemyId);
+    void BossDie(int insId);
+
+    void RoleDie();
+    void countDown();
+
+    void restoreSpeed();
+    void BtnSpeedUpClick();
+    void useSpeed();
+    void BtnPauseClick();
+
+    Object* roleMask = nullptr;  // shown while the hero is down
+    Text* deadTime = nullptr;
+    Button* btnPause = nullptr;
+    Button* btnSpeedUp = nullptr;
+    Button* btnCheat = nullptr;
+    Image* imgSpeedUp = nullptr;
+    Text* speedText = nullptr;
+    Slider* roleLvProgress = nullptr;
+    Text* lvText = nullptr;
+    Slider* towerLvProgress = nullptr;
+    Text* towerLvText = nullptr;
+    Text* timerText = nullptr;
+    Text* progressText = nullptr;
+    Object* goldGroup = nullptr;
+    Text* goldCount = nullptr;
+    std::array<Object*, 2> alert{};  // a huge wave, a boss
+    Image* bossFrame = nullptr;
+    Object* bossHpLayout = nullptr;
+    const Template* bossBar = nullptr;
+
+    std::size_t speedIndex = 0;
+    int m_RecoverCD = 0;
+    int shownTenths = -1;  // of a percent of the stage
+    OrderedMap<int, Slider*> bossHps;  // by the boss's instance id
+};
+COMPONENT(PlayingGameCtrl);
+
+namespace {
+constexpr std::array SpeedScale{1.0f, 2.0f};
+constexpr std::array SpeedScaleTM{1.0f, 1.5f, 2.0f, 2.5f, 3.0f};
+constexpr int stageForSpeed = 10;
+
+constexpr float beatSeconds = 0.3f;  // of a warning: it swells and shrinks
+constexpr int beats = 5;
+constexpr float swollen = 1.15f;
+constexpr float paleFrame = 0.2f;
+constexpr Vec2 besideHisFace{-75.0f, 0.0f};
+
+bool isTowerMode() { return BaseGameCtrl::LastFightEntry == FightEntry::TowerMode; }
+std::span<const float> speeds() { return isTowerMode() ? std::span<const float>(SpeedScaleTM) : SpeedScale; }
+std::string_view speedKey() { return isTowerMode() ? "speed_tm" : "speed_nor"; }
+
+// The screen is made with the battle, so that it hears all that the battle tells.
+const bool isShown = (BaseGameCtrl::showScreen = [] {
+    if (const Template* const screen = Assets::get<Template>("prefabs/UIPanel/BattleScreen")) screen->create();
+}, true);
+}  // namespace
+
+void PlayingGameCtrl::onCreated() {
+    btnPause->onClick([this] { BtnPauseClick(); });
+    btnSpeedUp->onClick([this] { BtnSpeedUpClick(); });
+    btnCheat->onClick([] { PanelMng::ShowPanel(panels::debugBattle); });
+    listenToBattle();
+}
+
+void PlayingGameCtrl::listenToBattle() {
+    listen(events::battleSecond, [this](int seconds) { TimeChanged(seconds); });
+    listen(events::battleProgress, [this](float share) { SetProgress(share); });
+    listen(events::battleGoldChanged, [this](int gold) { goldCount->setText(Util::FormatNum(gold)); });
+    listen(events::heroExperienceChanged, [this](float share) { roleLvProgress->setValue(share); });
+    listen(events::heroLevelChanged, [this](int level) { lvText->setText(std::to_string(level)); });
+    listen(events::inkGathered, [this](float share) { CrystalChanged(share); });
+    listen(events::waveAnnounced, [this](bool isBoss) { ShowAlert(isBoss); });
+    listen(events::bossAppeared, [this](int insId, int enemyId) { BossAppear(insId, enemyId); });
+    listen(events::bossHurt, [this](int insId, float share) {
+        if (Slider* const* const bar = bossHps.find(insId)) (*bar)->setValue(share);
+    });
+    listen(events::bossDied, [this](int insId) { BossDie(insId); });
+    listen(events::roleDied, [this](int) { RoleDie(); });
+    listen(events::battleOver, [this](bool) { roleMask->setActive(false); });
+}
+
+void PlayingGameCtrl::onStarted() {
+    showWhatIs();
+    restoreSpeed();
+    btnCheat->object().setActive(Config::Testing);
+    every(1.0f, [this] { countDown(); });
+}
+
+// A battle that goes on after a restart has a level and gold already.
+void PlayingGameCtrl::showWhatIs() {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (!battle) return;
+    TimeChanged(static_cast<int>(battle->gameTime));
+    goldCount->setText(Util::FormatNum(battle->GetItem(items::gold)));
+    lvText->setText(std::to_string(hero ? hero->m_Level : 1));
+    towerLvText->setText(std::to_string(battle->m_CrystalLv - 1));
+}
+
+void PlayingGameCtrl::TimeChanged(int seconds) { timerText->setText(Util::TimeString(seconds, false)); }
+
+// Told with every step, so the words are made only when they change.
+void PlayingGameCtrl::SetProgress(float progress) {
+    const int tenths = std::min(roundHalfEven(progress * 1000.0f), 1000);
+    if (std::exchange(shownTenths, tenths) == tenths) return;
+    const std::string percent = tenths >= 1000 ? "100" : fmt::format("{}.{}", tenths / 10, tenths % 10);
+    progressText->setText(LocalLanguage::GetTipsFormat(tips::stageProgress, percent));
+}
+
+void PlayingGameCtrl::CrystalChanged(float share) {
+    towerLvProgress->setValue(share);
+    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) towerLvText->setText(std::to_string(battle->m_CrystalLv - 1));
+}
+
+void PlayingGameCtrl::ShowAlert(bool isBoss) {
+    Object& warning = *alert[isBoss];
+    killTweens(warning);
+    warning.setActive(true);
+    warning.setScale(1.0f);
+    tween(warning).scaleTo(swollen, beatSeconds).scaleTo(1.0f, beatSeconds).loop(beats).then([&warning] { warning.setActive(false); });
+    if (!isBoss) return;
+    killTweens(bossFrame->object());
+    bossFrame->object().setActive(true);
+    bossFrame->setAlpha(1.0f);
+    tween(*bossFrame).fadeTo(paleFrame, beatSeconds).fadeTo(1.0f, beatSeconds).loop(beats).then([this] {
+        bossFrame->object().setActive(false);
+    });
+    SoundManager::Instance().PlaySound(sounds::bossComes);
+}
+
+// ---- bosses: a bar for each; the gold makes room for them ----
+
+void PlayingGameCtrl::BossAppear(int insId, int enemyId) {
+    const EnemyTable* const boss = ExcelDB::Instance().EnemyTable(enemyId);
+    if (!boss || bossHps.contains(insId)) return;
+    Object& bar = bossBar->create(bossHpLayout);
+    bar.find<Slider>()->setValue(1.0f);
+    bar.child("name")->find<Text>()->setText(boss->Name);
+    bar.child("face")->find<Image>()->setPicture(Assets::get<Picture>("figures/monsters/" + boss->Image));
+    bossHps[insId] = bar.find<Slider>();
+    if (!isTowerMode()) goldGroup->setActive(false);
+}
+
+void PlayingGameCtrl::BossDie(int insId) {
+    Slider* const* const bar = bossHps.find(insId);
+    if (!bar) return;
+    destroy(&(*bar)->object());
+    bossHps.erase(insId);
+    if (bossHps.empty()) goldGroup->setActive(true);
+}
+
+// ---- the hero is down ----
+
+void PlayingGameCtrl::RoleDie() {
+    if (PoolMng::battle.isArena) return;
+    m_RecoverCD = Config::RoleRecoverTime;
+    deadTime->setText(std::to_string(m_RecoverCD));
+    roleMask->setActive(true);
+    static Random chance;  // not the battle's: what he says changes nothing
+    PanelMng::SpeakChat({.speaker = roleMask,
+                         .content = LocalLanguage::GetTips(tips::whileWrenIsDown(chance.between(0, 6))),
+                         .offset = besideHisFace,
+                         .isUI = true});
+}
+
+void PlayingGameCtrl::countDown() {
+    if (!roleMask->isActive() || !BaseGameCtrl::isPlaying) return;
+    deadTime->setText(std::to_string(--m_RecoverCD));
+    if (m_RecoverCD > 0) return;
+    roleMask->setActive(false);
+    if (playerCtrl* const hero = playerCtrl::Instance) hero->Revive(1.0f, true);
+}
+
+// ---- speed and pause ----
+
+// The arena and the adventure always begin at normal speed.
+void PlayingGameCtrl::restoreSpeed() {
+    if (GameCtrl::Instance || isTowerMode()) {
+        const int stored = KeyValueStore::instance().number(speedKey());
+        speedIndex = stored >= 0 && stored < static_cast<int>(speeds().size()) ? static_cast<std::size_t>(stored) : 0;
+    }
+    useSpeed();
+}
+
+void PlayingGameCtrl::BtnSpeedUpClick() {
+    if (SettingMng::Get(settings::highestStage) < stageForSpeed) return Util::ShowTip(tips::stageBelow10);
+    speedIndex = (speedIndex + 1) % speeds().size();
+    KeyValueStore::instance().set(speedKey(), static_cast<int>(speedIndex));
+    useSpeed();
+}
+
+void PlayingGameCtrl::useSpeed() {
+    const float speed = speeds()[speedIndex];
+    BaseGameCtrl::mTimesScale = speed;
+    World::current().setTimeScale(speed);
+    speedText->setText(speedIndex > 0 ? "×" + numberText(speed) : "");
+    imgSpeedUp->setPicture(Assets::get<Picture>(speedIndex > 0 ? "icons/sign-speed" : "icons/sign-play"));
+    btnSpeedUp->setGrey(SettingMng::Get(settings::highestStage) < stageForSpeed);
+}
+
+void PlayingGameCtrl::BtnPauseClick() {
+    if (PoolMng::battle.isArena) {  // the other side does not wait
+        return PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveBattle),
+                                         LocalLanguage::GetTips(tips::leave), [] { fire(events::battleEnds, 0); });
+    }
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->PauseGame();
+    PanelMng::ShowPanel(panels::pause);
+}
