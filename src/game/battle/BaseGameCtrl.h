@@ -173,6 +173,7 @@ public:
     int m_CrystalLv = 1;
     int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in the choices of this battle
 
+    static void choiceClosed();  // told by its panel, also when that goes with the battle
     void showSkillPanelCheck();
     void CrystalLevelUp(int lv, bool check);
     void RefreshAutoState(int petId, bool isSingle);

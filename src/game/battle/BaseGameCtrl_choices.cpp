@@ -113,6 +113,11 @@ void BaseGameCtrl::openChoice(std::string_view panel, std::function<void(Object&
                         }));
 }
 
+void BaseGameCtrl::choiceClosed() {
+    ScrollPanelCount = std::max(ScrollPanelCount - 1, 0);
+    fire(events::skillPanelClosed);
+}
+
 void BaseGameCtrl::checkSoon() {
     after(pauseBetween, [this] { showSkillPanelCheck(); });
 }

@@ -18,9 +18,10 @@ inline constexpr int firstOfTenth = 10001;
 inline constexpr int firstOfDragon = 19001;
 
 constexpr bool isHeroSkill(int source) { return source > 0 && source < 1000; }
-// The line in the statistics: a skill's or tower's type, 99 for the dragon.
+inline constexpr int dragonsKey = 99;
+// The line in the statistics: a skill's or tower's type, or the dragon's.
 constexpr int statisticsKey(int source) {
-    if (source >= firstOfDragon) return 99;
+    if (source >= firstOfDragon) return dragonsKey;
     if (source >= firstOfTenth) return 10;
     if (source >= firstLeftBehind) return source / 10 % 10;
     return source >= firstTower ? source - 1000 : source;

@@ -53,10 +53,10 @@ inline constexpr int towerModeVictory = 0;
 inline constexpr int badDay = 31;  // the interest challenge
 inline constexpr int revive = 24;
 inline constexpr int arenaCoupon = 67;
-inline constexpr int skillRefresh = 33;  // choices in battle, paid with diamonds
-inline constexpr int skillClaim = 34;
-inline constexpr int challengeSkillRefresh = 35;
-inline constexpr int towerSkillClaim = 36;
+inline constexpr int towerSkillRefresh = 33;  // choices in battle, paid with diamonds
+inline constexpr int towerSkillClaim = 34;
+inline constexpr int skillRefresh = 35;
+inline constexpr int skillClaim = 36;
 
 // ---- growth ----
 inline constexpr int equipMerge = 3;

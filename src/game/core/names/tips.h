@@ -73,6 +73,7 @@ inline constexpr int leave = 249;
 inline constexpr int resumeBattle = 1098;
 inline constexpr int resume = 1099;
 inline constexpr int dropBattle = 1100;
+inline constexpr int planForTowers = 2208;
 inline constexpr int chooseTwoSkills = 1616;
 inline constexpr int slotCanGrow = 2241;   // advice after a lost battle; {0} slot
 inline constexpr int towerCanGrow = 2242;  // {0} tower

@@ -1,0 +1,158 @@
+#include "game/ui/battle/ChoicePanel.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Color.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/battle/SkillDisplayItemBase.h"
+
+namespace {
+constexpr int claimAllPrice = 150;  // diamonds
+constexpr float betweenCards = 0.1f;
+constexpr float untilHint = 0.15f;
+constexpr float farewell = 0.2f;  // the chosen card swells, the others leave
+constexpr Color enough{0.0f, 1.0f, 0.0f}, tooFew{1.0f, 0.0f, 0.0f};
+}  // namespace
+
+void ChoicePanel::onCreated() {
+    btnRefreshDiam->onClick([this] { OnRefresh(); });
+    btnRefreshAd->onClick([this] { OnRefreshAd(); });
+    btnClaimAllDiam->onClick([this] { OnClaimAllDiam(); });
+    btnClaimAllAd->onClick([this] { OnClaimAllAd(); });
+    listen(events::itemChanged, [this](int item) {
+        if (item == items::diamonds) RefreshBtnShow();
+    });
+}
+
+void ChoicePanel::onStarted() {
+    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    const std::string resistances = stage ? GameMng::GetResistString(stage->EnemyResistance) : "";
+    attrText->setText(resistances.empty() ? "" : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
+    ownedSkills->setActive(ownedSkills->childCount() > 0);
+    hadFreeRefresh = freeRefreshes() > 0;
+    RefreshSkills();
+    start(showCards());
+}
+
+// One after the other, and each can be chosen as soon as it is there.
+Routine ChoicePanel::showCards() {
+    for (SkillDisplayItemBase* card : skillItems) card->object().setActive(false);
+    for (SkillDisplayItemBase* card : skillItems) {
+        card->object().setActive(true);
+        co_await waitRealSeconds(betweenCards);
+    }
+    co_await waitRealSeconds(untilHint);
+    CheckHand();
+}
+
+void ChoicePanel::CheckHand() {
+    KeyValueStore& store = KeyValueStore::instance();
+    if (isDecided || store.number(kind.firstHint) > 0) return;
+    store.set(kind.firstHint, 1);
+    PanelMng::ShowHand(skillItems[1]->button().rect());
+}
+
+void ChoicePanel::RefreshSkills() {
+    m_SkillList = draw();
+    for (std::size_t i = 0; i < skillItems.size() && i < m_SkillList.size(); ++i) skillItems[i]->init(m_SkillList[i], false, false);
+    RefreshBtnShow();
+}
+
+void ChoicePanel::RefreshBtnShow() {
+    txtDiamCount->setText(Util::FormatNum(ItemMng::ItemCount(items::diamonds)));
+    btnRefreshDiam->object().setActive(!hadFreeRefresh || freeRefreshes() > 0);
+    showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
+    showPrice(*btnClaimAllDiam, claimAllPrice);
+    btnClaimAllDiam->object().setActive(canClaimAll());
+    btnClaimAllAd->object().setActive(canClaimAll() && canClaimByAdvert());
+    btnRefreshAd->object().setActive(freeRefreshes() <= 0 && curRefreshCount == 0);
+    adverts->setActive(btnClaimAllAd->object().isSelfActive() || btnRefreshAd->object().isSelfActive());
+}
+
+void ChoicePanel::showPrice(Button& button, int price) {
+    Text& label = *button.object().child("price")->find<Text>();
+    label.setText(price > 0 ? std::to_string(price) : LocalLanguage::GetTips(tips::free));
+    label.setColor(ItemMng::ItemCount(items::diamonds) < price ? tooFew : enough);
+}
+
+// ---- other cards ----
+
+void ChoicePanel::OnRefresh() {
+    if (isDecided) return;
+    if (freeRefreshes() <= 0) {
+        const int price = refreshPrice();
+        if (!ItemMng::CheckItem(items::diamonds, price, true)) return;
+        ItemMng::AddItem(items::diamonds, -price, kind.refreshSource, true);
+    }
+    DoRefresh();
+}
+
+void ChoicePanel::OnRefreshAd() {
+    GameMng::WatchAds(owned([this] { DoRefresh(); }), kind.refreshAdvert, false, false);
+}
+
+void ChoicePanel::DoRefresh() {
+    if (isDecided) return;
+    ++curRefreshCount;
+    countRefresh();
+    RefreshSkills();
+    start(showCards());
+}
+
+// ---- all three ----
+
+void ChoicePanel::OnClaimAllDiam() {
+    if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
+    ItemMng::AddItem(items::diamonds, -claimAllPrice, kind.claimSource, true);
+    DoClaimAll(false);
+}
+
+void ChoicePanel::OnClaimAllAd() {
+    GameMng::WatchAds(owned([this] { DoClaimAll(true); }), kind.claimAdvert, false, false);
+}
+
+void ChoicePanel::DoClaimAll(bool byAdvert) {
+    if (!decide()) return;
+    countClaim(byAdvert);
+    Util::ShowTip(tips::allClaimed);
+    for (const SkillDisplayItemBase* card : skillItems) card->find<Animator>()->trigger("choose");
+    for (const int skill : m_SkillList) DoAddSkill(skill);
+}
+
+// ---- one of them ----
+
+void ChoicePanel::SkillAdd(int skill) {
+    if (!decide()) return;
+    for (const SkillDisplayItemBase* card : skillItems) {
+        if (!card->isChosen()) card->find<Animator>()->trigger("leave");
+    }
+    DoAddSkill(skill);
+}
+
+// Only once, however fast somebody taps.
+bool ChoicePanel::decide() {
+    if (std::exchange(isDecided, true)) return false;
+    object().findOrAdd<CanvasGroup>().setCatchesTouches(false);
+    start(leave());
+    return true;
+}
+
+Routine ChoicePanel::leave() {
+    co_await waitRealSeconds(farewell);
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    PanelMng::GoBack(kind.panel);
+    if (battle) battle->ResumeGame();
+}

@@ -1,0 +1,109 @@
+#include <array>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/numbers.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+
+// At the edge of the screen: how far it is to the dragon, or to the first boss, while he is out of view.
+class EdgeIndicator : public Component {
+public:
+    FIELDS(shows, marker, arrow, icon, txtDistance, health)
+
+private:
+    enum class Shows { Dragon, Boss };
+    void onCreated() override;
+    void onPhysicsStep(float seconds) override;
+    std::optional<Vec2> target() const;
+    void place(Vec2 from, Vec2 to);
+    Vec2 smoothed(Vec2 place);
+
+    Shows shows = Shows::Dragon;
+    Object* marker = nullptr;
+    Object* arrow = nullptr;
+    Image* icon = nullptr;
+    Text* txtDistance = nullptr;
+    Slider* health = nullptr;  // the dragon's
+
+    std::array<Vec2, 30> lastPlaces;  // the marker stands in their mean, so that it does not jump
+    std::size_t placeCount = 0;
+    Vec2 sum;
+    int shownMetres = -1;
+    bool hasWarned = false;
+};
+COMPONENT(EdgeIndicator);
+
+namespace {
+constexpr float flashSeconds = 0.2f;
+constexpr int farAway = 30;  // metres
+constexpr float sideMargin = 40.0f, lowMargin = 67.0f, topMargin = 267.0f;
+constexpr Color hurt{1.0f, 0.0f, 0.0f};
+}  // namespace
+
+void EdgeIndicator::onCreated() {
+    marker->setActive(false);
+    if (shows == Shows::Boss) return;
+    listen(events::dragonHurt, [this](int) {
+        if (!marker->isActive()) return;
+        killTweens(icon->object());
+        icon->setColor(Color());
+        tween(*icon).colorTo(hurt, flashSeconds).colorTo(Color(), flashSeconds);
+    });
+}
+
+std::optional<Vec2> EdgeIndicator::target() const {
+    if (shows == Shows::Dragon) return BaseGameCtrl::m_DragonCtrl ? std::optional(Vec2{}) : std::nullopt;
+    const GameCtrl* const battle = GameCtrl::Instance;
+    const enemyCtrl* const boss = battle && !battle->allBoss.empty() ? battle->allBoss.front().get() : nullptr;
+    return boss ? std::optional(boss->position()) : std::nullopt;
+}
+
+void EdgeIndicator::onPhysicsStep(float) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const std::optional<Vec2> place = target();
+    const bool isShown = hero && place && BaseGameCtrl::isPlaying && !BaseGameCtrl::viewRect.contains(*place);
+    if (isShown != marker->isSelfActive()) {
+        marker->setActive(isShown);
+        placeCount = 0;
+    }
+    if (isShown) this->place(hero->position(), *place);
+}
+
+void EdgeIndicator::place(Vec2 from, Vec2 to) {
+    const Camera* const camera = Camera::main();
+    const std::optional<Vec2> edge = Util::GetIntersectPoint(to, from, BaseGameCtrl::viewRect);
+    if (!camera || !edge) return;
+    const Rect screen = Input::current().screen().canvas();
+    const Vec2 wanted = camera->toCanvas(*edge);
+    marker->setPosition(smoothed({std::clamp(wanted.x, screen.min.x + sideMargin, screen.max.x - sideMargin),
+                                  std::clamp(wanted.y, screen.min.y + lowMargin, screen.max.y - topMargin)}));
+    arrow->setRotation(Util::getAngle2D(from, to) - 90.0f);
+    if (health && BaseGameCtrl::m_DragonCtrl) health->setValue(BaseGameCtrl::m_DragonCtrl->curHp / BaseGameCtrl::m_DragonCtrl->maxHp);
+    const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
+    if (std::exchange(shownMetres, metres) == metres) return;
+    txtDistance->setText(std::to_string(metres) + "m");
+    if (shows == Shows::Dragon && metres > farAway && !std::exchange(hasWarned, true)) {
+        GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::tooFar), 2.0f);
+    }
+}
+
+// The mean of the last places, as soon as there are enough of them.
+Vec2 EdgeIndicator::smoothed(Vec2 place) {
+    Vec2& oldest = lastPlaces[placeCount++ % lastPlaces.size()];
+    if (placeCount == 1) sum = {};
+    sum += placeCount > lastPlaces.size() ? place - oldest : place;
+    oldest = place;
+    return placeCount < lastPlaces.size() ? place : sum / static_cast<float>(lastPlaces.size());
+}

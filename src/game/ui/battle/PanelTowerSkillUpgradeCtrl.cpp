@@ -1,0 +1,37 @@
+#include "engine/ui/Text.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/events.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/ui/battle/ChoicePanel.h"
+
+// Enough ink for a new tower, or for a better one.
+class PanelTowerSkillUpgradeCtrl : public ChoicePanel {
+public:
+    PanelTowerSkillUpgradeCtrl() : ChoicePanel(towerChoice) {}
+
+private:
+    static constexpr Kind towerChoice{panels::towerSkillChoice, "sh2",        sources::towerSkillRefresh,
+                                      sources::towerSkillClaim, "塔技能刷新", "塔技能全部获得"};
+    static constexpr int levelsForAdvert = 8, mostClaims = 1;
+
+    void onStarted() override;
+
+    std::vector<int> draw() override { return battle->getRandomTowerSkills(3, true); }
+    void DoAddSkill(int skill) override { battle->DoAddTowerSkill(skill); }
+    bool canClaimByAdvert() const override { return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower <= mostClaims; }
+    void countClaim(bool) override { ++battle->adsCountTower; }
+
+    Ref<BaseGameCtrl> battle;
+};
+COMPONENT(PanelTowerSkillUpgradeCtrl);
+
+void PanelTowerSkillUpgradeCtrl::onStarted() {
+    battle = PoolMng::GetGameCtrl();
+    title->setText(LocalLanguage::GetTips(tips::planForTowers));
+    listen(events::towerSkillChosen, [this](int skill) { SkillAdd(skill); });
+    ChoicePanel::onStarted();
+}

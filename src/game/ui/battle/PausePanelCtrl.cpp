@@ -1,0 +1,164 @@
+#include <array>
+
+#include "engine/animation/Tween.h"
+#include "engine/object/World.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/EventRecord.h"
+#include "game/core/LoadScene.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/net/ServerMng.h"
+#include "game/player/SettingMng.h"
+#include "game/ui/battle/PauseTowerSkillItemCtrl.h"
+#include "game/ui/battle/SkillItem.h"
+
+// Play stands. Shows what hero and towers have learned, and offers the switches and the way out.
+class PausePanelCtrl : public SceneBase {
+public:
+    FIELDS(btnRole, btnTower, rolePage, towerPage, trans, skillItem, towers, TmpClickItem, togSound, togMusic, togShake, toggles, idText,
+           btnStatistics, btnGoOn, btnQuit)
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void showSkills(const std::vector<int>& skills, Object& row);
+    void showTowers();
+    void bindSwitches();
+    void bindAutomatic(Toggle& toggle, const char* key, int pet);
+    void show(bool isRolePanel);
+
+    void GoOn();
+    void Quit();
+    void leaveBattle();
+
+    Toggle* btnRole = nullptr;
+    Toggle* btnTower = nullptr;
+    Object* rolePage = nullptr;
+    Object* towerPage = nullptr;
+    std::array<Object*, 2> trans{};  // active skills, passive ones
+    const Template* skillItem = nullptr;
+    Object* towers = nullptr;
+    const Template* TmpClickItem = nullptr;
+    Toggle* togSound = nullptr;
+    Toggle* togMusic = nullptr;
+    Toggle* togShake = nullptr;
+    std::array<Toggle*, 2> toggles{};  // cards that pick themselves: the hero's, the towers'
+    Text* idText = nullptr;
+    Button* btnStatistics = nullptr;
+    Button* btnGoOn = nullptr;
+    Button* btnQuit = nullptr;
+};
+COMPONENT(PausePanelCtrl);
+
+namespace {
+constexpr int petForTowers = 3, petForHero = 4, petForBoth = 5;
+
+bool isInTowerMode() { return BaseGameCtrl::LastFightEntry == FightEntry::TowerMode; }
+}  // namespace
+
+void PausePanelCtrl::onCreated() {
+    btnRole->onChange([this](bool isOn) { show(isOn); });
+    btnGoOn->onClick([this] { GoOn(); });
+    btnQuit->onClick([this] { Quit(); });
+    btnStatistics->onClick([] {
+        PanelMng::ShowPanel(isInTowerMode() ? panels::towerModeStatistics : panels::statistics, {}, orders::popUp);
+    });
+    listen(events::guidePicksSkills, [this] { toggles[0]->setOn(true); });
+}
+
+void PausePanelCtrl::onStarted() {
+    if (const playerCtrl* const hero = playerCtrl::Instance) {
+        showSkills(hero->skillList, *trans[0]);
+        showSkills(hero->passiveSkillList, *trans[1]);
+    } else {
+        btnRole->object().setActive(false);
+        btnTower->setOn(true);
+    }
+    show(btnRole->isOn());
+    showTowers();
+    bindSwitches();
+    idText->setText(LocalLanguage::GetTipsFormat(tips::userId, ServerMng::UserId));
+    ShowVersionTxt();
+}
+
+void PausePanelCtrl::show(bool isRolePanel) {
+    rolePage->setActive(isRolePanel);
+    towerPage->setActive(!isRolePanel);
+}
+
+void PausePanelCtrl::showSkills(const std::vector<int>& skills, Object& row) {
+    for (const int skill : skills) skillItem->create(&row).find<SkillItem>()->init(skill);
+}
+
+void PausePanelCtrl::showTowers() {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!battle) return;
+    OrderedMap<int, PauseTowerSkillItemCtrl::Taken> cards;  // by tower
+    for (const auto& [card, times] : battle->dic_towerSkillTimes) {
+        if (const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(card)) cards[row->AdditionId].emplace_back(card, times);
+    }
+    for (const auto& [tower, taken] : cards) TmpClickItem->create(towers).find<PauseTowerSkillItemCtrl>()->Init(tower, taken);
+}
+
+// ---- switches ----
+
+void PausePanelCtrl::bindSwitches() {
+    SoundManager& sound = SoundManager::Instance();
+    togSound->setOnQuietly(!sound.isMute(SoundManager::Effects));
+    togMusic->setOnQuietly(!sound.isMute(SoundManager::Music));
+    togShake->setOnQuietly(SettingMng::Get(settings::vibrationOff) == 0);
+    togSound->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Effects, !isOn); });
+    togMusic->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Music, !isOn); });
+    togShake->onChange([](bool isOn) { SettingMng::Set(settings::vibrationOff, !isOn); });
+    bindAutomatic(*toggles[0], "autoRoleSkill", petForHero);
+    bindAutomatic(*toggles[1], "autoTowerSkill", petForTowers);
+}
+
+// Some pets choose for the player, if he lets them.
+void PausePanelCtrl::bindAutomatic(Toggle& toggle, const char* key, int pet) {
+    const int ours = SettingMng::Get(settings::battlePet);
+    toggle.object().setActive(ours == pet || ours == petForBoth);
+    toggle.setOnQuietly(KeyValueStore::instance().number(key) > 0);
+    toggle.onChange([key](bool isOn) {
+        KeyValueStore::instance().set(key, isOn);
+        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->RefreshAutoState(0, false);
+    });
+}
+
+// ---- ways out ----
+
+void PausePanelCtrl::GoOn() {
+    PanelMng::GoBack();
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->ResumeGame();
+}
+
+void PausePanelCtrl::Quit() {
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::quitBattle), LocalLanguage::GetTips(tips::confirm),
+                              owned([this] { leaveBattle(); }));
+}
+
+void PausePanelCtrl::leaveBattle() {
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const GameCtrl* const stage = GameCtrl::Instance;
+    killAllTweens();
+    if (battle) battle->ClearGameData();
+    World::current().setTimeScale(1.0f);
+    SoundManager::Instance().StopAllLoopSound();
+    if (battle && (isInTowerMode() || (stage && stage->IsMainStage()))) {
+        const StageTable* const row = isInTowerMode() ? nullptr : ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+        EventRecord::TrackEvent(isInTowerMode() ? "tower_mode_quit" : "stage_quit", "order",
+                                std::to_string(row ? row->Order : BaseGameCtrl::stage), "seconds",
+                                std::to_string(static_cast<int>(battle->gameTime)));
+    }
+    LoadScene::Load("MainCityScene");
+}

@@ -1,0 +1,136 @@
+#include "engine/animation/Tween.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Layout.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/ScrollPanel.h"
+#include "game/battle/skillChoices.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sounds.h"
+#include "game/ui/battle/RandomSkillEffect.h"
+#include "game/ui/battle/SkillDisplayItemBase.h"
+
+// A scroll gives skills without a choice: a reel for each stops at what has been drawn and turns into its card.
+class ScrollPanelCtrl : public ScrollPanel {
+public:
+    FIELDS(cards, place, skip, button)
+    void init(const std::vector<int>& skills, bool isTowerSkill) override;
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void onDestroyed() override { BaseGameCtrl::choiceClosed(); }
+
+    Routine roll();
+    void showCard(std::size_t index);
+    void showAll();
+    std::vector<const Picture*> reelIcons(int skill) const;
+    void SkillAdd();
+
+    Object* cards = nullptr;
+    const Template* place = nullptr;  // of one card and its reel
+    Button* skip = nullptr;           // the whole screen
+    Button* button = nullptr;
+
+    std::vector<int> OwnedSkills;
+    bool m_isTowerSkill = false;
+    std::size_t ShowCount = 0;  // cards that can be seen
+};
+COMPONENT(ScrollPanelCtrl);
+
+namespace {
+constexpr float rollSeconds = 2.0f;
+constexpr float betweenReels = 0.2f;
+constexpr float growSeconds = 0.3f;
+constexpr std::size_t iconsOnReel = 29;  // before the last one
+constexpr std::size_t cardsInARow = 3;
+constexpr float scaleOfTwoRows = 0.72f;
+}  // namespace
+
+void ScrollPanelCtrl::init(const std::vector<int>& skills, bool isTowerSkill) {
+    OwnedSkills = skills;
+    m_isTowerSkill = isTowerSkill;
+}
+
+void ScrollPanelCtrl::onCreated() {
+    skip->onClick([this] { showAll(); });
+    button->onClick([this] { SkillAdd(); });
+    button->object().setActive(false);
+}
+
+void ScrollPanelCtrl::onStarted() {
+    SoundManager::Instance().PlayMusic(sounds::scrollMusic);
+    if (OwnedSkills.size() > cardsInARow) cards->setScale(scaleOfTwoRows);
+    for (const int skill : OwnedSkills) {
+        Object& made = place->create(cards);
+        made.findInChildren<SkillDisplayItemBase>(true)->init(skill, true, false);
+        made.findInChildren<RandomSkillEffect>()->init(reelIcons(skill));
+    }
+    start(roll());
+}
+
+Routine ScrollPanelCtrl::roll() {
+    for (Object* made : cards->children()) made->findInChildren<RandomSkillEffect>()->StartRoll(rollSeconds);
+    co_await waitRealSeconds(rollSeconds);
+    while (ShowCount < OwnedSkills.size()) {
+        showCard(ShowCount);
+        co_await waitRealSeconds(betweenReels);
+    }
+}
+
+void ScrollPanelCtrl::showCard(std::size_t index) {
+    Object& made = *cards->child(static_cast<int>(index));
+    made.findInChildren<RandomSkillEffect>()->object().setActive(false);
+    SkillDisplayItemBase& card = *made.findInChildren<SkillDisplayItemBase>(true);
+    card.object().setActive(true);
+    card.ShowLightEffect();
+    if (++ShowCount < OwnedSkills.size()) return;
+    skip->object().setActive(false);
+    button->object().setActive(true);
+    button->object().setScale(0.0f);
+    tween(button->object()).scaleTo(1.0f, growSeconds).ease(Ease::OutBack).inRealTime();
+}
+
+// For whoever has seen enough reels.
+void ScrollPanelCtrl::showAll() {
+    stopRoutines();
+    while (ShowCount < OwnedSkills.size()) showCard(ShowCount);
+}
+
+// Any icons, and last the one that it is about.
+std::vector<const Picture*> ScrollPanelCtrl::reelIcons(int skill) const {
+    ExcelDB& tables = ExcelDB::Instance();
+    const auto ofTower = [](const TowerInfoTable& tower) { return AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower); };
+    std::vector<const Picture*> all, reel;
+    if (m_isTowerSkill) {
+        for (const TowerInfoTable& tower : tables.TowerInfoTable()) all.push_back(ofTower(tower));
+    } else {
+        for (const PassiveSkillTable& one : tables.PassiveSkillTable()) all.push_back(AssetMng::LoadSkillIcon(one.Id));
+    }
+    static Random chance;  // not the battle's
+    while (!all.empty() && reel.size() < iconsOnReel) reel.push_back(all[static_cast<std::size_t>(chance.between(0, static_cast<int>(all.size())))]);
+    const TowerSkillTable* const card = m_isTowerSkill ? tables.TowerSkillTable(skill) : nullptr;
+    const TowerInfoTable* const tower = card ? tables.TowerInfoTable(card->AdditionId) : nullptr;
+    reel.push_back(skill >= skillChoices::tea ? AssetMng::LoadIcon(tables.ItemTable(items::tea)->Icon, icons::item)
+                   : tower                    ? ofTower(*tower)
+                                              : AssetMng::LoadSkillIcon(skill));
+    return reel;
+}
+
+void ScrollPanelCtrl::SkillAdd() {
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    button->setInteractable(false);
+    for (const int skill : std::exchange(OwnedSkills, {})) {
+        if (battle) m_isTowerSkill ? battle->DoAddTowerSkill(skill) : battle->DoAddSkill(skill);
+    }
+    SoundManager::Instance().StopMusic(sounds::scrollMusic);
+    PanelMng::GoBack("Panel_Scroll");  // for towers, too
+    if (battle) battle->ResumeGame();
+}

@@ -1,0 +1,15 @@
+#include "game/ui/battle/SkillDamageItem.h"
+
+#include "engine/base/numbers.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+
+COMPONENT(SkillDamageItem);
+
+void SkillDamageItem::init(const std::string& name, double share, const Picture* picture) {
+    txtName->setText(name);
+    txtShare->setText(std::to_string(roundHalfEven(share * 100.0)) + "%");
+    bar->setValue(static_cast<float>(share));
+    icon->setPicture(picture);
+}

@@ -1,0 +1,82 @@
+#include "game/ui/battle/SkillDisplayItemBase.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/template/Assets.h"
+#include "engine/template/Theme.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/AssetMng.h"
+#include "game/core/PanelMng.h"
+#include "game/core/names/events.h"
+#include "game/core/names/icons.h"
+
+COMPONENT(SkillDisplayItemBase);
+
+namespace {
+constexpr float effectScale = 100.0f;
+}  // namespace
+
+void SkillDisplayItemBase::onCreated() {
+    btn->onClick([this] { onClick(); });
+    listen(events::skillMarksOff, [this] { RefreshSelectFlag(); });
+}
+
+void SkillDisplayItemBase::ShowLightEffect() { PanelMng::ShowEffect("ui_20", {}, object(), effectScale); }
+
+void SkillDisplayItemBase::RefreshSelectFlag() { pitchOn->setActive(false); }
+
+void SkillDisplayItemBase::onClick() {
+    if (m_IsScroll) return;
+    if (m_isChallenge) {
+        const bool wasPicked = std::erase(picked, m_SkillId) > 0;
+        if (!wasPicked && picked.size() < mostPicked) picked.push_back(m_SkillId);
+        return pitchOn->setActive(!wasPicked && picked.back() == m_SkillId);
+    }
+    wasTapped = true;
+    find<Animator>()->trigger("choose");
+    tellChosen();
+}
+
+void SkillDisplayItemBase::setUp(int skill, bool onScroll, bool onChallenge) {
+    m_SkillId = skill;
+    m_IsScroll = onScroll;
+    m_isChallenge = onChallenge;
+    RefreshSelectFlag();
+}
+
+void SkillDisplayItemBase::show(const Face& face) {
+    const std::string quality = std::to_string(face.quality);
+    btn->image().setPicture(Assets::get<Picture>("theme/card-" + quality));
+    icon->setPicture(face.icon);
+    txtName->setText(face.name);
+    txtEffect->setText(face.effect);
+    txtQuality->setText(face.rank);
+    TextStyle rankStyle = txtQuality->style();
+    rankStyle.outlineColor = Theme::color("deep" + quality).value_or(rankStyle.outlineColor);
+    txtQuality->setStyle(rankStyle);
+    newImage->setActive(face.isNew);
+    showStars(face.level);
+    for (std::size_t i = 0; i < damageLayout.size(); ++i) {
+        const bool isShown = i < face.elements.size();
+        damageLayout[i]->object().parent()->setActive(isShown);
+        if (isShown) damageLayout[i]->setPicture(AssetMng::LoadIcon(std::to_string(face.elements[i]), icons::damage));
+    }
+    for (std::size_t i = 0; i < refSkillImage.size(); ++i) {
+        const bool isShown = i < face.related.size();
+        refSkillImage[i]->object().setActive(isShown);
+        if (!isShown) continue;
+        refSkillImage[i]->setPicture(AssetMng::LoadSkillIcon(face.related[i].skill));
+        refFlagImage[i]->setPicture(Assets::get<Picture>(face.related[i].isLastStep ? "icons/great-star" : "icons/star"));
+    }
+}
+
+void SkillDisplayItemBase::showStars(int level) {
+    const int most = static_cast<int>(starImage.size());
+    sStar->setActive(level > most);
+    starLayout->setActive(level > 0 && level <= most);
+    for (int i = 0; i < most; ++i) {
+        starImage[static_cast<std::size_t>(i)]->setPicture(Assets::get<Picture>(i < level ? "icons/star" : "icons/star-empty"));
+    }
+}

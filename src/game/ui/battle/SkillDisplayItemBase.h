@@ -1,0 +1,70 @@
+#pragma once
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/object/Component.h"
+
+class Button;
+class CanvasGroup;
+class Image;
+class Text;
+struct Picture;
+
+// A card with something to learn, on the panels of a battle. Heirs know what it says.
+class SkillDisplayItemBase : public Component {
+public:
+    FIELDS(btn, icon, txtName, txtEffect, txtQuality, starLayout, starImage, sStar, newImage, damageLayout, refSkillImage, refFlagImage,
+           pitchOn)
+
+    // On a scroll it can't be chosen. On a challenge panel it is marked, and up to two may be.
+    virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
+    void ShowLightEffect();
+    Button& button() const { return *btn; }
+    bool isChosen() const { return wasTapped; }
+
+    static constexpr std::size_t mostPicked = 2;
+    static inline std::vector<int> picked;  // on a challenge panel, in this order
+
+protected:
+    struct Related {
+        int skill;
+        bool isLastStep;  // it evolves as soon as both are there
+    };
+    struct Face {
+        std::string name{}, effect{};
+        const Picture* icon = nullptr;
+        int quality = 1;     // of its rim
+        std::string rank{};  // below
+        int level = 0;       // stars; 0: none
+        bool isNew = false;
+        std::vector<int> elements{};
+        std::vector<Related> related{};
+    };
+    void setUp(int skill, bool onScroll, bool onChallenge);
+    void show(const Face& face);
+    virtual void tellChosen() = 0;
+
+    int m_SkillId = 0;
+    bool m_IsScroll = false, m_isChallenge = false;
+    bool wasTapped = false;
+
+private:
+    void onCreated() override;
+    void onClick();
+    void RefreshSelectFlag();
+    void showStars(int level);
+
+    Button* btn = nullptr;
+    Image* icon = nullptr;
+    Text* txtName = nullptr;
+    Text* txtEffect = nullptr;
+    Text* txtQuality = nullptr;
+    Object* starLayout = nullptr;
+    std::array<Image*, 5> starImage{};
+    Object* sStar = nullptr;  // of evolved skills
+    Object* newImage = nullptr;
+    std::vector<Image*> damageLayout;
+    std::array<Image*, 4> refSkillImage{}, refFlagImage{};
+    Object* pitchOn = nullptr;
+};

@@ -1,0 +1,55 @@
+#include "engine/base/numbers.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/events.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/techs.h"
+#include "game/core/names/tips.h"
+#include "game/ui/battle/ChoicePanel.h"
+#include "game/ui/battle/SkillItem.h"
+
+// The hero has reached a level and learns something.
+class SkillUpgradePanelCtrl : public ChoicePanel {
+public:
+    SkillUpgradePanelCtrl() : ChoicePanel(skillChoice) {}
+
+private:
+    static constexpr Kind skillChoice{panels::skillChoice, "sh1",          sources::skillRefresh,
+                                      sources::skillClaim, "角色技能刷新", "角色技能获得全部"};
+    static constexpr int levelsForAdvert = 10, mostAdverts = 2;
+
+    void onStarted() override;
+    void showOwned(const std::vector<int>& skills);
+
+    std::vector<int> draw() override { return hero->getRandomSkills(3); }
+    void DoAddSkill(int skill) override { battle->DoAddSkill(skill); }
+    bool canClaimAll() const override { return hero->IsRemainCountEnough(m_SkillList); }
+    bool canClaimByAdvert() const override { return hero->m_Level % levelsForAdvert == 0 && battle->adsCount < mostAdverts; }
+    void countClaim(bool byAdvert) override { battle->adsCount += byAdvert; }
+    int freeRefreshes() const override { return roundHalfEven(TowerMng::GetTechValue(techs::moreWind)) - battle->refreshCount; }
+    void countRefresh() override { ++battle->refreshCount; }
+
+    Ref<playerCtrl> hero;
+    Ref<BaseGameCtrl> battle;
+};
+COMPONENT(SkillUpgradePanelCtrl);
+
+void SkillUpgradePanelCtrl::onStarted() {
+    hero = playerCtrl::Instance;
+    battle = PoolMng::GetGameCtrl();
+    title->setText(LocalLanguage::GetTipsFormat(tips::level, battle->GetShowLevel()));
+    showOwned(hero->skillList);
+    showOwned(hero->passiveSkillList);
+    listen(events::skillChosen, [this](int skill) { SkillAdd(skill); });
+    ChoicePanel::onStarted();
+}
+
+void SkillUpgradePanelCtrl::showOwned(const std::vector<int>& skills) {
+    for (const int skill : skills) ownedSkill->create(ownedSkills).find<SkillItem>()->init(skill);
+}

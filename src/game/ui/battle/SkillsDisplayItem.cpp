@@ -1,0 +1,70 @@
+#include "game/ui/battle/SkillsDisplayItem.h"
+
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/skillChoices.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/items.h"
+#include "game/core/names/tips.h"
+#include "game/ui/battle/skillLooks.h"
+
+COMPONENT(SkillsDisplayItem);
+
+void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
+    setUp(skillId, isScroll, isChallenge);
+    const skillLooks::Skill skill = skillLooks::skill(skillId);
+    const bool isTea = skillId >= skillChoices::tea;
+    Face face{.name = skill.name, .effect = skill.effect, .quality = skill.quality};
+    face.icon = isTea ? AssetMng::LoadIcon(ExcelDB::Instance().ItemTable(items::tea)->Icon, icons::item) : AssetMng::LoadSkillIcon(skillId);
+    face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
+    face.level = isTea ? 0 : skill.level;
+    face.isNew = !isTea && (skill.level <= 1 || skill.level > skillLooks::lastStar);
+    if (const SkillTable* const row = skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr) {
+        for (const std::string_view element : split(row->DamageType, ',')) face.elements.push_back(parseInt(element).value_or(0));
+    }
+    if (!isTea && skill.level <= 1) face.related = relatedSkills(skillId);
+    show(face);
+}
+
+void SkillsDisplayItem::tellChosen() {
+    fire(events::skillChosen, m_SkillId);
+    if (GameCtrl::Instance && GameCtrl::Instance->GuideMode) fire(events::guideSkillChosen);
+}
+
+// Which skills of the hero will evolve with the new one. Those for which it is the last step come first.
+std::vector<SkillsDisplayItem::Related> SkillsDisplayItem::relatedSkills(int offered) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (!hero) return {};
+    ExcelDB& tables = ExcelDB::Instance();
+    if (const SkillTable* const row = skillChoices::isActive(offered) ? tables.SkillTable(offered) : nullptr) {
+        using namespace skillChoices;
+        const int other = row->Type == rightCloudType ? leftCloudType : row->Type == leftCloudType ? rightCloudType : 0;
+        const int known = other ? hero->SkillIdOfType(other) : 0;
+        return known ? std::vector<Related>{{known, true}} : std::vector<Related>{};
+    }
+    const PassiveSkillTable* const passive = tables.PassiveSkillTable(offered);
+    std::vector<Related> first, others;
+    for (const int known : hero->skillList) {
+        const SkillTable* const evolved = tables.SkillTable(getRefSkills(known));
+        if (!passive || !evolved || evolved->NeedAttr != passive->AttrId) continue;
+        const bool isLastStep = evolved->Level == skillLooks::lastStar + 1;
+        (isLastStep ? first : others).push_back({known, isLastStep});
+    }
+    first.insert(first.end(), others.begin(), others.end());
+    return first;
+}
+
+int SkillsDisplayItem::getRefSkills(int skillId) {
+    if (!skillChoices::isActive(skillId)) return skillChoices::isPassive(skillId) ? skillId : 0;
+    ExcelDB& tables = ExcelDB::Instance();
+    const SkillTable* const known = tables.SkillTable(skillId);
+    for (const SkillTable* row = known; row && row->Type == known->Type; row = tables.SkillTable(row->Id + 1)) {
+        if (row->Level >= skillLooks::lastStar) return row->NextSkillId;
+    }
+    return 0;
+}

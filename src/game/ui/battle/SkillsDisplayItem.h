@@ -1,0 +1,14 @@
+#pragma once
+#include "game/ui/battle/SkillDisplayItemBase.h"
+
+// Offers a skill of the hero.
+class SkillsDisplayItem : public SkillDisplayItemBase {
+public:
+    void init(int skillId, bool isScroll, bool isChallenge) override;
+    // What an active skill becomes after its last star; 0 for nothing.
+    static int getRefSkills(int skillId);
+
+private:
+    void tellChosen() override;
+    static std::vector<Related> relatedSkills(int offered);
+};

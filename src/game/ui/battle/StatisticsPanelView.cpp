@@ -1,0 +1,83 @@
+#include <array>
+
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Button.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/ui/battle/SkillDamageItem.h"
+
+// Who has done how much of the damage, in the order in which they began.
+class StatisticsPanelView : public Component {
+public:
+    FIELDS(trans, row, btnBack)
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void showSkills(const playerCtrl& hero);
+    void showTowers(const BaseGameCtrl& battle);
+    void add(Object& rows, const std::string& name, double damage, const Picture* icon);
+
+    std::array<Object*, 2> trans{};  // the rows of the hero's skills, those of the towers
+    const Template* row = nullptr;
+    Button* btnBack = nullptr;
+    double total = 0.0;  // also of those without a row
+};
+COMPONENT(StatisticsPanelView);
+
+namespace {
+constexpr int mostRows = 6;
+
+double sumOf(const OrderedMap<int, double>& damage) {
+    double sum = 0.0;
+    for (const auto& [source, dealt] : damage) sum += dealt;
+    return sum;
+}
+}  // namespace
+
+void StatisticsPanelView::onCreated() {
+    btnBack->onClick([] { PanelMng::GoBack(); });
+}
+
+void StatisticsPanelView::onStarted() {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    total = (hero ? sumOf(hero->typeDamage) : 0.0) + (battle ? sumOf(battle->towerDamage) : 0.0);
+    if (hero) showSkills(*hero);
+    if (battle) showTowers(*battle);
+    for (Object* rows : trans) rows->setActive(rows->childCount() > 1);  // more than their heading
+}
+
+void StatisticsPanelView::showSkills(const playerCtrl& hero) {
+    for (const auto& [type, damage] : hero.typeDamage) {
+        const int skill = hero.SkillIdOfType(type);
+        if (const SkillTable* const known = ExcelDB::Instance().SkillTable(skill)) add(*trans[0], known->Name, damage, AssetMng::LoadSkillIcon(skill));
+    }
+}
+
+// Without a hero the dragon counts among the towers, as the first of them.
+void StatisticsPanelView::showTowers(const BaseGameCtrl& battle) {
+    if (!playerCtrl::Instance) {
+        const double* const damage = battle.towerDamage.find(damageSources::dragonsKey);
+        add(*trans[1], LocalLanguage::GetTips(tips::dragonsShare), damage ? *damage : 0.0, Assets::get<Picture>("icons/dragon"));
+    }
+    for (const auto& [kind, damage] : battle.towerDamage) {
+        const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(kind);
+        if (tower) add(*trans[1], tower->Name, damage, AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower));
+    }
+}
+
+void StatisticsPanelView::add(Object& rows, const std::string& name, double damage, const Picture* icon) {
+    if (rows.childCount() > mostRows) return;
+    row->create(&rows).find<SkillDamageItem>()->init(name, total > 0.0 ? damage / total : 0.0, icon);
+}
