@@ -36,7 +36,7 @@ TEST_F(PlayerTest, SpeaksTheServersLanguage) {
     asks.ReqBindAccount("wren", "a secret", agreed("bindaccount"), refused("bindaccount"));
     asks.ReqItemChange(Json().add(Json().add("9").add("1").add("2")), agreed("itemchange"),
                        refused("itemchange"));
-    asks.ReqAddFriend(finch, ServerMng::Ask, agreed("addfriend"));
+    asks.ReqAddFriend(finch, ServerMng::Ask, answered("addfriend"));  // refused if the black list is quicker
     asks.ReqFriendsList(answered("friendslist"));
     asks.ReqSendFriendList(answered("sendfriendlist"));
     asks.ReqActiveUserList(5, answered("activeuser"));
