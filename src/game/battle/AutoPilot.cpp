@@ -16,17 +16,19 @@ COMPONENT(AutoPilot);
 namespace {
 constexpr float thinkSeconds = 0.2f;
 constexpr float danger = 1.6f;   // units
-constexpr float leash = 6.0f;    // from the dragon
+constexpr float leash = 9.0f;    // from the dragon
 constexpr float comfort = 3.0f;  // so near to him when there is nothing to do
 constexpr float enough = 0.35f;  // of a direction, to press its key
 
-const Object* nearestPart(const Object& parent, Vec2 place) {
-    const auto isNearer = [place](const Object* one, const Object* other) {
-        return (one->position() - place).squaredLength() < (other->position() - place).squaredLength();
-    };
-    const std::vector<Object*>& parts = parent.children();
-    const auto nearest = std::min_element(parts.begin(), parts.end(), isNearer);
-    return nearest == parts.end() ? nullptr : *nearest;
+// None that lies too far away.
+const Object* nearestLoot(const Object& drops, Vec2 place) {
+    const Object* nearest = nullptr;
+    for (const Object* drop : drops.children()) {
+        if (drop->position().length() > leash) continue;
+        if (!nearest || distance(place, drop->position()) < distance(place, nearest->position()))
+            nearest = drop;
+    }
+    return nearest;
 }
 }  // namespace
 
@@ -45,7 +47,7 @@ Vec2 AutoPilot::wantedWay() const {
     if (const enemyCtrl* const enemy = findNearest<enemyCtrl>(place, danger, layers::enemys)) {
         return (place - enemy->position()).normalised();
     }
-    if (const Object* const loot = nearestPart(*battle->drops, place))
+    if (const Object* const loot = nearestLoot(*battle->drops, place))
         return (loot->position() - place).normalised();
     const bool isHome = !dragon || distance(place, dragon->position()) < comfort;
     return isHome ? Vec2{} : (dragon->position() - place).normalised();
