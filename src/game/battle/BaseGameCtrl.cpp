@@ -19,6 +19,7 @@ void BaseGameCtrl::onCreated() {
     PoolMng::battle.bullets = bullets;
     PoolMng::battle.gameTime = &gameTime;
     layers::setMeetings();
+    ScrollPanelCount = 0;  // whatever has become of the last battle's
 }
 
 void BaseGameCtrl::onStarted() {

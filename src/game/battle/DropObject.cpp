@@ -121,7 +121,8 @@ void DropObject::pickAll() {
 
 void DropObject::Picked() {
     playerCtrl* const hero = playerCtrl::Instance;
-    if (m_ItemId == 0 || !hero) return Log::errorOnce("drop==0 " + name());
+    if (!hero) return;
+    if (m_ItemId == 0) return Log::errorOnce("drop==0 " + name());
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
     if (m_type == overdrive) {
         if (battle.DragonOverTimes > 0.0f) return;  // it lies there until the towers have calmed down

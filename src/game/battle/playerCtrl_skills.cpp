@@ -132,7 +132,8 @@ bool playerCtrl::IsRemainCountEnough(const std::vector<int>& skills) const {
 
 void playerCtrl::enlargeMagazine(int skillId) {
     setDirection(true);
-    m_MaxLoadTime = Config::LoadTime - std::max(InitAttr[quickerSharpener], 0.0f);
+    m_MaxLoadTime =
+        std::max(Config::LoadTime - std::max(InitAttr[quickerSharpener], 0.0f), World::stepSeconds);
     m_MaxBulletCount = (skillId == boxOfPencils ? largeMagazine : magazine) +
                        roundDown(std::max(InitAttr[morePencils], 0.0f));
     m_BulletCount = std::max(m_BulletCount, m_MaxBulletCount);

@@ -5,12 +5,13 @@
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
 
 namespace skillChoices {
 namespace {
 constexpr int firstSkinSkill = 134;  // and all beyond
 constexpr int snowball = 113;        // another one may come in its place
-constexpr int skins = 4, skinSkillSlots = 3;
+constexpr int skins = 4;
 
 const SkillTable* activeRow(int skill) { return ExcelDB::Instance().SkillTable(skill); }
 const PassiveSkillTable* passiveRow(int skill) { return ExcelDB::Instance().PassiveSkillTable(skill); }
@@ -154,9 +155,7 @@ bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots) {
 }
 
 int wornInstead(int skill) {
-    std::vector<int> chosen;
-    for (int slot = 0; slot < skinSkillSlots; ++slot)
-        chosen.push_back(SettingMng::Get(settings::skinSkill(slot)));
+    const std::vector<int> chosen = GameMng::GetDressUpReplaceSkillList();
     for (int skin = 1; skin <= skins; ++skin) {
         const SkinUpgradeTable* const row =
             ExcelDB::Instance().SkinUpgradeTable(skin, SettingMng::Get(settings::skinStar(skin)));
