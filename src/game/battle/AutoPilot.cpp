@@ -20,11 +20,11 @@ constexpr float leash = 9.0f;    // from the dragon
 constexpr float comfort = 3.0f;  // so near to him when there is nothing to do
 constexpr float enough = 0.35f;  // of a direction, to press its key
 
-// None that lies too far away.
-const Object* nearestLoot(const Object& drops, Vec2 place) {
+// None that lies too far from the dragon.
+const Object* nearestLoot(const Object& drops, Vec2 place, const DragonCtrl* dragon) {
     const Object* nearest = nullptr;
     for (const Object* drop : drops.children()) {
-        if (drop->position().length() > leash) continue;
+        if (dragon && distance(drop->position(), dragon->position()) > leash) continue;
         if (!nearest || distance(place, drop->position()) < distance(place, nearest->position()))
             nearest = drop;
     }
@@ -47,7 +47,7 @@ Vec2 AutoPilot::wantedWay() const {
     if (const enemyCtrl* const enemy = findNearest<enemyCtrl>(place, danger, layers::enemys)) {
         return (place - enemy->position()).normalised();
     }
-    if (const Object* const loot = nearestLoot(*battle->drops, place))
+    if (const Object* const loot = nearestLoot(*battle->drops, place, dragon))
         return (loot->position() - place).normalised();
     const bool isHome = !dragon || distance(place, dragon->position()) < comfort;
     return isHome ? Vec2{} : (dragon->position() - place).normalised();
