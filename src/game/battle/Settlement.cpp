@@ -166,18 +166,19 @@ void Settlement::grant(int id, int count, int source) {
     for (const std::string& entry : ItemMng::CheckChangeItem(id, count, source, true)) show(entry);
 }
 
-// The same thing from two sources is shown as one.
+// The same item from two sources is shown as one.
 void Settlement::show(const std::string& entry) {
-    const auto countAt = entry.rfind('|') + 1;
-    const std::string_view thing = std::string_view(entry).substr(0, countAt);
-    for (std::string& shown : battle.rewardItemList) {
-        if (!entry.starts_with("1|") || !shown.starts_with(thing)) continue;
-        const int sum =
-            parseInt(shown.substr(countAt)).value_or(0) + parseInt(entry.substr(countAt)).value_or(0);
-        shown = std::string(thing) + std::to_string(sum);
-        return;
-    }
-    battle.rewardItemList.push_back(entry);
+    const std::size_t countAt = entry.rfind('|') + 1;
+    const std::string item = entry.starts_with("1|") ? entry.substr(0, countAt) : entry;
+    std::vector<std::string>& list = battle.rewardItemList;
+    const auto same = std::find_if(list.begin(), list.end(), [&](const std::string& shown) {
+        return item != entry && shown.starts_with(item);
+    });
+    if (same == list.end()) return list.push_back(entry);
+    const auto count = [countAt](const std::string& one) {
+        return parseInt(one.substr(countAt)).value_or(0);
+    };
+    *same = item + std::to_string(count(*same) + count(entry));
 }
 
 // Some things, such as ink, are worth nothing outside.

@@ -20,6 +20,7 @@
 #include "game/net/ServerMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/PauseTowerSkillItemCtrl.h"
+#include "game/ui/battle/SettlementCtrl.h"
 #include "game/ui/battle/SkillItem.h"
 
 // Play stands. Shows what hero and towers have learned, and offers the switches and the way out.
@@ -70,9 +71,7 @@ void PausePanelCtrl::onCreated() {
     btnRole->onChange([this](bool isOn) { show(isOn); });
     btnGoOn->onClick([this] { GoOn(); });
     btnQuit->onClick([this] { Quit(); });
-    btnStatistics->onClick([] {
-        PanelMng::ShowPanel(isInTowerMode() ? panels::towerModeStatistics : panels::statistics, {}, orders::popUp);
-    });
+    btnStatistics->onClick(&SettlementCtrl::DamageStatistics);
     listen(events::guidePicksSkills, [this] { toggles[0]->setOn(true); });
 }
 

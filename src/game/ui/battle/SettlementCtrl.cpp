@@ -52,8 +52,8 @@ Routine SettlementCtrl::showRewards() {
     }
 }
 
-// A second tap finds nothing to press.
 void SettlementCtrl::leave() {
+    if (!btnConfirm->isInteractable()) return;  // a second tap
     btnConfirm->setInteractable(false);
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->RemoveObjs();
     Config::hasCheckPop = false;  // the city has news

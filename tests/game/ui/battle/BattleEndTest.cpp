@@ -127,6 +127,19 @@ TEST_F(BattleEnd, RevivesWithAPackThatIsBoughtThere) {
     EXPECT_FALSE(GameMng::GetPanel(panels::rewards)) << "would lie over the battle";
 }
 
+TEST_F(BattleEnd, LeadsToAPageOfTheCityOnceItIsThere) {
+    int shown = 0;
+    beginEmpty().listen(events::showRole, [&shown] { ++shown; });
+    showInCity(events::showRole);
+    world.run(0.1f);
+    EXPECT_EQ(shown, 0);
+    for (int i = 0; i < 2; ++i) {
+        fire(events::pageChanged, 2);
+        world.run(0.1f);
+    }
+    EXPECT_EQ(shown, 1);
+}
+
 TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
     const auto page = [] { return bestWayToGrow().page; };
     EXPECT_EQ(page(), nullptr) << "no money";
