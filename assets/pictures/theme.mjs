@@ -3,7 +3,7 @@ import { box, colour, glow, oval, picture } from './draw/base.mjs';
 import { vignette } from './draw/lands.mjs';
 import {
   bar, barFill, bottomBar, bubble, buttonKinds, card, check, closeButton, counter, disc, dropdown, frame, hole, input, inset, joystick,
-  joystickKnob, knob, levelBadge, medal, medals, plumBox, qualities, raised, rays, redDot, ribbon, sheet, slot, speech, tab, tag, toast, topBar,
+  joystickKnob, knob, levelBadge, medal, medals, note, plumBox, qualities, raised, rays, redDot, ribbon, sheet, slot, speech, spotlight, tab, tag, toast, topBar,
 } from './draw/parts.mjs';
 
 const part = (name, width, height, parts, options) => picture(`Assets/theme/${name}.png`, width, height, parts, options);
@@ -43,7 +43,8 @@ export const pictures = [
   part('input', 56, 60, input(56, 60), all(22)),
   part('dropdown', 96, 60, dropdown(96, 60), { borders: [22, 0, 56, 0] }),
   part('bubble', 112, 50, bubble(), { borders: [75, 0, 23, 0] }),
-  part('speech', 112, 72, speech(), { borders: [24, 24, 56, 24] }),
+  part('speech', 112, 72, speech(), { borders: [24, 24, 56, 24] }), part('note', 112, 72, note(), all(24)),
+  part('spotlight', 64, 64, spotlight(64, 20, '#1C0D26'), all(24)),
   part('joystick', 196, 196, joystick()), part('joystick-knob', 88, 88, joystickKnob()),
   part('plum', 64, 74, plumBox(64, 74), all(30)), part('shade', 64, 64, box(0, 0, 64, 64, 28, colour.ink, 'opacity=".55"'), all(31)),
   part('pill', 72, 62, box(0, 0, 72, 62, 31, colour.white), wide(32)),

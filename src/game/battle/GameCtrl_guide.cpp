@@ -24,7 +24,7 @@
 
 namespace {
 constexpr float sentence = 3.0f;  // seconds
-constexpr float overHisHat = 0.2f, overKettle = 2.5f;
+constexpr float overHisHat = 1.1f, overKettle = 2.5f;
 
 constexpr float trailSpeed = 1.7f, longestTrail = 4.0f;  // units and seconds
 

@@ -1,0 +1,172 @@
+#include "game/ui/guide/GuideMng.h"
+
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/EventRecord.h"
+#include "game/core/names/events.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/guide/PanelGuideCtrl.h"
+#include "game/ui/guide/findControl.h"
+#include "game/ui/guide/guideSteps.h"
+
+COMPONENT(GuideMng);
+
+namespace {
+constexpr double patience = 10.0;      // seconds for which it waits for a control
+constexpr double openingSeconds = 0.5;  // of whatever a touch has asked for
+
+// Guides of the road, and those of Wren's level.
+struct Chain {
+    int progress, last;  // settings; beyond `last` nobody is a newcomer
+    int done;
+    int first;
+};
+constexpr Chain road{settings::highestStageOrder, 22, settings::stageGuide, 1};
+constexpr Chain levels{settings::playerLevel, 15, settings::levelGuide, 17};
+constexpr const Chain& chainOf(bool isByLevel) { return isByLevel ? levels : road; }
+
+// They come when something happens, and may come again.
+constexpr bool isOccasional(int guide) { return guide == 18 || guide == 19; }
+constexpr bool endsInBattle(int guide) { return guide == 2 || guide == 3; }
+
+// The one after the last that was done; 0 for none.
+int nextGuide(const Chain& chain) {
+    const int done = SettingMng::Get(chain.done);
+    if (done <= 0) return chain.first;
+    const GuidingTable* const start = ExcelDB::Instance().GuidingTable(done, 1);
+    return start ? start->NextId : 0;
+}
+
+bool isAnyPanelOpen() { return GameMng::GetPanel(""); }
+}  // namespace
+
+bool GuideMng::CheckGuide(bool isByRoleLV) {
+    m_isByRoleLv = isByRoleLV;
+    const Chain& chain = chainOf(isByRoleLV);
+    const int progress = SettingMng::Get(chain.progress);
+    const int next = quietIn || progress > chain.last ? 0 : nextGuide(chain);
+    if (next <= 0) return false;
+    for (const UnlockFuncTable& feature : ExcelDB::Instance().UnlockFuncTable()) {
+        if (feature.GuideId != next) continue;
+        if ((isByRoleLV ? feature.Unlockrolelv : feature.UnlockLevel) > progress) return false;
+        StartGuide(next);
+        return true;
+    }
+    return false;
+}
+
+void GuideMng::StartGuide(int guideId) {
+    Log::info("StartGuide:" + std::to_string(guideId));
+    m_GuideId = guideId;
+    m_GuideSeq = 1;
+    scene = &sceneRoot();
+    StartStep();
+}
+
+std::string GuideMng::CurrentGuide() const {
+    return std::to_string(m_GuideId) + "|" + std::to_string(m_GuideSeq);
+}
+
+const GuidingTable* GuideMng::row(int seq) const { return ExcelDB::Instance().GuidingTable(m_GuideId, seq); }
+
+void GuideMng::StartStep() {
+    stop(leading);
+    IsGuiding = true;
+    EventRecord::TrackEvent("guide_step", "step", CurrentGuide());
+    if (m_GuideSeq == 1 && Config::isCanBackPanel) {
+        GameMng::GoBackAllPanel();
+        fire(events::guideToMap);
+    }
+    const GuidingTable* const step = row(m_GuideSeq);
+    if (!step || guideSteps::isUnnecessary(CurrentGuide())) return FinishGuide(m_GuideId);
+    guideSteps::prepare(CurrentGuide());
+    leading = start(lead(step->FocusUi));
+}
+
+void GuideMng::FinishStep(int toSeq) {
+    Log::info(toSeq > 0 ? "Jump to Step:" + std::to_string(toSeq) : "FinishStep:" + std::to_string(m_GuideSeq));
+    m_GuideSeq = toSeq > 0 ? toSeq : m_GuideSeq + 1;
+    StartStep();
+}
+
+void GuideMng::FinishGuide(int guideId) {
+    stop(leading);
+    EventRecord::TrackEvent("guide_finish", "id", std::to_string(guideId));
+    remember(guideId);
+    if (!isOccasional(guideId) && CheckGuide(m_isByRoleLv)) return;
+    IsGuiding = false;
+    if (!isOccasional(guideId) && !endsInBattle(guideId)) fire(events::panelsClosed);
+}
+
+void GuideMng::remember(int guideId) const {
+    if (!isOccasional(guideId)) SettingMng::Set(chainOf(m_isByRoleLv).done, guideId);
+}
+
+void GuideMng::stepAside() {
+    quietIn = &sceneRoot();
+    FinishGuide(m_GuideId);
+}
+
+// Looks after one step until it is done: also when its control goes away again, or something lies above it.
+Routine GuideMng::lead(std::string control) {
+    double latest = World::current().realSeconds() + patience;
+    while (scene) {
+        Object* const target = findControl(control);
+        if (target && isLeftOut(*target)) {
+            FinishStep();
+            co_return;
+        }
+        if (target && target->isActive()) latest = World::current().realSeconds() + patience;
+        if (World::current().realSeconds() > latest) {
+            Log::error("guide " + CurrentGuide() + ": there is no " + control);
+            stepAside();
+            co_return;
+        }
+        if (!pointer && target && isFree(*target)) {
+            GameMng::ShowPanel<PanelGuideCtrl>(
+                panels::guide,
+                [this, control](PanelGuideCtrl& panel) {
+                    pointer = &panel;
+                    if (Object* const now = findControl(control)) panel.Init(*now, m_GuideId, m_GuideSeq);
+                },
+                orders::popUp, false, true);
+            co_await nextFrame();
+        }
+        co_await nextFrame();
+    }
+    IsGuiding = false;
+}
+
+void GuideMng::waitForNext() {
+    stop(leading);
+    leading = start(followUp());
+}
+
+Routine GuideMng::followUp() {
+    co_await waitRealSeconds(openingSeconds);
+    const GuidingTable* const next = row(m_GuideSeq + 1);
+    double latest = World::current().realSeconds() + patience;
+    while (scene) {
+        const Object* const target = next ? findControl(next->FocusUi) : nullptr;
+        if (next ? target && isFree(*target) : !isAnyPanelOpen()) {
+            FinishStep();
+            co_return;
+        }
+        if (isAnyPanelOpen()) latest = World::current().realSeconds() + patience;
+        if (World::current().realSeconds() > latest) {
+            stepAside();
+            co_return;
+        }
+        co_await nextFrame();
+    }
+    IsGuiding = false;
+}
+
+void GuideMng::ShowGuideInsideSpec(int gIdx, std::function<void()> cb, bool isInside) {
+    if (const GuideTable* const page = ExcelDB::Instance().GuideTable(gIdx))
+        return GameMng::ShowGuideInsidePanel(*page, isInside, std::move(cb));
+    if (cb) cb();
+}

@@ -1,0 +1,59 @@
+#include "game/configdb/ExcelDB.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/guide/GuideMng.h"
+#include "game/ui/guide/newsKinds.h"
+
+// Each new skill, tower and feature is announced once.
+
+namespace {
+constexpr int firstRowWithoutNews = 134;  // skills from there on belong to skins
+
+int reachedOrder() { return SettingMng::Get(settings::highestStageOrder); }
+bool isNew(int unlockLevel, int seen) {
+    return unlockLevel > 0 && reachedOrder() >= unlockLevel && SettingMng::Get(seen) <= 0;
+}
+
+int newSkill() {
+    for (const SkillTable& skill : ExcelDB::Instance().SkillTable()) {
+        if (skill.Id >= firstRowWithoutNews) break;
+        if (isNew(skill.UnlockLevel, settings::skillTipSeen(skill.Type))) return skill.Id;
+    }
+    for (const PassiveSkillTable& skill : ExcelDB::Instance().PassiveSkillTable()) {
+        if (isNew(skill.UnlockLevel, settings::attributeTipSeen(skill.AttrId))) return skill.Id;
+    }
+    return 0;
+}
+
+int newTower() {
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (isNew(tower.UnlockLevel, settings::towerTipSeen(tower.Id))) return tower.Id;
+    }
+    return 0;
+}
+
+// Those that wait for both a stage and a level have no news.
+int newFeature() {
+    const int level = SettingMng::Get(settings::playerLevel);
+    for (const UnlockFuncTable& feature : ExcelDB::Instance().UnlockFuncTable()) {
+        const bool isOpen = (feature.Unlockrolelv == 0 && reachedOrder() >= feature.UnlockLevel) ||
+                            (feature.UnlockLevel == 0 && level >= feature.Unlockrolelv);
+        if (feature.Index > 0 && isOpen && SettingMng::Get(settings::unlockSeen(feature.Id)) <= 0)
+            return feature.Id;
+    }
+    return 0;
+}
+}  // namespace
+
+bool GuideMng::CheckUnlock() {
+    return tellOf(newsKinds::skill, newSkill()) || tellOf(newsKinds::tower, newTower()) ||
+           tellOf(newsKinds::feature, newFeature());
+}
+
+bool GuideMng::tellOf(int kind, int id) {
+    if (id <= 0) return false;
+    IsGuiding = true;
+    const auto goOn = [] { IsGuiding = false; };
+    GameMng::ShowGuideTipPanel(kind, id, goOn, goOn);
+    return true;
+}

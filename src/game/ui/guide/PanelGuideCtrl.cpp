@@ -1,0 +1,141 @@
+#include "game/ui/guide/PanelGuideCtrl.h"
+
+#include "engine/input/Input.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/events.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/guide/GuideMng.h"
+#include "game/ui/guide/guideSteps.h"
+
+COMPONENT(PanelGuideCtrl);
+
+namespace {
+constexpr float around = 8.0f;  // is lit with the control
+constexpr float handSeconds = 4.0f;
+
+// ---- the bubble: its words, and beside them Wren's face ----
+constexpr float widestBubble = 420.0f, besideWords = 150.0f, aboveWords = 76.0f;
+
+void cover(UiRect& part, const Rect& area) {
+    part.setSize({std::max(area.width(), 0.0f), std::max(area.height(), 0.0f)});
+    part.object().setLocalPosition(area.centre());
+}
+}  // namespace
+
+void PanelGuideCtrl::onCreated() {
+    touch->onClick([this] { DoTouched(); });
+    btnSkip->onClick([this] {
+        close();
+        GuideMng::Instance().stepAside();
+    });
+}
+
+void PanelGuideCtrl::Init(Object& control, int guideId, int seq) {
+    m_key = std::to_string(guideId) + "|" + std::to_string(seq);
+    target = control.find<UiRect>();
+    const GuidingTable* const row = ExcelDB::Instance().GuidingTable(guideId, seq);
+    bg->setActive(row && row->Force > 0);
+    tip->setText(row ? std::string(row->Tip) : "");
+    follow();
+}
+
+void PanelGuideCtrl::Init2(Object& control) {
+    target = control.find<UiRect>();
+    bg->setActive(false);
+    touch->object().setActive(false);
+    btnSkip->object().setActive(false);
+    follow();
+    listen(events::removeMapPointer, [this] { close(); });
+    start(leaveSoon());
+}
+
+Routine PanelGuideCtrl::leaveSoon() {
+    co_await waitRealSeconds(handSeconds);
+    close();
+}
+
+void PanelGuideCtrl::onLateFrame(float) { follow(); }
+
+// Lists scroll, dialogs pop up: what is lit moves along. Lists are also made anew: the guide looks for the
+// control again.
+void PanelGuideCtrl::follow() {
+    if (!target || !target->object().isActive()) return close();
+    const Rect bounds = target->bounds();
+    if (bounds == shown) return;
+    shown = bounds;
+    const Vec2 margin{around, around};
+    lightUp({bounds.min - margin, bounds.max + margin});
+    cover(touch->rect(), bounds);
+    PlaceHand(bounds.centre());
+    PlaceTip(bounds);
+}
+
+void PanelGuideCtrl::lightUp(const Rect& hole) {
+    const Rect screen = Input::current().screen().canvas();
+    cover(*shade[0], {screen.min, {hole.min.x, screen.max.y}});
+    cover(*shade[1], {{hole.max.x, screen.min.y}, screen.max});
+    cover(*shade[2], {{hole.min.x, screen.min.y}, {hole.max.x, hole.min.y}});
+    cover(*shade[3], {{hole.min.x, hole.max.y}, {hole.max.x, screen.max.y}});
+    cover(*rim, hole);
+}
+
+// Its picture points to the upper left. It comes from where there is room.
+void PanelGuideCtrl::PlaceHand(Vec2 place) {
+    const Rect screen = Input::current().screen().canvas();
+    float turn = 0.0f;
+    if (place.y - screen.min.y < 150.0f) {
+        turn = place.x > 0.0f ? 180.0f : 90.0f;
+    } else if (screen.max.y - place.y < 60.0f) {
+        turn = place.x > 0.0f ? -90.0f : 0.0f;
+    } else if (screen.max.x - place.x < 180.0f) {
+        turn = place.y > 0.0f ? -90.0f : 180.0f;
+    }
+    hand->setPosition(place);
+    hand->setRotation(turn);
+}
+
+// Above the control, or below it at the top of the screen. Low ones have the hand above them.
+void PanelGuideCtrl::PlaceTip(const Rect& control) {
+    tipBg->object().setActive(!tip->text().empty());
+    const Vec2 words = tip->preferredSize(widestBubble - besideWords);
+    tip->rect().setSize(words);
+    const Vec2 size{words.x + besideWords, words.y + aboveWords};
+    tipBg->rect().setSize(size);
+
+    const Rect screen = Input::current().screen().canvas();
+    const bool isLow = control.centre().y - screen.min.y < 150.0f;
+    const bool isHigh = screen.max.y - control.centre().y < 170.0f;
+    const float y = isHigh  ? control.min.y - 140.0f - size.y / 2.0f
+                    : isLow ? control.max.y + 150.0f + size.y / 2.0f
+                            : control.max.y + 30.0f + size.y / 2.0f;
+    const Rect free{screen.min + size / 2.0f, screen.max - size / 2.0f};
+    tipBg->object().setPosition(free.clamp({control.centre().x, y}));
+}
+
+// As if the finger had met it.
+void PanelGuideCtrl::pressTarget() {
+    if (!target) return;
+    Pressable* const control = target->object().findInChildren<Pressable>();
+    Object& pressed = control ? control->object() : target->object();
+    Pointer finger;
+    finger.place = finger.pressedAt = shown.centre();
+    finger.pressed = &pressed;
+    Pointers::send(pressed, PointerHook::Click, finger);
+}
+
+// Leaves first: what the control opens or closes is meant for the panel below.
+void PanelGuideCtrl::DoTouched() {
+    close();
+    if (!guideSteps::isPresent(m_key)) pressTarget();
+    guideSteps::goOnAfter(m_key);
+}
+
+void PanelGuideCtrl::close() {
+    GameMng::GoBack(panels::guide, false);
+    object().setActive(false);
+    destroy(&object());
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include <array>
+#include <string>
+
+#include "engine/ui/UiRect.h"
+
+class Button;
+class Image;
+class Text;
+
+// Shows the one control that a step is about: all else is dark, a hand points at it, and a bubble says why.
+// It follows its control, and a tap there is passed on to it.
+class PanelGuideCtrl : public Component {
+public:
+    FIELDS(bg, shade, rim, touch, btnSkip, hand, tipBg, tip)
+
+    void Init(Object& target, int guideId, int seq);
+    void Init2(Object& target);  // only the hand, for a moment
+
+private:
+    void onCreated() override;
+    void onLateFrame(float seconds) override;
+    Routine leaveSoon();
+    void follow();
+    void lightUp(const Rect& hole);
+    void PlaceHand(Vec2 place);
+    void PlaceTip(const Rect& control);
+    void pressTarget();
+    void DoTouched();
+    void close();
+
+    Ref<UiRect> target;
+    std::string m_key;  // the step; empty: only the hand
+    Rect shown;         // where the control was last
+
+    Object* bg = nullptr;             // what makes all else dark, and takes its touches
+    std::array<UiRect*, 4> shade{};   // left of the control, right, below and above
+    UiRect* rim = nullptr;            // its round corners
+    Button* touch = nullptr;          // over the control
+    Button* btnSkip = nullptr;
+    Object* hand = nullptr;
+    Image* tipBg = nullptr;
+    Text* tip = nullptr;
+};

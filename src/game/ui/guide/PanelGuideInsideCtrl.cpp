@@ -1,0 +1,45 @@
+#include "game/ui/guide/PanelGuideInsideCtrl.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/tips.h"
+#include "game/rules/GameMng.h"
+
+COMPONENT(PanelGuideInsideCtrl);
+
+namespace {
+constexpr int pictureOfRule = 26;  // added to the rule
+}
+
+void PanelGuideInsideCtrl::onCreated() {
+    btnBack->onClick([this] { close(); });
+    btnContinue->onClick([this] { close(); });
+}
+
+void PanelGuideInsideCtrl::Init(const GuideTable& guide, std::function<void()> cb, bool isInside) {
+    callback = std::move(cb);
+    m_IsInside = isInside && PoolMng::GetGameCtrl();
+    if (m_IsInside) PoolMng::GetGameCtrl()->PauseGame();
+    txt_desc->setText(guide.Tip);
+    img_item->setPicture(AssetMng::LoadGuideIcon(guide.AssetsPath));
+}
+
+void PanelGuideInsideCtrl::InitMechanism(int rule, std::function<void()> cb) {
+    callback = std::move(cb);
+    txt_desc->setText(LocalLanguage::GetTips(tips::stageRule(rule)));
+    img_item->setPicture(AssetMng::LoadGuideIcon("_" + std::to_string(pictureOfRule + rule)));
+    btnContinue->object().setActive(false);
+}
+
+void PanelGuideInsideCtrl::close() {
+    const std::function<void()> done = std::move(callback);
+    GameMng::GoBack(panels::guideInside);
+    if (BaseGameCtrl* const battle = m_IsInside ? PoolMng::GetGameCtrl() : nullptr) battle->ResumeGame();
+    if (done) done();
+}

@@ -1,0 +1,96 @@
+#include "engine/template/Assets.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/core/openedPanels.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/guide/newsKinds.h"
+
+// Announces something new. It counts as seen as soon as it is shown.
+class PanelGuideTipCtrl : public GuideTipPanel {
+public:
+    FIELDS(btnBack, txt_title, txt_itemName, txt_desc, desBg, icon)
+    void Init(int type, int id, std::function<void()> cb) override;
+
+private:
+    void onCreated() override;
+    void show(int title, const std::string& name, const std::string& text, const Picture* picture, int seen);
+    void announceFeature(int id);
+    void announceTower(int id);
+    void announceSkill(int id);
+    void announcePassiveSkill(int id);
+    void close();
+
+    std::function<void()> callback;
+    Button* btnBack = nullptr;
+    Text* txt_title = nullptr;
+    Text* txt_itemName = nullptr;
+    Text* txt_desc = nullptr;
+    Object* desBg = nullptr;
+    Image* icon = nullptr;
+};
+COMPONENT(PanelGuideTipCtrl);
+
+namespace {
+constexpr int firstPassiveSkill = 1000;
+}
+
+void PanelGuideTipCtrl::onCreated() {
+    btnBack->onClick([this] { close(); });
+}
+
+void PanelGuideTipCtrl::Init(int type, int id, std::function<void()> cb) {
+    callback = std::move(cb);
+    if (type == newsKinds::feature) announceFeature(id);
+    if (type == newsKinds::tower) announceTower(id);
+    if (type == newsKinds::skill) id < firstPassiveSkill ? announceSkill(id) : announcePassiveSkill(id);
+}
+
+void PanelGuideTipCtrl::show(int title, const std::string& name, const std::string& text, const Picture* picture,
+                             int seen) {
+    txt_title->setText(LocalLanguage::GetTips(title));
+    txt_itemName->setText(name);
+    txt_desc->setText(text);
+    desBg->setActive(!text.empty());
+    icon->setPicture(picture);
+    SettingMng::Set(seen, 1);
+}
+
+void PanelGuideTipCtrl::announceFeature(int id) {
+    const UnlockFuncTable* const feature = ExcelDB::Instance().UnlockFuncTable(id);
+    if (!feature) return;
+    show(tips::featureOpens, LocalLanguage::GetTips(feature->ShowTip), "",
+         Assets::get<Picture>("news/feature-" + std::to_string(feature->Index)), settings::unlockSeen(id));
+}
+
+void PanelGuideTipCtrl::announceTower(int id) {
+    if (const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(id))
+        show(tips::newTower, tower->Name, tower->Des, AssetMng::LoadIcon(tower->Icon, icons::tower),
+             settings::towerTipSeen(id));
+}
+
+void PanelGuideTipCtrl::announceSkill(int id) {
+    if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(id))
+        show(tips::newSkill, skill->Name, skill->Des, AssetMng::LoadIcon(skill->Icon, icons::skill),
+             settings::skillTipSeen(skill->Type));
+}
+
+void PanelGuideTipCtrl::announcePassiveSkill(int id) {
+    if (const PassiveSkillTable* const skill = ExcelDB::Instance().PassiveSkillTable(id))
+        show(tips::newSkill, skill->Name, skill->Des, AssetMng::LoadIcon(skill->Icon, icons::skill),
+             settings::attributeTipSeen(skill->AttrId));
+}
+
+void PanelGuideTipCtrl::close() {
+    const std::function<void()> done = std::move(callback);
+    GameMng::GoBack(panels::guideTip);
+    if (done) done();
+    fire(events::panelsClosed);
+}

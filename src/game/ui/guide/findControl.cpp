@@ -1,0 +1,51 @@
+#include "game/ui/guide/findControl.h"
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/UiRect.h"
+
+namespace {
+// The first one that is shown, else the first one.
+Object* findPart(Object& top, Name name) {
+    Object* hidden = nullptr;
+    for (Object* part : top.children()) {
+        Object* const found = part->nameId() == name ? part : findPart(*part, name);
+        if (found && found->isActive()) return found;
+        if (!hidden) hidden = found;
+    }
+    return hidden;
+}
+
+bool isPanel(const Object& object, std::string_view name) {
+    return object.name().starts_with(name) &&
+           (object.name().size() == name.size() || object.name()[name.size()] == '(');  // "(Clone)"
+}
+}  // namespace
+
+Object* findControl(std::string_view path) {
+    const std::size_t slash = path.find('/');
+    if (slash == path.npos) return findPart(sceneRoot(), path);
+    const std::string_view panel = path.substr(0, slash);
+    const Name part = path.substr(slash + 1);
+    Object* hidden = nullptr;
+    for (const Canvas* canvas : Canvas::all()) {
+        std::vector<Object*> places = canvas->object().children();
+        places.push_back(&canvas->object());
+        for (Object* place : places) {
+            Object* const found = isPanel(*place, panel) ? findPart(*place, part) : nullptr;
+            if (found && found->isActive()) return found;
+            if (!hidden) hidden = found;
+        }
+    }
+    return hidden;
+}
+
+bool isLeftOut(const Object& control) {
+    return !control.isSelfActive() && control.parent() && control.parent()->isActive();
+}
+
+bool isFree(const Object& control) {
+    const UiRect* const rect = control.find<UiRect>();
+    const Object* const met = rect && control.isActive() ? Pointers::touchedAt(rect->centre()) : nullptr;
+    return met && (met->isBelow(control) || control.isBelow(*met));
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include <string_view>
+
+class Object;
+
+// The part of an open panel, or of the menu below: "Panel_Role/slot1". Its place in the panel does not
+// matter. A name alone may stand anywhere in the scene. One that is shown comes first; a part that is
+// switched off is found, too. None while its panel is not there.
+Object* findControl(std::string_view path);
+
+// Switched off on a panel that is shown: the player does not need it now.
+bool isLeftOut(const Object& control);
+
+// A finger on its middle would meet it, and nothing above it.
+bool isFree(const Object& control);

@@ -1,0 +1,80 @@
+#include "game/ui/guide/guideSteps.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/names/events.h"
+#include "game/core/names/stats.h"
+#include "game/net/OnlineGiftMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/guide/GuideMissionMng.h"
+#include "game/ui/guide/GuideMng.h"
+
+namespace {
+constexpr int firstPet = 1, fine = 2;
+
+struct Step {
+    std::string_view key;
+    bool (*isDone)();
+};
+template <int order>
+bool hasWon() {
+    return SettingMng::Get(settings::highestStageOrder) >= order;
+}
+bool hasFineEquip() { return StatMng::Get(stats::equipGained(fine), Total) >= 1; }
+bool hasDrawnGem() { return StatMng::Get(stats::gemDraws, Total) >= 1; }
+
+constexpr std::array unnecessary{
+    Step{"1|1", hasFineEquip}, Step{"1|2", hasFineEquip},
+    Step{"2|1", hasWon<1>},    Step{"2|8", hasWon<1>},
+    Step{"3|1", hasWon<2>},    Step{"3|7", hasWon<2>},
+    Step{"7|4", hasWon<14>},   Step{"11|2", hasDrawnGem},
+    Step{"20|1", OnlineGiftMng::IsShowCountDown},
+};
+
+// Something is shown before the next step can come.
+constexpr std::array pausing{"5|3", "6|4", "11|6", "15|3", "15|5", "15|12", "15|14", "17|3", "20|1"};
+
+bool hasPet() { return SettingMng::Get(settings::petStar(firstPet)) >= 1; }
+bool worksInGarden() {
+    for (int place = 0; place < 5; ++place) {
+        if (SettingMng::Get(settings::pasturePet(place)) != 0) return true;
+    }
+    return false;
+}
+
+// Steps that skip what the player has done; 0: nothing to skip.
+int jumpAfter(std::string_view step) {
+    if (step == "3|5" && !GuideMissionMng::HasCompledMission()) return 7;
+    if (step == "15|1" && hasPet()) return 8;
+    if (step == "15|8" && worksInGarden()) return 16;
+    return 0;
+}
+}  // namespace
+
+bool guideSteps::isUnnecessary(std::string_view step) {
+    const auto found =
+        std::find_if(unnecessary.begin(), unnecessary.end(), [step](const Step& one) { return one.key == step; });
+    return found != unnecessary.end() && found->isDone();
+}
+
+void guideSteps::prepare(std::string_view step) {
+    if (step == "7|1") BaseGameCtrl::LastFightEntry = FightEntry::Difficulty;  // the page that is opened
+    if (step == "13|4") fire(events::guideScrollsContent);
+    if (step == "11|7" || step.starts_with("12|")) fire(events::guideLeavesGems);
+    if (step == "11|7") GameMng::GoBack(panels::gem);
+}
+
+bool guideSteps::isPresent(std::string_view step) { return step == "1|2" || step == "11|2"; }
+
+void guideSteps::goOnAfter(std::string_view step) {
+    if (step == "1|2") fire(events::guideDrawsGold);
+    if (step == "11|2") fire(events::guideDrawsGem);
+    if (step == "5|3") fire(events::guideOpensArtifact);
+    if (step == "2|3" || step == "6|4") fire(events::guideClosesPanel);
+    const bool pauses = isPresent(step) || std::find(pausing.begin(), pausing.end(), step) != pausing.end();
+    pauses ? GuideMng::Instance().waitForNext() : GuideMng::Instance().FinishStep(jumpAfter(step));
+}
