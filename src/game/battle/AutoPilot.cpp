@@ -1,34 +1,50 @@
 #include "game/battle/AutoPilot.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/input/Input.h"
-#include "engine/physics/Physics.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/sides.h"
+#include "game/battle/skillChoices.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(AutoPilot);
 
 namespace {
 constexpr float thinkSeconds = 0.2f;
-constexpr float danger = 1.6f;   // units
-constexpr float leash = 9.0f;    // from the dragon
-constexpr float comfort = 3.0f;  // so near to him when there is nothing to do
+constexpr float leash = 7.0f;    // from the dragon
+constexpr float stride = 0.8f;   // units that he thinks ahead
+constexpr float caution = 2.5f;  // from there on a monster worries him ...
+constexpr float fear = 2.0f;     // ... so much at the worst, as units of a detour
 constexpr float enough = 0.35f;  // of a direction, to press its key
 
-// None that lies too far from the dragon.
-const Object* nearestLoot(const Object& drops, Vec2 place, const DragonCtrl* dragon) {
+// Too far from the dragon, if there is one.
+float distanceTooFar(Vec2 place) {
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    return dragon ? std::max(distance(place, dragon->position()) - leash, 0.0f) : 0.0f;
+}
+
+const Object* nearestLoot(const Object& drops, Vec2 place) {
     const Object* nearest = nullptr;
     for (const Object* drop : drops.children()) {
-        if (dragon && distance(drop->position(), dragon->position()) > leash) continue;
+        if (distanceTooFar(drop->position()) > 0.0f) continue;
         if (!nearest || distance(place, drop->position()) < distance(place, nearest->position()))
             nearest = drop;
     }
     return nearest;
+}
+
+// How much he would like to be there, when this is where he wants to go.
+float worthOf(Vec2 place, Vec2 goal) {
+    float worth = -distance(place, goal) - distanceTooFar(place) * fear;
+    for (const enemyCtrl* enemy : creatureCtrl::ArroundCreatures(place, caution, 0.0f, layers::enemys))
+        worth -= fear * std::max(1.0f - distance(place, enemy->position()) / caution, 0.0f);
+    return worth;
 }
 }  // namespace
 
@@ -41,16 +57,19 @@ Vec2 AutoPilot::wantedWay() const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!hero || !battle) return {};
     const Vec2 place = hero->position();
-    const DragonCtrl* const dragon = battle->m_DragonCtrl;
-    if (dragon && distance(place, dragon->position()) > leash)
-        return (dragon->position() - place).normalised();
-    if (const enemyCtrl* const enemy = findNearest<enemyCtrl>(place, danger, layers::enemys)) {
-        return (place - enemy->position()).normalised();
+    const Object* const loot = nearestLoot(*battle->drops, place);
+    const Vec2 reach = hero->getCenterPos() - place;  // he picks things up from there
+    const Vec2 goal = loot ? loot->position() - reach : place;
+    Vec2 best;
+    float most = worthOf(place, goal);
+    for (int turn = 0; turn < 8; ++turn) {
+        const Vec2 way = direction(45.0f * static_cast<float>(turn));
+        const float worth = worthOf(place + way * stride, goal);
+        if (worth <= most) continue;
+        most = worth;
+        best = way;
     }
-    if (const Object* const loot = nearestLoot(*battle->drops, place, dragon))
-        return (loot->position() - place).normalised();
-    const bool isHome = !dragon || distance(place, dragon->position()) < comfort;
-    return isHome ? Vec2{} : (dragon->position() - place).normalised();
+    return best;
 }
 
 void AutoPilot::steer(Vec2 way) {
@@ -62,4 +81,24 @@ void AutoPilot::steer(Vec2 way) {
         if (isDown == Input::current().isDown(key)) continue;
         isDown ? Input::current().keyDown(key) : Input::current().keyUp(key);
     }
+}
+
+// ---- cards ----
+
+namespace {
+// Highest for a new skill; a habit helps more than the second level of a skill, but less than its fourth.
+float worthOfCard(int card) {
+    constexpr float newSkill = 5.5f, habit = 3.5f;
+    if (skillChoices::isPassive(card)) return habit;
+    const SkillTable* const skill =
+        skillChoices::isActive(card) ? ExcelDB::Instance().SkillTable(card) : nullptr;
+    if (!skill) return 0.0f;
+    return skill->Level == 1 ? newSkill : static_cast<float>(skill->Level);
+}
+}  // namespace
+
+int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
+    if (isForTowers) return *std::min_element(cards.begin(), cards.end());  // those that build come first
+    return *std::max_element(cards.begin(), cards.end(),
+                             [](int one, int other) { return worthOfCard(one) < worthOfCard(other); });
 }

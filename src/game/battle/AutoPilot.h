@@ -1,9 +1,18 @@
 #pragma once
+#include <vector>
+
 #include "engine/object/Object.h"
 
-// Plays the hero with the keys, as somebody would who wants to live: away from the nearest monster, else to
-// what lies around, never far from the dragon.
+class enemyCtrl;
+
+// Plays the hero with the keys as a sensible newcomer would: he keeps out of the crowd, fetches what lies
+// around, and never goes far from the dragon.
 class AutoPilot : public Component {
+public:
+    // One of the cards that a level offers: for the hero a new skill, then what makes him strongest; for
+    // towers a new one, then whatever helps one.
+    static int choose(const std::vector<int>& cards, bool isForTowers);
+
 private:
     void onStarted() override;
     Vec2 wantedWay() const;

@@ -170,6 +170,8 @@ public:
     std::deque<int> towerSkillUpgradeQuene;
     bool Skip_RoleSkill = false;  // chosen by themselves
     bool Skip_TowerSkill = false;
+    // Who then chooses one of three cards. Nobody: the first card that comes is taken.
+    std::function<int(const std::vector<int>& cards, bool isForTowers)> adviser;
     int m_CrystalLv = 1;
     int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in the choices of this battle
 
@@ -208,6 +210,8 @@ private:
     void openChoice(std::string_view panel, std::function<void(Object&)> opened,
                     std::function<void()> otherwise);
     void checkSoon();
+    int cardsDrawn() const;
+    int advised(const std::vector<int>& cards, bool isForTowers) const;
     Routine learn(std::vector<int> skills, bool isForTowers);  // one after the other
     void drinkTea(float heroShare, float dragonShare);         // shares of their health
     TowerChoices towerChoices(bool canBuild) const;

@@ -11,6 +11,7 @@
 #include "game/player/SettingMng.h"
 
 namespace {
+constexpr int cardsOfChoice = 3;
 constexpr float pauseBetween = 0.3f;  // of those that are chosen by themselves
 constexpr Color learned{1.0f, 0.0f, 0.0f};
 constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // instead of one skill, as a share
@@ -53,9 +54,14 @@ void BaseGameCtrl::offerSkill() {
     }
     const auto chooseAny = [this] {
         playerCtrl* const learner = playerCtrl::Instance;
-        if (learner) start(learn(learner->getRandomSkills(1), false));
+        if (learner) start(learn({advised(learner->getRandomSkills(cardsDrawn()), false)}, false));
     };
     Skip_RoleSkill ? chooseAny() : openChoice(panels::skillChoice, {}, chooseAny);
+}
+
+int BaseGameCtrl::cardsDrawn() const { return adviser ? cardsOfChoice : 1; }
+int BaseGameCtrl::advised(const std::vector<int>& cards, bool isForTowers) const {
+    return adviser ? adviser(cards, isForTowers) : cards.front();
 }
 
 void BaseGameCtrl::offerSkillScroll(int count) {
@@ -80,7 +86,9 @@ std::vector<int> BaseGameCtrl::scrollSkills(int count) {
 
 void BaseGameCtrl::offerTowerSkill() {
     if (!CanUpgradeTowerSkill()) return checkSoon();
-    const auto chooseAny = [this] { start(learn(getRandomTowerSkills(1, true), true)); };
+    const auto chooseAny = [this] {
+        start(learn({advised(getRandomTowerSkills(cardsDrawn(), true), true)}, true));
+    };
     Skip_TowerSkill ? chooseAny() : openChoice(panels::towerSkillChoice, {}, chooseAny);
 }
 

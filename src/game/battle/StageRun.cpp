@@ -7,8 +7,16 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/AutoPilot.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/growth/growthSources.h"
 #include "game/player/CacheUserData.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 double millisecondsOfStep(World& world) {
@@ -16,27 +24,86 @@ double millisecondsOfStep(World& world) {
     world.run(World::stepSeconds);
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
+
+// The screen of the battle does this for players.
+void helpUp() {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (hero && !hero->object().isActive()) hero->Revive(1.0f, true);
+}
 }  // namespace
+
+// Everything is new, but cards and towers are open as they are for somebody who comes to this stage for the
+// first time.
+void StageRun::prepare() const {
+    ExcelDB::Instance().LoadDataDB();
+    CacheUserData::UpdateGameData("");  // it begins at its beginning
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    SettingMng::Set(settings::highestStageOrder, row ? row->Order - 1 : 0);
+    SettingMng::Set(settings::highestStage, row ? row->Before : 0);
+    SettingMng::Set(settings::dragonLevel, growth.dragonLevel);
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable())
+        SettingMng::Set(settings::towerLevel(tower.Id), std::max(growth.towerLevel, tower.BaseLevel));
+    const std::string given = std::to_string(attributes::attack) + "|" + std::to_string(growth.attack) + "," +
+                              std::to_string(attributes::health) + "|" + std::to_string(growth.health);
+    growthSources::heroTalents = [given](int) { return given; };
+    PlayerAttr::Init();
+}
 
 void StageRun::play() {
     World world;
-    CacheUserData::UpdateGameData("");  // it begins at its beginning
+    prepare();
     BaseGameCtrl::stage = stage;
     BaseGameCtrl::chance = Random(seed);
     Scenes::load("GameScene");
     while (!GameCtrl::Instance) world.run(World::stepSeconds);
-    GameCtrl::Instance->Skip_RoleSkill = GameCtrl::Instance->Skip_TowerSkill = true;
+    GameCtrl& battle = *GameCtrl::Instance;
+    battle.Skip_RoleSkill = battle.Skip_TowerSkill = true;
+    battle.adviser = AutoPilot::choose;
     AutoPilot& pilot = Object::create("pilot", &world.keptRoot()).add<AutoPilot>();
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
+    pilot.listen(events::roleDied, [this, &pilot](int) {
+        ++falls;
+        pilot.after(Config::RoleRecoverTime, helpUp);
+    });
+    pilot.listen(events::heroLevelChanged, [this, &battle](int level) {
+        for (int card = 0; card < 2 && card < level - 1; ++card) {
+            if (cardSeconds[card] == 0.0f) cardSeconds[card] = battle.gameTime;
+        }
+    });
 
-    while (!isWon && GameCtrl::Instance->gameTime < mostSeconds &&
-           static_cast<float>(steps) * World::stepSeconds < mostSeconds) {
+    while (!isWon && static_cast<float>(steps) * World::stepSeconds < mostSeconds) {
         const double taken = millisecondsOfStep(world);
         ++steps;
         milliseconds += taken;
         slowest = std::max(slowest, taken);
-        mostEnemies = std::max(mostEnemies, GameCtrl::Instance->enemys->childCount());
+        if (!isWon) watch(battle);
     }
     milliseconds /= std::max(steps, 1);
     seconds = static_cast<float>(steps) * World::stepSeconds;
+    sum(battle);
+}
+
+void StageRun::watch(const GameCtrl& battle) {
+    const int now = battle.enemys->childCount();
+    mostEnemies = std::max(mostEnemies, now);
+    const float length = static_cast<float>(std::max(battle.stageTime, 1));
+    const std::size_t third =
+        std::min<std::size_t>(static_cast<std::size_t>(3.0f * battle.gameTime / length), 2);
+    enemies[third] += (now - enemies[third]) / ++watched[third];
+}
+
+void StageRun::sum(const GameCtrl& battle) {
+    towerLevel = battle.m_CrystalLv;
+    towers = static_cast<int>(battle.towerIds.size());
+    if (const DragonCtrl* const dragon = battle.m_DragonCtrl) dragonHealth = dragon->curHp / dragon->maxHp;
+    for (const auto& [key, damage] : battle.towerDamage) {
+        const bool isDragon = key == damageSources::statisticsKey(damageSources::dragon);
+        (isDragon ? dragonDamage : towerDamage) += damage;
+    }
+    for (const auto& [key, count] : battle.towerKill) kills += count;
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (!hero) return;
+    heroLevel = hero->m_Level;
+    for (const auto& [type, damage] : hero->typeDamage) heroDamage += damage;
+    for (const auto& [type, count] : hero->typeKill) kills += count;
 }
