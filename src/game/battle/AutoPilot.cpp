@@ -18,16 +18,17 @@ COMPONENT(AutoPilot);
 namespace {
 constexpr float thinkSeconds = 0.2f;
 constexpr float leash = 7.0f;    // from the dragon
+constexpr float comfort = 3.0f;  // so near to him when there is nothing to fetch
 constexpr float stride = 0.8f;   // units that he thinks ahead
 constexpr float caution = 2.5f;  // from there on a monster worries him ...
 constexpr float fear = 2.0f;     // ... so much at the worst, as units of a detour
 constexpr float enough = 0.35f;  // of a direction, to press its key
 
-// Too far from the dragon, if there is one.
-float distanceTooFar(Vec2 place) {
+float distanceToDragon(Vec2 place) {
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
-    return dragon ? std::max(distance(place, dragon->position()) - leash, 0.0f) : 0.0f;
+    return dragon ? distance(place, dragon->position()) : 0.0f;
 }
+float distanceTooFar(Vec2 place) { return std::max(distanceToDragon(place) - leash, 0.0f); }
 
 const Object* nearestLoot(const Object& drops, Vec2 place) {
     const Object* nearest = nullptr;
@@ -37,6 +38,14 @@ const Object* nearestLoot(const Object& drops, Vec2 place) {
             nearest = drop;
     }
     return nearest;
+}
+
+// To the nearest loot, else back to the dragon.
+Vec2 goalOf(const playerCtrl& hero, const Object& drops) {
+    const Vec2 place = hero.position();
+    const Vec2 reach = hero.getCenterPos() - place;  // he picks things up from there
+    if (const Object* const loot = nearestLoot(drops, place)) return loot->position() - reach;
+    return distanceToDragon(place) > comfort ? BaseGameCtrl::m_DragonCtrl->position() : place;
 }
 
 // How much he would like to be there, when this is where he wants to go.
@@ -57,9 +66,7 @@ Vec2 AutoPilot::wantedWay() const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!hero || !battle) return {};
     const Vec2 place = hero->position();
-    const Object* const loot = nearestLoot(*battle->drops, place);
-    const Vec2 reach = hero->getCenterPos() - place;  // he picks things up from there
-    const Vec2 goal = loot ? loot->position() - reach : place;
+    const Vec2 goal = goalOf(*hero, *battle->drops);
     Vec2 best;
     float most = worthOf(place, goal);
     for (int turn = 0; turn < 8; ++turn) {
