@@ -147,6 +147,7 @@ std::string Requests::takeUpload(const std::string& body) {
     const int uid = world.players.find({changes["userId"].toText(), changes["deviceId"].toText()});
     if (!uid) return "1";
     world.saves.change(uid, changes);
+    world.presents.sendLeftChests(uid, world.now());
     const std::string deliveries = deliveriesFor(uid, sign);
     if (deliveries.empty()) return "2";
     return accept(Json().set("rand", newRand()).set("data", deliveries), deliveries).compact();

@@ -4,6 +4,9 @@
 #include <cctype>
 
 #include "engine/storage/Hash.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/settings.h"
 #include "game/core/names/tips.h"
 
 namespace {
@@ -25,6 +28,7 @@ Presents::Presents(Store& store, Mails& mails) : store(store), mails(mails) {
         create table if not exists giftCodeUse (code text, uid integer, primary key (code, uid)) without rowid;
         create table if not exists referral (
             uid integer primary key, code text unique, usedCode text);
+        create table if not exists leftChests (uid integer primary key, until integer);  -- the last ones sent
         insert or ignore into giftCode values
             ('TUESDAY', '1|1|50,1|3|10'), ('TEAATFOUR', '1|3|20'), ('GOODBOOTS', '1|23|20,1|2|5000'),
             ('LASTSLICE', '1|25|3'), ('DEARKETTLE', '1|45|3');)");
@@ -57,4 +61,21 @@ bool Presents::useReferral(int uid, std::string_view typed, std::int64_t now) {
     store.write("update referral set usedCode = ? where uid = ?", code, uid);
     mails.send(owner, tips::referralLetter, ownersThanks, now);
     return true;
+}
+
+void Presents::sendLeftChests(int uid, std::int64_t now) {
+    const auto setting = [&](int id) {
+        return store.number("select value from saveSetting where uid = ? and id = ?", uid, id);
+    };
+    const int until = setting(settings::streakLeftOverEnd);
+    if (until <= now || until <= store.number("select until from leftChests where uid = ?", uid)) return;
+    store.write("insert or replace into leftChests values (?, ?)", uid, until);
+    const int chests = setting(settings::streakLeftOver);
+    std::string all;
+    for (int chest = 0; chest < 3; ++chest) {
+        const SingleRewardTable* const row =
+            ExcelDB::Instance().SingleRewardTable(offers::streakChestReward(chest));
+        if (row && (chests >> chest & 1)) all += (all.empty() ? "" : ",") + row->Item;
+    }
+    if (!all.empty()) mails.send(uid, tips::leftChestsLetter, all, now);
 }

@@ -5,8 +5,8 @@
 
 #include "server/world/Mails.h"
 
-// Codes that bring something: those that we give away, and the players' own, which bring both sides
-// something.
+// What players get from us: by a code that we give away, by one of their own, which brings both sides
+// something, and what they have forgotten to take.
 class Presents {
 public:
     Presents(Store& store, Mails& mails);
@@ -18,6 +18,9 @@ public:
     std::string referralCode(int uid);
     // Once for each player. Thanks go to the owner of the code by mail.
     bool useReferral(int uid, std::string_view code, std::int64_t now);
+
+    // Sends him the chests of his daily offers that he had earned and left closed, as his save tells.
+    void sendLeftChests(int uid, std::int64_t now);
 
 private:
     Store& store;

@@ -165,6 +165,18 @@ TEST_F(GameServerTest, DeliversMailsUntilTheyHaveArrived) {
     EXPECT_FALSE(game.agrees("domail?state=2&mailId=" + mail)) << "rewards come once";
 }
 
+TEST_F(GameServerTest, SendsTheChestsThatWereLeftClosed) {
+    game.ask("login");
+    game.upload("item", "1,5");
+    game.upload("setting", "5141,5");  // the first and the last one
+    const std::string until = std::to_string(world.now() + daySeconds);
+    const Json mail = newsIn(game.upload("setting", "5142," + until))["mails"][0];
+    ExcelDB& tables = ExcelDB::Instance();
+    EXPECT_EQ(mail["item"].toText(),
+              tables.SingleRewardTable(8)->Item + "," + tables.SingleRewardTable(10)->Item);
+    EXPECT_EQ(game.upload("item", "1,6"), "2") << "once";
+}
+
 TEST_F(GameServerTest, LetsPlayersMeet) {
     const std::string self = game.ask("login")["uid"].toText(), friendly = other.ask("login")["uid"].toText();
     EXPECT_FALSE(game.agrees("addfriend?doType=3&uid=" + friendly)) << "nobody has asked";

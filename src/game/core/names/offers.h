@@ -32,6 +32,9 @@ constexpr int newcomer(int gift) { return 118 + gift; }        // 0 to 6
 constexpr int relay(int flag) { return 115 + flag; }           // 20 to 27
 inline constexpr int firstChosenFlag = 4;  // from here on a discount holds what the player chooses
 
+// What the chests of the daily offers hold, 0 to 2: rows of SingleRewardTable.
+constexpr int streakChestReward(int chest) { return 8 + chest; }
+
 // A few are known by their price.
 namespace prices {
 inline constexpr int levelPassTier1 = 7;
