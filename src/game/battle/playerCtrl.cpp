@@ -11,6 +11,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events.h"
+#include "game/rules/GameMng.h"
 
 COMPONENT(playerCtrl);
 
@@ -59,7 +60,9 @@ void playerCtrl::onPhysicsStep(float seconds) {
     }
     if (PoolMng::battle.isArena) return;
     pickByItself(seconds);
-    walk(joystick ? joystick->direction().normalised() : Vec2{});
+    const Vec2 way = joystick ? joystick->direction().normalised() : Vec2{};
+    if (way != Vec2{}) GameMng::OnCreateRole();
+    walk(way);
 }
 
 void playerCtrl::onFrame(float seconds) {

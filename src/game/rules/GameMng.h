@@ -82,7 +82,8 @@ public:
     static void IsGuanYingActive();  // begins the next week of the advert wheel
 
     // ---- days and stages ----
-    static int GetGameDay();  // 1 on the player's first one
+    static void OnCreateRole();  // the player's first day begins, unless he has had it
+    static int GetGameDay();     // 1 on that one
     static const StageTable* GetStageByOrder(int order);
     static int GetMapIdx(int stage);
     // Where it stands on its page of the map: the road winds upwards from the page's first stage.

@@ -40,6 +40,10 @@ int starOfPet(int id) { return SettingMng::Get(settings::petStar(id)); }
 
 // ---- days and stages ----
 
+void GameMng::OnCreateRole() {
+    if (SettingMng::Get(settings::roleMade) <= 0) SettingMng::Set(settings::roleMade, TimeMng::Now());
+}
+
 int GameMng::GetGameDay() {
     const int secondDay = TimeMng::NextDay(SettingMng::Get(settings::roleMade));
     return roundUp((static_cast<double>(TimeMng::Now()) - secondDay + 86400.0) / 86400.0);

@@ -40,9 +40,10 @@ TEST_F(GameMngTest, EndsEventsOnce) {
 }
 
 TEST_F(GameMngTest, CountsThePlayersDays) {
-    SettingMng::Set(settings::roleMade, now);
+    GameMng::OnCreateRole();
     EXPECT_EQ(GameMng::GetGameDay(), 1);
     TimeMng::SetServerTime(TimeMng::NextDay() + 1);
+    GameMng::OnCreateRole();
     EXPECT_EQ(GameMng::GetGameDay(), 2);
 }
 
