@@ -54,6 +54,12 @@ void Phone::showRewardedAdvertisement(Component* owner, std::function<void(Adver
     answerLater(owner, [done = std::move(done)] { done(chosen("phone.advertisement", advertisements)); });
 }
 
+bool Phone::hasAdvertisement() {
+    return chosen("phone.advertisement", advertisements) != Advertisement::NotReady;
+}
+
+int Phone::advertisementRevenue() { return Settings::number("phone.advertisement_revenue", 0); }
+
 void Phone::showInterstitial(Component* owner, std::function<void()> done) {
     Device::note("interstitial");
     answerLater(owner, std::move(done));

@@ -16,6 +16,8 @@ public:
     static Phone& current() { return World::current().part<Phone>(); }
 
     void showRewardedAdvertisement(Component* owner, std::function<void(Advertisement)> done);
+    static bool hasAdvertisement();     // the next one is ready
+    static int advertisementRevenue();  // what showing one brings, in ten-thousandths of a dollar
     void showInterstitial(Component* owner, std::function<void()> done);
     void buy(Component* owner, std::string_view product, std::string_view note,
              std::function<void(Purchase)> done);

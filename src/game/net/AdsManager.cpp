@@ -1,18 +1,50 @@
 #include "game/net/AdsManager.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <utility>
+
 #include "engine/platform/Phone.h"
+#include "game/core/EventRecord.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
 #include "game/player/StatMng.h"
 
 COMPONENT(AdsManager);
 
+namespace {
+constexpr double shortestPause = 2.0, longestPause = 64.0;
+
+void countRevenue() {
+    const int revenue = Phone::advertisementRevenue();
+    StatMng::Record(stats::advertRevenue, revenue);
+    EventRecord::TrackEvent("ad_impression", "value", fmt::format("{:.4f}", revenue / 10000.0), "currency",
+                            "USD");
+}
+}  // namespace
+
 void AdsManager::ShowAd(std::function<void()> callback, std::function<void()> failCallback) {
-    Phone::current().showRewardedAdvertisement(this, [=](Phone::Advertisement end) {
-        if (end == Phone::Advertisement::NotReady) Util::ShowTip(tips::noAdvertNow);
+    Phone::current().showRewardedAdvertisement(this, [=, this](Phone::Advertisement end) {
+        if (end == Phone::Advertisement::NotReady) {
+            Util::ShowTip(tips::noAdvertNow);
+            if (!std::exchange(noAdsWarn, true)) start(awaitNext());
+        } else {
+            countRevenue();
+        }
         const bool isEarned = end == Phone::Advertisement::Rewarded;
         if (isEarned) StatMng::Record(stats::advertRewards, 1);
         const std::function<void()>& call = isEarned ? callback : failCallback;
         if (call) call();
     });
+}
+
+Routine AdsManager::awaitNext() {
+    double pause = shortestPause;
+    do {
+        co_await waitSeconds(pause);
+        pause = std::min(2.0 * pause, longestPause);
+    } while (!Phone::hasAdvertisement());
+    noAdsWarn = false;
+    Util::ShowTip(tips::advertReady);
 }

@@ -8,4 +8,9 @@ class AdsManager : public MonoSingleton<AdsManager> {
 public:
     // `callback` when it was watched to its end, else `failCallback`.
     void ShowAd(std::function<void()> callback, std::function<void()> failCallback);
+
+private:
+    Routine awaitNext();
+
+    bool noAdsWarn = false;  // there was none when the player asked, and he hears of the next one
 };
