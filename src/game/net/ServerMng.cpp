@@ -53,6 +53,7 @@ void ServerMng::Clear() {
     Uid = 0;
     friends.reset();
     sendList.reset();
+    askedForDot.clear();
 }
 
 void ServerMng::ShowNotice(std::string text) {

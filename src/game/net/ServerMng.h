@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "game/net/NetMng.h"
@@ -66,7 +67,8 @@ public:
     void ReqBlackList(Answer<std::vector<UserInfo>> callback);
     void ReqAddBlackList(int uid, std::function<void()> callback);
     void ReqRemoveBlackList(int uid, std::function<void()> callback);
-    // For red dots. What isn't known yet is asked for, and false until then.
+    // For red dots. What isn't known yet is asked for without a cover, and false until then; the red dot is
+    // told when the answer is there.
     bool CanHasFriendApply();
     bool CanHasPowerReceive();
 
@@ -92,9 +94,13 @@ private:
     void pass(std::string_view name, const NetMng::Parameters& parameters, Success<Reply> success,
               Failure failure);
     void readNotice(const std::string& url, Success<NoticeItemData> success);
+    bool mayAskForDot(int redDot);
+    void fetchFriends(Cover cover, Answer<std::vector<UserFriend>> callback);
+    void fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> callback);
 
     static inline std::string chosenUrl;
     std::optional<std::vector<UserFriend>> friends;
     int friendsListCacheTime = 0;
     std::optional<std::vector<SendFriendListData>> sendList;
+    std::unordered_map<int, double> askedForDot;  // by red dot: real time
 };

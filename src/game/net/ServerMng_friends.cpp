@@ -1,7 +1,10 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/object/World.h"
 #include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/features.h"
 #include "game/core/names/tips.h"
 #include "game/net/requests.h"
 #include "game/player/TimeMng.h"
@@ -9,11 +12,16 @@
 
 namespace {
 constexpr int friendsStayFresh = 120;  // seconds
+constexpr double secondsBetweenDots = 10.0;
 
 NetMng::Parameters player(int uid) { return {{"uid", std::to_string(uid)}}; }
 
 auto saying(int tip) {
     return [tip](const JsonCommonData&) { Util::ShowTip(tip); };
+}
+
+auto telling(int redDot) {
+    return [redDot](const auto&) { fire(events::redDotChanged, redDot); };
 }
 
 std::vector<LeaderBoardData> GetLeaderBoards(const Json& reply) {
@@ -35,13 +43,19 @@ void ServerMng::ReqFriendsList(Answer<std::vector<UserFriend>> callback) {
         const std::vector<UserFriend> known = *friends;  // the callback may make us forget them
         return callback(known);
     }
+    fetchFriends(Covered, std::move(callback));
+}
+
+void ServerMng::fetchFriends(Cover cover, Answer<std::vector<UserFriend>> callback) {
     const auto keep = [this, callback = std::move(callback)](const UserFriendsListResp& reply) {
         friends = reply.friends;
         friendsListCacheTime = TimeMng::Now();
         callback(reply.friends);
     };
-    const auto refused = [](const UserFriendsListResp& reply) { ShowNotice("ReqFriendsList: " + reply.err); };
-    ask<UserFriendsListResp>(Covered, "friendslist", {}, keep, refused);
+    const auto refused = [cover](const UserFriendsListResp& reply) {
+        if (cover == Covered) ShowNotice("ReqFriendsList: " + reply.err);
+    };
+    ask<UserFriendsListResp>(cover, "friendslist", {}, keep, refused);
 }
 
 void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback) {
@@ -85,11 +99,15 @@ void ServerMng::ReqRecvFriendItem(int uid, Answer<std::string> callback) {
 }
 
 void ServerMng::ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback) {
+    fetchGifts(Covered, std::move(callback));
+}
+
+void ServerMng::fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> callback) {
     const auto keep = [this, callback = std::move(callback)](const SendFriendListResp& reply) {
         sendList = reply.list;
         callback(reply.list);
     };
-    ask<SendFriendListResp>(Covered, "sendfriendlist", {{"type", "0"}}, keep);
+    ask<SendFriendListResp>(cover, "sendfriendlist", {{"type", "0"}}, keep);
 }
 
 void ServerMng::ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback) {
@@ -128,14 +146,23 @@ void ServerMng::ReqRemoveBlackList(int uid, std::function<void()> callback) {
                         });
 }
 
+// Red dots are asked for many times in a row, also while the server is silent.
+bool ServerMng::mayAskForDot(int redDot) {
+    const double now = World::current().realSeconds();
+    double& last = askedForDot.try_emplace(redDot, -secondsBetweenDots).first->second;
+    if (now < last + secondsBetweenDots) return false;
+    last = now;
+    return true;
+}
+
 bool ServerMng::CanHasFriendApply() {
-    if (!friends) ReqFriendsList([](const std::vector<UserFriend>&) {});
+    if (!friends && mayAskForDot(redDots::friendRequest)) fetchFriends(Open, telling(redDots::friendRequest));
     return friends && std::any_of(friends->begin(), friends->end(),
                                   [](const UserFriend& one) { return one.Agree == 0; });
 }
 
 bool ServerMng::CanHasPowerReceive() {
-    if (!sendList) ReqSendFriendList([](const std::vector<SendFriendListData>&) {});
+    if (!sendList && mayAskForDot(redDots::friendStamina)) fetchGifts(Open, telling(redDots::friendStamina));
     return sendList && !sendList->empty();
 }
 

@@ -2,6 +2,7 @@
 
 #include "PlayerTest.h"
 #include "game/core/PanelMng.h"
+#include "game/core/names/features.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/net/problemReport.h"
 #include "game/player/SettingMng.h"
@@ -62,6 +63,23 @@ TEST_F(PlayerTest, SpeaksTheServersLanguage) {
     EXPECT_TRUE(playUntil([] { return !PanelMng::IsShowingLoading(); }, 5.0));
     EXPECT_NE(UserData::GetUserData(finch), nullptr);
     EXPECT_EQ(UserData::GetUserData(wren), nullptr);
+}
+
+TEST_F(PlayerTest, AsksForRedDotsOnceAndWithoutACover) {
+    TestServer server;
+    ASSERT_TRUE(logIn());
+    int news = 0;
+    const std::function<void(int)> look = [&news](int dot) {
+        news += dot == redDots::friendRequest;
+        EXPECT_FALSE(ServerMng::Instance().CanHasFriendApply());
+    };
+    eventBus().listen(SdkMng::Instance(), events::redDotChanged, look);
+    for (int i = 0; i < 3; ++i) EXPECT_FALSE(ServerMng::Instance().CanHasFriendApply());
+    EXPECT_FALSE(PanelMng::IsShowingLoading());
+    EXPECT_TRUE(playUntil([&news] { return news > 0; }, 5.0));
+    playUntil([] { return false; }, 0.2);
+    EXPECT_EQ(news, 1);
+    eventBus().stopListening(SdkMng::Instance(), events::redDotChanged);
 }
 
 TEST_F(PlayerTest, OpensOnlineGiftsOneAfterTheOther) {
