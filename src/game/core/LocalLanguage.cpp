@@ -61,7 +61,8 @@ void drawLettersAhead() {
     }
     const std::string all = fmt::format("{}", fmt::join(letters, ""));
     for (const char* font : {"title", "strong", "body"}) Fonts::warmLater(all, font);
-    for (const Config::LanguageInfo& language : Config::SuppportLanguage) Fonts::warmLater(language.name, "title");
+    for (const Config::LanguageInfo& language : Config::SuppportLanguage)
+        Fonts::warmLater(language.name, "title");
 }
 
 void translate(Text& text) {

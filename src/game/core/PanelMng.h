@@ -91,4 +91,5 @@ public:
     static Object* SpwanFromPrefab(const Template* original, Object* parent = nullptr);
     static void ShowHand(UiRect& target, int sortingOrder = orders::messageBox);
     // A red dot on the upper right corner. The marker, once there has been one.
-    static Object* RefreshRedDotUI(Object& control, bool show);};
+    static Object* RefreshRedDotUI(Object& control, bool show);
+};

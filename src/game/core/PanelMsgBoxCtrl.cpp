@@ -17,8 +17,9 @@ void PanelMng::ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txt
 void PanelMng::Exit() {
     if (!LoadScene::m_DbLoaded) return Device::quit();  // there are no words to ask with yet
     if (GetPanel(panels::messageBox)) return;
-    ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::quitGame), LocalLanguage::GetTips(tips::confirm),
-                    Device::quit, orders::messageBox, LocalLanguage::GetTips(tips::cancel));
+    ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::quitGame),
+                    LocalLanguage::GetTips(tips::confirm), Device::quit, orders::messageBox,
+                    LocalLanguage::GetTips(tips::cancel));
 }
 
 void PanelMsgBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_view yeslab,

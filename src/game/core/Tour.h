@@ -28,7 +28,7 @@ public:
 // A third value says how many seconds later the picture is taken.
 #define TOUR_STOP(...) TOUR_STOP_AT(__COUNTER__, __VA_ARGS__)
 #define TOUR_STOP_AT(place, ...) TOUR_STOP_NAMED(place, __VA_ARGS__)
-#define TOUR_STOP_NAMED(place, name, number, ...)                                                   \
-    static void openStop##place();                                                                  \
-    static const bool isStop##place = Tour::add({name, number, openStop##place __VA_OPT__(,) __VA_ARGS__}); \
+#define TOUR_STOP_NAMED(place, name, number, ...)                                                            \
+    static void openStop##place();                                                                           \
+    static const bool isStop##place = Tour::add({name, number, openStop##place __VA_OPT__(, ) __VA_ARGS__}); \
     static void openStop##place()
