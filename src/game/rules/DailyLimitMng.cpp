@@ -41,7 +41,8 @@ void DailyLimitMng::CheckReset(int now) {
     if (now <= 0 || !UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) return;
     const int last = SettingMng::Get(settings::streakStart);
     const bool isDayMissed = now - TimeMng::NextDay(last) >= 86400;
-    if (SettingMng::Get(settings::streakDays) > longestStreak || isDayMissed) endStreak(now);
+    const bool isComplete = SettingMng::Get(settings::streakDays) > longestStreak && dayOf(last) < dayOf(now);
+    if (isComplete || isDayMissed) endStreak(now);
 
     const int opened = SettingMng::Get(settings::dailyGiftsEnd) - Config::DailyLimitTimes;
     if (opened <= 0 || dayOf(opened) < dayOf(now)) OpenLimit();

@@ -34,7 +34,8 @@ constexpr std::string_view bannedPlayer = "isban";  // who was banned last; 0: n
     SdkMng::SetLeichongTime = GameMng::SetLeichongTime;
     SdkMng::settlePurchases = purchases::settle;
     MailMng::showRewards = [](const std::string& rewards) {
-        GameMng::ShowRewardPanel(rewards, sources::mail);
+        GameMng::ShowRewardPanel(rewards, sources::mail, {}, orders::popUp,
+                                 LocalLanguage::GetTips(tips::received));
     };
     ItemMng::logChange = GameMng::LogDataChange;
     ItemMng::levelReached = [](int level, int experience) {

@@ -29,7 +29,8 @@ TEST_F(DailyLimitMngTest, SendsTheChestsOfABrokenStreakByMail) {
 
 TEST_F(DailyLimitMngTest, EndsAStreakAfterItsLastChest) {
     for (int day = 0; day < 4; ++day) buyOnDay(day);
-    EXPECT_EQ(streak(), 4);
+    DailyLimitMng::CheckReset(TimeMng::Now() + 7200);
+    EXPECT_EQ(streak(), 4) << "its last chest can be opened all day";
     buyOnDay(4);
     EXPECT_EQ(streak(), 1);
     EXPECT_EQ(SettingMng::Get(settings::streakLeftOver), 7);
