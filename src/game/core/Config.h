@@ -83,8 +83,8 @@ public:
     static constexpr std::array ArtiGiftLv5Rand{2, 30, 36, 32};
 
     // ---- offers and presents ----
-    static constexpr std::array CunqianguanGems{450,  600,  800, 1000,
-                                                1000, 1000, 1000};  // a battle, by piggy bank
+    // What a battle puts into each piggy bank.
+    static constexpr std::array CunqianguanGems{450, 600, 800, 1000, 1000, 1000, 1000};
     static constexpr std::array OnlineGiftTime{60, 600, 1800, 3600, 10800, 43200, 86400, 86400, 86400};
     static constexpr std::array DailyLimitDays{1, 2, 4};  // the streak that opens each chest
     static constexpr std::array DailyLimitItemPriceLst{1, 3, 6};

@@ -17,19 +17,21 @@ void ask(MsgBoxType type, int question) {
     PanelMng::ShowMsgBoxPanel(type, tip(question), tip(tips::confirm), {}, orders::messageBox,
                               tip(tips::cancel));
 }
+Object& showTipBox() {
+    PanelMng::RemoveAllPanel();
+    Object& box =
+        *PanelMng::SpwanFromPrefab(AssetMng::LoadPrefab("parts/TipBox"), &PanelMng::GetCanvas(orders::popUp));
+    box.find<PanelTipBoxCtrl>()->Init(MsgBoxType::Question, tip(tips::leaveAccount), tip(tips::confirm), {},
+                                      tip(tips::cancel), {});
+    return box;
+}
 }  // namespace
 
 TOUR_STOP("message-notice", 30) { ask(MsgBoxType::Notice, tips::signInFailed); }
 TOUR_STOP("message-question", 31) { ask(MsgBoxType::Question, tips::quitGame); }
 TOUR_STOP("message-note", 32) { ask(MsgBoxType::Dismissible, tips::requestFailed); }
 
-TOUR_STOP("tip-box", 33) {
-    PanelMng::RemoveAllPanel();
-    Object* const box =
-        PanelMng::SpwanFromPrefab(AssetMng::LoadPrefab("parts/TipBox"), &PanelMng::GetCanvas(orders::popUp));
-    box->find<PanelTipBoxCtrl>()->Init(MsgBoxType::Question, tip(tips::leaveAccount), tip(tips::confirm), {},
-                                       tip(tips::cancel), {});
-}
+TOUR_STOP("tip-box", 33) { showTipBox(); }
 
 TOUR_STOP("toasts", 34, 0.4f) {
     PanelMng::RemoveAllPanel();
@@ -55,9 +57,9 @@ TOUR_STOP("speech", 36, 0.5f) {
 TOUR_STOP("speech-next", 37, 3.4f) {}
 
 TOUR_STOP("markers", 38, 0.3f) {
-    Object& page = PanelMng::GetCanvas(orders::page);
-    for (Button* button : page.findAllInChildren<Button>()) PanelMng::RefreshRedDotUI(button->object(), true);
-    PanelMng::ShowHand(page.findInChildren<Button>()->rect());
+    const std::vector<Button*> buttons = showTipBox().findAllInChildren<Button>();
+    for (Button* button : buttons) PanelMng::RefreshRedDotUI(button->object(), true);
+    PanelMng::ShowHand(buttons.front()->rect());
 }
 
 TOUR_STOP("loading-cover", 39) { PanelMng::ShowLoadinguiPanel(); }

@@ -20,9 +20,8 @@ public:
     // ---- times ----
     static int LastCheckStatusTimes() { return number("savelastcheckstatustime"); }
     static void UpdateCheckStatusTime(int time) { set("savelastcheckstatustime", time); }
-    static int LastTowerUpTimes() {
-        return number("savelasttowerupkey");
-    }  // when a battle was kept after one
+    // When a battle was kept after a tower had been raised.
+    static int LastTowerUpTimes() { return number("savelasttowerupkey"); }
     static void UpdateLastTowerUpTimes(int time) { set("savelasttowerupkey", time); }
     static int LastVibrateTimes() { return lastVibration; }
     static void UpdateLastVibrateTimes(int time) { lastVibration = time; }
@@ -38,9 +37,8 @@ public:
     static void UpdateAutoDeQua(int qualities) { set("saveautodequakey", qualities); }
     static int FailTipsDaily() { return number("savefailtipsdailykey"); }  // advice shown today
     static void UpdateFailTipsDaily(int count) { set("savefailtipsdailykey", count); }
-    static int StageSuggest() {
-        return number("savestagesuggestkey");
-    }  // the last stage whose pack was offered
+    // The last stage whose pack was offered.
+    static int StageSuggest() { return number("savestagesuggestkey"); }
     static void UpdateStageSuggest(int stage) { set("savestagesuggestkey", stage); }
 
     // Who is signed in; empty for a guest.

@@ -18,8 +18,7 @@ constexpr int triggerOfferPause = 86400;    // seconds until its two gifts can b
 constexpr int triggerOfferRunning = 10800;  // ... and for which one showing counts
 
 void openHelp(std::string_view panel, int missing, int order = orders::panel) {
-    PanelMng::ShowPanel(
-        panel, [missing](Object& opened) { ItemMng::prepareHelp(opened, missing); }, order);
+    PanelMng::ShowPanel(panel, [missing](Object& opened) { ItemMng::prepareHelp(opened, missing); }, order);
 }
 
 void offerTickets(int missing, std::function<void()> done) {

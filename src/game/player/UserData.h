@@ -19,8 +19,8 @@ public:
 
     // `save` is the member "data" of the server's reply.
     static void SaveUserData(int uid, std::string nickName, const Json& save);
-    static const UserDataStruct* GetUserData(
-        int uid);  // of any age; null for 0 and for who has not been fetched
+    // Of any age; null for 0 and for who has not been fetched.
+    static const UserDataStruct* GetUserData(int uid);
     static bool UserDataValid(int uid);
     static void Clear();  // at logout: another server knows others by the same ids
     // Rises when a save has come or gone. What was summed from an older one is out of date.
