@@ -1,5 +1,5 @@
 // What flies, bursts and glows in a battle. White ones take any colour from whoever shows them.
-import { colour, picture, place, sign } from './draw/base.mjs';
+import { colour, line, oval, picture, place, sign } from './draw/base.mjs';
 import { beam, explosion, orbit, pointer, poof, puddle, puff, quill, ring, scorch, shot, slash, smoke, spark } from './draw/effects.mjs';
 
 const effect = (name, width, height, parts, options) => picture(`Assets/effects/${name}.png`, width, height, parts, { margin: 80, ...options });
@@ -24,6 +24,10 @@ export const pictures = [
     effect(`burst-${name}`, 168, 148, explosion(72, tints)),
   ]),
   Object.entries(things).map(([name, [looks, size, turn = 0]]) => effect(`thing-${name}`, size, size, place(0, 0, sign(looks, size), { turn }), { margin: 8 })),
+  picture('Assets/effects/thing-cabinet.png', 150, 190, place(0, -95, sign('noto:file-cabinet', 190)), { pivot: [0.5, 0] }),
+  effect('full-stop', 160, 160, [oval(0, 0, 78, 78, colour.ink), oval(-24, -30, 18, 12, colour.white, 'opacity=".25"')], { margin: 4 }),
+  effect('paper-ball', 64, 64, [`<path d="M-26 -10L-12 -27L9 -29L26 -14L29 8L15 27L-8 29L-28 14z" fill="#FFFCF2" stroke="${colour.ink}" stroke-width="4" stroke-linejoin="round"/>`,
+    line('M-12 -27L-2 -6L26 -14M-2 -6L-28 14M-2 -6L15 27M9 -29L-2 -6', 3, '#C9B696')], { margin: 4 }),
   effect('smoke', 64, 58, smoke(32)), effect('puddle', 208, 168, puddle(92)),
   effect('puff', 50, 44, puff(25)), effect('poof', 100, 70, poof(50)), effect('scorch', 184, 120, scorch(92)), effect('spark', 48, 48, spark(24)), effect('ring', 192, 192, ring(87)),
   effect('slash', 128, 96, slash(60)), effect('beam', 32, 32, beam(32, 16), { margin: 0 }),

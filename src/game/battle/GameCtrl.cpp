@@ -87,6 +87,7 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     InitDragonDamageType();
     placeGrounds(row, isResumed);
     prepareDragon();
+    if (!isResumed) startRule(row.MadRule);
     isMainNotPassed = IsMainStage() && SettingMng::Get(settings::highestStageOrder) < row.Order;
 }
 

@@ -29,7 +29,7 @@ TEST_F(GameCtrlTest, LetsMonstersComeFromOutsideAndWalkToTheDragon) {
 TEST_F(GameCtrlTest, PlaysTheSameBattleAgain) {
     std::vector<Vec2> places[2];
     for (std::vector<Vec2>& now : places) {
-        GameCtrl& battle = begin(3, 42);
+        GameCtrl& battle = begin(4, 42);  // no rule that is explained only once
         world.run(15.0f);
         now = placesOf(*battle.enemys);
     }

@@ -1,0 +1,28 @@
+#pragma once
+#include "game/battle/enemies/SleepingEnemy.h"
+
+class Slider;
+class Text;
+
+// A filing cabinet. Behind each drawer, which is harder than the last one, lies a plan for the towers.
+class GemMineCtrl : public SleepingEnemy {
+public:
+    FIELDS_AFTER(SleepingEnemy, hpBar, lvTxt)
+    void Init(int baseHp);  // of the stage's common monsters
+
+    void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
+    void die() override;
+    Vec2 getCenterPos() const override;
+    void AttackKoockback(Vec2) override {}
+    void AttackShake() override {}
+
+private:
+    void onPhysicsStep(float seconds) override;
+    void closeDrawer();
+
+    int level = 1;  // the drawer
+    int m_BaseHp = 0;
+    bool actived = false;
+    Slider* hpBar = nullptr;
+    Text* lvTxt = nullptr;
+};

@@ -1,0 +1,30 @@
+#include "engine/template/Scenes.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/Tour.h"
+#include "game/player/CacheUserData.h"
+
+// Stages on which something is different. What stands far away gets a visit.
+namespace {
+void play(int stage) {
+    CacheUserData::UpdateGameData("");
+    BaseGameCtrl::stage = stage;
+    BaseGameCtrl::chance = Random(4);
+    Scenes::load("GameScene");
+}
+void visit(Vec2 place) {
+    if (playerCtrl* const hero = playerCtrl::Instance) hero->setPosition(place);
+}
+}  // namespace
+
+TOUR_STOP("rule-cabinet", 430, 3.5f) { play(3); }
+TOUR_STOP("rule-cabinet-opens", 431, 3.0f) { visit({-17.0f, 20.0f}); }
+TOUR_STOP("rule-nap", 432, 3.5f) { play(23); }
+TOUR_STOP("rule-nap-ends", 433, 2.0f) { visit({-18.0f, -22.0f}); }
+TOUR_STOP("rule-letters", 434, 4.2f) { play(63); }
+TOUR_STOP("rule-stops", 435, 4.0f) { play(128); }
+TOUR_STOP("rule-stops-land", 436, 0.35f) {}
+TOUR_STOP("rule-ink", 437, 2.0f) { play(43); }
+TOUR_STOP("rule-ink-nips", 438, 1.0f) {
+    if (const Object* const puddle = sceneRoot().descendant("wetInk")) visit(puddle->position());
+}

@@ -1,0 +1,68 @@
+#include "BattleTest.h"
+#include "game/battle/enemies/GemMineCtrl.h"
+#include "game/battle/enemies/MidBossCtrl.h"
+#include "game/player/SettingMng.h"
+
+// What is different on some stages.
+class StageRulesTest : public BattleTest {
+protected:
+    GameCtrl& play(int stage) {
+        ExcelDB::Instance().ownSave().clear();
+        for (int rule = 1; rule <= 6; ++rule)  // the player knows them all
+            SettingMng::SetFlag(settings::lastingFlags, settings::lastingFlag::stageRuleSeen(rule), true);
+        GameCtrl& battle = beginEmpty(stage);
+        battle.Skip_TowerSkill = true;  // it may begin with a choice
+        return battle;
+    }
+    void visit(Vec2 place) {
+        playerCtrl::Instance->setPosition(place);
+        world.run(0.1f);
+    }
+};
+
+TEST_F(StageRulesTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
+    GameCtrl& battle = play(3);
+    const Ref<GemMineCtrl> cabinet = findInScene<GemMineCtrl>();
+    ASSERT_TRUE(cabinet);
+    const float first = cabinet->maxHp;
+    cabinet->addHp(-1e9f);
+    EXPECT_EQ(cabinet->curHp, first) << "nobody is there";
+    visit(cabinet->position() + Vec2{4.0f, 0.0f});
+    cabinet->addHp(-1e9f);
+    EXPECT_GT(cabinet->maxHp, first);
+    EXPECT_EQ(cabinet->curHp, cabinet->maxHp);
+    EXPECT_EQ(battle.drops->childCount(), 1);
+    cabinet->addHp(-1e9f);
+    EXPECT_FALSE(cabinet->object().isActive()) << "early ones have two drawers";
+}
+
+TEST_F(StageRulesTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
+    GameCtrl& battle = begin(23);
+    const Ref<MidBossCtrl> boss = findInScene<MidBossCtrl>();
+    ASSERT_TRUE(boss);
+    EXPECT_FALSE(boss->isNeededToWin());
+    const Vec2 bed = boss->position();
+    boss->addHp(-1e9f);
+    world.run(1.0f);
+    EXPECT_EQ(boss->position(), bed);
+    EXPECT_FALSE(boss->IsDead);
+    visit(bed + Vec2{2.0f, 0.0f});
+    const int before = battle.drops->childCount();
+    boss->addHp(-1e9f);
+    EXPECT_EQ(battle.drops->childCount(), before + 2);
+    world.run(2.0f);
+    EXPECT_FALSE(boss) << "he is gone for good";
+}
+
+TEST_F(StageRulesTest, NipsAtBootsEveryTwoSeconds) {
+    play(43);
+    playerCtrl& hero = *playerCtrl::Instance;
+    hero.setPosition(sceneRoot().descendant("wetInk")->position());
+    int nips = 0;
+    for (float seconds = 0.0f, before = hero.curHp; seconds < 4.5f; seconds += World::stepSeconds) {
+        world.run(World::stepSeconds);
+        nips += hero.curHp < before;
+        before = hero.curHp;  // it also comes back by itself
+    }
+    EXPECT_EQ(nips, 3);
+}
