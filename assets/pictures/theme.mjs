@@ -1,6 +1,5 @@
 // What every panel is made of. The size is that of the face; outline and shadow lie around it.
 import { box, colour, glow, oval, picture } from './draw/base.mjs';
-import { vignette } from './draw/lands.mjs';
 import {
   bar, barFill, bottomBar, bubble, buttonKinds, card, check, closeButton, counter, disc, dropdown, frame, hole, input, inset, joystick,
   joystickKnob, knob, levelBadge, medal, medals, note, plumBox, qualities, raised, rays, redDot, ribbon, sheet, slot, speech, spotlight, tab, tag, toast, topBar,
@@ -11,6 +10,9 @@ const part = (name, width, height, parts, options) => picture(`Assets/theme/${na
 // Gloss and lip would smear in height, so these stretch sideways only.
 const wide = edge => ({ borders: [edge, 0, edge, 0] });
 const all = edge => ({ borders: [edge, edge, edge, edge] });
+
+// Red light from all sides, in steps.
+const alarm = size => [88, 64, 44, 26, 12].map(width => box(0, 0, size, size, 0, 'none', `stroke="${colour.coral}" stroke-width="${width}" opacity=".2"`));
 
 const buttons = Object.entries(buttonKinds).flatMap(([kind, look]) =>
   [112, 94, 74, 60].map(height => part(`button-${kind}-${height}`, 64, height, raised(64, height, 24, look), wide(28))));
@@ -58,6 +60,6 @@ export const pictures = [
   part('white', 16, 16, box(0, 0, 16, 16, 0, colour.white), { margin: 0 }),
   part('glow', 128, 128, oval(0, 0, 64, 64, glow(colour.white))),
   part('rays', 512, 512, rays(256), { margin: 0, detail: 0.5 }),  // soft anyway
-  part('alarm', 94, 167, vignette(94, 167, colour.coral, 1), { margin: 0 }),  // stretched over the screen
+  part('alarm', 96, 96, alarm(96), { ...all(47), margin: 0 }),
   part('shadow', 88, 28, oval(0, 0, 44, 13, colour.ink, 'opacity=".3"')),
 ].flat(2);

@@ -29,8 +29,8 @@ export function court({ rim, earth, stones }) {
 }
 
 // Darkens the rim of a landscape, so that the eye stays in the middle. Small: it is stretched over the screen.
-export const vignette = (width, height, tint = '#123F4A', strength = 0.55) => box(0, 0, width, height, 0, `url(#${define(`vignette${tint}`.replace('#', '-'), id => `<radialGradient id="${id}" r=".74">` +
-  `<stop offset=".5" stop-color="${tint}" stop-opacity="0"/><stop offset="1" stop-color="${tint}" stop-opacity="${strength}"/></radialGradient>`)})`);
+export const vignette = (width, height) => box(0, 0, width, height, 0, `url(#${define('vignette', id => `<radialGradient id="${id}" r=".74">` +
+  '<stop offset=".5" stop-color="#123F4A" stop-opacity="0"/><stop offset="1" stop-color="#123F4A" stop-opacity=".55"/></radialGradient>')})`);
 
 // ---- pages of the city: as high as the tallest screen ----
 

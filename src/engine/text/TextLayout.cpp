@@ -12,7 +12,6 @@ namespace {
 constexpr float baseline = 0.34f;  // below a line's middle, so that capitals stand in the middle
 constexpr float slack = 0.01f;     // a box that was measured for a text must hold it again
 constexpr float shrinkStep = 0.05f;
-constexpr std::size_t lettersOfNumber = 8;  // room for the next one, which may be longer
 
 // Where the field ends for edges that are moved out by a share of the size.
 float edgeMovedBy(float share) {
@@ -22,18 +21,21 @@ float edgeMovedBy(float share) {
 
 class TextLayout::Maker {
 public:
-    Maker(const TextStyle& style, Vec2 box, TextLayout& layout)
-        : style(style), box(box), fonts(fontsFor(style.font)), layout(layout) {}
+    Maker(std::string_view text, const TextStyle& style, Vec2 box)
+        : style(style),
+          box(box),
+          fonts(fontsFor(style.font)),
+          rich(style.isRich ? parseRichText(text, style.color) : plainText(text, style.color)) {}
 
-    void make(std::string_view text) {
-        (style.isRich ? readRichText : readPlainText)(text, style.color, rich);
+    TextLayout make() {
         findParagraphs();
         shape(paragraphs);
-        breaker.read(rich.text, glyphs);
+        breaker = LineBreaker(rich.text, glyphs);
         lines = paragraphs;
         if (box.x > 0.0f) style.wraps ? wrap() : shrink();
         if (lines.size() != paragraphs.size()) cutGlyphs();
         place();
+        return std::move(layout);
     }
 
 private:
@@ -45,7 +47,6 @@ private:
     };
 
     void findParagraphs() {
-        paragraphs.clear();
         const std::u16string_view text = rich.text;
         for (std::size_t from = 0; from <= text.size();) {
             const std::size_t to = std::min(text.find(u'\n', from), text.size());
@@ -130,9 +131,8 @@ private:
         if (style.vertical == VerticalAlign::Bottom) middle -= (box.y - height) / 2.0f;
         layout.measured = {0.0f, height};
         layout.lines = static_cast<int>(lines.size());
-        const std::size_t count = std::max(glyphs.size(), lettersOfNumber);
-        layout.letters.reserve(count);
-        if (style.outline > 0.0f) layout.outlines.reserve(count);
+        layout.letters.reserve(glyphs.size());
+        if (style.outline > 0.0f) layout.outlines.reserve(glyphs.size());
         std::size_t first = 0;
         for (std::size_t line = 0; line < lines.size(); ++line, middle -= pitch) {
             placeLine(lines[line], std::span(glyphs).subspan(first, glyphEnds[line] - first), middle);
@@ -211,31 +211,19 @@ private:
     const TextStyle& style;
     const Vec2 box;
     const FontRow& fonts;
-    TextLayout& layout;
+    const RichText rich;
     float size = style.size;
+    std::vector<TextPart> paragraphs, lines;
+    std::vector<Glyph> glyphs;           // line by line
+    std::vector<std::size_t> glyphEnds;  // of each line
+    LineBreaker breaker;
+    std::vector<Stretch> stretches;  // of the line that is being placed
     int lastLink = -1;
-    // Kept for the next text, so that numbers that change all the time allocate nothing.
-    static inline RichText rich;
-    static inline std::vector<TextPart> paragraphs, lines;
-    static inline std::vector<Glyph> glyphs;           // line by line
-    static inline std::vector<std::size_t> glyphEnds;  // of each line
-    static inline LineBreaker breaker;
-    static inline std::vector<Stretch> stretches;  // of the line that is being placed
+    TextLayout layout;
 };
 
 TextLayout TextLayout::make(std::string_view text, const TextStyle& style, Vec2 box) {
-    TextLayout made;
-    made.set(text, style, box);
-    return made;
-}
-
-void TextLayout::set(std::string_view text, const TextStyle& style, Vec2 box) {
-    outlines.clear();
-    letters.clear();
-    linkPlaces.clear();
-    missing = 0;
-    isFitting = true;
-    Maker(style, box, *this).make(text);
+    return Maker(text, style, box).make();
 }
 
 const std::string* TextLayout::linkAt(Vec2 point) const {

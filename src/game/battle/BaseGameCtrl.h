@@ -37,6 +37,7 @@ public:
     // ---- the battle as such ----
     static inline FightEntry LastFightEntry =
         FightEntry::MainStage;               // where the city takes the player back to
+    static bool IsTowerMode() { return LastFightEntry == FightEntry::TowerMode; }
     static inline int stage = 1;             // set before the battle's scene is loaded
     static inline bool isPlaying = true;     // while it is not, nobody in the battle moves or acts
     static inline float mTimesScale = 1.0f;  // the speed that the player has chosen

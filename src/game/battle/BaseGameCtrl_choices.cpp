@@ -8,6 +8,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/items.h"
+#include "game/core/names/pets.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -161,12 +162,10 @@ int BaseGameCtrl::GetShowCrystalLevel() const {
 
 // Some pets choose for the player, if he lets them.
 void BaseGameCtrl::RefreshAutoState(int petId, bool isSingle) {
-    constexpr int forTowers = 3, forHero = 4, forBoth = 5;
     if (petId <= 0) petId = SettingMng::Get(settings::battlePet);
     const KeyValueStore& store = KeyValueStore::instance();
-    Skip_RoleSkill = store.number("autoRoleSkill") > 0 && (petId == forHero || petId == forBoth);
-    if (!isSingle)
-        Skip_TowerSkill = store.number("autoTowerSkill") > 0 && (petId == forTowers || petId == forBoth);
+    Skip_RoleSkill = store.number("autoRoleSkill") > 0 && pets::picksCards(petId);
+    if (!isSingle) Skip_TowerSkill = store.number("autoTowerSkill") > 0 && pets::picksPlans(petId);
 }
 
 // ---- what has been chosen ----

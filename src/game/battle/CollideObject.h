@@ -2,7 +2,6 @@
 #include "game/battle/LivingObject.h"
 
 class Animator;
-class Sprite;
 struct Look;
 
 // What stands and is attacked: towers and the dragon.
@@ -29,6 +28,5 @@ private:
     bool m_ToLeft = true;
     bool isFlashing = false;
     Animator* animator = nullptr;
-    std::vector<Sprite*> sprites;
     Name lastMovement;
 };

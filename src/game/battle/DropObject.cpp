@@ -45,7 +45,6 @@ constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes
 constexpr int swordTrial = 901;
 int trialSkill() { return BaseGameCtrl::stage == swordTrial ? 131 : 112; }
 
-bool isTowerMode() { return BaseGameCtrl::LastFightEntry == FightEntry::TowerMode; }
 
 Vec2 landing(Vec2 from, const DropWay& way) {
     Random& chance = BaseGameCtrl::chance;
@@ -84,7 +83,7 @@ const Picture* DropObject::looks() const {
 
 void DropObject::lie() {
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
-    if (m_ItemId == items::towerOverdrive && isTowerMode() && dragon) {
+    if (m_ItemId == items::towerOverdrive && BaseGameCtrl::IsTowerMode() && dragon) {
         tween(*this).moveTo(dragon->getCenterPos(), toDragonSeconds).then([this] {
             const Vec2 place = position();
             rest();

@@ -27,9 +27,14 @@ Stance stanceAt(Vec2 place) {
 void HandCtrl::Init(UiRect& target) {
     if (handCtrlIns) destroyNow(&handCtrlIns->object());
     handCtrlIns = this;
+    aim = &target;
     object().setPosition(target.centre());
     listenTo(target.object());
     point();
+}
+
+void HandCtrl::onFrame(float) {
+    if (!aim || !aim->object().isActive()) destroy(&object());
 }
 
 void HandCtrl::point() {

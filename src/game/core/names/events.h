@@ -111,15 +111,12 @@ inline constexpr Event<bool> battleOver{"BattleOver"};  // won; a lost one may g
 
 // ---- choices in battle ----
 inline constexpr Event<int> skillChosen{"SkillAdded"};                        // skill id
-inline constexpr Event<int> scrollSkillChosen{"SkillAddedScroll"};            // skill id
 inline constexpr Event<int> towerSkillChosen{"TowerSkillAdded"};              // tower skill id
-inline constexpr Event<int> scrollTowerSkillChosen{"TowerSkillAddedScroll"};  // tower skill id
 inline constexpr Event<> skillPanelClosed{"ShowSkillCheck"};                  // the next choice may come
 inline constexpr Event<> skillMarksOff{"RefreshSelectFlag"};
 inline constexpr Event<> guideTowerSkillChosen{"NextSkillGuide"};
 inline constexpr Event<> guideSkillChosen{"QuitNewGuide"};
 inline constexpr Event<> buildCardsReady{"TowerUIShowEnd"};  // they accept touches from now on
-inline constexpr Event<> pausedTowerSkillsResized{"PauseTowerSkillRefresh"};
 
 // ---- equipment and skins; "sequence id" is one piece in the bag ----
 inline constexpr Event<> equipBagChanged{"PackageEquipChanged"};

@@ -39,11 +39,6 @@ struct SubBullet {
     int excepEmemyInsId;  // the enemy that it spares
 };
 
-struct PauseTowerSkillDropData {
-    int towerId;
-    bool isShow;
-};
-
 namespace events {
 
 inline constexpr Event<RecvLockStateEvent> lockChanged{"ET_RefreshBtnLockMsg"};
@@ -54,6 +49,5 @@ inline constexpr Event<unsigned> suitsChosen{"ET_RefSuitType"};  // flags
 inline constexpr Event<ArtiChoosenValues> artifactFilterChosen{"ET_PackageArtiChanged"};
 inline constexpr Event<ChooseData> gemChosenToMerge{"ET_GemMergeChoose"};
 inline constexpr Event<SubBullet> subBulletLeft{"ET_RefSubBullet"};
-inline constexpr Event<PauseTowerSkillDropData> pausedTowerTouched{"ET_RefPauseTowerSkill"};
 
 }  // namespace events

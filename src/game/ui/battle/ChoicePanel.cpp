@@ -25,6 +25,13 @@ constexpr float betweenCards = 0.1f;
 constexpr float untilHint = 0.15f;
 constexpr float farewell = 0.2f;  // the chosen card swells, the others leave
 constexpr Color enough{0.0f, 1.0f, 0.0f}, tooFew{1.0f, 0.0f, 0.0f};
+
+std::string enemyResistance() {
+    ExcelDB& tables = ExcelDB::Instance();
+    const auto of = [](const auto* stage) { return stage ? stage->EnemyResistance : ""; };
+    return BaseGameCtrl::IsTowerMode() ? of(tables.TMStageTable(BaseGameCtrl::stage))
+                                       : of(tables.StageTable(BaseGameCtrl::stage));
+}
 }  // namespace
 
 void ChoicePanel::onCreated() {
@@ -32,19 +39,19 @@ void ChoicePanel::onCreated() {
     btnRefreshAd->onClick([this] { OnRefreshAd(); });
     btnClaimAllDiam->onClick([this] { OnClaimAllDiam(); });
     btnClaimAllAd->onClick([this] { OnClaimAllAd(); });
-    listen(events::itemChanged, [this](int item) {
-        if (item == items::diamonds) RefreshBtnShow();
-    });
 }
 
 void ChoicePanel::onStarted() {
-    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-    const std::string resistances = stage ? GameMng::GetResistString(stage->EnemyResistance) : "";
-    attrText->setText(resistances.empty() ? "" : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
+    const std::string resistances = GameMng::GetResistString(enemyResistance());
+    attrText->setText(resistances.empty() ? ""
+                                          : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
     ownedSkills->setActive(ownedSkills->childCount() > 0);
     hadFreeRefresh = freeRefreshes() > 0;
     RefreshSkills();
     start(showCards());
+    listen(events::itemChanged, [this](int item) {
+        if (item == items::diamonds) RefreshBtnShow();
+    });
 }
 
 // One after the other, and each can be chosen as soon as it is there.
@@ -67,7 +74,8 @@ void ChoicePanel::CheckHand() {
 
 void ChoicePanel::RefreshSkills() {
     m_SkillList = draw();
-    for (std::size_t i = 0; i < skillItems.size() && i < m_SkillList.size(); ++i) skillItems[i]->init(m_SkillList[i], false, false);
+    for (std::size_t i = 0; i < skillItems.size() && i < m_SkillList.size(); ++i)
+        skillItems[i]->init(m_SkillList[i], false, false);
     RefreshBtnShow();
 }
 
@@ -109,6 +117,7 @@ void ChoicePanel::DoRefresh() {
     ++curRefreshCount;
     countRefresh();
     RefreshSkills();
+    stopRoutines();
     start(showCards());
 }
 

@@ -10,16 +10,17 @@ class SkillDisplayItemBase;
 class Template;
 class Text;
 
-// Three cards, one to keep. Play stands until one is taken, but time goes on. Other cards, and all three at once, cost
-// diamonds or an advert.
+// Three cards, one to keep. Play stands until one is taken, but time goes on. Other cards, and all three at
+// once, cost diamonds or an advert.
 class ChoicePanel : public Component {
 public:
-    FIELDS(title, attrText, skillItems, ownedSkills, ownedSkill, btnRefreshDiam, btnClaimAllDiam, adverts, btnRefreshAd, btnClaimAllAd, txtDiamCount)
+    FIELDS(title, attrText, skillItems, ownedSkills, ownedSkill, btnRefreshDiam, btnClaimAllDiam, adverts,
+           btnRefreshAd, btnClaimAllAd, txtDiamCount)
 
 protected:
     struct Kind {
-        std::string_view panel, firstHint;      // a key: whether the hand has pointed at a card once
-        int refreshSource, claimSource;         // of the payment
+        std::string_view panel, firstHint;            // a key: whether the hand has pointed at a card once
+        int refreshSource, claimSource;               // of the payment
         std::string_view refreshAdvert, claimAdvert;  // how the advert's reward is called
     };
     explicit ChoicePanel(const Kind& kind) : kind(kind) {}

@@ -26,7 +26,7 @@ private:
     enum class Shows { Dragon, Boss };
     void onCreated() override;
     void onPhysicsStep(float seconds) override;
-    std::optional<Vec2> target() const;
+    const LivingObject* target() const;
     void place(Vec2 from, Vec2 to);
     Vec2 smoothed(Vec2 place);
 
@@ -35,7 +35,7 @@ private:
     Object* arrow = nullptr;
     Image* icon = nullptr;
     Text* txtDistance = nullptr;
-    Slider* health = nullptr;  // the dragon's
+    Slider* health = nullptr;
 
     std::array<Vec2, 30> lastPlaces;  // the marker stands in their mean, so that it does not jump
     std::size_t placeCount = 0;
@@ -63,22 +63,25 @@ void EdgeIndicator::onCreated() {
     });
 }
 
-std::optional<Vec2> EdgeIndicator::target() const {
-    if (shows == Shows::Dragon) return BaseGameCtrl::m_DragonCtrl ? std::optional(Vec2{}) : std::nullopt;
+const LivingObject* EdgeIndicator::target() const {
     const GameCtrl* const battle = GameCtrl::Instance;
-    const enemyCtrl* const boss = battle && !battle->allBoss.empty() ? battle->allBoss.front().get() : nullptr;
-    return boss ? std::optional(boss->position()) : std::nullopt;
+    if (!battle) return nullptr;  // elsewhere nobody walks away
+    if (shows == Shows::Dragon) return BaseGameCtrl::m_DragonCtrl;
+    return battle->allBoss.empty() ? nullptr : battle->allBoss.front().get();
 }
 
 void EdgeIndicator::onPhysicsStep(float) {
     const playerCtrl* const hero = playerCtrl::Instance;
-    const std::optional<Vec2> place = target();
-    const bool isShown = hero && place && BaseGameCtrl::isPlaying && !BaseGameCtrl::viewRect.contains(*place);
+    const LivingObject* const wanted = target();
+    const bool isShown =
+        hero && wanted && BaseGameCtrl::isPlaying && !BaseGameCtrl::viewRect.contains(wanted->position());
     if (isShown != marker->isSelfActive()) {
         marker->setActive(isShown);
         placeCount = 0;
     }
-    if (isShown) this->place(hero->position(), *place);
+    if (!isShown) return;
+    place(hero->position(), wanted->position());
+    health->setValue(wanted->maxHp > 0.0f ? wanted->curHp / wanted->maxHp : 0.0f);
 }
 
 void EdgeIndicator::place(Vec2 from, Vec2 to) {
@@ -90,7 +93,6 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     marker->setPosition(smoothed({std::clamp(wanted.x, screen.min.x + sideMargin, screen.max.x - sideMargin),
                                   std::clamp(wanted.y, screen.min.y + lowMargin, screen.max.y - topMargin)}));
     arrow->setRotation(Util::getAngle2D(from, to) - 90.0f);
-    if (health && BaseGameCtrl::m_DragonCtrl) health->setValue(BaseGameCtrl::m_DragonCtrl->curHp / BaseGameCtrl::m_DragonCtrl->maxHp);
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;
     txtDistance->setText(std::to_string(metres) + "m");

@@ -37,8 +37,7 @@ void PanelRebornCtrl::onStarted() {
     btnAds->object().setActive(needed == 1);
     itemText->setText(Util::GetRichText(std::to_string(needed), owned < needed ? "#FF0000" : "#00FF00") +
                       "/" + std::to_string(owned));
-    if (BaseGameCtrl::LastFightEntry == FightEntry::TowerMode)
-        desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
+    if (BaseGameCtrl::IsTowerMode()) desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
     const bool isOffered = owned < needed && !Config::HideIap;
     bottom->setActive(isOffered);
     if (isOffered) offerPack(needed - owned);

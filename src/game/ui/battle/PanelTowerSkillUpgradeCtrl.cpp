@@ -14,15 +14,21 @@ public:
     PanelTowerSkillUpgradeCtrl() : ChoicePanel(towerChoice) {}
 
 private:
-    static constexpr Kind towerChoice{panels::towerSkillChoice, "sh2",        sources::towerSkillRefresh,
-                                      sources::towerSkillClaim, "塔技能刷新", "塔技能全部获得"};
+    static constexpr Kind towerChoice{.panel = panels::towerSkillChoice,
+                                      .firstHint = "sh2",
+                                      .refreshSource = sources::towerSkillRefresh,
+                                      .claimSource = sources::towerSkillClaim,
+                                      .refreshAdvert = "塔技能刷新",
+                                      .claimAdvert = "塔技能全部获得"};
     static constexpr int levelsForAdvert = 8, mostClaims = 1;
 
     void onStarted() override;
 
     std::vector<int> draw() override { return battle->getRandomTowerSkills(3, true); }
     void DoAddSkill(int skill) override { battle->DoAddTowerSkill(skill); }
-    bool canClaimByAdvert() const override { return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower <= mostClaims; }
+    bool canClaimByAdvert() const override {
+        return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower <= mostClaims;
+    }
     void countClaim(bool) override { ++battle->adsCountTower; }
 
     Ref<BaseGameCtrl> battle;

@@ -16,6 +16,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
+#include "game/core/names/pets.h"
 #include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
 #include "game/player/SettingMng.h"
@@ -26,8 +27,8 @@
 // Play stands. Shows what hero and towers have learned, and offers the switches and the way out.
 class PausePanelCtrl : public SceneBase {
 public:
-    FIELDS(btnRole, btnTower, rolePage, towerPage, trans, skillItem, towers, TmpClickItem, togSound, togMusic, togShake, toggles, idText,
-           btnStatistics, btnGoOn, btnQuit)
+    FIELDS(btnRole, btnTower, rolePage, towerPage, trans, skillItem, towers, TmpClickItem, togSound, togMusic,
+           togShake, toggles, idText, btnStatistics, btnGoOn, btnQuit)
 
 private:
     void onCreated() override;
@@ -35,7 +36,7 @@ private:
     void showSkills(const std::vector<int>& skills, Object& row);
     void showTowers();
     void bindSwitches();
-    void bindAutomatic(Toggle& toggle, const char* key, int pet);
+    static void bindAutomatic(Toggle& toggle, const char* key, bool isOffered);
     void show(bool isRolePanel);
 
     void GoOn();
@@ -61,12 +62,6 @@ private:
 };
 COMPONENT(PausePanelCtrl);
 
-namespace {
-constexpr int petForTowers = 3, petForHero = 4, petForBoth = 5;
-
-bool isInTowerMode() { return BaseGameCtrl::LastFightEntry == FightEntry::TowerMode; }
-}  // namespace
-
 void PausePanelCtrl::onCreated() {
     btnRole->onChange([this](bool isOn) { show(isOn); });
     btnGoOn->onClick([this] { GoOn(); });
@@ -86,7 +81,8 @@ void PausePanelCtrl::onStarted() {
     show(btnRole->isOn());
     showTowers();
     bindSwitches();
-    idText->setText(LocalLanguage::GetTipsFormat(tips::userId, ServerMng::UserId));
+    idText->setText(
+        ServerMng::UserId.empty() ? "" : LocalLanguage::GetTipsFormat(tips::userId, ServerMng::UserId));
     ShowVersionTxt();
 }
 
@@ -104,9 +100,11 @@ void PausePanelCtrl::showTowers() {
     if (!battle) return;
     OrderedMap<int, PauseTowerSkillItemCtrl::Taken> cards;  // by tower
     for (const auto& [card, times] : battle->dic_towerSkillTimes) {
-        if (const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(card)) cards[row->AdditionId].emplace_back(card, times);
+        if (const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(card))
+            cards[row->AdditionId].emplace_back(card, times);
     }
-    for (const auto& [tower, taken] : cards) TmpClickItem->create(towers).find<PauseTowerSkillItemCtrl>()->Init(tower, taken);
+    for (const auto& [tower, taken] : cards)
+        TmpClickItem->create(towers).find<PauseTowerSkillItemCtrl>()->Init(tower, taken);
 }
 
 // ---- switches ----
@@ -119,14 +117,13 @@ void PausePanelCtrl::bindSwitches() {
     togSound->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Effects, !isOn); });
     togMusic->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Music, !isOn); });
     togShake->onChange([](bool isOn) { SettingMng::Set(settings::vibrationOff, !isOn); });
-    bindAutomatic(*toggles[0], "autoRoleSkill", petForHero);
-    bindAutomatic(*toggles[1], "autoTowerSkill", petForTowers);
+    const int pet = SettingMng::Get(settings::battlePet);
+    bindAutomatic(*toggles[0], "autoRoleSkill", pets::picksCards(pet));
+    bindAutomatic(*toggles[1], "autoTowerSkill", pets::picksPlans(pet));
 }
 
-// Some pets choose for the player, if he lets them.
-void PausePanelCtrl::bindAutomatic(Toggle& toggle, const char* key, int pet) {
-    const int ours = SettingMng::Get(settings::battlePet);
-    toggle.object().setActive(ours == pet || ours == petForBoth);
+void PausePanelCtrl::bindAutomatic(Toggle& toggle, const char* key, bool isOffered) {
+    toggle.object().setActive(isOffered);
     toggle.setOnQuietly(KeyValueStore::instance().number(key) > 0);
     toggle.onChange([key](bool isOn) {
         KeyValueStore::instance().set(key, isOn);
@@ -142,8 +139,8 @@ void PausePanelCtrl::GoOn() {
 }
 
 void PausePanelCtrl::Quit() {
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::quitBattle), LocalLanguage::GetTips(tips::confirm),
-                              owned([this] { leaveBattle(); }));
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::quitBattle),
+                              LocalLanguage::GetTips(tips::confirm), owned([this] { leaveBattle(); }));
 }
 
 void PausePanelCtrl::leaveBattle() {
@@ -153,9 +150,10 @@ void PausePanelCtrl::leaveBattle() {
     if (battle) battle->ClearGameData();
     World::current().setTimeScale(1.0f);
     SoundManager::Instance().StopAllLoopSound();
-    if (battle && (isInTowerMode() || (stage && stage->IsMainStage()))) {
-        const StageTable* const row = isInTowerMode() ? nullptr : ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-        EventRecord::TrackEvent(isInTowerMode() ? "tower_mode_quit" : "stage_quit", "order",
+    if (battle && (BaseGameCtrl::IsTowerMode() || (stage && stage->IsMainStage()))) {
+        const StageTable* const row =
+            BaseGameCtrl::IsTowerMode() ? nullptr : ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+        EventRecord::TrackEvent(BaseGameCtrl::IsTowerMode() ? "tower_mode_quit" : "stage_quit", "order",
                                 std::to_string(row ? row->Order : BaseGameCtrl::stage), "seconds",
                                 std::to_string(static_cast<int>(battle->gameTime)));
     }

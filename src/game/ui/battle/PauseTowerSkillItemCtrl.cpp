@@ -26,7 +26,8 @@ void PauseTowerSkillItemCtrl::Init(int towerId, const Taken& cards) {
     for (const auto& [card, times] : cards) {
         improvements += times;
         const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(card);
-        if (row && card != towerId) line->create(lines).find<Text>()->setText(skillLooks::towerEffect(*row, times));
+        if (row && card != towerId)
+            line->create(lines).find<Text>()->setText(skillLooks::towerEffect(*row, times));
     }
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(towerId);
     txtName->setText(fmt::format("{} ({})", tower ? std::string(tower->Name) : "", improvements));

@@ -29,11 +29,13 @@
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 
-// What lies over every battle: clock, bars, warnings, pause and speed, and the seconds until the hero is back.
+// What lies over every battle: clock, bars, warnings, pause and speed, and the seconds until the hero is
+// back.
 class PlayingGameCtrl : public Component {
 public:
-    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, roleLvProgress, lvText, towerLvProgress,
-           towerLvText, timerText, progressText, goldGroup, goldCount, alert, bossFrame, bossHpLayout, bossBar)
+    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, roleLvProgress, lvText,
+           towerLvProgress, towerLvText, timerText, progressText, goldGroup, goldCount, alert, bossFrame,
+           bossHpLayout, bossBar)
 
 private:
     void onCreated() override;
@@ -79,7 +81,7 @@ private:
 
     std::size_t speedIndex = 0;
     int m_RecoverCD = 0;
-    int shownTenths = -1;  // of a percent of the stage
+    int shownTenths = -1;              // of a percent of the stage
     OrderedMap<int, Slider*> bossHps;  // by the boss's instance id
 };
 COMPONENT(PlayingGameCtrl);
@@ -95,9 +97,10 @@ constexpr float swollen = 1.15f;
 constexpr float paleFrame = 0.2f;
 constexpr Vec2 besideHisFace{-75.0f, 0.0f};
 
-bool isTowerMode() { return BaseGameCtrl::LastFightEntry == FightEntry::TowerMode; }
-std::span<const float> speeds() { return isTowerMode() ? std::span<const float>(SpeedScaleTM) : SpeedScale; }
-std::string_view speedKey() { return isTowerMode() ? "speed_tm" : "speed_nor"; }
+std::span<const float> speeds() {
+    return BaseGameCtrl::IsTowerMode() ? std::span<const float>(SpeedScaleTM) : SpeedScale;
+}
+std::string_view speedKey() { return BaseGameCtrl::IsTowerMode() ? "speed_tm" : "speed_nor"; }
 
 // The screen is made with the battle, so that it hears all that the battle tells.
 const bool isShown = (BaseGameCtrl::showScreen = [] {
@@ -159,15 +162,20 @@ void PlayingGameCtrl::SetProgress(float progress) {
 
 void PlayingGameCtrl::CrystalChanged(float share) {
     towerLvProgress->setValue(share);
-    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) towerLvText->setText(std::to_string(battle->m_CrystalLv - 1));
+    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
+        towerLvText->setText(std::to_string(battle->m_CrystalLv - 1));
 }
 
 void PlayingGameCtrl::ShowAlert(bool isBoss) {
     Object& warning = *alert[isBoss];
-    killTweens(warning);
-    warning.setActive(true);
+    for (Object* one : alert) {
+        killTweens(*one);
+        one->setActive(one == &warning);
+    }
     warning.setScale(1.0f);
-    tween(warning).scaleTo(swollen, beatSeconds).scaleTo(1.0f, beatSeconds).loop(beats).then([&warning] { warning.setActive(false); });
+    tween(warning).scaleTo(swollen, beatSeconds).scaleTo(1.0f, beatSeconds).loop(beats).then([&warning] {
+        warning.setActive(false);
+    });
     if (!isBoss) return;
     killTweens(bossFrame->object());
     bossFrame->object().setActive(true);
@@ -188,7 +196,7 @@ void PlayingGameCtrl::BossAppear(int insId, int enemyId) {
     bar.child("name")->find<Text>()->setText(boss->Name);
     bar.child("face")->find<Image>()->setPicture(Assets::get<Picture>("figures/monsters/" + boss->Image));
     bossHps[insId] = bar.find<Slider>();
-    if (!isTowerMode()) goldGroup->setActive(false);
+    if (!BaseGameCtrl::IsTowerMode()) goldGroup->setActive(false);
 }
 
 void PlayingGameCtrl::BossDie(int insId) {
@@ -225,9 +233,10 @@ void PlayingGameCtrl::countDown() {
 
 // The arena and the adventure always begin at normal speed.
 void PlayingGameCtrl::restoreSpeed() {
-    if (GameCtrl::Instance || isTowerMode()) {
+    if (GameCtrl::Instance || BaseGameCtrl::IsTowerMode()) {
         const int stored = KeyValueStore::instance().number(speedKey());
-        speedIndex = stored >= 0 && stored < static_cast<int>(speeds().size()) ? static_cast<std::size_t>(stored) : 0;
+        speedIndex =
+            stored >= 0 && stored < static_cast<int>(speeds().size()) ? static_cast<std::size_t>(stored) : 0;
     }
     useSpeed();
 }
@@ -251,8 +260,11 @@ void PlayingGameCtrl::useSpeed() {
 void PlayingGameCtrl::BtnPauseClick() {
     if (PoolMng::battle.isArena) {  // the other side does not wait
         return PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveBattle),
-                                         LocalLanguage::GetTips(tips::leave), [] { fire(events::battleEnds, 0); });
+                                         LocalLanguage::GetTips(tips::leave),
+                                         [] { fire(events::battleEnds, 0); });
     }
-    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->PauseGame();
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!battle || battle->WaitingGameEnd) return;  // its result is about to be shown
+    battle->PauseGame();
     PanelMng::ShowPanel(panels::pause);
 }

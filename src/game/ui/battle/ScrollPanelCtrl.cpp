@@ -17,7 +17,8 @@
 #include "game/ui/battle/RandomSkillEffect.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
-// A scroll gives skills without a choice: a reel for each stops at what has been drawn and turns into its card.
+// A scroll gives skills without a choice: a reel for each stops at what has been drawn and turns into its
+// card.
 class ScrollPanelCtrl : public ScrollPanel {
 public:
     FIELDS(cards, place, skip, button)
@@ -66,6 +67,7 @@ void ScrollPanelCtrl::onCreated() {
 }
 
 void ScrollPanelCtrl::onStarted() {
+    if (OwnedSkills.empty()) return SkillAdd();
     SoundManager::Instance().PlayMusic(sounds::scrollMusic);
     if (OwnedSkills.size() > cardsInARow) cards->setScale(scaleOfTwoRows);
     for (const int skill : OwnedSkills) {
@@ -107,20 +109,25 @@ void ScrollPanelCtrl::showAll() {
 // Any icons, and last the one that it is about.
 std::vector<const Picture*> ScrollPanelCtrl::reelIcons(int skill) const {
     ExcelDB& tables = ExcelDB::Instance();
-    const auto ofTower = [](const TowerInfoTable& tower) { return AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower); };
+    const auto ofTower = [](const TowerInfoTable& tower) {
+        return AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower);
+    };
     std::vector<const Picture*> all, reel;
     if (m_isTowerSkill) {
         for (const TowerInfoTable& tower : tables.TowerInfoTable()) all.push_back(ofTower(tower));
     } else {
-        for (const PassiveSkillTable& one : tables.PassiveSkillTable()) all.push_back(AssetMng::LoadSkillIcon(one.Id));
+        for (const PassiveSkillTable& one : tables.PassiveSkillTable())
+            all.push_back(AssetMng::LoadSkillIcon(one.Id));
     }
     static Random chance;  // not the battle's
-    while (!all.empty() && reel.size() < iconsOnReel) reel.push_back(all[static_cast<std::size_t>(chance.between(0, static_cast<int>(all.size())))]);
+    while (!all.empty() && reel.size() < iconsOnReel)
+        reel.push_back(all[static_cast<std::size_t>(chance.between(0, static_cast<int>(all.size())))]);
     const TowerSkillTable* const card = m_isTowerSkill ? tables.TowerSkillTable(skill) : nullptr;
     const TowerInfoTable* const tower = card ? tables.TowerInfoTable(card->AdditionId) : nullptr;
-    reel.push_back(skill >= skillChoices::tea ? AssetMng::LoadIcon(tables.ItemTable(items::tea)->Icon, icons::item)
-                   : tower                    ? ofTower(*tower)
-                                              : AssetMng::LoadSkillIcon(skill));
+    reel.push_back(skill >= skillChoices::tea
+                       ? AssetMng::LoadIcon(tables.ItemTable(items::tea)->Icon, icons::item)
+                   : tower ? ofTower(*tower)
+                           : AssetMng::LoadSkillIcon(skill));
     return reel;
 }
 
@@ -131,6 +138,6 @@ void ScrollPanelCtrl::SkillAdd() {
         if (battle) m_isTowerSkill ? battle->DoAddTowerSkill(skill) : battle->DoAddSkill(skill);
     }
     SoundManager::Instance().StopMusic(sounds::scrollMusic);
-    PanelMng::GoBack("Panel_Scroll");  // for towers, too
+    PanelMng::GoBack(panels::skillScroll);  // the name of the towers' one begins with it
     if (battle) battle->ResumeGame();
 }

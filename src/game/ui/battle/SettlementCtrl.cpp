@@ -39,8 +39,8 @@ void SettlementCtrl::onStarted() {
 }
 
 void SettlementCtrl::DamageStatistics() {
-    const bool isTowerMode = BaseGameCtrl::LastFightEntry == FightEntry::TowerMode;
-    GameMng::ShowPanel(isTowerMode ? panels::towerModeStatistics : panels::statistics, {}, orders::popUp);
+    GameMng::ShowPanel(BaseGameCtrl::IsTowerMode() ? panels::towerModeStatistics : panels::statistics, {},
+                       orders::popUp);
 }
 
 Routine SettlementCtrl::showRewards() {

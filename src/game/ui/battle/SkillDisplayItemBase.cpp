@@ -6,7 +6,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/battle/GameCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
@@ -16,6 +15,7 @@ COMPONENT(SkillDisplayItemBase);
 
 namespace {
 constexpr float effectScale = 100.0f;
+constexpr Vec2 plainStar{33.0f, 33.0f}, greatStar{53.0f, 53.0f};
 }  // namespace
 
 void SkillDisplayItemBase::onCreated() {
@@ -23,7 +23,10 @@ void SkillDisplayItemBase::onCreated() {
     listen(events::skillMarksOff, [this] { RefreshSelectFlag(); });
 }
 
-void SkillDisplayItemBase::ShowLightEffect() { PanelMng::ShowEffect("ui_20", {}, object(), effectScale); }
+void SkillDisplayItemBase::ShowLightEffect() {
+    if (Object* const light = PanelMng::ShowEffect("cardLight", {}, object(), effectScale))
+        light->setLocalPosition({});
+}
 
 void SkillDisplayItemBase::RefreshSelectFlag() { pitchOn->setActive(false); }
 
@@ -43,6 +46,7 @@ void SkillDisplayItemBase::setUp(int skill, bool onScroll, bool onChallenge) {
     m_SkillId = skill;
     m_IsScroll = onScroll;
     m_isChallenge = onChallenge;
+    wasTapped = false;
     RefreshSelectFlag();
 }
 
@@ -61,22 +65,29 @@ void SkillDisplayItemBase::show(const Face& face) {
     for (std::size_t i = 0; i < damageLayout.size(); ++i) {
         const bool isShown = i < face.elements.size();
         damageLayout[i]->object().parent()->setActive(isShown);
-        if (isShown) damageLayout[i]->setPicture(AssetMng::LoadIcon(std::to_string(face.elements[i]), icons::damage));
+        if (isShown)
+            damageLayout[i]->setPicture(AssetMng::LoadIcon(std::to_string(face.elements[i]), icons::damage));
     }
     for (std::size_t i = 0; i < refSkillImage.size(); ++i) {
         const bool isShown = i < face.related.size();
         refSkillImage[i]->object().setActive(isShown);
         if (!isShown) continue;
         refSkillImage[i]->setPicture(AssetMng::LoadSkillIcon(face.related[i].skill));
-        refFlagImage[i]->setPicture(Assets::get<Picture>(face.related[i].isLastStep ? "icons/great-star" : "icons/star"));
+        refFlagImage[i]->setPicture(
+            Assets::get<Picture>(face.related[i].isLastStep ? "icons/great-star" : "icons/star"));
     }
 }
 
+// Up to five; a skill that has evolved has a great one instead.
 void SkillDisplayItemBase::showStars(int level) {
     const int most = static_cast<int>(starImage.size());
-    sStar->setActive(level > most);
-    starLayout->setActive(level > 0 && level <= most);
+    starLayout->setActive(level > 0);
     for (int i = 0; i < most; ++i) {
-        starImage[static_cast<std::size_t>(i)]->setPicture(Assets::get<Picture>(i < level ? "icons/star" : "icons/star-empty"));
+        Image& star = *starImage[static_cast<std::size_t>(i)];
+        star.object().setActive(i == 0 || level <= most);
+        star.setPicture(Assets::get<Picture>(level > most ? "icons/great-star"
+                                             : i < level  ? "icons/star"
+                                                          : "icons/star-empty"));
+        star.rect().setSize(level > most ? greatStar : plainStar);
     }
 }

@@ -6,7 +6,6 @@
 #include "engine/object/Component.h"
 
 class Button;
-class CanvasGroup;
 class Image;
 class Text;
 struct Picture;
@@ -14,8 +13,8 @@ struct Picture;
 // A card with something to learn, on the panels of a battle. Heirs know what it says.
 class SkillDisplayItemBase : public Component {
 public:
-    FIELDS(btn, icon, txtName, txtEffect, txtQuality, starLayout, starImage, sStar, newImage, damageLayout, refSkillImage, refFlagImage,
-           pitchOn)
+    FIELDS(btn, icon, txtName, txtEffect, txtQuality, starLayout, starImage, newImage, damageLayout,
+           refSkillImage, refFlagImage, pitchOn)
 
     // On a scroll it can't be chosen. On a challenge panel it is marked, and up to two may be.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
@@ -62,7 +61,6 @@ private:
     Text* txtQuality = nullptr;
     Object* starLayout = nullptr;
     std::array<Image*, 5> starImage{};
-    Object* sStar = nullptr;  // of evolved skills
     Object* newImage = nullptr;
     std::vector<Image*> damageLayout;
     std::array<Image*, 4> refSkillImage{}, refFlagImage{};

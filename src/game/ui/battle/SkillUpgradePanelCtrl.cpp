@@ -20,8 +20,12 @@ public:
     SkillUpgradePanelCtrl() : ChoicePanel(skillChoice) {}
 
 private:
-    static constexpr Kind skillChoice{panels::skillChoice, "sh1",          sources::skillRefresh,
-                                      sources::skillClaim, "角色技能刷新", "角色技能获得全部"};
+    static constexpr Kind skillChoice{.panel = panels::skillChoice,
+                                      .firstHint = "sh1",
+                                      .refreshSource = sources::skillRefresh,
+                                      .claimSource = sources::skillClaim,
+                                      .refreshAdvert = "角色技能刷新",
+                                      .claimAdvert = "角色技能获得全部"};
     static constexpr int levelsForAdvert = 10, mostAdverts = 2;
 
     void onStarted() override;
@@ -30,9 +34,13 @@ private:
     std::vector<int> draw() override { return hero->getRandomSkills(3); }
     void DoAddSkill(int skill) override { battle->DoAddSkill(skill); }
     bool canClaimAll() const override { return hero->IsRemainCountEnough(m_SkillList); }
-    bool canClaimByAdvert() const override { return hero->m_Level % levelsForAdvert == 0 && battle->adsCount < mostAdverts; }
+    bool canClaimByAdvert() const override {
+        return hero->m_Level % levelsForAdvert == 0 && battle->adsCount < mostAdverts;
+    }
     void countClaim(bool byAdvert) override { battle->adsCount += byAdvert; }
-    int freeRefreshes() const override { return roundHalfEven(TowerMng::GetTechValue(techs::moreWind)) - battle->refreshCount; }
+    int freeRefreshes() const override {
+        return roundHalfEven(TowerMng::GetTechValue(techs::moreWind)) - battle->refreshCount;
+    }
     void countRefresh() override { ++battle->refreshCount; }
 
     Ref<playerCtrl> hero;

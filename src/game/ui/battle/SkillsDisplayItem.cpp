@@ -20,12 +20,15 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     const skillLooks::Skill skill = skillLooks::skill(skillId);
     const bool isTea = skillId >= skillChoices::tea;
     Face face{.name = skill.name, .effect = skill.effect, .quality = skill.quality};
-    face.icon = isTea ? AssetMng::LoadIcon(ExcelDB::Instance().ItemTable(items::tea)->Icon, icons::item) : AssetMng::LoadSkillIcon(skillId);
+    face.icon = isTea ? AssetMng::LoadIcon(ExcelDB::Instance().ItemTable(items::tea)->Icon, icons::item)
+                      : AssetMng::LoadSkillIcon(skillId);
     face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
     face.level = isTea ? 0 : skill.level;
     face.isNew = !isTea && (skill.level <= 1 || skill.level > skillLooks::lastStar);
-    if (const SkillTable* const row = skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr) {
-        for (const std::string_view element : split(row->DamageType, ',')) face.elements.push_back(parseInt(element).value_or(0));
+    if (const SkillTable* const row =
+            skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr) {
+        for (const std::string_view element : split(row->DamageType, ','))
+            face.elements.push_back(parseInt(element).value_or(0));
     }
     if (!isTea && skill.level <= 1) face.related = relatedSkills(skillId);
     show(face);
@@ -41,9 +44,12 @@ std::vector<SkillsDisplayItem::Related> SkillsDisplayItem::relatedSkills(int off
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return {};
     ExcelDB& tables = ExcelDB::Instance();
-    if (const SkillTable* const row = skillChoices::isActive(offered) ? tables.SkillTable(offered) : nullptr) {
+    if (const SkillTable* const row =
+            skillChoices::isActive(offered) ? tables.SkillTable(offered) : nullptr) {
         using namespace skillChoices;
-        const int other = row->Type == rightCloudType ? leftCloudType : row->Type == leftCloudType ? rightCloudType : 0;
+        const int other = row->Type == rightCloudType  ? leftCloudType
+                          : row->Type == leftCloudType ? rightCloudType
+                                                       : 0;
         const int known = other ? hero->SkillIdOfType(other) : 0;
         return known ? std::vector<Related>{{known, true}} : std::vector<Related>{};
     }
@@ -63,7 +69,8 @@ int SkillsDisplayItem::getRefSkills(int skillId) {
     if (!skillChoices::isActive(skillId)) return skillChoices::isPassive(skillId) ? skillId : 0;
     ExcelDB& tables = ExcelDB::Instance();
     const SkillTable* const known = tables.SkillTable(skillId);
-    for (const SkillTable* row = known; row && row->Type == known->Type; row = tables.SkillTable(row->Id + 1)) {
+    for (const SkillTable* row = known; row && row->Type == known->Type;
+         row = tables.SkillTable(row->Id + 1)) {
         if (row->Level >= skillLooks::lastStar) return row->NextSkillId;
     }
     return 0;

@@ -61,7 +61,8 @@ void StatisticsPanelView::onStarted() {
 void StatisticsPanelView::showSkills(const playerCtrl& hero) {
     for (const auto& [type, damage] : hero.typeDamage) {
         const int skill = hero.SkillIdOfType(type);
-        if (const SkillTable* const known = ExcelDB::Instance().SkillTable(skill)) add(*trans[0], known->Name, damage, AssetMng::LoadSkillIcon(skill));
+        if (const SkillTable* const known = ExcelDB::Instance().SkillTable(skill))
+            add(*trans[0], known->Name, damage, AssetMng::LoadSkillIcon(skill));
     }
 }
 
@@ -69,11 +70,14 @@ void StatisticsPanelView::showSkills(const playerCtrl& hero) {
 void StatisticsPanelView::showTowers(const BaseGameCtrl& battle) {
     if (!playerCtrl::Instance) {
         const double* const damage = battle.towerDamage.find(damageSources::dragonsKey);
-        add(*trans[1], LocalLanguage::GetTips(tips::dragonsShare), damage ? *damage : 0.0, Assets::get<Picture>("icons/dragon"));
+        add(*trans[1], LocalLanguage::GetTips(tips::dragonsShare), damage ? *damage : 0.0,
+            Assets::get<Picture>("Ui/Sprites/Icon/Head/touxiang02"));
     }
     for (const auto& [kind, damage] : battle.towerDamage) {
         const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(kind);
-        if (tower) add(*trans[1], tower->Name, damage, AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower));
+        if (tower)
+            add(*trans[1], tower->Name, damage,
+                AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower));
     }
 }
 

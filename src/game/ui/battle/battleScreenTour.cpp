@@ -7,57 +7,71 @@
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
 #include "game/core/names/events.h"
+#include "game/core/names/pets.h"
+#include "game/player/CacheUserData.h"
+#include "game/player/SettingMng.h"
 
 // Each screen over a battle that is going on.
 namespace {
-constexpr int kingGrudge = 58;
+constexpr int kingGrudge = 59;
+constexpr Vec2 farBelow{4.0f, -27.0f};
 
-void fight(int stage) {
-    BaseGameCtrl::stage = stage;
-    BaseGameCtrl::chance = Random(7);
-    Scenes::load("GameScene");
+void goOn() {
+    PanelMng::ClearPanels();
+    GameCtrl::Instance->ResumeGame();
+}
+void press(const char* button) {
+    PanelMng::GetPanel(panels::pause)->descendant(button)->find<Button>()->click();
 }
 }  // namespace
 
-TOUR_STOP("battle-wave", 420, 8.6f) {
-    fight(6);
+TOUR_STOP("battle-screen", 430, 8.6f) {
+    CacheUserData::UpdateGameData("");  // from its beginning
+    BaseGameCtrl::stage = 6;
+    BaseGameCtrl::chance = Random(7);
+    Scenes::load("GameScene");
 }
-TOUR_STOP("battle-wave-announced", 421, 0.3f) { fire(events::waveAnnounced, false); }
-TOUR_STOP("battle-boss", 422, 0.3f) {
+TOUR_STOP("battle-wave-announced", 431, 0.3f) { fire(events::waveAnnounced, false); }
+TOUR_STOP("battle-boss", 432, 0.6f) {
     fire(events::waveAnnounced, true);
-    fire(events::bossAppeared, 1, kingGrudge);
-    fire(events::bossAppeared, 2, kingGrudge + 1);
-    fire(events::bossHurt, 2, 0.4f);
+    GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
 }
-TOUR_STOP("battle-choice", 424, 0.8f) {
-    fire(events::bossDied, 1);
-    fire(events::bossDied, 2);
+TOUR_STOP("battle-far-away", 433, 1.0f) { playerCtrl::Instance->setPosition(farBelow); }
+TOUR_STOP("battle-choice", 434, 0.8f) {
     playerCtrl* const hero = playerCtrl::Instance;
     for (const int skill : {1, 6, 12}) hero->addSkill(skill);
     for (const int skill : {1001, 1005}) hero->AddPassiveSkill(skill);
     GameCtrl::Instance->LevelUp(1);
 }
-TOUR_STOP("battle-tower-choice", 425, 0.8f) {
-    PanelMng::ClearPanels();
-    GameCtrl::Instance->ResumeGame();
+TOUR_STOP("battle-choice-made", 435, 0.15f) {
+    PanelMng::GetPanel(panels::skillChoice)->descendant("skillItems")->find<Button>()->click();
+}
+TOUR_STOP("battle-tower-choice", 436, 0.8f) {
+    goOn();
     GameCtrl::Instance->CrystalLevelUp(1, true);
 }
-TOUR_STOP("battle-scroll-rolls", 426, 1.0f) {
-    PanelMng::ClearPanels();
-    GameCtrl::Instance->ResumeGame();
+TOUR_STOP("battle-scroll-rolls", 437, 1.0f) {
+    goOn();
     GameCtrl::Instance->showScroll(3, false);
 }
-TOUR_STOP("battle-scroll", 427, 2.5f) {}
-TOUR_STOP("battle-paused", 428, 0.6f) {
-    PanelMng::ClearPanels();
+TOUR_STOP("battle-scroll", 438, 2.5f) {}
+TOUR_STOP("battle-tower-scroll", 439, 3.5f) {
     for (const int card : {1, 11, 12, 2}) GameCtrl::Instance->AddTowerSkill(card, true);
-    GameCtrl::Instance->ResumeGame();
+    goOn();
+    GameCtrl::Instance->showScroll(5, true);
+}
+TOUR_STOP("battle-paused", 440, 0.6f) {
+    SettingMng::Set(settings::battlePet, pets::madam);
+    goOn();
     BackKey::press(sceneRoot());
 }
-TOUR_STOP("battle-paused-towers", 429, 0.6f) { PanelMng::GetPanel(panels::pause)->descendant("btnTower")->find<Toggle>()->setOn(true); }
-TOUR_STOP("battle-statistics", 430, 0.6f) { PanelMng::GetPanel(panels::pause)->descendant("btnStatistics")->find<Button>()->click(); }
-TOUR_STOP("battle-hero-down", 431, 2.5f) {
-    PanelMng::ClearPanels();
-    GameCtrl::Instance->ResumeGame();
-    if (playerCtrl* const hero = playerCtrl::Instance) hero->addHp(-hero->maxHp * 2.0f);
+TOUR_STOP("battle-paused-towers", 441, 0.6f) {
+    Object& pause = *PanelMng::GetPanel(panels::pause);
+    pause.descendant("btnTower")->find<Toggle>()->setOn(true);
+    pause.descendant("btn")->find<Button>()->click();
+}
+TOUR_STOP("battle-statistics", 442, 0.6f) { press("btnStatistics"); }
+TOUR_STOP("battle-hero-down", 443, 2.5f) {
+    goOn();
+    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f);
 }

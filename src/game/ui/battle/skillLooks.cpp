@@ -12,7 +12,7 @@
 
 namespace {
 constexpr int tea = 1, passive = 2, active = 3, evolved = 5, evolvedTwice = 6;  // qualities
-constexpr std::size_t places = 3;  // of numbers in a text
+constexpr std::size_t places = 3;                                               // of numbers in a text
 
 int activeQuality(int level) {
     if (level <= skillLooks::lastStar) return active;
@@ -50,5 +50,5 @@ std::string skillLooks::towerEffect(const TowerSkillTable& card, int times) {
         const std::optional<int> percent = jewelPercent(card.AdditionId, static_cast<int>(jewel[0][0]));
         if (percent) texts[i] = "+" + std::to_string(*percent * times);
     }
-    return GString::Format(card.Des, texts[0], texts[1], texts[2]);
+    return given.empty() ? std::string(card.Des) : GString::Format(card.Des, texts[0], texts[1], texts[2]);
 }

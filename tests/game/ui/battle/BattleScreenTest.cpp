@@ -1,0 +1,129 @@
+#include "engine/input/Input.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/battle/BattleTest.h"
+#include "game/core/Config.h"
+#include "game/core/PanelMng.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/ui/battle/SkillDisplayItemBase.h"
+#include "game/ui/battle/skillLooks.h"
+
+namespace {
+class BattleScreen : public BattleTest {
+protected:
+    BattleScreen() {
+        ExcelDB::Instance().ownSave().clear();
+        KeyValueStore::instance().set("speed_nor", 0);
+        SettingMng::Set(settings::highestStage, 9);
+        SettingMng::Set(settings::highestStageOrder, 9);
+        battle = &beginEmpty(9);
+    }
+    Object* panel(std::string_view name) {
+        world.run(0.5f);  // it has come, or gone
+        return PanelMng::GetPanel(name);
+    }
+    static void tap(Object& in, const char* button) { in.descendant(button)->find<Button>()->click(); }
+    static std::vector<Button*> cards(Object& choice) {
+        std::vector<Button*> all;
+        for (SkillDisplayItemBase* card : choice.findAllInChildren<SkillDisplayItemBase>(true))
+            all.push_back(&card->button());
+        return all;
+    }
+    int plans() const {
+        int sum = 0;
+        for (const auto& [card, times] : battle->dic_towerSkillTimes) sum += times;
+        return sum;
+    }
+
+    Ref<GameCtrl> battle;
+};
+}  // namespace
+
+TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
+    const int before = plans();
+    battle->CrystalLevelUp(2, true);
+    for (int level = 1; level <= 2; ++level) {
+        Object* const choice = panel(panels::towerSkillChoice);
+        ASSERT_TRUE(choice) << level;
+        EXPECT_FALSE(BaseGameCtrl::isPlaying);
+        for (Button* card : cards(*choice)) card->click();
+        EXPECT_EQ(plans(), before + level);
+    }
+    EXPECT_FALSE(panel(panels::towerSkillChoice));
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+}
+
+TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
+    ItemMng::SetItem(items::diamonds, 40 + 50 + 150 + 59, false);
+    battle->LevelUp(1);
+    Object* const choice = panel(panels::skillChoice);
+    ASSERT_TRUE(choice);
+    tap(*choice, "btnRefreshDiam");
+    tap(*choice, "btnRefreshDiam");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 59);
+    EXPECT_EQ(battle->refreshCount, 2);
+    tap(*choice, "btnClaimAllDiam");
+    tap(*choice, "btnClaimAllDiam");
+    tap(*choice, "btnRefreshDiam");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 59);
+
+    battle->CrystalLevelUp(1, true);
+    Object* const plans = panel(panels::towerSkillChoice);
+    ASSERT_TRUE(plans);
+    tap(*plans, "btnRefreshDiam");
+    tap(*plans, "btnClaimAllDiam");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 19)
+        << "a new panel begins at 40 again, and too few buy nothing";
+    EXPECT_TRUE(panel(panels::towerSkillChoice));
+}
+
+TEST_F(BattleScreen, PausesAndGoesOnWithTheBackKey) {
+    ASSERT_FALSE(panel(panels::pause));
+    Input::current().tapKey(Key::Back);
+    ASSERT_TRUE(panel(panels::pause));
+    EXPECT_EQ(World::current().timeScale(), 0.0f);
+    Input::current().tapKey(Key::Back);
+    EXPECT_FALSE(panel(panels::pause));
+    EXPECT_EQ(World::current().timeScale(), 1.0f);
+}
+
+TEST_F(BattleScreen, OpensFasterPlayAfterStageTen) {
+    const auto speedAfterTap = [] {
+        tap(sceneRoot(), "btnSpeedUp");
+        return World::current().timeScale();
+    };
+    EXPECT_EQ(speedAfterTap(), 1.0f);
+    SettingMng::Set(settings::highestStage, 10);
+    EXPECT_EQ(speedAfterTap(), 2.0f);
+    beginEmpty(9);
+    EXPECT_EQ(World::current().timeScale(), 2.0f) << "kept for the next battle";
+    EXPECT_EQ(speedAfterTap(), 1.0f);
+}
+
+TEST_F(BattleScreen, BringsTheHeroBackAfterTenSecondsOfPlay) {
+    playerCtrl* const hero = playerCtrl::Instance;
+    hero->addHp(-hero->maxHp * 2.0f);
+    ASSERT_FALSE(hero->object().isActive());
+    world.run(Config::RoleRecoverTime - 1.5f);
+    battle->SetPlaying(false);
+    world.run(5.0f);
+    EXPECT_FALSE(hero->object().isActive()) << "a choice is open";
+    battle->SetPlaying(true);
+    world.run(2.5f);
+    EXPECT_TRUE(hero->object().isActive());
+    EXPECT_EQ(hero->curHp, hero->maxHp);
+}
+
+TEST_F(BattleScreen, TellsWhatCardsForTowersDoAfterSoManyTimes) {
+    TowerSkillTable card;
+    card.Des = "{0} quills, {1}% of the force";
+    card.Attr = "49|2,1|12.5";
+    EXPECT_EQ(skillLooks::towerEffect(card), "2 quills, 12.5% of the force");
+    EXPECT_EQ(skillLooks::towerEffect(card, 3), "6 quills, 37.5% of the force");
+    card.Attr = "";
+    EXPECT_EQ(skillLooks::towerEffect(card), "{0} quills, {1}% of the force") << "nothing to fill in";
+}
