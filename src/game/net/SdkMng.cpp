@@ -67,8 +67,20 @@ void SdkMng::RememberAccount(std::string_view userId) {
 void SdkMng::CallLogin() { ReqServerLoginWithAccount(ProtectedStore::instance().text(storedAccount), ""); }
 
 void SdkMng::ReqServerLoginWithAccount(const std::string& userId, const std::string& token) {
-    ServerMng::UserId = userId == guest ? "" : userId;
     PanelMng::ShowLoadinguiPanel();
+    start(logIn(userId == guest ? "" : userId, token));
+}
+
+// The start scene also opens while somebody plays, such as for another language. What he has done must be on
+// the server before it answers with his save.
+Routine SdkMng::logIn(std::string userId, std::string token) {
+    if (IsLogin) {
+        ReqServerUploadData(false);
+        co_await waitUntil([this] { return IsSaved() || !IsLogin; });
+        if (!IsLogin) co_return PanelMng::HideLoading();  // he plays elsewhere by now
+        Logout();
+    }
+    ServerMng::UserId = userId;
     const auto take = [this](const JsonLogin& reply) {
         PanelMng::HideLoading();
         ReqServerLoginSuccessWithAccount(reply);
@@ -97,6 +109,7 @@ void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {
 
 void SdkMng::AfterLoginSuccess(const Json& data) {
     IsLogin = true;
+    saveServer = ServerMng::ServerUrl();
     ExcelDB& db = ExcelDB::Instance();
     if (data.isObject()) {
         db.ownSave().clear();

@@ -42,6 +42,7 @@ private:
     void onFocus(bool hasFocus) override;
     void onQuit() override;
 
+    Routine logIn(std::string userId, std::string token);
     void ReqServerLoginSuccessWithAccount(const JsonLogin& reply);
     void AfterLoginSuccess(const Json& data);
 
@@ -54,6 +55,7 @@ private:
     void connected();
     void endReplacedSession();
 
+    std::string saveServer;                   // where this login's save lies; another may be chosen meanwhile
     std::deque<std::string> uploadDataQueue;  // reports of changes, the oldest first
     bool isWaitingRespond = false;            // the first one is on its way, or waits to go again
     bool isWaitingNetOK = false;              // the cover is shown until it has arrived

@@ -83,7 +83,7 @@ void SdkMng::sendHead() {
     Json body;
     body.set("sign", NetMng::GetSign(changes, Config::AppKey())).set("data", changes);
     NetMng::Instance().HttpSendJson(
-        NetMng::address(ServerMng::ServerUrl(), "datachange"), body,
+        NetMng::address(saveServer, "datachange"), body,
         [this, sent = session](const std::string& text) {
             if (sent == session) takeReply(text);
         },

@@ -113,6 +113,18 @@ TEST_F(NothingIsLost, WhenTheGameIsKilled) {
     }
 }
 
+TEST_F(NothingIsLost, WhenThePlayerLogsInAgain) {
+    TestServer server;
+    ASSERT_TRUE(logIn());
+    server.spoil("datachange", "500");
+    ItemMng::AddItem(items::gold, 77, sources::chest, false);
+    const std::string before = rowsOf(ExcelDB::Instance().SaveItemTable());
+    SdkMng::Instance().ReqServerLoginWithAccount("", "");
+    EXPECT_TRUE(playUntil([] { return !SdkMng::IsLogin; })) << "the first login ends once all is saved";
+    EXPECT_TRUE(playUntil([] { return SdkMng::IsLogin; }));
+    EXPECT_EQ(rowsOf(ExcelDB::Instance().SaveItemTable()), before);
+}
+
 TEST_F(NothingIsLost, WhenThePlayerQuits) {
     TestServer server;
     ASSERT_TRUE(logIn());
