@@ -6,6 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/render/Pictures.h"
+#include "engine/render/Stage.h"
 #include "engine/ui/Text.h"
 #include "game/core/App.h"
 
@@ -19,8 +20,11 @@ std::vector<Tour::Stop>& stops() {
     return all;
 }
 
+// Only the last frames are drawn, which is most of the work without a graphics card.
 void run(App& app, float seconds) {
+    Stage::current().setRenderer(nullptr);
     for (float left = seconds; left > 0.0f; left -= tourFrame) {
+        if (left <= 2.0f * tourFrame) Stage::current().setRenderer(&app.picture());
         app.advance(tourFrame);
         Pictures::current().finishLoading();
     }
