@@ -37,6 +37,17 @@ std::string readFile(const fs::path& path) {
     return std::move(content).str();
 }
 
+std::uint64_t fingerprintOfFolder(const fs::path& folder) {
+    std::vector<fs::path> files;
+    for (const auto& entry : fs::recursive_directory_iterator(folder))
+        if (entry.is_regular_file()) files.push_back(entry.path());
+    std::sort(files.begin(), files.end());
+    std::uint64_t value = 0;
+    for (const fs::path& file : files)
+        value = fingerprint(readFile(file), fingerprint(fs::relative(file, folder).string(), value));
+    return value;
+}
+
 Package::Package(fs::path folder) : folder(std::move(folder)) {
     readEarlier();
 }

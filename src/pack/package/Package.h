@@ -8,6 +8,8 @@
 
 // A number that changes with the content.
 std::uint64_t fingerprint(std::string_view content, std::uint64_t before = 0);
+// Of all files in a folder, with their names.
+std::uint64_t fingerprintOfFolder(const std::filesystem::path& folder);
 // Throws when the file can't be read.
 std::string readFile(const std::filesystem::path& path);
 

@@ -14,19 +14,13 @@
 namespace fs = std::filesystem;
 
 namespace {
-// Everything that a picture may depend on: the modules, the versions of the icon packages, and this program.
+// Everything that a picture may depend on: the modules, the versions of the icon packages, and how they are drawn.
 std::uint64_t sourceOfPictures(const fs::path& project) {
-    std::vector<fs::path> files{"/proc/self/exe"};
-    for (const auto& entry : fs::recursive_directory_iterator(project / "assets/pictures"))
-        if (entry.is_regular_file()) files.push_back(entry.path());
+    std::uint64_t source = fingerprintOfFolder(project / "assets/pictures") ^ fingerprintOfFolder(project / "src/pack/pictures");
     for (const char* icons : {"noto", "game-icons"}) {
         const fs::path version = project / "node_modules/@iconify-json" / icons / "package.json";
-        if (fs::exists(version)) files.push_back(version);
+        if (fs::exists(version)) source = fingerprint(readFile(version), source);
     }
-    std::sort(files.begin(), files.end());
-    std::uint64_t source = 0;
-    for (const fs::path& file : files)
-        source = fingerprint(readFile(file), fingerprint(file.string(), source));
     return source;
 }
 

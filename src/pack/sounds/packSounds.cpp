@@ -109,7 +109,7 @@ std::size_t packSounds(Package& package, const fs::path& project) {
     std::vector<Job> jobs;
     const fs::path folder = project / "assets/sounds";
     if (!fs::exists(folder)) return 0;
-    const std::uint64_t packer = fingerprint(readFile("/proc/self/exe"));
+    const std::uint64_t packer = fingerprintOfFolder(project / "src/pack/sounds");
     for (const auto& entry : fs::directory_iterator(folder)) {
         if (entry.path().extension() != ".txt") continue;
         Job job{entry.path(), readFile(entry.path()), 0, {}};
