@@ -1,0 +1,18 @@
+#include "game/battle/StageRun.h"
+
+#include "BattleTest.h"
+
+// Somebody who has just begun, without any gear, wins the first stage; and with the same luck he does so again
+// in the very same way.
+TEST(StageRunTest, TheSameSeedGivesTheSameVictory) {
+    Settings::load("quillmarch.toml");
+    App::useFolders(testing::TempDir() + "quillmarch-stage");
+    ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
+    StageRun first, second;
+    first.play();
+    second.play();
+    EXPECT_EQ(first.isWon, true);
+    EXPECT_GT(first.towers, 0);
+    EXPECT_EQ(std::tuple(first.steps, first.kills, first.heroDamage),
+              std::tuple(second.steps, second.kills, second.heroDamage));
+}
