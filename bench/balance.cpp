@@ -2,12 +2,17 @@
 //     balance                   stages 1 to 30, 20 seeds each
 //     balance 7 10 100          stages 7 to 10, 100 seeds each
 //     balance 12 12 100 1.15    with 1.15 times the growth
-// Prints lines "name value unit".
+// Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
+// lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
+// and a day later the same stage is won; from then on four of five. A card after 12 s, the next after 20 to
+// 30 s, then 15 levels of the hero and nine of his towers in a battle, of which half the dragon's health is
+// left.
 #include <fmt/format.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <array>
+#include <cstdlib>
 #include <deque>
 #include <filesystem>
 #include <fstream>
@@ -37,7 +42,9 @@ std::vector<GrowthRow> readGrowth() {
         GrowthRow row;
         if (cells >> row[0] >> row[1] >> row[2] >> row[3] >> row[4]) rows.push_back(row);
     }
-    return rows;
+    if (rows.size() >= 2) return rows;
+    fmt::print(stderr, "bench/growth.tsv is not here: start this in the project's folder\n");
+    std::exit(1);
 }
 
 PlayerGrowth growthAt(int stage, double factor) {
@@ -49,10 +56,10 @@ PlayerGrowth growthAt(int stage, double factor) {
     const auto at = [&](std::size_t column) {
         return before[column] + share * (after[column] - before[column]);
     };
-    const auto whole = [](double value) { return static_cast<int>(value + 0.5); };
     constexpr double attackOfAll = 40.0, healthOfAll = 1600.0;
-    return {whole((at(1) + attackOfAll) * factor - attackOfAll),
-            whole((at(2) + healthOfAll) * factor - healthOfAll), whole(at(3)), whole(at(4))};
+    return {roundHalfEven((at(1) + attackOfAll) * factor - attackOfAll),
+            roundHalfEven((at(2) + healthOfAll) * factor - healthOfAll), roundHalfEven(at(3)),
+            roundHalfEven(at(4))};
 }
 
 // ---- battles ----
@@ -145,6 +152,7 @@ void report(int stage, const std::vector<StageRun>& played) {
 
 int main(int count, char** arguments) {
     Settings::load("quillmarch.toml");
+    setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
     const auto wish = [&](int place, double otherwise) {
         return place < count ? std::atof(arguments[place]) : otherwise;
     };

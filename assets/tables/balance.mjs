@@ -12,10 +12,10 @@
 //
 // `build/release/pack --tables` checks and packs the tables alone. What rows must keep to stands in src/pack/tables/check*.cpp.
 //
-// The numbers that balance the game stand below, and nowhere else.
+// The numbers that balance the game stand below, and nowhere else. `build/release/bench/balance` plays the stages with them.
 
 // ---- Enemies ----
-export const FIRST_HP = 100, FIRST_ATK = 20;  // LevelEnemyHp and LevelEnemyAtk of stage 1
+export const FIRST_HP = 68, FIRST_ATK = 22;  // LevelEnemyHp and LevelEnemyAtk of stage 1
 const RISE_BEND = 3;      // stages after which their first, fast rise bends
 const RISE_POWER = 1.34;  // how steep that rise is: felt most in the first month
 const RISE_TAIL = 1.006;  // what they gain a stage for ever: felt from the third month on
@@ -29,7 +29,7 @@ export const ROLES = {
   shooter: { HpEdit: 0.8, AtkEdit: 1.2, MoveSpeed: 1, Vision: 7 }, brute: { HpEdit: 3.5, AtkEdit: 1.8, MoveSpeed: 0.8, Vision: 4 },
   elite: { HpEdit: 14, AtkEdit: 2.5, MoveSpeed: 0.9, Vision: 9 }, boss: { HpEdit: 55, AtkEdit: 3, MoveSpeed: 0.8, Vision: 20 },
 };
-export const BUILDS = [0.85, 1, 1.15];  // within a role, bosses apart: health times it and speed divided by it, in turn
+export const BUILDS = [0.9, 1, 1.1];  // within a role, bosses apart: health times it and speed divided by it, in turn
 export const OWN_HP = { 15: 1, 58: 25 };  // a letterbox opens at a touch; the first boss anybody meets is weak
 export const SHIFT_SPEED = 0.8;
 
@@ -44,9 +44,9 @@ export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
 // ---- Waves ----
 // Three acts: at which share of the battle, who, which share of the crowd, over which share of the time; what announces
-// itself is a huge wave. In an even fight 10 monsters stand about in act 1, 25 in act 2 and 45 in act 3.
+// itself is a huge wave. In an even fight 10 monsters stand about in act 1, 20 in act 2 and 25 in act 3.
 export const BEATS = [
-  { at: 0.00, who: 'swarm', share: 0.05, over: 0.09 }, { at: 0.10, who: 'swarm', share: 0.06, over: 0.08 },
+  { at: 0.00, who: 'swarm', share: 0.08, over: 0.07 }, { at: 0.10, who: 'swarm', share: 0.08, over: 0.08 },
   { at: 0.19, who: 'runner', share: 0.03, over: 0.03 }, { at: 0.24, who: 'elite' },
   { at: 0.25, who: 'swarm', share: 0.05, over: 0.05 }, { at: 0.33, who: 'swarm', share: 0.14, over: 0.04, huge: true },
   { at: 0.42, who: 'swarm', share: 0.08, over: 0.08 }, { at: 0.51, who: 'shooter', share: 0.05, over: 0.05 },
@@ -55,8 +55,8 @@ export const BEATS = [
   { at: 0.81, who: 'swarm', share: 0.08, over: 0.06 }, { at: 0.88, who: 'elite' },
   { at: 0.90, who: 'swarm', share: 0.19, over: 0.05, huge: true }, { at: 1, who: 'boss' },
 ];
-export const crowd = stage => Math.min(600, 150 + 35 * (stage - 1));
-export const topLevel = stage => Math.min(10, 4 + Math.floor(stage / 2));
+export const crowd = stage => Math.min(540, 150 + 15 * (stage - 1));
+export const topLevel = stage => Math.min(10, 4 + Math.floor(2 * stage / 5));
 export const ERRAND_CROWD = 0.6, ERRAND_STRENGTH = 0.8;  // against the stage before
 export const FIRST_ELITES = 4;                           // the first stage with elites
 
@@ -65,8 +65,9 @@ export const SHIFT = { time: 14, budget: 0.5, growth: 1.27 };  // a wave's secon
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
-export const experience = level => 7 * level - 1;  // a choice every ten seconds, fast at first, rarer later
-export const ink = level => 5 * level + 1;
+// The first letter brings the first card; then a choice every ten seconds, rarer later.
+export const experience = level => level === 1 ? 2 : Math.round(5 + level ** 2 / 4);
+export const ink = level => 2 + Math.round(1.5 * level);
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.
