@@ -50,8 +50,11 @@ function along(stage) {
   };
 }
 
+// Pets that a stage lends: those who pick plans, cards, and both.
+const lentPets = { 9: 3, 14: 4, 24: 5 };
+
 const mainStage = stage => ({
-  ...along(stage), Id: stage, LevelDuration: lengthOf(stage), MadRule: ruleOf(stage),
+  ...along(stage), Id: stage, PetId: lentPets[stage] || 0, LevelDuration: lengthOf(stage), MadRule: ruleOf(stage),
   ChallengeReward1: gift(stage, 0), ChallengeReward2: gift(stage, 1), ChallengeReward3: gift(stage, 2),
   Reward3: `1|10,58|3${ticketEndings.includes(stage % 10) ? ',26|1' : ''}`,
 });

@@ -42,8 +42,7 @@ struct Breeze {
 constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes::walkingSpeed, 0.2f},
                              Breeze{attributes::healthRate, 0.2f}, Breeze{attributes::waitingTime, -0.2f}};
 
-constexpr int swordTrial = 901;
-int trialSkill() { return BaseGameCtrl::stage == swordTrial ? 131 : 112; }
+int trialSkill() { return BaseGameCtrl::stage == GameCtrl::swordTrial ? 131 : 112; }
 
 
 Vec2 landing(Vec2 from, const DropWay& way) {
@@ -240,5 +239,5 @@ void DropObject::giveTrial() {
     if (!GameCtrl::isTrialStage()) return;  // the first battle sees that it is gone
     fire(events::trialWeaponPicked);
     playerCtrl::Instance->addSkill(trialSkill());
-    if (BaseGameCtrl::stage == swordTrial) playerCtrl::Instance->addSkill(companion);
+    if (BaseGameCtrl::stage == GameCtrl::swordTrial) playerCtrl::Instance->addSkill(companion);
 }

@@ -80,6 +80,7 @@ void GameCtrl::onDestroyed() {
 }
 
 void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
+    isMainNotPassed = IsMainStage() && SettingMng::Get(settings::highestStageOrder) < row.Order;
     InitEnemyResistance(row.EnemyResistance);
     readWaves(row);
     readPlaces(row);
@@ -87,8 +88,10 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     InitDragonDamageType();
     placeGrounds(row, isResumed);
     prepareDragon();
-    if (!isResumed) startRule(row.MadRule);
-    isMainNotPassed = IsMainStage() && SettingMng::Get(settings::highestStageOrder) < row.Order;
+    bringPet(row, isResumed);
+    if (isResumed) return;
+    startRule(row.MadRule);
+    speakAtTheStart();
 }
 
 void GameCtrl::readWaves(const StageTable& row) {

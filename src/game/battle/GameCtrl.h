@@ -7,6 +7,7 @@
 #include "game/battle/WaveSchedule.h"
 #include "game/configdb/ExcelDB.h"
 
+class BattlePet;
 class Button;
 class Joystick;
 struct JsonRecord;
@@ -33,7 +34,8 @@ public:
     static int GetSpecialEffect(int badDay, bool isValue2 = false);  // mostly percent; 0 on other days
     static constexpr int lastNumberedStage = 900;  // beyond are those that show a weapon or a skill
     static constexpr int firstErrand = 10001;
-    static bool isTrialStage() { return stage == 901 || stage == 902; }  // of a weapon
+    static constexpr int swordTrial = 901, swallowTrial = 902;  // errands that lend a weapon
+    static bool isTrialStage() { return stage == swordTrial || stage == swallowTrial; }
     Vec2 TowerGroundPosition(int index) const override;
     std::string GetStageName() const override;
     std::string GetStageString() const override;
@@ -69,6 +71,11 @@ public:
     void DragonSpeak(const std::string& content, float seconds);
     void ShowDirectionTo(Vec2 place);  // until it is removed
     void RemoveDirection();
+
+    // ---- a pet that runs along ----
+    void ShowTryPet();  // asks whether the one that the stage lends may come along
+    void TryPet();
+    void NoTryPet();
 
     // ---- the first battle of all: waves with a prize each, and an egg ----
     int currentWave = 0;
@@ -107,6 +114,8 @@ private:
     void loadMonsters(const JsonRecord& record);
     bool isRecordDue = false;
 
+    void speakAtTheStart();
+    void ExperienceEquipAndSkill();
     void AdjustJiantou();
     void prepareGuide();
     void StartGuide();
@@ -118,6 +127,11 @@ private:
     void ShowEgg();
     void meetEgg();
     std::vector<int> scrollSkills(int count) override;
+
+    void bringPet(const StageTable& row, bool isResumed);
+    void CreateTryPet(int petId, Vec2 place);
+    void PetInit();
+    Ref<BattlePet> myPet;
 
     // What is different on some stages. Each is explained when the player meets it first.
     struct Falling;

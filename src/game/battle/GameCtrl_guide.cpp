@@ -16,6 +16,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 
@@ -24,6 +25,8 @@
 
 namespace {
 constexpr float sentence = 3.0f;  // seconds
+constexpr float longSentence = 5.0f;
+constexpr float belowKettle = 5.0f;
 constexpr float overHisHat = 1.1f, overKettle = 2.5f;
 
 constexpr float trailSpeed = 1.7f, longestTrail = 4.0f;  // units and seconds
@@ -81,6 +84,25 @@ void GameCtrl::AdjustJiantou() {
 
 void GameCtrl::RemoveDirection() {
     if (Object* const trail = jiantouObj) PoolMng::Instance().Despawn(*trail);
+}
+
+// ---- Kettle has something to say ----
+
+void GameCtrl::speakAtTheStart() {
+    constexpr int firstWordsStage = 2;
+    if (stage == firstWordsStage) after(1.0f, [this] { DragonSpeak(tip(tips::dragonGreets), longSentence); });
+    if (isTrialStage()) after(0.5f, [this] { ExperienceEquipAndSkill(); });
+}
+
+// He lends a weapon. Until the hero has fetched it, nobody comes.
+void GameCtrl::ExperienceEquipAndSkill() {
+    if (!m_DragonCtrl) return;
+    isExperience = true;
+    DragonSpeak(tip(stage == swordTrial ? tips::dragonLends1 : tips::dragonLends2), longSentence);
+    const Vec2 place = m_DragonCtrl->position() - Vec2{0.0f, belowKettle};
+    DropItem(DropObject::trial, place);
+    ShowDirectionTo(place);
+    listen(events::trialWeaponPicked, [this] { RemoveDirection(); });
 }
 
 // ---- the first battle of all ----

@@ -23,7 +23,14 @@
 // What is different on some stages, by StageTable::MadRule.
 
 namespace {
-enum Effects { FilingCabinet = 250, Snowball = 251, SnowLands = 252, FullStop = 253, FullStopLands = 254, WetInk = 255 };
+enum Effects {
+    FilingCabinet = 250,
+    Snowball = 251,
+    SnowLands = 252,
+    FullStop = 253,
+    FullStopLands = 254,
+    WetInk = 255
+};
 
 constexpr Vec2 cabinetPlace{-20.0f, 20.0f}, napPlace{-20.0f, -20.0f};
 constexpr int nappingLevel = 5;
@@ -60,7 +67,7 @@ struct GameCtrl::Falling {
 
 void GameCtrl::startRule(int rule) {
     using Start = void (GameCtrl::*)();
-    static constexpr std::array<Start, 6> rules{&GameCtrl::InitGemMine,         &GameCtrl::InitMidBoss,
+    static constexpr std::array<Start, 6> rules{&GameCtrl::InitGemMine,        &GameCtrl::InitMidBoss,
                                                 &GameCtrl::InitDroppingScroll, &GameCtrl::InitDroppingStone,
                                                 &GameCtrl::InitDroppingSnow,   &GameCtrl::InitWetFloor};
     if (rule < 1 || rule > static_cast<int>(rules.size())) return;
@@ -97,7 +104,8 @@ int GameCtrl::GetRandomBossId() {
     for (const EnemyTable& enemy : ExcelDB::Instance().EnemyTable()) {
         if (enemy.Grade == 3 && enemy.MoveSpeed > 0.0f) bosses.push_back(enemy.Id);
     }
-    return bosses.empty() ? 0 : bosses[static_cast<std::size_t>(chance.below(static_cast<int>(bosses.size())))];
+    return bosses.empty() ? 0
+                          : bosses[static_cast<std::size_t>(chance.below(static_cast<int>(bosses.size())))];
 }
 
 void GameCtrl::InitDroppingScroll() {

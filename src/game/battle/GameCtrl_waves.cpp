@@ -42,7 +42,7 @@ void GameCtrl::onPhysicsStep(float seconds) {
     places.follow(viewRect);
     DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
     dragCamera();
-    if (isExperience) return;
+    if (isExperience) return AdjustJiantou();
     for (auto& [type, left] : towerCD) left = std::max(left - seconds, 0.0f);
     if (waves.stageTable.empty()) {  // the clock stands, too
         if (m_ReadyToEnd) CheckFinish(nullptr);

@@ -13,7 +13,6 @@ namespace {
 constexpr int weaponSlot = 1;  // of SaveRole1Table
 // Of EquipTable.
 constexpr int quillBow = 1, pencilCrossbow = 3, swallowtail = 6, trialSword = 37;
-constexpr int trialOfSword = 901;  // the stage; the other trial shows the swallowtail
 constexpr int plainSkill = 1;
 }  // namespace
 
@@ -56,7 +55,7 @@ void playerCtrl::SetDressUp(int ofUser) {
 void playerCtrl::SetRoleWeaponAni(bool isExperience) {
     isExperience |= GameCtrl::isTrialStage() && !CacheUserData::GameData().empty();
     const int weapon = !isExperience                         ? heldWeapon()
-                       : BaseGameCtrl::stage == trialOfSword ? trialSword
+                       : BaseGameCtrl::stage == GameCtrl::swordTrial ? trialSword
                                                              : swallowtail;
     if (Object* const wind = playerScale->descendant("wuqi06")) wind->setActive(weapon == swallowtail);
     if (animator) animator->setInt("State", weapon == pencilCrossbow);

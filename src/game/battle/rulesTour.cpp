@@ -3,6 +3,7 @@
 #include "game/battle/playerCtrl.h"
 #include "game/core/Tour.h"
 #include "game/player/CacheUserData.h"
+#include "game/player/SettingMng.h"
 
 // Stages on which something is different. What stands far away gets a visit.
 namespace {
@@ -28,3 +29,11 @@ TOUR_STOP("rule-ink", 437, 2.0f) { play(43); }
 TOUR_STOP("rule-ink-nips", 438, 1.0f) {
     if (const Object* const puddle = sceneRoot().descendant("wetInk")) visit(puddle->position());
 }
+
+TOUR_STOP("pet-follows", 440, 4.0f) {
+    SettingMng::Set(settings::battlePet, 1);
+    play(2);
+}
+TOUR_STOP("pet-lent", 441, 0.1f) { play(9); }
+TOUR_STOP("pet-mumbles", 442, 1.0f) { visit({0.0f, 14.0f}); }
+TOUR_STOP("trial", 443, 4.0f) { play(GameCtrl::swordTrial); }

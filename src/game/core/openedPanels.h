@@ -24,6 +24,11 @@ public:
     virtual void init(int added, std::function<void()> closeCB) = 0;
 };
 
+class PetTrialPanel : public Component {  // panels::petTrial; answers with GameCtrl's TryPet or NoTryPet
+public:
+    virtual void Init(int petId) = 0;
+};
+
 class GuideTipPanel : public Component {  // panels::guideTip
 public:
     virtual void Init(int type, int id, std::function<void()> cb) = 0;

@@ -13,8 +13,8 @@ void SleepingEnemy::sleep(float range) {
 
 bool SleepingEnemy::isAwake() {
     const playerCtrl* const visitor = playerCtrl::Instance;
-    const bool isVisited = visitor && visitor->object().isActive() &&
-                           distance(visitor->position(), position()) < activeRange;
+    const bool isVisited =
+        visitor && visitor->object().isActive() && distance(visitor->position(), position()) < activeRange;
     if (activeRange > 0.0f && !isVisited) return false;
     activeRange = 0.0f;
     if (lingdi) PoolMng::Instance().Despawn(*lingdi);

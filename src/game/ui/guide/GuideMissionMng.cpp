@@ -8,7 +8,7 @@
 
 namespace {
 constexpr int first = 1;
-constexpr int gap = 10;           // so far the next one is looked for when a mission was taken out
+constexpr int gap = 10;          // so far the next one is looked for when a mission was taken out
 constexpr int wearsWeapon = 11;  // this one is also done without the guide that it belongs to
 
 bool holdsWeapon() {

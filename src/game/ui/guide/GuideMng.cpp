@@ -15,7 +15,7 @@
 COMPONENT(GuideMng);
 
 namespace {
-constexpr double patience = 10.0;      // seconds for which it waits for a control
+constexpr double patience = 10.0;       // seconds for which it waits for a control
 constexpr double openingSeconds = 0.5;  // of whatever a touch has asked for
 
 // Guides of the road, and those of Wren's level.
@@ -87,7 +87,8 @@ void GuideMng::StartStep() {
 }
 
 void GuideMng::FinishStep(int toSeq) {
-    Log::info(toSeq > 0 ? "Jump to Step:" + std::to_string(toSeq) : "FinishStep:" + std::to_string(m_GuideSeq));
+    Log::info(toSeq > 0 ? "Jump to Step:" + std::to_string(toSeq)
+                        : "FinishStep:" + std::to_string(m_GuideSeq));
     m_GuideSeq = toSeq > 0 ? toSeq : m_GuideSeq + 1;
     StartStep();
 }

@@ -8,8 +8,8 @@ class PanelGuideCtrl;
 struct GuidingTable;
 
 // Leads newcomers through the city. A guide is a row of steps, and each step is one control to touch. Guides
-// come by themselves, one after the other: those of the road as stages are won, others with Wren's level. What
-// the player has done already is left out.
+// come by themselves, one after the other: those of the road as stages are won, others with Wren's level.
+// What the player has done already is left out.
 //
 // Nobody is ever stuck: a step waits only for what the player can reach, he can send the guide away, and one
 // whose control does not come goes by itself.
@@ -20,8 +20,8 @@ public:
 
     bool CheckGuide(bool isByRoleLV);  // begins the next guide of that kind if it is due
     void StartGuide(int guideId);
-    void FinishStep(int toSeq = 0);  // 0: the next one follows
-    void FinishGuide(int guideId);   // the next guide follows if it is due
+    void FinishStep(int toSeq = 0);    // 0: the next one follows
+    void FinishGuide(int guideId);     // the next guide follows if it is due
     std::string CurrentGuide() const;  // the step as "guide|step", for panels that take part
 
     // What has been touched shows something first, such as a parcel that opens. The guide goes on once the
@@ -46,7 +46,7 @@ private:
     int m_GuideSeq = 0;
     bool m_isByRoleLv = false;
     RoutineTicket leading;
-    Ref<Object> scene;     // guides end with it
-    Ref<Object> quietIn;   // the scene in which the player has sent one away
+    Ref<Object> scene;    // guides end with it
+    Ref<Object> quietIn;  // the scene in which the player has sent one away
     Ref<PanelGuideCtrl> pointer;
 };

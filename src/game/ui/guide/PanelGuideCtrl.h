@@ -33,10 +33,10 @@ private:
     std::string m_key;  // the step; empty: only the hand
     Rect shown;         // where the control was last
 
-    Object* bg = nullptr;             // what makes all else dark, and takes its touches
-    std::array<UiRect*, 4> shade{};   // left of the control, right, below and above
-    UiRect* rim = nullptr;            // its round corners
-    Button* touch = nullptr;          // over the control
+    Object* bg = nullptr;            // what makes all else dark, and takes its touches
+    std::array<UiRect*, 4> shade{};  // left of the control, right, below and above
+    UiRect* rim = nullptr;           // its round corners
+    Button* touch = nullptr;         // over the control
     Button* btnSkip = nullptr;
     Object* hand = nullptr;
     Image* tipBg = nullptr;

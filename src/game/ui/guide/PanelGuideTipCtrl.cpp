@@ -53,8 +53,8 @@ void PanelGuideTipCtrl::Init(int type, int id, std::function<void()> cb) {
     if (type == newsKinds::skill) id < firstPassiveSkill ? announceSkill(id) : announcePassiveSkill(id);
 }
 
-void PanelGuideTipCtrl::show(int title, const std::string& name, const std::string& text, const Picture* picture,
-                             int seen) {
+void PanelGuideTipCtrl::show(int title, const std::string& name, const std::string& text,
+                             const Picture* picture, int seen) {
     txt_title->setText(LocalLanguage::GetTips(title));
     txt_itemName->setText(name);
     txt_desc->setText(text);

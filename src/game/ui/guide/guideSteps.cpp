@@ -28,11 +28,9 @@ bool hasFineEquip() { return StatMng::Get(stats::equipGained(fine), Total) >= 1;
 bool hasDrawnGem() { return StatMng::Get(stats::gemDraws, Total) >= 1; }
 
 constexpr std::array unnecessary{
-    Step{"1|1", hasFineEquip}, Step{"1|2", hasFineEquip},
-    Step{"2|1", hasWon<1>},    Step{"2|8", hasWon<1>},
-    Step{"3|1", hasWon<2>},    Step{"3|7", hasWon<2>},
-    Step{"7|4", hasWon<14>},   Step{"11|2", hasDrawnGem},
-    Step{"20|1", OnlineGiftMng::IsShowCountDown},
+    Step{"1|1", hasFineEquip}, Step{"1|2", hasFineEquip}, Step{"2|1", hasWon<1>},
+    Step{"2|8", hasWon<1>},    Step{"3|1", hasWon<2>},    Step{"3|7", hasWon<2>},
+    Step{"7|4", hasWon<14>},   Step{"11|2", hasDrawnGem}, Step{"20|1", OnlineGiftMng::IsShowCountDown},
 };
 
 // Something is shown before the next step can come.
@@ -56,8 +54,8 @@ int jumpAfter(std::string_view step) {
 }  // namespace
 
 bool guideSteps::isUnnecessary(std::string_view step) {
-    const auto found =
-        std::find_if(unnecessary.begin(), unnecessary.end(), [step](const Step& one) { return one.key == step; });
+    const auto found = std::find_if(unnecessary.begin(), unnecessary.end(),
+                                    [step](const Step& one) { return one.key == step; });
     return found != unnecessary.end() && found->isDone();
 }
 

@@ -41,5 +41,6 @@ TOUR_STOP("tutorial-page", 345) {
 }
 TOUR_STOP("tutorial-rule", 346) {
     GameMng::ClearPanels();
-    GameMng::ShowPanel<PanelGuideInsideCtrl>(panels::guideInside, [](PanelGuideInsideCtrl& page) { page.InitMechanism(3, {}); });
+    GameMng::ShowPanel<PanelGuideInsideCtrl>(panels::guideInside,
+                                             [](PanelGuideInsideCtrl& page) { page.InitMechanism(3, {}); });
 }

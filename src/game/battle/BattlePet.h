@@ -1,0 +1,31 @@
+#pragma once
+#include <string_view>
+
+#include "engine/object/Object.h"
+
+class Animator;
+
+// A pet in a battle: it runs behind the hero and lends him a skill. One that a stage offers for a try mumbles
+// to itself until he comes near.
+class BattlePet : public Component {
+public:
+    // Without a figure there is no pet.
+    static BattlePet* create(int petId, Vec2 place, Object& parent);
+
+    int id() const { return petId; }
+    int skill() const;  // that it lends: a passive one; 0 for none
+    void follow() { isFollowing = true; }
+
+private:
+    void onPhysicsStep(float seconds) override;
+    void runAfter(Vec2 hero, float seconds);
+    void mumble(Vec2 hero);
+    void SetPetTrigger(std::string_view name);
+
+    int petId = 0;
+    bool isFollowing = false;
+    double m_PetLastSpeakTime = 0.0;  // game time
+    std::string_view m_LastTrigger;
+    Object* model = nullptr;
+    Animator* petAnimator = nullptr;
+};

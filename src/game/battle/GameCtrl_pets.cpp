@@ -1,0 +1,64 @@
+#include "engine/base/lists.h"
+#include "game/battle/BattlePet.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/PanelMng.h"
+#include "game/core/openedPanels.h"
+#include "game/growth/AttributeFacts.h"
+#include "game/player/SettingMng.h"
+
+// The player's pet, or one that the stage lends him.
+
+namespace {
+constexpr int picksForTowers = 3, picksForHero = 4, picksForBoth = 5;
+}
+
+void GameCtrl::bringPet(const StageTable& row, bool isResumed) {
+    if (IsMainStage() && row.PetId > 0)
+        return CreateTryPet(row.PetId, {chance.between(-5.0f, 5.0f), chance.between(15.0f, 18.0f)});
+    const int own = SettingMng::Get(settings::battlePet);
+    if (own <= 0) return;
+    RefreshAutoState(own, false);
+    myPet = BattlePet::create(own, {}, object());
+    if (!myPet) return;
+    myPet->follow();
+    if (!isResumed) PetInit();  // else he has kept what it has lent him
+}
+
+void GameCtrl::CreateTryPet(int petId, Vec2 place) { myPet = BattlePet::create(petId, place, object()); }
+
+void GameCtrl::PetInit() {
+    myPet->follow();
+    if (const int skill = myPet->skill(); skill > 0 && playerCtrl::Instance)
+        playerCtrl::Instance->AddPassiveSkill(skill);
+}
+
+// Without a question there is nothing to refuse: it comes along.
+void GameCtrl::ShowTryPet() {
+    SetPlaying(false);
+    const int petId = myPet->id();
+    PanelMng::ShowPanel<PetTrialPanel>(
+        panels::petTrial, [petId](PetTrialPanel& panel) { panel.Init(petId); }, orders::panel, false, false,
+        owned([this] { TryPet(); }));
+}
+
+void GameCtrl::TryPet() {
+    ResumeGame();
+    const int petId = myPet ? myPet->id() : 0;
+    const PetattrTable* const row = ExcelDB::Instance().PetattrTable(petId, 1);
+    if (!row || !playerCtrl::Instance) return;
+    Skip_TowerSkill = petId == picksForTowers || petId == picksForBoth;
+    Skip_RoleSkill = petId == picksForHero || petId == picksForBoth;
+    for (const std::vector<double>& entry : numberRows(row->Attr, 2)) {
+        const int attribute = static_cast<int>(entry[0]);
+        const AttrTable* const facts = ExcelDB::Instance().AttrTable(attribute);
+        const double value = facts && facts->IsRate > 0 ? entry[1] / 100.0 : entry[1];
+        playerCtrl::Instance->AddBattleAttr(attribute, static_cast<float>(value), true);
+    }
+    PetInit();
+}
+
+void GameCtrl::NoTryPet() {
+    ResumeGame();
+    if (myPet) destroy(&myPet->object());
+}

@@ -1,0 +1,38 @@
+#include "game/battle/BattlePet.h"
+
+#include "BattleTest.h"
+#include "game/player/SettingMng.h"
+
+using BattlePetTest = BattleTest;
+
+TEST_F(BattlePetTest, RunsBehindTheHeroAndLendsHimItsSkill) {
+    ExcelDB::Instance().ownSave().clear();
+    SettingMng::Set(settings::battlePet, 1);
+    SettingMng::Set(settings::petStar(1), 1);
+    beginEmpty(2);
+    const Ref<BattlePet> pet = findInScene<BattlePet>();
+    ASSERT_TRUE(pet);
+    playerCtrl& hero = *playerCtrl::Instance;
+    EXPECT_TRUE(hero.isSkillExist(pet->skill()));
+    hero.setPosition({0.0f, 10.0f});
+    world.run(5.0f);
+    EXPECT_NEAR(distance(pet->position(), hero.position()), 2.0f, 0.1f);
+}
+
+TEST_F(BattlePetTest, WaitsForTheHeroWhenItIsOnlyLent) {
+    ExcelDB::Instance().ownSave().clear();
+    GameCtrl& battle = beginEmpty(9);
+    const Ref<BattlePet> pet = findInScene<BattlePet>();
+    ASSERT_TRUE(pet);
+    const Vec2 bed = pet->position();
+    world.run(1.0f);
+    EXPECT_EQ(pet->position(), bed);
+    playerCtrl::Instance->setPosition(bed);
+    world.run(0.1f);
+    battle.TryPet();
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(battle.Skip_TowerSkill) << "it picks the plans";
+    playerCtrl::Instance->setPosition(bed + Vec2{6.0f, 0.0f});
+    world.run(1.0f);
+    EXPECT_GT(pet->position().x, bed.x);
+}
