@@ -112,7 +112,9 @@ const std::string& textLanguage() {
 }
 
 void Fonts::warmLater(std::string_view text, Name font) {
-    const std::u16string plain = parseRichText(text, {}).text;
+    RichText rich;
+    readRichText(text, {}, rich);
+    const std::u16string& plain = rich.text;
     std::vector<Glyph> glyphs;
     shapeLine(plain, {0, static_cast<int>(plain.size()), readsRightToLeft(plain)}, fontsFor(font), glyphs);
     for (const Glyph& glyph : glyphs) awaited.emplace_back(glyph.font, glyph.number);

@@ -22,8 +22,10 @@ UBreakIterator* breaksOfLanguage() {
 }
 }  // namespace
 
-LineBreaker::LineBreaker(std::u16string_view text, std::span<const Glyph> glyphs)
-    : text(text), ends(text.size() + 1, 0.0f) {
+void LineBreaker::read(std::u16string_view next, std::span<const Glyph> glyphs) {
+    text = next;
+    ends.assign(text.size() + 1, 0.0f);
+    breaks.clear();
     for (const Glyph& glyph : glyphs) ends[glyph.from + 1] += glyph.advance;
     for (std::size_t i = 1; i < ends.size(); ++i) ends[i] += ends[i - 1];
 }

@@ -8,8 +8,8 @@
 // Cuts the paragraphs of a text into lines. Widths are shares of the text's size.
 class LineBreaker {
 public:
-    LineBreaker() = default;
-    LineBreaker(std::u16string_view text, std::span<const Glyph> glyphs);
+    // Another text, which must outlive its lines.
+    void read(std::u16string_view text, std::span<const Glyph> glyphs);
 
     float width(int from, int to) const { return ends[to] - ends[from]; }
     // Adds lines that are at most this wide, if only a letter fits. Answers false when a word had to be cut.

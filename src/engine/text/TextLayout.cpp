@@ -12,6 +12,7 @@ namespace {
 constexpr float baseline = 0.34f;  // below a line's middle, so that capitals stand in the middle
 constexpr float slack = 0.01f;     // a box that was measured for a text must hold it again
 constexpr float shrinkStep = 0.05f;
+constexpr std::size_t lettersOfNumber = 8;  // room for the next one, which may be longer
 
 // Where the field ends for edges that are moved out by a share of the size.
 float edgeMovedBy(float share) {
@@ -21,21 +22,18 @@ float edgeMovedBy(float share) {
 
 class TextLayout::Maker {
 public:
-    Maker(std::string_view text, const TextStyle& style, Vec2 box)
-        : style(style),
-          box(box),
-          fonts(fontsFor(style.font)),
-          rich(style.isRich ? parseRichText(text, style.color) : plainText(text, style.color)) {}
+    Maker(const TextStyle& style, Vec2 box, TextLayout& layout)
+        : style(style), box(box), fonts(fontsFor(style.font)), layout(layout) {}
 
-    TextLayout make() {
+    void make(std::string_view text) {
+        (style.isRich ? readRichText : readPlainText)(text, style.color, rich);
         findParagraphs();
         shape(paragraphs);
-        breaker = LineBreaker(rich.text, glyphs);
+        breaker.read(rich.text, glyphs);
         lines = paragraphs;
         if (box.x > 0.0f) style.wraps ? wrap() : shrink();
         if (lines.size() != paragraphs.size()) cutGlyphs();
         place();
-        return std::move(layout);
     }
 
 private:
@@ -47,6 +45,7 @@ private:
     };
 
     void findParagraphs() {
+        paragraphs.clear();
         const std::u16string_view text = rich.text;
         for (std::size_t from = 0; from <= text.size();) {
             const std::size_t to = std::min(text.find(u'\n', from), text.size());
@@ -131,8 +130,9 @@ private:
         if (style.vertical == VerticalAlign::Bottom) middle -= (box.y - height) / 2.0f;
         layout.measured = {0.0f, height};
         layout.lines = static_cast<int>(lines.size());
-        layout.letters.reserve(glyphs.size());
-        if (style.outline > 0.0f) layout.outlines.reserve(glyphs.size());
+        const std::size_t count = std::max(glyphs.size(), lettersOfNumber);
+        layout.letters.reserve(count);
+        if (style.outline > 0.0f) layout.outlines.reserve(count);
         std::size_t first = 0;
         for (std::size_t line = 0; line < lines.size(); ++line, middle -= pitch) {
             placeLine(lines[line], std::span(glyphs).subspan(first, glyphEnds[line] - first), middle);
@@ -213,19 +213,31 @@ private:
     const TextStyle& style;
     const Vec2 box;
     const FontRow& fonts;
-    const RichText rich;
+    TextLayout& layout;
     float size = style.size;
-    std::vector<TextPart> paragraphs, lines;
-    std::vector<Glyph> glyphs;           // line by line
-    std::vector<std::size_t> glyphEnds;  // of each line
-    LineBreaker breaker;
-    std::vector<Stretch> stretches;  // of the line that is being placed
     int lastLink = -1;
-    TextLayout layout;
+    // Kept for the next text, so that numbers that change all the time allocate nothing.
+    static inline RichText rich;
+    static inline std::vector<TextPart> paragraphs, lines;
+    static inline std::vector<Glyph> glyphs;           // line by line
+    static inline std::vector<std::size_t> glyphEnds;  // of each line
+    static inline LineBreaker breaker;
+    static inline std::vector<Stretch> stretches;  // of the line that is being placed
 };
 
 TextLayout TextLayout::make(std::string_view text, const TextStyle& style, Vec2 box) {
-    return Maker(text, style, box).make();
+    TextLayout made;
+    made.set(text, style, box);
+    return made;
+}
+
+void TextLayout::set(std::string_view text, const TextStyle& style, Vec2 box) {
+    outlines.clear();
+    letters.clear();
+    linkPlaces.clear();
+    missing = 0;
+    isFitting = true;
+    Maker(style, box, *this).make(text);
 }
 
 const std::string* TextLayout::linkAt(Vec2 point) const {

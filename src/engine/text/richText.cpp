@@ -26,8 +26,8 @@ std::string_view withoutQuotes(std::string_view value) {
 
 class TagReader {
 public:
-    TagReader(std::string_view text, const Color& color) : colors{color} {
-        rich.spans.push_back({0, color});
+    TagReader(std::string_view text, const Color& color, RichText& rich) : rich(rich), colors{color} {
+        readPlainText("", color, rich);
         while (!text.empty()) {
             const std::size_t start = text.find('<');
             appendText(rich.text, text.substr(0, start));
@@ -39,8 +39,6 @@ public:
             text.remove_prefix(isTag ? end + 1 : start + 1);
         }
     }
-
-    RichText rich;
 
 private:
     bool apply(std::string_view tag) {
@@ -81,6 +79,7 @@ private:
         return true;
     }
 
+    RichText& rich;
     std::vector<Color> colors;
     std::vector<int> links;
     int underlines = 0;
@@ -94,13 +93,14 @@ const RichText::Span& RichText::at(int character) const {
     return *std::prev(next);
 }
 
-RichText parseRichText(std::string_view text, const Color& color) {
-    return text.find('<') == std::string_view::npos ? plainText(text, color) : TagReader(text, color).rich;
+void readRichText(std::string_view text, const Color& color, RichText& rich) {
+    if (text.find('<') == std::string_view::npos) return readPlainText(text, color, rich);
+    TagReader(text, color, rich);
 }
 
-RichText plainText(std::string_view text, const Color& color) {
-    RichText rich;
-    rich.spans.push_back({0, color});
+void readPlainText(std::string_view text, const Color& color, RichText& rich) {
+    rich.text.clear();
+    rich.spans.assign(1, {0, color});
+    rich.links.clear();
     appendText(rich.text, text);
-    return rich;
 }

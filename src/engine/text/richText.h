@@ -22,6 +22,6 @@ struct RichText {
 };
 
 // <color=...>, <u> and <link=...> may stand within one another. What is no proper tag stands as it is
-// written.
-RichText parseRichText(std::string_view text, const Color& color);
-RichText plainText(std::string_view text, const Color& color);
+// written. Both replace what `rich` held, so that one of them serves many texts.
+void readRichText(std::string_view text, const Color& color, RichText& rich);
+void readPlainText(std::string_view text, const Color& color, RichText& rich);

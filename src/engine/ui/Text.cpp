@@ -65,7 +65,7 @@ const TextLayout& Text::layout() {
     if (!isStale && size == box) return laidOut;
     box = size;
     isStale = false;
-    laidOut = TextLayout::make(words, look, size);
+    laidOut.set(words, look, size);
     return laidOut;
 }
 

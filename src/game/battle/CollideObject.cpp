@@ -11,6 +11,7 @@ constexpr float calmSeconds = 0.5f;  // a crowd would keep it white
 void CollideObject::onCreated() {
     m_InitScale = object().scale().x;
     animator = object().findInChildren<Animator>(true);
+    sprites = object().findAllInChildren<Sprite>(true);
 }
 
 void CollideObject::onEnabled() {
@@ -38,5 +39,5 @@ void CollideObject::show(Name movement) {
 }
 
 void CollideObject::setLooks(const Look& look) {
-    for (Sprite* part : object().findAllInChildren<Sprite>()) part->setLook(look);
+    for (Sprite* part : sprites) part->setLook(look);
 }

@@ -2,6 +2,7 @@
 #include "game/battle/LivingObject.h"
 
 class Animator;
+class Sprite;
 struct Look;
 
 // What stands and is attacked: towers and the dragon.
@@ -28,5 +29,6 @@ private:
     bool m_ToLeft = true;
     bool isFlashing = false;
     Animator* animator = nullptr;
+    std::vector<Sprite*> sprites;
     Name lastMovement;
 };
