@@ -5,9 +5,11 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <ctime>
 
 #include "allocations.h"
 #include "battlefield.h"
+#include "engine/base/workedMilliseconds.h"
 #include "engine/object/ComponentType.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Simulation.h"
@@ -27,13 +29,6 @@ constexpr float shotSpeed = 1.0f;  // so that most are under way, while some hit
 constexpr float health = 500.0f;
 constexpr int warmSteps = 1000, measuredSteps = 1000, measuredFrames = 200;
 constexpr int stepsInSecond = 50;
-
-// While it works: a step that the system has interrupted is no slow step.
-double workedMilliseconds(clockid_t clock = CLOCK_THREAD_CPUTIME_ID) {
-    timespec time{};
-    clock_gettime(clock, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
-}
 
 // The first hook of each frame, and so the end of the steps before it.
 class StepEnd : public Component {
@@ -104,8 +99,8 @@ void measureSteps(World& world, GameCtrl& battle, const StepEnd& stepEnd) {
 void measureFrames(World& world, GameCtrl& battle, const Renderer& renderer, int monsters) {
     std::vector<double> times;
     const int callsBefore = renderer.drawCalls();
-    const double workedBefore = workedMilliseconds(),
-                 allWorkedBefore = workedMilliseconds(CLOCK_PROCESS_CPUTIME_ID);
+    const double workedBefore = workedMilliseconds();
+    const std::clock_t allBefore = std::clock();  // of all threads
     for (int i = 0; i < measuredFrames; ++i) {
         keepUp(battle, monsters);
         const Clock::time_point start = Clock::now();
@@ -114,10 +109,10 @@ void measureFrames(World& world, GameCtrl& battle, const Renderer& renderer, int
         times.push_back(battlefield::millisecondsSince(start));
     }
     const double worked = workedMilliseconds() - workedBefore;
-    const double allWorked = workedMilliseconds(CLOCK_PROCESS_CPUTIME_ID) - allWorkedBefore;
+    const double all = static_cast<double>(std::clock() - allBefore) * 1e3 / CLOCKS_PER_SEC;
     fmt::print("frame_with_{} {:.2f} ms\n", monsters, median(times));
     fmt::print("game_with_{} {:.2f} ms\nfilling_with_{} {:.2f} ms on all cores\n", monsters,
-               worked / measuredFrames, monsters, (allWorked - worked) / measuredFrames);
+               worked / measuredFrames, monsters, (all - worked) / measuredFrames);
     fmt::print("draw_calls_with_{} {:.2f} each frame\n", monsters,
                static_cast<double>(renderer.drawCalls() - callsBefore) / measuredFrames);
 }

@@ -3,7 +3,6 @@
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
 #include <string>
 #include <thread>
 
@@ -12,6 +11,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/App.h"
 #include "game/core/LoadScene.h"
+#include "memory.h"
 
 namespace {
 using Clock = std::chrono::steady_clock;
@@ -28,13 +28,6 @@ void playTo(App& app, const std::string& scene) {
         app.advance(1.0f / 60.0f);
         std::this_thread::sleep_until(start + std::chrono::microseconds(16667));
     }
-}
-
-int memoryInMegabytes() {
-    std::ifstream pages("/proc/self/statm");
-    int all = 0, resident = 0;
-    pages >> all >> resident;
-    return resident * 4 / 1024;
 }
 }  // namespace
 

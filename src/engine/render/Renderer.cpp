@@ -169,7 +169,8 @@ void Renderer::draw() {
 }
 
 Pixels Renderer::capture() {
-    draw();  // what was shown has left the back buffer
+    glFinish();  // as in show
+    draw();      // what was shown has left the back buffer
     const Screen& size = screen();
     const std::size_t row = 4ull * size.width;
     Pixels image{size.width, size.height, std::vector<std::uint8_t>(row * size.height)};

@@ -1,8 +1,8 @@
 #include "game/battle/StageRun.h"
 
 #include <algorithm>
-#include <chrono>
 
+#include "engine/base/workedMilliseconds.h"
 #include "engine/object/World.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/AutoPilot.h"
@@ -20,9 +20,9 @@
 
 namespace {
 double millisecondsOfStep(World& world) {
-    const auto start = std::chrono::steady_clock::now();
+    const double before = workedMilliseconds();
     world.run(World::stepSeconds);
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    return workedMilliseconds() - before;
 }
 
 // The screen of the battle does this for players.

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <tuple>
 
 #include "pack/package/Command.h"
 #include "pack/package/inParallel.h"
@@ -77,8 +78,9 @@ std::size_t packPictures(Package& package, const fs::path& project) {
     for (const Drawing& drawing : drawings) groups[drawing.group].push_back(&drawing);
     std::vector<Package::File> files;
     for (auto& [group, members] : groups) {
-        std::ranges::sort(members, {},
-                          [](const Drawing* one) { return std::pair(-one->image.height, one->path); });
+        std::ranges::sort(members, {}, [](const Drawing* one) {
+            return std::tuple(-one->image.height, -one->image.width, one->path);
+        });
         std::ranges::move(filesOfGroup(group, members), std::back_inserter(files));
     }
     package.put("pictures", source, files);

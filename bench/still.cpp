@@ -1,0 +1,46 @@
+// What screens cost on which nobody does anything, each for ten seconds at 60 frames a second, and how much
+// memory the game holds there. Prints lines "name value unit".
+#include <fmt/format.h>
+
+#include <chrono>
+#include <ctime>
+#include <filesystem>
+#include <thread>
+
+#include "engine/platform/Settings.h"
+#include "game/core/App.h"
+#include "game/core/Tour.h"
+#include "memory.h"
+
+namespace {
+constexpr int frames = 600;
+constexpr auto frame = std::chrono::microseconds(16667);
+
+double workedSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }  // of all threads
+
+double percentOfCore(App& app) {
+    const double before = workedSeconds();
+    const auto start = std::chrono::steady_clock::now();
+    for (int i = 1; i <= frames; ++i) {
+        app.advance(1.0f / 60.0f);
+        std::this_thread::sleep_until(start + i * frame);
+    }
+    const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
+    return 100.0 * (workedSeconds() - before) / taken.count();
+}
+}  // namespace
+
+int main() {
+    Settings::load("quillmarch.toml");
+    setenv("SDL_AUDIODRIVER", "dummy", 0);
+    const std::string folder = (std::filesystem::temp_directory_path() / "quillmarch-still").string();
+    const Screen phone;
+    const std::unique_ptr<App> app = App::start({&phone, folder, false});
+    if (!app) return 1;
+    for (const char* const stop : {"init", "map-first", "message-notice"}) {
+        Tour::walk(*app, folder, stop);
+        fmt::print("still.{} {:.1f} percent of a core\n", stop, percentOfCore(*app));
+        fmt::print("still.{}_memory {} MB\n", stop, memoryInMegabytes());
+    }
+    std::filesystem::remove_all(folder);
+}
