@@ -1,7 +1,7 @@
 // How the stages go for an average player: each is played by itself with many seeds, three at a time.
 //     balance                   stages 1 to 30, 20 seeds each
 //     balance 7 10 100          stages 7 to 10, 100 seeds each
-//     balance 12 12 100 1.15    with 1.15 times the growth
+//     balance 12 12 100 1.15    with a hero who is 1.15 times as strong
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
 // and a day later the same stage is won; from then on four of five. A card after 12 s, the next after 20 to
@@ -11,16 +11,12 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <array>
 #include <cstdlib>
 #include <deque>
 #include <filesystem>
-#include <fstream>
 #include <functional>
-#include <sstream>
 #include <vector>
 
-#include "engine/base/numbers.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "game/battle/StageRun.h"
@@ -29,38 +25,6 @@
 
 namespace {
 constexpr int atOnce = 3;
-
-// ---- the player ----
-
-using GrowthRow = std::array<double, 5>;  // stage, attack, health, tower and dragon level
-
-std::vector<GrowthRow> readGrowth() {
-    std::vector<GrowthRow> rows;
-    std::ifstream file("bench/growth.tsv");
-    for (std::string line; std::getline(file, line);) {
-        std::istringstream cells(line);
-        GrowthRow row;
-        if (cells >> row[0] >> row[1] >> row[2] >> row[3] >> row[4]) rows.push_back(row);
-    }
-    if (rows.size() >= 2) return rows;
-    fmt::print(stderr, "bench/growth.tsv is not here: start this in the project's folder\n");
-    std::exit(1);
-}
-
-PlayerGrowth growthAt(int stage, double factor) {
-    static const std::vector<GrowthRow> rows = readGrowth();
-    std::size_t next = 1;
-    while (next + 1 < rows.size() && rows[next][0] < stage) ++next;
-    const GrowthRow &before = rows[next - 1], &after = rows[next];
-    const double share = (stage - before[0]) / (after[0] - before[0]);
-    const auto at = [&](std::size_t column) {
-        return before[column] + share * (after[column] - before[column]);
-    };
-    constexpr double attackOfAll = 40.0, healthOfAll = 1600.0;
-    return {roundHalfEven((at(1) + attackOfAll) * factor - attackOfAll),
-            roundHalfEven((at(2) + healthOfAll) * factor - healthOfAll), roundHalfEven(at(3)),
-            roundHalfEven(at(4))};
-}
 
 // ---- battles ----
 
@@ -159,5 +123,5 @@ int main(int count, char** arguments) {
     const int first = static_cast<int>(wish(1, 1)), last = static_cast<int>(wish(2, 30)),
               seeds = static_cast<int>(wish(3, 20));
     for (int stage = first; stage <= last; ++stage)
-        report(stage, playAll(stage, seeds, growthAt(stage, wish(4, 1.0))));
+        report(stage, playAll(stage, seeds, PlayerGrowth::average(stage, static_cast<float>(wish(4, 1.0)))));
 }

@@ -3,13 +3,9 @@
 #include <cstdint>
 #include <optional>
 
-class GameCtrl;
+#include "game/battle/PlayerGrowth.h"
 
-// What a player has made of hero, dragon and towers in the city.
-struct PlayerGrowth {
-    int attack = 0, health = 0;  // the hero's, on top of what everybody begins with
-    int towerLevel = 1, dragonLevel = 1;
-};
+class GameCtrl;
 
 // A stage that plays by itself, without a window and as fast as it can. The same stage, growth and seed give
 // the same battle.
