@@ -92,7 +92,7 @@ void PausePanelCtrl::show(bool isRolePanel) {
 }
 
 void PausePanelCtrl::showSkills(const std::vector<int>& skills, Object& row) {
-    for (const int skill : skills) skillItem->create(&row).find<SkillItem>()->init(skill);
+    for (const int skill : skills) skillItem->create(&row).findInChildren<SkillItem>()->init(skill);
 }
 
 void PausePanelCtrl::showTowers() {

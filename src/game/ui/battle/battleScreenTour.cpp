@@ -62,6 +62,7 @@ TOUR_STOP("battle-tower-scroll", 439, 3.5f) {
 }
 TOUR_STOP("battle-paused", 440, 0.6f) {
     SettingMng::Set(settings::battlePet, pets::madam);
+    for (const int skill : {1005, 1010, 1015, 1020, 1025}) playerCtrl::Instance->AddPassiveSkill(skill);
     goOn();
     BackKey::press(sceneRoot());
 }
