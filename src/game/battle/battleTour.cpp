@@ -13,7 +13,7 @@ TOUR_STOP("battle-towers", 401, 6.0f) {
 TOUR_STOP("battle-hits", 402, 0.2f) {
     if (GameCtrl::Instance) GameCtrl::Instance->BombAllEnemies(0.0f);
 }
-TOUR_STOP("battle-warnings", 402, 0.7f) {
+TOUR_STOP("battle-warnings", 403, 0.7f) {
     GameCtrl* const battle = GameCtrl::Instance;
     if (!battle) return;
     battle->CircleAlert2(1.0f, {-3.0f, -5.0f}, 1.5f, {});

@@ -18,22 +18,22 @@ void visit(Vec2 place) {
 }
 }  // namespace
 
-TOUR_STOP("rule-cabinet", 430, 3.5f) { play(3); }
-TOUR_STOP("rule-cabinet-opens", 431, 3.0f) { visit({-17.0f, 20.0f}); }
-TOUR_STOP("rule-nap", 432, 3.5f) { play(23); }
-TOUR_STOP("rule-nap-ends", 433, 2.0f) { visit({-18.0f, -22.0f}); }
-TOUR_STOP("rule-letters", 434, 4.2f) { play(63); }
-TOUR_STOP("rule-stops", 435, 4.0f) { play(128); }
-TOUR_STOP("rule-stops-land", 436, 0.35f) {}
-TOUR_STOP("rule-ink", 437, 2.0f) { play(43); }
-TOUR_STOP("rule-ink-nips", 438, 1.0f) {
+TOUR_STOP("rule-cabinet", 470, 3.5f) { play(3); }
+TOUR_STOP("rule-cabinet-opens", 471, 3.0f) { visit({-17.0f, 20.0f}); }
+TOUR_STOP("rule-nap", 472, 3.5f) { play(23); }
+TOUR_STOP("rule-nap-ends", 473, 2.0f) { visit({-18.0f, -22.0f}); }
+TOUR_STOP("rule-letters", 474, 4.2f) { play(63); }
+TOUR_STOP("rule-stops", 475, 4.0f) { play(128); }
+TOUR_STOP("rule-stops-land", 476, 0.35f) {}
+TOUR_STOP("rule-ink", 477, 2.0f) { play(43); }
+TOUR_STOP("rule-ink-nips", 478, 1.0f) {
     if (const Object* const puddle = sceneRoot().descendant("wetInk")) visit(puddle->position());
 }
 
-TOUR_STOP("pet-follows", 440, 4.0f) {
+TOUR_STOP("pet-follows", 480, 4.0f) {
     SettingMng::Set(settings::battlePet, 1);
     play(2);
 }
-TOUR_STOP("pet-lent", 441, 0.1f) { play(9); }
-TOUR_STOP("pet-mumbles", 442, 1.0f) { visit({0.0f, 14.0f}); }
-TOUR_STOP("trial", 443, 4.0f) { play(GameCtrl::swordTrial); }
+TOUR_STOP("pet-lent", 481, 0.1f) { play(9); }
+TOUR_STOP("pet-mumbles", 482, 1.0f) { visit({0.0f, 14.0f}); }
+TOUR_STOP("trial", 483, 4.0f) { play(GameCtrl::swordTrial); }
