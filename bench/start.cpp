@@ -1,5 +1,5 @@
-// How long the player waits: for the first picture, for the start scene after his tap, and between two
-// scenes. The first run, which copies the tables, is not counted.
+// How long the player waits: for the first picture, for the start scene after his tap, for the game after
+// the next one, and between two scenes. The first run, which copies the tables, is not counted.
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
@@ -7,10 +7,12 @@
 #include <thread>
 
 #include "engine/platform/Settings.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/core/App.h"
 #include "game/core/LoadScene.h"
+#include "game/net/SdkMng.h"
 #include "memory.h"
 
 namespace {
@@ -50,6 +52,20 @@ int main() {
     sceneRoot().findInChildren<Button>()->click();
     playTo(*app, "StartScene");
     std::printf("start.start_scene %.0f ms\n", millisecondsSince(start));
+
+    // The first game begins with a battle, all later ones in the city.
+    KeyValueStore::instance().set("privacyAgree", 0);
+    SdkMng::RememberAccount(SdkMng::guest);
+    for (const char* const scene : {"AdventureScene", "MainCityScene", "MainCityScene"}) {
+        Object& button = *sceneRoot().descendant("btnStart");
+        while (!button.isActive()) app->advance(1.0f / 60.0f);
+        start = Clock::now();
+        button.find<Button>()->click();
+        playTo(*app, scene);
+        std::printf("start.login_to_%s %.0f ms\n", scene, millisecondsSince(start));
+        SdkMng::Instance().Leave();
+        playTo(*app, "StartScene");
+    }
     std::printf("start.memory %d MB\n", memoryInMegabytes());
 
     start = Clock::now();

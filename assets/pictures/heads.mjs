@@ -17,6 +17,6 @@ const heads = [
   [heroFace(clothes[0]), violet], [heroFace(clothes[3]), secondary],
 ];
 
-export const group = 'icons';
+export const group = 'city';
 export const pictures = heads.map(([face, look], place) =>
   picture(`Assets/Ui/Sprites/Icon/Head/touxiang0${place + 1}.png`, 120, 120, portrait(112, face, look), { margin: 12 }));

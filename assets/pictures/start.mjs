@@ -9,7 +9,7 @@ const figure = (name, height, parts) => picture(`Assets/start/${name}.png`, heig
 
 export const group = 'start';
 export const pictures = [
-  picture('Assets/start/morning.png', 750, 1624, morning(), { margin: 0 }),
+  picture('Assets/start/morning.png', 750, 1680, morning(), { margin: 0 }),
   picture('Assets/start/cloud.png', 260, 130, cloud()),
   picture('Assets/start/quill.png', 150, 150, place(0, 0, quill(), { scale: 150 / 128 })),
   figure('hero', 184, hero().whole), figure('dragon', 216, dragon(dragonColours).whole),

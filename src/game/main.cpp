@@ -14,9 +14,19 @@
 #include "game/core/Tour.h"
 
 namespace {
-int tour(const std::string& folder, std::string_view name, std::string_view height) {
+// "9:20", as wide as the canvas.
+Screen phoneOf(std::string_view shape) {
+    const std::size_t colon = shape.find(':');
     Screen phone;
-    phone.height = parseInt(height).value_or(phone.height);
+    if (colon == shape.npos) return phone;
+    const float width = parseFloat(shape.substr(0, colon)).value_or(9.0f);
+    const float height = parseFloat(shape.substr(colon + 1)).value_or(16.0f);
+    phone.height = roundHalfEven(static_cast<float>(phone.width) * height / width);
+    return phone;
+}
+
+int tour(const std::string& folder, std::string_view name, std::string_view shape) {
+    const Screen phone = phoneOf(shape);
     const std::unique_ptr<App> app = App::start({&phone, folder + "/data", false});
     if (!name.empty()) ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"));  // else the first screens do
     return app && Tour::walk(*app, folder, name) == 0 ? 0 : 1;
@@ -54,8 +64,10 @@ int main(int count, char** arguments) {
         return end - found > 1 ? found[1] : "";
     };
     if (count > 1) setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
+    if (const std::string_view language = wish("--language"); !language.empty())
+        Settings::put("phone.language", std::string(language));
     if (const std::string_view folder = wish("--tour"); !folder.empty())
-        return tour(std::string(folder), wish("--only"), wish("--height"));
+        return tour(std::string(folder), wish("--only"), wish("--shape"));
     if (const std::string_view stage = wish("--stage"); !stage.empty()) return playStage(stage, wish("--seed"), wish("--power"));
     return play();
 }

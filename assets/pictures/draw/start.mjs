@@ -21,18 +21,18 @@ export const quill = () => family('sign', icon('noto:feather', 0, 0, 128));
 
 // ---- the morning on which it marched ----
 
-const page = { width: 750, height: 1624 };
+const page = { width: 750, height: 1680 };
 
 // Points on the middle of the road and its width there, from the horizon to our feet.
 export const road = [[206, -116, 10], [120, -84, 18], [-30, -48, 30], [-104, 4, 46], [-40, 70, 66], [96, 146, 92], [130, 236, 122],
-  [40, 340, 156], [-60, 470, 200], [-70, 640, 260], [-20, 830, 330]];
+  [40, 340, 156], [-60, 470, 200], [-70, 640, 260], [-20, 850, 338]];
 const edge = (side, wider) => road.map(([x, y, width]) => [x + side * (width / 2 + wider * width), y]);
 const strip = (wider, fill, more) => {
   const left = curve(edge(-1, wider)), right = curve(edge(1, wider).reverse()).replace('M', 'L');
   return `<path d="${left}${right}z" fill="${fill}" ${more ?? ''}/>`;
 };
 
-const hill = (points, fill) => `<path d="${curve(points)}V820H-380z" fill="${fill}"/>`;
+const hill = (points, fill) => `<path d="${curve(points)}V850H-380z" fill="${fill}"/>`;
 
 const tree = (name, x, y, size) => place(x, y, scenery(name), { scale: size / 128 });
 
@@ -46,7 +46,7 @@ export function morning() {
   const flowers = () => Array.from({ length: 5 }, (_, i) =>
     oval(random() * 60 - 30, random() * 22 - 11, 4.5, 3.6, ['#FFFFFF', '#FFE36B', '#FFB3CF'][i % 3]));
   return [
-    box(0, -400, page.width, 824, 0, fade('#63B4F2', '#E4E4FF')), oval(206, -130, 420, 330, glow('#FFF6CE'), 'opacity=".9"'),
+    box(0, -420, page.width, 840, 0, fade('#63B4F2', '#E4E4FF')), oval(206, -130, 420, 330, glow('#FFF6CE'), 'opacity=".9"'),
     hill([[-380, -190], [-250, -236], [-90, -176], [60, -214], [220, -170], [380, -226]], fade('#A9C3EA', '#BFD9E6')),
     hill([[-380, -136], [-220, -168], [-40, -122], [130, -150], [260, -122], [380, -156]], fade('#8FCBA6', '#A6D79B')),
     hill([[-380, -84], [-180, -112], [20, -84], [206, -116], [380, -92]], fade('#8CC97F', '#B9DE74')),

@@ -43,7 +43,10 @@ std::unique_ptr<App> App::start(const Options& options) {
     useFolders(options.dataFolder);
     // It gets ready while the window opens. Its players lie beside the game's folder, where no update reaches them.
     std::unique_ptr<LocalServer> server;
-    if (LocalServer::isWanted()) server = LocalServer::start(Files::dataFolder() + "-server");
+    if (LocalServer::isWanted()) {
+        const std::filesystem::path programs = std::filesystem::path(Files::packageFolder()).parent_path();
+        server = LocalServer::start(Files::dataFolder() + "-server", programs / "quillmarch-server");
+    }
     if (!options.isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     std::unique_ptr<Window> window = Window::open("Quillmarch", options.screen);
     return window ? std::unique_ptr<App>(new App(std::move(window), std::move(server))) : nullptr;

@@ -57,6 +57,7 @@ public:
     // ---- stamina; the limits of a day ----
     static constexpr int MaxPower = 30;  // grows up to there
     static constexpr int MaxPowerLimit = 60;
+    static constexpr int PowerSeconds = 1200;  // until a point has grown
     static constexpr int PowerCost = 5;  // of a stage
     static constexpr int DailyAdsCount = 30;
     static constexpr int PowerAdCount = 5;

@@ -1,5 +1,6 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
+#include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
 
 // The first thing that is seen. One tap, and the game begins.
@@ -9,7 +10,7 @@ public:
 
 private:
     void onStarted() override {
-        btn->onClick([] { Scenes::load("LoadScene"); });
+        btn->onClick([] { LoadScene::Load("StartScene"); });
     }
 
     Button* btn = nullptr;

@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "engine/base/Log.h"
+#include "engine/net/Http.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Stage.h"
 #include "engine/ui/Text.h"
@@ -12,6 +13,7 @@
 
 namespace {
 constexpr float tourFrame = 0.02f;
+constexpr double longestWait = 20.0;
 constexpr int sheetWidth = 300;  // of one picture
 constexpr int sheetColumns = 8;
 
@@ -20,10 +22,15 @@ std::vector<Tour::Stop>& stops() {
     return all;
 }
 
-// Only the last frames are drawn, which is most of the work without a graphics card.
+// Also until the server has answered. Only the last frames are drawn, which is most of the work without a
+// graphics card.
 void run(App& app, float seconds) {
+    const double patience = World::current().realSeconds() + longestWait;
+    const auto isWaiting = [patience] {
+        return Http::current().isBusy() && World::current().realSeconds() < patience;
+    };
     Stage::current().setRenderer(nullptr);
-    for (float left = seconds; left > 0.0f; left -= tourFrame) {
+    for (float left = seconds; left > 0.0f || isWaiting(); left -= tourFrame) {
         if (left <= 2.0f * tourFrame) Stage::current().setRenderer(&app.picture());
         app.advance(tourFrame);
         Pictures::current().finishLoading();

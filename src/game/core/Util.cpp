@@ -90,6 +90,11 @@ float Util::GetPriceFromString(std::string_view price) {
     return parseFloat(digits.substr(first, end - first)).value_or(0.0f);
 }
 
+std::string Util::WithLineBreaks(std::string text) {
+    for (std::size_t at = text.find("\\n"); at != text.npos; at = text.find("\\n", at)) text.replace(at, 2, "\n");
+    return text;
+}
+
 bool Util::GetBit(int value, int bitPosition) {
     return (static_cast<unsigned>(value) & bitAt(bitPosition)) != 0;
 }

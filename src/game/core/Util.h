@@ -20,6 +20,7 @@ public:
     static std::string GetRichText(std::string_view text, std::string_view color);
     static std::string GetQualityText(int quality, bool withColor);     // of equipment
     static std::string GetGemQualityText(int quality, bool withColor);  // 0 to 6
+    static std::string WithLineBreaks(std::string text);  // the server writes each as a backslash and an n
     // The number in a shop's price, whatever stands before and after it; 0 when there is none.
     static float GetPriceFromString(std::string_view price);
 

@@ -119,19 +119,23 @@ void NetMng::send(HttpRequest request, TextReply success, Failure failure) {
 }
 
 void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure) {
-    const auto check = [this, success = std::move(success), failure](const std::string& text) {
+    const auto fail = [this, failure = std::move(failure), asked = player] {
+        if (failure && asked == player) failure();
+    };
+    const auto check = [this, success = std::move(success), fail, asked = player](const std::string& text) {
+        if (asked != player) return;
         const Json reply = Json::parse(text);
         const bool isReal = reply.isObject() && CheckServerSignAndRand(reply);
         isBanned = isReal && reply["isban"].toInt() == 1;
         if (isBanned) tellOfBan();
         if (isReal && !isBanned) {
             if (success) success(reply);
-        } else if (failure) {
-            failure();
+        } else {
+            fail();
         }
     };
     isBanned = false;
-    send({.url = GetSignAndRandUrl(url, true), .headers = {{"Content-Type", formType}}}, check, failure);
+    send({.url = GetSignAndRandUrl(url, true), .headers = {{"Content-Type", formType}}}, check, fail);
 }
 
 void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure) {

@@ -27,7 +27,7 @@ COMPONENT(SdkMng);
 
 namespace {
 constexpr std::string_view storedAccount = "authpid";  // all that a login needs: protected, and never logged
-constexpr std::string_view guest = "none";
+constexpr double patienceAtLeaving = 3.0;              // seconds
 
 // Start and end of the hidden treasure, then of the recharge rewards. What is no pair of times stays as it
 // was.
@@ -63,6 +63,8 @@ void SdkMng::onInstance() {
 void SdkMng::RememberAccount(std::string_view userId) {
     ProtectedStore::instance().set(storedAccount, userId);
 }
+
+bool SdkMng::HasAccount() { return !ProtectedStore::instance().text(storedAccount).empty(); }
 
 void SdkMng::CallLogin() { ReqServerLoginWithAccount(ProtectedStore::instance().text(storedAccount), ""); }
 
@@ -131,9 +133,23 @@ void SdkMng::Logout() {
     shouldUploadData = false;
     connected();
     // The next player may be another one, on another server.
+    NetMng::Instance().ForgetRequests();
     ServerMng::Instance().Clear();
     MailMng::Instance().Clear();
     UserData::Clear();
+}
+
+void SdkMng::Leave() {
+    if (!IsLogin) return;
+    PanelMng::ShowLoadinguiPanel();
+    ReqServerUploadData(false);
+    start(leaveWhenSaved());
+}
+
+Routine SdkMng::leaveWhenSaved() {
+    const double end = World::current().realSeconds() + patienceAtLeaving;
+    co_await waitUntil([this, end] { return IsSaved() || World::current().realSeconds() >= end; });
+    if (IsLogin) GoBackStart();
 }
 
 void SdkMng::ReqServerBindAccount(const std::string& account, const std::string& password) {

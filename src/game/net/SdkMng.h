@@ -12,9 +12,12 @@ public:
     // ---- login; events::enterGame follows when the save is there ----
     void CallLogin();  // with the account that the device remembers, or else as a guest
     void ReqServerLoginWithAccount(const std::string& userId, const std::string& token);
-    void Logout();  // what the server does not have yet is given up: say so, or wait for IsSaved
-    // Empty or "none" for a guest.
-    static void RememberAccount(std::string_view userId);
+    void Logout();  // what the server does not have yet is given up
+    // Back to the start, as soon as the server has everything. The player does not wait for that for ever.
+    void Leave();
+    static constexpr std::string_view guest = "none";  // the account of those who have chosen to have none
+    static void RememberAccount(std::string_view userId);  // empty: the player is asked again
+    static bool HasAccount();                              // he has chosen
 
     void ReqServerBindAccount(const std::string& account, const std::string& password);
     void ReqServerGetRefCode();  // events::referralCodeKnown
@@ -45,6 +48,8 @@ private:
     Routine logIn(std::string userId, std::string token);
     void ReqServerLoginSuccessWithAccount(const JsonLogin& reply);
     void AfterLoginSuccess(const Json& data);
+
+    Routine leaveWhenSaved();
 
     Routine DoSendUploadData();
     void CheckUploadData();

@@ -13,7 +13,6 @@
 #include "game/player/TimeMng.h"
 
 namespace {
-constexpr int staminaSeconds = 1200;  // until a point has grown
 constexpr int strokeLasts = 3 * 86400;
 
 // Settings that begin at 0 again.
@@ -111,7 +110,7 @@ void growStamina(int now) {
     if (missing <= 0) return;
     const int since = SettingMng::Get(settings::staminaSince);
     if (since <= 0) return SettingMng::Set(settings::staminaSince, now);
-    const int grown = (now - since) / staminaSeconds;
+    const int grown = (now - since) / Config::PowerSeconds;
     if (grown <= 0) return;
     ItemMng::AddItem(items::stamina, std::min(grown, missing), sources::regrowth, false);
     SettingMng::Set(settings::staminaSince, now);

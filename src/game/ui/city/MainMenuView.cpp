@@ -1,0 +1,89 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/net/SdkMng.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+
+// Who plays and what he owns. It stays while the pages of the city change.
+class MainMenuView : public Component {
+public:
+    FIELDS(headImg, textName, textFight, level, experience, diamonds, gold, stamina, powerTimeTips, btnMenu)
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void Refresh();
+    void RefreshTime();
+    static void askToLeave();
+
+    Button* headImg = nullptr;
+    Text* textName = nullptr;
+    Text* textFight = nullptr;
+    Text* level = nullptr;
+    Slider* experience = nullptr;
+    Text* diamonds = nullptr;
+    Text* gold = nullptr;
+    Text* stamina = nullptr;
+    Text* powerTimeTips = nullptr;  // until there is one more point of stamina
+    Button* btnMenu = nullptr;
+};
+COMPONENT(MainMenuView);
+
+void MainMenuView::onCreated() {
+    Refresh();
+    btnMenu->onClick(askToLeave);
+}
+
+void MainMenuView::onStarted() {
+    listen(events::itemChanged, [this](int) { Refresh(); });
+    listen(events::itemFlies, [this](const std::string&) { Refresh(); });
+    listen(events::fightPowerChanged, [this] { Refresh(); });
+    every(1.0f, [this] { RefreshTime(); });
+}
+
+void MainMenuView::Refresh() {
+    const int reached = SettingMng::Get(settings::playerLevel);
+    level->setText(std::to_string(reached));
+    const MallExpTable* const next = ExcelDB::Instance().MallExpTable(reached + 1);
+    const int gathered = ItemMng::ItemCount(items::experience);
+    experience->setValue(next ? static_cast<float>(gathered) / static_cast<float>(next->Exp) : 1.0f);
+    diamonds->setText(Util::FormatNum(ItemMng::ItemCount(items::diamonds)));
+    gold->setText(Util::FormatNum(ItemMng::ItemCount(items::gold)));
+    stamina->setText(fmt::format("{}/{}", ItemMng::ItemCount(items::stamina), ItemMng::GetTotalPowerLimit()));
+    textName->setText(ServerMng::GetNickName());
+    textFight->setText(std::to_string(GameMng::GetTotalPower()));
+    const int head = std::max(SettingMng::Get(settings::headIcon), 1);
+    headImg->image().setPicture(AssetMng::LoadIcon(fmt::format("touxiang0{}", head), icons::head));
+    RefreshTime();
+}
+
+void MainMenuView::RefreshTime() {
+    const int since = SettingMng::Get(settings::staminaSince), now = TimeMng::Now();
+    const bool grows = ItemMng::ItemCount(items::stamina) < ItemMng::GetTotalPowerLimit();
+    powerTimeTips->setText(
+        grows && since > 0 && now > 0 ? Util::TimeString(since + Config::PowerSeconds - now, false) : "");
+}
+
+void MainMenuView::askToLeave() {
+    const auto leave = [] {
+        SdkMng::RememberAccount("");
+        SdkMng::Instance().Leave();
+    };
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveAccount),
+                             LocalLanguage::GetTips(tips::logOut), leave);
+}

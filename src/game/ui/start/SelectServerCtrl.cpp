@@ -1,0 +1,105 @@
+#include <algorithm>
+
+#include "engine/storage/KeyValueStore.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/MyScrollView.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/net/ServerMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/start/servers.h"
+
+namespace {
+constexpr int limitCount = 10;  // servers on a page
+constexpr std::string_view lastPage = "curSelectServerPanel";
+}  // namespace
+
+// A server to play on: one where the player has been, or any, ten at a time. A tap chooses it at once.
+class SelectServerCtrl : public Component {
+public:
+    FIELDS(btnBack, toggles, pages, ranges, range, recommended, all)
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void addRange(int index);
+    void showRange(int index);
+    void showPage(int index);
+    void redraw();
+    static void fill(Object& line, int id);
+
+    Button* btnBack = nullptr;
+    std::array<Toggle*, 2> toggles{};  // where the player has been, all
+    std::array<Object*, 2> pages{};
+    Object* ranges = nullptr;
+    const Template* range = nullptr;
+    MyScrollView* recommended = nullptr;
+    MyScrollView* all = nullptr;
+    int shownRange = 0;
+};
+COMPONENT(SelectServerCtrl);
+
+void SelectServerCtrl::onCreated() {
+    btnBack->onClick([] { GameMng::GoBack(); });
+    for (int index = 0; index * limitCount <= static_cast<int>(ServerMng::ServerList.size()); ++index)
+        addRange(index);
+    const int page = std::clamp(KeyValueStore::instance().number(lastPage), 0, 1);
+    toggles[static_cast<std::size_t>(page)]->setOn(true);
+    for (int i = 0; i < 2; ++i) {
+        toggles[static_cast<std::size_t>(i)]->onChange([this, i](bool isOn) {
+            if (isOn) showPage(i);
+        });
+    }
+    showPage(page);
+}
+
+void SelectServerCtrl::onStarted() {
+    redraw();
+    listen(events::serverChosen, [this] { redraw(); });
+}
+
+void SelectServerCtrl::addRange(int index) {
+    Toggle& tab = *range->create(ranges).find<Toggle>();
+    const int first = index * limitCount + 1;
+    tab.object().findInChildren<Text>()->setText(
+        LocalLanguage::GetTipsFormat(tips::serverRange, first, first + limitCount - 1));
+    tab.setOn(index == 0);
+    tab.onChange([this, index](bool isOn) {
+        if (isOn) showRange(index);
+    });
+}
+
+void SelectServerCtrl::showRange(int index) {
+    shownRange = index;
+    redraw();
+}
+
+void SelectServerCtrl::showPage(int index) {
+    for (int i = 0; i < 2; ++i) pages[static_cast<std::size_t>(i)]->setActive(i == index);
+    KeyValueStore::instance().set(lastPage, index);
+}
+
+void SelectServerCtrl::redraw() {
+    recommended->SetParam(servers::recommended(), fill);
+    std::vector<int> ids;
+    for (const ServerData& server : ServerMng::ServerList) ids.push_back(server.serverId);
+    const auto first = ids.begin() + std::min<std::ptrdiff_t>(shownRange * limitCount, std::ssize(ids));
+    const auto last = first + std::min<std::ptrdiff_t>(limitCount, ids.end() - first);
+    all->SetParam(std::vector<int>(first, last), fill);
+}
+
+void SelectServerCtrl::fill(Object& line, int id) {
+    const ServerData* const server = servers::find(id);
+    if (!server) return;
+    line.child("name")->find<Text>()->setText(
+        LocalLanguage::GetTipsFormat(tips::serverName, server->serverId, server->serverName));
+    line.child("new")->setActive(id == servers::newest());
+    line.child("mark")->setActive(id == ServerMng::serverId);
+    Button& button = *line.find<Button>();
+    button.removeAllClicks();
+    button.onClick([id] { servers::choose(id); });
+}

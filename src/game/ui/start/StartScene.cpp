@@ -1,0 +1,163 @@
+#include <fmt/format.h>
+
+#include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "game/core/Config.h"
+#include "game/core/EventRecord.h"
+#include "game/core/IntroLayerCtrl.h"
+#include "game/core/LoadScene.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/MPackageSetting.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/net/SdkMng.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/start/PanelNoticeCtrl.h"
+#include "game/ui/start/servers.h"
+
+namespace {
+constexpr float secondsUntilNextTry = 1.0f;
+constexpr std::string_view consent = "privacyAgree";  // 0: given
+constexpr int firstStoreChannel =
+    9000;  // stores show for which ages a game is, other channels leave it to us
+
+std::string link(int tip, std::string_view page) {
+    return fmt::format("<color=#FFC42E><u><link={}>{}</link></u></color>", page, LocalLanguage::GetTips(tip));
+}
+
+bool isForTesters(const ServerData& server) { return server.status == 8 || server.status == 9; }
+}  // namespace
+
+// Where the game begins: a server, a language, the player's consent, and one button.
+class StartScene : public SceneBase {
+public:
+    FIELDS(btnStart, btnLanguage, btnAge, toggle, agreementText, selectServerBtn, serverName, serverState,
+           defaultAgreeValue)
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+
+    void ReqServerList();
+    void ReqServerListSuccess();
+    void CheckNotice();
+    void RefreshServerInfo();
+    void OnStartGame();
+    void EnterGame();
+    bool hasAgreed() const;
+
+    Button* btnStart = nullptr;  // hidden until there is a server, and so is the other one
+    Button* selectServerBtn = nullptr;
+    Text* serverName = nullptr;
+    Text* serverState = nullptr;
+    Button* btnLanguage = nullptr;
+    Button* btnAge = nullptr;
+    Toggle* toggle = nullptr;
+    Text* agreementText = nullptr;
+    int defaultAgreeValue = 1;
+    bool Stoping_Server = false;  // the player knows why there is none
+};
+COMPONENT(StartScene);
+
+// All that the first picture shows.
+void StartScene::onCreated() {
+    ShowVersionTxt();
+    btnStart->object().setActive(false);
+    selectServerBtn->object().setActive(false);
+    btnAge->object().setActive(parseInt(MPackageSetting::ZORVEK_AppID).value_or(0) < firstStoreChannel);
+    const std::size_t language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
+    btnLanguage->object().findInChildren<Text>()->setText(Config::SuppportLanguage[language].name);
+    agreementText->setText(LocalLanguage::GetTipsFormat(
+        tips::agreement, link(tips::userAgreement, "myagreement"), link(tips::privacy, "myprivacy")));
+    toggle->setOnQuietly(hasAgreed());
+}
+
+void StartScene::onStarted() {
+    SoundManager::Instance().PlayMusic(sounds::startMusic);
+    btnStart->onClick([this] { OnStartGame(); });
+    btnLanguage->onClick([] { GameMng::ShowPanel(panels::language); });
+    btnAge->onClick([] { IntroLayerCtrl::show(IntroLayerCtrl::Ages); });
+    selectServerBtn->onClick([] { GameMng::ShowPanel(panels::servers); });
+    toggle->onChange([](bool isOn) { KeyValueStore::instance().set(consent, isOn ? 0 : 1); });
+    listen(events::serverChosen, [this] { RefreshServerInfo(); });
+    listen(events::enterGame, [this] { EnterGame(); });
+    ServerMng::Instance().ReqStartNotice(owned(PanelNoticeCtrl::show));
+    ReqServerList();
+}
+
+bool StartScene::hasAgreed() const {
+    return KeyValueStore::instance().number(consent, defaultAgreeValue) == 0;
+}
+
+// ---- the server ----
+
+// Until there is one, or a notice has told why there is none.
+void StartScene::ReqServerList() {
+    if (Stoping_Server) return;
+    GameMng::ShowLoadinguiPanel();
+    ServerMng::Instance().ReqServerList(owned([this] { ReqServerListSuccess(); }), owned([this] {
+                                            GameMng::HideLoading();
+                                            after(secondsUntilNextTry, [this] { ReqServerList(); });
+                                            CheckNotice();
+                                        }));
+}
+
+void StartScene::ReqServerListSuccess() {
+    GameMng::HideLoading();
+    selectServerBtn->object().setActive(ServerMng::ServerList.size() > 1);
+    RefreshServerInfo();
+    btnStart->object().setActive(true);
+}
+
+void StartScene::CheckNotice() {
+    ServerMng::Instance().ReqStopNotice(owned([this](const NoticeItemData& notice) {
+        if (!std::exchange(Stoping_Server, true)) PanelNoticeCtrl::show(notice);
+    }));
+}
+
+void StartScene::RefreshServerInfo() {
+    servers::adopt();
+    const ServerData* const server = ServerMng::GetServerData();
+    if (!server) return;
+    const bool isNewest = server->serverId == servers::newest();
+    serverName->setText(LocalLanguage::GetTipsFormat(tips::serverName, server->serverId, server->serverName));
+    serverState->setText(LocalLanguage::GetTips(isNewest ? tips::newServer : tips::busyServer));
+    serverState->setColor(isNewest ? Color::rgb(0x28E72D) : Color::rgb(0xFFFFFF));
+}
+
+// ---- into the game ----
+
+void StartScene::OnStartGame() {
+    EventRecord::TrackEvent("button_click", "name", "开始游戏");
+    if (!hasAgreed()) {
+        Util::ShowTip(tips::agreeFirst);
+        return GameMng::ShowHand(toggle->rect(), orders::speech);
+    }
+    servers::rememberEntry();
+    if (SdkMng::HasAccount()) return SdkMng::Instance().CallLogin();
+    GameMng::ShowPanel(panels::login);
+}
+
+// The player's save is there, and the server's time is known.
+void StartScene::EnterGame() {
+    const ServerData* const server = ServerMng::GetServerData();
+    if (server && isForTesters(*server)) Config::Testing = true;
+    const bool isFirst = StatMng::Get(stats::logins, Total) <= 0;
+    if (isFirst) ItemMng::SetItem(items::stamina, Config::MaxPower, true);
+    PlayerAttr::Init();
+    StatMng::Record(stats::logins, 1);
+    if (SettingMng::Get(settings::firstEntry) <= 0) SettingMng::Set(settings::firstEntry, TimeMng::Now());
+    EventRecord::RecordRegist();
+    LoadScene::Load(isFirst ? "AdventureScene" : "MainCityScene");  // who is new learns to fight first
+}

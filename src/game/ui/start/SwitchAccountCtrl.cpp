@@ -1,0 +1,33 @@
+#include "game/ui/start/SwitchAccountCtrl.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/net/SdkMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/start/AccountAuthMng.h"
+
+COMPONENT(SwitchAccountCtrl);
+
+void SwitchAccountCtrl::Init(bool isBind) {
+    m_IsBind = isBind;
+    titel->setText(LocalLanguage::GetTips(isBind ? tips::bindAccount : tips::switchAccount));
+    desText->setText(LocalLanguage::GetTips(isBind ? tips::whyBind : tips::whySwitch));
+}
+
+void SwitchAccountCtrl::onCreated() {
+    const auto after = [this](bool isSignedIn) { AfterLogin(isSignedIn); };
+    btnGoogle->onClick([this, after] { AccountAuthMng::LoginGoogle(*this, after); });
+    btnApple->onClick([this, after] { AccountAuthMng::AppleLogin(*this, after); });
+    btnBack->onClick([] { GameMng::GoBack(panels::switchAccount); });
+}
+
+// The account counts from the next login on: the server then gives it the game of this device's guest.
+void SwitchAccountCtrl::AfterLogin(bool isSignedIn) {
+    if (!isSignedIn) return Util::ShowTip(tips::signInFailed);
+    if (!m_IsBind) return SdkMng::Instance().Leave();
+    GameMng::GoBack(panels::switchAccount);
+    Util::ShowTip(tips::accountBound);
+}

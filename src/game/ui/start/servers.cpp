@@ -1,0 +1,72 @@
+#include "game/ui/start/servers.h"
+
+#include <algorithm>
+
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/object/Component.h"
+#include "engine/storage/KeyValueStore.h"
+#include "game/core/names/events.h"
+#include "game/net/ServerMng.h"
+
+namespace servers {
+namespace {
+constexpr std::string_view chosen = "curServerId";
+constexpr std::string_view entered = "usedServerId";  // "3|1": the last one first
+
+std::vector<int> enteredOnes() {
+    std::vector<int> ids;
+    const std::string text = KeyValueStore::instance().text(entered);
+    forEachPart(text, '|', [&ids](std::string_view part) {
+        if (const std::optional<int> id = parseInt(part)) ids.push_back(*id);
+    });
+    return ids;
+}
+}  // namespace
+
+const ServerData* find(int id) {
+    const std::vector<ServerData>& list = ServerMng::ServerList;
+    const auto found = std::find_if(list.begin(), list.end(),
+                                    [id](const ServerData& server) { return server.serverId == id; });
+    return found == list.end() ? nullptr : &*found;
+}
+
+int newest() {
+    int highest = 0;
+    for (const ServerData& server : ServerMng::ServerList) highest = std::max(highest, server.serverId);
+    return highest;
+}
+
+void choose(int id) {
+    KeyValueStore::instance().set(chosen, id);
+    fire(events::serverChosen);
+}
+
+void adopt() {
+    KeyValueStore& store = KeyValueStore::instance();
+    const int wanted = store.number(chosen);
+    const ServerData* server = find(wanted);
+    if (!server) {
+        if (wanted != 0) store.set(chosen, 0);
+        server = find(newest());
+    }
+    if (server) ServerMng::Choose(*server);
+}
+
+void rememberEntry() {
+    std::string text = std::to_string(ServerMng::serverId);
+    for (const int id : enteredOnes()) {
+        if (id != ServerMng::serverId) text += "|" + std::to_string(id);
+    }
+    KeyValueStore& store = KeyValueStore::instance();
+    store.set(entered, text);
+    store.set(chosen, ServerMng::serverId);
+}
+
+std::vector<int> recommended() {
+    std::vector<int> ids = enteredOnes();
+    if (std::find(ids.begin(), ids.end(), newest()) == ids.end()) ids.push_back(newest());
+    std::erase_if(ids, [](int id) { return !find(id); });
+    return ids;
+}
+}  // namespace servers

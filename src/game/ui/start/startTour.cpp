@@ -1,0 +1,66 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
+#include "game/core/LoadScene.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Tour.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/net/ServerMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/start/PanelNoticeCtrl.h"
+#include "game/ui/start/SwitchAccountCtrl.h"
+
+// From the first picture into the game, by the buttons that a player taps; then the panels of an account.
+namespace {
+void press(const char* name) {
+    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
+}
+
+void addServers() {
+    const ServerData first = ServerMng::ServerList.front();
+    for (const char* name :
+         {"Owl Hollow", "Old Mill", "Reed Ford", "Amber Gate", "Lower Blotting", "Dry Corner", "Tea Bridge",
+          "Long Queue", "Lost Sock", "Plover's End", "New Windowsill"}) {
+        ServerData next = first;
+        next.serverId = ServerMng::ServerList.back().serverId + 1;
+        next.serverName = name;
+        ServerMng::ServerList.push_back(next);
+    }
+    sceneRoot().descendant("selectServerBtn")->setActive(true);
+    fire(events::serverChosen);
+}
+
+void openAccountPanel(bool isBind) {
+    GameMng::ClearPanels();
+    GameMng::ShowPanel<SwitchAccountCtrl>(panels::switchAccount,
+                                          [isBind](SwitchAccountCtrl& panel) { panel.Init(isBind); });
+}
+}  // namespace
+
+TOUR_STOP("start", 3) { LoadScene::Load("StartScene"); }
+TOUR_STOP("start-consent", 4, 0.4f) {
+    addServers();
+    press("btnStart");
+}
+TOUR_STOP("start-servers", 5) { press("selectServerBtn"); }
+TOUR_STOP("start-servers-all", 6) {
+    GameMng::GetPanel(panels::servers)->findAllInChildren<Toggle>()[1]->setOn(true);
+}
+TOUR_STOP("start-notice", 7) {
+    GameMng::ClearPanels();
+    PanelNoticeCtrl::show(
+        {"1", LocalLanguage::GetTips(tips::noticeTitle), LocalLanguage::GetTips(tips::notice(2))});
+}
+TOUR_STOP("start-sign-in", 8) {
+    GameMng::ClearPanels();
+    sceneRoot().findInChildren<Toggle>()->setOn(true);
+    press("btnStart");
+}
+TOUR_STOP("first-entry", 9, 2.0f) { press("btnAnonymous"); }
+TOUR_STOP("city-news", 54) { LoadScene::Load("MainCityScene"); }
+TOUR_STOP("bind-account", 55) { openAccountPanel(true); }
+TOUR_STOP("switch-account", 56) { openAccountPanel(false); }
+TOUR_STOP("report", 57) {
+    GameMng::ClearPanels();
+    GameMng::ShowPanel(panels::report);
+}

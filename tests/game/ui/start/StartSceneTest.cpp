@@ -1,0 +1,194 @@
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/template/Scenes.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LoadScene.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/net/SdkMng.h"
+#include "game/net/TestServer.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/start/servers.h"
+
+namespace {
+// The whole game without a window, on a new device. A finger taps what is seen.
+class StartSceneTest : public testing::Test {
+protected:
+    StartSceneTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
+        Files::setPackageFolder(TestServer::programFolder() + "/package");
+        Files::setDataFolder(device.path());
+        Settings::put("phone.device", "this-one");
+        Settings::put("phone.answer_seconds", "0.1");
+        LoadScene::m_DbLoaded = false;
+        ServerMng::ServerList.clear();
+    }
+    ~StartSceneTest() override { SdkMng::Instance().Logout(); }
+
+    template <class Condition>
+    bool playUntil(Condition isMet, double seconds = 20.0) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+        while (!isMet() && std::chrono::steady_clock::now() < end) {
+            world.advance(0.02f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return isMet();
+    }
+    static Object* seen(const char* name) {
+        Object* const found = sceneRoot().descendant(name);
+        return found && found->isActive() ? found : nullptr;
+    }
+    bool tap(const char* name) {
+        const auto isFree = [name] { return seen(name) && !GameMng::IsShowingLoading(); };
+        if (!playUntil(isFree)) return false;
+        world.run(0.3f);  // panels pop up, and scenes ask their server
+        if (!playUntil(isFree)) return false;
+        const Vec2 place = seen(name)->find<UiRect>()->centre();
+        Input::current().press(place);
+        world.run(0.04f);
+        Input::current().release(place);
+        world.run(0.04f);
+        return true;
+    }
+    bool comesTo(const std::string& scene) {
+        return playUntil([&scene] { return Scenes::active() == scene; });
+    }
+    bool comesToStart() {
+        Scenes::load("InitScene");
+        return tap("btn") && comesTo("StartScene");
+    }
+    // A new player first learns to fight. After some waves he may skip the rest.
+    bool winsFirstBattle() {
+        if (!comesTo("AdventureScene")) return false;
+        world.run(0.1f);
+        sceneRoot().descendant("btnJump")->setActive(true);
+        return tap("btnJump") && tap("btnConfirm") && comesTo("MainCityScene");
+    }
+    bool comesToCity() {
+        return tap("toggle") && tap("btnStart") && tap("btnAnonymous") && winsFirstBattle();
+    }
+    // The server list has come, or the scene knows that there is none.
+    bool mayStart() {
+        return playUntil([] { return seen("btnStart") && !GameMng::IsShowingLoading(); });
+    }
+    static std::string textOf(const char* name) { return seen(name)->find<Text>()->text(); }
+
+    const TemporaryFolder device;
+    TestServer server;
+    World world;
+};
+}  // namespace
+
+TEST_F(StartSceneTest, LeadsFromTheFirstTapIntoTheCityAndBack) {
+    ASSERT_TRUE(comesToStart());
+    ASSERT_TRUE(tap("btnStart"));
+    EXPECT_FALSE(GameMng::GetPanel(panels::login)) << "not without the player's consent";
+    ASSERT_TRUE(comesToCity());
+    EXPECT_EQ(textOf("level"), "1");
+    EXPECT_EQ(textOf("stamina"), "30/30");
+    ASSERT_TRUE(tap("btnBack")) << "the notice of the day";
+    ItemMng::AddItem(items::gold, 5, sources::chest, false);
+    const std::string gold = std::to_string(ItemMng::ItemCount(items::gold));
+    EXPECT_EQ(textOf("gold"), gold);
+
+    ASSERT_TRUE(tap("btnMenu"));
+    ASSERT_TRUE(tap("btnConfirm"));
+    ASSERT_TRUE(comesTo("StartScene"));
+    EXPECT_FALSE(SdkMng::IsLogin);
+    ASSERT_TRUE(tap("btnStart"));
+    ASSERT_TRUE(tap("btnAnonymous")) << "who has left is asked again";
+    ASSERT_TRUE(comesTo("MainCityScene"));
+    EXPECT_EQ(textOf("gold"), gold);
+}
+
+TEST_F(StartSceneTest, GoesBackWhileTheServerIsAsked) {
+    ASSERT_TRUE(comesToStart());
+    ASSERT_TRUE(comesToCity());
+    const int uid = ServerMng::Uid;
+    int answers = 0;
+    server.fallSilent();
+    ServerMng::Instance().ReqFriendsList([&answers](const auto&) { ++answers; });
+    world.run(0.1f);
+    GameMng::GoBackStart();
+    server.goOn();
+    ASSERT_TRUE(comesTo("StartScene"));
+    EXPECT_TRUE(mayStart());
+    EXPECT_EQ(answers, 0) << "nobody is logged in any more";
+
+    server.fallSilent();
+    SdkMng::Instance().CallLogin();
+    world.run(0.1f);
+    GameMng::GoBackStart();
+    server.goOn();
+    EXPECT_TRUE(playUntil([] { return Scenes::active() == "LoadScene"; }));
+    ASSERT_TRUE(comesTo("StartScene"));
+    ASSERT_TRUE(mayStart());
+    EXPECT_FALSE(SdkMng::IsLogin);
+    ASSERT_TRUE(tap("btnStart"));
+    ASSERT_TRUE(comesTo("MainCityScene")) << "he has chosen to be a guest";
+    EXPECT_EQ(ServerMng::Uid, uid);
+}
+
+TEST_F(StartSceneTest, SignsInWithAnAccount) {
+    ASSERT_TRUE(comesToStart());
+    ASSERT_TRUE(tap("toggle"));
+    ASSERT_TRUE(tap("btnStart"));
+    for (const char* button : {"btnGoogle", "btnApple"}) {
+        ASSERT_TRUE(tap(button));
+        ASSERT_TRUE(mayStart());
+        EXPECT_TRUE(GameMng::GetPanel(panels::login))
+            << "the player gave up, and may choose again: " << button;
+    }
+    Settings::put("phone.account", "wren");
+    ASSERT_TRUE(tap("btnApple"));
+    ASSERT_TRUE(comesTo("AdventureScene"));
+    EXPECT_FALSE(ServerMng::UserId.empty());
+}
+
+TEST_F(StartSceneTest, WaitsForAServer) {
+    server.kill();
+    ASSERT_TRUE(comesToStart());
+    world.run(2.5f);
+    EXPECT_FALSE(seen("btnStart"));
+    server.start();
+    EXPECT_TRUE(mayStart());
+}
+
+TEST_F(StartSceneTest, RemembersServers) {
+    KeyValueStore& store = KeyValueStore::instance();
+    for (const int id : {1, 2, 3, 5}) ServerMng::ServerList.push_back({id, "", 1, ""});
+    struct {
+        const char* why;
+        int chosen;
+        const char* entered;
+        int adopted;
+        const char* remembered;
+        std::vector<int> recommended;
+    } const cases[] = {
+        {"a new player", 0, "", 5, "5", {5}},
+        {"one who likes an old server", 1, "3|1", 1, "1|3", {1, 3, 5}},
+        {"one whose server is gone", 4, "4|2", 5, "5|4|2", {5, 2}},
+        {"a spoilt note", 2, "x|5||2", 2, "2|5", {2, 5}},
+    };
+    for (const auto& [why, chosen, entered, adopted, remembered, recommended] : cases) {
+        store.set("curServerId", chosen);
+        store.set("usedServerId", entered);
+        servers::adopt();
+        EXPECT_EQ(ServerMng::serverId, adopted) << why;
+        servers::rememberEntry();
+        EXPECT_EQ(store.text("usedServerId"), remembered) << why;
+        EXPECT_EQ(servers::recommended(), recommended) << why;
+    }
+}
