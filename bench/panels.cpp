@@ -40,6 +40,7 @@ int main() {
     while (Fonts::warmUp(1.0f)) {  // ... and drawn the letters
     }
     for (const fs::directory_entry& file : fs::directory_iterator(package / "Assets/prefabs/UIPanel")) {
+        if (file.path().extension() != ".prefab") continue;
         const std::string name = file.path().stem().string();
         const double first = openingTime(name);
         std::printf("%s %.2f ms, %.2f ms\n", name.c_str(), first, openingTime(name));

@@ -1,5 +1,5 @@
 // Icons for common things, as they stand on panels, buttons and in texts.
-import { element, picture } from './draw/base.mjs';
+import { box, colour, element, fade, picture } from './draw/base.mjs';
 import { emblem, portrait } from './draw/parts.mjs';
 
 const coloured = {
@@ -25,6 +25,14 @@ const signs = {
   attack: 'broadsword', defence: 'shield', health: 'heart-plus', haste: 'boots', power: 'embrassed-energy', luck: 'clover', crown: 'crown',
 };
 
+const outlined = `stroke="${colour.ink}" stroke-width="5" stroke-linejoin="round"`;
+const closedChest = [
+  box(0, 16, 78, 42, 7, fade('#D08A4A', '#8E5428'), outlined),
+  `<path d="M-39 2V-14a20 20 0 0 1 20 -20H19a20 20 0 0 1 20 20V2z" fill="${fade('#E8A862', '#B97338')}" ${outlined}/>`,
+  [-24, 24].map(x => [box(x, -16, 9, 33, 2, colour.honey), box(x, 17, 9, 35, 2, '#DE9A1C')]),
+  box(0, 3, 22, 24, 6, fade('#FFE27A', '#F2A81E'), outlined), box(0, 5, 5, 9, 2.5, colour.ink),
+];
+
 const paleStar = { id: 'pale-star', recolour: { '#fdd835': '#C9B698', '#ffff8d': '#E3D5BC', '#f4b400': '#AD9A80' } };
 
 const icon = (name, parts) => picture(`Assets/icons/${name}.png`, 96, 96, parts, { margin: 9, detail: 4 / 3 });
@@ -33,5 +41,5 @@ export const group = 'ui';
 export const pictures = [
   Object.entries(coloured).map(([name, key]) => icon(name, emblem(`noto:${key}`, 96))),
   Object.entries(signs).map(([name, key]) => icon(`sign-${name}`, emblem(`game:${key}`, 96, { tint: element.plain() }))),
-  icon('star-empty', emblem('noto:star', 96, paleStar)), picture('Assets/icons/hero.png', 100, 100, portrait(100)),
+  icon('chest-closed', closedChest), icon('star-empty', emblem('noto:star', 96, paleStar)), picture('Assets/icons/hero.png', 100, 100, portrait(100)),
 ].flat();

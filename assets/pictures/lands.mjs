@@ -26,7 +26,7 @@ export const pictures = [
     picture(`Assets/lands/${name}.png`, 500, 448, field(colours), { margin: 0 }),
     picture(`Assets/lands/${name}-court.png`, 584, 464, court(colours)),
   ]),
-  picture('Assets/lands/vignette.png', 94, 167, vignette(94, 167), { margin: 0 }),
+  { ...picture('Assets/lands/vignette.png', 94, 167, vignette(94, 167), { margin: 0 }), group: 'ui' },  // also lies over the city
   Object.entries(things).map(([name, icon]) => picture(`Assets/scenery/${name}.png`, height(name), height(name),
     place(0, 0, scenery(icon, name === 'mountain' ? withoutStars : {}), { scale: height(name) / 128 }), { pivot: [0.5, 0] })),
 ].flat(2);

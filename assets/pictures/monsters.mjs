@@ -93,10 +93,12 @@ const bosses = {
 
 const crowned = Object.fromEntries(Object.entries(bosses).map(([name, look]) => [name, { crown: [-4, -138, 62], ...look }]));
 
-// By the number of the monster, for offers.
+// By the number of the monster, for the map of the stages and for offers.
 const portraits = {
-  59: 'kingGrudge', 60: 'lordPardon', 45: 'teacupStorm', 62: 'velociraptor02', 63: 'eightExcuses', 52: 'theElephant', 67: 'BugQueen02',
-  69: 'centaurGeneral02', 71: 'caveman02', 73: 'mondayMorning', 74: 'boilingPoint', 75: 'wetBlanket', 76: 'toothache', 77: 'redTape', 78: 'grudgeAtLast',
+  36: 'duchessPtoo', 45: 'teacupStorm', 52: 'theElephant', 58: 'bigHuff', 59: 'kingGrudge', 60: 'lordPardon', 61: 'countMeOut',
+  62: 'velociraptor02', 63: 'eightExcuses', 64: 'toldYouSo', 65: 'blackKnight02', 66: 'bigDrama', 67: 'BugQueen02', 68: 'lastStraw',
+  69: 'centaurGeneral02', 70: 'grudgeAgain', 71: 'caveman02', 72: 'bigYawn', 73: 'mondayMorning', 74: 'boilingPoint', 75: 'wetBlanket',
+  76: 'toothache', 77: 'redTape', 78: 'grudgeAtLast',
 };
 
 export const lookOf = name => crowd[name] ?? elites[name] ?? crowned[name];
@@ -111,5 +113,5 @@ export const pictures = [
   ]),
   picture('Assets/figures/monsters/ring.png', 128, 64, inkRing()),
   Object.entries(portraits).map(([id, name]) => picture(`Assets/Ui/Sprites/Icon/StageBoss/${id}.png`, 180, 180,
-    place(0, 86, whole(crowned[name])), { margin: 12 })),
+    place(0, 86, whole(crowned[name])), { margin: 12 })).map(drawn => ({ ...drawn, group: 'city' })),
 ].flat(3);

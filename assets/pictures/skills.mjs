@@ -18,7 +18,7 @@ export const group = 'icons';
 export const pictures = [
   Object.entries(skills).flatMap(([tint, names]) => names.split(' ').map(name =>
     icon(`Skill/${name}`, 132, emblem(`game:${name}`, 132, { tint: element[tint]() })))),
-  elements.map((name, place) => icon(`Damage/${place + 1}`, 48, emblem(`noto:${name}`, 48))),
+  elements.map((name, place) => ({ ...icon(`Damage/${place + 1}`, 48, emblem(`noto:${name}`, 48)), group: 'ui' })),
   Object.entries(gifts).map(([name, key]) => icon(`Attr/${name}`, 96, emblem(`game:${key}`, 96, { tint: element.plain() }))),
   badDay.split(' ').map(name => icon(`challengeEffect/${name}`, 96, emblem(`noto:${name}`, 96))),
 ].flat();

@@ -158,7 +158,7 @@ void PanelMng::ClearPanels() {
 void PanelMng::RemoveAllPanel() {
     ClearPanels();
     for (const Canvas* canvas : Canvas::all()) {
-        if (canvas->order() <= orders::page || canvas->order() == orders::arena) continue;
+        if (canvas->order() <= orders::menu || canvas->order() == orders::arena) continue;
         if (canvas->isInner() || canvas->isInWorld()) continue;
         for (Object* part : canvas->object().children()) destroy(part);
     }

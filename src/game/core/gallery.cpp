@@ -90,4 +90,3 @@ TOUR_STOP("gallery-battle-later", 23, 0.12f) {}
 TOUR_STOP("gallery-choice", 24, 0.4f) { openPage("Choice"); }
 TOUR_STOP("gallery-friends", 25) { openPage("Friends"); }
 TOUR_STOP("gallery-lists", 26) { openPage("Lists"); }
-TOUR_STOP("gallery-city", 29) { openPage("City"); }  // the pop-ups lie over it

@@ -38,3 +38,19 @@ class GuideInsidePanel : public Component {  // panels::guideInside
 public:
     virtual void Init(const GuideTable& guide, std::function<void()> cb, bool isInside) = 0;
 };
+
+class GemInfoPanel : public Component {  // panels::gemInfo
+public:
+    virtual void init(int gem, int socket) = 0;  // one that the player has
+    virtual void initDetail(int entry, int quality, int part) = 0;
+};
+
+class PetInfoPanel : public Component {  // panels::pet
+public:
+    virtual void Init(int pet) = 0;
+};
+
+class TowerInfoPanel : public Component {  // panels::tower
+public:
+    virtual void Init(int towerType, int user) = 0;  // of another player
+};

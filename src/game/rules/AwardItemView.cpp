@@ -1,66 +1,185 @@
 #include "game/rules/AwardItemView.h"
 
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
+#include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
-#include "game/player/rewards.h"
+#include "game/core/openedPanels.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/ItemDescriptionPanelCtrl.h"
 
 COMPONENT(AwardItemView);
 
-void AwardItemView::InitWithString(std::string_view reward) {
+namespace {
+constexpr int specialQuality = 4;  // equipment whose lowest one is that high has a grade
+
+std::string slotIcon(int part) {
+    return "Assets/Ui/Sprites/UI/RolePanelUI/baoshi_yuanjian_" + std::to_string(part + 43) + ".png";
+}
+}  // namespace
+
+void AwardItemView::InitWithString(std::string_view reward, bool isSelfChoose) {
     const std::vector<rewards::Entry> entries = rewards::read(reward);
     if (entries.empty()) return;
     const rewards::Entry& entry = entries.front();
     switch (entry.kind) {
         case rewards::Item:
-            return InitAwardItem(entry.number(0), entry.number(1, 1));  // a drawn count is not known yet
+            InitAwardItem(entry.number(0), entry.number(1, 1));  // a drawn count is not known yet
+            break;
         case rewards::Equip:
-            return InitEquipItem(entry.number(0), entry.number(1));
+            InitEquipItem(entry.number(0), entry.number(1));
+            break;
         case rewards::Artifact:
-            return InitArtiItem(entry.number(0), entry.number(1));
+            InitArtiItem(entry.number(0), entry.number(1));
+            break;
         case rewards::Gem:
-            return InitGemItem(entry.number(0), entry.number(1), entry.number(2));
+            InitGemItem(entry.number(0), entry.number(1), entry.number(2));
+            break;
         case rewards::Pet:
-            return InitPetItem(entry.number(0));
+            InitPetItem(entry.number(0));
+            break;
         default:
-            return;
+            break;
     }
+    if (isSelfChoose) selfChooseItem = reward;
 }
 
-void AwardItemView::InitAwardItem(int id, int count) {
+void AwardItemView::InitAwardItem(int id, int count, bool isPick, bool isLock) {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
     if (!item) return;
     const bool isOfPet = id >= items::petToken(1) && id <= items::petToken(5);  // framed like the pet
-    show(icons::item, item->Icon, item->Quality + (isOfPet ? 1 : 0), count > 1 ? Util::FormatNum(count) : "");
+    show(rewards::Item, id, AssetMng::LoadIcon(item->Icon, icons::item), item->Quality + (isOfPet ? 1 : 0));
+    if (count > 1) Count->setText(Util::FormatNum(count));
+    if (id == items::specialEquipBox) showGrade(2);
+    SetState(isPick, isLock);
 }
 
 void AwardItemView::InitEquipItem(int id, int quality) {
     const EquipTable* const equip = ExcelDB::Instance().EquipTable(id);
     const EquipQualityTable* const row = ExcelDB::Instance().EquipQualityTable(quality);
-    if (equip && row) show(icons::equip, equip->Icon, row->UpQuality);
+    if (!equip || !row) return;
+    show(rewards::Equip, id, AssetMng::LoadIcon(equip->Icon, icons::equip), row->UpQuality);
+    itemCount = quality;
+    const int level = SettingMng::Get(settings::equipSlotLevel(equip->Type));
+    if (level > 0) Count->setText("+" + std::to_string(level));
+    if (equip->MinQuality >= specialQuality) showGrade(equip->Grade);
+    subQuality->object().parent()->setActive(row->SubIndex > 0);
+    subQuality->setText(std::to_string(row->SubIndex));
 }
+
+void AwardItemView::InitEquip(const SaveEquipTable& equip) { InitEquipItem(equip.EquipId, equip.Quality); }
 
 void AwardItemView::InitArtiItem(int id, int quality) {
     if (const ArtifactTable* const row = ExcelDB::Instance().ArtifactTable(id))
-        show(icons::artifact, row->Icon, quality);
+        show(rewards::Artifact, id, AssetMng::LoadIcon(row->Icon, icons::artifact), quality);
 }
 
-void AwardItemView::InitGemItem(int, int quality, int) {
-    show(icons::gem, "0" + std::to_string(quality + 1), quality + 1);
+void AwardItemView::InitArtiItem(const SaveArtiTable& arti) { InitArtiItem(arti.ArtiId, arti.Quality); }
+
+void AwardItemView::InitGemItem(int part, int quality, int entry) {
+    show(rewards::Gem, entry, AssetMng::LoadIcon("0" + std::to_string(quality + 1), icons::gem), quality + 1);
+    itemCount = quality;
+    itemArg = part;
+    Image* const ground = img_part->object().parent()->find<Image>();
+    ground->object().setActive(true);
+    ground->setPicture(AssetMng::LoadQualitySprite5(quality + 1));
+    img_part->setPicture(slotIcon(part));
+}
+
+void AwardItemView::InitGem(const SaveGemTable& gem) {
+    InitGemItem(gem.Part, gem.Quality, gem.Entry);
+    m_OwnSeq = gem.Id;
+    lockIcon->setActive(gem.LockSelf == 1);
 }
 
 void AwardItemView::InitPetItem(int id) {
     if (const PetTable* const pet = ExcelDB::Instance().PetTable(id))
-        show(icons::pet, pet->Icon, pet->Quality);
+        show(rewards::Pet, id, AssetMng::LoadIcon(pet->Icon, icons::pet), pet->Quality);
 }
 
-void AwardItemView::show(std::string_view family, std::string_view iconName, int quality,
-                         std::string_view label) {
+// Without all that only some kinds have: the cell may have shown something else before.
+void AwardItemView::show(rewards::Kind kind, int id, const Picture* picture, int quality) {
+    itemType = kind;
+    itemId = id;
+    itemCount = itemArg = m_OwnSeq = 0;
+    selfChooseItem.clear();
     frame->setPicture(AssetMng::LoadQualitySprite(quality));
-    icon->setPicture(AssetMng::LoadIcon(iconName, family));
-    Count->setText(label);
+    icon->setPicture(picture);
+    Count->setText("");
+    grade->object().setActive(false);
+    img_part->object().parent()->setActive(false);
+    subQuality->object().parent()->setActive(false);
+    SetState(false, false);
+    SetNoTouch(false);
+}
+
+void AwardItemView::showGrade(int number) {
+    grade->object().setActive(true);
+    grade->setPicture(AssetMng::LoadGradeQuality(number));
+}
+
+void AwardItemView::SetState(bool isPick, bool isLock) {
+    pitchOn->setActive(isPick);
+    lockIcon->setActive(isLock);
+}
+
+void AwardItemView::SetNoTouch(bool noTouch) { frame->setCatchesTouches(!noTouch); }
+
+void AwardItemView::onStarted() {
+    btn->onClick([this] { tapped(); });
+    listen(events::gemLocked, [this](int gem) {
+        const SaveGemTable* const row = gem == m_OwnSeq ? ExcelDB::Instance().SaveGemTable(gem) : nullptr;
+        if (row) lockIcon->setActive(row->LockSelf == 1);
+    });
+    listen(events::choiceTouched, [this](int choice) {
+        if (!selfChooseItem.empty()) pitchOn->setActive(choice == itemId);
+    });
+}
+
+void AwardItemView::onDestroyed() { fire(events::closeDescription); }
+
+void AwardItemView::tapped() {
+    if (ownTap) return ownTap();
+    describe();
+    if (selfChooseItem.empty()) return;
+    fire(events::choiceTouched, itemId);
+    fire(events::choiceShown, selfChooseItem);
+}
+
+void AwardItemView::describe() {
+    if (m_CanUse && itemId == items::chosenEquipBox) return GameMng::ShowPanel(panels::chooseEquip);
+    if (m_CanUse && itemId == items::chosenArtifactBox) return GameMng::ShowPanel(panels::chooseArtifact);
+    switch (itemType) {
+        case rewards::Item:
+            if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(frame->rect()))
+                note->init(itemId);
+            break;
+        case rewards::Equip:
+            GameMng::ShowPanel<EquipBuyPanel>(
+                panels::equipPreview,
+                [id = itemId, quality = itemCount](EquipBuyPanel& panel) { panel.init2(id, quality); },
+                orders::popUp);
+            break;
+        case rewards::Gem:
+            GameMng::ShowPanel<GemInfoPanel>(
+                panels::gemInfo,
+                [own = m_OwnSeq, entry = itemId, quality = itemCount, part = itemArg](GemInfoPanel& panel) {
+                    if (own > 0) return panel.init(own, 0);
+                    panel.initDetail(entry, quality, part);
+                },
+                orders::popUp);
+            break;
+        case rewards::Pet:
+            GameMng::ShowPanel<PetInfoPanel>(
+                panels::pet, [id = itemId](PetInfoPanel& panel) { panel.Init(id); }, orders::messageBox);
+            break;
+        default:  // antiques say nothing
+            break;
+    }
 }

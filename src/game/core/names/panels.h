@@ -177,6 +177,7 @@ inline constexpr std::string_view debugBattle = "Panel_cheatInGame";
 namespace orders {
 
 inline constexpr int page = 0;        // the city's pages
+inline constexpr int menu = 10;       // of the city; it stays like its pages
 inline constexpr int overPage = 200;  // opened from the role page
 inline constexpr int arena = 300;     // also the battle's tutorial; stays when all panels are removed
 inline constexpr int speech = 800;

@@ -36,10 +36,10 @@ void BtnLevelCtrl::Init(int stage, bool lockFlag, bool isHint, bool isNew) {
     m_Stage = stage;
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     if (!row) return;
+    isLock = lockFlag;
     Button* const button = find<Button>();
-    button->setInteractable(!lockFlag && (Config::Testing || !isErrandDone(*row)));
+    button->setInteractable(Config::Testing || !isErrandDone(*row));
     button->image().setPicture(lockFlag ? lockedSprite : isNew ? newSprite : normalSprite);
-    button->image().setGreyPicture(lockFlag ? lockedSprite : nullptr);
     button->image().setNativeSize();
     tmpText->object().parent()->setActive(!lockFlag);
     tmpText->setText(stages::name(*row) + ". " + std::string(row->Name));
@@ -52,17 +52,13 @@ void BtnLevelCtrl::Init(int stage, bool lockFlag, bool isHint, bool isNew) {
 }
 
 void BtnLevelCtrl::onStarted() {
-    Button* const button = find<Button>();
-    button->onClick([this] { open(); });
-    button->onRefused([this] { tellWhatIsFirst(); });
+    find<Button>()->onClick([this] { isLock ? tellWhatIsFirst() : open(); });
 }
 
 void BtnLevelCtrl::tellWhatIsFirst() const {
     const StageTable* const row = ExcelDB::Instance().StageTable(m_Stage);
     const StageTable* const before = row ? ExcelDB::Instance().StageTable(row->Before) : nullptr;
-    if (before && row->Order > SettingMng::Get(settings::highestStageOrder)) {
-        Util::ShowTip(LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::name(*before)));
-    }
+    if (before) Util::ShowTip(LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::name(*before)));
 }
 
 void BtnLevelCtrl::open() {

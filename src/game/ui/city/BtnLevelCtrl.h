@@ -18,6 +18,7 @@ private:
     void tellWhatIsFirst() const;
 
     int m_Stage = 0;
+    bool isLock = false;
     Text* tmpText = nullptr;  // on its plate
     Text* newText = nullptr;  // in its bubble
     Image* boss = nullptr;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "engine/render/Pictures.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
@@ -11,22 +12,22 @@
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
-#include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/stages.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MapScenery.h"
+#include "game/ui/city/ResistanceView.h"
 #include "game/ui/city/ScrollViewNevigation.h"
 
 COMPONENT(CombatPanelCtrl);
 
 namespace {
+constexpr int firstSteps = 3;         // so many stages a hand shows the way
 constexpr int stagesAhead = 6;        // so far the player sees beyond the last victory
 constexpr float landBeyond = 330.0f;  // above the last stage that is shown
 constexpr float cloudsBeyond = 150.0f;
-constexpr Vec2 besideStage{-96.0f, -46.0f};  // there the hero has his feet
+constexpr Vec2 besideStage{-102.0f, -46.0f};  // there the hero has his feet
 
 // The stages of a region, in the order of the road.
 std::vector<const StageTable*> stagesOf(int region) {
@@ -42,16 +43,18 @@ std::vector<const StageTable*> stagesOf(int region) {
 void CombatPanelCtrl::onCreated() {
     btn_NextMap->onClick([this] { OnNextMap(); });
     btn_PreMap->onClick([this] { OnPreMap(); });
+    btnMyPackage->onClick([] { GameMng::ShowPanel(panels::bag); });
     RefreshStages();
 }
 
 void CombatPanelCtrl::onStarted() {
-    if (curOrder == 0) fire(events::pointAtStage, 1);  // where newcomers begin
+    const StageTable* const next = GameMng::GetStageByOrder(curOrder + 1);
+    if (next && curOrder < firstSteps) MapObj->find<ScrollViewNevigation>()->ShowHandToStage(next->Id);
 }
 
 void CombatPanelCtrl::RefreshStages() {
     curOrder = SettingMng::Get(settings::highestStageOrder);
-    const StageTable* const next = stages::ofOrder(curOrder + 1);
+    const StageTable* const next = GameMng::GetStageByOrder(curOrder + 1);
     maxMapIdx = GameMng::GetMapIdx(next ? next->Id : Config::StageCount);
     ShowMap(maxMapIdx);
 }
@@ -60,25 +63,19 @@ void CombatPanelCtrl::ShowMap(int region) {
     const Template* const source = AssetMng::LoadPrefab("UIPrefabs/Scroll_map" + std::to_string(region));
     if (!source) return;
     destroyNow(MapObj);
+    if (curMapIdx != region) Pictures::current().releaseGroup("map" + std::to_string(curMapIdx));
     MapObj = &source->create(land);
     curMapIdx = region;
     btn_NextMap->object().setActive(region < maxMapIdx);
     btn_PreMap->object().setActive(region > 1);
-    showRegion();
-    ShowLevels();
+    txtRegion->setText(LocalLanguage::GetTips(tips::regionName(region)));
+    ShowLevels(stagesOf(region));
 }
 
-void CombatPanelCtrl::showRegion() {
-    txtRegion->setText(LocalLanguage::GetTips(tips::regionName(curMapIdx)));
-    const std::vector<const StageTable*> all = stagesOf(curMapIdx);
-    const std::string resistance = all.empty() ? "" : GameMng::GetResistString(all.front()->EnemyResistance);
-    txtResistance->object().parent()->setActive(!resistance.empty());
-    txtResistance->setText(resistance);
-}
-
-void CombatPanelCtrl::ShowLevels() {
-    const std::vector<const StageTable*> all = stagesOf(curMapIdx);
+void CombatPanelCtrl::ShowLevels(const std::vector<const StageTable*>& all) {
     if (all.empty()) return;
+    resistance->object().parent()->setActive(!all.front()->EnemyResistance.empty());
+    resistance->Init(all.front()->EnemyResistance);
     const int first = all.front()->Order;
     const int last =
         Config::WatchMode ? all.back()->Order : std::min(all.back()->Order, curOrder + stagesAhead);

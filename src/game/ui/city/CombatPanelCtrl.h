@@ -1,15 +1,17 @@
 #pragma once
+#include <vector>
+
 #include "engine/object/Object.h"
 
 class Button;
-class ScrollViewNevigation;
+class ResistanceView;
 class Text;
 struct StageTable;
 
 // The map of the stages. Each region has a page of its own, on which the road winds upwards.
 class CombatPanelCtrl : public Component {
 public:
-    FIELDS(land, txtRegion, txtResistance, btn_NextMap, btn_PreMap)
+    FIELDS(land, txtRegion, resistance, btn_NextMap, btn_PreMap, btnMyPackage)
 
     void RefreshStages();  // opens the page of the next stage to play
     void OnNextMap() { ShowMap(curMapIdx + 1); }
@@ -21,8 +23,7 @@ private:
     void onCreated() override;
     void onStarted() override;
     void ShowMap(int region);
-    void showRegion();
-    void ShowLevels();
+    void ShowLevels(const std::vector<const StageTable*>& all);
     void fitLand(float lastStage, bool isOpenEnded);
     void addStage(const StageTable& stage, int firstOrder, Object& stages);
     void placeHero(const Object& stage);
@@ -34,7 +35,8 @@ private:
     Object* land = nullptr;
     Object* MapObj = nullptr;  // the page
     Text* txtRegion = nullptr;
-    Text* txtResistance = nullptr;
+    ResistanceView* resistance = nullptr;
     Button* btn_NextMap = nullptr;
     Button* btn_PreMap = nullptr;
+    Button* btnMyPackage = nullptr;
 };

@@ -1,25 +1,103 @@
 #include "game/ui/city/LevelDescriptionPanelCtrl.h"
 
+#include "engine/base/lists.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
+#include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/stages.h"
+#include "game/ui/city/LevelAwardItemCtrl.h"
+#include "game/ui/city/ResistanceView.h"
+#include "game/ui/city/stageFacts.h"
 
 COMPONENT(LevelDescriptionPanelCtrl);
 
+namespace {
+// A line that is only there when it has something to say, with the ground that it stands on.
+void showLine(Text& line, const std::string& words) {
+    line.object().parent()->setActive(!words.empty());
+    line.setText(words);
+}
+}  // namespace
+
 void LevelDescriptionPanelCtrl::onCreated() {
     btnPlayerGame->onClick([this] { PlayGame(); });
+    btnClearLevel->onClick([this] { ClearLevel(); });
     btnBack->onClick([] { GameMng::GoBack(); });
+}
+
+void LevelDescriptionPanelCtrl::onStarted() {
+    listen(events::stageChestClaimed, [this] { Refresh(); });
+    listen(events::stageChestShown, [this] { cg->setCatchesTouches(true); });
+    listen(events::stageChestTouched, [this](int chest) { RefreshReward(chest); });
 }
 
 void LevelDescriptionPanelCtrl::init(int stage) {
     m_Stage = stage;
-    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
-    if (row) levelName->setText(stages::name(*row) + ". " + std::string(row->Name));
+    const bool isLastVictory =
+        stage <= GameCtrl::lastNumberedStage && stage == SettingMng::Get(settings::highestStage);
+    btnClearLevel->object().setActive(isLastVictory);
+    Refresh();
+}
+
+void LevelDescriptionPanelCtrl::Refresh() {
+    const StageTable* const stage = ExcelDB::Instance().StageTable(m_Stage);
+    if (!stage) return;
+    levelName->setText(stages::name(*stage) + ". " + std::string(stage->Name));
+    showLine(*stageAttr,
+             stage->EnemyResistance.empty() ? "" : LocalLanguage::GetTipsFormat(tips::resistances, ""));
+    resistance->Init(stage->EnemyResistance);
+    const std::string unlocks = stageFacts::unlocksOf(*stage);
+    showLine(*unlockDes, unlocks.empty() ? "" : LocalLanguage::GetTipsFormat(tips::unlocks, unlocks));
+    showLine(*machText, stage->MadRule > 0 ? LocalLanguage::GetTips(tips::stageRule(stage->MadRule)) : "");
+    if (stage->MadRule > 0)
+        imgMachIcon->setPicture(AssetMng::LoadIcon("0" + std::to_string(stage->MadRule), icons::trap));
+    showBoss(*stage);
+
+    const bool isErrand = m_Stage > GameCtrl::lastNumberedStage;
+    int shown = stageFacts::victoryChest;  // or the last one that is still to be had
+    for (int chest = 0; chest < static_cast<int>(boxes.size()); ++chest) {
+        LevelAwardItemCtrl& box = *boxes[static_cast<std::size_t>(chest)];
+        box.object().setActive(!isErrand || chest == stageFacts::victoryChest);
+        box.init(m_Stage, chest, [this] { cg->setCatchesTouches(false); });
+        if (!isErrand && SettingMng::GetStageReward(m_Stage, chest) != stageFacts::rewardTaken) shown = chest;
+    }
+    RefreshReward(shown);
+}
+
+void LevelDescriptionPanelCtrl::showBoss(const StageTable& stage) {
+    const EnemyTable* const boss = stageFacts::bossOf(stage);
+    bossIcon->object().parent()->setActive(boss);
+    if (!boss) return;
+    bossIcon->setPicture(AssetMng::LoadIcon(std::to_string(boss->Id), icons::stageBoss));
+    bossName->setText(boss->Name);
+}
+
+void LevelDescriptionPanelCtrl::RefreshReward(int chest) {
+    const StageTable* const stage = ExcelDB::Instance().StageTable(m_Stage);
+    if (!stage) return;
+    const std::vector<std::string_view> rewards = split(stageFacts::rewardOf(*stage, chest), ',');
+    for (std::size_t i = 0; i < award.size(); ++i) {
+        award[i]->object().setActive(i < rewards.size());
+        if (i < rewards.size()) award[i]->InitWithString(rewards[i]);
+    }
+    for (std::size_t i = 0; i < boxes.size(); ++i) boxes[i]->setShown(static_cast<int>(i) == chest);
+    tips->setText(
+        chest == stageFacts::victoryChest
+            ? LocalLanguage::GetTips(tips::rewardAtVictory)
+            : LocalLanguage::GetTipsFormat(tips::rewardAfter, stageFacts::minutesFor(*stage, chest)));
 }
 
 void LevelDescriptionPanelCtrl::PlayGame() {
@@ -32,4 +110,8 @@ void LevelDescriptionPanelCtrl::PlayGame() {
     GameCtrl::stageType = 0;
     GameCtrl::diff = -1;
     LoadScene::Load("GameScene");
+}
+
+void LevelDescriptionPanelCtrl::ClearLevel() const {
+    GameMng::ShowPanel(panels::stageRewards, {}, orders::popUp);
 }

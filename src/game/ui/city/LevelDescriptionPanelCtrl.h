@@ -1,22 +1,48 @@
 #pragma once
+#include <array>
+
 #include "engine/object/Component.h"
 
+class AwardItemView;
 class Button;
+class CanvasGroup;
+class Image;
+class LevelAwardItemCtrl;
+class ResistanceView;
 class Text;
+struct StageTable;
 
-// What waits on a stage, and the way in.
+// What waits on a stage, what it gives, and the way in.
 class LevelDescriptionPanelCtrl : public Component {
 public:
-    FIELDS(levelName, btnPlayerGame, btnBack)
+    FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon,
+           machText, btnPlayerGame, btnClearLevel, btnBack, cg)
     void init(int stage);
 
 private:
     void onCreated() override;
+    void onStarted() override;
+    void Refresh();
+    void showBoss(const StageTable& stage);
+    void RefreshReward(int chest);
     void PlayGame();
+    void ClearLevel() const;
 
     int m_Stage = 0;
     bool hasStarted = false;  // and paid
     Text* levelName = nullptr;
+    Text* stageAttr = nullptr;
+    ResistanceView* resistance = nullptr;
+    Text* unlockDes = nullptr;
+    Text* tips = nullptr;  // what the rewards are for
+    std::array<LevelAwardItemCtrl*, 3> boxes{};
+    std::array<AwardItemView*, 3> award{};
+    Image* bossIcon = nullptr;
+    Text* bossName = nullptr;
+    Image* imgMachIcon = nullptr;  // of the stage's own rule
+    Text* machText = nullptr;
     Button* btnPlayerGame = nullptr;
+    Button* btnClearLevel = nullptr;
     Button* btnBack = nullptr;
+    CanvasGroup* cg = nullptr;  // takes no touches while a chest opens
 };

@@ -1,21 +1,94 @@
+#include "game/ui/city/MainCityCtrl.h"
+
+#include "engine/ui/Button.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/events.h"
+#include "game/core/names/features.h"
 #include "game/core/names/sounds.h"
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/ui/city/CityPopUps.h"
 
-// Where every day begins and every battle ends.
-class MainCityCtrl : public Component {
-    void onStarted() override;
-};
 COMPONENT(MainCityCtrl);
+
+void MainCityCtrl::onCreated() {
+    tabs = {{{btnPerform, ::panels::buildings, features::buildings},
+             {btnMainCity, ::panels::mainCity, 0},
+             {btnCombat, ::panels::stageMap, 0},
+             {btnRole, ::panels::role, features::role},
+             {btnStore, ::panels::store, features::store}}};
+    for (int page = 0; page < pageCount; ++page) {
+        tabs[static_cast<std::size_t>(page)].button->onClick(
+            [this, page] { choose(static_cast<Page>(page)); });
+    }
+    RefreshFuncState();
+}
 
 void MainCityCtrl::onStarted() {
     SoundManager::Instance().PlayMusic(sounds::cityMusic);
-    GameMng::ShowPanelNoAdd(panels::stageMap);
     MailMng::Instance().ReqNoticelist();
+    openFirstPage();
     TimeMng::Instance().StartLoop();
+    listenToEvents();
     SdkMng::Instance().ReqServerUploadData(true);
     GameMng::ReqRefCode();
+    CityPopUps::begin();
+}
+
+void MainCityCtrl::listenToEvents() {
+    listen(events::showBuildings, [this] { choose(Buildings); });
+    listen(events::showChallenges, [this] { choose(City); });
+    listen(events::guideToMap, [this] { choose(Map); });
+    listen(events::showRole, [this] { choose(Role); });
+    listen(events::showStore, [this] { choose(Store); });
+    listen(events::panelsClosed, [] { CityPopUps::CheckPopUp(); });
+}
+
+void MainCityCtrl::RefreshFuncState() {
+    for (const Tab& tab : tabs) {
+        const bool isOpen = tab.feature == 0 || UnlockFuncMng::IsUnlockByGameStage(tab.feature);
+        tab.button->setGrey(!isOpen);
+        tab.button->object().child("lock")->setActive(!isOpen);
+    }
+}
+
+// Where the last battle was set out for.
+void MainCityCtrl::openFirstPage() {
+    const FightEntry from = BaseGameCtrl::LastFightEntry;
+    if (from == FightEntry::MainStage) return choose(Map);
+    choose(City);
+    if (from == FightEntry::Arena) return GameMng::ShowPanel(::panels::arena, {}, orders::arena, true);
+    GameMng::ShowPanel(::panels::challenges);
+}
+
+void MainCityCtrl::choose(Page page) {
+    const Tab& tab = tabs[page];
+    if (tab.feature != 0 && !UnlockFuncMng::checkOpen(tab.feature)) return;
+    if (ShowPanel(page) && page != Map) fire(events::removeMapPointer);
+}
+
+bool MainCityCtrl::ShowPanel(int index) {
+    if (index == showingIndex) return false;
+    const auto wanted = static_cast<std::size_t>(index);
+    if (showingIndex >= 0) showTab(showingIndex, false);
+    showingIndex = index;
+    showTab(index, true);
+    if (!panels[wanted]) {
+        GameMng::ShowPanelNoAdd(tabs[wanted].panel, owned([this, index](Object& panel) {
+                                    panels[static_cast<std::size_t>(index)] = &panel;
+                                    panel.setActive(index == showingIndex);  // the player may have gone on
+                                }));
+    }
+    fire(events::pageChanged, index);
+    return true;
+}
+
+void MainCityCtrl::showTab(int index, bool isOpen) {
+    const auto place = static_cast<std::size_t>(index);
+    tabs[place].button->object().child("open")->setActive(isOpen);
+    if (panels[place]) panels[place]->setActive(isOpen);
 }

@@ -22,7 +22,8 @@
 // Who plays and what he owns. It stays while the pages of the city change.
 class MainMenuView : public Component {
 public:
-    FIELDS(headImg, textName, textFight, level, experience, diamonds, gold, stamina, powerTimeTips, btnMenu)
+    FIELDS(headImg, textName, textFight, level, experience, diamonds, gold, stamina, powerTimeTips, btnMenu,
+           btnGold, btnDiam, btnPower)
 
 private:
     void onCreated() override;
@@ -41,12 +42,18 @@ private:
     Text* stamina = nullptr;
     Text* powerTimeTips = nullptr;  // until there is one more point of stamina
     Button* btnMenu = nullptr;
+    Button* btnGold = nullptr;  // these three lead to where there is more
+    Button* btnDiam = nullptr;
+    Button* btnPower = nullptr;
 };
 COMPONENT(MainMenuView);
 
 void MainMenuView::onCreated() {
     Refresh();
     btnMenu->onClick(askToLeave);
+    btnGold->onClick([] { fire(events::showStore); });
+    btnDiam->onClick([] { fire(events::showStore); });
+    btnPower->onClick([] { GameMng::ShowPanel(panels::stamina); });
 }
 
 void MainMenuView::onStarted() {

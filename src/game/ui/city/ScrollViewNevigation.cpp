@@ -29,5 +29,5 @@ void ScrollViewNevigation::ShowHandToStage(int stage) {
     UiRect* const target = button ? button->find<UiRect>() : nullptr;
     if (!target) return;
     Nevigate(*target);
-    GameMng::ShowHand(*target);
+    GameMng::ShowHand(*target, orders::overPage);  // below all panels
 }

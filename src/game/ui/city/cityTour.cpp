@@ -3,6 +3,7 @@
 #include "game/core/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 
 namespace {
@@ -17,10 +18,38 @@ void press(const char* name) {
 }
 }  // namespace
 
+TOUR_STOP("city", 29, 2.0f) { openCity(12); }  // the pop-ups lie over it
+
 TOUR_STOP("map-first", 100, 2.0f) { openCity(0); }
-TOUR_STOP("map", 101, 2.0f) { openCity(12); }
-TOUR_STOP("stage", 102) { press("lv12"); }
-TOUR_STOP("stage-starts", 103, 2.0f) {
+TOUR_STOP("map", 101, 2.0f) { openCity(32); }
+TOUR_STOP("map-snow", 102, 2.0f) { openCity(200); }
+TOUR_STOP("city-town", 103) { press("btnMainCity"); }
+TOUR_STOP("city-store", 104) { press("btnStore"); }
+TOUR_STOP("city-role", 105) { press("btnRole"); }
+TOUR_STOP("city-buildings", 106) { press("btnPerform"); }
+TOUR_STOP("city-bag", 107) {
+    for (int item = 18; item < 58; ++item) ItemMng::SetItem(item, item * 3, false);
+    GameMng::ShowPanel(panels::bag);
+}
+TOUR_STOP("city-bag-note", 108, 0.5f) {
+    if (Object* const bag = GameMng::GetPanel(panels::bag))
+        bag->findInChildren<AwardItemView>()->find<Button>()->click();
+}
+TOUR_STOP("city-gain", 109, 1.1f) {
+    GameMng::ClearPanels();
+    press("btnCombat");
+    ItemMng::AddItem(items::gold, 120, sources::chest, true);
+}
+TOUR_STOP("stage", 110, 2.0f) {
+    GameMng::ClearPanels();
+    openCity(32);
+}
+TOUR_STOP("stage-open", 111) {
+    GameMng::ClearPanels();
+    press("lv31");
+}
+TOUR_STOP("stage-chest", 112) { press("boxCtrl"); }
+TOUR_STOP("stage-starts", 113, 2.0f) {
     ItemMng::SetItem(items::stamina, 30, false);
     press("btnPlayerGame");
 }

@@ -1,0 +1,138 @@
+#include "game/ui/city/CityPopUps.h"
+
+#include "engine/storage/KeyValueStore.h"
+#include "engine/template/Template.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/JsonRecord.h"
+#include "game/core/Config.h"
+#include "game/core/LoadScene.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/stats.h"
+#include "game/core/names/tips.h"
+#include "game/player/CacheUserData.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/DailyLimitMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/ui/guide/GuideMng.h"
+
+namespace {
+constexpr int beginnerOrder = 10;  // so far a defeat brings advice
+constexpr int mostDefeats = 3;     // today, for an offer
+constexpr int failureOffersToBuy = 3;
+constexpr int helpGiftGuide = 18;
+constexpr int firstRechargeShowings = 3;  // on this device
+constexpr std::string_view rechargeCounter = "propScCount";
+
+// Shown since the game was started ...
+bool isDailyShown = false, isSignInShown = false, isRechargeShown = false;
+// ... and since the last battle.
+bool isFailureShown = false, isAdviceShown = false, isPackShown = false;
+
+bool offerUnfinishedBattle() {
+    const std::optional<JsonRecord> record = JsonRecord::saved();
+    if (!record) return false;
+    const auto goOn = [stage = record->stage, type = record->stageType, diff = record->diff] {
+        BaseGameCtrl::stage = stage;
+        GameCtrl::stageType = type;
+        GameCtrl::diff = diff;
+        LoadScene::Load("GameScene");
+    };
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::resumeBattle),
+                             LocalLanguage::GetTips(tips::resume), goOn, orders::messageBox,
+                             LocalLanguage::GetTips(tips::dropBattle),
+                             [] { CacheUserData::UpdateGameData(""); });
+    return true;
+}
+
+// A panel that is missing would end the whole row.
+bool greet(std::string_view panel, bool (*isDue)()) {
+    if (!Template::find("Assets/prefabs/UIPanel/" + std::string(panel) + ".prefab") || !isDue()) return false;
+    GameMng::ShowPanel(panel);
+    return true;
+}
+
+// ---- each of these counts as shown once it has said yes ----
+
+bool isDailyDue() {
+    if (isDailyShown || !DailyLimitMng::IsShowDaily()) return false;
+    DailyLimitMng::SetHasShow();
+    return isDailyShown = true;
+}
+
+bool isSignInDue() {
+    constexpr int days = 7;
+    const bool isDue = SettingMng::Get(settings::signInDays) < days &&
+                       TimeMng::Now() >= SettingMng::Get(settings::nextSignIn);
+    return isDue && !std::exchange(isSignInShown, true);
+}
+
+bool isFirstRechargeDue() {
+    KeyValueStore& store = KeyValueStore::instance();
+    const int shown = store.number(rechargeCounter);
+    if (isRechargeShown || shown >= firstRechargeShowings || StatMng::Get(stats::offersBought, Total) > 0 ||
+        !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
+        return false;
+    store.set(rechargeCounter, shown + 1);
+    return isRechargeShown = true;
+}
+
+bool isFailureOfferDue() {
+    if (!GameMng::IsBackFromFail || std::exchange(isFailureShown, true)) return false;
+    const int bought = SettingMng::GetIapCount(offers::failure);
+    if (bought >= failureOffersToBuy || StatMng::Get(stats::battlesLost, Day) > mostDefeats) return false;
+    SettingMng::Set(bought == 0 ? settings::failureOffer : settings::failureOfferAgain, TimeMng::Now());
+    GameMng::CheckGiftChange();
+    fire(events::offersChanged);
+    return true;
+}
+
+bool isAdviceDue() {
+    if (!GameMng::IsBackFromFail || std::exchange(isAdviceShown, true)) return false;
+    const int shown = CacheUserData::FailTipsDaily();
+    if (shown > 0 || SettingMng::Get(settings::highestStageOrder) > beginnerOrder) return false;
+    CacheUserData::UpdateFailTipsDaily(shown + 1);
+    return true;
+}
+
+bool isStagePackDue() {
+    if (!GameMng::IsBackFromSucc || std::exchange(isPackShown, true)) return false;
+    const int won = SettingMng::Get(settings::highestStage);
+    const StageTable* const stage = ExcelDB::Instance().StageTable(won);
+    if (!stage || stage->IapId <= 0 || CacheUserData::StageSuggest() >= won ||
+        SettingMng::Get(settings::stagePackBought(won)) > 0)
+        return false;
+    CacheUserData::UpdateStageSuggest(won);
+    return true;
+}
+
+bool explainHelpGift() {
+    if (!std::exchange(GameMng::IsBackWithGift, false)) return false;
+    GuideMng::Instance().StartGuide(helpGiftGuide);
+    return true;
+}
+}  // namespace
+
+void CityPopUps::begin() {
+    isFailureShown = isAdviceShown = isPackShown = false;
+    CheckPopUp();
+}
+
+void CityPopUps::CheckPopUp() {
+    if (Config::hasCheckPop || GuideMng::IsGuiding) return;
+    const bool sells = !Config::HideIap;
+    const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() ||
+                          (sells && greet(panels::dailyGifts, isDailyDue)) ||
+                          GuideMng::Instance().CheckUnlock() || greet(panels::signIn, isSignInDue) ||
+                          explainHelpGift() || (sells && greet(panels::firstRecharge, isFirstRechargeDue)) ||
+                          (sells && greet(panels::defeatOffer, isFailureOfferDue)) ||
+                          greet(panels::skillAdvice, isAdviceDue) ||
+                          (sells && greet(panels::stageAdvice, isStagePackDue));
+    if (hasShown) return;
+    GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
+    Config::hasCheckPop = true;
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+// What greets the player in the city, one after the other: each time the last panel has been closed, the next
+// one comes. Once nothing is left, it rests until Config::hasCheckPop is cleared after a battle.
+class CityPopUps {
+public:
+    static void begin();  // the player has come into the city
+    static void CheckPopUp();
+};

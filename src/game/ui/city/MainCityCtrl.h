@@ -1,0 +1,43 @@
+#pragma once
+#include <array>
+#include <string_view>
+
+#include "engine/object/Object.h"
+
+class Button;
+
+// The city, where every day of the game begins and every battle ends. It switches between its pages.
+class MainCityCtrl : public Component {
+public:
+    FIELDS(btnPerform, btnMainCity, btnCombat, btnRole, btnStore)
+
+    enum Page { Buildings, City, Map, Role, Store, pageCount };
+    // False when it is open already.
+    bool ShowPanel(int index);
+
+private:
+    // A tab of the bottom menu, with what it leads to.
+    struct Tab {
+        Button* button;
+        std::string_view panel;
+        int feature;  // 0: always open
+    };
+
+    void onCreated() override;
+    void onStarted() override;
+    void listenToEvents();
+    void RefreshFuncState();
+    void openFirstPage();
+    void choose(Page page);
+    void showTab(int index, bool isOpen);
+
+    std::array<Tab, pageCount> tabs{};
+    std::array<Ref<Object>, pageCount> panels{};
+    int showingIndex = -1;
+
+    Button* btnPerform = nullptr;
+    Button* btnMainCity = nullptr;
+    Button* btnCombat = nullptr;
+    Button* btnRole = nullptr;
+    Button* btnStore = nullptr;
+};

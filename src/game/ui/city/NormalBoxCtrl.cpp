@@ -1,0 +1,67 @@
+#include "game/ui/city/NormalBoxCtrl.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/ui/Button.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/events.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/sources.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/city/TreasureInfoPanelCtrl.h"
+
+COMPONENT(NormalBoxCtrl);
+
+namespace {
+constexpr int oneOpens = 2, noneOpens = 1;  // what events::chestsOpening carries
+}
+
+void NormalBoxCtrl::init(int state, std::string itemString, std::function<void()> cb,
+                         std::function<void()> clickCB, std::function<void()> showRewardCb) {
+    m_ItemString = std::move(itemString);
+    m_Cb = std::move(cb);
+    m_clickCb = std::move(clickCB);
+    m_showRewardCb = std::move(showRewardCb);
+    canClick = true;
+    show(static_cast<State>(state));
+}
+
+void NormalBoxCtrl::show(State state) {
+    m_State = state;
+    lightEffect->setActive(state == Claimable);
+    touchEffect->setActive(state == Opening);
+    find<Animator>()->setInt("state", state == Locked ? 1 : state);
+    find<Button>()->setInteractable(state < Opening);
+}
+
+void NormalBoxCtrl::onStarted() {
+    find<Button>()->onClick([this] { touch(); });
+    listen(events::chestsOpening, [this](int news) { canClick = news == noneOpens; });
+}
+
+void NormalBoxCtrl::touch() {
+    if (!canClick) return;
+    if (m_State == Locked) return tellContents();
+    if (m_State != Claimable) return;
+    SoundManager::Instance().PlaySound(sounds::chestOpens);
+    if (m_clickCb) m_clickCb();
+    show(Opening);
+    fire(events::chestsOpening, oneOpens);
+}
+
+void NormalBoxCtrl::tellContents() const {
+    if (m_MainBoxIdx >= 0) return fire(events::stageChestTouched, m_MainBoxIdx);
+    TreasureInfoPanelCtrl::show(*find<UiRect>(), m_ItemString);
+}
+
+// Marked and paid in one go: whoever leaves while it opens finds it closed again.
+void NormalBoxCtrl::AnimationFinish() {
+    if (m_State != Opening) return;
+    fire(events::chestsOpening, noneOpens);
+    show(Claimed);
+    GameMng::ShowRewardPanel(m_ItemString, sources::chest, m_showRewardCb);
+    if (m_Cb) m_Cb();
+}
+
+void NormalBoxCtrl::onDestroyed() {
+    if (m_State == Opening) fire(events::chestsOpening, noneOpens);
+}

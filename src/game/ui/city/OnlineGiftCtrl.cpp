@@ -1,0 +1,54 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/net/OnlineGiftMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/city/TreasureInfoPanelCtrl.h"
+
+// The next present for those who stay. It counts down beside the map, then it can be taken.
+class OnlineGiftCtrl : public Component {
+public:
+    FIELDS(onlineTimeTips, ready)
+
+private:
+    void onStarted() override;
+    void RefreshTime();
+    void OnClickOnlineGift();
+
+    Text* onlineTimeTips = nullptr;
+    Object* ready = nullptr;
+};
+COMPONENT(OnlineGiftCtrl);
+
+namespace {
+constexpr int firstOnlineGift = 11;  // row of SingleRewardTable
+}
+
+void OnlineGiftCtrl::onStarted() {
+    find<Button>()->onClick([this] { OnClickOnlineGift(); });
+    RefreshTime();
+    every(1.0f, [this] { RefreshTime(); });
+}
+
+void OnlineGiftCtrl::RefreshTime() {
+    if (!OnlineGiftMng::isShowBox()) return object().setActive(false);
+    const bool isWaiting = OnlineGiftMng::IsShowCountDown();
+    const int seconds = OnlineGiftMng::GetCounDown();
+    ready->setActive(!isWaiting);
+    onlineTimeTips->setText(!isWaiting    ? LocalLanguage::GetTips(tips::claim)
+                            : seconds > 0 ? Util::TimeString(seconds, seconds >= 3600)
+                                          : "");
+}
+
+void OnlineGiftCtrl::OnClickOnlineGift() {
+    const std::string reward = GameMng::SingleRewardItem(firstOnlineGift + OnlineGiftMng::Index());
+    if (TimeMng::Now() <= 0) return Util::ShowTip(tips::clockUnknown);
+    if (OnlineGiftMng::IsShowCountDown()) return TreasureInfoPanelCtrl::show(*find<UiRect>(), reward);
+    OnlineGiftMng::UpdateMissionIdx();
+    GameMng::ShowRewardPanel(reward, sources::onlineGift);
+    RefreshTime();
+}

@@ -1,0 +1,32 @@
+#include "game/ui/city/TreasureInfoPanelCtrl.h"
+
+#include "engine/base/lists.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Button.h"
+#include "game/core/names/events.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/besideControl.h"
+
+COMPONENT(TreasureInfoPanelCtrl);
+
+void TreasureInfoPanelCtrl::show(UiRect& chest, std::string_view reward) {
+    fire(events::closeTreasurePreview);
+    Object* const panel =
+        GameMng::ShowPrefab("prefabs/UIPanel/Panel_TreasureInfo", chest.centre(), orders::popUp);
+    if (!panel) return;
+    panel->find<TreasureInfoPanelCtrl>()->init(reward);
+    putBeside(*panel->find<UiRect>(), chest);
+}
+
+void TreasureInfoPanelCtrl::init(std::string_view reward) {
+    for (const std::string_view entry : split(reward, ',')) {
+        Object& copy = cell->create(&content->object());
+        if (AwardItemView* const view = copy.find<AwardItemView>()) view->InitWithString(entry);
+    }
+}
+
+void TreasureInfoPanelCtrl::onStarted() {
+    btnClose->onClick([this] { destroy(&object()); });
+    listen(events::closeTreasurePreview, [this] { destroy(&object()); });
+}

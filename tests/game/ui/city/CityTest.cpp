@@ -1,0 +1,146 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/Files.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Button.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/names/events.h"
+#include "game/player/CacheUserData.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/city/BtnLevelCtrl.h"
+#include "game/ui/city/CityPopUps.h"
+#include "game/ui/city/NormalBoxCtrl.h"
+
+namespace {
+// The city's panels as they are packed, for a new player.
+class CityTest : public testing::Test {
+protected:
+    CityTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
+        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
+        Settings::load("quillmarch.toml");
+        Files::setPackageFolder(package);
+        Files::setDataFolder(device.path());
+        [[maybe_unused]] static const bool isLoaded = ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
+        ExcelDB::Instance().LoadDataDB();
+        Config::hasCheckPop = false;
+    }
+
+    Object* open(std::string_view panel) {
+        GameMng::ShowPanel(panel);
+        world.run(0.04f);
+        return GameMng::GetPanel(panel);
+    }
+    static Object* seen(const std::string& name) {
+        Object* const found = sceneRoot().descendant(name);
+        return found && found->isActive() ? found : nullptr;
+    }
+    static void tap(const std::string& name) { seen(name)->find<Button>()->click(); }
+
+    const TemporaryFolder device;
+    const Log::Catcher log;
+    World world;
+};
+}  // namespace
+
+TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
+    const struct {
+        int won;
+        const char *next, *lastSeen, *hidden;
+        bool hasPageBefore;
+    } cases[] = {
+        {0, "lv1", "lv6", "lv901", false},
+        {19, "lv19", "lv19", "lv20", false},  // an errand stands beside the road
+        {20, "lv20", "lv902", "lv25", true},
+        {328, "lv310", "lv310", "lv295", true},
+    };
+    for (const auto& [won, next, lastSeen, hidden, hasPageBefore] : cases) {
+        SettingMng::Set(settings::highestStageOrder, won);
+        ASSERT_TRUE(open(panels::stageMap));
+        EXPECT_TRUE(seen(lastSeen)) << won;
+        EXPECT_FALSE(seen(hidden)) << won;
+        tap(next);
+        world.run(0.04f);
+        EXPECT_TRUE(GameMng::GetPanel(panels::stageInfo)) << won;
+        EXPECT_EQ(seen("btn_PreMap") != nullptr, hasPageBefore) << won;
+        GameMng::ClearPanels();
+        world.run(0.04f);
+    }
+}
+
+TEST_F(CityTest, PaysForAStageOnce) {
+    ASSERT_TRUE(open(panels::stageMap));
+    ItemMng::SetItem(items::stamina, 12, false);
+    tap("lv1");
+    world.run(0.04f);
+    tap("btnPlayerGame");
+    tap("btnPlayerGame");
+    EXPECT_EQ(ItemMng::ItemCount(items::stamina), 12 - Config::PowerCost);
+    EXPECT_EQ(BaseGameCtrl::stage, 1);
+}
+
+TEST_F(CityTest, LetsNobodySetOutWithoutStamina) {
+    ASSERT_TRUE(open(panels::stageMap));
+    ItemMng::SetItem(items::stamina, Config::PowerCost - 1, false);
+    BaseGameCtrl::stage = 7;
+    tap("lv1");
+    world.run(0.04f);
+    tap("btnPlayerGame");
+    world.run(0.1f);
+    EXPECT_EQ(ItemMng::ItemCount(items::stamina), Config::PowerCost - 1);
+    EXPECT_EQ(BaseGameCtrl::stage, 7);
+}
+
+TEST_F(CityTest, OffersABattleThatWasInterrupted) {
+    for (const bool goesOn : {false, true}) {
+        CacheUserData::UpdateGameData(R"({"stage":12,"diff":-1,"stageType":0})");
+        BaseGameCtrl::stage = 1;
+        CityPopUps::begin();
+        world.run(0.04f);
+        ASSERT_TRUE(GameMng::GetPanel(panels::messageBox));
+        tap(goesOn ? "btnConfirm" : "btnCancel");
+        world.run(0.3f);
+        EXPECT_EQ(BaseGameCtrl::stage, goesOn ? 12 : 1);
+        EXPECT_EQ(CacheUserData::GameData().empty(), !goesOn);
+    }
+    CacheUserData::UpdateGameData("a torn record");
+    CityPopUps::begin();
+    world.run(0.04f);
+    EXPECT_FALSE(GameMng::GetPanel(panels::messageBox));
+}
+
+TEST_F(CityTest, PaysAChestAsItOpens) {
+    const auto make = [](int& claimed) {
+        NormalBoxCtrl* const chest = Template::find("Assets/prefabs/UIPrefabs/NormalBox.prefab")
+                                         ->create(&GameMng::GetCanvas(0))
+                                         .find<NormalBoxCtrl>();
+        chest->init(NormalBoxCtrl::Claimable, "2|50", [&claimed] { ++claimed; });
+        return chest;
+    };
+    int first = 0, second = 0;
+    NormalBoxCtrl* const left = make(first);
+    NormalBoxCtrl* const opened = make(second);
+    world.run(0.04f);
+    left->find<Button>()->click();
+    opened->find<Button>()->click();
+    world.run(0.2f);
+    destroyNow(&left->object());
+    world.run(2.0f);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 0)
+        << "one was left before it was open, the other waited for it";
+
+    opened->find<Button>()->click();
+    world.run(2.0f);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 50);
+    EXPECT_EQ(first, 0);
+    EXPECT_EQ(second, 1);
+}
