@@ -11,6 +11,7 @@
 #include "game/battle/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/Tour.h"
 
 namespace {
@@ -28,7 +29,10 @@ Screen phoneOf(std::string_view shape) {
 int tour(const std::string& folder, std::string_view name, std::string_view shape) {
     const Screen phone = phoneOf(shape);
     const std::unique_ptr<App> app = App::start({&phone, folder + "/data", false});
-    if (!name.empty()) ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"));  // else the first screens do
+    if (!name.empty()) {  // else the first screens do this
+        ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"));
+        LocalLanguage::ResetLanguage();
+    }
     return app && Tour::walk(*app, folder, name) == 0 ? 0 : 1;
 }
 

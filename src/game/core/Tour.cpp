@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
+#include <thread>
 
 #include "engine/base/Log.h"
 #include "engine/net/Http.h"
@@ -13,7 +14,8 @@
 
 namespace {
 constexpr float tourFrame = 0.02f;
-constexpr double longestWait = 20.0;
+constexpr int mostWaits = 1000;
+constexpr float secondsAfterAnswer = 0.4f;  // until what it has changed has settled
 constexpr int sheetWidth = 300;  // of one picture
 constexpr int sheetColumns = 8;
 
@@ -25,12 +27,13 @@ std::vector<Tour::Stop>& stops() {
 // Also until the server has answered. Only the last frames are drawn, which is most of the work without a
 // graphics card.
 void run(App& app, float seconds) {
-    const double patience = World::current().realSeconds() + longestWait;
-    const auto isWaiting = [patience] {
-        return Http::current().isBusy() && World::current().realSeconds() < patience;
-    };
+    int waits = mostWaits;
     Stage::current().setRenderer(nullptr);
-    for (float left = seconds; left > 0.0f || isWaiting(); left -= tourFrame) {
+    for (float left = seconds; left > 0.0f; left -= tourFrame) {
+        if (Http::current().isBusy() && waits-- > 0) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            left = std::max(left, secondsAfterAnswer);
+        }
         if (left <= 2.0f * tourFrame) Stage::current().setRenderer(&app.picture());
         app.advance(tourFrame);
         Pictures::current().finishLoading();

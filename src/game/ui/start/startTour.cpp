@@ -17,6 +17,7 @@ void press(const char* name) {
 }
 
 void addServers() {
+    if (ServerMng::ServerList.empty()) return;
     const ServerData first = ServerMng::ServerList.front();
     for (const char* name :
          {"Owl Hollow", "Old Mill", "Reed Ford", "Amber Gate", "Lower Blotting", "Dry Corner", "Tea Bridge",
