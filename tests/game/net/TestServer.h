@@ -53,7 +53,10 @@ public:
         process = 0;
         close(life);
     }
-    void fallSilent() { ::kill(process, SIGSTOP); }
+    void fallSilent() {
+        ::kill(process, SIGSTOP);
+        waitpid(process, nullptr, WUNTRACED);  // it may still have been answering
+    }
     void goOn() { ::kill(process, SIGCONT); }
 
     std::string address() const { return "http://127.0.0.1:" + std::to_string(port); }
