@@ -32,6 +32,15 @@ TEST_F(GuideBattleTest, LeadsFromPrizeToPrizeToTheEggAndToVictory) {
     EXPECT_EQ(ends, std::vector<bool>{true});
 }
 
+TEST_F(GuideBattleTest, LeavesNothingToGoOnWith) {
+    CacheUserData::UpdateGameData("");
+    GameCtrl& battle = beginGuide();
+    runUntilWave(battle, 1);
+    battle.MakeEnemys({.enemyId = 58});  // for a boss other battles write a record
+    world.run(0.1f);
+    EXPECT_EQ(CacheUserData::GameData(), "") << "who leaves it begins in the city";
+}
+
 TEST_F(GuideBattleTest, WaitsForThePrizeAndNotForAPause) {
     GameCtrl& battle = beginGuide();
     runUntilWave(battle, 1);

@@ -264,6 +264,7 @@ constexpr int petTalent(int type) { return 5466 + type; }  // 1 and 2
 // ---- skins ----
 inline constexpr int wornSkin = 5676;
 constexpr int skinStar(int skin) { return 5654 + skin; }  // 0: not ours
+inline constexpr int cardPetExplained = 5654;             // that it can choose in battles
 constexpr int skinSkill(int slot) { return 5677 + slot; }
 
 // ---- what was shown once ----

@@ -127,7 +127,8 @@ void CityPopUps::CheckPopUp() {
     const bool sells = !Config::HideIap;
     const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() ||
                           (sells && greet(panels::dailyGifts, isDailyDue)) ||
-                          GuideMng::Instance().CheckUnlock() || greet(panels::signIn, isSignInDue) ||
+                          GuideMng::Instance().CheckUnlock() || GuideMng::Instance().CheckGuide(false) ||
+                          GuideMng::Instance().CheckGuide(true) || greet(panels::signIn, isSignInDue) ||
                           explainHelpGift() || (sells && greet(panels::firstRecharge, isFirstRechargeDue)) ||
                           (sells && greet(panels::defeatOffer, isFailureOfferDue)) ||
                           greet(panels::skillAdvice, isAdviceDue) ||

@@ -21,6 +21,7 @@
 #include "game/ui/city/LevelAwardItemCtrl.h"
 #include "game/ui/city/ResistanceView.h"
 #include "game/ui/city/stageFacts.h"
+#include "game/ui/guide/PanelGuideInsideCtrl.h"
 
 COMPONENT(LevelDescriptionPanelCtrl);
 
@@ -36,6 +37,7 @@ void LevelDescriptionPanelCtrl::onCreated() {
     btnPlayerGame->onClick([this] { PlayGame(); });
     btnClearLevel->onClick([this] { ClearLevel(); });
     btnBack->onClick([] { GameMng::GoBack(); });
+    imgMachIcon->find<Button>()->onClick([this] { explainRule(); });
 }
 
 void LevelDescriptionPanelCtrl::onStarted() {
@@ -98,6 +100,13 @@ void LevelDescriptionPanelCtrl::RefreshReward(int chest) {
         chest == stageFacts::victoryChest
             ? LocalLanguage::GetTips(tips::rewardAtVictory)
             : LocalLanguage::GetTipsFormat(tips::rewardAfter, stageFacts::minutesFor(*stage, chest)));
+}
+
+void LevelDescriptionPanelCtrl::explainRule() const {
+    const StageTable* const stage = ExcelDB::Instance().StageTable(m_Stage);
+    if (!stage || stage->MadRule <= 0) return;
+    GameMng::ShowPanel<PanelGuideInsideCtrl>(
+        panels::guideInside, [rule = stage->MadRule](PanelGuideInsideCtrl& page) { page.InitMechanism(rule, {}); });
 }
 
 void LevelDescriptionPanelCtrl::PlayGame() {

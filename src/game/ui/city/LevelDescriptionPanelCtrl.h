@@ -23,6 +23,7 @@ private:
     void onCreated() override;
     void onStarted() override;
     void Refresh();
+    void explainRule() const;
     void showBoss(const StageTable& stage);
     void RefreshReward(int chest);
     void PlayGame();

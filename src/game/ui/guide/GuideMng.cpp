@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
+#include "engine/template/Scenes.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
@@ -32,16 +33,37 @@ constexpr const Chain& chainOf(bool isByLevel) { return isByLevel ? levels : roa
 constexpr bool isOccasional(int guide) { return guide == 18 || guide == 19; }
 constexpr bool endsInBattle(int guide) { return guide == 2 || guide == 3; }
 
+// Nobody is led to a door that is not there.
+bool canLead(int guide) {
+    for (const GuidingTable& step : ExcelDB::Instance().GuidingTable()) {
+        if (step.Id == guide && !isKnownControl(step.FocusUi)) return false;
+    }
+    return true;
+}
+
 // The one after the last that was done; 0 for none.
 int nextGuide(const Chain& chain) {
     const int done = SettingMng::Get(chain.done);
-    if (done <= 0) return chain.first;
-    const GuidingTable* const start = ExcelDB::Instance().GuidingTable(done, 1);
-    return start ? start->NextId : 0;
+    const GuidingTable* const last = done > 0 ? ExcelDB::Instance().GuidingTable(done, 1) : nullptr;
+    const int next = done <= 0 ? chain.first : last ? last->NextId : 0;
+    return canLead(next) ? next : 0;
 }
 
 bool isAnyPanelOpen() { return GameMng::GetPanel(""); }
 }  // namespace
+
+void GuideMng::onInstance() {
+    listen(Scenes::loaded, [this](const std::string& name) {
+        if (name == "GameScene") explainCardPet();
+    });
+}
+
+void GuideMng::explainCardPet() {
+    constexpr int madam = 5, herGuide = 19;
+    if (SettingMng::Get(settings::battlePet) != madam || SettingMng::Get(settings::cardPetExplained) > 0) return;
+    SettingMng::Set(settings::cardPetExplained, 1);
+    StartGuide(herGuide);
+}
 
 bool GuideMng::CheckGuide(bool isByRoleLV) {
     m_isByRoleLv = isByRoleLV;

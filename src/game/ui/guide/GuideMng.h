@@ -35,6 +35,8 @@ public:
     void ShowGuideInsideSpec(int gIdx, std::function<void()> cb, bool isInside);
 
 private:
+    void onInstance() override;
+    void explainCardPet();
     void StartStep();
     const GuidingTable* row(int seq) const;
     Routine lead(std::string control);

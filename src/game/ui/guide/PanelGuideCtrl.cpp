@@ -1,5 +1,7 @@
 #include "game/ui/guide/PanelGuideCtrl.h"
 
+#include <cmath>
+
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -16,8 +18,10 @@ COMPONENT(PanelGuideCtrl);
 namespace {
 constexpr float around = 8.0f;  // is lit with the control
 constexpr float handSeconds = 4.0f;
+constexpr float besideMiddle = 20.0f;  // so that its finger hides less
 
 // ---- the bubble: its words, and beside them Wren's face ----
+constexpr float edge = 12.0f;  // of the screen, stays free
 constexpr float widestBubble = 420.0f, besideWords = 150.0f, aboveWords = 76.0f;
 
 void cover(UiRect& part, const Rect& area) {
@@ -70,6 +74,7 @@ void PanelGuideCtrl::follow() {
     const Vec2 margin{around, around};
     lightUp({bounds.min - margin, bounds.max + margin});
     cover(touch->rect(), bounds);
+    makeRoom(bounds);
     PlaceHand(bounds.centre());
     PlaceTip(bounds);
 }
@@ -83,6 +88,13 @@ void PanelGuideCtrl::lightUp(const Rect& hole) {
     cover(*rim, hole);
 }
 
+// Many panels have their way out in the upper right corner, where ours is, too.
+void PanelGuideCtrl::makeRoom(const Rect& control) {
+    const Vec2 place = btnSkip->object().localPosition();
+    const Rect usual = Rect::around({std::abs(place.x), place.y}, btnSkip->rect().size());
+    btnSkip->object().setLocalPosition({control.overlaps(usual) ? -std::abs(place.x) : std::abs(place.x), place.y});
+}
+
 // Its picture points to the upper left. It comes from where there is room.
 void PanelGuideCtrl::PlaceHand(Vec2 place) {
     const Rect screen = Input::current().screen().canvas();
@@ -94,7 +106,7 @@ void PanelGuideCtrl::PlaceHand(Vec2 place) {
     } else if (screen.max.x - place.x < 180.0f) {
         turn = place.y > 0.0f ? -90.0f : 180.0f;
     }
-    hand->setPosition(place);
+    hand->setPosition(place + direction(turn - 45.0f) * besideMiddle);
     hand->setRotation(turn);
 }
 
@@ -112,7 +124,8 @@ void PanelGuideCtrl::PlaceTip(const Rect& control) {
     const float y = isHigh  ? control.min.y - 140.0f - size.y / 2.0f
                     : isLow ? control.max.y + 150.0f + size.y / 2.0f
                             : control.max.y + 30.0f + size.y / 2.0f;
-    const Rect free{screen.min + size / 2.0f, screen.max - size / 2.0f};
+    const Vec2 inside = size / 2.0f + Vec2{edge, edge};
+    const Rect free{screen.min + inside, screen.max - inside};
     tipBg->object().setPosition(free.clamp({control.centre().x, y}));
 }
 

@@ -23,6 +23,7 @@ private:
     Routine leaveSoon();
     void follow();
     void lightUp(const Rect& hole);
+    void makeRoom(const Rect& control);
     void PlaceHand(Vec2 place);
     void PlaceTip(const Rect& control);
     void pressTarget();

@@ -1,5 +1,8 @@
 #include "game/ui/guide/findControl.h"
 
+#include <algorithm>
+
+#include "engine/template/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/UiRect.h"
@@ -14,6 +17,11 @@ Object* findPart(Object& top, Name name) {
         if (!hidden) hidden = found;
     }
     return hidden;
+}
+
+bool hasPart(const Element& top, std::string_view name) {
+    return top.text("name") == name ||
+           std::ranges::any_of(top.parts, [name](const Element& part) { return hasPart(part, name); });
 }
 
 bool isPanel(const Object& object, std::string_view name) {
@@ -38,6 +46,15 @@ Object* findControl(std::string_view path) {
         }
     }
     return hidden;
+}
+
+bool isKnownControl(std::string_view path) {
+    const std::size_t slash = path.find('/');
+    if (slash == path.npos) return true;
+    const std::string file = "Assets/prefabs/UIPanel/" + std::string(path.substr(0, slash)) + ".prefab";
+    const Template* const panel = Template::find(file);
+    const std::string_view part = path.substr(slash + 1);
+    return panel && (!part.starts_with("btn") || hasPart(panel->root(), part));
 }
 
 bool isLeftOut(const Object& control) {

@@ -8,6 +8,9 @@ class Object;
 // switched off is found, too. None while its panel is not there.
 Object* findControl(std::string_view path);
 
+// Whether the content has such a panel with such a button. Of other parts nobody knows: lists are filled later.
+bool isKnownControl(std::string_view path);
+
 // Switched off on a panel that is shown: the player does not need it now.
 bool isLeftOut(const Object& control);
 

@@ -1,6 +1,6 @@
-#include "engine/ui/Button.h"
-#include "game/configdb/ExcelDB.h"
+#include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
+#include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/PanelGuideCtrl.h"
@@ -8,39 +8,47 @@
 #include "game/ui/guide/findControl.h"
 #include "game/ui/guide/newsKinds.h"
 
-// Over whatever scene is there.
+// Over a newcomer's city.
 namespace {
-void pointAt(const char* control, int guide, int step) {
-    GameMng::ClearPanels();
-    GameMng::ShowPanel<PanelGuideCtrl>(
-        panels::guide,
-        [=](PanelGuideCtrl& panel) {
+constexpr float untilThere = 1.5f, shown = 2.2f;  // seconds
+
+void show(const std::function<void()>& open) {
+    if (!findControl("btnStore")) {
+        SettingMng::Set(settings::highestStageOrder, 0);
+        LoadScene::Load("MainCityScene");
+    }
+    GuideMng::Instance().after(untilThere, [open] {
+        GameMng::ClearPanels();
+        open();
+    });
+}
+
+void pointAt(const std::string& control, int guide, int step) {
+    show([=] {
+        const auto init = [=](PanelGuideCtrl& panel) {
             if (Object* const target = findControl(control)) panel.Init(*target, guide, step);
-        },
-        orders::popUp, false, true);
+        };
+        GameMng::ShowPanel<PanelGuideCtrl>(panels::guide, init, orders::popUp, false, true);
+    });
+}
+
+void announce(int kind, int id) {
+    show([=] { GameMng::ShowGuideTipPanel(kind, id); });
 }
 }  // namespace
 
-TOUR_STOP("tutorial-menu", 340, 0.5f) { pointAt("Panel_MainMenu/btnStore", 1, 1); }
-TOUR_STOP("tutorial-map", 341, 0.5f) { pointAt("Panel_Combat/lv1", 2, 6); }
-TOUR_STOP("tutorial-news-feature", 342) {
-    GameMng::ClearPanels();
-    GameMng::ShowGuideTipPanel(newsKinds::feature, 6);
+TOUR_STOP("tutorial-menu", 340, shown) { pointAt("btnStore", 1, 1); }
+TOUR_STOP("tutorial-map", 341, shown) { pointAt("Panel_Combat/lv1", 2, 6); }
+TOUR_STOP("tutorial-mission", 342, shown) { pointAt("Panel_Combat/btn_Mission", 2, 5); }
+TOUR_STOP("tutorial-news-feature", 343, shown) { announce(newsKinds::feature, 6); }
+TOUR_STOP("tutorial-news-tower", 344, shown) { announce(newsKinds::tower, 2); }
+TOUR_STOP("tutorial-news-skill", 345, shown) { announce(newsKinds::skill, 15); }
+TOUR_STOP("tutorial-page", 346, shown) {
+    show([] { GuideMng::Instance().ShowGuideInsideSpec(41, {}, false); });
 }
-TOUR_STOP("tutorial-news-tower", 343) {
-    GameMng::ClearPanels();
-    GameMng::ShowGuideTipPanel(newsKinds::tower, 2);
-}
-TOUR_STOP("tutorial-news-skill", 344) {
-    GameMng::ClearPanels();
-    GameMng::ShowGuideTipPanel(newsKinds::skill, 15);
-}
-TOUR_STOP("tutorial-page", 345) {
-    GameMng::ClearPanels();
-    GuideMng::Instance().ShowGuideInsideSpec(41, {}, false);
-}
-TOUR_STOP("tutorial-rule", 346) {
-    GameMng::ClearPanels();
-    GameMng::ShowPanel<PanelGuideInsideCtrl>(panels::guideInside,
-                                             [](PanelGuideInsideCtrl& page) { page.InitMechanism(3, {}); });
+TOUR_STOP("tutorial-rule", 347, shown) {
+    show([] {
+        GameMng::ShowPanel<PanelGuideInsideCtrl>(panels::guideInside,
+                                                 [](PanelGuideInsideCtrl& page) { page.InitMechanism(3, {}); });
+    });
 }

@@ -2,15 +2,15 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/base/Log.h"
+#include "engine/TemporaryFolder.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Settings.h"
-#include "engine/storage/Files.h"
+#include "engine/storage/Database.h"
+#include "engine/template/Package.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/App.h"
 #include "game/core/names/events.h"
 #include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"
@@ -19,17 +19,41 @@
 #include "game/ui/guide/GuideMissionMng.h"
 
 namespace {
+constexpr const char* tables = R"(
+    create table GuidingTable (Id, Seq, Force, NextId, FocusUi, Tip, primary key (Id, Seq));
+    insert into GuidingTable values
+        (1, 1, 1, 2, 'btnStore', 'Go'), (1, 2, 1, 0, 'Panel_Store/btnGoldParcel', ''),
+        (2, 1, 1, 3, 'btnRole', ''), (3, 1, 1, 4, 'btnRole', ''), (4, 1, 1, 0, 'Panel_Nowhere/btnLost', '');
+    create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv, ShowTip, 'Index', GuideId);
+    insert into UnlockFuncTable values (4, 0, 0, 0, 0, 2), (5, 0, 0, 0, 0, 1), (6, 3, 0, 81, 3, 4),
+        (21, 1, 0, 0, 0, 3), (50, 9, 0, 81, 10, 0);
+    create table TowerInfoTable (Id integer primary key, UnlockLevel, Name, Des);
+    insert into TowerInfoTable values (1, 0, 'Quill', ''), (2, 2, 'Nettle', '');
+    create table SkillTable (Id integer primary key, Type, UnlockLevel, Name, Des);
+    insert into SkillTable values (8, 2, 3, 'Paperweight', ''), (9, 2, 3, 'Paperweight', '');
+    create table PassiveSkillTable (Id integer primary key, AttrId, UnlockLevel, Name, Des);
+    create table GuidedTasksTable (Id integer primary key, NextId, StatId, SetId, Value);
+    insert into GuidedTasksTable values (1, 11, 0, 5, 1), (11, 21, 0, 5005, 1), (21, 31, 16, 0, 1), (31, 0, 0, 0, 0);
+    create table TipsTable (Id integer primary key, Name);)";
+
+constexpr const char* guidePanel = R"(<Panel controller="PanelGuideCtrl">
+    <Panel name="bg"><Image name="shade" repeat="4" color="#000000"/><Image name="rim" catchesTouches="false"/></Panel>
+    <Button name="touch"/><Button name="btnSkip" anchor="1 1" with="BackKey"/><Panel name="hand"/>
+    <Image name="tipBg" catchesTouches="false"><Text name="tip"/></Image></Panel>)";
+constexpr const char* newsPanel = R"(<Panel controller="PanelGuideTipCtrl"><Button name="btnBack"/>
+    <Text name="txt_title"/><Text name="txt_itemName"/><Text name="txt_desc"/><Panel name="desBg"/><Image name="icon"/></Panel>)";
+
 // A newcomer in a city whose pages hold a button or two.
-class GuideMngTest : public testing::Test {
+class GuideMngTest : public PackageTest {
 protected:
-    static void SetUpTestSuite() {
-        Settings::load("quillmarch.toml");
-        App::useFolders(testing::TempDir() + "quillmarch-guide");
-        ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
-    }
     GuideMngTest() {
+        [[maybe_unused]] static const bool isLoaded = loadTables();
+        Files::setDataFolder(data.path());
         ExcelDB::Instance().ownSave().clear();
         GuideMng::IsGuiding = false;
+        write("Assets/prefabs/UIPanel/PanelGuide.prefab", guidePanel);
+        write("Assets/prefabs/UIPanel/Panel_GuideTip.prefab", newsPanel);
+        write("Assets/prefabs/UIPanel/Panel_Store.prefab", "<Panel><Button name='btnGoldParcel'/></Panel>");
         button("Panel_MainMenu", "btnStore", {-300, -600});
         listener.listen(events::guideDrawsGold, [this] { pressed += "parcel "; });
     }
@@ -54,9 +78,17 @@ protected:
     static GuideMng& guide() { return GuideMng::Instance(); }
     static int done() { return SettingMng::Get(settings::stageGuide); }
 
-    World world;
+    const TemporaryFolder data;
     Component& listener = Object::create("listener", &world.keptRoot()).add<UiRect>();
     std::string pressed;
+
+private:
+    static bool loadTables() {
+        static const TemporaryFolder folder;
+        Settings::put("secrets.database_key", "key");
+        Database(folder.path("guides.ldb"), Database::Mode::Write, "key").run(tables);
+        return ExcelDB::Instance().LoadExcelDB(folder.path("guides.ldb"));
+    }
 };
 }  // namespace
 
@@ -98,7 +130,6 @@ TEST_F(GuideMngTest, WaitsForWhatThePlayerReadsAndForRowsThatAreMadeAnew) {
 }
 
 TEST_F(GuideMngTest, GoesAwayWhenItsControlDoesNotComeOrThePlayerWantsItTo) {
-    const Log::Catcher log;
     int timesFree = 0;
     listener.listen(events::panelsClosed, [&timesFree] { ++timesFree; });
     guide().CheckGuide(false);
@@ -136,27 +167,25 @@ TEST_F(GuideMngTest, BeginsAgainAfterARestartUnlessItHasBecomeNeedless) {
     SettingMng::Set(settings::highestStageOrder, 1);
     ASSERT_TRUE(guide().CheckGuide(false));
     EXPECT_EQ(guide().CurrentGuide(), "3|1") << "the first stage is won, too";
+    guide().FinishGuide(3);
+    SettingMng::Set(settings::highestStageOrder, 5);
+    EXPECT_FALSE(guide().CheckGuide(false)) << "nobody is led to a panel that is missing";
 }
 
 TEST_F(GuideMngTest, TellsOfEachNewThingOnce) {
     SettingMng::Set(settings::highestStageOrder, 3);
     int news = 0;
-    while (guide().CheckUnlock() && ++news < 50) {
+    for (; guide().CheckUnlock() && news < 9; ++news) {
         EXPECT_TRUE(GuideMng::IsGuiding);
         world.run(0.1f);
-        Object* const panel = GameMng::GetPanel(panels::guideTip);
-        ASSERT_NE(panel, nullptr);
-        panel->descendant("btnBack")->find<Button>()->click();
+        GameMng::GetPanel(panels::guideTip)->descendant("btnBack")->find<Button>()->click();
         EXPECT_FALSE(GuideMng::IsGuiding);
         world.run(0.2f);
     }
-    EXPECT_GT(news, 2);
-    EXPECT_LT(news, 50);
+    EXPECT_EQ(news, 3) << "a skill with all its levels, a tower and a feature";
 }
 
-TEST(GuideMission, FollowsItsChainAndBridgesWhatWasTakenOut) {
-    ExcelDB::Instance().ownSave().clear();
-    ASSERT_TRUE(GuideMissionMng::GetNowIdx());
+TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
     EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 1);
     EXPECT_FALSE(GuideMissionMng::HasCompledMission());
     SettingMng::Set(settings::highestStage, 1);
@@ -164,6 +193,6 @@ TEST(GuideMission, FollowsItsChainAndBridgesWhatWasTakenOut) {
     EXPECT_EQ(GuideMissionMng::UpdateMissionIdx()->Id, 11);
     SettingMng::Set(settings::missionIndex, 14);
     EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 21);
-    SettingMng::Set(settings::missionIndex, 651);
+    SettingMng::Set(settings::missionIndex, 31);
     EXPECT_FALSE(GuideMissionMng::GetNowIdx()) << "the last one only ends the chain";
 }

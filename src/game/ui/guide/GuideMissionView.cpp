@@ -1,0 +1,86 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/ui/guide/GuideMissionMng.h"
+
+// The mission that leads through the game, beside the map. A tap shows the way there, or takes the gold.
+class GuideMissionView : public Component {
+public:
+    FIELDS(txt_Mission, progress, effect_Com)
+
+private:
+    void onCreated() override;
+    void onEnabled() override { RefreshGMission(); }  // other pages may have got it done
+    void RefreshGMission();
+    void OnMission();
+    static void showWay(const GuidedTasksTable& mission);
+
+    Text* txt_Mission = nullptr;
+    Text* progress = nullptr;
+    Object* effect_Com = nullptr;  // it is done
+};
+COMPONENT(GuideMissionView);
+
+namespace {
+enum Page { Buildings, City, Map, Role, Store };
+
+// The first sentence says what to do. The others are heard by those who ask.
+std::string task(const std::string& text) {
+    for (const std::string_view stop : {". ", "。"}) {
+        if (const std::size_t end = text.find(stop); end != text.npos) return text.substr(0, end + stop.size());
+    }
+    return text;
+}
+}
+
+void GuideMissionView::onCreated() {
+    find<Button>()->onClick([this] { OnMission(); });
+    listen(events::missionChanged, [this] { RefreshGMission(); });
+}
+
+void GuideMissionView::RefreshGMission() {
+    const GuidedTasksTable* const mission = GuideMissionMng::GetNowIdx();
+    object().setActive(mission);
+    if (!mission) return;
+    const bool isDone = GuideMissionMng::HasCompledMission();
+    effect_Com->setActive(isDone);
+    txt_Mission->setText(task(mission->Des));
+    progress->setText(isDone                ? LocalLanguage::GetTips(tips::claim)
+                      : mission->StatId > 0 ? Util::FormatNum(StatMng::Get(mission->StatId, Total)) + "/" +
+                                                  Util::FormatNum(mission->Value)
+                                            : "");
+    progress->object().setActive(!progress->text().empty());
+}
+
+void GuideMissionView::OnMission() {
+    const GuidedTasksTable* const mission = GuideMissionMng::GetNowIdx();
+    if (!mission) return;
+    if (!GuideMissionMng::HasCompledMission()) return showWay(*mission);
+    GuideMissionMng::UpdateMissionIdx();
+    ItemMng::AddItem(items::gold, mission->Reward, sources::task, true);
+    RefreshGMission();
+}
+
+void GuideMissionView::showWay(const GuidedTasksTable& mission) {
+    Util::ShowTip(mission.Des);
+    switch (mission.PageId) {
+        case Buildings:
+            return fire(events::showBuildings);
+        case City:
+            return fire(events::showChallenges);
+        case Role:
+            return fire(events::showRole);
+        case Store:
+            return fire(events::showStore);
+        case Map:
+            if (mission.SetId == settings::highestStage) fire(events::pointAtStage, mission.Value);
+    }
+}
