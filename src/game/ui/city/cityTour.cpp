@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
 #include "game/player/ItemMng.h"
@@ -10,6 +11,7 @@ namespace {
 void openCity(int wonOrder) {
     SettingMng::Set(settings::highestStageOrder, wonOrder);
     SettingMng::Set(settings::newStageOrder, wonOrder + 1);
+    Config::hasCheckPop = true;  // nobody greets
     LoadScene::Load("MainCityScene");
 }
 
