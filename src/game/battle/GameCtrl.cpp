@@ -191,6 +191,7 @@ Vec2 GameCtrl::TowerGroundPosition(int index) const {
 }
 
 std::string GameCtrl::GetStageName() const {
+    if (GuideMode) return "";  // it stands before the first one
     if (diff >= 0) return BaseGameCtrl::GetStageName() + "-" + LocalLanguage::GetTips(tips::difficulty(diff));
     switch (stage) {
         case errands::gold:

@@ -95,6 +95,7 @@ void GameCtrl::GameEnd(bool win) {
     ClearGameData();
     spawnedSpecEnemylst.clear();
     SetPlaying(false);
+    PanelMng::HideHints();
     WaitingGameEnd = false;
     fire(events::battleOver, win);
     if (win) {

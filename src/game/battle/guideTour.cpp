@@ -1,24 +1,36 @@
 #include "engine/template/Scenes.h"
+#include "engine/ui/Button.h"
 #include "game/battle/AutoPilot.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
 
-// The first battle of all, from one prize to the next.
+// The first battle of all, from one prize to the next. Its end plays by itself.
 namespace {
-void answerAll() {
-    for (enemyCtrl* enemy : findInScene<GameCtrl>()->enemys->findAllInChildren<enemyCtrl>()) {
-        enemy->addHp(-enemy->curHp);
-    }
-}
-}  // namespace
-
-TOUR_STOP("guide", 380, 3.0f) {
+void beginGuide() {
     BaseGameCtrl::chance = Random(2);
     Scenes::load("AdventureScene");
 }
+
+void answerAll() {
+    const GameCtrl* const battle = findInScene<GameCtrl>();
+    if (!battle) return beginGuide();
+    for (enemyCtrl* enemy : battle->enemys->findAllInChildren<enemyCtrl>()) enemy->addHp(-enemy->curHp);
+}
+
+void letPlay() {
+    if (GameCtrl* const battle = findInScene<GameCtrl>()) battle->object().findOrAdd<AutoPilot>();
+}
+}  // namespace
+
+TOUR_STOP("guide", 380, 3.0f) { beginGuide(); }
 TOUR_STOP("guide-wave", 381, 9.0f) {}
 TOUR_STOP("guide-prize", 382, 2.0f) { answerAll(); }
-TOUR_STOP("guide-goes-on", 383, 25.0f) { findInScene<GameCtrl>()->object().add<AutoPilot>(); }
-TOUR_STOP("guide-egg", 384, 55.0f) {}
-TOUR_STOP("guide-won", 385, 6.0f) { answerAll(); }
+TOUR_STOP("guide-goes-on", 383, 25.0f) { letPlay(); }
+TOUR_STOP("guide-card", 384, 30.0f) {}
+TOUR_STOP("guide-egg", 385, 45.0f) {
+    if (const Object* const scroll = PanelMng::GetPanel(panels::skillScroll)) scroll->descendant("button")->find<Button>()->click();
+    if (GameCtrl* const battle = findInScene<GameCtrl>()) battle->Skip_RoleSkill = true;
+}
+TOUR_STOP("guide-won", 386, 6.0f) { answerAll(); }

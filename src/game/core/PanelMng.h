@@ -83,6 +83,7 @@ public:
     // ---- lines that come and go by themselves, one after the other ----
     static void ShowRewardTip(std::string text);  // across the top: what somebody else has won
     static void ShowHint(std::string text, float interval = 3.0f);
+    static void HideHints();  // nobody needs them any more
     static void SpeakChat(ChatContent content);
 
     // ---- single things; none when there is no such template ----

@@ -1,5 +1,6 @@
 #include <deque>
 
+#include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
@@ -23,6 +24,12 @@ public:
     void add(Show show) { waiting.push_back(std::move(show)); }
     bool isBusy() const { return shown || !waiting.empty(); }
     void clear() { waiting.clear(); }
+    void end() {
+        clear();
+        if (!shown) return;
+        killTweens(*shown);
+        PoolMng::Instance().Despawn(*shown);
+    }
     void next() {
         if (shown || waiting.empty()) return;
         const Show show = std::move(waiting.front());
@@ -106,6 +113,8 @@ void PanelMng::ShowHint(std::string text, float interval) {
                               [&](HintCtrl& hint) { hint.Init(text, interval); });
     });
 }
+
+void PanelMng::HideHints() { PopUps::current().hints.end(); }
 
 void PanelMng::SpeakChat(ChatContent content) {
     PopUps::current().chats.add([content = std::move(content)]() -> Object* {
