@@ -28,7 +28,9 @@ Screen phoneOf(std::string_view shape) {
 
 int tour(const std::string& folder, std::string_view name, std::string_view shape) {
     const Screen phone = phoneOf(shape);
-    const std::unique_ptr<App> app = App::start({&phone, folder + "/data", false});
+    const std::string data = folder + "/.tour-player";
+    for (const char* part : {"", "-server"}) std::filesystem::remove_all(data + part);  // always a new player
+    const std::unique_ptr<App> app = App::start({&phone, data, false});
     if (!name.empty()) {  // else the first screens do this
         ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"));
         LocalLanguage::ResetLanguage();
