@@ -138,6 +138,16 @@ void ScrollView::setNormalizedPosition(Vec2 share) {
     if (wayBack() != Vec2{}) startGliding();
 }
 
+void ScrollView::showPart(const UiRect& part) {
+    const Vec2 away = viewport().centre() - part.centre();
+    const Vec2 hidden = content().size() - viewport().size();
+    Vec2 share = normalizedPosition();
+    // Without anything hidden there is nowhere to go.
+    if (hidden.x > 0.0f) share.x = std::clamp(share.x - away.x / hidden.x, 0.0f, 1.0f);
+    if (hidden.y > 0.0f) share.y = std::clamp(share.y - away.y / hidden.y, 0.0f, 1.0f);
+    setNormalizedPosition(share);
+}
+
 void ScrollView::moveBy(Vec2 way) {
     if (way == Vec2{} || !way.isFinite()) return;
     moving->object().setLocalPosition(moving->object().localPosition() + way);

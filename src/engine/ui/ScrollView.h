@@ -19,6 +19,8 @@ public:
     void setHorizontalPosition(float share) { setNormalizedPosition({share, normalizedPosition().y}); }
     void setVerticalPosition(float share) { setNormalizedPosition({normalizedPosition().x, share}); }
     void stop() { velocity = {}; }
+    // Brings a part of the content into the middle, as far as the content reaches.
+    void showPart(const UiRect& part);
 
     void onScroll(std::function<void(Vec2)> call) { scrolled.add(std::move(call)); }
     void onScrollBegin(std::function<void()> call) { begun.add(std::move(call)); }

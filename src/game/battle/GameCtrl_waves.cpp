@@ -21,7 +21,7 @@ constexpr float slowFrame = 0.05f;  // seconds; the clock waits for slow phones 
 constexpr int fewEnemies = 2;       // ... unless it is not the monsters' fault
 constexpr int recordSeconds = 10;
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
-constexpr float dragMapSpeed = 0.5f;  // a step
+constexpr float dragMapSpeed = 0.5f;     // a step
 const std::vector<Vec2> noPath;
 
 // Errands have no levels: some of their waves bring a skill instead.

@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
+#include "game/core/names/events.h"
 
 COMPONENT(HandCtrl);
 
@@ -30,6 +31,7 @@ void HandCtrl::Init(UiRect& target) {
     aim = &target;
     object().setPosition(target.centre());
     listenTo(target.object());
+    listen(events::removeMapPointer, [this] { destroy(&object()); });
     point();
 }
 

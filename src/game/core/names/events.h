@@ -69,9 +69,7 @@ inline constexpr Event<> guideLeavesGems{"DoGuideCloseGemMode"};
 inline constexpr Event<> guideDrawsGold{"DoGuideBuyGold"};
 inline constexpr Event<> guideDrawsGem{"DoGuideBuyGem"};
 inline constexpr Event<> guideOpensArtifact{"DoGuideArtiGift"};
-inline constexpr Event<int> guideSwitchesTab{"DoGuideToggle"};  // tab index
 inline constexpr Event<> guideScrollsContent{"ChangeContentHeight"};
-inline constexpr Event<> guidePicksSkills{"PetSkillAutoGuide"};  // switches the automatic choice on
 inline constexpr Event<> guideStrokedPet{"DestroyGuideFavor"};
 inline constexpr Event<> removeMapPointer{"ClosePanelGuide2"};
 inline constexpr Event<int> pointAtStage{"ShowHandToStage"};  // stage id

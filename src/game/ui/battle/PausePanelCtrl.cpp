@@ -67,7 +67,6 @@ void PausePanelCtrl::onCreated() {
     btnGoOn->onClick([this] { GoOn(); });
     btnQuit->onClick([this] { Quit(); });
     btnStatistics->onClick(&SettlementCtrl::DamageStatistics);
-    listen(events::guidePicksSkills, [this] { toggles[0]->setOn(true); });
 }
 
 void PausePanelCtrl::onStarted() {

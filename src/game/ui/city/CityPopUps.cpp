@@ -113,7 +113,7 @@ bool isStagePackDue() {
 bool explainHelpGift() {
     if (!std::exchange(GameMng::IsBackWithGift, false)) return false;
     GuideMng::Instance().StartGuide(helpGiftGuide);
-    return true;
+    return GuideMng::IsGuiding;
 }
 }  // namespace
 

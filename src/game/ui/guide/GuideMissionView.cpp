@@ -35,11 +35,12 @@ enum Page { Buildings, City, Map, Role, Store };
 // The first sentence says what to do. The others are heard by those who ask.
 std::string task(const std::string& text) {
     for (const std::string_view stop : {". ", "。"}) {
-        if (const std::size_t end = text.find(stop); end != text.npos) return text.substr(0, end + stop.size());
+        if (const std::size_t end = text.find(stop); end != text.npos)
+            return text.substr(0, end + stop.size());
     }
     return text;
 }
-}
+}  // namespace
 
 void GuideMissionView::onCreated() {
     find<Button>()->onClick([this] { OnMission(); });

@@ -45,8 +45,7 @@ bool canLead(int guide) {
 int nextGuide(const Chain& chain) {
     const int done = SettingMng::Get(chain.done);
     const GuidingTable* const last = done > 0 ? ExcelDB::Instance().GuidingTable(done, 1) : nullptr;
-    const int next = done <= 0 ? chain.first : last ? last->NextId : 0;
-    return canLead(next) ? next : 0;
+    return done <= 0 ? chain.first : last ? last->NextId : 0;
 }
 
 bool isAnyPanelOpen() { return GameMng::GetPanel(""); }
@@ -60,7 +59,8 @@ void GuideMng::onInstance() {
 
 void GuideMng::explainCardPet() {
     constexpr int madam = 5, herGuide = 19;
-    if (SettingMng::Get(settings::battlePet) != madam || SettingMng::Get(settings::cardPetExplained) > 0) return;
+    if (SettingMng::Get(settings::battlePet) != madam || SettingMng::Get(settings::cardPetExplained) > 0)
+        return;
     SettingMng::Set(settings::cardPetExplained, 1);
     StartGuide(herGuide);
 }
@@ -70,7 +70,7 @@ bool GuideMng::CheckGuide(bool isByRoleLV) {
     const Chain& chain = chainOf(isByRoleLV);
     const int progress = SettingMng::Get(chain.progress);
     const int next = quietIn || progress > chain.last ? 0 : nextGuide(chain);
-    if (next <= 0) return false;
+    if (next <= 0 || !canLead(next)) return false;
     for (const UnlockFuncTable& feature : ExcelDB::Instance().UnlockFuncTable()) {
         if (feature.GuideId != next) continue;
         if ((isByRoleLV ? feature.Unlockrolelv : feature.UnlockLevel) > progress) return false;
@@ -81,6 +81,7 @@ bool GuideMng::CheckGuide(bool isByRoleLV) {
 }
 
 void GuideMng::StartGuide(int guideId) {
+    if (!canLead(guideId)) return;
     Log::info("StartGuide:" + std::to_string(guideId));
     m_GuideId = guideId;
     m_GuideSeq = 1;
@@ -96,14 +97,14 @@ const GuidingTable* GuideMng::row(int seq) const { return ExcelDB::Instance().Gu
 
 void GuideMng::StartStep() {
     stop(leading);
+    const GuidingTable* const step = row(m_GuideSeq);
+    if (!step || guideSteps::isUnnecessary(CurrentGuide())) return FinishGuide(m_GuideId);
     IsGuiding = true;
     EventRecord::TrackEvent("guide_step", "step", CurrentGuide());
     if (m_GuideSeq == 1 && Config::isCanBackPanel) {
         GameMng::GoBackAllPanel();
         fire(events::guideToMap);
     }
-    const GuidingTable* const step = row(m_GuideSeq);
-    if (!step || guideSteps::isUnnecessary(CurrentGuide())) return FinishGuide(m_GuideId);
     guideSteps::prepare(CurrentGuide());
     leading = start(lead(step->FocusUi));
 }
@@ -142,13 +143,15 @@ Routine GuideMng::lead(std::string control) {
             FinishStep();
             co_return;
         }
-        if (target && target->isActive()) latest = World::current().realSeconds() + patience;
+        // Whoever reads a panel that lies above it may take his time.
+        if (target && target->isActive() && isAnyPanelOpen())
+            latest = World::current().realSeconds() + patience;
         if (World::current().realSeconds() > latest) {
             Log::error("guide " + CurrentGuide() + ": there is no " + control);
             stepAside();
             co_return;
         }
-        if (!pointer && target && isFree(*target)) {
+        if (!pointer && target && bringIntoView(*target)) {
             GameMng::ShowPanel<PanelGuideCtrl>(
                 panels::guide,
                 [this, control](PanelGuideCtrl& panel) {

@@ -8,7 +8,6 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/events.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/guideSteps.h"
@@ -16,13 +15,17 @@
 COMPONENT(PanelGuideCtrl);
 
 namespace {
-constexpr float around = 8.0f;  // is lit with the control
-constexpr float handSeconds = 4.0f;
+constexpr float around = 8.0f;         // is lit with the control
 constexpr float besideMiddle = 20.0f;  // so that its finger hides less
+
+// ---- so near to an edge of the screen the hand comes from the other side ----
+constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
 
 // ---- the bubble: its words, and beside them Wren's face ----
 constexpr float edge = 12.0f;  // of the screen, stays free
 constexpr float widestBubble = 420.0f, besideWords = 150.0f, aboveWords = 76.0f;
+constexpr float roomAbove = 170.0f;  // else it hangs below the control
+constexpr float near = 30.0f, beyondHand = 145.0f;
 
 void cover(UiRect& part, const Rect& area) {
     part.setSize({std::max(area.width(), 0.0f), std::max(area.height(), 0.0f)});
@@ -45,21 +48,6 @@ void PanelGuideCtrl::Init(Object& control, int guideId, int seq) {
     bg->setActive(row && row->Force > 0);
     tip->setText(row ? std::string(row->Tip) : "");
     follow();
-}
-
-void PanelGuideCtrl::Init2(Object& control) {
-    target = control.find<UiRect>();
-    bg->setActive(false);
-    touch->object().setActive(false);
-    btnSkip->object().setActive(false);
-    follow();
-    listen(events::removeMapPointer, [this] { close(); });
-    start(leaveSoon());
-}
-
-Routine PanelGuideCtrl::leaveSoon() {
-    co_await waitRealSeconds(handSeconds);
-    close();
 }
 
 void PanelGuideCtrl::onLateFrame(float) { follow(); }
@@ -92,18 +80,19 @@ void PanelGuideCtrl::lightUp(const Rect& hole) {
 void PanelGuideCtrl::makeRoom(const Rect& control) {
     const Vec2 place = btnSkip->object().localPosition();
     const Rect usual = Rect::around({std::abs(place.x), place.y}, btnSkip->rect().size());
-    btnSkip->object().setLocalPosition({control.overlaps(usual) ? -std::abs(place.x) : std::abs(place.x), place.y});
+    btnSkip->object().setLocalPosition(
+        {control.overlaps(usual) ? -std::abs(place.x) : std::abs(place.x), place.y});
 }
 
 // Its picture points to the upper left. It comes from where there is room.
 void PanelGuideCtrl::PlaceHand(Vec2 place) {
     const Rect screen = Input::current().screen().canvas();
     float turn = 0.0f;
-    if (place.y - screen.min.y < 150.0f) {
+    if (place.y - screen.min.y < low) {
         turn = place.x > 0.0f ? 180.0f : 90.0f;
-    } else if (screen.max.y - place.y < 60.0f) {
+    } else if (screen.max.y - place.y < high) {
         turn = place.x > 0.0f ? -90.0f : 0.0f;
-    } else if (screen.max.x - place.x < 180.0f) {
+    } else if (screen.max.x - place.x < farRight) {
         turn = place.y > 0.0f ? -90.0f : 180.0f;
     }
     hand->setPosition(place + direction(turn - 45.0f) * besideMiddle);
@@ -119,11 +108,11 @@ void PanelGuideCtrl::PlaceTip(const Rect& control) {
     tipBg->rect().setSize(size);
 
     const Rect screen = Input::current().screen().canvas();
-    const bool isLow = control.centre().y - screen.min.y < 150.0f;
-    const bool isHigh = screen.max.y - control.centre().y < 170.0f;
-    const float y = isHigh  ? control.min.y - 140.0f - size.y / 2.0f
-                    : isLow ? control.max.y + 150.0f + size.y / 2.0f
-                            : control.max.y + 30.0f + size.y / 2.0f;
+    const bool isLow = control.centre().y - screen.min.y < low;
+    const bool isHigh = screen.max.y - control.centre().y < roomAbove;
+    const float y = isHigh  ? control.min.y - beyondHand - size.y / 2.0f
+                    : isLow ? control.max.y + beyondHand + size.y / 2.0f
+                            : control.max.y + near + size.y / 2.0f;
     const Vec2 inside = size / 2.0f + Vec2{edge, edge};
     const Rect free{screen.min + inside, screen.max - inside};
     tipBg->object().setPosition(free.clamp({control.centre().x, y}));

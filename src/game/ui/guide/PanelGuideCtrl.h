@@ -15,12 +15,10 @@ public:
     FIELDS(bg, shade, rim, touch, btnSkip, hand, tipBg, tip)
 
     void Init(Object& target, int guideId, int seq);
-    void Init2(Object& target);  // only the hand, for a moment
 
 private:
     void onCreated() override;
     void onLateFrame(float seconds) override;
-    Routine leaveSoon();
     void follow();
     void lightUp(const Rect& hole);
     void makeRoom(const Rect& control);
@@ -31,7 +29,7 @@ private:
     void close();
 
     Ref<UiRect> target;
-    std::string m_key;  // the step; empty: only the hand
+    std::string m_key;  // the step
     Rect shown;         // where the control was last
 
     Object* bg = nullptr;            // what makes all else dark, and takes its touches

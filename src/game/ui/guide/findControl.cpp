@@ -5,6 +5,7 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointers.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/UiRect.h"
 
 namespace {
@@ -65,4 +66,12 @@ bool isFree(const Object& control) {
     const UiRect* const rect = control.find<UiRect>();
     const Object* const met = rect && control.isActive() ? Pointers::touchedAt(rect->centre()) : nullptr;
     return met && (met->isBelow(control) || control.isBelow(*met));
+}
+
+bool bringIntoView(const Object& control) {
+    if (isFree(control)) return true;
+    ScrollView* const list = control.findInParents<ScrollView>();
+    const UiRect* const rect = control.find<UiRect>();
+    if (list && rect && !list->viewport().contains(rect->centre())) list->showPart(*rect);
+    return isFree(control);
 }

@@ -8,7 +8,8 @@ class Object;
 // switched off is found, too. None while its panel is not there.
 Object* findControl(std::string_view path);
 
-// Whether the content has such a panel with such a button. Of other parts nobody knows: lists are filled later.
+// Whether the content has such a panel with such a button. Of other parts nobody knows: lists are filled
+// later.
 bool isKnownControl(std::string_view path);
 
 // Switched off on a panel that is shown: the player does not need it now.
@@ -16,3 +17,5 @@ bool isLeftOut(const Object& control);
 
 // A finger on its middle would meet it, and nothing above it.
 bool isFree(const Object& control);
+// The same, after a look at where its list has been scrolled to.
+bool bringIntoView(const Object& control);

@@ -48,7 +48,7 @@ TOUR_STOP("tutorial-page", 346, shown) {
 }
 TOUR_STOP("tutorial-rule", 347, shown) {
     show([] {
-        GameMng::ShowPanel<PanelGuideInsideCtrl>(panels::guideInside,
-                                                 [](PanelGuideInsideCtrl& page) { page.InitMechanism(3, {}); });
+        GameMng::ShowPanel<PanelGuideInsideCtrl>(
+            panels::guideInside, [](PanelGuideInsideCtrl& page) { page.InitMechanism(3, {}); });
     });
 }

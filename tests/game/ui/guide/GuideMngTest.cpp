@@ -9,7 +9,6 @@
 #include "engine/template/Package.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/events.h"
 #include "game/core/names/stats.h"
@@ -112,21 +111,25 @@ TEST_F(GuideMngTest, LetsOnlyTheOneControlBeTouchedAndGoesOn) {
 }
 
 TEST_F(GuideMngTest, WaitsForWhatThePlayerReadsAndForRowsThatAreMadeAnew) {
-    const Ref<Object> letter = &Object::create("letter", &GameMng::GetCanvas(orders::panel));
-    letter->add<Image>().rect().fillParent();
+    write("Assets/prefabs/UIPanel/Panel_Letter.prefab", "<Image/>");
     guide().CheckGuide(false);
+    world.run(0.2f);
+    tap({-300, -600});
+    GameMng::ShowPanel("Panel_Letter");
+    world.run(0.1f);
+    button("Panel_Store", "btnGoldParcel", {100, 200});
     world.run(30.0f);
     EXPECT_EQ(GameMng::GetPanel(panels::guide), nullptr) << "it would point at what nobody sees";
-    destroy(letter);
+    GameMng::GoBack("Panel_Letter");
     world.run(0.2f);
     EXPECT_NE(GameMng::GetPanel(panels::guide), nullptr);
 
-    destroy(Canvas::at(0).object().child("Panel_MainMenu"));
+    destroy(Canvas::at(0).object().child("Panel_Store"));
     world.run(0.2f);
-    button("Panel_MainMenu", "btnStore", {200, 100});
+    button("Panel_Store", "btnGoldParcel", {200, 100});
     world.run(0.2f);
     tap({200, 100});
-    EXPECT_EQ(pressed, "btnStore ");
+    EXPECT_EQ(pressed, "btnStore parcel ");
 }
 
 TEST_F(GuideMngTest, GoesAwayWhenItsControlDoesNotComeOrThePlayerWantsItTo) {
