@@ -14,11 +14,13 @@
 
 namespace {
 constexpr int frames = 600;
+constexpr int settlingFrames = 120;  // until the hand that points at the first stage has gone
 constexpr auto frame = std::chrono::microseconds(16667);
 
 double workedSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }  // of all threads
 
 double percentOfCore(App& app) {
+    for (int i = 0; i < settlingFrames; ++i) app.advance(1.0f / 60.0f);
     const double before = workedSeconds();
     const auto start = std::chrono::steady_clock::now();
     for (int i = 1; i <= frames; ++i) {

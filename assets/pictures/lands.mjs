@@ -20,7 +20,7 @@ const withoutStars = { 'fill="#fff"': 'fill="none"' };
 const heights = { oak: 128, fir: 128, palm: 128, house: 128, hut: 112, tent: 112, mountain: 176, volcano: 176 };
 const height = name => heights[name] ?? 72;
 
-export const group = 'figures';
+export const group = 'gallery';
 export const pictures = [
   Object.entries(lands).map(([name, colours]) => [
     picture(`Assets/lands/${name}.png`, 500, 448, field(colours), { margin: 0 }),

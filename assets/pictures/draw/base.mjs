@@ -44,6 +44,11 @@ export function picture(path, width, height, parts, { pivot = [0.5, 0.5], border
   return { path, width: pixelWidth, height: pixelHeight, margin: pixelMargin, pivot, borders: pixelBorders, detail, svg };
 }
 
+// What fills the whole screen is higher than a page of the atlas: prefabs/parts/Backdrop puts the halves together.
+// Both are drawn a little beyond their edge, so that no outline follows it.
+export const halves = (path, width, height, parts) => [['high', 0], ['low', 1]].map(([half, pivot]) =>
+  ({ ...picture(`${path}-${half}.png`, width, height / 2, parts, { pivot: [0.5, pivot] }), endsAtMargin: true }));
+
 // ---- shapes ----
 
 const round = value => Math.round(value * 10) / 10;

@@ -6,14 +6,14 @@
 // premultiplied; the first row is the top one, and x and y count from the upper left corner.
 class Pages {
 public:
-    static constexpr int size = 2048;
+    static constexpr int size = 1024;
     static constexpr int levels = 4;  // the page itself, then each half as wide and high as the one before
     static constexpr std::size_t bytes =
         4ull * (size * size + size * size / 4 + size * size / 16 + size * size / 64);
 
     Pages() : number(++made) {}
     virtual ~Pages() = default;
-    // Makes room for so many new pages at once: growing takes 20 ms a page, old ones included.
+    // Makes room for so many new pages at once: growing takes 5 ms a page, old ones included.
     virtual void reserve(int count) = 0;
     virtual int add() = 0;  // a new, clear page
     virtual void remove(int page) = 0;

@@ -12,7 +12,7 @@
 #include "engine/storage/Files.h"
 
 namespace {
-constexpr std::size_t mostLoadsAtOnce = 2;  // each takes 22 MB until it is on the graphics card
+constexpr std::size_t mostLoadsAtOnce = 2;  // each takes 6 MB until it is on the graphics card
 constexpr int margin = 8;                   // around loose pictures: what the smallest level of a page needs
 
 std::string fileOf(Name group, int page) {

@@ -244,9 +244,9 @@ void Renderer::clear(int page) {
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
     glClearColor(0.0f, 0.0f, 0.0f, 0.0f);
     for (int level = 0; level < levels; ++level) {
+        glFinish();  // as in show
         glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level, page);
         glClear(GL_COLOR_BUFFER_BIT);
-        glFinish();  // as in show
     }
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glDeleteFramebuffers(1, &target);
@@ -271,11 +271,11 @@ void Renderer::growTo(int count) {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
         for (int page = 0; page < before; ++page) {
             for (int level = 0; level < levels; ++level) {
+                glFinish();  // as in show; before the first copy, too, or the old pages stay for good
                 glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level,
                                           page);
                 glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, page, 0, 0, size >> level,
                                     size >> level);
-                glFinish();  // as in show
             }
         }
         glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);

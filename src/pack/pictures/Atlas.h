@@ -7,8 +7,8 @@
 // neither a neighbour nor emptiness shines through when the page is shown smaller.
 class Atlas {
 public:
-    static constexpr int size = 2048;
-    static constexpr int smallestLevel = 256;
+    static constexpr int size = 1024;
+    static constexpr int smallestLevel = 128;
 
     struct Place {
         std::size_t page = 0;

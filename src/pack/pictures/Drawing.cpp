@@ -43,6 +43,7 @@ std::vector<Drawing> readDrawings(const std::string& lines) {
         json.at("width").get_to(drawing.width);
         json.at("height").get_to(drawing.height);
         json.at("margin").get_to(drawing.margin);
+        drawing.endsAtMargin = json.value("endsAtMargin", false);
         json.at("pivot").get_to(drawing.pivot);
         json.at("borders").get_to(drawing.borders);
         drawing.detail = json.value("detail", 1.0f);
@@ -55,11 +56,14 @@ void draw(Drawing& drawing) {
     try {
         const Image whole =
             drawSvg(drawing.svg, drawing.width + 2 * drawing.margin, drawing.height + 2 * drawing.margin);
-        const Area seen = seenArea(whole);
+        const int margin = drawing.margin;
+        const Area seen = drawing.endsAtMargin
+                              ? Area{margin, margin, margin + drawing.width, margin + drawing.height}
+                              : seenArea(whole);
         if (seen.right <= seen.left) throw std::runtime_error("nothing is to be seen");
         drawing.image = cut(whole, seen);
-        drawing.left = seen.left - drawing.margin;
-        drawing.top = seen.top - drawing.margin;
+        drawing.left = seen.left - margin;
+        drawing.top = seen.top - margin;
     } catch (const std::exception& error) {
         throw std::runtime_error(drawing.path + ": " + error.what());
     }

@@ -12,6 +12,7 @@ struct Drawing {
     int width = 0;
     int height = 0;
     int margin = 0;                          // how far the drawing may reach beyond the size
+    bool endsAtMargin = false;               // it goes on there, but only in the next picture
     std::array<float, 2> pivot{0.5f, 0.5f};  // from the lower left corner
     std::array<int, 4> borders{};            // left, bottom, right, top
     float detail = 1.0f;                     // pixels a unit; all sizes here are pixels

@@ -21,7 +21,7 @@ protected:
     PicturesTest() {
         std::filesystem::create_directory(folder.path("pictures"));
         write("city.tsv",
-              "city/house.png\t0\t512\t1024\t100\t50\t200\t100\t20\t10\t0.5\t0\t1\t2\t3\t4\t1\n"
+              "city/house.png\t0\t256\t512\t100\t50\t200\t100\t20\t10\t0.5\t0\t1\t2\t3\t4\t1\n"
               "city/tree.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\t2\n");
         write("field.tsv",
               "field/rock.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\t1\nno picture\n");
@@ -46,8 +46,8 @@ protected:
 TEST_F(PicturesTest, KnowsPlaceAndShapeOfEachPicture) {
     const Picture& house = *Pictures::current().use("city/house.png");
     EXPECT_EQ(house.size, Vec2(200.0f, 100.0f));
-    EXPECT_EQ(house.area.min, Vec2(0.25f, 1074.0f / 2048.0f));
-    EXPECT_EQ(house.area.max, Vec2(612.0f / 2048.0f, 0.5f));
+    EXPECT_EQ(house.area.min, Vec2(0.25f, 562.0f / 1024.0f));
+    EXPECT_EQ(house.area.max, Vec2(356.0f / 1024.0f, 0.5f));
     EXPECT_EQ(house.drawn, Rect({0.1f, 0.4f}, {0.6f, 0.9f}));
     EXPECT_EQ(house.pivot, Vec2(0.5f, 0.0f));
     EXPECT_EQ(house.borderMax, Vec2(3.0f, 4.0f));
