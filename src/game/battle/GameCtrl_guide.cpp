@@ -35,8 +35,14 @@ constexpr float batchSeconds = 0.2f;
 constexpr int skipFrom = 2, eggWave = 6, lastWave = 7;
 constexpr float nearTheEgg = 3.5f;
 constexpr float outOfView = 3.0f;
-constexpr float besideTheEgg = 4.0f;  // where its tower stands
+constexpr float besideTheEgg = 4.0f;                          // where its tower stands
+constexpr Vec2 freeFrom{-5.0f, -4.5f}, freeTo{15.0f, 15.5f};  // around it no monster comes into play
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
+
+// What the hero learns from the first pages, and from the two scrolls after them.
+constexpr int pages[] = {3, 5, 6};
+const std::vector<int> scrolls[] = {{7}, {56, 84, 63}};
+constexpr int firstScroll = 4;  // the wave
 
 std::string tip(int id) { return LocalLanguage::GetTips(id); }
 }  // namespace
@@ -45,7 +51,7 @@ std::string tip(int id) { return LocalLanguage::GetTips(id); }
 
 void GameCtrl::PlayerSpeak(const std::string& content, float seconds, std::function<void()> done) {
     playerCtrl* const hero = playerCtrl::Instance;
-    if (!hero || !hero->object().isActive()) return;
+    if (!hero || !hero->object().isActive()) return fire(events::fallenHeroSpeaks, content);
     PanelMng::SpeakChat({.speaker = &hero->object(),
                          .content = content,
                          .offset = hero->getTopPos() - hero->position() + Vec2{0.0f, overHisHat},
@@ -174,7 +180,7 @@ void GameCtrl::WaveEnd(int wave, Vec2 position) {
     isWaveActing = false;
     places.setDragonArea({});
     if (wave == 1) PanelMng::ShowHint(tip(tips::guideAfterWave1), sentence);
-    if (wave == 4) PanelMng::ShowHint(tip(tips::guideAfterWave4), sentence);
+    if (wave == firstScroll) PanelMng::ShowHint(tip(tips::guideAfterWave4), sentence);
     if (wave == eggWave) {
         PanelMng::ShowHint(tip(tips::guideToEgg), sentence);
         ShowEgg();
@@ -182,7 +188,7 @@ void GameCtrl::WaveEnd(int wave, Vec2 position) {
         PlayerSpeak(tip(tips::guideEnd), sentence);
         after(sentence, [this] { GameEnd(true); });
     } else {
-        DropItem(wave <= 3 ? DropObject::trial : items::skillScroll, position);
+        DropItem(wave < firstScroll ? DropObject::trial : items::skillScroll, position);
         prize = drops->children().back();
         ShowDirectionTo(position);
     }
@@ -190,14 +196,13 @@ void GameCtrl::WaveEnd(int wave, Vec2 position) {
 
 // Once the last wave's prize has been picked up and its choice is made.
 void GameCtrl::OwnWaveSkill() {
-    constexpr int skills[] = {3, 5, 6};  // of the first waves
-    if (currentWave <= 3) playerCtrl::Instance->addSkill(skills[currentWave - 1], true);
+    if (currentWave < firstScroll) playerCtrl::Instance->addSkill(pages[currentWave - 1], true);
     AppearEnemys(currentWave + 1);
 }
 
 std::vector<int> GameCtrl::scrollSkills(int count) {
     if (!GuideMode) return BaseGameCtrl::scrollSkills(count);
-    return currentWave == 4 ? std::vector{7} : std::vector{56, 84, 63};
+    return scrolls[std::clamp(currentWave, firstScroll, eggWave - 1) - firstScroll];
 }
 
 // It lies just out of view, on the side where there is land.
@@ -213,7 +218,7 @@ void GameCtrl::ShowEgg() {
     dragon.front()->setActive(true);
     m_DragonCtrl = dragon.front()->find<DragonCtrl>();
     m_DragonCtrl->init(0, true, 0);
-    places.setDragonArea({nest - Vec2{5.0f, 4.5f}, nest + Vec2{15.0f, 15.5f}});
+    places.setDragonArea({nest + freeFrom, nest + freeTo});
     ShowDirectionTo(m_DragonCtrl->getCenterPos());
 
     addGround(nest + direction(chance.between(0.0f, 360.0f)) * besideTheEgg);

@@ -80,7 +80,8 @@ inline constexpr Event<> pauseBattle{"OnPauseGame"};
 inline constexpr Event<> resumeBattle{"OnResumeGame"};
 inline constexpr Event<int> battleEnds{"GameEnd"};  // whose dragon died: 0 ours, 1 the opponent's
 inline constexpr Event<Collider*> enemyAppeared{"AddEnemyToParticle"};
-inline constexpr Event<int> roleDied{"RoleDied"};  // user id
+inline constexpr Event<int> roleDied{"RoleDied"};                         // user id
+inline constexpr Event<std::string> fallenHeroSpeaks{"DeadPlayerSpeak"};  // while he is down
 inline constexpr Event<> revive{"DoReborn"};
 inline constexpr Event<> giveUpRevive{"GiveUpReborn"};
 inline constexpr Event<> heroAttackChanged{"PlayerAtkChanged"};
@@ -95,7 +96,7 @@ inline constexpr Event<> lightningHitOne{"TowerSkill4SpeedUp"};  // a strike tha
 inline constexpr Event<> laserTowerBroken{"Tower10Broken"};
 
 // ---- what the battle screen shows ----
-inline constexpr Event<int> battleSecond{"BattleSecond"};  // seconds of play
+inline constexpr Event<int> battleSecond{"BattleSecond"};        // seconds of play
 inline constexpr Event<float> battleProgress{"BattleProgress"};  // share of the stage's length
 inline constexpr Event<bool> waveAnnounced{"WaveAnnounced"};     // true: a boss, false: a huge wave
 inline constexpr Event<int, int> bossAppeared{"BossAppeared"};   // instance id, enemy id
@@ -108,9 +109,9 @@ inline constexpr Event<int> battleGoldChanged{"BattleGoldChanged"};
 inline constexpr Event<bool> battleOver{"BattleOver"};  // won; a lost one may go on with a revive
 
 // ---- choices in battle ----
-inline constexpr Event<int> skillChosen{"SkillAdded"};                        // skill id
-inline constexpr Event<int> towerSkillChosen{"TowerSkillAdded"};              // tower skill id
-inline constexpr Event<> skillPanelClosed{"ShowSkillCheck"};                  // the next choice may come
+inline constexpr Event<int> skillChosen{"SkillAdded"};            // skill id
+inline constexpr Event<int> towerSkillChosen{"TowerSkillAdded"};  // tower skill id
+inline constexpr Event<> skillPanelClosed{"ShowSkillCheck"};      // the next choice may come
 inline constexpr Event<> skillMarksOff{"RefreshSelectFlag"};
 inline constexpr Event<> guideTowerSkillChosen{"NextSkillGuide"};
 inline constexpr Event<> guideSkillChosen{"QuitNewGuide"};

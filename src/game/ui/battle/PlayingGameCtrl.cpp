@@ -52,6 +52,7 @@ private:
     void BossDie(int insId);
 
     void RoleDie();
+    void DeadPlayerSpeak(const std::string& content);
     void countDown();
 
     void restoreSpeed();
@@ -129,6 +130,7 @@ void PlayingGameCtrl::listenToBattle() {
     });
     listen(events::bossDied, [this](int insId) { BossDie(insId); });
     listen(events::roleDied, [this](int) { RoleDie(); });
+    listen(events::fallenHeroSpeaks, [this](const std::string& content) { DeadPlayerSpeak(content); });
     listen(events::battleOver, [this](bool) { roleMask->setActive(false); });
 }
 
@@ -215,10 +217,11 @@ void PlayingGameCtrl::RoleDie() {
     deadTime->setText(std::to_string(m_RecoverCD));
     roleMask->setActive(true);
     static Random chance;  // not the battle's: what he says changes nothing
-    PanelMng::SpeakChat({.speaker = roleMask,
-                         .content = LocalLanguage::GetTips(tips::whileWrenIsDown(chance.between(0, 6))),
-                         .offset = besideHisFace,
-                         .isUI = true});
+    DeadPlayerSpeak(LocalLanguage::GetTips(tips::whileWrenIsDown(chance.between(0, 6))));
+}
+
+void PlayingGameCtrl::DeadPlayerSpeak(const std::string& content) {
+    PanelMng::SpeakChat({.speaker = roleMask, .content = content, .offset = besideHisFace, .isUI = true});
 }
 
 void PlayingGameCtrl::countDown() {
