@@ -1,5 +1,5 @@
-// What a frame costs with 1,000 monsters on the march: their clips alone, and with the places that follow from them.
-// Needs the built package.
+// What a frame costs with 1,000 monsters on the march: their clips alone, and with the places that follow
+// from them. Needs the built package.
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
@@ -50,5 +50,6 @@ int main() {
     std::printf("march_1000_with_places %.4f ms\n", places);
 
     for (Object* body : bodies) tween(*body).moveLocalTo({1, 1}, 1).swing();
-    std::printf("march_and_1000_tweens %.4f ms\n", millisecondsPerFrame([&] { world.advance(World::stepSeconds); }));
+    std::printf("march_and_1000_tweens %.4f ms\n",
+                millisecondsPerFrame([&] { world.advance(World::stepSeconds); }));
 }

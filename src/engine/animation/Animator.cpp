@@ -13,7 +13,9 @@ namespace {
 constexpr double beforeAll = -1.0;  // so that a mark at 0 is passed, too
 constexpr double lateness = 0.001;  // frames add up to a little less than was asked for
 
-constexpr bool isFactor(Property property) { return property == Property::Scale || property == Property::Alpha; }
+constexpr bool isFactor(Property property) {
+    return property == Property::Scale || property == Property::Alpha;
+}
 
 // Somebody else has set a new value, or has only turned it round.
 void follow(float now, float shown, float& rest) {
@@ -85,7 +87,8 @@ bool Animator::hasParameter(Name parameter, Machine::Kind kind) const {
 void Animator::set(Name parameter, Machine::Kind kind, int value) {
     if (!family) return;
     if (!hasParameter(parameter, kind)) {
-        Log::errorOnce("the machine '" + machine.text() + "' has no parameter '" + parameter.text() + "' of that kind");
+        Log::errorOnce("the machine '" + machine.text() + "' has no parameter '" + parameter.text() +
+                       "' of that kind");
         return;
     }
     values[family->parameter(parameter)] = {value, kind != Machine::Kind::Trigger || value != 0};
@@ -99,8 +102,10 @@ bool Animator::holds(const Machine::Conditions& conditions, bool needsNews) cons
             const Value& value = values[condition.parameter];
             isNews |= value.isNews;
             const int order = value.number - condition.value;
-            const bool isMet = condition.comparison == '=' ? order == 0 : condition.comparison == '!' ? order != 0
-                             : condition.comparison == '<' ? order < 0 : order > 0;
+            const bool isMet = condition.comparison == '='   ? order == 0
+                               : condition.comparison == '!' ? order != 0
+                               : condition.comparison == '<' ? order < 0
+                                                             : order > 0;
             if (!isMet) return false;
         }
         return isNews;
@@ -134,7 +139,8 @@ void Animator::followNews() {
 void Animator::followChanges() {
     const double length = current->clip ? current->clip->seconds : 0.0;
     for (const Machine::Change& change : current->changes) {
-        if (time < length * change.after - lateness || (!change.when.empty() && !holds(change.when, false))) continue;
+        if (time < length * change.after - lateness || (!change.when.empty() && !holds(change.when, false)))
+            continue;
         useTriggers(change.when);
         return enter(*family->state(change.to), 0.0f);
     }
@@ -149,7 +155,8 @@ void Animator::enter(const Machine::State& state, float share) {
     }
     if (const Clip* const clip = state.clip) {
         // Steps of the golden ratio spread any number of neighbours evenly.
-        if (clip->isSpread && share == 0.0f) share = static_cast<float>(std::fmod(object().id() * 0.618034, 1.0));
+        if (clip->isSpread && share == 0.0f)
+            share = static_cast<float>(std::fmod(object().id() * 0.618034, 1.0));
         if (clip->loops && share == 0.0f) share = phase;
         time = clip->seconds * share;
     }
@@ -207,10 +214,14 @@ void Animator::show(std::size_t place, Vec2 value) {
     channel.shown = isFactor(property) ? channel.rest * value : channel.rest + value;
     if (channel.shown == now) return;
     switch (property) {
-        case Property::Position: return part->setLocalPosition(channel.shown);
-        case Property::Rotation: return part->setRotation(channel.shown.x);
-        case Property::Scale: return part->setScale(channel.shown);
-        default: return channel.access->setAlpha(*channel.look, channel.shown.x);
+        case Property::Position:
+            return part->setLocalPosition(channel.shown);
+        case Property::Rotation:
+            return part->setRotation(channel.shown.x);
+        case Property::Scale:
+            return part->setScale(channel.shown);
+        default:
+            return channel.access->setAlpha(*channel.look, channel.shown.x);
     }
 }
 
@@ -230,12 +241,18 @@ void Animator::rest(std::size_t place) {
 Vec2 Animator::valueOf(const Channel& channel, Property property) {
     const Object& part = *channel.part.get();
     switch (property) {
-        case Property::Position: return part.localPosition();
-        case Property::Rotation: return {part.rotation(), 0.0f};
-        case Property::Scale: return part.scale();
-        case Property::Alpha: return {channel.access->alpha(*channel.look), 0.0f};
-        case Property::Active: return {part.isSelfActive() ? 1.0f : 0.0f, 0.0f};
-        default: return {};
+        case Property::Position:
+            return part.localPosition();
+        case Property::Rotation:
+            return {part.rotation(), 0.0f};
+        case Property::Scale:
+            return part.scale();
+        case Property::Alpha:
+            return {channel.access->alpha(*channel.look), 0.0f};
+        case Property::Active:
+            return {part.isSelfActive() ? 1.0f : 0.0f, 0.0f};
+        default:
+            return {};
     }
 }
 

@@ -3,9 +3,9 @@
 #include "engine/animation/Machine.h"
 #include "engine/object/Object.h"
 
-// Moves its object and the parts below it with the machine that its template names. What others change meanwhile is
-// kept: it is how the part stands by itself from then on. Switched on again, it begins anew with the parameters that it
-// had; a new pooled life begins without any.
+// Moves its object and the parts below it with the machine that its template names. What others change
+// meanwhile is kept: it is how the part stands by itself from then on. Switched on again, it begins anew with
+// the parameters that it had; a new pooled life begins without any.
 class Animator final : public Component {
 public:
     FIELDS(machine, speed, phase)
@@ -22,7 +22,7 @@ public:
     // From a share of its clip, and seen at once. Marks up to there are passed over.
     void play(Name state, float share = 0.0f);
     Name state() const { return current ? current->name : Name(); }
-    float stateSeconds() const;  // how long its clip takes at this speed
+    float stateSeconds() const;                    // how long its clip takes at this speed
     void setSpeed(float value) { speed = value; }  // 0 while frozen
 
 private:

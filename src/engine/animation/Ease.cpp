@@ -8,13 +8,9 @@
 namespace {
 // In the order of Ease.
 constexpr std::string_view easeNames[] = {
-    "linear", "hold",
-    "in", "out", "inOut",
-    "inSine", "outSine", "inOutSine",
-    "inCubic", "outCubic", "inOutCubic",
-    "inBack", "outBack", "inOutBack",
-    "inElastic", "outElastic", "inOutElastic",
-    "inBounce", "outBounce", "inOutBounce",
+    "linear",    "hold",       "in",           "out",        "inOut",     "inSine",      "outSine",
+    "inOutSine", "inCubic",    "outCubic",     "inOutCubic", "inBack",    "outBack",     "inOutBack",
+    "inElastic", "outElastic", "inOutElastic", "inBounce",   "outBounce", "inOutBounce",
 };
 
 float bounced(float share) {
@@ -29,12 +25,18 @@ float bounced(float share) {
 float easedIn(int curve, float share) {
     constexpr float pi = std::numbers::pi_v<float>;
     switch (curve) {
-        case 0: return share * share;
-        case 1: return 1.0f - std::cos(share * pi / 2.0f);
-        case 2: return share * share * share;
-        case 3: return share * share * (2.70158f * share - 1.70158f);
-        case 4: return std::exp2(10.0f * (share - 1.0f)) * std::cos(4.0f * pi * (share - 1.0f));
-        default: return 1.0f - bounced(1.0f - share);
+        case 0:
+            return share * share;
+        case 1:
+            return 1.0f - std::cos(share * pi / 2.0f);
+        case 2:
+            return share * share * share;
+        case 3:
+            return share * share * (2.70158f * share - 1.70158f);
+        case 4:
+            return std::exp2(10.0f * (share - 1.0f)) * std::cos(4.0f * pi * (share - 1.0f));
+        default:
+            return 1.0f - bounced(1.0f - share);
     }
 }
 }  // namespace
@@ -47,10 +49,13 @@ float eased(Ease ease, float share) {
     const int place = static_cast<int>(ease) - static_cast<int>(Ease::In);
     const int curve = place / 3;
     switch (place % 3) {
-        case 0: return easedIn(curve, share);
-        case 1: return 1.0f - easedIn(curve, 1.0f - share);
-        default: return share < 0.5f ? easedIn(curve, 2.0f * share) / 2.0f
-                                     : 1.0f - easedIn(curve, 2.0f - 2.0f * share) / 2.0f;
+        case 0:
+            return easedIn(curve, share);
+        case 1:
+            return 1.0f - easedIn(curve, 1.0f - share);
+        default:
+            return share < 0.5f ? easedIn(curve, 2.0f * share) / 2.0f
+                                : 1.0f - easedIn(curve, 2.0f - 2.0f * share) / 2.0f;
     }
 }
 

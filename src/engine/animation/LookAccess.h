@@ -17,12 +17,14 @@ struct LookAccess {
 
 template <class T>
 constexpr LookAccess lookAccessOf() {
-    LookAccess access{
-        [](const Object& object) -> Component* { return object.find<T>(); },
-        [](const Component& component) { return static_cast<const T&>(component).alpha(); },
-        [](Component& component, float alpha) { static_cast<T&>(component).setAlpha(alpha); }, nullptr, nullptr};
+    LookAccess access{[](const Object& object) -> Component* { return object.find<T>(); },
+                      [](const Component& component) { return static_cast<const T&>(component).alpha(); },
+                      [](Component& component, float alpha) { static_cast<T&>(component).setAlpha(alpha); },
+                      nullptr, nullptr};
     if constexpr (requires(T& shown) { shown.setPicture(shown.picture()); }) {
-        access.picture = [](const Component& component) { return static_cast<const T&>(component).picture(); };
+        access.picture = [](const Component& component) {
+            return static_cast<const T&>(component).picture();
+        };
         access.setPicture = [](Component& component, const Picture* picture) {
             static_cast<T&>(component).setPicture(picture);
         };

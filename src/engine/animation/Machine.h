@@ -9,8 +9,8 @@
 #include "engine/base/Vec2.h"
 #include "engine/object/World.h"
 
-// What a clip can change of a part. Figures of every size and shape share their clips, so places and angles are added
-// to those that the part has by itself, and scales and alphas are factors.
+// What a clip can change of a part. Figures of every size and shape share their clips, so places and angles
+// are added to those that the part has by itself, and scales and alphas are factors.
 enum class Property { Position, Rotation, Scale, Alpha, Active, Picture };
 
 struct Clip {
@@ -40,8 +40,8 @@ struct Clip {
     std::vector<Mark> marks;  // by time
 };
 
-// What one family of figures does: clips and the states that play them. Written in "Assets/animations/NAME.xml", read
-// once, and shared by all of them.
+// What one family of figures does: clips and the states that play them. Written in
+// "Assets/animations/NAME.xml", read once, and shared by all of them.
 struct Machine {
     struct Channel {
         Property property;

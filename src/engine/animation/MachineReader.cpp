@@ -20,7 +20,9 @@ std::vector<std::string_view> split(std::string_view text, std::string_view sepa
     return found;
 }
 
-std::string sourceOf(const Element& element) { return element.file.text() + ":" + std::to_string(element.line); }
+std::string sourceOf(const Element& element) {
+    return element.file.text() + ":" + std::to_string(element.line);
+}
 
 float numberOf(const Element& element, std::string_view name, float standard) {
     const std::string* const text = element.find(name);
@@ -61,7 +63,8 @@ void MachineReader::readParameters(const Element& root) {
     const std::pair<std::string_view, Machine::Kind> kinds[] = {
         {"ints", Machine::Kind::Int}, {"bools", Machine::Kind::Bool}, {"triggers", Machine::Kind::Trigger}};
     for (const auto& [attribute, kind] : kinds) {
-        for (const std::string_view name : split(root.text(attribute), " ")) machine.parameters.push_back({name, kind});
+        for (const std::string_view name : split(root.text(attribute), " "))
+            machine.parameters.push_back({name, kind});
     }
 }
 
@@ -85,14 +88,16 @@ void MachineReader::readClip(const Element& element) {
             part.complain("unknown element '" + part.tag + "'");
         }
     }
-    for (const Clip::Track& track : clip.tracks) clip.seconds = std::max(clip.seconds, track.keys.back().time);
+    for (const Clip::Track& track : clip.tracks)
+        clip.seconds = std::max(clip.seconds, track.keys.back().time);
     if (!clip.marks.empty()) clip.seconds = std::max(clip.seconds, clip.marks.back().time);
     clip.seconds = numberOf(element, "seconds", clip.seconds);
 }
 
 void MachineReader::readPart(const Element& element, Clip& clip) {
     for (const Element::Attribute& attribute : element.attributes) {
-        const auto found = std::ranges::find(properties, attribute.name, &std::pair<std::string_view, Property>::first);
+        const auto found =
+            std::ranges::find(properties, attribute.name, &std::pair<std::string_view, Property>::first);
         if (found == std::end(properties)) continue;
         attribute.isUsed = true;
         readTrack(element, found->second, attribute.value, clip);
@@ -156,7 +161,9 @@ bool MachineReader::readValues(Property property, std::span<const std::string_vi
 int MachineReader::channel(const Element& part, Property property) {
     const Name name = part.text("name");
     const bool isOptional = part.text("optional") == "true";
-    const auto isSame = [&](const Machine::Channel& one) { return one.part == name && one.property == property; };
+    const auto isSame = [&](const Machine::Channel& one) {
+        return one.part == name && one.property == property;
+    };
     const auto found = std::ranges::find_if(machine.channels, isSame);
     const int place = static_cast<int>(found - machine.channels.begin());
     if (found == machine.channels.end()) {
@@ -176,7 +183,8 @@ void MachineReader::readMark(const Element& element, Clip& clip) {
 // ---- states ----
 
 void MachineReader::readState(const Element& element) {
-    Machine::State& state = *std::ranges::find(machine.states, Name(element.text("name")), &Machine::State::name);
+    Machine::State& state =
+        *std::ranges::find(machine.states, Name(element.text("name")), &Machine::State::name);
     const std::string* const clipName = element.find("clip");
     state.clip = machine.clip(clipName ? Name(*clipName) : state.name);
     if (!state.clip) element.complain("there is no such clip");
@@ -208,7 +216,8 @@ Machine::Conditions MachineReader::readConditions(const Element& element) {
             if (const std::optional<Machine::Condition> condition = readCondition(text)) {
                 conditions.push_back(*condition);
             } else {
-                element.complain("'" + std::string(text) + "' is no condition on a parameter of this machine");
+                element.complain("'" + std::string(text) +
+                                 "' is no condition on a parameter of this machine");
                 all.pop_back();
                 break;
             }
@@ -225,7 +234,8 @@ std::optional<Machine::Condition> MachineReader::readCondition(std::string_view 
     if (parameter < 0) return std::nullopt;
     if (words.size() == 1) return Machine::Condition{parameter, '=', isDenied ? 0 : 1};
     const std::optional<int> value = parseInt(words.back());
-    const bool isKnown = words.size() == 3 && std::string_view("=!<>").find(words[1].front()) != std::string_view::npos;
+    const bool isKnown =
+        words.size() == 3 && std::string_view("=!<>").find(words[1].front()) != std::string_view::npos;
     if (!isKnown || !value) return std::nullopt;
     return Machine::Condition{parameter, words[1].front(), *value};
 }

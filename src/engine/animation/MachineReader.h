@@ -6,13 +6,13 @@
 //
 //     <Machine extends="monster" ints="State" triggers="run hurt">
 //       <Clip name="hit" seconds="0.2">
-//         <Part scale="0: 1.1 0.9, 0.2: 1 outBack"/>                    keys: time, values, and how it gets there
+//         <Part scale="0: 1.1 0.9, 0.2: 1 outBack"/>             keys: time, values, and how it gets there
 //         <Part name="puff" optional="true" alpha="0: 1, 0.2: 0"/>
 //         <Mark at="0.2" call="OnAnimatorHurtEnd"/>
 //       </Clip>
-//       <Clip name="blow" like="hit"/>                                  the same movement with marks of its own
-//       <State name="hurt" clip="hit" when="hurt or State = 1">         from any state
-//         <Next to="run"/>                                              when the clip is over
+//       <Clip name="blow" like="hit"/>                           the same movement with marks of its own
+//       <State name="hurt" clip="hit" when="hurt or State = 1">  from any state
+//         <Next to="run"/>                                       when the clip is over
 //       </State>
 //     </Machine>
 class MachineReader {

@@ -14,7 +14,8 @@ void killTweens(const Object& object) {
 
 void killMoves(const Object& object) {
     allTweens().killWhere([&object](const TweenRun& run) {
-        return std::ranges::any_of(run.steps, [&object](const auto& step) { return step->moved.get() == &object; });
+        return std::ranges::any_of(run.steps,
+                                   [&object](const auto& step) { return step->moved.get() == &object; });
     });
 }
 

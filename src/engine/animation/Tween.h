@@ -3,11 +3,12 @@
 
 // Changes that take time. One follows the other, or runs with() the one before it:
 //
-//     tween(card).moveTo({0, 100}, 0.3f).ease(Ease::Out).with().scaleTo(1.2f, 0.3f).wait(1).then([this] { close(); });
+//     tween(card).moveTo({0, 100}, 0.3f).ease(Ease::Out).with().scaleTo(2, 0.3f).then([this] { close(); });
 //
-// They run on game time and begin with the end of the statement; what takes no time is over by then. They belong to the
-// object or component that is named first: when it is gone, or back in its pool, they end and call nobody. Places are
-// in the world, the local ones within the parent, as with Object. A Routine waits for the end with co_await.
+// They run on game time and begin with the end of the statement; what takes no time is over by then. They
+// belong to the object or component that is named first: when it is gone, or back in its pool, they end and
+// call nobody. Places are in the world, the local ones within the parent, as with Object. A Routine waits for
+// the end with co_await.
 
 // A started tween.
 class Tween {
@@ -45,83 +46,103 @@ public:
 
     // ---- places ----
     TweenPlan& moveTo(Vec2 place, Pace pace) {
-        return move(place, pace, [](Object& o) { return o.position(); }, [](Object& o, Vec2 at) { o.setPosition(at); });
+        return move(
+            place, pace, [](Object& o) { return o.position(); },
+            [](Object& o, Vec2 at) { o.setPosition(at); });
     }
     TweenPlan& moveXTo(float x, Pace pace) {
-        return move(x, pace, [](Object& o) { return o.position().x; },
-                    [](Object& o, float at) { o.setPosition({at, o.position().y}); });
+        return move(
+            x, pace, [](Object& o) { return o.position().x; },
+            [](Object& o, float at) { o.setPosition({at, o.position().y}); });
     }
     TweenPlan& moveYTo(float y, Pace pace) {
-        return move(y, pace, [](Object& o) { return o.position().y; },
-                    [](Object& o, float at) { o.setPosition({o.position().x, at}); });
+        return move(
+            y, pace, [](Object& o) { return o.position().y; },
+            [](Object& o, float at) { o.setPosition({o.position().x, at}); });
     }
     TweenPlan& moveLocalTo(Vec2 place, Pace pace) {
-        return move(place, pace, [](Object& o) { return o.localPosition(); },
-                    [](Object& o, Vec2 at) { o.setLocalPosition(at); });
+        return move(
+            place, pace, [](Object& o) { return o.localPosition(); },
+            [](Object& o, Vec2 at) { o.setLocalPosition(at); });
     }
     TweenPlan& moveLocalXTo(float x, Pace pace) {
-        return move(x, pace, [](Object& o) { return o.localPosition().x; },
-                    [](Object& o, float at) { o.setLocalPosition({at, o.localPosition().y}); });
+        return move(
+            x, pace, [](Object& o) { return o.localPosition().x; },
+            [](Object& o, float at) { o.setLocalPosition({at, o.localPosition().y}); });
     }
     TweenPlan& moveLocalYTo(float y, Pace pace) {
-        return move(y, pace, [](Object& o) { return o.localPosition().y; },
-                    [](Object& o, float at) { o.setLocalPosition({o.localPosition().x, at}); });
+        return move(
+            y, pace, [](Object& o) { return o.localPosition().y; },
+            [](Object& o, float at) { o.setLocalPosition({o.localPosition().x, at}); });
     }
     TweenPlan& moveAnchoredTo(Vec2 place, Pace pace) {  // of a rectangle, from its anchors
-        change(*target, place, pace, [](Target& t) { return t.anchoredPosition(); },
-               [](Target& t, Vec2 at) { t.setAnchoredPosition(at); });
+        change(
+            *target, place, pace, [](Target& t) { return t.anchoredPosition(); },
+            [](Target& t, Vec2 at) { t.setAnchoredPosition(at); });
         return marksMove();
     }
     // Adds to whatever else moves it meanwhile.
     TweenPlan& moveLocalBy(Vec2 way, Pace pace) {
-        return move(way, pace, [](Object&) { return Vec2{}; }, [done = Vec2{}](Object& o, Vec2 now) mutable {
-            o.setLocalPosition(o.localPosition() + now - done);
-            done = now;
-        });
+        return move(
+            way, pace, [](Object&) { return Vec2{}; },
+            [done = Vec2{}](Object& o, Vec2 now) mutable {
+                o.setLocalPosition(o.localPosition() + now - done);
+                done = now;
+            });
     }
-    TweenPlan& follow(std::span<const Vec2> points, Pace pace) { return add(new PathStep(object(), points, pace)); }
+    TweenPlan& follow(std::span<const Vec2> points, Pace pace) {
+        return add(new PathStep(object(), points, pace));
+    }
     TweenPlan& jumpTo(Vec2 place, float power, Pace pace, int hops = 1) {
         return add(new JumpStep(object(), place, power, pace, hops));
     }
 
     // ---- shape ----
     TweenPlan& scaleTo(Vec2 scale, Pace pace) {
-        return change(object(), scale, pace, [](Object& o) { return o.scale(); },
-                      [](Object& o, Vec2 now) { o.setScale(now); });
+        return change(
+            object(), scale, pace, [](Object& o) { return o.scale(); },
+            [](Object& o, Vec2 now) { o.setScale(now); });
     }
     TweenPlan& scaleTo(float scale, Pace pace) { return scaleTo({scale, scale}, pace); }
     TweenPlan& scaleXTo(float scale, Pace pace) {
-        return change(object(), scale, pace, [](Object& o) { return o.scale().x; },
-                      [](Object& o, float now) { o.setScale({now, o.scale().y}); });
+        return change(
+            object(), scale, pace, [](Object& o) { return o.scale().x; },
+            [](Object& o, float now) { o.setScale({now, o.scale().y}); });
     }
     TweenPlan& scaleYTo(float scale, Pace pace) {
-        return change(object(), scale, pace, [](Object& o) { return o.scale().y; },
-                      [](Object& o, float now) { o.setScale({o.scale().x, now}); });
+        return change(
+            object(), scale, pace, [](Object& o) { return o.scale().y; },
+            [](Object& o, float now) { o.setScale({o.scale().x, now}); });
     }
     TweenPlan& rotateTo(float degrees, Pace pace) {
-        return change(object(), degrees, pace, [](Object& o) { return o.rotation(); },
-                      [](Object& o, float now) { o.setRotation(now); });
+        return change(
+            object(), degrees, pace, [](Object& o) { return o.rotation(); },
+            [](Object& o, float now) { o.setRotation(now); });
     }
 
     // ---- look: of a target that has alpha() and setAlpha(), and so on ----
     TweenPlan& fadeTo(float alpha, Pace pace) {
-        return change(*target, alpha, pace, [](Target& t) { return t.alpha(); },
-                      [](Target& t, float now) { t.setAlpha(now); });
+        return change(
+            *target, alpha, pace, [](Target& t) { return t.alpha(); },
+            [](Target& t, float now) { t.setAlpha(now); });
     }
     TweenPlan& colorTo(const Color& color, Pace pace) {
-        return change(*target, color, pace, [](Target& t) { return t.color(); },
-                      [](Target& t, const Color& now) { t.setColor(now); });
+        return change(
+            *target, color, pace, [](Target& t) { return t.color(); },
+            [](Target& t, const Color& now) { t.setColor(now); });
     }
     TweenPlan& fillTo(float fill, Pace pace) {
-        return change(*target, fill, pace, [](Target& t) { return t.fillAmount(); },
-                      [](Target& t, float now) { t.setFillAmount(now); });
+        return change(
+            *target, fill, pace, [](Target& t) { return t.fillAmount(); },
+            [](Target& t, float now) { t.setFillAmount(now); });
     }
 
     // Any float, Vec2, Color, int or long long: count(0LL, gold, 0.5f, [this](long long now) { ... })
     template <class Value, class Set>
     TweenPlan& count(Value from, std::type_identity_t<Value> to, Pace pace, Set set) {
-        return change(*target, to, pace, [from](Target&) { return from; },
-                      [set = std::move(set)](Target&, const Value& now) mutable { set(now); });
+        return change(
+            *target, to, pace, [from](Target&) { return from; },
+            [set = std::move(set)](Target&, const Value& now) mutable { set(now); });
     }
 
     // ---- the last change ----
@@ -176,7 +197,8 @@ private:
     }
     template <class Changed, class Value, class Get, class Set>
     TweenPlan& change(Changed& changed, Value to, Pace pace, Get get, Set set) {
-        return add(new ChangeStep<Changed, Value, Get, Set>(changed, to, pace, std::move(get), std::move(set)));
+        return add(
+            new ChangeStep<Changed, Value, Get, Set>(changed, to, pace, std::move(get), std::move(set)));
     }
     template <class Value, class Get, class Set>
     TweenPlan& move(Value to, Pace pace, Get get, Set set) {

@@ -17,7 +17,8 @@ void TweenStep::operator delete(void* memory, std::size_t size) { stepMemory().g
 void PathStep::begin() {
     if (const Object* const object = moved.get()) points.insert(points.begin(), object->position());
     ways.assign(1, 0.0f);
-    for (std::size_t i = 1; i < points.size(); ++i) ways.push_back(ways.back() + distance(points[i - 1], points[i]));
+    for (std::size_t i = 1; i < points.size(); ++i)
+        ways.push_back(ways.back() + distance(points[i - 1], points[i]));
     seconds = pace.secondsFor(ways.back());
 }
 
@@ -28,7 +29,8 @@ void PathStep::show(float share) {
     const auto first = ways.begin() + 1, last = ways.end() - 1;
     const std::size_t next = std::lower_bound(first, last, way) - ways.begin();
     const float leg = ways[next] - ways[next - 1];
-    object->setPosition(mix(points[next - 1], points[next], leg > 0.0f ? (way - ways[next - 1]) / leg : 1.0f));
+    object->setPosition(
+        mix(points[next - 1], points[next], leg > 0.0f ? (way - ways[next - 1]) / leg : 1.0f));
 }
 
 void JumpStep::begin() {

@@ -28,7 +28,8 @@ inline int between(int from, int to, float share) {
 // Doubles miss the last digits of large amounts, so the ends are the given numbers themselves.
 inline long long between(long long from, long long to, float share) {
     if (share == 0.0f || share == 1.0f) return share == 0.0f ? from : to;
-    return std::llround(std::lerp(static_cast<double>(from), static_cast<double>(to), static_cast<double>(share)));
+    return std::llround(
+        std::lerp(static_cast<double>(from), static_cast<double>(to), static_cast<double>(share)));
 }
 template <class Value>
 Value between(const Value& from, const Value& to, float share) {
@@ -46,9 +47,9 @@ float wayBetween(Number from, Number to) {
 class TweenStep {
 public:
     virtual ~TweenStep() = default;
-    virtual void begin() {}                 // finds out where it starts and how long it takes
-    virtual void show(float share) = 0;     // what it looks like there, from 0 to 1
-    virtual void rewind() { show(0.0f); }   // for the next loop
+    virtual void begin() {}                // finds out where it starts and how long it takes
+    virtual void show(float share) = 0;    // what it looks like there, from 0 to 1
+    virtual void rewind() { show(0.0f); }  // for the next loop
 
     static void* operator new(std::size_t size);
     static void operator delete(void* memory, std::size_t size);
@@ -57,8 +58,8 @@ public:
     Ease ease = Ease::Linear;
     bool isWithLast = false;  // runs together with the step before it
     bool hasBegun = false;
-    float shown = -1.0f;      // the share of time that was shown last
-    LifeRef<Object> moved;    // whose place it changes, if it does
+    float shown = -1.0f;    // the share of time that was shown last
+    LifeRef<Object> moved;  // whose place it changes, if it does
 };
 
 class WaitStep final : public TweenStep {
@@ -104,7 +105,8 @@ private:
 // Straight legs from where the object stands through all points, with the same speed everywhere.
 class PathStep final : public TweenStep {
 public:
-    PathStep(Object& object, std::span<const Vec2> way, Pace length) : points(way.begin(), way.end()), pace(length) {
+    PathStep(Object& object, std::span<const Vec2> way, Pace length)
+        : points(way.begin(), way.end()), pace(length) {
         moved = &object;
     }
     void begin() override;

@@ -89,7 +89,8 @@ void Tweens::start(TweenRun& run) {
 
 void Tweens::onFrame(float seconds, float) {
     isBeforeMoves = false;
-    const float realSeconds = World::current().realFrameSeconds();  // what pops up after a long load still pops
+    const float realSeconds =
+        World::current().realFrameSeconds();  // what pops up after a long load still pops
     for (std::size_t i = 0, count = runs.size(); i < count; ++i) {
         TweenRun& run = *runs[i];
         const float passed = run.isReal ? realSeconds : seconds;
@@ -109,7 +110,8 @@ void Tweens::advance(TweenRun& run, float seconds) {
         play(run);
     } catch (...) {
         const Object* const object = run.object.get();
-        Log::error((object ? object->name() : "somebody gone") + ": tween: " + messageOf(std::current_exception()));
+        Log::error((object ? object->name() : "somebody gone") +
+                   ": tween: " + messageOf(std::current_exception()));
         run.isOver = true;
     }
     run.isRunning = false;

@@ -13,17 +13,18 @@ struct TweenRun {
     LifeRef<Object> object;  // ... and this is where that belongs
     std::vector<std::unique_ptr<TweenStep>> steps;
     std::function<void()> onChange, onEnd;
-    std::size_t first = 0, last = 0;  // the steps that run now: from the first up to, but not including, the last
-    float time = 0.0f;                // since they began
-    float length = 0.0f;              // until all of them are over
-    int loops = 1;                    // those still to come, this one included; endless below 0
+    // The steps that run now: from the first up to, but not including, the last.
+    std::size_t first = 0, last = 0;
+    float time = 0.0f;    // since they began
+    float length = 0.0f;  // until all of them are over
+    int loops = 1;        // those still to come, this one included; endless below 0
     unsigned number = 1;
-    bool turnsBack = false;           // every second loop runs backwards
+    bool turnsBack = false;  // every second loop runs backwards
     bool isBackwards = false;
     bool isReal = false;
-    bool isFresh = false;             // made within this frame, so its time begins with the next one
+    bool isFresh = false;  // made within this frame, so its time begins with the next one
     bool isRunning = false;
-    bool isOver = false;              // while running: it ends as soon as it is back
+    bool isOver = false;  // while running: it ends as soon as it is back
 
     bool isAlive() const { return !steps.empty() && !isOver; }
 };

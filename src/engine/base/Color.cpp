@@ -6,8 +6,16 @@
 
 namespace {
 constexpr std::array<std::pair<std::string_view, unsigned>, 10> plainColors{{
-    {"black", 0x000000}, {"white", 0xFFFFFF}, {"red", 0xFF0000}, {"green", 0x008000}, {"blue", 0x0000FF},
-    {"yellow", 0xFFFF00}, {"orange", 0xFFA500}, {"purple", 0x800080}, {"grey", 0x808080}, {"gray", 0x808080},
+    {"black", 0x000000},
+    {"white", 0xFFFFFF},
+    {"red", 0xFF0000},
+    {"green", 0x008000},
+    {"blue", 0x0000FF},
+    {"yellow", 0xFFFF00},
+    {"orange", 0xFFA500},
+    {"purple", 0x800080},
+    {"grey", 0x808080},
+    {"gray", 0x808080},
 }};
 }  // namespace
 

@@ -25,5 +25,6 @@ struct Color {
 
 constexpr Color mix(const Color& from, const Color& to, float share) {
     const auto part = [share](float a, float b) { return a + (b - a) * share; };
-    return {part(from.red, to.red), part(from.green, to.green), part(from.blue, to.blue), part(from.alpha, to.alpha)};
+    return {part(from.red, to.red), part(from.green, to.green), part(from.blue, to.blue),
+            part(from.alpha, to.alpha)};
 }

@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-// A text that is compared as often as a number. Each text is kept once for the whole run, so use it for names of
-// objects, tags, states and pictures, never for what players type.
+// A text that is compared as often as a number. Each text is kept once for the whole run, so use it for names
+// of objects, tags, states and pictures, never for what players type.
 class Name {
 public:
     Name() = default;

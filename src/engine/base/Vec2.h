@@ -44,7 +44,9 @@ struct Rect {
     Vec2 min;
     Vec2 max;
 
-    static constexpr Rect around(Vec2 centre, Vec2 size) { return {centre - size / 2.0f, centre + size / 2.0f}; }
+    static constexpr Rect around(Vec2 centre, Vec2 size) {
+        return {centre - size / 2.0f, centre + size / 2.0f};
+    }
     constexpr bool operator==(const Rect&) const = default;
     constexpr Vec2 size() const { return max - min; }
     constexpr float width() const { return max.x - min.x; }
@@ -64,10 +66,12 @@ struct Rect {
     }
     // Just large enough to reach the point, too.
     constexpr Rect with(Vec2 point) const {
-        return {{std::min(min.x, point.x), std::min(min.y, point.y)}, {std::max(max.x, point.x), std::max(max.y, point.y)}};
+        return {{std::min(min.x, point.x), std::min(min.y, point.y)},
+                {std::max(max.x, point.x), std::max(max.y, point.y)}};
     }
     constexpr Vec2 clamp(Vec2 point) const {
-        return {std::clamp(point.x, min.x, std::max(min.x, max.x)), std::clamp(point.y, min.y, std::max(min.y, max.y))};
+        return {std::clamp(point.x, min.x, std::max(min.x, max.x)),
+                std::clamp(point.y, min.y, std::max(min.y, max.y))};
     }
 };
 
@@ -85,7 +89,9 @@ struct Matrix {
     constexpr bool operator==(const Matrix&) const = default;
     constexpr Vec2 turn(Vec2 vector) const { return right * vector.x + up * vector.y; }
     constexpr Vec2 operator*(Vec2 point) const { return turn(point) + origin; }
-    constexpr Matrix operator*(const Matrix& inner) const { return {turn(inner.right), turn(inner.up), *this * inner.origin}; }
+    constexpr Matrix operator*(const Matrix& inner) const {
+        return {turn(inner.right), turn(inner.up), *this * inner.origin};
+    }
     constexpr float determinant() const { return right.cross(up); }
     // A flattened matrix has no way back; it answers with the identity at its place.
     constexpr Matrix inverse() const {

@@ -16,6 +16,6 @@ void forEachPart(std::string_view text, char mark, Call call) {
     }
 }
 
-// Rows with commas between them, numbers with | between them. A row that holds anything else, or fewer than `least`
-// numbers, is left out and logged once.
+// Rows with commas between them, numbers with | between them. A row that holds anything else, or fewer than
+// `least` numbers, is left out and logged once.
 std::vector<std::vector<double>> numberRows(std::string_view text, std::size_t least);

@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-// One name for every way to round. They never rely on a mode of the processor, and what does not fit ends at the
-// nearest number that does.
+// One name for every way to round. They never rely on a mode of the processor, and what does not fit ends at
+// the nearest number that does.
 int roundHalfEven(double value);
 int roundDown(double value);
 int roundUp(double value);

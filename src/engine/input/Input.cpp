@@ -32,9 +32,7 @@ Key keyOf(SDL_Keycode code) {
     return found == std::end(keys) ? Key::None : found->second;
 }
 
-Vec2 point(int x, int y) {
-    return {static_cast<float>(x), static_cast<float>(y)};
-}
+Vec2 point(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
 }  // namespace
 
 void Input::beforeFrame(float) {
@@ -60,8 +58,7 @@ void Input::take(const SDL_Event& event) {
             }
             break;
         case SDL_MOUSEMOTION:
-            if (!isTouch)
-                move(window.toCanvas(point(event.motion.x, event.motion.y)));
+            if (!isTouch) move(window.toCanvas(point(event.motion.x, event.motion.y)));
             break;
         case SDL_MOUSEWHEEL:
             turnWheel(window.toCanvas(point(event.wheel.mouseX, event.wheel.mouseY)),

@@ -61,7 +61,8 @@ RoutineTicket Component::after(float seconds, std::function<void()> call) {
 }
 
 RoutineTicket Component::every(float seconds, std::function<void()> call) {
-    return World::current().scheduler.start(*this, callEvery(std::max(seconds, World::stepSeconds), std::move(call)), true);
+    return World::current().scheduler.start(
+        *this, callEvery(std::max(seconds, World::stepSeconds), std::move(call)), true);
 }
 
 void reportFailure(Component& component, const char* where, const std::exception_ptr& error) {

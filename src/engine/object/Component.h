@@ -16,17 +16,17 @@ class Object;
 struct ComponentType;
 struct Pointer;
 
-// A part of a scene object that does something. Override the hooks you need; the others cost nothing. Their order:
-// created, enabled, (the maker's init), started, then steps and frames, disabled, destroyed.
+// A part of a scene object that does something. Override the hooks you need; the others cost nothing. Their
+// order: created, enabled, (the maker's init), started, then steps and frames, disabled, destroyed.
 class Component : public Living {
 public:
     // ---- hooks ----
-    virtual void onCreated() {}                            // once, as soon as it is active in its scene
-    virtual void onEnabled() {}                            // for each life of a pooled object
-    virtual void onStarted() {}                            // once, before its first step or frame; parents first
-    virtual void onPhysicsStep(float /*seconds*/) {}       // every 0.02 s of game time
-    virtual void onFrame(float /*seconds*/) {}             // game time since the last frame
-    virtual void onLateFrame(float /*seconds*/) {}         // after all others have moved
+    virtual void onCreated() {}                       // once, as soon as it is active in its scene
+    virtual void onEnabled() {}                       // for each life of a pooled object
+    virtual void onStarted() {}                       // once, before its first step or frame; parents first
+    virtual void onPhysicsStep(float /*seconds*/) {}  // every 0.02 s of game time
+    virtual void onFrame(float /*seconds*/) {}        // game time since the last frame
+    virtual void onLateFrame(float /*seconds*/) {}    // after all others have moved
     virtual void onDisabled() {}
     virtual void onDestroyed() {}
     // Its object hangs on another parent or has another place among its siblings.
@@ -35,24 +35,24 @@ public:
     virtual void onCollisionEnter(Collider& /*other*/) {}  // after the simulation of a step
     virtual void onCollisionStay(Collider& /*other*/) {}   // in every step, also at rest
     virtual void onCollisionExit(Collider& /*other*/) {}
-    virtual void onTriggerEnter(Collider& /*other*/) {}    // one of the two is a trigger: they pass through each other
+    virtual void onTriggerEnter(Collider& /*other*/) {}  // one of the two lets others pass
     virtual void onTriggerStay(Collider& /*other*/) {}
     virtual void onTriggerExit(Collider& /*other*/) {}
 
     virtual void onPointerDown(const Pointer&) {}
     virtual void onPointerUp(const Pointer&) {}
-    virtual void onPointerClick(const Pointer&) {}         // released over the object that was pressed
+    virtual void onPointerClick(const Pointer&) {}  // released over the object that was pressed
     virtual void onPointerEnter(const Pointer&) {}
     virtual void onPointerLeave(const Pointer&) {}
     virtual void onDragBegin(const Pointer&) {}
     virtual void onDrag(const Pointer&) {}
     virtual void onDragEnd(const Pointer&) {}
 
-    virtual void onDraw(DrawList&) {}                      // shows itself; called for all that is active, parents first
-    virtual void onDrawBegin(DrawList&) {}                 // changes how everything below it is shown ...
-    virtual void onDrawEnd(DrawList&) {}                   // ... up to here: canvases, groups, masks
-    virtual void onVisible(bool /*isVisible*/) {}          // its picture came into a view or left every view
-    virtual void onPaused(bool /*isPaused*/) {}            // the phone put the game aside
+    virtual void onDraw(DrawList&) {}       // shows itself; called for all that is active, parents first
+    virtual void onDrawBegin(DrawList&) {}  // changes how everything below it is shown ...
+    virtual void onDrawEnd(DrawList&) {}    // ... up to here: canvases, groups, masks
+    virtual void onVisible(bool /*isVisible*/) {}  // its picture came into a view or left every view
+    virtual void onPaused(bool /*isPaused*/) {}    // the phone put the game aside
     virtual void onFocus(bool /*hasFocus*/) {}
     virtual void onQuit() {}
 

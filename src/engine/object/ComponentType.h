@@ -15,8 +15,8 @@ struct ComponentType {
         Trigger = 1 << 4,
         CollisionStay = 1 << 5,
         TriggerStay = 1 << 6,
-        Press = 1 << 7,   // down, up, click
-        Hover = 1 << 8,   // enter, leave
+        Press = 1 << 7,  // down, up, click
+        Hover = 1 << 8,  // enter, leave
         Drag = 1 << 9,
         Visible = 1 << 10,
         Draw = 1 << 11,
@@ -39,7 +39,10 @@ struct ComponentType {
 #define COMPONENT(Type) static const bool isKnown##Type = ComponentType::add(typeOf<Type>())
 
 // True where T or one of its bases overrides the hook, private overrides included.
-#define OVERRIDES_HOOK(T, hook) (!requires { { &T::hook } -> std::same_as<decltype(&Component::hook)>; })
+#define OVERRIDES_HOOK(T, hook)                                   \
+    (!requires {                                                  \
+        { &T::hook } -> std::same_as<decltype(&Component::hook)>; \
+    })
 
 template <class T>
 constexpr unsigned hooksOf() {
@@ -47,11 +50,14 @@ constexpr unsigned hooksOf() {
     if (OVERRIDES_HOOK(T, onPhysicsStep)) hooks |= ComponentType::PhysicsStep;
     if (OVERRIDES_HOOK(T, onFrame)) hooks |= ComponentType::Frame;
     if (OVERRIDES_HOOK(T, onLateFrame)) hooks |= ComponentType::LateFrame;
-    if (OVERRIDES_HOOK(T, onCollisionEnter) || OVERRIDES_HOOK(T, onCollisionExit)) hooks |= ComponentType::Collision;
-    if (OVERRIDES_HOOK(T, onTriggerEnter) || OVERRIDES_HOOK(T, onTriggerExit)) hooks |= ComponentType::Trigger;
+    if (OVERRIDES_HOOK(T, onCollisionEnter) || OVERRIDES_HOOK(T, onCollisionExit))
+        hooks |= ComponentType::Collision;
+    if (OVERRIDES_HOOK(T, onTriggerEnter) || OVERRIDES_HOOK(T, onTriggerExit))
+        hooks |= ComponentType::Trigger;
     if (OVERRIDES_HOOK(T, onCollisionStay)) hooks |= ComponentType::CollisionStay;
     if (OVERRIDES_HOOK(T, onTriggerStay)) hooks |= ComponentType::TriggerStay;
-    if (OVERRIDES_HOOK(T, onPointerDown) || OVERRIDES_HOOK(T, onPointerUp) || OVERRIDES_HOOK(T, onPointerClick)) {
+    if (OVERRIDES_HOOK(T, onPointerDown) || OVERRIDES_HOOK(T, onPointerUp) ||
+        OVERRIDES_HOOK(T, onPointerClick)) {
         hooks |= ComponentType::Press;
     }
     if (OVERRIDES_HOOK(T, onPointerEnter) || OVERRIDES_HOOK(T, onPointerLeave)) hooks |= ComponentType::Hover;

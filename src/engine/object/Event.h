@@ -18,8 +18,8 @@ struct Event {
     std::string_view name;
 };
 
-// Calls listeners at once, in the order in which they came. Who comes or goes meanwhile counts from the next time.
-// A listener that throws ends that dispatch, and the error reaches whoever fired.
+// Calls listeners at once, in the order in which they came. Who comes or goes meanwhile counts from the next
+// time. A listener that throws ends that dispatch, and the error reaches whoever fired.
 class EventBus {
 public:
     // Listens until the owner is gone.
@@ -27,7 +27,8 @@ public:
     void listen(Component& owner, const Event<Payload...>& event, std::function<void(Payload...)> call) {
         std::shared_ptr<Listeners<Payload...>>& now = listenersOf(event);
         if (!now) now = std::make_shared<Listeners<Payload...>>();
-        if (now.use_count() > 1) now = std::make_shared<Listeners<Payload...>>(*now);  // somebody walks the old list
+        if (now.use_count() > 1)
+            now = std::make_shared<Listeners<Payload...>>(*now);  // somebody walks the old list
         std::erase_if(*now, [](const auto& listener) { return !listener.owner; });
         now->push_back({&owner, std::move(call)});
     }
@@ -37,9 +38,11 @@ public:
     void stopListening(const Component& owner, const Event<Payload...>& event) {
         const auto found = lists<Payload...>().find(event.name);
         if (found == lists<Payload...>().end()) return;
-        auto left = std::make_shared<Listeners<Payload...>>(*found->second);  // somebody may walk the old list
-        const auto last = std::find_if(left->rbegin(), left->rend(),
-                                       [&owner](const auto& listener) { return listener.owner.get() == &owner; });
+        auto left =
+            std::make_shared<Listeners<Payload...>>(*found->second);  // somebody may walk the old list
+        const auto last = std::find_if(left->rbegin(), left->rend(), [&owner](const auto& listener) {
+            return listener.owner.get() == &owner;
+        });
         if (last != left->rend()) left->erase(std::next(last).base());
         found->second = std::move(left);
     }
@@ -68,7 +71,8 @@ private:
         std::size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
     };
     template <class... Payload>
-    using Lists = std::unordered_map<std::string, std::shared_ptr<Listeners<Payload...>>, TextHash, std::equal_to<>>;
+    using Lists =
+        std::unordered_map<std::string, std::shared_ptr<Listeners<Payload...>>, TextHash, std::equal_to<>>;
 
     // One map for each kind of payload, so that the same name may stand in several.
     template <class... Payload>

@@ -11,15 +11,15 @@
 #include "engine/base/Vec2.h"
 #include "engine/object/typeName.h"
 
-// FIELDS(price, buy, icons) in a component lists the members that its template fills: a plain value from the attribute
-// of the same name, a component or object from the part of the same name, a list from all parts of that name in their
-// order. Up to 300 members, private ones and ones declared further down included.
+// FIELDS(price, buy, icons) in a component lists the members that its template fills: a plain value from the
+// attribute of the same name, a component or object from the part of the same name, a list from all parts of
+// that name in their order. Up to 300 members, private ones and ones declared further down included.
 #define FIELDS(...) \
     void visitFields(FieldVisitor& visitor) override { FOR_EACH_ALL(FOR_EACH_FIELD(__VA_ARGS__)) }
 // The same for a component whose base class has fields, too.
-#define FIELDS_AFTER(Base, ...)                       \
+#define FIELDS_AFTER(Base, ...)                        \
     void visitFields(FieldVisitor& visitor) override { \
-        Base::visitFields(visitor);                   \
+        Base::visitFields(visitor);                    \
         FOR_EACH_ALL(FOR_EACH_FIELD(__VA_ARGS__))      \
     }
 // OPERATIONS(animatorFinished, DestroySelf) lists the methods that marks in animation clips may call by name.
@@ -44,12 +44,13 @@
     visitor.value(#field, field);  \
     __VA_OPT__(FOR_EACH_MORE_FIELDS FOR_EACH_NONE(__VA_ARGS__))
 #define FOR_EACH_MORE_FIELDS() FOR_EACH_FIELD
-#define FOR_EACH_OPERATION(name, ...)              \
-    if (operation == #name) return name(), true;   \
+#define FOR_EACH_OPERATION(name, ...)            \
+    if (operation == #name) return name(), true; \
     __VA_OPT__(FOR_EACH_MORE_OPERATIONS FOR_EACH_NONE(__VA_ARGS__))
 #define FOR_EACH_MORE_OPERATIONS() FOR_EACH_OPERATION
 
-// Fills or reads the listed members of a component. A visitor that has nothing for a field leaves it as it is.
+// Fills or reads the listed members of a component. A visitor that has nothing for a field leaves it as it
+// is.
 class FieldVisitor {
 public:
     virtual ~FieldVisitor() = default;
@@ -108,7 +109,8 @@ public:
 
 protected:
     static constexpr int many = -1;
-    // Components, objects or assets of this type. The list holds what the field has now and, from then on, will have.
+    // Components, objects or assets of this type. The list holds what the field has now and, from then on,
+    // will have.
     virtual void parts(const char* name, std::string_view type, int wanted, std::vector<void*>& now) = 0;
     // Plain values in a row follow, one call of value() for each. Answers how many there will be.
     virtual std::size_t beginList(const char* name, std::size_t now) = 0;

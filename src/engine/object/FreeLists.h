@@ -5,8 +5,8 @@
 #include <map>
 #include <new>
 
-// Memory by size that is never given back to the system: a warm game allocates nothing, and what has ended can still
-// be looked at. The first 16 bytes stay as they were left.
+// Memory by size that is never given back to the system: a warm game allocates nothing, and what has ended
+// can still be looked at. The first 16 bytes stay as they were left.
 class FreeLists {
 public:
     void* take(std::size_t size) {

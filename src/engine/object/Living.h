@@ -2,9 +2,9 @@
 #include <cstddef>
 #include <cstdint>
 
-// Whatever can end while others still mean it: scene objects and their components. Its number stands in front of it,
-// in memory that stays ours for the whole run, so that a Ref may always look. Heirs are made with new and have one
-// base class.
+// Whatever can end while others still mean it: scene objects and their components. Its number stands in front
+// of it, in memory that stays ours for the whole run, so that a Ref may always look. Heirs are made with new
+// and have one base class.
 class Living {
 public:
     Living() = default;

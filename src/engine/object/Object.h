@@ -11,7 +11,8 @@
 // A thing in a scene: a name, a place and a tree of parts. What it does is told by its components.
 class Object final : public Living {
 public:
-    // Stands at the origin of its parent, or of the scene. Whoever adds many parts first switches it on at the end.
+    // Stands at the origin of its parent, or of the scene. Whoever adds many parts first switches it on at
+    // the end.
     static Object& create(Name name, Object* parent = nullptr, bool active = true);
     ~Object() override;
 
@@ -21,7 +22,7 @@ public:
     Name tag() const { return tagName; }
     void setTag(Name tag) { tagName = tag; }
     int layer() const { return layerNumber; }
-    void setLayer(int layer);  // see Layers.h
+    void setLayer(int layer);       // see Layers.h
     void setLayerOfAll(int layer);  // and of all parts below
 
     // ---- on and off ----
@@ -37,14 +38,14 @@ public:
     void setParent(Object* parent, bool keepsPlace = true);
     const std::vector<Object*>& children() const { return parts; }
     int childCount() const { return static_cast<int>(parts.size()); }
-    Object* child(int index) const;                  // none when there is no such child
-    Object* child(std::string_view path) const;      // "Viewport/Content"; inactive ones, too
-    Object* descendant(Name name) const;             // the first of that name at any depth, inactive ones, too
+    Object* child(int index) const;              // none when there is no such child
+    Object* child(std::string_view path) const;  // "Viewport/Content"; inactive ones, too
+    Object* descendant(Name name) const;         // the first of that name at any depth, inactive ones, too
     int siblingIndex() const;
-    void setSiblingIndex(int index);                 // cut to the ends of the row
-    void toFront() { setSiblingIndex(1 << 30); }     // drawn last
+    void setSiblingIndex(int index);              // cut to the ends of the row
+    void toFront() { setSiblingIndex(1 << 30); }  // drawn last
     void toBack() { setSiblingIndex(0); }
-    bool isBelow(const Object& other) const;         // or the same
+    bool isBelow(const Object& other) const;  // or the same
 
     // ---- components ----
     template <class T>
@@ -54,9 +55,9 @@ public:
     Component* add(Name typeName);  // none for unknown names, which are logged
     Component* add(const ComponentType& type);
     template <class T>
-    T* find() const;                // this kind or an heir
+    T* find() const;  // this kind or an heir
     template <class T>
-    T* findInParents() const;       // itself first
+    T* findInParents() const;  // itself first
     template <class T>
     T* findInChildren(bool inactiveToo = false) const;
     template <class T>
@@ -122,7 +123,8 @@ private:
     mutable Matrix toWorldMatrix;
 };
 
-// Ends it with the frame, or at once. Its memory stays until the frame is over, so that running hooks may finish.
+// Ends it with the frame, or at once. Its memory stays until the frame is over, so that running hooks may
+// finish.
 void destroy(Object* object);
 void destroyNow(Object* object);
 void destroy(Component* component);

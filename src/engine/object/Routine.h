@@ -6,8 +6,9 @@
 class Component;
 struct RoutineRun;
 
-// A function that takes game time: it waits with co_await and goes on later. Component::start runs it; it ends with its
-// component or when the object is switched off. Parameters must be copies, and a lambda with captures must not be one.
+// A function that takes game time: it waits with co_await and goes on later. Component::start runs it; it
+// ends with its component or when the object is switched off. Parameters must be copies, and a lambda with
+// captures must not be one.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
@@ -22,7 +23,9 @@ public:
         auto final_suspend() noexcept {
             struct Back {
                 bool await_ready() noexcept { return false; }
-                std::coroutine_handle<> await_suspend(Handle done) noexcept { return done.promise().finish(); }
+                std::coroutine_handle<> await_suspend(Handle done) noexcept {
+                    return done.promise().finish();
+                }
                 void await_resume() noexcept {}
             };
             return Back{};
@@ -91,7 +94,8 @@ struct WaitUntil {
     Condition isMet;
     bool await_ready() { return isMet(); }
     void await_suspend(Routine::Handle waiting) {  // we live in the routine's own memory while it waits
-        waitForCondition(waiting, [](void* self) -> bool { return static_cast<WaitUntil*>(self)->isMet(); }, this);
+        waitForCondition(
+            waiting, [](void* self) -> bool { return static_cast<WaitUntil*>(self)->isMet(); }, this);
     }
     void await_resume() const {}
 };

@@ -18,7 +18,9 @@ Scheduler& scheduler() { return World::current().scheduler; }
 }  // namespace
 
 void* Routine::promise_type::operator new(std::size_t size) { return routineMemory().take(size); }
-void Routine::promise_type::operator delete(void* memory, std::size_t size) { routineMemory().give(memory, size); }
+void Routine::promise_type::operator delete(void* memory, std::size_t size) {
+    routineMemory().give(memory, size);
+}
 
 std::coroutine_handle<> Routine::promise_type::finish() noexcept {
     if (!caller) return std::noop_coroutine();
@@ -37,8 +39,12 @@ std::coroutine_handle<> Routine::await_suspend(Handle waiting) {
 void WaitForTime::await_suspend(Routine::Handle waiting) const {
     scheduler().waitForTime(*waiting.promise().run, seconds, isReal);
 }
-void WaitForFrame::await_suspend(Routine::Handle waiting) const { scheduler().waitForFrame(*waiting.promise().run); }
-void WaitForStep::await_suspend(Routine::Handle waiting) const { scheduler().waitForStep(*waiting.promise().run); }
+void WaitForFrame::await_suspend(Routine::Handle waiting) const {
+    scheduler().waitForFrame(*waiting.promise().run);
+}
+void WaitForStep::await_suspend(Routine::Handle waiting) const {
+    scheduler().waitForStep(*waiting.promise().run);
+}
 void waitForCondition(Routine::Handle waiting, bool (*isMet)(void*), void* condition) {
     scheduler().waitUntil(*waiting.promise().run, isMet, condition);
 }

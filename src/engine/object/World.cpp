@@ -45,9 +45,12 @@ World& World::current() {
 
 void World::addPart(std::unique_ptr<WorldPart>& place, std::unique_ptr<WorldPart> part) {
     place = std::move(part);
-    const auto isEarlier = [](const WorldPart* one, const WorldPart* other) { return one->order() < other->order(); };
+    const auto isEarlier = [](const WorldPart* one, const WorldPart* other) {
+        return one->order() < other->order();
+    };
     const auto at = std::upper_bound(partOrder.begin(), partOrder.end(), place.get(), isEarlier);
-    if (at - partOrder.begin() <= static_cast<std::ptrdiff_t>(turn)) ++turn;  // whoever made it goes on where it was
+    if (at - partOrder.begin() <= static_cast<std::ptrdiff_t>(turn))
+        ++turn;  // whoever made it goes on where it was
     partOrder.insert(at, place.get());
 }
 
@@ -75,7 +78,8 @@ void World::advance(float seconds) {
 }
 
 void World::run(float seconds) {
-    for (int count = static_cast<int>(std::lround(seconds / stepSeconds)); count > 0; --count) advance(stepSeconds);
+    for (int count = static_cast<int>(std::lround(seconds / stepSeconds)); count > 0; --count)
+        advance(stepSeconds);
 }
 
 void World::step() {

@@ -15,12 +15,12 @@ public:
     virtual ~WorldPart() = default;
     // The smaller one has its turn first.
     virtual int order() const { return 0; }
-    virtual void beforeFrame(float /*realSeconds*/) {}                       // input
-    virtual void onStep(float /*seconds*/) {}                                // after the hooks of a step
-    virtual void onFrame(float /*seconds*/, float /*realSeconds*/) {}        // after the hooks of a frame: animation
-    virtual void afterFrame() {}                                             // all stands where it will be drawn
-    virtual void beforeRelease() {}                                          // of what has ended since the last frame
-    virtual void onSceneEnd() {}                                             // its objects are gone, the next come
+    virtual void beforeFrame(float /*realSeconds*/) {}                 // input
+    virtual void onStep(float /*seconds*/) {}                          // after the hooks of a step
+    virtual void onFrame(float /*seconds*/, float /*realSeconds*/) {}  // after its hooks: animation
+    virtual void afterFrame() {}                                       // all stands where it will be drawn
+    virtual void beforeRelease() {}  // of what has ended since the last frame
+    virtual void onSceneEnd() {}     // its objects are gone, the next come
 };
 
 // Everything that lives, and the loop that moves it. There is one at a time.
@@ -48,7 +48,8 @@ public:
     double seconds() const { return gameTime; }      // game time
     double realSeconds() const { return realTime; }  // time that was played, pauses included
     float frameSeconds() const { return lastFrame; }
-    float realFrameSeconds() const { return lastRealFrame; }  // also while the game is paused; at most mostSeconds
+    // Also while the game is paused; at most mostSeconds.
+    float realFrameSeconds() const { return lastRealFrame; }
     long stepCount() const { return steps; }
 
     template <class Part>
@@ -103,7 +104,7 @@ private:
     Object* nextScene = nullptr;
     std::unordered_map<std::type_index, std::unique_ptr<WorldPart>> parts;
     std::vector<WorldPart*> partOrder;
-    std::size_t turn = 0;  // in partOrder, while they are called
+    std::size_t turn = 0;              // in partOrder, while they are called
     std::vector<Component*> lists[3];  // holes are closed before the next round
     bool hasHoles[3] = {};
     std::vector<Ref<Component>> toStart, scratch;

@@ -4,7 +4,8 @@
 #include <string_view>
 #include <utility>
 
-// The name of a class as its source writes it, without the namespaces around it. The class may be declared only.
+// The name of a class as its source writes it, without the namespaces around it. The class may be declared
+// only.
 template <class T>
 constexpr std::string_view typeName() {
     constexpr std::string_view text = __PRETTY_FUNCTION__;
@@ -32,7 +33,8 @@ std::span<const std::string_view> enumeratorNames() {
         std::array<std::string_view, most> all;
         std::size_t count = 0;
         for (const std::string_view text : texts) {
-            if (const char first = text[text.rfind(')') + 1]; first >= '0' && first <= '9') break;  // "(Align)3"
+            if (const char first = text[text.rfind(')') + 1]; first >= '0' && first <= '9')
+                break;  // "(Align)3"
             all[count++] = text.substr(text.rfind(':') + 1);
         }
         return std::pair(all, count);

@@ -28,7 +28,7 @@ public:
     void settle();  // before a step
     void step(float seconds);
     float boxMilliseconds() const { return world->GetProfile().step; }  // of the last step: Box2D's own share
-    void takeIn();  // before a question
+    void takeIn();                                                      // before a question
     const ColliderRows& colliders() const { return rows; }
     void filterAgain();
     // A new world. What outlives its scene moves over into it.

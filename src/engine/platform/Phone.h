@@ -21,8 +21,8 @@ public:
     void showInterstitial(Component* owner, std::function<void()> done);
     void buy(Component* owner, std::string_view product, std::string_view note,
              std::function<void(Purchase)> done);
-    // What has been paid stays here, over restarts too, until somebody says that the player has it. `note` is what
-    // the buyer wrote on the order.
+    // What has been paid stays here, over restarts too, until somebody says that the player has it. `note` is
+    // what the buyer wrote on the order.
     struct Paid {
         int order;  // no two have the same
         std::string note;

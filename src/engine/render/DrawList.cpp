@@ -23,9 +23,7 @@ std::array<std::uint8_t, 4> premultiplied(Color color, const DrawList::State& st
 }
 
 // Letters without colour are paler too, or their dark outlines would stand out.
-Color faded(const Color& color) {
-    return mix(color, Color(), 0.35f).withAlpha(color.alpha);
-}
+Color faded(const Color& color) { return mix(color, Color(), 0.35f).withAlpha(color.alpha); }
 
 // Layer, order and depth as one number that grows from the back to the front.
 std::uint64_t sortingKey(int layer, int order, float depth) {

@@ -34,8 +34,8 @@ struct GlyphArea {
     float sharp = 1.0f;  // how many steps from 0 to 1 lie within a unit of the given space
 };
 
-// Everything that is to be seen in one frame: world, controls, texts and effects in one list, sorted by layer,
-// then order, then depth, then by who came first. One shader and one row of pages serve all of it.
+// Everything that is to be seen in one frame: world, controls, texts and effects in one list, sorted by
+// layer, then order, then depth, then by who came first. One shader and one row of pages serve all of it.
 class DrawList {
 public:
     // What holds for everything that is added until the matching pop.

@@ -73,10 +73,11 @@ void Pictures::readList(Name group, std::string_view list) {
     }
 }
 
-// Path, page, place and size within it, full size, what is trimmed at the left and top, pivot, borders, and how many
-// pixels a unit has.
+// Path, page, place and size within it, full size, what is trimmed at the left and top, pivot, borders, and
+// how many pixels a unit has.
 void Pictures::readLine(Name group, std::string_view line) {
-    enum { page, x, y, width, height, fullWidth, fullHeight, left, top, pivotX, pivotY, borders, detail = borders + 4 };
+    enum { page, x, y, width, height, fullWidth, fullHeight, left, top, pivotX, pivotY, borders };
+    constexpr int detail = borders + 4;
     std::string_view rest = line;
     const Name path = cutAt('\t', rest);
     std::array<float, detail + 1> values;

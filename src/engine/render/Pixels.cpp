@@ -1,6 +1,7 @@
 #include "engine/render/Pixels.h"
 
 #include <cstdio>  // which jpeglib.h forgets
+
 #include <jpeglib.h>
 #include <png.h>
 

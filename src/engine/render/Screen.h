@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/base/Vec2.h"
 
-// The window in pixels, and the canvas that fills it: 750 units wide, as high as the window asks, origin in the middle.
+// The window in pixels, and the canvas that fills it: 750 units wide, as high as the window asks, origin in
+// the middle.
 struct Screen {
     static constexpr float canvasWidth = 750.0f;
 
@@ -22,6 +23,7 @@ struct Screen {
     }
     // A pixel, counted from the upper left corner, as a point of the canvas.
     Vec2 toCanvas(Vec2 pixel) const {
-        return Vec2{pixel.x - static_cast<float>(width) / 2.0f, static_cast<float>(height) / 2.0f - pixel.y} * unitsPerPixel();
+        return Vec2{pixel.x - static_cast<float>(width) / 2.0f, static_cast<float>(height) / 2.0f - pixel.y} *
+               unitsPerPixel();
     }
 };

@@ -16,12 +16,8 @@ std::unordered_map<std::string, const Template*>& loadedTemplates() {
     return templates;
 }
 
-std::string templatePath(std::string_view path) {
-    return contentPath(path, ".prefab");
-}
-std::string picturePath(std::string_view path) {
-    return contentPath(path, ".png");
-}
+std::string templatePath(std::string_view path) { return contentPath(path, ".prefab"); }
+std::string picturePath(std::string_view path) { return contentPath(path, ".png"); }
 
 // Requests that wait for the next frame.
 class TemplateQueue : public WorldPart {

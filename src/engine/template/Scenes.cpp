@@ -28,9 +28,7 @@ public:
     }
     void activate() { wantsStart = true; }
 
-    float progress() const {
-        return step == Step::Pictures ? 0.9f * shareOfPictures() : 1.0f;
-    }
+    float progress() const { return step == Step::Pictures ? 0.9f * shareOfPictures() : 1.0f; }
 
     void beforeFrame(float) override {
         if (step == Step::Ready && wantsStart) start();
@@ -58,8 +56,8 @@ private:
         step = Step::Ready;
     }
 
-    // What neither this scene nor the next one shows makes room first. Others stay, also while a scene that only
-    // shows the loading stands between two that want the same.
+    // What neither this scene nor the next one shows makes room first. Others stay, also while a scene that
+    // only shows the loading stands between two that want the same.
     void changePictures() {
         const auto isIn = [](const std::vector<std::string>& groups, const std::string& group) {
             return std::find(groups.begin(), groups.end(), group) != groups.end();
@@ -102,15 +100,7 @@ bool Scenes::load(std::string_view name) {
     return isThere;
 }
 
-bool Scenes::prepare(std::string_view name) {
-    return SceneLoader::current().prepare(name);
-}
-float Scenes::progress() {
-    return SceneLoader::current().progress();
-}
-void Scenes::activate() {
-    SceneLoader::current().activate();
-}
-const std::string& Scenes::active() {
-    return World::current().sceneRoot().name();
-}
+bool Scenes::prepare(std::string_view name) { return SceneLoader::current().prepare(name); }
+float Scenes::progress() { return SceneLoader::current().progress(); }
+void Scenes::activate() { SceneLoader::current().activate(); }
+const std::string& Scenes::active() { return World::current().sceneRoot().name(); }

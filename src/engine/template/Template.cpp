@@ -45,6 +45,4 @@ const Template* Template::find(std::string_view path) {
     return (known[key] = std::make_unique<Template>(key, std::move(*root))).get();
 }
 
-Object& Template::create(Object* parent) const {
-    return TemplateBuilder(*this).build(parent);
-}
+Object& Template::create(Object* parent) const { return TemplateBuilder(*this).build(parent); }

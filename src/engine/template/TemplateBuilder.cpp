@@ -9,9 +9,7 @@
 namespace {
 constexpr int mostStandInDepth = 3;
 
-bool isController(const Element& element) {
-    return element.find("controller") != nullptr;
-}
+bool isController(const Element& element) { return element.find("controller") != nullptr; }
 
 bool isActive(const Element& element) {
     bool active = true;

@@ -76,6 +76,4 @@ const Element* Theme::style(std::string_view tag, std::string_view name) {
     return found == kind->second.end() ? nullptr : &found->second;
 }
 
-void Theme::forget() {
-    theme.reset();
-}
+void Theme::forget() { theme.reset(); }

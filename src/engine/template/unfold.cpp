@@ -286,9 +286,7 @@ std::optional<Element> unfoldTemplate(std::string_view path) {
     return root;
 }
 
-void forgetTemplateFiles() {
-    Sources::all().forget();
-}
+void forgetTemplateFiles() { Sources::all().forget(); }
 
 std::vector<Element> unfoldFamily(const Element& family) {
     std::vector<Element> members;

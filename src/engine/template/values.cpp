@@ -42,12 +42,8 @@ bool readValue(std::string_view text, bool& field) {
     return true;
 }
 
-bool readValue(std::string_view text, int& field) {
-    return keep(parseInt(text), field);
-}
-bool readValue(std::string_view text, float& field) {
-    return keep(parseFloat(text), field);
-}
+bool readValue(std::string_view text, int& field) { return keep(parseInt(text), field); }
+bool readValue(std::string_view text, float& field) { return keep(parseFloat(text), field); }
 
 bool readValue(std::string_view text, std::string& field) {
     field = text;

@@ -16,10 +16,10 @@ bool readValue(std::string_view text, float& field);
 bool readValue(std::string_view text, std::string& field);
 bool readValue(std::string_view text, Name& field);
 bool readValue(std::string_view text, Vec2& field);  // "640 420", or one number for both
-bool readValue(std::string_view text,
-               Color& field);  // a colour of the theme or "#FFC42E", then its alpha: "ink 0.3"
-bool readChoice(std::string_view text, std::span<const std::string_view> names,
-                int& field);  // "left" or "Left"
+// A colour of the theme or "#FFC42E", then its alpha: "ink 0.3".
+bool readValue(std::string_view text, Color& field);
+// One of the names, such as "left" or "Left".
+bool readChoice(std::string_view text, std::span<const std::string_view> names, int& field);
 
 // The items of a list: with blanks between them, or with commas when an item itself has blanks.
 std::vector<std::string> splitList(std::string_view text);

@@ -8,9 +8,7 @@
 
 #include "engine/base/Log.h"
 
-std::string Font::path() const {
-    return std::string("/usr/share/fonts/") + file.path;
-}
+std::string Font::path() const { return std::string("/usr/share/fonts/") + file.path; }
 
 unsigned Font::glyph(char32_t character) const {
     hb_codepoint_t glyph = 0;
@@ -42,9 +40,7 @@ FT_FaceRec_* Font::outlines() const {
     return openOutlines;
 }
 
-float Font::unit() const {
-    return 1.0f / static_cast<float>(hb_face_get_upem(hb_font_get_face(shaper())));
-}
+float Font::unit() const { return 1.0f / static_cast<float>(hb_face_get_upem(hb_font_get_face(shaper()))); }
 
 const Font& FontRow::fontFor(char32_t character, const Font* before) const {
     const auto kind = U_GET_GC_MASK(static_cast<UChar32>(character));

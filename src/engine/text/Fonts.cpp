@@ -70,7 +70,8 @@ FontRow fontRow(Name role, std::string_view language) {
     };
     // In Vietnamese, Spartan's letters push one another at the horns of ơ and ư.
     if (role == "title" && language != "vi") add({spartan});
-    add({isBlack ? latoBlack : latoBold, latin, arabic, hebrew, thai, chineseFont(language), signs, pictures});
+    add({isBlack ? latoBlack : latoBold, latin, arabic, hebrew, thai, chineseFont(language), signs,
+         pictures});
     return row;
 }
 
@@ -107,9 +108,7 @@ void Fonts::setLanguage(std::string_view tag) {
     fontRows.clear();
 }
 
-const std::string& textLanguage() {
-    return currentLanguage;
-}
+const std::string& textLanguage() { return currentLanguage; }
 
 void Fonts::warmLater(std::string_view text, Name font) {
     RichText rich;

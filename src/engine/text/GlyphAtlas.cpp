@@ -5,9 +5,7 @@
 namespace {
 constexpr int slotStep = 8;  // as pages want it; letters of about the same size find company
 
-int roundedUp(int length) {
-    return (length + slotStep - 1) / slotStep * slotStep;
-}
+int roundedUp(int length) { return (length + slotStep - 1) / slotStep * slotStep; }
 
 // From pixels of a page to shares of it. A picture's min is its lower left corner, while rows count from the
 // top.

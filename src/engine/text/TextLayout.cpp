@@ -15,9 +15,7 @@ constexpr float shrinkStep = 0.05f;
 constexpr std::size_t lettersOfNumber = 8;  // room for the next one, which may be longer
 
 // Where the field ends for edges that are moved out by a share of the size.
-float edgeMovedBy(float share) {
-    return 0.5f - share * DistanceField::size / (2.0f * DistanceField::reach);
-}
+float edgeMovedBy(float share) { return 0.5f - share * DistanceField::size / (2.0f * DistanceField::reach); }
 }  // namespace
 
 class TextLayout::Maker {

@@ -4,15 +4,11 @@
 
 COMPONENT(Button);
 
-Image& Button::image() const {
-    return object().findOrAdd<Image>();
-}
+Image& Button::image() const { return object().findOrAdd<Image>(); }
 
 void Button::visitFields(FieldVisitor& visitor) {
     Pressable::visitFields(visitor);
     image().visitFields(visitor);
 }
 
-void Button::onTap(const Pointer&) {
-    isInteractable() ? clicked.call() : refused.call();
-}
+void Button::onTap(const Pointer&) { isInteractable() ? clicked.call() : refused.call(); }

@@ -30,9 +30,7 @@ struct Canvases : WorldPart {
     Screen known;
 };
 
-Canvases& canvases() {
-    return World::current().part<Canvases>();
-}
+Canvases& canvases() { return World::current().part<Canvases>(); }
 }  // namespace
 
 Canvas& Canvas::at(int order) {
@@ -46,9 +44,7 @@ Canvas& Canvas::at(int order) {
     return canvas;
 }
 
-const std::vector<Canvas*>& Canvas::all() {
-    return canvases().all;
-}
+const std::vector<Canvas*>& Canvas::all() { return canvases().all; }
 
 bool Canvas::isInner() const {
     const Object* const parent = object().parent();
@@ -67,9 +63,7 @@ void Canvas::onEnabled() {
     Pointers::current();  // fingers count from now on
 }
 
-void Canvas::onDisabled() {
-    std::erase(canvases().all, this);
-}
+void Canvas::onDisabled() { std::erase(canvases().all, this); }
 
 void Canvas::onDrawBegin(DrawList& list) {
     DrawList::State& state = list.push();
@@ -79,9 +73,7 @@ void Canvas::onDrawBegin(DrawList& list) {
     if (hasOwnOrder) state.order = orderNumber;
 }
 
-void Canvas::onDrawEnd(DrawList& list) {
-    list.pop();
-}
+void Canvas::onDrawEnd(DrawList& list) { list.pop(); }
 
 void SafeArea::fit() {
     const Rect all = Input::current().screen().canvas(), safe = Input::current().screen().safeArea();

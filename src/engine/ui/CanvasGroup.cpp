@@ -18,9 +18,5 @@ void CanvasGroup::visitFields(FieldVisitor& visitor) {
     visitor.value("catchesTouches", isSolid);
 }
 
-void CanvasGroup::onDrawBegin(DrawList& list) {
-    list.push().alpha *= shown;
-}
-void CanvasGroup::onDrawEnd(DrawList& list) {
-    list.pop();
-}
+void CanvasGroup::onDrawBegin(DrawList& list) { list.push().alpha *= shown; }
+void CanvasGroup::onDrawEnd(DrawList& list) { list.pop(); }

@@ -39,9 +39,7 @@ void Image::setPicture(const Picture* picture) {
     rect().touchLayouts();
 }
 
-void Image::setPicture(Name path) {
-    setPicture(Pictures::current().use(path));
-}
+void Image::setPicture(Name path) { setPicture(Pictures::current().use(path)); }
 
 void Image::setNativeSize() {
     if (shown) rect().setSize(shown->size);
@@ -51,9 +49,7 @@ void Image::setFillAmount(float share) {
     amount = std::isfinite(share) ? std::clamp(share, 0.0f, 1.0f) : 0.0f;
 }
 
-Vec2 Image::preferredSize(float) {
-    return shown ? shown->size : Vec2{};
-}
+Vec2 Image::preferredSize(float) { return shown ? shown->size : Vec2{}; }
 
 void Image::visitFields(FieldVisitor& visitor) {
     Graphic::visitFields(visitor);

@@ -100,9 +100,7 @@ void InputField::visitFields(FieldVisitor& visitor) {
     visitor.value("interactable", isUsable);
 }
 
-void InputField::setText(std::string_view text) {
-    change(withoutControls(text), text.size());
-}
+void InputField::setText(std::string_view text) { change(withoutControls(text), text.size()); }
 
 void InputField::setPassword(bool isHidden) {
     isPassword = isHidden;

@@ -49,9 +49,7 @@ void Layout::touch() {
     if (around && around->layout) around->layout->touch();  // we may want another size now
 }
 
-void Layout::arrangeAll() {
-    LayoutQueue::current().run();
-}
+void Layout::arrangeAll() { LayoutQueue::current().run(); }
 
 void Layout::setPadding(float left, float bottom, float right, float top) {
     padding = {left, bottom, right, top};

@@ -4,9 +4,7 @@
 
 COMPONENT(PressArea);
 
-void PressArea::onPointerDown(const Pointer&) {
-    waiting = start(hold());
-}
+void PressArea::onPointerDown(const Pointer&) { waiting = start(hold()); }
 
 void PressArea::onPointerClick(const Pointer& pointer) {
     if (pointer.heldSeconds < holdSeconds) tapped.call();

@@ -18,9 +18,7 @@ void Pressable::setSound(std::function<void(const std::string& name)> play) {
     soundPlayer() = std::move(play);
 }
 
-bool Pressable::isInteractable() const {
-    return isUsable && isWorking() && CanvasGroup::allowsUse(object());
-}
+bool Pressable::isInteractable() const { return isUsable && isWorking() && CanvasGroup::allowsUse(object()); }
 
 void Pressable::visitFields(FieldVisitor& visitor) {
     visitor.value("interactable", isUsable);
@@ -33,12 +31,8 @@ void Pressable::onDisabled() {
     changedAt = -1.0;
 }
 
-void Pressable::onPointerDown(const Pointer&) {
-    setHeld(isInteractable());
-}
-void Pressable::onPointerUp(const Pointer&) {
-    setHeld(false);
-}
+void Pressable::onPointerDown(const Pointer&) { setHeld(isInteractable()); }
+void Pressable::onPointerUp(const Pointer&) { setHeld(false); }
 
 void Pressable::onPointerClick(const Pointer& pointer) {
     if (soundPlayer() && !sound.empty()) soundPlayer()(sound);
@@ -71,6 +65,4 @@ void Pressable::onDrawBegin(DrawList& list) {
     state.view = state.view * Matrix::of(centre * (1.0f - scale), 0.0f, {scale, scale});
 }
 
-void Pressable::onDrawEnd(DrawList& list) {
-    list.pop();
-}
+void Pressable::onDrawEnd(DrawList& list) { list.pop(); }

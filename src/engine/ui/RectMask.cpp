@@ -17,6 +17,4 @@ void RectMask::onDrawBegin(DrawList& list) {
     list.push().clip = clip;
 }
 
-void RectMask::onDrawEnd(DrawList& list) {
-    list.pop();
-}
+void RectMask::onDrawEnd(DrawList& list) { list.pop(); }

@@ -80,7 +80,8 @@ void ScrollView::build() {
     if (inner) {
         moving = &inner->findOrAdd<UiRect>();
         const Vec2 middle{0.5f, 0.5f}, corner{isHorizontal ? 0.0f : 0.5f, isVertical ? 1.0f : 0.5f};
-        if (moving->anchorMin() != middle || moving->anchorMax() != middle || moving->pivot() != middle) return;
+        if (moving->anchorMin() != middle || moving->anchorMax() != middle || moving->pivot() != middle)
+            return;
         moving->setAnchor(corner);  // where it begins, so that it grows away from there
         moving->setPivot(corner);
         moving->setAnchoredPosition({});

@@ -42,15 +42,9 @@ void Text::setColor(const Color& color) {
     change(look.color, color.withAlpha(1.0f));
 }
 
-void Text::setSize(float size) {
-    change(look.size, size);
-}
-void Text::setWraps(bool wraps) {
-    change(look.wraps, wraps);
-}
-void Text::setAlign(Align align) {
-    change(look.align, align);
-}
+void Text::setSize(float size) { change(look.size, size); }
+void Text::setWraps(bool wraps) { change(look.wraps, wraps); }
+void Text::setAlign(Align align) { change(look.align, align); }
 
 Vec2 Text::preferredSize(float width) {
     if (width != askedWidth) {

@@ -19,6 +19,4 @@ const TextStyle& TextStyles::find(Name name) {
     return plain;
 }
 
-void TextStyles::set(Name name, const TextStyle& style) {
-    known()[name] = style;
-}
+void TextStyles::set(Name name, const TextStyle& style) { known()[name] = style; }

@@ -5,8 +5,8 @@
 class Text;
 class ToggleGroup;
 
-// Is on or off and tells when that changes, also by code. Its part "mark" is seen while it is on, and its words may
-// change their colour.
+// Is on or off and tells when that changes, also by code. Its part "mark" is seen while it is on, and its
+// words may change their colour.
 class Toggle final : public Pressable {
 public:
     bool isOn() const { return on; }

@@ -10,9 +10,8 @@ class UiRect final : public Component {
 public:
     // ---- where it ends up ----
     Vec2 size() const { return extent; }
-    Rect area() const {
-        return {-pivotShare * extent, (Vec2{1.0f, 1.0f} - pivotShare) * extent};
-    }                                                                  // in its own space
+    // In its own space.
+    Rect area() const { return {-pivotShare * extent, (Vec2{1.0f, 1.0f} - pivotShare) * extent}; }
     Vec2 centre() const { return object().toWorld(area().centre()); }  // on the canvas
     Rect bounds() const;                                               // on the canvas, upright
     bool contains(Vec2 place) const { return area().contains(object().toLocal(place)); }

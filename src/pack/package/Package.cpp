@@ -48,9 +48,7 @@ std::uint64_t fingerprintOfFolder(const fs::path& folder) {
     return value;
 }
 
-Package::Package(fs::path folder) : folder(std::move(folder)) {
-    readEarlier();
-}
+Package::Package(fs::path folder) : folder(std::move(folder)) { readEarlier(); }
 
 // One line a part: name, source, files.
 void Package::readEarlier() {

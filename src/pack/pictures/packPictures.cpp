@@ -15,9 +15,11 @@
 namespace fs = std::filesystem;
 
 namespace {
-// Everything that a picture may depend on: the modules, the versions of the icon packages, and how they are drawn.
+// Everything that a picture may depend on: the modules, the versions of the icon packages, and how they are
+// drawn.
 std::uint64_t sourceOfPictures(const fs::path& project) {
-    std::uint64_t source = fingerprintOfFolder(project / "assets/pictures") ^ fingerprintOfFolder(project / "src/pack/pictures");
+    std::uint64_t source =
+        fingerprintOfFolder(project / "assets/pictures") ^ fingerprintOfFolder(project / "src/pack/pictures");
     for (const char* icons : {"noto", "game-icons"}) {
         const fs::path version = project / "node_modules/@iconify-json" / icons / "package.json";
         if (fs::exists(version)) source = fingerprint(readFile(version), source);
@@ -34,9 +36,9 @@ std::vector<Drawing> drawAll(const fs::path& project) {
 }
 
 std::string lineOf(const Drawing& one, const Atlas::Place& place) {
-    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", one.path, place.page, place.x,
-                       place.y, one.image.width, one.image.height, one.width, one.height, one.left, one.top,
-                       one.pivot[0], one.pivot[1], fmt::join(one.borders, "\t"), one.detail);
+    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", one.path, place.page,
+                       place.x, place.y, one.image.width, one.image.height, one.width, one.height, one.left,
+                       one.top, one.pivot[0], one.pivot[1], fmt::join(one.borders, "\t"), one.detail);
 }
 
 // The page and its smaller levels in one piece.

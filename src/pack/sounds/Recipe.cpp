@@ -91,9 +91,7 @@ private:
 };
 }  // namespace
 
-Recipe Recipe::parse(std::string_view text) {
-    return Parser().read(text);
-}
+Recipe Recipe::parse(std::string_view text) { return Parser().read(text); }
 
 std::vector<Recipe::Sound> Recipe::inNote(const std::string& note) const {
     std::vector<Sound> result = sounds;

@@ -123,7 +123,8 @@ TEST_F(AnimatorTest, FreezesAndJumps) {
 }
 
 TEST_F(AnimatorTest, SpreadsACrowd) {
-    write("crowd", R"(<Machine><Clip name="hop" loops="true" spread="true"><Part position="0: 0 0, 1: 0 1"/></Clip>
+    write("crowd",
+          R"(<Machine><Clip name="hop" loops="true" spread="true"><Part position="0: 0 0, 1: 0 1"/></Clip>
                       <State name="hop"/></Machine>)");
     std::vector<float> heights;
     for (int i = 0; i < 10; ++i) {
@@ -145,11 +146,11 @@ TEST_F(AnimatorTest, InheritsAndSaysWhatIsBroken) {
 </Machine>)");
     Animator& animator = start("broken");
     world.run(0.5f);
-    for (const char* const said : {
-             "broken.xml:2: body has no part 'tail'", "broken.xml:2: nobody above body has an operation 'moo'",
-             "broken.xml:3: a key is 'time: value', one after the other, not ' 0.2: x'", "not ' 0.3: 1 sideways'",
-             "broken.xml:3: nobody knows the attribute 'colour'", "'Sate = 1' is no condition", "no state 'sleep'",
-             "broken.xml:5: there is no such clip"}) {
+    for (const char* const said :
+         {"broken.xml:2: body has no part 'tail'", "broken.xml:2: nobody above body has an operation 'moo'",
+          "broken.xml:3: a key is 'time: value', one after the other, not ' 0.2: x'",
+          "not ' 0.3: 1 sideways'", "broken.xml:3: nobody knows the attribute 'colour'",
+          "'Sate = 1' is no condition", "no state 'sleep'", "broken.xml:5: there is no such clip"}) {
         EXPECT_EQ(log.count(said), 1) << said;
     }
     animator.trigger("hurt");

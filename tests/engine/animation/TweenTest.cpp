@@ -23,8 +23,15 @@ protected:
 
 TEST_F(TweenTest, RunsItsRowInOrderOnGameTime) {
     std::string said;
-    tween(object).moveTo({10, 0}, 0.1f).with().scaleTo(2.0f, 0.2f).call([&] { said += "a"; }).wait(0.1f)
-        .moveYTo(5, 0.1f).ease(Ease::In).then([&] { said += "b"; });
+    tween(object)
+        .moveTo({10, 0}, 0.1f)
+        .with()
+        .scaleTo(2.0f, 0.2f)
+        .call([&] { said += "a"; })
+        .wait(0.1f)
+        .moveYTo(5, 0.1f)
+        .ease(Ease::In)
+        .then([&] { said += "b"; });
     world.run(0.06f);
     EXPECT_NEAR(object.position().x, 6, 1e-4f);
     EXPECT_NEAR(object.scale().y, 1.3f, 1e-4f);
@@ -88,7 +95,9 @@ TEST_F(TweenTest, KillsOneOrMovesOrAll) {
     EXPECT_TRUE(!jump.isRunning() && grow.isRunning());
     grow.kill();
     EXPECT_TRUE(!grow.isRunning() && turn.isRunning());
-    tween(object).wait(0.02f).call([&] { killTweens(object); }).then([] { ADD_FAILURE() << "killed from within"; });
+    tween(object).wait(0.02f).call([&] { killTweens(object); }).then([] {
+        ADD_FAILURE() << "killed from within";
+    });
     world.run(0.1f);
     EXPECT_FALSE(turn.isRunning());
 }

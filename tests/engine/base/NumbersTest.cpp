@@ -10,7 +10,11 @@
 
 TEST(Numbers, RoundEachInItsWay) {
     const std::tuple<double, int, int, int, int> cases[] = {
-        {2.5, 2, 2, 3, 2}, {3.5, 4, 3, 4, 3}, {-2.5, -2, -3, -2, -2}, {2.4999, 2, 2, 3, 2}, {1e20, INT_MAX, INT_MAX, INT_MAX, INT_MAX},
+        {2.5, 2, 2, 3, 2},
+        {3.5, 4, 3, 4, 3},
+        {-2.5, -2, -3, -2, -2},
+        {2.4999, 2, 2, 3, 2},
+        {1e20, INT_MAX, INT_MAX, INT_MAX, INT_MAX},
     };
     for (const auto& [value, half, down, up, cut] : cases) {
         EXPECT_EQ(roundHalfEven(value), half) << value;
@@ -23,7 +27,8 @@ TEST(Numbers, RoundEachInItsWay) {
 
 TEST(Numbers, ReadAsAPersonWritesThem) {
     const std::pair<float, const char*> texts[] = {
-        {0.79999995f, "0.8"}, {12.5f, "12.5"}, {-0.0f, "0"}, {1e7f, "1E+07"}, {1234567.0f, "1234567"}, {0.0001f, "0.0001"}};
+        {0.79999995f, "0.8"}, {12.5f, "12.5"},         {-0.0f, "0"},
+        {1e7f, "1E+07"},      {1234567.0f, "1234567"}, {0.0001f, "0.0001"}};
     for (const auto& [value, text] : texts) EXPECT_EQ(numberText(value), text);
 
     EXPECT_EQ(parseInt(" +12 "), 12);
@@ -66,5 +71,6 @@ TEST(Color, ReadsWhatTextsWrite) {
     EXPECT_EQ(Color::parse("#FF000080")->red, 1.0f);
     EXPECT_NEAR(Color::parse("#FF000080")->alpha, 0.5f, 0.01f);
     EXPECT_EQ(Color::parse("green"), Color::rgb(0x008000));
-    for (const char* wrong : {"", "#12345", "#GG0000", "greenish"}) EXPECT_FALSE(Color::parse(wrong)) << wrong;
+    for (const char* wrong : {"", "#12345", "#GG0000", "greenish"})
+        EXPECT_FALSE(Color::parse(wrong)) << wrong;
 }

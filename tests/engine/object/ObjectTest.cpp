@@ -49,9 +49,10 @@ TEST_F(ObjectTest, LivesThroughItsHooksInOrder) {
     parent.setActive(true);
     parent.find<Diarist>()->init();
     world.run(0.02f);
-    EXPECT_EQ(diary, (std::vector<std::string>{"parent created", "child created", "parent enabled", "child enabled",
-                                               "parent init", "parent started", "child started", "parent step",
-                                               "child step", "parent frame", "child frame"}));
+    EXPECT_EQ(diary,
+              (std::vector<std::string>{"parent created", "child created", "parent enabled", "child enabled",
+                                        "parent init", "parent started", "child started", "parent step",
+                                        "child step", "parent frame", "child frame"}));
 
     diary.clear();
     parent.setActive(false);
@@ -60,10 +61,10 @@ TEST_F(ObjectTest, LivesThroughItsHooksInOrder) {
     const Ref<Object> ref = &parent;
     world.run(0.02f);
     EXPECT_FALSE(ref);
-    EXPECT_EQ(diary, (std::vector<std::string>{"parent disabled", "child disabled", "parent enabled", "child enabled",
-                                               "parent step", "child step", "parent frame", "child frame",
-                                               "parent disabled", "child disabled", "parent destroyed",
-                                               "child destroyed"}));
+    EXPECT_EQ(diary, (std::vector<std::string>{"parent disabled", "child disabled", "parent enabled",
+                                               "child enabled", "parent step", "child step", "parent frame",
+                                               "child frame", "parent disabled", "child disabled",
+                                               "parent destroyed", "child destroyed"}));
 }
 
 TEST_F(ObjectTest, RefsReadNullOnceTheirTargetIsGone) {

@@ -2,7 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include <cstdio>
+#include <cstdio>  // which jpeglib.h forgets
+
 #include <jpeglib.h>
 
 TEST(Pixels, BecomeAPictureThatOthersCanRead) {

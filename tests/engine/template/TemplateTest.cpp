@@ -149,7 +149,8 @@ TEST_F(TemplateTest, TakesItsLookFromTheTheme) {
     EXPECT_EQ(button.child("yes")->find<Text>()->color(), Color::rgb(0x7D3309));
     EXPECT_EQ(button.child("no")->find<Text>()->color(), Color());
     EXPECT_EQ(button.child(0)->find<Image>()->color(), Color::rgb(0x2A1633, 0.5f));
-    EXPECT_EQ(panel.child("Button/Image/Text")->find<Text>()->style().size, 26) << "the stage knows better than its plate";
+    EXPECT_EQ(panel.child("Button/Image/Text")->find<Text>()->style().size, 26)
+        << "the stage knows better than its plate";
 }
 
 TEST_F(TemplateTest, SaysOnceWhereContentIsBrokenAndRunsOn) {

@@ -5,9 +5,7 @@
 namespace {
 using UiRectTest = ScreenTest;
 
-UiRect& rectBelow(UiRect& parent) {
-    return Object::create("part", &parent.object()).add<UiRect>();
-}
+UiRect& rectBelow(UiRect& parent) { return Object::create("part", &parent.object()).add<UiRect>(); }
 }  // namespace
 
 TEST_F(UiRectTest, HangsOnItsParent) {
