@@ -1,5 +1,7 @@
 #include "engine/render/Camera.h"
 
+#include <cmath>
+
 #include "engine/input/Input.h"
 
 COMPONENT(Camera);
@@ -48,6 +50,7 @@ void Camera::visitFields(FieldVisitor& visitor) {
     visitor.value("size", halfHeight);
     visitor.value("boundsMin", confines.min);
     visitor.value("boundsMax", confines.max);
+    visitor.value("pace", pace);
     visitor.value("sortsByHeight", sortsCreatures);
 }
 
@@ -62,7 +65,8 @@ void Camera::onLateFrame(float seconds) {
                             std::max(confines.height() / 2.0f - half.y, 0.0f)};
             place = Rect{middle - room, middle + room}.clamp(place);
         }
-        setPosition(place);
+        const float share = pace > 0.0f ? 1.0f - std::exp(-pace * seconds) : 1.0f;
+        setPosition(position() + (place - position()) * share);
     }
     shakeLeft = std::max(shakeLeft - seconds, 0.0f);
     const float strength = shakeLeft > 0.0f ? shakeStrength * shakeLeft / shakeLength : 0.0f;

@@ -13,7 +13,8 @@ public:
     // Half of the height that is seen, in units of the world.
     float size() const { return halfHeight; }
     void setSize(float size);
-    // What it keeps in the middle as far as the bounds allow. None: it stays where it is put.
+    // What it keeps in the middle as far as the bounds allow. None: it stays where it is put. With a pace it
+    // glides there.
     void follow(Object* target) { followed = target; }
     Object* target() const { return followed; }
     // What it never looks beyond while it follows. Without any size: no bounds.
@@ -39,6 +40,7 @@ private:
     float halfHeight = 6.67f;
     Ref<Object> followed;
     Rect confines;
+    float pace = 0.0f;  // how much of the way it would go in a second; 0: at once
     bool sortsCreatures = true;
     float shakeStrength = 0.0f, shakeLength = 0.0f, shakeLeft = 0.0f;
     Vec2 shaken;

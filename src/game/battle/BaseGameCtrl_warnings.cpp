@@ -71,6 +71,10 @@ void BaseGameCtrl::SectorAlert(float seconds, Vec2 place, float radius, float de
 void BaseGameCtrl::ScaleCamera(float seconds, float size) {
     Camera* const camera = Camera::main();
     if (!camera || cameraScaling.isRunning() || size <= camera->size()) return;
-    cameraScaling =
-        tween(*camera).count(camera->size(), size, seconds, [camera](float now) { camera->setSize(now); });
+    // What hangs in front of it grows along.
+    const float unscaled = camera->size() / camera->object().scale().x;
+    cameraScaling = tween(*camera).count(camera->size(), size, seconds, [camera, unscaled](float now) {
+        camera->setSize(now);
+        camera->object().setScale(now / unscaled);
+    });
 }

@@ -100,6 +100,7 @@ private:
 
     // ---- hits ----
     float hurt(float hp);
+    static void feelHit();
     float healed(float hp) const;
     void AttackBy(enemyCtrl& enemy);
     void touch(enemyCtrl& enemy);

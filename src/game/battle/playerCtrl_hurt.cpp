@@ -13,7 +13,9 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events.h"
+#include "game/core/names/settings.h"
 #include "game/net/SdkMng.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 // Attributes.
@@ -26,6 +28,7 @@ constexpr int shieldSeconds = 30;
 
 constexpr float shieldPause = 30.0f;  // seconds
 constexpr int hitShake = 100;         // milliseconds
+constexpr float viewShake = 0.06f, viewShakeSeconds = 0.2f;
 constexpr float shockSeconds = 1.0f;
 constexpr float reviveDistance = 3.0f;  // from the middle
 constexpr float reviveBlast = 2.0f;     // beyond the view
@@ -49,8 +52,15 @@ float playerCtrl::hurt(float hp) {
         m_HurtlessCD = shieldPause;
         beSafe(InitAttr[shieldSeconds]);
     }
-    if (!PoolMng::battle.isArena) SdkMng::CallShake(hitShake);
+    if (!PoolMng::battle.isArena) feelHit();
     return hp * (1.0f + percentOf(badDays::soreSpot));
+}
+
+// In the hand that holds the phone, and in front of the eyes.
+void playerCtrl::feelHit() {
+    SdkMng::CallShake(hitShake);
+    Camera* const camera = Camera::main();
+    if (camera && SettingMng::Get(settings::vibrationOff) == 0) camera->shake(viewShake, viewShakeSeconds);
 }
 
 float playerCtrl::healed(float hp) const {

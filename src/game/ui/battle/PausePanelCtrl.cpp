@@ -27,8 +27,8 @@
 // Play stands. Shows what hero and towers have learned, and offers the switches and the way out.
 class PausePanelCtrl : public SceneBase {
 public:
-    FIELDS(btnRole, btnTower, rolePage, towerPage, trans, skillItem, towers, TmpClickItem, togSound, togMusic,
-           togShake, toggles, idText, btnStatistics, btnGoOn, btnQuit)
+    FIELDS(btnRole, btnTower, rolePage, towerPage, trans, habits, skillItem, towers, TmpClickItem, togSound,
+           togMusic, togShake, toggles, idText, btnStatistics, btnGoOn, btnQuit)
 
 private:
     void onCreated() override;
@@ -48,6 +48,7 @@ private:
     Object* rolePage = nullptr;
     Object* towerPage = nullptr;
     std::array<Object*, 2> trans{};  // active skills, passive ones
+    Object* habits = nullptr;        // the heading of the latter
     const Template* skillItem = nullptr;
     Object* towers = nullptr;
     const Template* TmpClickItem = nullptr;
@@ -73,6 +74,7 @@ void PausePanelCtrl::onStarted() {
     if (const playerCtrl* const hero = playerCtrl::Instance) {
         showSkills(hero->skillList, *trans[0]);
         showSkills(hero->passiveSkillList, *trans[1]);
+        habits->setActive(!hero->passiveSkillList.empty());
     } else {
         btnRole->object().setActive(false);
         btnTower->setOn(true);
