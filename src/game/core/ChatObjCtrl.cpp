@@ -1,6 +1,7 @@
 #include "game/core/ChatObjCtrl.h"
 
 #include "engine/animation/Tween.h"
+#include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -21,18 +22,27 @@ void ChatObjCtrl::Init(ChatContent what) {
     const Vec2 size = text->preferredSize(widestText);
     text->rect().setSize(size);
     bg->rect().setSize(size + roundText);
-    const float side = said.faceLeft ? 1.0f : -1.0f;
-    object().setScale({side, 1.0f});
-    text->object().setScale({side, 1.0f});
+    turn(said.faceLeft);
     onLateFrame(0.0f);
     start(speak());
+}
+
+void ChatObjCtrl::turn(bool toLeft) {
+    const Vec2 side{toLeft ? 1.0f : -1.0f, 1.0f};
+    object().setScale(side);
+    text->object().setScale(side);
 }
 
 void ChatObjCtrl::onLateFrame(float) {
     if (!said.speaker) return;
     if (said.isUI) return object().setLocalPosition(said.offset);
-    const Vec2 place = said.speaker->position() + said.offset;
-    object().setPosition(Camera::main() ? Camera::main()->toCanvas(place) : place * 100.0f);
+    const Vec2 inWorld = said.speaker->position() + said.offset;
+    const Vec2 place = Camera::main() ? Camera::main()->toCanvas(inWorld) : inWorld * 100.0f;
+    object().setPosition(place);
+    const Rect screen = Input::current().screen().canvas();
+    const float width = bg->rect().size().x;
+    if (place.x - width < screen.min.x) return turn(false);
+    turn(said.faceLeft || place.x + width > screen.max.x);
 }
 
 Routine ChatObjCtrl::speak() {

@@ -26,6 +26,7 @@ public:
 
 private:
     void onLateFrame(float seconds) override;
+    void turn(bool toLeft);
     Routine speak();
 
     Image* bg = nullptr;

@@ -34,8 +34,8 @@
 class PlayingGameCtrl : public Component {
 public:
     FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, roleLvProgress, lvText,
-           towerLvProgress, towerLvText, timerText, progressText, goldGroup, goldCount, alert, bossFrame,
-           bossHpLayout, bossBar)
+           towerLvProgress, towerLvText, clock, timerText, progressText, goldGroup, goldCount, alert,
+           bossFrame, bossHpLayout, bossBar)
 
 private:
     void onCreated() override;
@@ -71,6 +71,7 @@ private:
     Text* lvText = nullptr;
     Slider* towerLvProgress = nullptr;
     Text* towerLvText = nullptr;
+    Object* clock = nullptr;
     Text* timerText = nullptr;
     Text* progressText = nullptr;
     Object* goldGroup = nullptr;
@@ -138,6 +139,9 @@ void PlayingGameCtrl::onStarted() {
     showWhatIs();
     restoreSpeed();
     btnCheat->object().setActive(Config::Testing);
+    if (GameCtrl::Instance && GameCtrl::Instance->GuideMode) {  // it ends when it ends, and pays nothing
+        for (Object* part : {clock, goldGroup, &btnSpeedUp->object()}) part->setActive(false);
+    }
     every(1.0f, [this] { countDown(); });
 }
 
