@@ -69,7 +69,8 @@ int main(int count, char** arguments) {
         char** const found = std::find(arguments, end, option);
         return end - found > 1 ? found[1] : "";
     };
-    if (count > 1) setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
+    const bool isPlayed = wish("--tour").empty() && wish("--stage").empty();
+    if (!isPlayed) setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
     if (const std::string_view language = wish("--language"); !language.empty())
         Settings::put("phone.language", std::string(language));
     if (const std::string_view folder = wish("--tour"); !folder.empty())
