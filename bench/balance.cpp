@@ -102,11 +102,9 @@ void report(int stage, const std::vector<StageRun>& played) {
     print("kills", "monsters", [](const StageRun& run) { return run.kills; });
     print("first-card", "s", [](const StageRun& run) { return run.cardSeconds[0]; });
     print("second-card", "s", [](const StageRun& run) { return run.cardSeconds[1]; });
-    for (std::size_t third = 0; third < 3; ++third)
-        print(third == 0   ? "enemies-act-1"
-              : third == 1 ? "enemies-act-2"
-                           : "enemies-act-3",
-              "monsters", [third](const StageRun& run) { return run.enemies[third]; });
+    print("enemies-act-1", "monsters", [](const StageRun& run) { return run.enemies[0]; });
+    print("enemies-act-2", "monsters", [](const StageRun& run) { return run.enemies[1]; });
+    print("enemies-act-3", "monsters", [](const StageRun& run) { return run.enemies[2]; });
     print("hero-damage", "hits", [](const StageRun& run) { return run.heroDamage; });
     print("tower-damage", "hits", [](const StageRun& run) { return run.towerDamage; });
     print("dragon-damage", "hits", [](const StageRun& run) { return run.dragonDamage; });

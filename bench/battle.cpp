@@ -19,6 +19,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
+#include "times.h"
 
 namespace {
 using Clock = std::chrono::steady_clock;
@@ -66,11 +67,6 @@ void keepUp(GameCtrl& battle, int monsters) {
     while (battle.bullets->childCount() < shots) battlefield::shoot(hitsOfShot, shotSpeed);
 }
 
-double median(std::vector<double>& times) {
-    std::nth_element(times.begin(), times.begin() + times.size() / 2, times.end());
-    return times[times.size() / 2];
-}
-
 void measureSteps(World& world, GameCtrl& battle, const StepEnd& stepEnd) {
     std::vector<double> ours, bare;
     ours.reserve(measuredSteps);
@@ -106,7 +102,7 @@ void measureFrames(World& world, GameCtrl& battle, const Renderer& renderer, int
         const Clock::time_point start = Clock::now();
         world.advance(1.0f / 60.0f);
         glFinish();
-        times.push_back(battlefield::millisecondsSince(start));
+        times.push_back(millisecondsSince(start));
     }
     const double worked = workedMilliseconds() - workedBefore;
     const double all = static_cast<double>(std::clock() - allBefore) * 1e3 / CLOCKS_PER_SEC;

@@ -1,5 +1,4 @@
 #pragma once
-#include <chrono>
 #include <filesystem>
 
 #include "engine/platform/Settings.h"
@@ -50,9 +49,5 @@ inline void shoot(int hits, float speed) {
     const Vec2 way = direction(chance.between(0.0f, 360.0f));
     Object* const made = PoolMng::Instance().SpawnSkill(arrow, way * 3.0f);
     made->find<bulletCtrl>()->init(true, way, 10.0f, speed, hits, 1001);
-}
-
-inline double millisecondsSince(std::chrono::steady_clock::time_point start) {
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 }  // namespace battlefield

@@ -12,6 +12,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Physics.h"
+#include "times.h"
 
 namespace {
 constexpr int enemyCount = 1000;
@@ -145,7 +146,7 @@ template <class Call>
 double millisecondsOf(Call call) {
     const auto start = std::chrono::steady_clock::now();
     call();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    return millisecondsSince(start);
 }
 
 // ---- questions and the pool, in the crowd as it stands ----
@@ -173,11 +174,6 @@ double microsecondsOffAndOn() {
         World::current().advance(World::stepSeconds);
     }
     return time * 1000.0 / enemyCount;
-}
-
-double median(std::vector<double>& times) {
-    std::nth_element(times.begin(), times.begin() + times.size() / 2, times.end());
-    return times[times.size() / 2];
 }
 }  // namespace
 

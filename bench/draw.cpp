@@ -67,6 +67,7 @@ FrameTime frameTime(World& world, const std::vector<Sprite*>& sprites, bool isMo
 }
 }  // namespace
 
+// Only ours: the driver takes memory in every frame.
 void* operator new(std::size_t size) {
     ++allocations;
     if (void* const memory = std::malloc(size)) return memory;

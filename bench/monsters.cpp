@@ -6,6 +6,7 @@
 #include "battlefield.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "times.h"
 
 namespace {
 constexpr int crowd = 1000, shotsInStep = 10;  // 500 a second
@@ -25,7 +26,7 @@ void measure(World& world, const char* name, Work work) {
         work();
         world.advance(World::stepSeconds);
         if (i < 0) continue;
-        milliseconds += battlefield::millisecondsSince(start);
+        milliseconds += millisecondsSince(start);
         warmAllocations += allocations - before;
     }
     fmt::print("{} {:.3f} ms\n", name, milliseconds / measuredSteps);

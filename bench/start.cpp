@@ -14,13 +14,10 @@
 #include "game/core/LoadScene.h"
 #include "game/net/SdkMng.h"
 #include "memory.h"
+#include "times.h"
 
 namespace {
 using Clock = std::chrono::steady_clock;
-
-double millisecondsSince(Clock::time_point start) {
-    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-}
 
 // At 60 frames a second, until the scene has been seen.
 void playTo(App& app, const std::string& scene) {
