@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+// Archives as others might send them, for tests.
 struct ZipEntry {
     std::string name, content;
     unsigned mode = 0100644;

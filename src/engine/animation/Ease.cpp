@@ -2,17 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
-#include <iterator>
 #include <numbers>
 
-namespace {
-// In the order of Ease.
-constexpr std::string_view easeNames[] = {
-    "linear",    "hold",       "in",           "out",        "inOut",     "inSine",      "outSine",
-    "inOutSine", "inCubic",    "outCubic",     "inOutCubic", "inBack",    "outBack",     "inOutBack",
-    "inElastic", "outElastic", "inOutElastic", "inBounce",   "outBounce", "inOutBounce",
-};
+#include "engine/base/letters.h"
+#include "engine/object/typeName.h"
 
+namespace {
 float bounced(float share) {
     constexpr float height = 7.5625f, width = 2.75f;
     if (share < 1.0f / width) return height * share * share;
@@ -60,7 +55,9 @@ float eased(Ease ease, float share) {
 }
 
 std::optional<Ease> parseEase(std::string_view name) {
-    const auto found = std::find(std::begin(easeNames), std::end(easeNames), name);
-    if (found == std::end(easeNames)) return {};
-    return static_cast<Ease>(found - std::begin(easeNames));
+    const std::span names = enumeratorNames<Ease>();
+    const auto isMeant = [name](std::string_view known) { return isSameWord(known, name); };
+    const auto found = std::ranges::find_if(names, isMeant);
+    if (found == names.end()) return {};
+    return static_cast<Ease>(found - names.begin());
 }

@@ -3,7 +3,8 @@
 #include <string_view>
 
 // How a change spreads over its time. In begins slowly, Out ends slowly; those without a curve's name are
-// quadratic. Back goes a little too far, Elastic swings twice, Hold stays until the end.
+// quadratic. Back goes a little too far, Elastic swings twice, Hold stays until the end. From In on each
+// curve has its three, in the same order.
 enum class Ease {
     Linear,
     Hold,

@@ -104,11 +104,6 @@ public:
             [](Object& o, Vec2 now) { o.setScale(now); });
     }
     TweenPlan& scaleTo(float scale, Pace pace) { return scaleTo({scale, scale}, pace); }
-    TweenPlan& scaleXTo(float scale, Pace pace) {
-        return change(
-            object(), scale, pace, [](Object& o) { return o.scale().x; },
-            [](Object& o, float now) { o.setScale({now, o.scale().y}); });
-    }
     TweenPlan& scaleYTo(float scale, Pace pace) {
         return change(
             object(), scale, pace, [](Object& o) { return o.scale().y; },

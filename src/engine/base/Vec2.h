@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+// A place, a way or a size in the plane; y points up.
 struct Vec2 {
     float x = 0.0f;
     float y = 0.0f;
@@ -38,6 +39,9 @@ inline float distance(Vec2 from, Vec2 to) { return (to - from).length(); }
 inline Vec2 direction(float degrees) { return {std::cos(radians(degrees)), std::sin(radians(degrees))}; }
 constexpr float mix(float from, float to, float share) { return from + (to - from) * share; }
 constexpr Vec2 mix(Vec2 from, Vec2 to, float share) { return from + (to - from) * share; }
+// Each coordinate by itself.
+constexpr Vec2 smaller(Vec2 one, Vec2 other) { return {std::min(one.x, other.x), std::min(one.y, other.y)}; }
+constexpr Vec2 larger(Vec2 one, Vec2 other) { return {std::max(one.x, other.x), std::max(one.y, other.y)}; }
 
 // y grows upwards, so min is the lower left corner.
 struct Rect {
@@ -61,14 +65,10 @@ struct Rect {
         return min.x < other.max.x && other.min.x < max.x && min.y < other.max.y && other.min.y < max.y;
     }
     constexpr Rect common(const Rect& other) const {
-        return {{std::max(min.x, other.min.x), std::max(min.y, other.min.y)},
-                {std::min(max.x, other.max.x), std::min(max.y, other.max.y)}};
+        return {larger(min, other.min), smaller(max, other.max)};
     }
     // Just large enough to reach the point, too.
-    constexpr Rect with(Vec2 point) const {
-        return {{std::min(min.x, point.x), std::min(min.y, point.y)},
-                {std::max(max.x, point.x), std::max(max.y, point.y)}};
-    }
+    constexpr Rect with(Vec2 point) const { return {smaller(min, point), larger(max, point)}; }
     constexpr Vec2 clamp(Vec2 point) const {
         return {std::clamp(point.x, min.x, std::max(min.x, max.x)),
                 std::clamp(point.y, min.y, std::max(min.y, max.y))};

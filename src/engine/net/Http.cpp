@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "engine/base/letters.h"
 #include "engine/storage/Url.h"
 
 namespace {
@@ -13,12 +14,6 @@ constexpr long silentSeconds = 30;
 constexpr long mostConnectionsToOneHost = 6;
 constexpr long mostRedirects = 5;
 
-bool isSameName(std::string_view one, std::string_view other) {
-    return std::equal(one.begin(), one.end(), other.begin(), other.end(), [](char a, char b) {
-        return std::tolower(static_cast<unsigned char>(a)) == std::tolower(static_cast<unsigned char>(b));
-    });
-}
-
 bool hasLineBreak(const std::pair<std::string, std::string>& header) {
     return (header.first + header.second).find_first_of("\r\n") != std::string::npos;
 }
@@ -26,7 +21,7 @@ bool hasLineBreak(const std::pair<std::string, std::string>& header) {
 
 std::string_view HttpAnswer::header(std::string_view name) const {
     for (const auto& [known, value] : headers) {
-        if (isSameName(known, name)) return value;
+        if (isSameWord(known, name)) return value;
     }
     return "";
 }

@@ -11,12 +11,13 @@
 #include "engine/object/OwnedCall.h"
 #include "engine/object/World.h"
 
+// What is asked of a server.
 struct HttpRequest {
     std::string url;
     std::optional<std::string> body{};  // with one it is a POST, otherwise a GET
     std::vector<std::pair<std::string, std::string>> headers{};
-    int seconds =
-        30;  // for the whole answer; 0 for large files: it ends only when nothing has come for half a minute
+    // For the whole answer. 0 for large files: it ends only when nothing has come for half a minute.
+    int seconds = 30;
 };
 
 struct HttpAnswer {

@@ -50,7 +50,6 @@ public:
     float frameSeconds() const { return lastFrame; }
     // Also while the game is paused; at most mostSeconds.
     float realFrameSeconds() const { return lastRealFrame; }
-    long stepCount() const { return steps; }
 
     template <class Part>
     Part& part() {

@@ -30,24 +30,8 @@ void Body::setSimulatedBelow(Object& top, bool isOn) {
     for (Object* part : top.children()) setSimulatedBelow(*part, isOn);
 }
 
-void Body::setKind(BodyKind value) {
-    kind = value;
-    if (body) Simulation::current().refresh(*this);
-}
-
 void Body::setMass(float value) {
     mass = value;
-    if (body) Simulation::current().refresh(*this);
-}
-
-void Body::setGravity(float share) {
-    if (!isSound({share, 0.0f}, "gravity")) return;
-    gravity = share;
-    if (body) Simulation::current().refresh(*this);
-}
-
-void Body::setTurns(bool isOn) {
-    turns = isOn;
     if (body) Simulation::current().refresh(*this);
 }
 

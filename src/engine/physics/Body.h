@@ -15,11 +15,7 @@ class Body final : public Component {
 public:
     FIELDS(kind, mass, gravity, simulated, turns)
 
-    void setKind(BodyKind value);
     void setMass(float value);  // stays the same whatever colliders come and go
-    void setGravity(float share);
-    // Whether pushes may turn it.
-    void setTurns(bool isOn);
 
     Vec2 velocity() const;
     void setVelocity(Vec2 value);
@@ -42,9 +38,9 @@ private:
 
     BodyKind kind = BodyKind::Dynamic;
     float mass = 1.0f;
-    float gravity = 0.0f;
+    float gravity = 0.0f;  // a share of the world's
     bool simulated = true;
-    bool turns = false;
-    Vec2 keptVelocity;  // while it is not simulated
+    bool turns = false;  // whether pushes may turn it
+    Vec2 keptVelocity;   // while it is not simulated
     b2Body* body = nullptr;
 };

@@ -125,12 +125,6 @@ double secondsSinceBoot() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
-std::int64_t freeDiskBytes() {
-    std::error_code problem;
-    const std::filesystem::space_info space = std::filesystem::space(Files::dataFolder(), problem);
-    return problem ? 0 : static_cast<std::int64_t>(space.available);
-}
-
 bool isNetworkReachable() { return Settings::isOn("phone.network", true); }
 
 bool openAddress(std::string_view address) {

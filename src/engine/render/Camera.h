@@ -22,7 +22,6 @@ public:
     void setBounds(const Rect& bounds) { confines = bounds; }
     void shake(float strength, float seconds);  // how far in units
     // Creatures that stand lower are nearer.
-    void setSortsByHeight(bool sorts) { sortsCreatures = sorts; }
     bool sortsByHeight() const { return sortsCreatures; }
 
     Rect visible() const;  // the part of the world on the screen

@@ -3,6 +3,7 @@
 #include <zstd.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <filesystem>
 #include <utility>
@@ -14,6 +15,21 @@
 namespace {
 constexpr std::size_t mostLoadsAtOnce = 2;  // each takes 6 MB until it is on the graphics card
 constexpr int margin = 8;                   // around loose pictures: what the smallest level of a page needs
+
+constexpr int squareSide = 64;
+
+// One colour throughout. The painter tells how much each pixel covers, up to 255.
+template <class Painter>
+Pixels paintedSquare(std::array<std::uint8_t, 3> color, Painter alphaAt) {
+    Pixels image{squareSide, squareSide, {}};
+    for (int y = 0; y < squareSide; ++y) {
+        for (int x = 0; x < squareSide; ++x) {
+            const auto alpha = static_cast<std::uint8_t>(alphaAt(x, y));
+            image.pixels.insert(image.pixels.end(), {color[0], color[1], color[2], alpha});
+        }
+    }
+    return image;
+}
 
 std::string fileOf(Name group, int page) {
     return "pictures/" + group.text() + "-" + std::to_string(page) + ".zst";
@@ -278,31 +294,20 @@ const Picture* Pictures::add(Name path, const Pixels& pixels, Vec2 pivot) {
 const Picture& Pictures::standIn() {
     static const Name path = "stand-in";
     if (const Picture* made = find(path)) return *made;
-    constexpr int side = 64;
-    Pixels image{side, side, {}};
-    for (int y = 0; y < side; ++y) {
-        for (int x = 0; x < side; ++x) {
-            const bool isLine = std::abs(x - y) < 3 || std::abs(x + y + 1 - side) < 3 ||
-                                std::min({x, y, side - 1 - x, side - 1 - y}) < 3;
-            const std::uint8_t alpha = isLine ? 200 : 90;
-            image.pixels.insert(image.pixels.end(), {214, 160, 214, alpha});
-        }
-    }
-    return *add(path, image);
+    return *add(path, paintedSquare({214, 160, 214}, [](int x, int y) {
+                    const bool isLine = std::abs(x - y) < 3 || std::abs(x + y + 1 - squareSide) < 3 ||
+                                        std::min({x, y, squareSide - 1 - x, squareSide - 1 - y}) < 3;
+                    return isLine ? 200.0f : 90.0f;
+                }));
 }
 
 const Picture& Pictures::softDot() {
     static const Name path = "soft dot";
     if (const Picture* made = find(path)) return *made;
-    constexpr int side = 64;
-    Pixels image{side, side, {}};
-    for (int y = 0; y < side; ++y) {
-        for (int x = 0; x < side; ++x) {
-            const Vec2 place{static_cast<float>(2 * x + 1 - side), static_cast<float>(2 * y + 1 - side)};
-            const float light = std::max(1.0f - place.length() / side, 0.0f);
-            const auto alpha = static_cast<std::uint8_t>(255.0f * light * light * (3.0f - 2.0f * light));
-            image.pixels.insert(image.pixels.end(), {255, 255, 255, alpha});
-        }
-    }
-    return *add(path, image);
+    return *add(path, paintedSquare({255, 255, 255}, [](int x, int y) {
+                    const Vec2 place{static_cast<float>(2 * x + 1 - squareSide),
+                                     static_cast<float>(2 * y + 1 - squareSide)};
+                    const float light = std::max(1.0f - place.length() / squareSide, 0.0f);
+                    return 255.0f * light * light * (3.0f - 2.0f * light);
+                }));
 }

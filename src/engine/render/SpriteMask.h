@@ -9,7 +9,6 @@
 class SpriteMask final : public Component {
 public:
     void setSize(Vec2 size) { extent = size; }
-    void setRound(bool round) { isRound = round; }
     std::span<const Vec2> clip(DrawList& list) const;
 
     void visitFields(FieldVisitor& visitor) override;

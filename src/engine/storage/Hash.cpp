@@ -24,7 +24,6 @@ std::string digest(const EVP_MD* kind, std::string_view text) {
 
 std::string md5Hex(std::string_view text) { return hex(digest(EVP_md5(), text)); }
 std::string sha1(std::string_view text) { return digest(EVP_sha1(), text); }
-std::string sha256(std::string_view text) { return digest(EVP_sha256(), text); }
 
 std::string hmacSha256(std::string_view key, std::string_view text) {
     std::string result(32, '\0');

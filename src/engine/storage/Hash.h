@@ -6,7 +6,6 @@
 namespace Hash {
 std::string md5Hex(std::string_view text);  // lower-case, as peers compare it
 std::string sha1(std::string_view text);
-std::string sha256(std::string_view text);
 std::string hmacSha256(std::string_view key, std::string_view text);
 // Slow on purpose: what a server may keep of a password, together with its random salt.
 std::string password(std::string_view password, std::string_view salt);

@@ -48,7 +48,6 @@ public:
     // missing.
     int toInt(int missing = 0) const;
     std::int64_t toLong(std::int64_t missing = 0) const;
-    float toFloat(float missing = 0.0f) const { return static_cast<float>(toDouble(missing)); }
     double toDouble(double missing = 0.0) const;
     bool toBool(bool missing = false) const;
     std::string toText(std::string_view missing = "") const;  // numbers as they are written

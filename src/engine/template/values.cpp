@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/letters.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Theme.h"
 
@@ -27,11 +28,6 @@ template <class Value>
 bool keep(const std::optional<Value>& value, Value& field) {
     if (value) field = *value;
     return value.has_value();
-}
-
-bool isSameWord(std::string_view one, std::string_view other) {
-    return std::equal(one.begin(), one.end(), other.begin(), other.end(),
-                      [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); });
 }
 }  // namespace
 

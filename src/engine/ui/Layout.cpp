@@ -242,8 +242,7 @@ Vec2 SizeFitter::contentSize(const std::vector<UiRect*>&, float width) {
     for (Component* component : object().components()) {
         UiPart* const part = dynamic_cast<UiPart*>(component);
         if (!part || part == this) continue;
-        const Vec2 size = part->preferredSize(width);
-        wanted = {std::max(wanted.x, size.x), std::max(wanted.y, size.y)};
+        wanted = larger(wanted, part->preferredSize(width));
     }
     return wanted;
 }

@@ -12,7 +12,6 @@ public:
     void setInteractable(bool isInteractable) { isUsable = isInteractable; }
     // Only looks as if it could not be used.
     void setGrey(bool isGrey) { grey = isGrey; }
-    bool isPressed() const { return held; }
     // Played by name for each tap on any of them. The game sets it once.
     static void setSound(std::function<void(const std::string& name)> play);
 

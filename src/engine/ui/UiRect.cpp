@@ -102,7 +102,7 @@ Vec2 UiRect::preferredSize(float width) const {
         if (!part) continue;
         const Vec2 size = part->preferredSize(width);
         Vec2& known = &part->type() == &typeOf<LayoutElement>() ? ordered : wanted;
-        known = {std::max(known.x, size.x), std::max(known.y, size.y)};
+        known = larger(known, size);
     }
     const auto first = [](float one, float other, float last) {
         return one > 0.0f ? one : other > 0.0f ? other : last;

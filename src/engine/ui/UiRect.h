@@ -33,8 +33,6 @@ public:
     void setWidth(float width) { setSize({width, extent.y}); }
     void setHeight(float height) { setSize({extent.x, height}); }
     // From the lower left anchor to that corner, and from the upper right anchor to that one.
-    Vec2 offsetMin() const { return anchoredPosition() - added * pivotShare; }
-    Vec2 offsetMax() const { return offsetMin() + added; }
     void setOffsets(Vec2 min, Vec2 max);
     void fillParent();
 
