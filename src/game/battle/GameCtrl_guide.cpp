@@ -39,12 +39,23 @@ constexpr float besideTheEgg = 4.0f;                          // where its tower
 constexpr Vec2 freeFrom{-5.0f, -4.5f}, freeTo{15.0f, 15.5f};  // around it no monster comes into play
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 
-// What the hero learns from the first pages, and from the two scrolls after them.
+// What the hero learns from the first pages, and from the scroll after them.
 constexpr int pages[] = {3, 5, 6};
-const std::vector<int> scrolls[] = {{7}, {56, 84, 63}};
 constexpr int firstScroll = 4;  // the wave
 
 std::string tip(int id) { return LocalLanguage::GetTips(id); }
+
+// Three of the strongest cards. A skill that nobody can learn yet gives way to what stands further down.
+std::vector<int> lastScroll() {
+    constexpr int cards[] = {56, 84, 63, 119, 1005, 1010};
+    constexpr int levels = 7;
+    std::vector<int> found;
+    for (const int card : cards) {
+        const SkillTable* const first = ExcelDB::Instance().SkillTable((card - 1) / levels * levels + 1);
+        if (found.size() < 3 && (!first || first->NoRand <= 0)) found.push_back(card);
+    }
+    return found;
+}
 }  // namespace
 
 // ---- speech ----
@@ -202,7 +213,7 @@ void GameCtrl::OwnWaveSkill() {
 
 std::vector<int> GameCtrl::scrollSkills(int count) {
     if (!GuideMode) return BaseGameCtrl::scrollSkills(count);
-    return scrolls[std::clamp(currentWave, firstScroll, eggWave - 1) - firstScroll];
+    return currentWave <= firstScroll ? std::vector{7} : lastScroll();
 }
 
 // It lies just out of view, on the side where there is land.

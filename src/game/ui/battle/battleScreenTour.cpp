@@ -39,7 +39,7 @@ TOUR_STOP("battle-boss", 432, 0.6f) {
 TOUR_STOP("battle-far-away", 433, 1.0f) { playerCtrl::Instance->setPosition(farBelow); }
 TOUR_STOP("battle-choice", 434, 0.8f) {
     playerCtrl* const hero = playerCtrl::Instance;
-    for (const int skill : {1, 6, 12}) hero->addSkill(skill);
+    for (const int skill : {1, 6, 113}) hero->addSkill(skill);
     for (const int skill : {1001, 1005}) hero->AddPassiveSkill(skill);
     GameCtrl::Instance->LevelUp(1);
 }
@@ -56,7 +56,7 @@ TOUR_STOP("battle-scroll-rolls", 437, 1.0f) {
 }
 TOUR_STOP("battle-scroll", 438, 2.5f) {}
 TOUR_STOP("battle-tower-scroll", 439, 3.5f) {
-    for (const int card : {1, 11, 12, 2}) GameCtrl::Instance->AddTowerSkill(card, true);
+    for (const int card : {1, 11, 12, 13}) GameCtrl::Instance->AddTowerSkill(card, true);
     goOn();
     GameCtrl::Instance->showScroll(5, true);
 }
