@@ -56,8 +56,8 @@ public:
         wait(frame);
     }
 
-    // Taps the first of these controls that can be reached, or else whatever leads on, until that is so. False
-    // when nothing leads there.
+    // Taps the first of these controls that can be reached, or else whatever leads on, until that is so.
+    // False when nothing leads there.
     template <class Condition>
     bool goOnUntil(Condition isMet, std::initializer_list<std::string_view> ways, double seconds = 60.0) {
         const double end = world.realSeconds() + seconds;
@@ -91,7 +91,8 @@ private:
 
     // What the game may put in a player's way, and last the map.
     static constexpr std::initializer_list<std::string_view> waysOn{
-        "touch", "hitArea", "skillItems", "button", "btnContinue", "btnConfirm", "btnGoOn", "btnBack", "btnCombat"};
+        "touch",      "hitArea", "skillItems", "button", "btnContinue",
+        "btnConfirm", "btnGoOn", "btnBack",    "Button", "btnCombat"};
 
     bool tapFirst(std::initializer_list<std::string_view> names) {
         for (const std::string_view name : names) {

@@ -39,25 +39,38 @@ struct Session {
         ASSERT_TRUE(newcomer.goOnUntil([] { return Newcomer::reachable("btnStart"); }, {"btn"}))
             << newcomer.screen();
     }
-    void agree() { newcomer.tap(Newcomer::reachable("toggle")->find<UiRect>()->centre()); }
+    void agree() {
+        ASSERT_TRUE(Newcomer::reachable("toggle")) << newcomer.screen();
+        newcomer.tap(Newcomer::reachable("toggle")->find<UiRect>()->centre());
+    }
     void comeToCity() {
-        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("AdventureScene") || isIn("MainCityScene"); },
-                                       {"btnAnonymous", "btnBack", "btnStart"}))
-            << newcomer.screen();
-        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("MainCityScene"); }, {}, battleSeconds))
+        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("MainCityScene"); },
+                                       {"btnAnonymous", "btnBack", "btnStart"}, battleSeconds))
             << newcomer.screen();
     }
     void setOutFor(const std::string& stage) {
-        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("GameScene"); },
-                                       {"btnPlayerGame", stage}))
+        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("GameScene"); }, {"btnPlayerGame", stage}))
             << newcomer.screen();
     }
-    void comeBackFromBattle() {
-        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("MainCityScene"); }, {}, battleSeconds))
-            << newcomer.screen();
+    // Somebody's child has got hold of the phone.
+    void touchAnywhere(std::uint64_t seed, int touches) {
+        Random chance(seed);
+        const Rect screen = Input::current().screen().canvas();
+        const auto anywhere = [&] {
+            return Vec2{chance.between(screen.min.x, screen.max.x),
+                        chance.between(screen.min.y, screen.max.y)};
+        };
+        for (int touch = 0; touch < touches; ++touch) {
+            const int kind = chance.below(10);
+            if (kind == 0) Input::current().tapKey(Key::Back);
+            if (kind == 1) newcomer.drag(anywhere(), anywhere());
+            if (kind > 1) newcomer.tap(anywhere());
+            newcomer.wait(chance.between(0.0f, 0.6f));
+        }
     }
 
     const Log::Catcher log;
+    const Device::Diary phone;  // it leaves no game, whatever is asked
     World world;
     Newcomer newcomer{world};
 };
@@ -111,7 +124,7 @@ TEST_F(RoadTest, LeadsFromTheFirstTapThroughAStageToTheNextAndGoesOnAfterARestar
         game.agree();
         game.comeToCity();
         game.setOutFor("lv1");
-        game.comeBackFromBattle();
+        game.comeToCity();
         EXPECT_EQ(SettingMng::Get(settings::highestStage), 1);
         game.setOutFor("lv2");
         EXPECT_EQ(BaseGameCtrl::stage, 2);
@@ -125,4 +138,24 @@ TEST_F(RoadTest, LeadsFromTheFirstTapThroughAStageToTheNextAndGoesOnAfterARestar
         std::getline(std::ifstream(note), before);
         EXPECT_EQ(possessions(), before);
     });
+}
+
+TEST_F(RoadTest, StaysPlayableWhateverIsTouched) {
+    startGame([] {
+        Session game;
+        game.comeToStart();
+        game.agree();
+        game.comeToCity();
+    });
+    for (const std::uint64_t seed : {1, 2, 3, 4}) {
+        SCOPED_TRACE(seed);
+        startGame([seed] {
+            Session game;
+            game.comeToStart();
+            game.comeToCity();
+            game.touchAnywhere(seed, 100);
+            game.comeToCity();
+            game.setOutFor("lv1");
+        });
+    }
 }
