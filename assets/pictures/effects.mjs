@@ -14,7 +14,7 @@ const things = {
   seed: ['noto:chestnut', 40], crust: ['noto:croissant', 58], rock: ['noto:rock', 62], note: ['noto:musical-note', 44], drop: ['noto:droplet', 36, 90],
   sweet: ['noto:candy', 58], tooth: ['noto:tooth', 56], remark: ['noto:right-anger-bubble', 62], news: ['noto:rolled-up-newspaper', 66, 45],
   bomb: ['noto:bomb', 56], spine: ['game:spine-arrow', 58, 45], feather: ['noto:feather', 64, 135], straw: ['noto:cactus', 74], net: ['game:spider-web', 120], dumpling: ['noto:dumpling', 50],
-  snowball: ['noto:white-circle', 30], stone: ['noto:curling-stone', 54], star: ['noto:star', 44],
+  snowball: ['noto:white-circle', 30], stone: ['noto:curling-stone', 54], star: ['noto:star', 44], bust: ['noto:moai', 104], 'fallen-star': ['noto:glowing-star', 110],
 };
 
 export const group = 'figures';
@@ -28,6 +28,8 @@ export const pictures = [
   effect('full-stop', 160, 160, [oval(0, 0, 78, 78, colour.ink), oval(-24, -30, 18, 12, colour.white, 'opacity=".25"')], { margin: 4 }),
   effect('paper-ball', 64, 64, [`<path d="M-26 -10L-12 -27L9 -29L26 -14L29 8L15 27L-8 29L-28 14z" fill="#FFFCF2" stroke="${colour.ink}" stroke-width="4" stroke-linejoin="round"/>`,
     line('M-12 -27L-2 -6L26 -14M-2 -6L-28 14M-2 -6L15 27M9 -29L-2 -6', 3, '#C9B696')], { margin: 4 }),
+  effect('paperweight', 84, 76, [oval(0, 0, 40, 35, '#6FCBEF', `stroke="${colour.ink}" stroke-width="4"`), place(0, 4, sign('noto:hibiscus', 42)),
+    oval(0, 0, 38, 33, colour.white, 'opacity=".2"'), oval(-15, -17, 12, 7, colour.white, 'opacity=".85"')], { margin: 4 }),
   effect('smoke', 64, 58, smoke(32)), effect('puddle', 208, 168, puddle(92)),
   effect('puff', 50, 44, puff(25)), effect('poof', 100, 70, poof(50)), effect('scorch', 184, 120, scorch(92)), effect('spark', 48, 48, spark(24)), effect('ring', 192, 192, ring(87)),
   effect('slash', 128, 96, slash(60)), effect('beam', 32, 32, beam(32, 16), { margin: 0 }),

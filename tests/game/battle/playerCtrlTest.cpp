@@ -61,17 +61,20 @@ TEST_F(playerCtrlTest, GetsStrongerWithEachHundredKills) {
 TEST_F(playerCtrlTest, OffersEachOfTwoLevelsThatComeAtOnce) {
     GameCtrl& battle = beginEmpty();
     battle.Skip_RoleSkill = true;
+    const auto learned = [this] {
+        int levels = 0;
+        for (const int skill : hero().skillList) levels += ExcelDB::Instance().SkillTable(skill)->Level;
+        return levels;
+    };
     const int both = ExcelDB::Instance().PlayerExpTable(1)->Exp + ExcelDB::Instance().PlayerExpTable(2)->Exp;
     hero().OwnExp(static_cast<float>(both + 1));
     EXPECT_EQ(hero().m_Level, 3);
     EXPECT_FLOAT_EQ(hero().m_Exp, 1.0f);
     EXPECT_EQ(battle.GetShowLevel(), 2);
-    EXPECT_EQ(hero().skillList.size(), 1u) << "one after the other";
+    EXPECT_EQ(learned(), 2) << "one after the other";
     world.run(1.0f);
     EXPECT_EQ(battle.GetShowLevel(), 3);
-    int levels = 0;
-    for (const int skill : hero().skillList) levels += ExcelDB::Instance().SkillTable(skill)->Level;
-    EXPECT_EQ(levels, 3);
+    EXPECT_EQ(learned(), 3);
 }
 
 TEST_F(playerCtrlTest, ReplacesALowerLevelAndIgnoresIt) {
