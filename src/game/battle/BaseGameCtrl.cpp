@@ -14,12 +14,11 @@
 #include "game/core/names/tips.h"
 
 void BaseGameCtrl::onCreated() {
-    ScrollPanelCount = 0;  // a battle may be left while it asks something
     PoolMng::battle.controller = this;
     PoolMng::battle.bullets = bullets;
     PoolMng::battle.gameTime = &gameTime;
     layers::setMeetings();
-    ScrollPanelCount = 0;  // whatever has become of the last battle's
+    ScrollPanelCount = 0;  // the last one may have been left while it asked something
 }
 
 void BaseGameCtrl::onStarted() {
@@ -37,13 +36,13 @@ void BaseGameCtrl::SetPlaying(bool play) {
 }
 
 void BaseGameCtrl::PauseGame() {
-    if (WaitingGameEnd || isSettled) return;
+    if (isEnding()) return;
     SetPlaying(false);
     World::current().setTimeScale(0.0f);
 }
 
 void BaseGameCtrl::ResumeGame() {
-    if (WaitingGameEnd || isSettled) return;
+    if (isEnding()) return;
     SetPlaying(true);
     showSkillPanelCheck();
 }

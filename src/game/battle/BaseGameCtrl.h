@@ -47,7 +47,9 @@ public:
 
     float gameTime = 0.0f;        // seconds of play; stands still while frames take too long
     bool WaitingGameEnd = false;  // its end has begun: no pause, no choices
+    bool hasEnded = false;        // won, or lost unless a revive brings it back
     bool isSettled = false;       // won or lost for good, and paid
+    bool isEnding() const { return WaitingGameEnd || hasEnded; }  // nobody may let it go on
     int m_RebornCount = 0;
     Object* enemys = nullptr;  // all monsters hang on it, and so on
     Object* bullets = nullptr;
@@ -111,7 +113,7 @@ public:
     int GetItem(int id) const;
     virtual void OwnCrystal(int /*count*/) {}  // 0: count what there is
     void DropItem(int itemId, Vec2 position, int itemCount = 1, DropWay way = {});
-    void PickSpecialItem(int itemId);  // of some kinds only one may lie around
+    void PickSpecialItem(int itemId);  // has left the ground: of some kinds only one may lie there
     static int orbExperience(int itemId);
 
     // ---- blows to many at once ----
@@ -142,7 +144,6 @@ public:
     // ---- towers: each is gained as a skill ----
     OrderedMap<int, int> towerIds;             // by ground: the tower's type
     OrderedMap<int, Ref<Object>> buildTowers;  // by ground
-    OrderedMap<int, float> towerCD;            // by type: seconds until it may be built again
     OrderedMap<int, int> dic_towerSkillTimes;  // by tower skill: how often it was taken
     std::vector<int> toBuildTowerSkillIds;     // wait for a free ground
     int GroundCount = 0;

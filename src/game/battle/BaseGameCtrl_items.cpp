@@ -112,8 +112,7 @@ void BaseGameCtrl::DropItem(int itemId, Vec2 position, int itemCount, DropWay wa
 }
 
 void BaseGameCtrl::PickSpecialItem(int itemId) {
-    int& lying = specialDropItemDic[itemId];
-    lying = std::max(lying - 1, 0);
+    if (isSingular(itemId)) specialDropItemDic[itemId] = 0;
 }
 
 Physics::Colliders& BaseGameCtrl::GetViewAllEnemies(float radius) {

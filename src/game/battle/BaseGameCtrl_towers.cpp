@@ -5,7 +5,6 @@
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/towerChoices.h"
@@ -17,7 +16,6 @@
 #include "game/core/names/events.h"
 
 namespace {
-constexpr int moreGrounds = 121;         // attribute of the dragon
 constexpr int standsFromTheStart = 139;  // attribute of a tower
 constexpr float startDelay = 0.1f;
 
@@ -103,7 +101,6 @@ void BaseGameCtrl::ChangeTowersSiblingIdx() {
 }
 
 void BaseGameCtrl::InitGameAttr(bool isLoadRecord) {
-    GroundCount += static_cast<int>(DragonAttr::Instance().Attr(moreGrounds));
     if (isLoadRecord) return;
     const int plans = cutToZero(PlayerAttr::Instance().Attr(attributes::plansAtTheStart));
     if (plans > 0) after(startDelay, [this, plans] { CrystalLevelUp(plans, true); });

@@ -44,7 +44,6 @@ constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes
 
 int trialSkill() { return BaseGameCtrl::stage == GameCtrl::swordTrial ? 131 : 112; }
 
-
 Vec2 landing(Vec2 from, const DropWay& way) {
     Random& chance = BaseGameCtrl::chance;
     if (way.isFromTower) {
@@ -127,6 +126,7 @@ void DropObject::Picked() {
         battle.DragonOverTimes = 1.0f;
     }
     leaveGround();
+    battle.PickSpecialItem(m_ItemId);  // already now: if the hero falls, it never arrives
     if (m_type == scroll) return openScroll();
     if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId))
         SoundManager::Instance().PlaySound(item->Sound);
@@ -168,8 +168,6 @@ const std::vector<DropObject::Kind>& DropObject::kinds() {
 
 void DropObject::ItemGot() {
     if (m_ItemId == trial) return giveTrial();
-    if (m_ItemId == items::magnet || m_ItemId == items::tea || m_ItemId == items::bomb)
-        PoolMng::GetGameCtrl()->PickSpecialItem(m_ItemId);
     const auto kind =
         std::find_if(kinds().begin(), kinds().end(), [this](const Kind& one) { return one.type == m_type; });
     kind == kinds().end() ? gather() : (this->*kind->use)();
@@ -224,7 +222,8 @@ void DropObject::giveSecondWind() {
     const Breeze& breeze =
         breezes[static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(breezes.size())))];
     const AttrTable* const attribute = ExcelDB::Instance().AttrTable(breeze.attribute);
-    hero.AddBattleAttr(breeze.attribute, breeze.share, attribute && attribute->IsRate > 0);
+    hero.AddBattleAttr(BattleGift::SecondWind, breeze.attribute, breeze.share,
+                       attribute && attribute->IsRate > 0);
     const std::string sign = breeze.share < 0.0f ? " - " : " + ";
     const std::string percent = std::to_string(roundHalfEven(std::abs(breeze.share) * 100.0f)) + "%";
     if (attribute)

@@ -16,6 +16,7 @@ public:
     // Jumps out of its source. It can be picked up as soon as it lies still.
     void Drop(Vec2 from, int itemId, int itemCount, DropWay way);
     bool isPickable() const { return pickable; }
+    int itemId() const { return m_ItemId; }
     bool CanAutoPick() const;  // letters and the like, which are worth no way
     void Picked();
 

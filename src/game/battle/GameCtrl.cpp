@@ -28,6 +28,24 @@ COMPONENT(GameCtrl);
 
 namespace {
 constexpr int warningSeconds = 5;  // before a boss or a huge wave
+constexpr float recordSeconds = 10.0f;
+
+constexpr int moreGrounds = 121;  // attribute of the dragon
+
+// Around the dragon, furthest from all grounds that are there.
+Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {
+    constexpr int places = 16;
+    constexpr float range = 4.2f, leastGain = 0.01f;
+    Vec2 best;
+    float most = 0.0f;
+    for (int i = 0; i < places; ++i) {
+        const Vec2 place = direction(270.0f + 360.0f / places * static_cast<float>(i)) * range;
+        float room = 2.0f * range;
+        for (const Vec2 ground : grounds) room = std::min(room, distance(place, ground));
+        if (room > most + leastGain) best = place, most = room;
+    }
+    return best;
+}
 
 // The earned rewards come with whole minutes.
 int rewardSecond(int part, int length) { return roundHalfEven(part * length / 3 / 60.0) * 60; }
@@ -65,6 +83,10 @@ void GameCtrl::onStarted() {
     viewRect = Util::ViewRect(0.0f);
     places.follow(viewRect);
     if (left) LoadGame(*left);
+    // Also while the clock stands, as it does for the last boss.
+    every(recordSeconds, [this] {
+        if (isPlaying) RecordGame();
+    });
 }
 
 void GameCtrl::onDestroyed() {
@@ -72,8 +94,6 @@ void GameCtrl::onDestroyed() {
     PlayerAttr::Instance().ClearAllTempAttr();
     TowerMng::ClearAllTowerTempAttr();
     PoolMng::Instance().EnemyLastShow.clear();
-    PlayerAttr::Instance().ClearAllTempAttr();
-    TowerMng::ClearAllTowerTempAttr();
     today.clear();
     stageType = 0;
     diff = -1;
@@ -81,6 +101,7 @@ void GameCtrl::onDestroyed() {
 
 void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     isMainNotPassed = IsMainStage() && SettingMng::Get(settings::highestStageOrder) < row.Order;
+    track("stage_start");
     InitEnemyResistance(row.EnemyResistance);
     readWaves(row);
     readPlaces(row);
@@ -130,6 +151,8 @@ void GameCtrl::placeGrounds(const StageTable& row, bool isResumed) {
     for (const std::vector<double>& place : numberRows(row.TowerGroud, 2)) {
         addGround({static_cast<float>(place[0]), static_cast<float>(place[1])});
     }
+    const int more = cutToZero(DragonAttr::Instance().Attr(moreGrounds));
+    for (int i = 0; i < more; ++i) addGround(roomiestPlace(groundPosition));
     if (row.InitTowerId > 0 && !isResumed) AddTowerSkill(row.InitTowerId, true);
     InitGameAttr(isResumed);
 }

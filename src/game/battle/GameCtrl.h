@@ -62,7 +62,7 @@ public:
     void Reborn();
 
     // ---- what a restart goes on with ----
-    void RecordGame();  // with the next step, however many ask for it
+    void RecordGame();  // with the next step, however many ask for it; now and then by itself
     void LoadGame(const JsonRecord& record);
     void ClearGameData() override;
 
@@ -155,6 +155,7 @@ private:
     void CheckFinish(Object* target);
     void countVictory();
     void countDefeat();
+    void track(std::string_view event, bool withTime = false) const;  // on a main stage's first tries
 
     std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
     std::vector<Vec2> groundPosition;

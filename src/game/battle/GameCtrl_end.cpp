@@ -9,6 +9,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/Config.h"
+#include "game/core/EventRecord.h"
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -91,7 +92,8 @@ void GameCtrl::FocusTo(Object& target, std::function<void()> done) {
 }
 
 void GameCtrl::GameEnd(bool win) {
-    if (isSettled || (!isPlaying && !WaitingGameEnd)) return;
+    if (hasEnded || (!isPlaying && !WaitingGameEnd)) return;
+    hasEnded = true;
     ClearGameData();
     spawnedSpecEnemylst.clear();
     SetPlaying(false);
@@ -131,12 +133,22 @@ void GameCtrl::countVictory() {
     if (stage <= lastNumberedStage) SettingMng::Set(settings::highestStage, stage);
     SettingMng::Set(settings::highestStageOrder, row->Order);
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
+    track("stage_complete");
+}
+
+void GameCtrl::track(std::string_view event, bool withTime) const {
+    const StageTable* const row = isMainNotPassed ? ExcelDB::Instance().StageTable(stage) : nullptr;
+    if (!row) return;
+    const std::string order = std::to_string(row->Order);
+    withTime ? EventRecord::TrackEvent(event, "order", order, "seconds", std::to_string(gameTimeInt))
+             : EventRecord::TrackEvent(event, "order", order);
 }
 
 void GameCtrl::ShowFailPanel() {
-    if (isSettled) return;
+    if (!hasEnded || isSettled) return;
     World::current().setTimeScale(1.0f);
     countDefeat();
+    track("stage_fail", true);
     Settlement(*this).payDefeat();
     PanelMng::ShowPanel(panels::defeat);
 }
@@ -153,7 +165,9 @@ void GameCtrl::countDefeat() {
     }
 }
 
+// Once for each loss, however often its panel is pressed.
 void GameCtrl::Reborn() {
+    if (isSettled || !std::exchange(hasEnded, false)) return;
     SetPlaying(true);
     BombAllEnemies(farBeyondView);
     ++m_RebornCount;
@@ -166,4 +180,5 @@ void GameCtrl::Reborn() {
         }
     }
     if (m_DragonCtrl && m_DragonCtrl->curHp <= 0.0f) m_DragonCtrl->Revive();
+    showSkillPanelCheck();  // levels that came as he fell
 }

@@ -53,7 +53,7 @@ void GameCtrl::TryPet() {
         const int attribute = static_cast<int>(entry[0]);
         const AttrTable* const facts = ExcelDB::Instance().AttrTable(attribute);
         const double value = facts && facts->IsRate > 0 ? entry[1] / 100.0 : entry[1];
-        playerCtrl::Instance->AddBattleAttr(attribute, static_cast<float>(value), true);
+        playerCtrl::Instance->AddBattleAttr(BattleGift::Pet, attribute, static_cast<float>(value), true);
     }
     PetInit();
 }

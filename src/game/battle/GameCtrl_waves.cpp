@@ -19,7 +19,6 @@
 namespace {
 constexpr float slowFrame = 0.05f;  // seconds; the clock waits for slow phones ...
 constexpr int fewEnemies = 2;       // ... unless it is not the monsters' fault
-constexpr int recordSeconds = 10;
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
 const std::vector<Vec2> noPath;
@@ -43,7 +42,6 @@ void GameCtrl::onPhysicsStep(float seconds) {
     DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
     dragCamera();
     if (isExperience) return AdjustJiantou();
-    for (auto& [type, left] : towerCD) left = std::max(left - seconds, 0.0f);
     if (waves.stageTable.empty()) {  // the clock stands, too
         if (m_ReadyToEnd) CheckFinish(nullptr);
         return;
@@ -63,7 +61,7 @@ void GameCtrl::dragCamera() {
 }
 
 void GameCtrl::advanceClock(float seconds) {
-    if (World::current().frameSeconds() < slowFrame || enemys->childCount() <= fewEnemies)
+    if (World::current().realFrameSeconds() < slowFrame || enemys->childCount() <= fewEnemies)
         gameTime += seconds;
     fire(events::battleProgress, gameTime / static_cast<float>(std::max(stageTime, 1)));
     if (const int now = roundDown(gameTime); now != gameTimeInt) {
@@ -74,8 +72,10 @@ void GameCtrl::advanceClock(float seconds) {
 
 void GameCtrl::onSecond() {
     fire(events::battleSecond, gameTimeInt);
-    if (gameTimeInt % recordSeconds == 0) RecordGame();
-    if (gameTimeInt % 60 == 0 && m_DragonCtrl) m_DragonCtrl->GemAddHpByTimeGone();
+    if (gameTimeInt % 60 == 0) {
+        if (m_DragonCtrl) m_DragonCtrl->GemAddHpByTimeGone();
+        track("stage_progress", true);
+    }
     if (takeDue(m_BossTime, gameTimeInt)) fire(events::waveAnnounced, true);
     if (takeDue(m_ScaleTime, gameTimeInt)) {
         fire(events::waveAnnounced, false);

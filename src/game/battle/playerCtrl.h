@@ -4,7 +4,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/battle/creatureCtrl.h"
-#include "game/growth/AttributeSet.h"
+#include "game/growth/PlayerAttr.h"
 
 class Animator;
 class Image;
@@ -47,7 +47,8 @@ public:
     // ---- growth within the battle ----
     void OwnExp(float exp);
     void RefreshAttr(int attribute);
-    void AddBattleAttr(int attribute, float value, bool onlyValue);  // see PlayerAttr::SetTempAttr
+    void AddBattleAttr(BattleGift gift, int attribute, float value,
+                       bool onlyValue);  // see PlayerAttr::SetTempAttr
     void ReloadData(int hp, int level, int exp, const std::vector<int>& skills,
                     const std::vector<int>& passiveSkills, const std::string& typeDamageStr);
 

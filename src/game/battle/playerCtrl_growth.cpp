@@ -37,8 +37,8 @@ void playerCtrl::RefreshAttr(int attribute) {
     if (attribute == attributes::attack) fire(events::heroAttackChanged);
 }
 
-void playerCtrl::AddBattleAttr(int attribute, float value, bool onlyValue) {
-    PlayerAttr::Instance().SetTempAttr(attribute, value, uid, onlyValue);
+void playerCtrl::AddBattleAttr(BattleGift gift, int attribute, float value, bool onlyValue) {
+    PlayerAttr::Instance().SetTempAttr(gift, attribute, value, uid, onlyValue);
     RefreshAttr(attribute);
 }
 

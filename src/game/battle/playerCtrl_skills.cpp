@@ -94,7 +94,8 @@ void playerCtrl::AddPassiveSkill(int skillId) {
         return autoExpImage->object().setActive(true);
     }
     constexpr int lastShareOfBase = 1015;
-    AddBattleAttr(row->AttrId, row->Value * (1.0f + InitAttr[strongerHabits]), skillId > lastShareOfBase);
+    AddBattleAttr(BattleGift::Habit, row->AttrId, row->Value * (1.0f + InitAttr[strongerHabits]),
+                  skillId > lastShareOfBase);
 }
 
 void playerCtrl::pickByItself(float seconds) {

@@ -104,12 +104,20 @@ void PlayerAttr::RefreshPlayerPower(bool refresh) {
     refreshTotalPower();
 }
 
-void PlayerAttr::SetTempAttr(int attribute, float value, int uid, bool onlyValue) {
+void PlayerAttr::SetTempAttr(BattleGift gift, int attribute, float value, int uid, bool onlyValue) {
     AttrData& data = dataOf(uid);
-    data.TempAttr.set(attribute, onlyValue ? value : value * data.BaseAttr[attribute]);
+    data.gifts[static_cast<std::size_t>(gift)].set(attribute,
+                                                   onlyValue ? value : value * data.BaseAttr[attribute]);
+    float sum = 0.0f;
+    for (const AttributeSet& given : data.gifts) sum += given[attribute];
+    data.TempAttr.set(attribute, sum);
 }
 
 void PlayerAttr::ClearAllTempAttr() {
-    own.TempAttr.clear();
-    for (auto& [uid, data] : others) data.TempAttr.clear();
+    const auto clear = [](AttrData& data) {
+        data.TempAttr.clear();
+        data.gifts.fill({});
+    };
+    clear(own);
+    for (auto& [uid, data] : others) clear(data);
 }

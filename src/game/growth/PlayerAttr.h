@@ -8,11 +8,16 @@
 // Which values count. A battle's are those that it has given itself: pickups, passive skills, cards.
 enum class Values { All, Base, Added, Battle };
 
+// Who gives something for one battle. What comes next from the same takes its place; all of them add up.
+enum class BattleGift { Habit, Pet, SecondWind };
+inline constexpr std::size_t battleGifts = 3;
+
 // What one user's hero or dragon has.
 struct AttrData {
     AttributeSet BaseAttr;
     AttributeSet AddAttr;   // what gems and the further lines of equipment add
-    AttributeSet TempAttr;  // for one battle
+    AttributeSet TempAttr;  // for one battle: the sum of all gifts
+    std::array<AttributeSet, battleGifts> gifts;
     TimedAttack timedAttack;
     int revision = -1;  // of UserData when it was summed; -1: not yet
 };
@@ -38,7 +43,8 @@ public:
     void RefreshPlayerPower(bool refresh);
 
     // ---- for one battle ----
-    void SetTempAttr(int attribute, float value, int uid = 0, bool onlyValue = false);  // else times the base
+    // As a share of the base, or only the value.
+    void SetTempAttr(BattleGift gift, int attribute, float value, int uid = 0, bool onlyValue = false);
     void ClearAllTempAttr();
 
     // What a battle does to a hero at this moment; outside of one nothing.

@@ -72,6 +72,17 @@ TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
     EXPECT_EQ(ends, std::vector<bool>{true}) << "a jar holds nobody up";
 }
 
+TEST_F(GameCtrlTest, StandsStillOnceLostUntilARevive) {
+    GameCtrl& battle = beginEmpty();
+    battle.GameEnd(false);
+    battle.PauseGame();
+    battle.ResumeGame();  // a card panel that was still open closes
+    EXPECT_FALSE(BaseGameCtrl::isPlaying);
+    for (int press = 0; press < 2; ++press) fire(events::revive);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_EQ(battle.m_RebornCount, 1);
+}
+
 TEST_F(GameCtrlTest, CountsWhatIsGained) {
     GameCtrl& battle = beginEmpty();
     battle.AddItem(items::gold, 10.5f);

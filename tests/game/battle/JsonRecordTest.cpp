@@ -38,6 +38,16 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     EXPECT_EQ(CacheUserData::GameData(), left);
 }
 
+TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {
+    GameCtrl& battle = beginEmpty(5);
+    call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1.0f);
+    world.run(0.1f);
+    const std::string first = CacheUserData::GameData();
+    playerCtrl::Instance->m_Exp = 2.0f;
+    world.run(10.1f);
+    EXPECT_NE(CacheUserData::GameData(), first);
+}
+
 TEST_F(JsonRecordTest, IsNoneWhenItCannotBeRead) {
     const std::string whole = R"({"stage":5,"gameTime":90})";
     const std::pair<const char*, std::string> cases[] = {

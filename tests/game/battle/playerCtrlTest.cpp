@@ -87,6 +87,20 @@ TEST_F(playerCtrlTest, ReplacesALowerLevelAndIgnoresIt) {
     EXPECT_EQ(hero().skillList, (std::vector<int>{3, 113}));
 }
 
+TEST_F(playerCtrlTest, LeavesRoomForANewMagpieWhenHeFallsBeforeTheOldOneArrives) {
+    GameCtrl& battle = beginEmpty();
+    const auto drop = [&battle, this] {
+        battle.DropItem(items::magnet, {20.0f, 0.0f});
+        world.run(1.0f);
+        return battle.drops->children().back()->find<DropObject>();
+    };
+    drop()->Picked();
+    hero().addHp(-1e9f);
+    hero().Revive(1.0f, false);
+    EXPECT_EQ(drop()->itemId(), items::magnet);
+    EXPECT_NE(drop()->itemId(), items::magnet) << "one is enough";
+}
+
 TEST_F(playerCtrlTest, PicksUpWhatIsNearAndSendsTheMagpieForTheRest) {
     GameCtrl& battle = beginEmpty();
     battle.DropItem(items::largeOrb, {20.0f, 0.0f});

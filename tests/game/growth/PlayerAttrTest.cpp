@@ -53,11 +53,14 @@ TEST_F(PlayerAttrTest, SumsWhatHasGrown) {
 }
 
 TEST_F(PlayerAttrTest, ScalesOnlyUpwardsInBattle) {
-    hero.SetTempAttr(attributes::attackRate, -0.5f, 0, true);
+    hero.SetTempAttr(BattleGift::Pet, attributes::attackRate, -0.5f, 0, true);
     EXPECT_EQ(hero.Attr(attributes::attack), 40.0f);
     EXPECT_EQ(*hero.GetAttr().find(attributes::attack), 20.0f);
-    hero.SetTempAttr(attributes::attack, 0.5f);
-    EXPECT_EQ(hero.Attr(attributes::attack), 60.0f);
+    hero.SetTempAttr(BattleGift::Habit, attributes::attack, 0.25f);
+    hero.SetTempAttr(BattleGift::Habit, attributes::attack, 0.5f);
+    EXPECT_EQ(hero.Attr(attributes::attack), 60.0f) << "a higher level takes the place of a lower one";
+    hero.SetTempAttr(BattleGift::SecondWind, attributes::attack, 0.1f);
+    EXPECT_EQ(hero.Attr(attributes::attack), 64.0f) << "a pickup takes nothing away";
     EXPECT_EQ(hero.Attr(attributes::attack, Values::Base), 40.0f);
     hero.ClearAllTempAttr();
     EXPECT_EQ(hero.Attr(attributes::attack), 40.0f);

@@ -92,10 +92,9 @@ void EnemyHit::addShares(const Attacker& attacker, const enemyCtrl& enemy) {
     const auto addIf = [&](bool isSo, int attribute) {
         if (isSo) bonus += std::max(attacker[attribute], 0.0f);
     };
-    const Vec2 velocity = enemy.GetVelocity();
     addIf(enemy.curHp == enemy.maxHp, damageToUnhurt);
     addIf(attacker.isHero(), anyDamage);
-    addIf(attacker.isHero() && velocity.x < still && velocity.y < still, damageToThoseWhoStand);
+    addIf(attacker.isHero() && enemy.GetVelocity().length() < still, damageToThoseWhoStand);
     addIf(enemy.m_EnemyGrade > 1, damageToLeaders);
     addIf(enemy.isHeld() || bringsStatus, damageToHeld);
     addIf(!isResisted, damageToUnused);

@@ -271,7 +271,7 @@ void PlayingGameCtrl::BtnPauseClick() {
                                          [] { fire(events::battleEnds, 0); });
     }
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (!battle || battle->WaitingGameEnd) return;  // its result is about to be shown
+    if (!battle || battle->isEnding()) return;  // its result is about to be shown
     battle->PauseGame();
     PanelMng::ShowPanel(panels::pause);
 }

@@ -1,6 +1,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 
 #include "../BattleTest.h"
+#include "engine/physics/Body.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
@@ -49,6 +50,17 @@ TEST_F(enemyCtrlTest, TakesWhatAttributesMakeOfAHit) {
         enemyCtrl& enemy = stand(grumbler);
         enemy.addHp(-100.0f, source);
         EXPECT_FLOAT_EQ(1000.0f - enemy.curHp, lost) << why;
+    }
+}
+
+TEST_F(enemyCtrlTest, OnlyStandsWhileItDoesNotMove) {
+    beginEmpty();
+    give({{26, 0.5f}});  // more against those who stand
+    for (const auto& [way, lost] : {std::pair{Vec2{}, 150.0f}, std::pair{Vec2{-1.0f, -1.0f}, 100.0f}}) {
+        enemyCtrl& enemy = stand(grumbler);
+        enemy.find<Body>()->setVelocity(way);
+        enemy.addHp(-100.0f, skill);
+        EXPECT_FLOAT_EQ(1000.0f - enemy.curHp, lost);
     }
 }
 
