@@ -36,7 +36,7 @@ public:
 
     // ---- the battle as such ----
     static inline FightEntry LastFightEntry =
-        FightEntry::MainStage;               // where the city takes the player back to
+        FightEntry::MainStage;  // where the city takes the player back to
     static bool IsTowerMode() { return LastFightEntry == FightEntry::TowerMode; }
     static inline int stage = 1;             // set before the battle's scene is loaded
     static inline bool isPlaying = true;     // while it is not, nobody in the battle moves or acts
@@ -82,7 +82,7 @@ public:
     virtual std::string GetStageName() const;
     virtual std::string GetStageString() const {
         return std::to_string(stage);
-    }                               // for those who count battles
+    }  // for those who count battles
     virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/,
                              std::function<void()> /*done*/ = {}) {}
 

@@ -103,7 +103,7 @@ private:
     void dragCamera();
     void advanceClock(float seconds);
     void onSecond();
-    void offerChallengeSkill();
+    void offerChallengeSkill(int row);
     Vec2 spawnPoint(const EnemyTable& row, int& strip);
 
     std::optional<JsonRecord> recordOfThisStage() const;

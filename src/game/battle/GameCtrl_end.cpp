@@ -145,7 +145,8 @@ void GameCtrl::track(std::string_view event, bool withTime) const {
 }
 
 void GameCtrl::ShowFailPanel() {
-    if (!hasEnded || isSettled) return;
+    if (isSettled) return;
+    hasEnded = true;
     World::current().setTimeScale(1.0f);
     countDefeat();
     track("stage_fail", true);

@@ -17,13 +17,14 @@
 #include "game/core/names/events.h"
 
 namespace {
-constexpr float slowFrame = 0.05f;  // seconds; the clock waits for slow phones ...
-constexpr int fewEnemies = 2;       // ... unless it is not the monsters' fault
+constexpr float slowFrame = 0.05f;       // seconds; the clock waits for slow phones ...
+constexpr int fewEnemies = 2;            // ... unless it is not the monsters' fault
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
 const std::vector<Vec2> noPath;
 
-// Errands have no levels: some of their waves bring a skill instead.
+// Some waves of errands bring skills, and as many for towers.
+constexpr int picksAtTheStart = 5;
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
 
 // True once for each of the seconds that have come.
@@ -50,7 +51,7 @@ void GameCtrl::onPhysicsStep(float seconds) {
     due.clear();
     const int row = waves.takeDue(gameTime, due);
     for (const EnemyGroup& group : due) MakeEnemys(group);
-    if (stage >= firstErrand && isChoiceRow(row)) offerChallengeSkill();
+    if (stage >= firstErrand && isChoiceRow(row)) offerChallengeSkill(row);
 }
 
 // While the hero is down, the thumb moves the view.
@@ -86,10 +87,15 @@ void GameCtrl::onSecond() {
     GotRewardFlag[1] |= gameTimeInt >= m_StageRewardTime2;
 }
 
-void GameCtrl::offerChallengeSkill() {
+// Without that panel they come one by one, as in other stages.
+void GameCtrl::offerChallengeSkill(int row) {
+    const int picks = row == 1 ? picksAtTheStart : 1;
     SetPlaying(false);
-    PanelMng::ShowPanel(panels::challengeSkillChoice, {}, orders::panel, false, false,
-                        owned([this] { SetPlaying(true); }));
+    PanelMng::ShowPanel(panels::challengeSkillChoice, {}, orders::panel, false, false, owned([this, picks] {
+                            SetPlaying(true);
+                            CrystalLevelUp(picks, false);
+                            LevelUp(picks);
+                        }));
 }
 
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {
