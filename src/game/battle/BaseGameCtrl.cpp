@@ -58,9 +58,10 @@ void BaseGameCtrl::FocusTo(Object&, std::function<void()> done) {
     if (done) done();
 }
 
+// They end with the scene: until then somebody may still look for them.
 void BaseGameCtrl::RemoveObjs() {
     for (Object* part : object().children()) {
-        if (part->name() != "ground") destroy(part);
+        if (part->name() != "ground") part->setActive(false);
     }
 }
 
