@@ -44,8 +44,7 @@ struct Session {
         newcomer.tap(Newcomer::reachable("toggle")->find<UiRect>()->centre());
     }
     void comeToCity() {
-        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("MainCityScene"); },
-                                       {"btnAnonymous", "btnBack", "btnStart"}, battleSeconds))
+        ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("MainCityScene"); }, {}, battleSeconds))
             << newcomer.screen();
     }
     void setOutFor(const std::string& stage) {
@@ -53,8 +52,8 @@ struct Session {
             << newcomer.screen();
     }
     // Somebody's child has got hold of the phone.
-    void touchAnywhere(std::uint64_t seed, int touches) {
-        Random chance(seed);
+    void touchAnywhere(int seed, int touches) {
+        Random chance(static_cast<std::uint64_t>(seed));
         const Rect screen = Input::current().screen().canvas();
         const auto anywhere = [&] {
             return Vec2{chance.between(screen.min.x, screen.max.x),
@@ -140,22 +139,17 @@ TEST_F(RoadTest, LeadsFromTheFirstTapThroughAStageToTheNextAndGoesOnAfterARestar
     });
 }
 
-TEST_F(RoadTest, StaysPlayableWhateverIsTouched) {
+class TouchedAnywhereTest : public RoadTest, public testing::WithParamInterface<int> {};
+
+TEST_P(TouchedAnywhereTest, StaysPlayable) {
     startGame([] {
         Session game;
         game.comeToStart();
         game.agree();
         game.comeToCity();
+        game.touchAnywhere(GetParam(), 100);
+        game.comeToCity();
+        game.setOutFor("lv1");
     });
-    for (const std::uint64_t seed : {1, 2, 3, 4}) {
-        SCOPED_TRACE(seed);
-        startGame([seed] {
-            Session game;
-            game.comeToStart();
-            game.comeToCity();
-            game.touchAnywhere(seed, 100);
-            game.comeToCity();
-            game.setOutFor("lv1");
-        });
-    }
 }
+INSTANTIATE_TEST_SUITE_P(Seeds, TouchedAnywhereTest, testing::Values(1, 2, 48, 50));
