@@ -89,8 +89,8 @@ void Tweens::start(TweenRun& run) {
 
 void Tweens::onFrame(float seconds, float) {
     isBeforeMoves = false;
-    const float realSeconds =
-        World::current().realFrameSeconds();  // what pops up after a long load still pops
+    // Cut, so that what pops up after a long load still pops.
+    const float realSeconds = World::current().realFrameSeconds();
     for (std::size_t i = 0, count = runs.size(); i < count; ++i) {
         TweenRun& run = *runs[i];
         const float passed = run.isReal ? realSeconds : seconds;

@@ -102,8 +102,8 @@ void TemplateBuilder::fillFields(std::size_t index) {
     element = all[index].element;
     if (UiRect* const rect = object->find<UiRect>())
         fill(*rect, "UiRect");  // the others may ask for their size
-    const std::size_t count =
-        object->components().size();  // a button brings a picture along, and fills it itself
+    // A button brings a picture along, and fills it itself.
+    const std::size_t count = object->components().size();
     for (std::size_t i = 0; i < count; ++i) {
         Component& component = *object->components()[i];
         const std::string& type = component.type().name.text();

@@ -172,8 +172,8 @@ void LineLayout::place(const std::vector<UiRect*>& parts, const Rect& space) {
     const bool sharesRest = goesDown ? stretchesHeight && left.y > 0.0f : stretchesWidth && left.x > 0.0f;
     const Vec2 more = sharesRest ? left / static_cast<float>(parts.size()) : Vec2{};
     const Vec2 begin = aligned(sharesRest ? space.size() : needed, space);
-    Vec2 cursor{begin.x,
-                begin.y + (sharesRest ? space.height() : needed.y)};  // the upper left corner of what is left
+    // The upper left corner of what is left.
+    Vec2 cursor{begin.x, begin.y + (sharesRest ? space.height() : needed.y)};
     for (UiRect* part : parts) {
         Vec2 size = wantedSize(*part, space.width());
         if (goesDown) {

@@ -12,9 +12,8 @@
 #include "pack/tables/schema.h"
 
 namespace {
-bool isNote(const std::string& column) {
-    return column[0] >= 'a' && column[0] <= 'z';
-}  // for the formulas only
+// Such a column is for the formulas only.
+bool isNote(const std::string& column) { return column[0] >= 'a' && column[0] <= 'z'; }
 }  // namespace
 
 Cell::Cell(std::string written) : text(std::move(written)) {
@@ -61,8 +60,8 @@ void WrittenTable::add(const Json& cells, Problems& problems) {
 Cell WrittenTable::read(const Column& column, const Json& cell, const std::string& key,
                         Problems& problems) const {
     Cell read(cell.toText());
-    if (column
-            .isTranslated()) {  // its own text, 12 for that of row 12, any with its whole name, or - for none
+    // Empty is its own text, 12 that of row 12, - none; any other is written with its whole name.
+    if (column.isTranslated()) {
         if (read.text == "-") return Cell();
         if (read.text.empty()) read.text = key;
         if (read.text.find('.') == std::string::npos)

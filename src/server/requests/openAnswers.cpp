@@ -28,8 +28,8 @@ std::string textOf(int tip) {
 
 // One for each day of the week.
 std::string notices(const OpenRequest& request) {
-    const int weekday =
-        static_cast<int>((dayOf(request.world.now()) + 4) % 7);  // the clock began on a Thursday
+    // The clock began on a Thursday.
+    const int weekday = static_cast<int>((dayOf(request.world.now()) + 4) % 7);
     Json notices{Json::Items{}};
     if (const std::string text = textOf(tips::notice(weekday)); !text.empty()) {
         notices.add(
