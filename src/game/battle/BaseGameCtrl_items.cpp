@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "engine/animation/Tween.h"
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
@@ -23,6 +24,7 @@
 
 namespace {
 constexpr float labelSeconds = 0.6f;
+constexpr float labelWay = 0.5f, labelHop = 0.4f;
 constexpr Color healing{0.0f, 1.0f, 0.0f};
 constexpr Color common{1.0f, 1.0f, 1.0f}, strong{1.0f, 0.78f, 0.0f}, mighty{1.0f, 0.57f, 0.07f};
 constexpr float strongFrom = 1.5f, mightyFrom = 5.0f;  // times the stage's common health
@@ -43,14 +45,28 @@ const Parts& parts() {
     return all;
 }
 
+// Damage hops away from the hero, so that a crowd's numbers spread.
+Vec2 awayFromHero(Vec2 position) {
+    const LivingObject* from = playerCtrl::Instance;
+    if (!from) from = BaseGameCtrl::m_DragonCtrl;
+    return from ? (position - from->getCenterPos()).normalised() : Vec2{};
+}
+
+enum class Motion { Hops, Rises };
+
 void showText(Object& canvas, const Template* part, const std::string& words, Vec2 position,
-              const Color* color) {
+              const Color* color, Motion motion) {
     Object* const made = PoolMng::Instance().Spawn(part, canvas.toLocal(position), 0.0f, &canvas);
     Text* const label = made ? made->find<Text>() : nullptr;
     if (!label) return;
     label->setText(words);
     if (color) label->setColor(*color);
-    label->after(labelSeconds, [label] { PoolMng::Instance().Despawn(label->object()); });
+    const auto rest = [label] { PoolMng::Instance().Despawn(label->object()); };
+    if (motion == Motion::Rises) {
+        tween(*label).moveTo(position + Vec2{0.0f, labelWay}, labelSeconds).then(rest);
+    } else {
+        tween(*label).jumpTo(position + awayFromHero(position) * labelWay, labelHop, labelSeconds).then(rest);
+    }
 }
 }  // namespace
 
@@ -72,13 +88,14 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit) {
     const int size = cutToZero(std::abs(damage));
     if (damage > 0.0f) return ShowLabel("+" + Util::FormatNum(size), position, healing);
     const std::string text = "-" + Util::FormatNum(size);
-    if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr);
+    if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr, Motion::Hops);
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());
-    ShowLabel(text, position, times <= strongFrom ? common : times <= mightyFrom ? strong : mighty);
+    const Color& color = times <= strongFrom ? common : times <= mightyFrom ? strong : mighty;
+    showText(*labelCanvas, parts().number, text, position, &color, Motion::Hops);
 }
 
 void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {
-    showText(*labelCanvas, parts().number, text, position, &color);
+    showText(*labelCanvas, parts().number, text, position, &color, Motion::Rises);
 }
 
 void BaseGameCtrl::AddItem(int id, float count) {
