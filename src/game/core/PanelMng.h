@@ -15,7 +15,7 @@ struct GuideTable;
 enum class MsgBoxType {
     Notice,      // one button
     Question,    // two
-    Dismissible  // one button, and a tap beside it closes it, too
+    Dismissible  // two as well, and a tap beside them closes it, too
 };
 
 // Opens the game's screens, one above the other, and closes them again. Callers write GameMng::ShowPanel,

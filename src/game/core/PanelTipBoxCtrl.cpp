@@ -1,15 +1,18 @@
 #include "game/core/PanelTipBoxCtrl.h"
 
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/tips.h"
+
 COMPONENT(PanelTipBoxCtrl);
 
 void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_view yeslab,
                            std::function<void()> yesCb, std::string_view nolab, std::function<void()> noCb) {
     txtTip->setText(tip);
     txtYes->setText(yeslab);
-    txtNo->setText(nolab);
+    txtNo->setText(nolab.empty() ? LocalLanguage::GetTips(tips::cancel) : std::string(nolab));
     YesCB = std::move(yesCb);
     NoCB = std::move(noCb);
-    btnCancel->object().setActive(type == MsgBoxType::Question);
+    btnCancel->object().setActive(type != MsgBoxType::Notice);
 }
 
 void PanelTipBoxCtrl::onCreated() {

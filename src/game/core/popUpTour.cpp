@@ -29,7 +29,7 @@ Object& showTipBox() {
 
 TOUR_STOP("message-notice", 30) { ask(MsgBoxType::Notice, tips::signInFailed); }
 TOUR_STOP("message-question", 31) { ask(MsgBoxType::Question, tips::quitGame); }
-TOUR_STOP("message-note", 32) { ask(MsgBoxType::Dismissible, tips::requestFailed); }
+TOUR_STOP("message-note", 32) { ask(MsgBoxType::Dismissible, tips::quitBattle); }
 
 TOUR_STOP("tip-box", 33) { showTipBox(); }
 
