@@ -15,6 +15,7 @@ const things = {
   sweet: ['noto:candy', 58], tooth: ['noto:tooth', 56], remark: ['noto:right-anger-bubble', 62], news: ['noto:rolled-up-newspaper', 66, 45],
   bomb: ['noto:bomb', 56], spine: ['game:spine-arrow', 58, 45], feather: ['noto:feather', 64, 135], straw: ['noto:cactus', 74], net: ['game:spider-web', 120], dumpling: ['noto:dumpling', 50],
   snowball: ['noto:white-circle', 30], stone: ['noto:curling-stone', 54], star: ['noto:star', 44], bust: ['noto:moai', 104], 'fallen-star': ['noto:glowing-star', 110],
+  bottle: ['game:square-bottle', 64], letter: ['noto:envelope', 62], 'angry-letter': ['noto:red-envelope', 66], opener: ['noto:dagger', 78], seal: ['game:wax-seal', 72],
 };
 
 export const group = 'figures';

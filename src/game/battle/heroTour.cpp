@@ -26,3 +26,14 @@ TOUR_STOP("hero-drops", 414, 14.5f) {
 TOUR_STOP("hero-drops-weights", 415, 0.8f) { playerCtrl::Instance->addSkill(8); }
 TOUR_STOP("hero-drops-lands", 416, 0.15f) {}
 TOUR_STOP("hero-drops-stars", 417, 3.5f) { playerCtrl::Instance->addSkill(14); }
+
+TOUR_STOP("hero-throws", 418, 13.5f) {
+    CacheUserData::UpdateGameData("");
+    BaseGameCtrl::chance = Random(5);
+    Scenes::load("GameScene");
+}
+TOUR_STOP("hero-throws-bottles", 419, 1.0f) {
+    for (const int skill : {19, 63, 26, 84}) playerCtrl::Instance->addSkill(skill);
+}
+TOUR_STOP("hero-throws-all", 420, 4.0f) {}
+TOUR_STOP("hero-throws-more", 421, 0.6f) {}
