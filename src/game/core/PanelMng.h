@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/object/Object.h"
+#include "game/core/NotYet.h"
 #include "game/core/names/panels.h"
 
 class Template;
@@ -34,10 +35,11 @@ public:
     template <class Controller, class Call, class... More>
     static void ShowPanel(std::string_view name, Call init, More... more) {
         const auto opened = [init = std::move(init)](Object& panel) {
-            Controller* const controller = panel.find<Controller>();
-            if (!controller)
-                return Log::errorOnce(panel.name() + " has no " + std::string(typeName<Controller>()));
-            init(*controller);
+            if (Controller* const controller = panel.find<Controller>()) {
+                init(*controller);
+            } else if (!panel.find<NotYet>()) {
+                Log::errorOnce(panel.name() + " has no " + std::string(typeName<Controller>()));
+            }
         };
         ShowPanel(name, opened, more...);
     }

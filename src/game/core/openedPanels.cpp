@@ -2,6 +2,8 @@
 
 #include "game/core/PanelMng.h"
 
+COMPONENT(NotYet);
+
 void PanelMng::ShowItemBuy(int itemId, int itemCount, int price, std::function<void()> cb) {
     ShowPanel<ItemBuyPanel>(panels::buyItem,
                             [=](ItemBuyPanel& panel) { panel.init(itemId, itemCount, price, cb); });

@@ -145,6 +145,7 @@ void AwardItemView::onStarted() {
 void AwardItemView::onDestroyed() { fire(events::closeDescription); }
 
 void AwardItemView::tapped() {
+    if (itemType == rewards::Artifact) return;
     if (ownTap) return ownTap();
     describe();
     if (selfChooseItem.empty()) return;

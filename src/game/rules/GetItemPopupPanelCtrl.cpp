@@ -20,6 +20,7 @@
 #include "game/player/rewards.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/ItemDescriptionPanelCtrl.h"
 
 COMPONENT(GetItemPopupPanelCtrl);
 
@@ -36,6 +37,10 @@ void GetItemPopupPanelCtrl::onCreated() {
     btnBack->onClick([] {
         GameMng::GoBack();  // not by its name: the next rewards may lie below
         closed();
+    });
+    imgPetSkill->onClick([this] {
+        if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(imgPetSkill->rect()))
+            note->initText(skillName, skillEffect);
     });
 }
 
@@ -83,14 +88,13 @@ void GetItemPopupPanelCtrl::showPet(int id) {
     showFriend(pet->Prefab, pet->Name, petScale);
     const PassiveSkillTable* const skill =
         ExcelDB::Instance().PassiveSkillTable(GameMng::GetPetSkill(id, false));
-    if (skill) showSkill(skill->Icon, skill->Level);
+    if (skill) showSkill(*skill, skill->Level);
 }
 
 void GetItemPopupPanelCtrl::showSkin(int id) {
     showFriend("Zhujue/pifu0" + std::to_string(id), GameMng::GetDressUpName(id, 1), skinScale);
-    if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(GameMng::GetDressUpSkill(id, 1))) {
-        showSkill(skill->Icon, 1);
-    }
+    if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(GameMng::GetDressUpSkill(id, 1)))
+        showSkill(*skill, 1);
 }
 
 void GetItemPopupPanelCtrl::showFriend(std::string_view prefab, std::string_view name, float scale) {
@@ -104,11 +108,14 @@ void GetItemPopupPanelCtrl::showFriend(std::string_view prefab, std::string_view
         collider->setEnabled(false);  // it only stands here
     textPetName->setText(name);
     petInfo->setActive(true);
-    imgPetSkill->setActive(false);
+    imgPetSkill->object().setActive(false);
 }
 
-void GetItemPopupPanelCtrl::showSkill(std::string_view icon, int level) {
-    imgPetSkillIcon->setPicture(AssetMng::LoadIcon(icon, icons::skill));
+template <class Skill>
+void GetItemPopupPanelCtrl::showSkill(const Skill& skill, int level) {
+    skillName = skill.Name;
+    skillEffect = skill.Des;
+    imgPetSkillIcon->setPicture(AssetMng::LoadIcon(skill.Icon, icons::skill));
     textSkillLv->setText("LV." + std::to_string(level));
-    imgPetSkill->setActive(true);
+    imgPetSkill->object().setActive(true);
 }

@@ -30,14 +30,15 @@ private:
     void showPet(int id);
     void showSkin(int id);
     void showFriend(std::string_view prefab, std::string_view name, float scale);
-    void showSkill(std::string_view icon, int level);
+    template <class Skill>
+    void showSkill(const Skill& skill, int level);
     Routine showCells();
 
     Text* title = nullptr;
     Object* petInfo = nullptr;  // a pet or a skin, large
     Object* figure = nullptr;
     Text* textPetName = nullptr;
-    Object* imgPetSkill = nullptr;
+    Button* imgPetSkill = nullptr;  // tells what it does
     Image* imgPetSkillIcon = nullptr;
     Text* textSkillLv = nullptr;
     ScrollView* list = nullptr;
@@ -45,4 +46,5 @@ private:
     Text* hint = nullptr;
     const Template* cell = nullptr;  // an AwardItemView
     Button* btnBack = nullptr;       // the whole screen
+    std::string skillName, skillEffect;
 };

@@ -52,6 +52,7 @@ void ChoicePanel::onStarted() {
     listen(events::itemChanged, [this](int item) {
         if (item == items::diamonds) RefreshBtnShow();
     });
+    listen(events::itemFlies, [this](const std::string&) { RefreshBtnShow(); });  // nothing flies in a battle
 }
 
 // One after the other, and each can be chosen as soon as it is there.

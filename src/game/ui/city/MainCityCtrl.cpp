@@ -1,5 +1,7 @@
 #include "game/ui/city/MainCityCtrl.h"
 
+#include <algorithm>
+
 #include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/SoundManager.h"
@@ -12,6 +14,7 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/ui/city/CityPopUps.h"
+#include "game/ui/guide/GuideMng.h"
 
 COMPONENT(MainCityCtrl);
 
@@ -56,10 +59,13 @@ void MainCityCtrl::RefreshFuncState() {
     }
 }
 
-// Where the last battle was set out for.
+// Where the last battle was set out for, unless a guide wants to show something on the map.
 void MainCityCtrl::openFirstPage() {
+    constexpr std::array stepsOnMap{"14|1", "14|2", "17|1", "17|2", "6|1", "6|2"};
     const FightEntry from = BaseGameCtrl::LastFightEntry;
-    if (from == FightEntry::MainStage) return choose(Map);
+    const bool isGuidedToMap =
+        from != FightEntry::Arena && std::ranges::count(stepsOnMap, GuideMng::Instance().CurrentGuide()) > 0;
+    if (from == FightEntry::MainStage || isGuidedToMap) return choose(Map);
     choose(City);
     if (from == FightEntry::Arena) return GameMng::ShowPanel(::panels::arena, {}, orders::arena, true);
     GameMng::ShowPanel(::panels::challenges);

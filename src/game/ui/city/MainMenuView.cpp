@@ -13,7 +13,6 @@
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
-#include "game/net/SdkMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -30,7 +29,6 @@ private:
     void onStarted() override;
     void Refresh();
     void RefreshTime();
-    static void askToLeave();
 
     Button* headImg = nullptr;
     Text* textName = nullptr;
@@ -50,7 +48,7 @@ COMPONENT(MainMenuView);
 
 void MainMenuView::onCreated() {
     Refresh();
-    btnMenu->onClick(askToLeave);
+    for (Button* button : {headImg, btnMenu}) button->onClick([] { GameMng::ShowPanel(panels::settings); });
     btnGold->onClick([] { fire(events::showStore); });
     btnDiam->onClick([] { fire(events::showStore); });
     btnPower->onClick([] { GameMng::ShowPanel(panels::stamina); });
@@ -58,7 +56,6 @@ void MainMenuView::onCreated() {
 
 void MainMenuView::onStarted() {
     listen(events::itemChanged, [this](int) { Refresh(); });
-    listen(events::itemFlies, [this](const std::string&) { Refresh(); });
     listen(events::fightPowerChanged, [this] { Refresh(); });
     every(1.0f, [this] { RefreshTime(); });
 }
@@ -84,13 +81,4 @@ void MainMenuView::RefreshTime() {
     const bool grows = ItemMng::ItemCount(items::stamina) < ItemMng::GetTotalPowerLimit();
     powerTimeTips->setText(
         grows && since > 0 && now > 0 ? Util::TimeString(since + Config::PowerSeconds - now, false) : "");
-}
-
-void MainMenuView::askToLeave() {
-    const auto leave = [] {
-        SdkMng::RememberAccount("");
-        SdkMng::Instance().Leave();
-    };
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveAccount),
-                             LocalLanguage::GetTips(tips::logOut), leave);
 }

@@ -65,3 +65,7 @@ TOUR_STOP("report", 57) {
     GameMng::ClearPanels();
     GameMng::ShowPanel(panels::report);
 }
+TOUR_STOP("settings", 58) {
+    GameMng::ClearPanels();
+    GameMng::ShowPanel(panels::settings);
+}

@@ -12,6 +12,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/names/events.h"
+#include "game/core/openedPanels.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -75,6 +76,13 @@ TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
         GameMng::ClearPanels();
         world.run(0.04f);
     }
+}
+
+TEST_F(CityTest, ShowsANoteWhereAPanelIsStillToCome) {
+    GameMng::ShowPanel<PetInfoPanel>(panels::pet, [](PetInfoPanel& panel) { panel.Init(1); });
+    world.run(0.04f);
+    EXPECT_TRUE(GameMng::GetPanel(panels::pet));
+    EXPECT_TRUE(log.errors().empty());
 }
 
 TEST_F(CityTest, PaysForAStageOnce) {

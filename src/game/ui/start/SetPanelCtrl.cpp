@@ -1,0 +1,127 @@
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Toggle.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/SceneBase.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/net/MailMng.h"
+#include "game/net/SdkMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
+#include "game/ui/start/SwitchAccountCtrl.h"
+
+// Who plays, what can be heard, and all that has to do with the account.
+class SetPanelCtrl : public SceneBase {
+public:
+    FIELDS(headImg, textName, textProgress, textLikes, idText, togSound, togMusic, togShake, btnLanguage,
+           btnNotice, btnReport, btnBind, btnSwitch, btnLeave, btnBack)
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void bindSwitches();
+    void showPlayer();
+    void showId();
+    static void showAccounts(bool isBind);
+    static void askToLeave();
+
+    Image* headImg = nullptr;
+    Text* textName = nullptr;
+    Text* textProgress = nullptr;
+    Text* textLikes = nullptr;
+    Text* idText = nullptr;
+    Toggle* togSound = nullptr;
+    Toggle* togMusic = nullptr;
+    Toggle* togShake = nullptr;
+    Button* btnLanguage = nullptr;
+    Button* btnNotice = nullptr;
+    Button* btnReport = nullptr;
+    Button* btnBind = nullptr;  // for guests
+    Button* btnSwitch = nullptr;
+    Button* btnLeave = nullptr;
+    Button* btnBack = nullptr;
+};
+COMPONENT(SetPanelCtrl);
+
+namespace {
+constexpr std::size_t idLetters = 6;  // the others stay secret
+
+bool isGuest() { return ServerMng::UserId.empty() || ServerMng::UserId == "none"; }
+}  // namespace
+
+void SetPanelCtrl::onCreated() {
+    btnBack->onClick([] { GameMng::GoBack(); });
+    btnLanguage->onClick([] { GameMng::ShowPanel(panels::language); });
+    btnReport->onClick([] { GameMng::ShowPanel(panels::report); });
+    btnNotice->onClick([] {
+        if (!std::exchange(MailMng::isShowNotice, true)) GameMng::ShowPanel(panels::notices);
+    });
+    btnBind->onClick([] { showAccounts(true); });
+    btnSwitch->onClick([] { showAccounts(false); });
+    btnLeave->onClick(&askToLeave);
+    bindSwitches();
+}
+
+void SetPanelCtrl::onStarted() {
+    const auto language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
+    btnLanguage->object().findInChildren<Text>()->setText(Config::SuppportLanguage[language].name);
+    btnBind->object().setActive(isGuest());
+    btnSwitch->object().setActive(!isGuest());
+    showPlayer();
+    showId();
+    ShowVersionTxt();
+}
+
+void SetPanelCtrl::bindSwitches() {
+    SoundManager& sound = SoundManager::Instance();
+    togSound->setOnQuietly(!sound.isMute(SoundManager::Effects));
+    togMusic->setOnQuietly(!sound.isMute(SoundManager::Music));
+    togShake->setOnQuietly(SettingMng::Get(settings::vibrationOff) == 0);
+    togSound->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Effects, !isOn); });
+    togMusic->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Music, !isOn); });
+    togShake->onChange([](bool isOn) { SettingMng::Set(settings::vibrationOff, !isOn); });
+}
+
+void SetPanelCtrl::showPlayer() {
+    const int head = std::max(SettingMng::Get(settings::headIcon), 1);
+    headImg->setPicture(AssetMng::LoadIcon(fmt::format("touxiang0{}", head), icons::head));
+    textName->setText(ServerMng::GetNickName());
+    const StageTable* const stage = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder));
+    textProgress->setText(
+        stage ? LocalLanguage::GetTipsFormat(tips::progressOf, stages::name(*stage), stage->Name) : "");
+    textLikes->setText("");
+    ServerMng::Instance().ReqUserLikeCount(
+        ServerMng::Uid,
+        owned([this](int likes) { textLikes->setText(LocalLanguage::GetTipsFormat(tips::likes, likes)); }));
+}
+
+void SetPanelCtrl::showId() {
+    std::string account = isGuest() ? "" : ServerMng::UserId;
+    if (account.size() > idLetters) account = account.substr(0, idLetters) + "***";
+    const std::string uid = fmt::format("uid: {}", ServerMng::Uid);
+    idText->setText(LocalLanguage::GetTipsFormat(tips::userId, account.empty() ? uid : account + "  " + uid));
+}
+
+void SetPanelCtrl::showAccounts(bool isBind) {
+    GameMng::ShowPanel<SwitchAccountCtrl>(panels::switchAccount,
+                                          [isBind](SwitchAccountCtrl& panel) { panel.Init(isBind); });
+}
+
+void SetPanelCtrl::askToLeave() {
+    const auto leave = [] {
+        SdkMng::RememberAccount("");
+        SdkMng::Instance().Leave();
+    };
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveAccount),
+                             LocalLanguage::GetTips(tips::logOut), leave);
+}
