@@ -27,15 +27,15 @@
 // Play stands. Shows what hero and towers have learned, and offers the switches and the way out.
 class PausePanelCtrl : public SceneBase {
 public:
-    FIELDS(btnRole, btnTower, rolePage, towerPage, trans, habits, skillItem, towers, TmpClickItem, togSound,
-           togMusic, togShake, toggles, idText, btnStatistics, btnGoOn, btnQuit)
+    FIELDS(btnRole, btnTower, rolePage, towerPage, trans, habits, skillItem, towers, TmpClickItem, toggles,
+           idText, btnStatistics, btnGoOn, btnQuit)
 
 private:
     void onCreated() override;
     void onStarted() override;
     void showSkills(const std::vector<int>& skills, Object& row);
     void showTowers();
-    void bindSwitches();
+    void bindAutomatics();
     static void bindAutomatic(Toggle& toggle, const char* key, bool isOffered);
     void show(bool isRolePanel);
 
@@ -52,9 +52,6 @@ private:
     const Template* skillItem = nullptr;
     Object* towers = nullptr;
     const Template* TmpClickItem = nullptr;
-    Toggle* togSound = nullptr;
-    Toggle* togMusic = nullptr;
-    Toggle* togShake = nullptr;
     std::array<Toggle*, 2> toggles{};  // cards that pick themselves: the hero's, the towers'
     Text* idText = nullptr;
     Button* btnStatistics = nullptr;
@@ -81,7 +78,7 @@ void PausePanelCtrl::onStarted() {
     }
     show(btnRole->isOn());
     showTowers();
-    bindSwitches();
+    bindAutomatics();
     idText->setText(
         ServerMng::UserId.empty() ? "" : LocalLanguage::GetTipsFormat(tips::userId, ServerMng::UserId));
     ShowVersionTxt();
@@ -110,14 +107,7 @@ void PausePanelCtrl::showTowers() {
 
 // ---- switches ----
 
-void PausePanelCtrl::bindSwitches() {
-    SoundManager& sound = SoundManager::Instance();
-    togSound->setOnQuietly(!sound.isMute(SoundManager::Effects));
-    togMusic->setOnQuietly(!sound.isMute(SoundManager::Music));
-    togShake->setOnQuietly(SettingMng::Get(settings::vibrationOff) == 0);
-    togSound->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Effects, !isOn); });
-    togMusic->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Music, !isOn); });
-    togShake->onChange([](bool isOn) { SettingMng::Set(settings::vibrationOff, !isOn); });
+void PausePanelCtrl::bindAutomatics() {
     const int pet = SettingMng::Get(settings::battlePet);
     bindAutomatic(*toggles[0], "autoRoleSkill", pets::picksCards(pet));
     bindAutomatic(*toggles[1], "autoTowerSkill", pets::picksPlans(pet));

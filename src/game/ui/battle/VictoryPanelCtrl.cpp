@@ -1,8 +1,6 @@
 #include "game/ui/battle/VictoryPanelCtrl.h"
 
 #include "engine/animation/Tween.h"
-#include "engine/base/lists.h"
-#include "engine/base/numbers.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
@@ -22,6 +20,7 @@
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/piggyBank.h"
 
 COMPONENT(VictoryPanelCtrl);
 
@@ -112,9 +111,8 @@ void VictoryPanelCtrl::ShowReview() {
 bool VictoryPanelCtrl::ShowCunqianguanIap() {
     const IapTable* const offer = GameMng::currentPiggyBank();
     if (!offer || !UnlockFuncMng::IsUnlockByGameStage(features::piggyBank)) return false;
-    const std::vector<std::string_view> fields = split(offer->Item, '|');
-    const int size = fields.size() > 1 ? parseInt(fields[1]).value_or(0) : 0;
-    if (SettingMng::GetIapCount(offer->Id) > 0 || SettingMng::Get(settings::piggyBank) < size) return false;
+    const bool isFull = SettingMng::Get(settings::piggyBank) >= piggyBank::sizeOf(*offer);
+    if (SettingMng::GetIapCount(offer->Id) > 0 || !isFull) return false;
     constexpr std::string_view lastOffer = "promoteCqg";
     if (TimeMng::Now() <= KeyValueStore::instance().number(lastOffer) + secondsBetweenOffers) return false;
     KeyValueStore::instance().set(lastOffer, TimeMng::Now());

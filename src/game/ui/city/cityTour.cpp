@@ -55,7 +55,3 @@ TOUR_STOP("stage-starts", 113, 2.0f) {
     ItemMng::SetItem(items::stamina, 30, false);
     press("btnPlayerGame");
 }
-TOUR_STOP("city-lack", 114) {
-    openCity(32);
-    ItemMng::CheckItem(items::diamonds, 1000000, true);
-}

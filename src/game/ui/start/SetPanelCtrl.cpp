@@ -5,12 +5,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/Toggle.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/SceneBase.h"
-#include "game/core/SoundManager.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
 #include "game/net/MailMng.h"
@@ -23,13 +21,12 @@
 // Who plays, what can be heard, and all that has to do with the account.
 class SetPanelCtrl : public SceneBase {
 public:
-    FIELDS(headImg, textName, textProgress, textLikes, idText, togSound, togMusic, togShake, btnLanguage,
-           btnNotice, btnReport, btnBind, btnSwitch, btnLeave, btnBack)
+    FIELDS(headImg, textName, textProgress, textLikes, idText, btnLanguage, btnNotice, btnReport, btnBind,
+           btnSwitch, btnLeave, btnBack)
 
 private:
     void onCreated() override;
     void onStarted() override;
-    void bindSwitches();
     void showPlayer();
     void showId();
     static void showAccounts(bool isBind);
@@ -40,9 +37,6 @@ private:
     Text* textProgress = nullptr;
     Text* textLikes = nullptr;
     Text* idText = nullptr;
-    Toggle* togSound = nullptr;
-    Toggle* togMusic = nullptr;
-    Toggle* togShake = nullptr;
     Button* btnLanguage = nullptr;
     Button* btnNotice = nullptr;
     Button* btnReport = nullptr;
@@ -69,7 +63,6 @@ void SetPanelCtrl::onCreated() {
     btnBind->onClick([] { showAccounts(true); });
     btnSwitch->onClick([] { showAccounts(false); });
     btnLeave->onClick(&askToLeave);
-    bindSwitches();
 }
 
 void SetPanelCtrl::onStarted() {
@@ -80,16 +73,6 @@ void SetPanelCtrl::onStarted() {
     showPlayer();
     showId();
     ShowVersionTxt();
-}
-
-void SetPanelCtrl::bindSwitches() {
-    SoundManager& sound = SoundManager::Instance();
-    togSound->setOnQuietly(!sound.isMute(SoundManager::Effects));
-    togMusic->setOnQuietly(!sound.isMute(SoundManager::Music));
-    togShake->setOnQuietly(SettingMng::Get(settings::vibrationOff) == 0);
-    togSound->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Effects, !isOn); });
-    togMusic->onChange([&sound](bool isOn) { sound.setMute(SoundManager::Music, !isOn); });
-    togShake->onChange([](bool isOn) { SettingMng::Set(settings::vibrationOff, !isOn); });
 }
 
 void SetPanelCtrl::showPlayer() {

@@ -104,6 +104,7 @@ TEST_F(StartSceneTest, LeadsFromTheFirstTapIntoTheCityAndBack) {
     EXPECT_EQ(textOf("gold"), gold);
 
     ASSERT_TRUE(tap("btnMenu"));
+    ASSERT_TRUE(tap("btnLeave"));
     ASSERT_TRUE(tap("btnConfirm"));
     ASSERT_TRUE(comesTo("StartScene"));
     EXPECT_FALSE(SdkMng::IsLogin);
