@@ -1,8 +1,14 @@
 #include "game/core/openedPanels.h"
 
+#include "engine/template/Template.h"
 #include "game/core/PanelMng.h"
 
 COMPONENT(NotYet);
+
+bool isPanelReady(std::string_view panel) {
+    const Template* const source = Template::find("Assets/prefabs/UIPanel/" + std::string(panel) + ".prefab");
+    return source && source->root().text("with").find("NotYet") == std::string_view::npos;
+}
 
 void PanelMng::ShowItemBuy(int itemId, int itemCount, int price, std::function<void()> cb) {
     ShowPanel<ItemBuyPanel>(panels::buyItem,

@@ -5,7 +5,11 @@
 
 struct GuideTable;
 
-// Panels that any room may open, although their controllers stand in a room above it: those derive from these.
+// False while only a note stands in its place, or nothing at all.
+bool isPanelReady(std::string_view panel);
+
+// Panels that any room may open, although their controllers stand in a room above it: those derive from
+// these.
 
 class ItemBuyPanel : public Component {  // panels::buyItem
 public:

@@ -10,6 +10,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/core/openedPanels.h"
@@ -22,6 +23,11 @@ COMPONENT(FailPanelCtrl);
 
 namespace {
 constexpr int helpUntilStage = 4;
+
+std::string_view panelOf(const Event<>& page) {
+    if (&page == &events::showRole) return panels::role;
+    return &page == &events::showStore ? panels::store : panels::buildings;
+}
 
 bool getsHelp() {
     const GameCtrl* const battle = GameCtrl::Instance;
@@ -51,8 +57,9 @@ void FailPanelCtrl::showTime() {
 
 void FailPanelCtrl::showWayToGrow() {
     const WayToGrow best = bestWayToGrow();
-    way->setActive(best.page);
-    if (!best.page) {  // then the way home is the one thing to do
+    const bool isOpen = best.page && isPanelReady(panelOf(*best.page));
+    way->setActive(isOpen);
+    if (!isOpen) {  // then the way home is the one thing to do
         btnConfirm->object().setActive(false);
         growText->setText(LocalLanguage::GetTips(tips::home));
         btnGrow->onClick([this] { btnConfirm->click(); });

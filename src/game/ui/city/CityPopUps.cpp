@@ -1,7 +1,6 @@
 #include "game/ui/city/CityPopUps.h"
 
 #include "engine/storage/KeyValueStore.h"
-#include "engine/template/Template.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/JsonRecord.h"
 #include "game/core/Config.h"
@@ -11,6 +10,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/tips.h"
+#include "game/core/openedPanels.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -49,9 +49,9 @@ bool offerUnfinishedBattle() {
     return true;
 }
 
-// A panel that is missing would end the whole row.
+// Nobody is greeted with a note about what is still to come.
 bool greet(std::string_view panel, bool (*isDue)()) {
-    if (!Template::find("Assets/prefabs/UIPanel/" + std::string(panel) + ".prefab") || !isDue()) return false;
+    if (!isPanelReady(panel) || !isDue()) return false;
     GameMng::ShowPanel(panel);
     return true;
 }
