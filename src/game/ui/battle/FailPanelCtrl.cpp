@@ -58,7 +58,6 @@ void FailPanelCtrl::showTime() {
 void FailPanelCtrl::showWayToGrow() {
     const WayToGrow best = bestWayToGrow();
     const bool isOpen = best.page && isPanelReady(panelOf(*best.page));
-    way->setActive(isOpen);
     if (!isOpen) {  // then the way home is the one thing to do
         btnConfirm->object().setActive(false);
         growText->setText(LocalLanguage::GetTips(tips::home));

@@ -10,7 +10,7 @@ class Text;
 // stronger, if he can have it now.
 class FailPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, newRecordTip, tmpTexts, way, wayIcon, wayText, btnGrow, growText)
+    FIELDS_AFTER(SettlementCtrl, newRecordTip, tmpTexts, wayIcon, wayText, btnGrow, growText)
 
 private:
     void onStarted() override;
@@ -20,7 +20,6 @@ private:
 
     Object* newRecordTip = nullptr;
     std::array<Text*, 2> tmpTexts{};  // this battle's time, and the best one
-    Object* way = nullptr;
     Image* wayIcon = nullptr;
     Text* wayText = nullptr;
     Button* btnGrow = nullptr;
