@@ -2,6 +2,7 @@
 #include "game/core/EventRecord.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
+#include "game/core/openedPanels.h"
 #include "game/net/AdsTipCtrl.h"
 #include "game/net/SdkMng.h"
 #include "game/player/ItemMng.h"
@@ -47,6 +48,7 @@ void GameMng::WatchAds(std::function<void()> cb, std::string_view adSrc, bool ch
 }
 
 void GameMng::CheckMonthCardShow() {
+    if (!isPanelReady(panels::noAdverts)) return;
     if (SettingMng::Get(settings::monthCardShown) != 0) return;
     if (SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::noAdvertOffer)) return;
     SettingMng::Set(settings::monthCardShown, 1);
