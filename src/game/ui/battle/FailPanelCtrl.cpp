@@ -31,7 +31,8 @@ std::string_view panelOf(const Event<>& page) {
 
 bool getsHelp() {
     const GameCtrl* const battle = GameCtrl::Instance;
-    return battle && battle->IsMainStage() && SettingMng::Get(settings::highestStage) <= helpUntilStage &&
+    return isPanelReady(panels::helpGift) && battle && battle->IsMainStage() &&
+           SettingMng::Get(settings::highestStage) <= helpUntilStage &&
            !SettingMng::GetFlag(settings::lastingFlags, settings::lastingFlag::helpGift);
 }
 }  // namespace
@@ -79,5 +80,6 @@ void FailPanelCtrl::showGifts() const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const int added = battle ? battle->savedDiamonds : 0;
     const auto fill = [added](PiggyBankFillsPanel& bank) { bank.init(added, {}); };
-    if (added > 0) GameMng::ShowPanel<PiggyBankFillsPanel>(panels::piggyBankFills, fill, orders::popUp);
+    if (added > 0 && isPanelReady(panels::piggyBankFills))
+        GameMng::ShowPanel<PiggyBankFillsPanel>(panels::piggyBankFills, fill, orders::popUp);
 }

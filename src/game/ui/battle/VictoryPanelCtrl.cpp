@@ -94,7 +94,7 @@ Routine VictoryPanelCtrl::reveal() {
 
 void VictoryPanelCtrl::fillPiggyBank() {
     const int added = GameCtrl::Instance->savedDiamonds;
-    if (added <= 0) return ShowReview();
+    if (added <= 0 || !isPanelReady(panels::piggyBankFills)) return ShowReview();
     const auto fill = [added](PiggyBankFillsPanel& bank) { bank.init(added, &ShowReview); };
     GameMng::ShowPanel<PiggyBankFillsPanel>(panels::piggyBankFills, fill, orders::popUp, false, false,
                                             &ShowReview);
