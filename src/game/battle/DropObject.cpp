@@ -80,6 +80,7 @@ const Picture* DropObject::looks() const {
 }
 
 void DropObject::lie() {
+    if (!object().isActive()) return;  // the player left while it was in the air
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     if (m_ItemId == items::towerOverdrive && BaseGameCtrl::IsTowerMode() && dragon) {
         tween(*this).moveTo(dragon->getCenterPos(), toDragonSeconds).then([this] {

@@ -150,6 +150,9 @@ TEST_P(TouchedAnywhereTest, StaysPlayable) {
         game.touchAnywhere(GetParam(), 100);
         game.comeToCity();
         game.setOutFor("lv1");
+        game.touchAnywhere(GetParam(), 100);
+        game.comeToCity();
+        game.setOutFor("lv1");
     });
 }
-INSTANTIATE_TEST_SUITE_P(Seeds, TouchedAnywhereTest, testing::Values(1, 2, 48, 50));
+INSTANTIATE_TEST_SUITE_P(Seeds, TouchedAnywhereTest, testing::Values(40, 48, 50, 58));
