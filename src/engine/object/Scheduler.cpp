@@ -132,12 +132,21 @@ void Scheduler::resumeQueue(std::vector<Waiter>& queue, std::vector<Waiter>& scr
 
 void Scheduler::resumeDue(std::vector<Timed>& heap, double now) {
     const unsigned long last = order;
-    while (!heap.empty() && heap.front().due <= now && heap.front().order <= last) {
-        const Waiter waiter = heap.front().waiter;
+    while (!heap.empty() && heap.front().due <= now) {
+        const Timed next = heap.front();
         std::pop_heap(heap.begin(), heap.end());
         heap.pop_back();
-        resume(waiter);
+        if (next.order <= last) {
+            resume(next.waiter);
+        } else {
+            tooSoon.push_back(next);  // has begun to wait just now: it must not hold up the others
+        }
     }
+    for (const Timed& next : tooSoon) {
+        heap.push_back(next);
+        std::push_heap(heap.begin(), heap.end());
+    }
+    tooSoon.clear();
 }
 
 void Scheduler::resume(Waiter waiter) {

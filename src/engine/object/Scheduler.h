@@ -67,7 +67,7 @@ private:
 
     std::deque<RoutineRun> runs;
     std::vector<RoutineRun*> freeRuns;
-    std::vector<Timed> gameTimes, realTimes;
+    std::vector<Timed> gameTimes, realTimes, tooSoon;
     std::vector<Waiter> frameQueue, stepQueue, frameScratch, stepScratch;
     std::vector<Condition> conditions, conditionScratch;
     double gameNow = 0.0, realNow = 0.0;

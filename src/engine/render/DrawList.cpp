@@ -131,6 +131,7 @@ void DrawList::clear(const Rect& canvas) {
     shapes.clear();
     corners.clear();
     clipCount = 0;
+    awaited = 0;
     bounds = canvas;
 }
 
@@ -154,7 +155,6 @@ Vertex DrawList::paint(const Picture* picture, const Look& look) const {
 
 void DrawList::add(const Picture& picture, const Matrix& space, const Rect& place, const Look& look,
                    float depth, const Rect& part) {
-    if (picture.page < 0) return;  // its group is away
     Rect shown = picture.drawn;
     if (part.min.x > 0.0f) shown.min.x = std::max(shown.min.x, part.min.x);
     if (part.min.y > 0.0f) shown.min.y = std::max(shown.min.y, part.min.y);
@@ -164,7 +164,9 @@ void DrawList::add(const Picture& picture, const Matrix& space, const Rect& plac
     const Rect area{picture.area.at(shareOf(picture.drawn, shown.min)),
                     picture.area.at(shareOf(picture.drawn, shown.max))};
     const Rect target{place.at(shareOf(part, shown.min)), place.at(shareOf(part, shown.max))};
+    isAway = picture.page < 0;
     addRect(paint(&picture, look), space, target, area, depth);
+    isAway = false;
 }
 
 void DrawList::add(const GlyphArea& glyph, const Matrix& space, const Rect& place, const Color& color,
@@ -197,7 +199,6 @@ void DrawList::addRect(const Vertex& paint, const Matrix& space, const Rect& pla
 
 void DrawList::add(const Picture* picture, const Matrix& space, std::span<const Corner> shape,
                    const Look& look, float depth) {
-    if (picture && picture->page < 0) return;
     const Matrix toCanvas = state().view * space;
     const Vertex first = paint(picture, look);
     working.clear();
@@ -223,7 +224,9 @@ void DrawList::add(const Picture* picture, const Matrix& space, std::span<const 
             vertex.at = picture->area.at(shareOf(drawn, vertex.at));
         }
     }
+    isAway = picture && picture->page < 0;
     keep(working, depth);
+    isAway = false;
 }
 
 bool DrawList::isOutside(std::span<const Vertex> shape) const {
@@ -264,6 +267,10 @@ void DrawList::keep(std::span<const Vertex> shape, float depth) {
         shape = working;
     }
     if (shape.size() < 3) return;
+    if (isAway) {
+        ++awaited;
+        return;
+    }
     const auto number = static_cast<std::uint32_t>(shapes.size());
     shapes.push_back({sortingKey(now.layer, now.order, depth), number,
                       static_cast<std::uint32_t>(corners.size()), static_cast<std::uint32_t>(shape.size())});

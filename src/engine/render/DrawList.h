@@ -82,8 +82,8 @@ public:
 
     // Begins the next frame. What lies outside of the canvas is left out.
     void clear(const Rect& canvas = everywhere);
-    // How many shapes are to be seen.
-    int size() const { return static_cast<int>(shapes.size()); }
+    // How many shapes are in view, also those whose pictures are still being loaded.
+    int size() const { return static_cast<int>(shapes.size()) + awaited; }
 
     // ---- for the renderer ----
     struct Vertex {
@@ -127,6 +127,8 @@ private:
 
     std::vector<State> states{1};
     std::vector<Group> groups;
+    int awaited = 0;      // shapes in view whose pictures are on their way
+    bool isAway = false;  // such a picture is being added
     std::vector<Shape> shapes;
     std::vector<Vertex> corners;
     std::vector<std::uint32_t> indices;

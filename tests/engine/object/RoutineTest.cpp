@@ -31,6 +31,13 @@ public:
         co_await nextFrame();
         throw std::runtime_error("tripped");
     }
+    Routine hurry() {
+        while (true) co_await waitSeconds(0);
+    }
+    Routine note(double seconds) {
+        co_await waitSeconds(seconds);
+        done += "now";
+    }
     Routine real() {
         co_await waitRealSeconds(0.1);
         done += "real";
@@ -55,6 +62,13 @@ TEST_F(RoutineTest, WaitsForGameTimeAndForOthers) {
     world.setTimeScale(1);
     world.run(0.14f);
     EXPECT_EQ(worker.done, "0real1!?");
+}
+
+TEST_F(RoutineTest, ThoseThatHardlyWaitHoldUpNobody) {
+    worker.start(worker.hurry());
+    worker.start(worker.note(0.1005));
+    world.run(0.1f);
+    EXPECT_EQ(worker.done, "now");
 }
 
 TEST_F(RoutineTest, EndsWithItsObjectAlsoFromWithin) {
