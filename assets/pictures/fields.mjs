@@ -1,48 +1,24 @@
-// What a battle stands on, region by region (StageTable's Map). Each has a group of its own, since a battle needs only one.
-import { colour, mix, picture, place } from './draw/base.mjs';
-import { scenery } from './draw/figures.mjs';
-import { court, field } from './draw/lands.mjs';
+// Takes the place of the game's own fields.mjs: what a battle stands on, region by region (StageTable's Map).
+import { box, picture, randomNumbers } from './draw/base.mjs';
+import { patch, patchHeight, patchWidth, stain } from './draw/ground.mjs';
+import { cake, slowPost, thing } from './draw/scenery.mjs';
+import { paving } from './draw/paving.mjs';
+import { drifting, lighting } from './draw/weather.mjs';
 
-// The ground, and four things that stand around on it.
-const regions = [
-  ['#98CA6D', 'deciduous-tree sunflower rock wood'],
-  ['#6EAA69', 'evergreen-tree mushroom herb nest-with-eggs'],
-  ['#7EAC93', 'umbrella lotus leafless-tree canoe'],
-  ['#D3BC6B', 'circus-tent ferris-wheel sheaf-of-rice balloon'],
-  ['#E9D7A3', 'palm-tree beach-with-umbrella spiral-shell anchor'],
-  ['#B6BBC2', 'house houses postbox potted-plant'],
-  ['#E4C185', 'cactus desert bone amphora'],
-  ['#A2B59A', 'mountain kite rock tent'],
-  ['#DBE8EE', 'evergreen-tree snow-capped-mountain sled hut'],
-  ['#627D98', 'bed candle crescent-moon chair'],
-  ['#897F78', 'volcano rock leafless-tree brick'],
-  ['#B9E4C8', 'cloud swan fountain rainbow'],
-  ['#F4D9CD', 'shortcake ice-cream candy custard'],
-  ['#C3A680', 'books file-cabinet card-file-box ladder'],
-  ['#F7EEDD', 'fountain-pen pushpin paperclip teacup-without-handle'],
-];
-
-const large = 'tree mountain house volcano tent ferris desert beach rainbow fountain umbrella hut'.split(' ');
-
-function land(ground) {
-  const earth = mix(ground, '#C2A06C', 0.85);
-  return {
-    ground, growth: mix(ground, '#2F6A4A', 0.45), rim: mix(ground, colour.ink, 0.14), earth,
-    stones: [mix(earth, '#FFF6DC', 0.7), mix(earth, '#FFF6DC', 0.3)],
-  };
-}
-
-function thing(name, path) {
-  const size = large.some(word => name.split('-').includes(word)) ? 160 : 88;
-  return picture(path, size, size, place(0, 0, scenery(name), { scale: size / 128 }), { pivot: [0.5, 0] });
-}
+const heights = { small: 60, medium: 104, large: 160, landmark: 380 };
+const night = box(0, 0, 752, 1336, 0, '#141C46', 'opacity=".3"');  // of Sunday; light lies around Wren and Kettle
+const four = draw => [0, 1, 2, 3].map(draw);
 
 export const group = 'map1';
-export const pictures = regions.flatMap(([ground, things], index) => {
-  const folder = `Assets/images/map${index + 1}`, colours = land(ground);
+export const pictures = Array.from({ length: 15 }, (_, land) => {
+  const folder = `Assets/images/map${land + 1}`;
   return [
-    picture(`${folder}/ground.png`, 500, 448, field(colours), { margin: 0 }),
-    picture(`${folder}/court.png`, 584, 464, court(colours)),
-    ...things.split(' ').map((name, number) => thing(name, `${folder}/thing${number + 1}.png`)),
-  ].map(drawn => ({ ...drawn, group: `map${index + 1}` }));
-});
+    four(variant => picture(`${folder}/ground${variant + 1}.png`, patchWidth, patchHeight, patch(land, variant), { margin: 0 })),
+    four(variant => picture(`${folder}/stain${variant + 1}.png`, 560, 280, stain(land, variant), { margin: 0, detail: 0.5 })),
+    picture(`${folder}/court.png`, 584, 464, paving(land)),
+    Object.entries(heights).map(([size, height]) => picture(`${folder}/${size}.png`, height, height, thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 })),
+    picture(`${folder}/light.png`, 752, 1336, [land === 9 && night, lighting(land, 752, 1336)], { margin: 0, detail: 0.25 }),  // soft, and stretched over the screen
+    drifting[land].map(([draw], i) => picture(`${folder}/drift${i + 1}.png`, 64, 64, draw(randomNumbers(land + 3)), { margin: 120 })),
+    picture(`${folder}/cake.png`, 72, 56, cake(), { pivot: [0.5, 0] }), picture(`${folder}/snail.png`, 72, 72, slowPost(), { pivot: [0.5, 0] }),
+  ].flat(2).map(drawn => ({ ...drawn, group: `map${land + 1}` }));
+}).flat();

@@ -1,8 +1,7 @@
 // Pages that explain something in a picture: what is different on a stage (27 to 32), and the attic boxes (41 to 43).
 import { box, colour, fade, glow, oval, picture, place, sign, towards } from './draw/base.mjs';
-import { dragon } from './draw/figures.mjs';
+import { kettle } from './draw/kettle.mjs';
 import { emblem } from './draw/parts.mjs';
-import { dragonColours } from './figures.mjs';
 
 const width = 560, height = 320;
 const sky = { meadow: ['#BFE3F2', '#A3D070'], dusk: ['#7A8FC2', '#7DB56E'], paper: ['#FFFCF2', '#F3E2BE'], attic: ['#8A6A58', '#5E4436'] };
@@ -26,7 +25,7 @@ const news = {
 
 export const group = 'guides';
 export const pictures = [
-  picture('Assets/news/feature-3.png', 170, 170, place(0, 82, dragon(dragonColours).whole, { scale: 1.1 }), { margin: 12 }),  // Kettle himself
+  picture('Assets/news/feature-3.png', 170, 170, place(0, 82, kettle(), { scale: 0.78 }), { margin: 12 }),  // Kettle himself
   ...Object.entries(news).map(([number, key]) => picture(`Assets/news/feature-${number}.png`, 170, 170, emblem(`noto:${key}`, 170), { margin: 12 })),
   page(27, 'meadow', ['file-cabinet', -70, 20, 190], ['triangular-ruler', 90, 60, 90], ['scroll', 160, 30, 110]),
   page(28, 'dusk', ['herb', -150, 70, 90], ['moai', 0, 30, 170], ['herb', 140, 75, 80], ['herb', -70, 95, 70], ['herb', 70, 100, 64], ['zzz', 100, -75, 90]),

@@ -1,9 +1,9 @@
 // Icons of those who help the hero: towers and their techs, the dragon's skills, pets, and her clothes.
 import { element, picture, place } from './draw/base.mjs';
-import { clothes, heroFace } from './draw/figures.mjs';
+import { companion, pets } from './draw/companions.mjs';
 import { emblem } from './draw/parts.mjs';
-import { pet, pets } from './draw/pets.mjs';
 import { eachLook } from './draw/towers.mjs';
+import { clothes, heroFace } from './draw/wren.mjs';
 
 const icon = (path, size, parts) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 8 });
 /** A figure that stands on 0|0, made to fit the icon. */
@@ -32,6 +32,6 @@ export const pictures = [
   eachLook((name, parts, height) => name.endsWith('_3') ? [icon(`Tower/${name.slice(0, -2)}`, 150, fitted(150, height, parts))] : []),
   signs('Tech', techs), signs('Skill', dragonSkills),
   Object.entries(attributes).map(([id, name]) => icon(`Attr/${id}`, 96, emblem(`game:${name}`, 96, { tint: element.plain() }))),
-  pets.map(name => icon(`Pet/${name}`, 96, fitted(96, 132, pet(name).whole))),
+  pets.map(name => icon(`Pet/${name}`, 96, fitted(96, 132, companion(name)))),
   clothes.map((wear, place) => icon(`DressUp/0${place + 1}`, 120, heroFace(wear))),
 ].flat(2);

@@ -1,6 +1,7 @@
 // Icons for common things, as they stand on panels, buttons and in texts.
 import { box, colour, element, fade, picture } from './draw/base.mjs';
-import { emblem, portrait } from './draw/parts.mjs';
+import { kettleFace } from './draw/kettle.mjs';
+import { buttonKinds, emblem, portrait } from './draw/parts.mjs';
 
 const coloured = {
   coin: 'coin', gem: 'gem-stone', stamina: 'high-voltage', lock: 'locked', unlock: 'unlocked', key: 'old-key', star: 'star',
@@ -10,7 +11,7 @@ const coloured = {
   first: '1st-place-medal', second: '2nd-place-medal', third: '3rd-place-medal', calendar: 'spiral-calendar', target: 'bullseye', piggy: 'pig-face',
   party: 'party-popper', ticket: 'ticket', scroll: 'scroll', book: 'closed-book', map: 'world-map', compass: 'compass', flag: 'triangular-flag',
   film: 'clapper-board', clock: 'alarm-clock', hourglass: 'hourglass-not-done', bell: 'bell', egg: 'egg', meat: 'meat-on-bone', potion: 'test-tube',
-  magnet: 'magnet', bomb: 'bomb', skull: 'skull', ghost: 'ghost', dragon: 'dragon-face', fire: 'fire', frost: 'snowflake', storm: 'high-voltage',
+  magnet: 'magnet', bomb: 'bomb', skull: 'skull', ghost: 'ghost', fire: 'fire', frost: 'snowflake', storm: 'high-voltage',
   arcane: 'crystal-ball', poison: 'biohazard', ring: 'ring', boots: 'hiking-boot', gloves: 'gloves', coat: 'coat', helmet: 'military-helmet',
   bow: 'bow-and-arrow', staff: 'magic-wand', axe: 'axe', warning: 'warning', globe: 'globe-with-meridians', loudspeaker: 'loudspeaker',
   tool: 'hammer-and-wrench', bulb: 'light-bulb', rocket: 'rocket', home: 'house', up: 'up-arrow', tea: 'teacup-without-handle',
@@ -42,4 +43,5 @@ export const pictures = [
   Object.entries(coloured).map(([name, key]) => icon(name, emblem(`noto:${key}`, 96))),
   Object.entries(signs).map(([name, key]) => icon(`sign-${name}`, emblem(`game:${key}`, 96, { tint: element.plain() }))),
   icon('chest-closed', closedChest), icon('star-empty', emblem('noto:star', 96, paleStar)), picture('Assets/icons/hero.png', 100, 100, portrait(100)),
+  picture('Assets/icons/dragon.png', 100, 100, portrait(100, kettleFace(), buttonKinds.primary)),
 ].flat();

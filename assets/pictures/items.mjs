@@ -1,6 +1,6 @@
 // Icons of all things that ItemTable names, without the frame of their quality.
 import { colour, element, family, line, picture, place, sign, towards } from './draw/base.mjs';
-import { pet, pets } from './draw/pets.mjs';
+import { companion, pets } from './draw/companions.mjs';
 
 const size = 96;
 const item = (name, ...parts) => picture(`Assets/Ui/Sprites/Icon/Item/${name}.png`, size, size, parts, { margin: 9, detail: 4 / 3 });
@@ -39,7 +39,7 @@ function scrap(count) {
   ];
 }
 
-const tag = name => [whole('label'), badge(place(0, 16, pet(name).whole, { scale: 0.36 }))];
+const tag = name => [whole('label'), badge(place(0, 16, companion(name), { scale: 0.36 }))];
 
 export const group = 'icons';
 export const pictures = [

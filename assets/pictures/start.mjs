@@ -1,16 +1,23 @@
-// The morning on which the ink marched.
+// The morning on which the ink marched. All who are there are drawn once more, since the other figures are not there yet.
 import { halves, picture, place } from './draw/base.mjs';
-import { dragon, hero, shadow } from './draw/figures.mjs';
-import { cloud, morning, quill } from './draw/start.mjs';
-import { dragonColours } from './figures.mjs';
+import { companion } from './draw/companions.mjs';
+import { whole } from './draw/monsters.mjs';
+import { land, landHeight, logo, scrap, sky, skyHeight, standing } from './draw/start.mjs';
+import { everyday } from './draw/wren.mjs';
+import { kettle, wren } from './figures.mjs';
+import { lookOf } from './monsters.mjs';
 
-const figure = (name, height, parts) => picture(`Assets/start/${name}.png`, height, height,
-  place(0, 0, [shadow(54), parts], { scale: height / 128 }), { pivot: [0.5, 0], margin: height });
+const crowd = 'grumbler sourPumpkin croaker oddSocks hothead bonehead mutterCap lateClock crabby lastBiscuit snorer prickly stickyBun crossGoose'.split(' ');
+const bosses = 'theElephant kingGrudge teacupStorm'.split(' ');
+const figure = (name, size, parts, height = 128) => picture(`Assets/start/${name}.png`, size, size, place(0, 0, parts, { scale: size / height }),
+  { pivot: [0.5, 0], margin: size });
 
 export const group = 'start';
 export const pictures = [
-  ...halves('Assets/start/morning', 750, 1680, morning()),
-  picture('Assets/start/cloud.png', 260, 130, cloud()),
-  picture('Assets/start/quill.png', 150, 150, place(0, 0, quill(), { scale: 150 / 128 })),
-  figure('hero', 184, hero().whole), figure('dragon', 216, dragon(dragonColours).whole),
-];
+  picture('Assets/start/sky.png', 750, skyHeight, sky(), { margin: 0, detail: 0.6 }),  // soft anyway
+  halves('Assets/start/land', 750, landHeight, land()),
+  picture('Assets/start/logo.png', 480, 260, logo(), { margin: 40, detail: 1.5 }), picture('Assets/start/scrap.png', 34, 26, scrap(), { margin: 4, detail: 1.5 }),
+  crowd.map(name => figure(name, 80, whole(lookOf(name)))), bosses.map(name => figure(name, 130, whole(lookOf(name)))),
+  ['crumb', 'stamp'].map(name => figure(name, 100, standing(44, companion(name)), 120)),
+  wren('start', 2, { dresses: [everyday], held: ['quill'], moods: ['keen'] }), kettle('start', 2, { moods: ['proud'] }),
+].flat(5);

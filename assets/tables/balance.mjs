@@ -6,31 +6,35 @@
 //                        translations; English stands in for what they lack. \n breaks a line. Rows may share a text:
 //                        the cell Name of rows 2 to 7 then holds 1, the key of the row that has it, and - for no text.
 //                        "Gift.17=5" is the text Gift.17 with 5 in place of its {0}.
-//   curves/growth.mjs    columns, or whole tables, by formula: { ItemTable: rows => rows.map(row => ({ ...row, Gold: 5 })) }
+//   curves/gear.mjs      columns, or whole tables, by formula: { ItemTable: rows => rows.map(row => ({ ...row, Gold: 5 })) }
 //                        gets the rows of the .tsv and gives those of the game.
 //   regions.tsv, note    tables and columns with a small first letter are for the formulas only.
 //
 // `build/release/pack --tables` checks and packs the tables alone. What rows must keep to stands in src/pack/tables/check*.cpp.
 //
-// The numbers that balance the game stand below, and nowhere else. `build/release/bench/balance` plays the stages with them.
+// The numbers that balance the game stand below, those of the waves in rhythms.mjs, and nowhere else. `build/release/bench/balance`
+// plays the stages with them.
 
 // ---- Enemies ----
-export const FIRST_HP = 68, FIRST_ATK = 22;  // LevelEnemyHp and LevelEnemyAtk of stage 1
-const RISE_BEND = 3;      // stages after which their first, fast rise bends
-const RISE_POWER = 1.34;  // how steep that rise is: felt most in the first month
-const RISE_TAIL = 1.006;  // what they gain a stage for ever: felt from the third month on
-const BREATH = { opening: 0.93, end: 1.03, boss: 1.08 };  // a region begins as a holiday and ends as an exam
+export const FIRST_HP = 32, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk of stage 1
+const RISE_BEND = 1.1;      // stages after which their first, fast rise bends
+const RISE_POWER = 1.05;    // how steep that rise is: felt most in the first month
+const RISE_TAIL = 2.95;     // how much steeper it gets on the way to the last stage: felt from the third month on
+const ATTACK_SHARE = 0.92;  // how much of it their attack follows
+// How much of it they take at all: 0.2 as long as nobody can own gear, then 1.
+const RISE_SHARE = 0.2;
 
-export const LEVEL_HP = 1.22, LEVEL_ATK = 1.08;           // growth of a monster a level; a battle climbs through ten
+export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
 
 // What a role has against the crowd; known by its walk before it is near. In tower mode they all walk slower.
 export const ROLES = {
-  swarm: { HpEdit: 1, AtkEdit: 1, MoveSpeed: 1.2, Vision: 4 }, runner: { HpEdit: 0.6, AtkEdit: 0.8, MoveSpeed: 2.2, Vision: 6 },
+  swarm: { HpEdit: 1, AtkEdit: 1, MoveSpeed: 1.2, Vision: 5 }, runner: { HpEdit: 0.6, AtkEdit: 0.8, MoveSpeed: 2.2, Vision: 7 },
   shooter: { HpEdit: 0.8, AtkEdit: 1.2, MoveSpeed: 1, Vision: 7 }, brute: { HpEdit: 3.5, AtkEdit: 1.8, MoveSpeed: 0.8, Vision: 4 },
   elite: { HpEdit: 14, AtkEdit: 2.5, MoveSpeed: 0.9, Vision: 9 }, boss: { HpEdit: 55, AtkEdit: 3, MoveSpeed: 0.8, Vision: 20 },
 };
 export const BUILDS = [0.9, 1, 1.1];  // within a role, bosses apart: health times it and speed divided by it, in turn
 export const OWN_HP = { 15: 1, 58: 25 };  // a letterbox opens at a touch; the first boss anybody meets is weak
+export const BOSS_SIZE = 1.4;  // bosses stand out of their crowd
 export const SHIFT_SPEED = 0.8;
 
 // What a skill of a common monster, an elite and a boss has. One hit is one to four touches: dodging pays, one mistake
@@ -42,32 +46,16 @@ export const ENEMY_SKILLS = [
 export const GROUND_SHARE = 0.25;  // of the damage, every half second on bad ground
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
-// ---- Waves ----
-// Three acts: at which share of the battle, who, which share of the crowd, over which share of the time; what announces
-// itself is a huge wave. In an even fight 10 monsters stand about in act 1, 20 in act 2 and 25 in act 3.
-export const BEATS = [
-  { at: 0.00, who: 'swarm', share: 0.08, over: 0.07 }, { at: 0.10, who: 'swarm', share: 0.08, over: 0.08 },
-  { at: 0.19, who: 'runner', share: 0.03, over: 0.03 }, { at: 0.24, who: 'elite' },
-  { at: 0.25, who: 'swarm', share: 0.05, over: 0.05 }, { at: 0.33, who: 'swarm', share: 0.14, over: 0.04, huge: true },
-  { at: 0.42, who: 'swarm', share: 0.08, over: 0.08 }, { at: 0.51, who: 'shooter', share: 0.05, over: 0.05 },
-  { at: 0.57, who: 'elite' }, { at: 0.58, who: 'swarm', share: 0.08, over: 0.05 },
-  { at: 0.67, who: 'swarm', share: 0.17, over: 0.05, huge: true }, { at: 0.76, who: 'brute', share: 0.035, over: 0.04 },
-  { at: 0.81, who: 'swarm', share: 0.08, over: 0.06 }, { at: 0.88, who: 'elite' },
-  { at: 0.90, who: 'swarm', share: 0.19, over: 0.05, huge: true }, { at: 1, who: 'boss' },
-];
-export const crowd = stage => Math.min(540, 150 + 15 * (stage - 1));
-export const topLevel = stage => Math.min(10, 4 + Math.floor(2 * stage / 5));
-export const ERRAND_CROWD = 0.6, ERRAND_STRENGTH = 0.8;  // against the stage before
-export const FIRST_ELITES = 4;                           // the first stage with elites
+export const ERRAND_STRENGTH = 0.8;  // of an errand's enemies, against the stage before
 
 // ---- Night shift ----
 export const SHIFT = { time: 14, budget: 0.5, growth: 1.27 };  // a wave's seconds, and its health a second
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
-// The first letter brings the first card; then a choice every ten seconds, rarer later.
-export const experience = level => level === 1 ? 2 : Math.round(5 + level ** 2 / 4);
-export const ink = level => 2 + Math.round(1.5 * level);
+// The first card after 12 s, the second after 30 s, then one of either kind about every 20 s. Letters and ink take turns.
+export const experience = level => [6, 20, 110][level - 1] ?? 36 * level - 16;
+export const ink = level => 9 + 9 * level;
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.
@@ -96,13 +84,11 @@ export const round = (value, digits = 0) => Number(value.toFixed(digits));
 export const from = (first, last) => Array.from({ length: last - first + 1 }, (_, place) => first + place);
 
 /** Growth of the enemies since stage 1, without the breath of the region. */
-export const rise = stage => (1 + (stage - 1) / RISE_BEND) ** RISE_POWER * RISE_TAIL ** (stage - 1);
+export const rise = stage => (1 + (stage - 1) / RISE_BEND) ** RISE_POWER * (1 + (stage - 1) / 310) ** RISE_TAIL;
 
-/** The enemies of a stage against those of stage 1, in a region from its first to its last stage. */
-export function need(stage, { first, last }) {
-  const { opening, end, boss } = BREATH;
-  return rise(stage) * (stage === last ? boss : opening + (end - opening) * (stage - first) / (last - first));
-}
+/** The enemies of a stage against those of stage 1. breath: see rhythms.mjs. */
+export const need = (stage, breath) => rise(stage) ** RISE_SHARE * breath;
+export const needOfAttack = (stage, breath) => need(stage, breath) ** ATTACK_SHARE;
 
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
 export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * stage));
@@ -121,11 +107,11 @@ export const techPrice = (place, level) => nice(20 * 1.06 ** (2 * place + 6 * (l
 export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its tower for each step from the root
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
-const DRAGON_PACE = 0.32, DRAGON_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 8000;
+const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
 export function dragonLevel(level) {
-  const growth = rise(1 + (level - 1) / DRAGON_PACE) ** DRAGON_SHARE;
+  const growth = rise(1 + (level - 1) / DRAGON_PACE);
   const UpgradeCoin = level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE);
-  return { Atk: Math.round(DRAGON_ATK * growth), Hp: Math.round(DRAGON_HP * growth), UpgradeCoin };
+  return { Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE), Hp: Math.round(DRAGON_HP * growth), UpgradeCoin };
 }
 export const dragonSkillPrice = level => nice(10 * 1.07 ** (6 * (level - 1)));  // throat sweets
 
@@ -163,18 +149,18 @@ export function antiqueLevel(quality, level) {
 }
 
 // ---- Pets and clothes: the pet is a present, its talents are the daily habit ----
-export const petPrice = star => Math.round(20 * 1.6 ** (star - 1));          // tags
+export const skinPrice = star => Math.round(10 * 1.6 ** (star - 1));         // threads
+export const petPrice = star => star === 1 ? 1 : skinPrice(star - 1);        // tags: the first one brings the pet itself
 export const petGift = (star, quality) => 3 * (star + quality);              // percent
 export const talentPrice = level => nice(20 * 1.035 ** (level - 1));         // biscuits
 export const TALENT_GIFT = 1.2;                                              // percent of attack and health in turn
-export const skinPrice = star => Math.round(10 * 1.6 ** (star - 1));         // threads
 export const SKIN_GIFTS = [5, 8, 12, 17, 23];                                // percent a star
 export const GROWTH_POWER = 100;  // combat power of one level of a tech or dragon skill, or of one star
 
 // ---- What things are worth, in diamonds ----
 const WORTH = {
   1: 1, 3: 7, 24: 30, 25: 80, 26: 250, 28: 2, 33: 10, 34: 4, 38: 600, 39: 300, 40: 4, 41: 1200, 42: 300, 43: 1000, 45: 6, 47: 1500, 48: 1500,
-  56: 60, 57: 60, 58: 50, 68: 4,
+  56: 60, 57: 60, 58: 50, 61: 40, 63: 20, 64: 20, 65: 20, 66: 20, 67: 20, 68: 4, 72: 10, 73: 20, 76: 20,
 };
 /** What goods cost in the arena's own coins. */
 export const arenaPrice = (item, count) => Math.ceil(WORTH[item] * count / 2);
@@ -205,7 +191,7 @@ export const offerWorth = ({ Id, Type, price }) => price * (FIRST_OFFERS.include
 export const CARD = { once: 60, month: 12, ever: 3 };
 
 // ---- Passes: all steps of a track together, in diamonds ----
-export const PASS = { free: 400, first: 1200, second: 6000 };
+export const PASS = { free: 800, first: 1200, second: 6000 };
 export const PASS_RUNS = 4, PASS_STAGES = 15;  // from one step to the next
 
 // ---- Draws for free ----
@@ -219,6 +205,6 @@ export const boardWeights = draw => ({ Weight1: 60 - 4 * draw, Weight2: 30, Weig
 export const playerExperience = level => 50 * level - 25;  // a battle gives 100
 export const achievementPrize = step => 10 + 5 * step;     // diamonds
 // Marks for a task of the first days, and what else it pays is worth; then the boxes, every so many marks.
-export const FIRST_DAYS = { marks: 20, worth: 25, boxes: 8, boxEvery: 200, boxPrize: box => 50 + 50 * box };
-/** Gold for the k-th mission, due at this stage: as much as ten to twenty diamonds are worth then. */
-export const missionGold = (place, stage) => nice((10 + 5 * (place % 3)) / 17 * 0.1 * BATTLE_GOLD * GOLD_GROWTH ** (stage - 1));
+export const FIRST_DAYS = { marks: 20, worth: 10, boxes: 8, boxEvery: 200, boxPrize: box => 50 + 50 * box };
+/** Gold for the k-th mission, due at this stage: as much as five to nine diamonds are worth then. */
+export const missionGold = (place, stage) => nice((5 + 2 * (place % 3)) / 17 * 0.1 * BATTLE_GOLD * GOLD_GROWTH ** (stage - 1));

@@ -1,7 +1,11 @@
 // The first screens: a book that leaks, and the land into which its ink marches.
-import { box, colour, curve, fade, family, glow, icon, line, oval, place, randomNumbers } from './base.mjs';
-import { scenery } from './figures.mjs';
+import { box, colour, curve, fade, family, glow, icon, line, mix, oval, place, randomNumbers } from './base.mjs';
+import { scenery, shadow } from './figures.mjs';
 import { tuft } from './lands.mjs';
+import { ours } from './ours.mjs';
+import { d, puff } from './shapes.mjs';
+import { eachLook, towerGround } from './towers.mjs';
+import { plume } from './wren.mjs';
 
 /** Ink that has run: a flat pool with splashes around it. */
 export const puddle = () => [
@@ -17,48 +21,89 @@ export const book = () => family('figure', [icon('noto:open-book', 0, -64, 128),
   `q0 8 -7 8t-7 -8v-6q0 -5 -4 -5t-4 5q0 7 -6 7t-6 -7z" fill="${colour.ink}"/>`]);
 export const drop = () => `<path d="M0 -13Q10 2 10 5a10 9 0 0 1 -20 0Q-10 2 0 -13z" fill="${colour.ink}"/>`;
 
-export const quill = () => family('sign', icon('noto:feather', 0, 0, 128));
+// ---- the name: its second half has put on boots and goes ----
+
+const letter = (text, x, y, turn, size, fill, lip) => place(x, y, [[7, lip, size * 0.2], [0, fill, 0]].map(([lower, tint, edge]) =>
+  `<text y="${Math.round(lower + size * 0.34)}" font-family="League Spartan" font-weight="900" font-size="${size}" text-anchor="middle" fill="${tint}" ` +
+  `stroke="${colour.ink}" stroke-width="${edge}" stroke-linejoin="round" paint-order="stroke">${text}</text>`), { turn });
+const boot = (x, tint) => place(x, 69, ours([d('M-15 -20H13V-8Q29 -6 30 5Q30 9 25 9H-14Q-18 9 -18 5z', tint),
+  d('M-18 4H30Q30 10 25 10H-14Q-18 10 -18 4z', mix(tint, colour.ink, 0.45)),
+  box(-1, -19, 33, 9, 4.5, '#FFF1D2'), line('M16 -4Q22 -3 24 0', 3, mix(tint, colour.white, 0.5))]), { scale: 0.92 });
+
+// Letter, place, turn, and where its boots are: they hop like a line of monsters.
+const quill = [['Q', -114, 0, -6], ['u', -25, 4, 3], ['i', 32, 0, -3], ['l', 68, -3, 4], ['l', 103, 2, -2]];
+const march = [['m', -159, 0, -5, [-47, 46]], ['a', -52, -9, 5, [-16, 27]], ['r', 28, 2, -6, [-18]], ['c', 99, -8, 6, [0]], ['h', 178, 1, -4, [-27, 26]]];
+
+export const logo = () => [
+  place(-24, -54, [place(112, 46, ours(plume('#FFFAEC')), { turn: 16, scale: 1.16 }),
+    quill.map(one => letter(...one, 130, fade('#FFFFFF', '#DCEBFF', 0.2), '#7FA8E8'))]),
+  place(0, 54, march.map(([text, x, y, turn, boots], i) => [letter(text, x, y, turn, 150, fade('#FFE98A', '#FFB22A', 0.2), '#C7620B'),
+    place(x, y, boots.map(at => boot(at, i % 2 ? '#3F78F2' : '#D9603A')), { turn })])),
+];
 
 // ---- the morning on which it marched ----
 
-const page = { width: 750, height: 1680 };
+const [width, top, bottom] = [750, -840, 840];  // 0|0 is the middle of the screen
 
-// Points on the middle of the road and its width there, from the horizon to our feet.
-export const road = [[206, -116, 10], [120, -84, 18], [-30, -48, 30], [-104, 4, 46], [-40, 70, 66], [96, 146, 92], [130, 236, 122],
-  [40, 340, 156], [-60, 470, 200], [-70, 640, 260], [-20, 850, 338]];
-const edge = (side, wider) => road.map(([x, y, width]) => [x + side * (width / 2 + wider * width), y]);
-const strip = (wider, fill, more) => {
-  const left = curve(edge(-1, wider)), right = curve(edge(1, wider).reverse()).replace('M', 'L');
-  return `<path d="${left}${right}z" fill="${fill}" ${more ?? ''}/>`;
-};
+const rays = Array.from({ length: 14 }, (_, i) => {
+  const at = bend => [Math.cos, Math.sin].map(part => Math.round(part(i / 14 * 2 * Math.PI + 0.1 + bend) * 900)).join(' ');
+  return d(`M0 0L${at(-0.1)}L${at(0.1)}z`, '#FFFBE0', 'opacity=".16"');
+});
+// The storm that the book has left behind, the darkest clouds first: x, y, size, depth.
+const storm = [
+  [-330, -236, 74, 0], [-214, -262, 84, 0], [-70, -280, 92, 0], [90, -284, 96, 0], [240, -262, 86, 0], [352, -232, 72, 0],
+  [-270, -222, 58, 1], [-140, -240, 64, 1], [10, -250, 70, 1], [160, -246, 66, 1], [290, -222, 56, 1],
+  [-330, -186, 40, 2], [-196, -204, 44, 2], [-60, -214, 46, 2], [96, -216, 46, 2], [226, -200, 44, 2], [350, -180, 40, 2],
+];
+const inks = ['#3B2266', '#54318C', '#6E45AE'];
 
-const hill = (points, fill) => `<path d="${curve(points)}V850H-380z" fill="${fill}"/>`;
+export const skyHeight = 740;
+/** From the upper edge down to behind the hill, around its own middle. */
+export const sky = () => place(0, -top - skyHeight / 2, [
+  box(0, top + skyHeight / 2, width, skyHeight, 0, fade('#2F7DE6', '#A9DEFF', 0.2, 0.8)), place(40, -260, [oval(0, 0, 460, 330, glow('#FFF3B8')), rays]),
+  storm.map(([x, y, size, depth]) => [puff(x, y, size, inks[depth]), puff(x - size * 0.1, y - size * 0.16, size * 0.74, mix(inks[depth], '#C9A4FF', 0.2))]),
+]);
 
-const tree = (name, x, y, size) => place(x, y, scenery(name), { scale: size / 128 });
+// Points on the middle of the road and its width there, from the hill to our feet.
+const road = [[40, -214, 26], [70, -170, 40], [10, -116, 62], [-70, -52, 92], [-50, 36, 140], [30, 140, 200], [40, 290, 290], [0, 480, 400], [0, 900, 640]];
+const edge = (side, wider) => road.map(([x, y, wide]) => [Math.round(x + side * wide / 2 * (1 + wider)), y]);
+const strip = (wider, fill) => d(`${curve(edge(-1, wider))}${curve(edge(1, wider).reverse()).replace('M', 'L')}z`, fill);
+const hill = (points, fill) => d(`${curve(points)}V${bottom + 20}H-400z`, fill);
 
-export function morning() {
-  const random = randomNumbers(21);
+// They have walked through their own ink.
+const prints = Array.from({ length: 15 }, (_, i) => {
+  const share = i / 14, at = 4 + share * 2.9, from = road[Math.floor(at)], to = road[Math.floor(at) + 1], side = i % 2 ? 1 : -1;
+  const [x, y, wide] = from.map((value, place) => value + (to[place] - value) * (at % 1));
+  return place(x + side * wide * 0.13, y, [oval(0, -6, 7, 9, inks[1]), oval(0, 8, 5.6, 4.6, inks[1])],
+    { scale: wide / 190, opacity: 0.42 - share * 0.2, turn: side * 9 });
+});
+
+export const landHeight = 1080;
+/** From the hill down to the lower edge, around its own middle. */
+export function land() {
+  const random = randomNumbers(77), towers = {};
+  eachLook((name, parts) => { towers[name] = parts; });
   const meadow = (count, draw) => Array.from({ length: count }, () => {
     const near = random();  // what is nearer is larger and lies further apart
-    return place(random() * 780 - 390, -60 + near * near * 860, draw(), { scale: 0.35 + near * 0.9 });
+    return place(random() * 760 - 380, -120 + near * near * 920, draw(), { scale: 0.5 + near * 1.1 });
   });
-  const patch = () => oval(0, 0, 110, 26, random() < 0.5 ? '#C6E37F' : '#86C069', 'opacity=".45"');
-  const flowers = () => Array.from({ length: 5 }, (_, i) =>
-    oval(random() * 60 - 30, random() * 22 - 11, 4.5, 3.6, ['#FFFFFF', '#FFE36B', '#FFB3CF'][i % 3]));
-  return [
-    box(0, -420, page.width, 840, 0, fade('#63B4F2', '#E4E4FF')), oval(206, -130, 420, 330, glow('#FFF6CE'), 'opacity=".9"'),
-    hill([[-380, -190], [-250, -236], [-90, -176], [60, -214], [220, -170], [380, -226]], fade('#A9C3EA', '#BFD9E6')),
-    hill([[-380, -136], [-220, -168], [-40, -122], [130, -150], [260, -122], [380, -156]], fade('#8FCBA6', '#A6D79B')),
-    hill([[-380, -84], [-180, -112], [20, -84], [206, -116], [380, -92]], fade('#8CC97F', '#B9DE74')),
-    meadow(26, patch), meadow(70, () => tuft(0, 0, '#63A54E')), meadow(22, flowers),
-    place(0, 5, strip(0.12, '#9C7440', 'opacity=".4"')), strip(0.09, '#D2A565'), strip(0, fade('#F3DDAB', '#F8E3B0')),
-    tree('castle', -250, -98, 92), tree('evergreen-tree', -344, -86, 64), tree('evergreen-tree', -160, -84, 54),
-    tree('evergreen-tree', 290, -92, 58), tree('deciduous-tree', 348, -78, 72), tree('house-with-garden', 262, 42, 128),
-    tree('deciduous-tree', 344, 64, 120), tree('deciduous-tree', -322, 44, 118), tree('evergreen-tree', -236, 66, 104),
-    tree('deciduous-tree', -338, 196, 170), tree('mushroom', -226, 204, 60), tree('rock', 306, 250, 80), tree('tulip', 262, 262, 56),
-  ];
+  const daisy = () => [oval(0, 0, 6, 4.6, random() < 0.6 ? '#FFFFFF' : '#FFE36B'), oval(0, 0, 2.4, 2, '#F2A51E')];
+  const tree = (x, y, size) => place(x, y, scenery('deciduous-tree'), { scale: size / 128 });
+  const tower = (name, x, y, scale) => place(x, y, [towerGround(), towers[name]], { scale });
+  return place(0, landHeight / 2 - bottom, [
+    hill([[-400, -150], [-270, -196], [-120, -206], [40, -226], [180, -206], [300, -180], [400, -150]], fade('#8CCB6A', '#5FA850', 0, 0.4)),
+    hill([[-400, -96], [-250, -118], [-60, -92], [160, -104], [400, -82]], fade('#A4D86E', '#6DB552', 0, 0.5)),
+    hill([[-400, 74], [-200, 46], [40, 76], [240, 52], [400, 80]], fade('#B4E276', '#5FA84C', 0, 0.7)),
+    meadow(90, () => tuft(0, 0, '#4F9A48')), meadow(36, daisy), strip(0.14, '#6FA24A'), strip(0.07, '#C99A58'), strip(0, fade('#F0D296', '#FBE8BC')), prints,
+    tower('weathercock_1', -250, -96, 0.46), tower('lighthouse_1', 262, -104, 0.46), tree(-366, -64, 92), tree(372, -40, 100), tower('bakehouse_2', -296, 40, 0.72),
+    tower('monocle_2', 300, 26, 0.72),
+    tree(-368, 214, 170), tree(372, 196, 150),
+  ]);
 }
 
-/** A cloud that drifts on its own. */
-export const cloud = () => place(0, 0, [[-78, 10, 44], [-34, -12, 56], [26, -20, 62], [76, 6, 46], [0, 16, 60]].map(([x, y, size]) =>
-  oval(x, y, size, size * 0.7, fade('#FFFFFF', '#DCD6F6'))), { opacity: 0.95 });
+/** A page of the book on the wind. */
+export const scrap = () => [box(0, 0, 34, 25, 4, colour.ink), box(0, 0, 29, 20, 2, '#FFFDF4'), line('M-13 -8L0 3L13 -8', 2.4, '#D9A86A'),
+  oval(0, 2, 4, 4, colour.coral)];
+
+/** Somebody who only stands there, on a shadow. */
+export const standing = (wide, parts) => [shadow(wide), parts];

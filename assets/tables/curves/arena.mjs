@@ -1,8 +1,12 @@
-import { ARENA_COINS, arenaPrice, from, RANK_PRIZES } from '../balance.mjs';
+import { ARENA_COINS, arenaPrice, from, parcel, RANK_PRIZES } from '../balance.mjs';
 
-const diamonds = 1, coins = 71, boards = from(1, 6);
+const coins = 71;
+// Each board pays in its own: the road in diamonds, worse days in throat sweets, the Night Shift in bricks, likes in thread for
+// the Star Post, the Debate Club in thread for the Snow Post, power in patterns.
+const boards = ['1', '45', '40', '73', '76', '28'];
 
-const prizes = boards.flatMap(Type => RANK_PRIZES.map(([Start, End, prize]) => ({ Type, Start, End, Reward: `${diamonds}|${prize}` })));
+const prizes = boards.flatMap((thing, place) => RANK_PRIZES.map(([Start, End, prize]) =>
+  ({ Type: place + 1, Start, End, Reward: parcel(prize, thing)[0].join('|') })));
 
 export default {
   BattlebaseTable: () =>

@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { ARENA, BUILDS, DOOR_HP, ENEMY_SKILLS, GROUND_SHARE, OWN_HP, ROLES, SHIFT_SPEED, from, round } from '../balance.mjs';
+import { ARENA, BOSS_SIZE, BUILDS, DOOR_HP, ENEMY_SKILLS, GROUND_SHARE, OWN_HP, ROLES, SHIFT_SPEED, from, round } from '../balance.mjs';
 
 const grades = { elite: 2, boss: 3 };
 const gradeOf = ({ role }) => grades[role] ?? 1;
@@ -12,10 +12,11 @@ const buildOf = monster => gradeOf(monster) === 3 ? 1
 
 function monster(row) {
   const role = ROLES[row.role], build = buildOf(row), Grade = gradeOf(row);
+  const Scale = round(row.Scale * (Grade === 3 ? BOSS_SIZE : 1), 2);
   const MoveSpeed = standing.includes(row.Id) ? 0 : round(role.MoveSpeed / build, 2);
   return {
-    ...row, Grade, MoveSpeed, TDmoveSpeed: round(SHIFT_SPEED * MoveSpeed, 2), HpEdit: OWN_HP[row.Id] ?? round(role.HpEdit * build, 2),
-    AtkEdit: role.AtkEdit, Vision: role.Vision, Height: round(heights[Grade - 1] * row.Scale / 2, 2), FootScale: 1,
+    ...row, Grade, Scale, MoveSpeed, TDmoveSpeed: round(SHIFT_SPEED * MoveSpeed, 2), HpEdit: OWN_HP[row.Id] ?? round(role.HpEdit * build, 2),
+    AtkEdit: role.AtkEdit, Vision: role.Vision, Height: round(heights[Grade - 1] * Scale / 2, 2), FootScale: 1,
   };
 }
 

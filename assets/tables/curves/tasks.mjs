@@ -1,6 +1,4 @@
-import {
-  achievementPrize, FIRST_DAYS, from, parcel, PASS, PASS_RUNS, PASS_STAGES, playerExperience,
-} from '../balance.mjs';
+import { achievementPrize, FIRST_DAYS, from, parcel, playerExperience } from '../balance.mjs';
 import { authored } from '../authored.mjs';
 
 // ---- Achievements: steps of a chain share its texts ----
@@ -26,25 +24,8 @@ function firstDays() {
   return [...rows, ...chests];
 }
 
-// ---- Passes: for trips to the attic, for the road, for the pets ----
-const tracks = [
-  { Type: 1, first: 1, last: 15, every: PASS_RUNS, things: [34, 34, 39] }, { Type: 2, first: 16, last: 35, every: PASS_STAGES, things: [1, 1, 42] },
-  { Type: 3, first: 36, last: 48, every: PASS_RUNS, things: [68, 58, 26] },
-];
-const track = ({ Type, first, last, every, things }) => from(first, last).map(Id => {
-  const [free, one, two] = [PASS.free, PASS.first, PASS.second].map((worth, place) => {
-    const [[thing, count]] = parcel(worth / (last - first + 1), String(things[place]));
-    return `1|${thing}|${count}`;
-  });
-  return { Id, Type, Condition: every * (Id - first + 1), FreeReward: free, Reward1: one, Reward2: two };
-});
-
 export default {
   MallExpTable: () => from(1, 200).map(level => ({ Id: level, Exp: playerExperience(level) })),
   AchievementTable: achievements,
   SevenDayServiceTable: firstDays,
-  TokenTable: () => tracks.flatMap(track),
-  // Each day that a new player comes brings what signing in brings.
-  ReportRewardTable: () => [...authored('SgininRewardTable').filter(({ Id }) => Id <= 7).map(({ Id, Reward }) => ({ Id, Day: Id, Reward })),
-    { Id: 8, Day: 7, Reward: '38|1' }],
 };

@@ -86,8 +86,6 @@ public:
     static int GetGameDay();     // 1 on that one
     static const StageTable* GetStageByOrder(int order);
     static int GetMapIdx(int stage);
-    // Where it stands on its page of the map: the road winds upwards from the page's first stage.
-    static Vec2 GetStagePos(int order, int firstOrder);
     // What winning the stage of that order opens; 0: nothing.
     static int GetStageUnlockTower(int stageOrder);
     static int GetStageUnlockSkill(int stageOrder);

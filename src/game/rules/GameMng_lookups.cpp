@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 #include "engine/base/lists.h"
@@ -17,10 +16,6 @@
 namespace {
 constexpr int lastLearnableSkill = 133;
 constexpr int highestStar = 5;
-
-// How far to the side each stage stands; then the road begins its next bend.
-constexpr std::array bend{-20.0f, -150.0f, -210.0f, -120.0f, 20.0f, 150.0f, 210.0f, 120.0f};
-constexpr float firstStageAbove = 200.0f, wayUp = 130.0f;
 
 // The first row whose unlock level is that order.
 template <class Row, class Condition>
@@ -54,12 +49,6 @@ const StageTable* GameMng::GetStageByOrder(int order) { return stages::ofOrder(o
 int GameMng::GetMapIdx(int stage) {
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     return row ? row->Map : 0;
-}
-
-Vec2 GameMng::GetStagePos(int order, int firstOrder) {
-    const int steps = std::max(order - firstOrder, 0);
-    return {bend[static_cast<std::size_t>(steps) % bend.size()],
-            firstStageAbove + wayUp * static_cast<float>(steps)};
 }
 
 int GameMng::GetStageUnlockTower(int stageOrder) {

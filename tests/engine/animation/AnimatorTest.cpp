@@ -164,8 +164,10 @@ TEST_F(AnimatorTest, ReadsAllMachinesOfTheGame) {
     Log::Catcher log;
     std::filesystem::remove_all(folder.path("Assets"));
     std::filesystem::create_symlink(std::filesystem::absolute("assets"), folder.path("Assets"));
-    for (const auto& file : std::filesystem::directory_iterator("assets/animations")) {
-        EXPECT_TRUE(world.part<Machines>().find(file.path().stem().string()));
+    const std::filesystem::path all = "assets/animations";
+    for (const auto& file : std::filesystem::recursive_directory_iterator(all)) {
+        if (!file.is_regular_file()) continue;
+        EXPECT_TRUE(world.part<Machines>().find(file.path().lexically_relative(all).replace_extension().string()));
     }
     EXPECT_EQ(log.errors(), std::vector<std::string>());
 }

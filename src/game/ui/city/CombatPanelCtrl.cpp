@@ -16,7 +16,7 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/city/BtnLevelCtrl.h"
-#include "game/ui/city/MapScenery.h"
+#include "game/ui/city/RegionMap.h"
 #include "game/ui/city/ResistanceView.h"
 #include "game/ui/city/ScrollViewNevigation.h"
 
@@ -25,7 +25,7 @@ COMPONENT(CombatPanelCtrl);
 namespace {
 constexpr int firstSteps = 3;         // so many stages a hand shows the way
 constexpr int stagesAhead = 6;        // so far the player sees beyond the last victory
-constexpr float landBeyond = 330.0f;  // above the last stage that is shown
+constexpr float landBeyond = 360.0f;  // above the last stage that is shown
 constexpr float cloudsBeyond = 150.0f;
 constexpr Vec2 besideStage{-102.0f, -46.0f};  // there the hero has his feet
 
@@ -63,7 +63,7 @@ void CombatPanelCtrl::ShowMap(int region) {
     const Template* const source = AssetMng::LoadPrefab("UIPrefabs/Scroll_map" + std::to_string(region));
     if (!source) return;
     destroyNow(MapObj);
-    if (curMapIdx != region) Pictures::current().releaseGroup("map" + std::to_string(curMapIdx));
+    if (curMapIdx != region) Pictures::current().releaseGroup("road" + std::to_string(curMapIdx));
     MapObj = &source->create(land);
     curMapIdx = region;
     btn_NextMap->object().setActive(region < maxMapIdx);
@@ -76,13 +76,14 @@ void CombatPanelCtrl::ShowLevels(const std::vector<const StageTable*>& all) {
     if (all.empty()) return;
     resistance->object().parent()->setActive(!all.front()->EnemyResistance.empty());
     resistance->Init(all.front()->EnemyResistance);
-    const int first = all.front()->Order;
+    RegionMap& road = *MapObj->findInChildren<RegionMap>();
+    road.Init(all);
     const int last =
         Config::WatchMode ? all.back()->Order : std::min(all.back()->Order, curOrder + stagesAhead);
-    fitLand(GameMng::GetStagePos(last, first).y, last == all.back()->Order && curMapIdx < maxMapIdx);
+    fitLand(road.GetStagePos(last).y, last == all.back()->Order && curMapIdx < maxMapIdx);
     Object* const stages = MapObj->descendant("stages");
     for (const StageTable* stage : all | std::views::reverse) {  // what stands lower is nearer
-        if (stage->Order <= last) addStage(*stage, first, *stages);
+        if (stage->Order <= last) addStage(*stage, road.GetStagePos(stage->Order), *stages);
     }
     if (Object* const next = stageButton(curOrder + 1))
         MapObj->find<ScrollViewNevigation>()->Nevigate(*next->find<UiRect>());
@@ -93,14 +94,14 @@ Object* CombatPanelCtrl::stageButton(int order) const {
     return stage ? MapObj->descendant("lv" + std::to_string(stage->Id)) : nullptr;
 }
 
-void CombatPanelCtrl::addStage(const StageTable& stage, int firstOrder, Object& stages) {
+void CombatPanelCtrl::addStage(const StageTable& stage, Vec2 place, Object& stages) {
     const bool isErrand = stage.Id > GameCtrl::lastNumberedStage;
     const Template* const source =
         AssetMng::LoadPrefab(isErrand ? "UIPrefabs/BtnLevelSmall" : "UIPrefabs/BtnLevel");
     if (!source) return;
     Object& button = source->create(&stages);
     button.setName("lv" + std::to_string(stage.Id));
-    button.setLocalPosition(GameMng::GetStagePos(stage.Order, firstOrder));
+    button.setLocalPosition(place);
     const bool isNext = stage.Order == curOrder + 1;
     const bool isHint = stage.Order == SettingMng::Get(settings::newStageOrder);
     if (BtnLevelCtrl* const view = button.find<BtnLevelCtrl>()) {
@@ -116,7 +117,6 @@ void CombatPanelCtrl::fitLand(float lastStage, bool isOpenEnded) {
     const float window = view.viewport().size().y, height = std::max(end + landBeyond, window);
     view.content().setHeight(height);
     view.setDirections(false, height > window);
-    MapObj->findInChildren<MapScenery>()->plant(curMapIdx, height);
     Object* const clouds = MapObj->descendant("clouds");
     clouds->setActive(!isOpenEnded);
     clouds->find<UiRect>()->setHeight(height - end - cloudsBeyond);

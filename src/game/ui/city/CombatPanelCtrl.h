@@ -25,7 +25,7 @@ private:
     void ShowMap(int region);
     void ShowLevels(const std::vector<const StageTable*>& all);
     void fitLand(float lastStage, bool isOpenEnded);
-    void addStage(const StageTable& stage, int firstOrder, Object& stages);
+    void addStage(const StageTable& stage, Vec2 place, Object& stages);
     void placeHero(const Object& stage);
     Object* stageButton(int order) const;  // none while it is on another page or not yet in sight
 

@@ -1,0 +1,50 @@
+// What Wren, her towers and Kettle throw, roll and put down, each with the trail that it draws and the mark that it leaves; and the
+// pieces of what happens when it hits. All of it points to the right. Whatever a clip or a shot shows is named as there.
+import { oval, picture, place } from './draw/base.mjs';
+import { answer, friendShots, skills, towerShots } from './draw/attacks.mjs';
+import { hostileShot, puddleParts, states, warning } from './draw/danger.mjs';
+import { pieces } from './draw/moments.mjs';
+
+// A field of 750 units is 9.7 wide in the game, where a picture of 100 is 1.
+const inField = 1.29, figureHigh = 0.55;
+const piece = (name, parts, scale = 1, detail = 1) => picture(`Assets/attacks/${name}.png`, 64, 64, place(0, 0, parts, { scale: scale * inField }), { margin: 160, detail });
+
+// By the kind of the skill: its effects at levels 1, 6 and 7. A skill that is still to come wants a line here, and its templates.
+const thrown = {
+  1: ['quill', 'quillVolley', 'goldenQuill'], 2: ['paperweight', 'marbleBust', 'fallenStar'], 3: ['inkBottle', 'boilingBottle', 'volcanoBottle'],
+  4: ['paperBall', 'angryLetter', 'chainLetter'], 9: ['waxSeal', 'royalSeal', 'carouselSeal'], 12: ['letterOpener', 'loyalOpener', 'openerAndSons'],
+  17: ['snowball', 'snowDay', 'properWinter'], 20: ['curlingStone', 'curlingTeam', 'winterGames'], 21: ['starQuill', 'nightLetters', 'shootingStar'],
+};
+const inFlock = { 1: [0.62, 0.66, 0.7], 21: [0.7, 0.75, 0.8] };  // six at once must not hide her
+const withTrail = [1, 2, 17, 20, 21], withMark = [1, 4];  // the others turn as they fly, or leave something larger
+const ofWren = skills.filter(({ kind }) => thrown[kind]).flatMap(skill => [
+  ...thrown[skill.kind].map((name, level) => piece(name, answer(skill, level), (inFlock[skill.kind] ?? skill.scale)[level] * 1.05, 1.25)),
+  withTrail.includes(skill.kind) && piece(`${thrown[skill.kind][0]}-trail`, skill.trail(), 0.9),
+  withMark.includes(skill.kind) && piece(`${thrown[skill.kind][0]}-mark`, skill.mark(), 0.8),
+]).filter(Boolean);
+
+const towers = ['quill', 'nettle', 'weathercock', 'bakehouse', 'mortar', 'lighthouse', 'pepper', 'kennel', 'look', 'monocle'];
+const ofTowers = towerShots.map(({ draw, scale }, i) => piece(`towers/${towers[i]}`, draw(), scale * 1.1));
+
+// What monsters throw: the coral rim says that it hurts.
+const hostile = {
+  seed: 'chestnut', crust: 'croissant', rock: 'rock', note: 'musical-note', drop: 'droplet', sweet: 'candy', tooth: 'tooth', remark: 'right-anger-bubble',
+  news: 'rolled-up-newspaper', bomb: 'bomb', spine: 'cactus', feather: 'feather', spite: 'angry-face', riddle: 'crystal-ball', look: 'eye', arrow: 'bow-and-arrow', stamp: 'postbox', ink: 'black-circle', huff: 'dashing-away',
+};
+const turned = { drop: -90, feather: 135 };
+
+const [hotWord] = friendShots, puddle = [74, '#D8D8D8', true, 5, 0.8];
+
+// What the clips in animations/moments show.
+const moments = 'steel venom arcane storm frost fire flash spark cloudlet burst rays draft shard dome flames column coin abc page halfPage fullPage ring coldRing dustRing greenRing heal flake star'.split(' ');
+
+export const group = 'effects';
+export const pictures = [
+  ofWren, ofTowers, piece('hotWord', hotWord.draw(), hotWord.scale, 1.25),
+  moments.map(name => piece(`moments/${name}`, pieces[name](), 1, name === 'rays' ? 0.5 : 1)),
+  ['frozen', 'stunned', 'slowed'].map(name => piece(`states/${name}`, states[name].over(), figureHigh)), piece('states/slowed-ground', states.slowed.under(), figureHigh),
+  Object.entries(hostile).map(([name, sign]) => piece(`hostile/${name}`, hostileShot(`noto:${sign}`, 15, turned[name]), 1, 0.75)),
+  piece('puddle', puddleParts(...puddle).body, 1, 0.75), piece('puddle/danger', puddleParts(...puddle).rim, 1, 0.75), piece('puddle/calm', puddleParts(74, '#D8D8D8', false, 5, 0.8).rim, 1, 0.75),
+  picture('Assets/attacks/danger/circle.png', 200, 200, warning.circle(97, 0), { margin: 20, detail: 0.75 }),  // it fills from the middle: see Marker
+  piece('place', oval(0, 2, 64, 24, '#FFE14D', 'fill-opacity=".22" stroke="#FFE14D" stroke-width="6"')),  // where Wren is
+].flat(2);
