@@ -3,14 +3,15 @@
 #include "engine/platform/Device.h"
 
 void PlayerSave::clear() {
-    save2TowerArtiTable.clear();
-    saveGemTable.clear();
-    saveItemTable.clear();
-    saveArtiTable.clear();
-    saveStatTable.clear();
-    saveEquipTable.clear();
-    saveRole1Table.clear();
-    saveSettingTable.clear();
+    visitTables([](const char*, auto& table) { table.clear(); });
+}
+
+bool PlayerSave::hasChanged() {
+    bool isDifferent = saveStrTable.hasChanged();
+    visitTables([&](const char*, auto& table) {
+        if (table.hasChanged()) isDifferent = true;  // each has to look, so that nothing is told twice
+    });
+    return isDifferent;
 }
 
 void appendEscaped(std::string& to, std::string_view text) {
@@ -34,14 +35,7 @@ void appendMember(std::string& to, std::string_view name, std::string_view text)
 
 const std::string& SaveReport::write(PlayerSave& save, std::string_view userId) {
     text.clear();
-    add(save.save2TowerArtiTable, "towerArti");
-    add(save.saveGemTable, "gem");
-    add(save.saveItemTable, "item");
-    add(save.saveArtiTable, "arti");
-    add(save.saveStatTable, "stat");
-    add(save.saveEquipTable, "equip");
-    add(save.saveRole1Table, "role");
-    add(save.saveSettingTable, "setting");
+    save.visitTables([this](const char* name, auto& table) { add(table, name); });
     if (text.empty()) return text;
     appendMember(text, "userId", userId);
     if (deviceId.empty()) deviceId = Device::id();

@@ -18,7 +18,21 @@ struct PlayerSave {
     SaveTable<SaveSettingTable> saveSettingTable;
     SaveTable<SaveStrTable> saveStrTable;  // stays on this device
 
+    // Those that the server keeps, by the names that it knows.
+    template <class Call>
+    void visitTables(Call call) {
+        call("towerArti", save2TowerArtiTable);
+        call("gem", saveGemTable);
+        call("item", saveItemTable);
+        call("arti", saveArtiTable);
+        call("stat", saveStatTable);
+        call("equip", saveEquipTable);
+        call("role", saveRole1Table);
+        call("setting", saveSettingTable);
+    }
+
     void clear();
+    bool hasChanged();  // since the last call
 };
 
 // Writes what has changed in a save as the server reads it. Its texts are kept, so that a call allocates

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <utility>
 #include <vector>
 
 // What has changed in one table, as items of JSON lists.
@@ -23,8 +24,10 @@ class SaveTable {
     struct Entry {
         Row row;
         Row reported;  // as the server knows it
+        Row seen;      // as the last look found it
         bool isThere = false;
         bool isReported = false;
+        bool isSeen = false;
     };
 
 public:
@@ -67,6 +70,19 @@ public:
         byId.clear();
         entries.clear();
         count = 0;
+        wasCleared = true;
+    }
+
+    // Whether anything is different from the last call.
+    bool hasChanged() {
+        bool isDifferent = std::exchange(wasCleared, false);
+        for (Entry& entry : entries) {
+            if (entry.isThere == entry.isSeen && (!entry.isThere || entry.row == entry.seen)) continue;
+            entry.isSeen = entry.isThere;
+            entry.seen = entry.row;
+            isDifferent = true;
+        }
+        return isDifferent;
     }
 
     // Walks the rows; inserting and deleting meanwhile is fine.
@@ -138,4 +154,5 @@ private:
     std::deque<Entry> entries;  // they never move
     std::vector<Entry*> byId;
     std::size_t count = 0;
+    bool wasCleared = false;
 };

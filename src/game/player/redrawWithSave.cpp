@@ -1,0 +1,47 @@
+#include "game/player/redrawWithSave.h"
+
+#include <vector>
+
+#include "engine/object/OwnedCall.h"
+#include "engine/object/World.h"
+#include "game/configdb/ExcelDB.h"
+
+namespace {
+class Redraws : public WorldPart {
+public:
+    void add(Component& panel, std::function<void()> redraw) {
+        look();
+        redraw();
+        all.push_back({&panel, std::move(redraw), changes});
+    }
+
+    // After all that the frame has brought, so that nothing is drawn twice.
+    int order() const override { return 90; }
+    void onFrame(float, float) override {
+        std::erase_if(all, [](const Drawn& one) { return !one.panel; });
+        if (all.empty()) return;
+        look();
+        for (std::size_t i = 0; i < all.size(); ++i) {  // a redraw may add others
+            if (all[i].changes == changes || !all[i].panel || !all[i].panel->isWorking()) continue;
+            all[i].changes = changes;
+            OwnedCall<>(all[i].panel, all[i].redraw)();
+        }
+    }
+
+private:
+    struct Drawn {
+        Ref<Component> panel;
+        std::function<void()> redraw;
+        int changes;  // seen by then
+    };
+
+    void look() { changes += ExcelDB::Instance().ownSave().hasChanged(); }
+
+    std::vector<Drawn> all;
+    int changes = 0;  // frames that brought one
+};
+}  // namespace
+
+void redrawWithSave(Component& panel, std::function<void()> redraw) {
+    World::current().part<Redraws>().add(panel, std::move(redraw));
+}
