@@ -14,11 +14,11 @@ COMPONENT(InfiniteMap);
 
 namespace {
 constexpr float margin = 5.0f;
-constexpr float tileScale = 1.5f;
-constexpr Vec2 tileSize = Vec2{5.0f, 4.48f} * tileScale;
+constexpr Vec2 tileSize{5.0f, 4.48f};
 constexpr int tileOrder = -4;
 
-constexpr int thingKinds = 4;
+constexpr int groundKinds = 4;
+constexpr std::array things{"small", "medium", "large"};
 constexpr float freeAround = 7.0f;  // nothing stands that near to the dragon
 
 // The same cell has the same luck whenever it is seen.
@@ -61,10 +61,12 @@ void InfiniteMap::cover(Vec2 firstCell) {
 
 void InfiniteMap::lay(const Tile& tile, Vec2 cell) const {
     Random luck = luckOf(cell);
+    tile.ground->setPicture(
+        Assets::get<Picture>(picture("ground" + std::to_string(1 + luck.below(groundKinds)))));
     tile.ground->setPosition((cell + Vec2{0.5f, 0.5f}) * tileSize);
     for (Sprite* thing : tile.things) {
         thing->setPicture(
-            Assets::get<Picture>(picture("thing" + std::to_string(1 + luck.below(thingKinds)))));
+            Assets::get<Picture>(picture(things[static_cast<std::size_t>(luck.below(things.size()))])));
         const float x = luck.share();
         thing->setPosition((cell + Vec2{x, luck.share()}) * tileSize);
         thing->object().setActive(thing->position().length() > freeAround);
@@ -73,9 +75,7 @@ void InfiniteMap::lay(const Tile& tile, Vec2 cell) const {
 
 InfiniteMap::Tile InfiniteMap::makeTile() {
     Tile tile{&Object::create("tile", &object()).add<Sprite>(), {}};
-    tile.ground->setPicture(Assets::get<Picture>(picture("ground")));
     tile.ground->setSorting("ground", tileOrder);
-    tile.ground->object().setScale(tileScale);
     for (Sprite*& thing : tile.things) {
         thing = &Object::create("thing", &object()).add<Sprite>();
         thing->setSorting("creature", 0);
