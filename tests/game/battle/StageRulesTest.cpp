@@ -50,8 +50,8 @@ TEST_F(StageRulesTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
     const int before = battle.drops->childCount();
     boss->addHp(-1e9f);
     EXPECT_EQ(battle.drops->childCount(), before + 2);
-    world.run(2.0f);
-    EXPECT_FALSE(boss) << "he is gone for good";
+    world.run(3.0f);
+    EXPECT_FALSE(boss) << "he has walked home for good";
 }
 
 TEST_F(StageRulesTest, NipsAtBootsEveryTwoSeconds) {

@@ -1,7 +1,9 @@
 #include "game/battle/dragon/DragonCtrl.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/base/numbers.h"
 #include "engine/render/Particles.h"
+#include "engine/render/Sprite.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonAttr.h"
@@ -101,7 +103,13 @@ void DragonCtrl::showBars(bool isOn) {
     hpSlider->object().setActive(isOn);
     hpSlider->setValue(curHp / maxHp);
     overSlider->object().setActive(isOn && totalOver > 0.0f);
-    overSlider->setValue(totalOver > 0.0f ? curAtkOver / totalOver : 0.0f);
+    showOver();
+}
+
+void DragonCtrl::showOver() {
+    const float share = totalOver > 0.0f ? curAtkOver / totalOver : 0.0f;
+    overSlider->setValue(share);
+    if (heat) heat->setAlpha(share * share);
 }
 
 void DragonCtrl::protect(float seconds) {
@@ -122,9 +130,10 @@ void DragonCtrl::OnAnimatorDeadEnd() { fire(events::battleEnds, inTeam1 ? 0 : 1)
 void DragonCtrl::AddOver() {
     if (totalOver <= 0.0f) return;
     curAtkOver = std::min(curAtkOver + overPerShot, totalOver);
-    overSlider->setValue(curAtkOver / totalOver);
+    showOver();
     if (curAtkOver < totalOver || overFull->isSelfActive()) return;
     overFull->setActive(true);
+    if (feeling) feeling->trigger("boil");
     after(overDelay, [this] { dropOverdrive(); });
 }
 
@@ -136,5 +145,5 @@ void DragonCtrl::dropOverdrive() {
     PoolMng::GetGameCtrl()->DropItem(items::towerOverdrive, getCenterPos() + beside, 1,
                                      {.isScattered = true});
     curAtkOver = 0.0f;
-    overSlider->setValue(0.0f);
+    showOver();
 }

@@ -2,8 +2,10 @@
 #include "engine/base/OrderedMap.h"
 #include "game/battle/CollideObject.h"
 
+class Animator;
 class Particles;
 class Slider;
+class Sprite;
 class enemyCtrl;
 
 // Kettle, who must not fall. One for each side. He stands still and fights with his skills, dragonSkill1 to
@@ -11,7 +13,7 @@ class enemyCtrl;
 class DragonCtrl : public CollideObject {
 public:
     FIELDS_AFTER(CollideObject, height, bars, hpSlider, overSlider, overFull, wudiObj, wudiParticle,
-                 towerModeEffect)
+                 towerModeEffect, feeling, heat)
     OPERATIONS(OnAnimatorAttackFrame, OnAnimatorAttackEnd, OnAnimatorDeadEnd)
 
     int uid = 0;  // whose: 0 ours, else the opponent's user id
@@ -73,6 +75,7 @@ private:
     void fall();
     Routine standUp();
     void protect(float seconds);
+    void showOver();
     void dropOverdrive();
     float Attr(int attribute) const;
 
@@ -84,6 +87,8 @@ private:
     Object* wudiObj = nullptr;  // shown while nothing hurts him
     Particles* wudiParticle = nullptr;
     Object* towerModeEffect = nullptr;
+    Animator* feeling = nullptr;  // moves over whatever he does; an egg has none, and no heat
+    Sprite* heat = nullptr;       // rises to his lid while the lower bar fills
 
     float m_DmgReduc = 0.0f;  // taken off every hit
     float skill4per = 1.0f;   // what is left of shots

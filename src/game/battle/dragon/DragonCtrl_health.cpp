@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "engine/base/numbers.h"
 #include "engine/physics/Collider.h"
 #include "engine/ui/Slider.h"
@@ -74,6 +75,7 @@ void DragonCtrl::feel(int damage) {
     if (!PoolMng::battle.isArena) SdkMng::CallShake(shakeMilliseconds);
     fire(events::dragonHurt, damage);
     flash();
+    if (feeling) feeling->trigger("hurt");
     complain();
 }
 

@@ -1,0 +1,43 @@
+#include "game/battle/enemies/BossCtrl.h"
+
+#include "engine/animation/Animator.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+
+COMPONENT(BossCtrl);
+
+namespace {
+// What a boss needs around his feet to be seen from hat to boots.
+constexpr Vec2 lowerLeft{1.2f, 0.4f}, upperRight{1.2f, 3.4f};
+}  // namespace
+
+void BossCtrl::onCreated() { animator = find<Animator>(); }
+
+void BossCtrl::onStarted() { enemy = find<enemyCtrl>(); }
+
+void BossCtrl::onEnabled() {
+    isArriving = true;
+    isHalfBeaten = false;
+    animator->setBool("Action", true);
+}
+
+void BossCtrl::onPhysicsStep(float seconds) {
+    if (!BaseGameCtrl::isPlaying || !enemy || enemy->IsDead) return;
+    if (isArriving && isInFullView()) {
+        isArriving = false;
+        animator->setBool("Action", false);
+        animator->trigger("ready");
+    }
+    if (!isHalfBeaten && enemy->curHp < 0.5f * enemy->maxHp) {
+        isHalfBeaten = true;
+        animator->setBool("Half", true);
+    }
+    static const Name entering("enter"), raging("half");
+    const Name state = animator->state();
+    if (state == entering || state == raging) enemy->SetStop(2.0f * seconds);
+}
+
+bool BossCtrl::isInFullView() const {
+    const Rect& view = BaseGameCtrl::viewRect;
+    return Rect{view.min + lowerLeft, view.max - upperRight}.contains(position());
+}
