@@ -25,6 +25,19 @@ TEST_F(HeroSkillsTest, HurtWhoComesNear) {
     }
 }
 
+TEST_F(HeroSkillsTest, AreLearnedWhileSheIsDown) {
+    beginEmpty();
+    playerCtrl& hero = *playerCtrl::Instance;
+    hero.addHp(-1e9f);
+    for (const int skill : {3, 8, 15, 22, 28, 57, 63, 78, 83, 113}) hero.addSkill(skill);
+    world.run(0.5f);
+    const Log::Catcher log;
+    hero.Revive(1.0f, false);
+    world.run(1.0f);
+    EXPECT_EQ(log.errors(), std::vector<std::string>());
+    EXPECT_EQ(hero.object().findAllInChildren<GemCollide>().size(), 6u);
+}
+
 TEST_F(HeroSkillsTest, TakeBackWhatStaysForGood) {
     const GameCtrl& battle = beginEmpty();
     playerCtrl& hero = *playerCtrl::Instance;

@@ -13,9 +13,9 @@ constexpr float longestFirstPause = 0.5f;
 constexpr float sight = 9.0f;
 }  // namespace
 
-void SkillBase::onCreated() { hero = find<playerCtrl>(); }
-
+// Also while the hero is down: then it is created once she rises.
 void SkillBase::init(int skillId) {
+    hero = find<playerCtrl>();
     table = numbersOf(skillId);
     cd = firstPause();
 }

@@ -16,7 +16,6 @@ public:
     virtual void act() {}
 
 protected:
-    void onCreated() override;
     void onPhysicsStep(float seconds) override;
 
     // The numbers that count: those of the table, unless somebody knows better.

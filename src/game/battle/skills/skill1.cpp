@@ -21,7 +21,6 @@ constexpr float fanDegrees = 30.0f;
 }  // namespace
 
 void skill1::onCreated() {
-    VolleySkill::onCreated();
     const Template* const quills = Assets::get<Template>("Skill/QuillCircle");
     if (quills) circle = quills->create(&object()).find<QuillCircle>();
 }
