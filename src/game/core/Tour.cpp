@@ -95,7 +95,6 @@ bool Tour::add(Stop stop) {
 int Tour::walk(App& app, const std::string& folder, std::string_view name) {
     std::filesystem::create_directories(folder);
     std::sort(stops().begin(), stops().end(), [](const Stop& one, const Stop& other) { return one.number < other.number; });
-    const int errorsBefore = Log::errorCount();
     std::vector<Pixels> pictures;
     for (const Stop& stop : stops()) {
         if (stop.name.find(name) == std::string::npos) continue;
@@ -107,7 +106,7 @@ int Tour::walk(App& app, const std::string& folder, std::string_view name) {
         pictures.push_back(shrunk(picture, sheetWidth));
     }
     if (!pictures.empty()) sheetOf(pictures).writePng(folder + "/all.png");
-    const int faults = Log::errorCount() - errorsBefore;
+    const int faults = Log::errorCount();  // also those of the start
     Log::info(std::to_string(pictures.size()) + " screens, " + std::to_string(faults) + " faults");
     return faults;
 }
