@@ -18,7 +18,7 @@ COMPONENT(AutoPilot);
 namespace {
 constexpr float thinkSeconds = 0.2f;
 constexpr float leash = 7.0f;    // from the dragon
-constexpr float comfort = 3.0f;  // so near to him when there is nothing to fetch
+constexpr float comfort = 3.0f;  // from him when there is nothing to fetch; near enough to wake the egg
 constexpr float stride = 0.8f;   // units that he thinks ahead
 constexpr float caution = 2.5f;  // from there on a monster worries him ...
 constexpr float fear = 2.0f;     // ... so much at the worst, as units of a detour
@@ -45,7 +45,9 @@ Vec2 goalOf(const playerCtrl& hero, const Object& drops) {
     const Vec2 place = hero.position();
     const Vec2 reach = hero.getCenterPos() - place;  // he picks things up from there
     if (const Object* const loot = nearestLoot(drops, place)) return loot->position() - reach;
-    return distanceToDragon(place) > comfort ? BaseGameCtrl::m_DragonCtrl->position() : place;
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    const bool isBesideHim = !dragon || distance(hero.getCenterPos(), dragon->getCenterPos()) <= comfort;
+    return isBesideHim ? place : dragon->position();
 }
 
 // How much he would like to be there, when this is where he wants to go.

@@ -91,7 +91,7 @@ private:
 
     // What the game may put in a player's way, and last the map.
     static constexpr std::initializer_list<std::string_view> waysOn{
-        "touch",        "hitArea", "skillItems", "button",   "btnContinue", "btnConfirm", "btnGoOn",
+        "touch",        "hitArea", "skillItems", "button",   "btnContinue", "btnConfirm", "btnGrow",     "btnGoOn",
         "btnAnonymous", "btnBack", "btnClose",   "btnStart", "Button",      "btnCombat"};
 
     bool tapFirst(std::initializer_list<std::string_view> names) {

@@ -1,6 +1,7 @@
 #include "game/ui/battle/SettlementCtrl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/animation/Tween.h"
 #include "engine/template/Template.h"
@@ -53,8 +54,7 @@ Routine SettlementCtrl::showRewards() {
 }
 
 void SettlementCtrl::leave() {
-    if (!btnConfirm->isInteractable()) return;  // a second tap
-    btnConfirm->setInteractable(false);
+    if (std::exchange(isLeaving, true)) return;  // a second tap
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->RemoveObjs();
     Config::hasCheckPop = false;  // the city has news
     Config::isCanBackPanel = true;

@@ -23,4 +23,5 @@ protected:
 
 private:
     std::vector<Ref<Object>> cells;
+    bool isLeaving = false;
 };

@@ -11,6 +11,7 @@
 #include "engine/storage/Files.h"
 #include "game/battle/AutoPilot.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/settings.h"
 #include "game/net/TestServer.h"
@@ -50,6 +51,12 @@ struct Session {
     void setOutFor(const std::string& stage) {
         ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("GameScene"); }, {"btnPlayerGame", stage}))
             << newcomer.screen();
+    }
+    void lose() {
+        newcomer.wait(1.0f);
+        ASSERT_TRUE(BaseGameCtrl::m_DragonCtrl);
+        BaseGameCtrl::m_DragonCtrl->addHp(-2.0f * BaseGameCtrl::m_DragonCtrl->maxHp);
+        ASSERT_TRUE(newcomer.goOnUntil([] { return GameMng::GetPanel(panels::defeat); }, {})) << newcomer.screen();
     }
     // Somebody's child has got hold of the phone.
     void touchAnywhere(int seed, int touches) {
@@ -136,6 +143,18 @@ TEST_F(RoadTest, LeadsFromTheFirstTapThroughAStageToTheNextAndGoesOnAfterARestar
         std::string before;
         std::getline(std::ifstream(note), before);
         EXPECT_EQ(possessions(), before);
+    });
+}
+
+TEST_F(RoadTest, LeadsBackFromALostBattle) {
+    startGame([] {
+        Session game;
+        game.comeToStart();
+        game.agree();
+        game.comeToCity();
+        game.setOutFor("lv1");
+        game.lose();
+        game.comeToCity();
     });
 }
 
