@@ -21,6 +21,10 @@ void writeFile(const fs::path& path, std::string_view content) {
     if (!file) throw std::runtime_error("can't write " + path.string());
     fs::rename(draft, path);
 }
+
+bool belongsTo(std::string_view part, const std::string& whole) {
+    return part == whole || part.starts_with(whole + "/");
+}
 }  // namespace
 
 std::uint64_t fingerprint(std::string_view content, std::uint64_t before) {
@@ -67,9 +71,13 @@ void Package::readEarlier() {
 bool Package::keep(const std::string& part, std::uint64_t source) {
     const auto at = earlier.find(part);
     if (at == earlier.end() || at->second.source != source) return false;
+    std::map<std::string, Part> kept;
+    for (const auto& [name, found] : earlier)
+        if (belongsTo(name, part)) kept.emplace(name, found);
     const auto isThere = [this](const std::string& file) { return fs::exists(folder / file); };
-    if (!std::ranges::all_of(at->second.files, isThere)) return false;
-    current[part] = at->second;
+    for (const auto& [name, found] : kept)
+        if (!std::ranges::all_of(found.files, isThere)) return false;
+    current.merge(kept);
     return true;
 }
 
@@ -82,11 +90,13 @@ void Package::put(const std::string& part, std::uint64_t source, const std::vect
     }
 }
 
-std::string Package::listsOf(const std::string& part) const {
+std::string Package::listsOf(const std::string& whole) const {
     std::string lists;
-    if (const auto at = current.find(part); at != current.end())
-        for (const std::string& file : at->second.files)
+    for (const auto& [name, part] : current) {
+        if (!belongsTo(name, whole)) continue;
+        for (const std::string& file : part.files)
             if (file.ends_with(".tsv")) lists += readFile(folder / file);
+    }
     return lists;
 }
 

@@ -14,7 +14,7 @@ std::uint64_t fingerprintOfFolder(const std::filesystem::path& folder);
 std::string readFile(const std::filesystem::path& path);
 
 // The folder that the game reads. It remembers what each part was made from, so that only what has changed is
-// made again.
+// made again. "pictures/ui" is a part of "pictures": whoever keeps that one keeps both.
 class Package {
 public:
     struct File {
@@ -27,7 +27,7 @@ public:
     // Keeps the part as it is when an earlier run made it from the same source and its files are still there.
     bool keep(const std::string& part, std::uint64_t source);
     void put(const std::string& part, std::uint64_t source, const std::vector<File>& files);
-    // All lists (.tsv) of a part that was kept or put, one after the other.
+    // All lists (.tsv) of a part that was kept or put, and of its own parts, one after the other.
     std::string listsOf(const std::string& part) const;
     // For a run that makes only some of the parts.
     void keepAll() { current = earlier; }

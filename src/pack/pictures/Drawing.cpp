@@ -5,6 +5,8 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "pack/package/Package.h"
+
 namespace {
 struct Area {
     int left, top, right, bottom;
@@ -48,6 +50,7 @@ std::vector<Drawing> readDrawings(const std::string& lines) {
         json.at("borders").get_to(drawing.borders);
         drawing.detail = json.value("detail", 1.0f);
         json.at("svg").get_to(drawing.svg);
+        drawing.source = fingerprint(line);
     }
     return drawings;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -17,6 +18,7 @@ struct Drawing {
     std::array<int, 4> borders{};            // left, bottom, right, top
     float detail = 1.0f;                     // pixels a unit; all sizes here are pixels
     std::string svg;
+    std::uint64_t source = 0;  // the fingerprint of all this
 
     Image image;   // without the clear edges
     int left = 0;  // where the image lies in the picture; below zero where it reaches beyond it

@@ -15,11 +15,14 @@
 namespace fs = std::filesystem;
 
 namespace {
+std::uint64_t waysToDraw(const fs::path& project) {
+    return fingerprintOfFolder(project / "src/pack/pictures");
+}
+
 // Everything that a picture may depend on: the modules, the versions of the icon packages, and how they are
 // drawn.
 std::uint64_t sourceOfPictures(const fs::path& project) {
-    std::uint64_t source =
-        fingerprintOfFolder(project / "assets/pictures") ^ fingerprintOfFolder(project / "src/pack/pictures");
+    std::uint64_t source = fingerprintOfFolder(project / "assets/pictures") ^ waysToDraw(project);
     for (const char* icons : {"noto", "game-icons"}) {
         const fs::path version = project / "node_modules/@iconify-json" / icons / "package.json";
         if (fs::exists(version)) source = fingerprint(readFile(version), source);
@@ -27,12 +30,22 @@ std::uint64_t sourceOfPictures(const fs::path& project) {
     return source;
 }
 
-std::vector<Drawing> drawAll(const fs::path& project) {
+std::vector<Drawing> describeAll(const fs::path& project) {
     const fs::path modules = project / "assets/pictures";
-    std::vector<Drawing> drawings =
-        readDrawings(outputOf({"node", (modules / "draw/describe.mjs").string(), modules.string()}));
-    inParallel(drawings.size(), [&drawings](std::size_t i) { draw(drawings[i]); });
-    return drawings;
+    return readDrawings(outputOf({"node", (modules / "draw/describe.mjs").string(), modules.string()}));
+}
+
+using Groups = std::map<std::string, std::vector<Drawing*>>;
+
+Groups grouped(std::vector<Drawing>& drawings) {
+    Groups groups;
+    for (Drawing& drawing : drawings) groups[drawing.group].push_back(&drawing);
+    return groups;
+}
+
+std::uint64_t sourceOf(const std::vector<Drawing*>& members, std::uint64_t source) {
+    for (const Drawing* member : members) source = (source ^ member->source) * 0x100000001B3ull;
+    return source;
 }
 
 std::string lineOf(const Drawing& one, const Atlas::Place& place) {
@@ -53,8 +66,10 @@ std::string packedPage(const Image& page) {
     return packed;
 }
 
-std::vector<Package::File> filesOfGroup(const std::string& group,
-                                        const std::vector<const Drawing*>& drawings) {
+std::vector<Package::File> filesOfGroup(const std::string& group, std::vector<Drawing*> drawings) {
+    std::ranges::sort(drawings, {}, [](const Drawing* one) {
+        return std::tuple(-one->image.height, -one->image.width, one->path);
+    });
     Atlas atlas;
     std::string list;
     std::map<std::string_view, Atlas::Place> places;  // by their bytes: the same picture may have many names
@@ -73,30 +88,31 @@ std::vector<Package::File> filesOfGroup(const std::string& group,
 }  // namespace
 
 std::size_t packPictures(Package& package, const fs::path& project) {
-    const std::uint64_t source = sourceOfPictures(project);
+    const std::uint64_t source = sourceOfPictures(project), ways = waysToDraw(project);
     if (package.keep("pictures", source)) return 0;
-    const std::vector<Drawing> drawings = drawAll(project);
-    std::map<std::string, std::vector<const Drawing*>> groups;
-    for (const Drawing& drawing : drawings) groups[drawing.group].push_back(&drawing);
-    std::vector<Package::File> files;
-    for (auto& [group, members] : groups) {
-        std::ranges::sort(members, {}, [](const Drawing* one) {
-            return std::tuple(-one->image.height, -one->image.width, one->path);
-        });
-        std::ranges::move(filesOfGroup(group, members), std::back_inserter(files));
-    }
-    package.put("pictures", source, files);
-    return drawings.size();
+    std::vector<Drawing> drawings = describeAll(project);
+    Groups groups = grouped(drawings);
+    std::erase_if(groups, [&](const auto& group) {
+        return package.keep("pictures/" + group.first, sourceOf(group.second, ways));
+    });
+    std::vector<Drawing*> changed;
+    for (const auto& [group, members] : groups) changed.insert(changed.end(), members.begin(), members.end());
+    inParallel(changed.size(), [&changed](std::size_t i) { draw(*changed[i]); });
+    for (const auto& [group, members] : groups)
+        package.put("pictures/" + group, sourceOf(members, ways), filesOfGroup(group, members));
+    package.put("pictures", source, {});
+    return changed.size();
 }
 
 void writeContactSheet(const fs::path& project, const std::string& file, std::string_view group) {
     constexpr int width = 1800, gap = 12;
     constexpr std::uint32_t meadow = 0xFF8EC496;  // light and dark edges both stand out on it
-    const std::vector<Drawing> drawings = drawAll(project);
+    std::vector<Drawing> drawings = describeAll(project);
+    if (!group.empty()) std::erase_if(drawings, [group](const Drawing& one) { return one.group != group; });
+    inParallel(drawings.size(), [&drawings](std::size_t i) { draw(drawings[i]); });
     Image sheet(width, 0);
     int x = gap, y = gap;
     for (const Drawing& drawing : drawings) {
-        if (!group.empty() && drawing.group != group) continue;
         const Image& image = drawing.image;
         if (x + image.width + gap > width) {
             x = gap;

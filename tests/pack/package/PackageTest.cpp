@@ -10,6 +10,7 @@ TEST(Package, KeepsWhatIsUnchangedAndRemovesWhatIsGone) {
     Package first(folder.path());
     for (const char* name : {"same", "changed", "gone", "lost"})
         first.put(name, 7, {{std::string("a/") + name, "x"}});
+    first.put("same/part", 7, {{"a/part", "x"}});
     first.finish();
     std::filesystem::remove(folder.path("a/lost"));
 
@@ -20,5 +21,6 @@ TEST(Package, KeepsWhatIsUnchangedAndRemovesWhatIsGone) {
     second.put("changed", 8, {{"a/moved", "y"}});
     second.finish();
     EXPECT_TRUE(isThere("a/same") && isThere("a/moved"));
+    EXPECT_TRUE(isThere("a/part")) << "a part goes with the whole";
     EXPECT_FALSE(isThere("a/gone") || isThere("a/changed"));
 }
