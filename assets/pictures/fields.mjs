@@ -1,20 +1,23 @@
-// Takes the place of the game's own fields.mjs: what a battle stands on, region by region (StageTable's Map).
-import { box, picture, randomNumbers } from './draw/base.mjs';
-import { patch, patchHeight, patchWidth, stain } from './draw/ground.mjs';
+// What a battle stands on, region by region (StageTable's Map).
+import { box, picture, place, randomNumbers } from './draw/base.mjs';
+import { piece, pieceSide } from './draw/ground.mjs';
 import { cake, slowPost, thing } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
 import { drifting, lighting } from './draw/weather.mjs';
 
 const heights = { small: 60, medium: 104, large: 160, landmark: 380 };
 const night = box(0, 0, 752, 1336, 0, '#141C46', 'opacity=".3"');  // of Sunday; light lies around Wren and Kettle
-const four = draw => [0, 1, 2, 3].map(draw);
+const quarterOfPage = 504;  // pixels: four pieces fill a page of the atlas
+const ground = (land, number) => {
+  const side = pieceSide(land), path = `Assets/images/map${land + 1}/images/MAP1_${String(number + 1).padStart(2, '0')}.png`;
+  return picture(path, side, side, place(side / 2, -side / 2, piece(land, number)), { pivot: [0, 0], margin: 0, detail: quarterOfPage / side });
+};
 
 export const group = 'map1';
 export const pictures = Array.from({ length: 15 }, (_, land) => {
   const folder = `Assets/images/map${land + 1}`;
   return [
-    four(variant => picture(`${folder}/ground${variant + 1}.png`, patchWidth, patchHeight, patch(land, variant), { margin: 0 })),
-    four(variant => picture(`${folder}/stain${variant + 1}.png`, 560, 280, stain(land, variant), { margin: 0, detail: 0.5 })),
+    Array.from({ length: 16 }, (_, number) => ground(land, number)),
     picture(`${folder}/court.png`, 584, 464, paving(land)),
     Object.entries(heights).map(([size, height]) => picture(`${folder}/${size}.png`, height, height, thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 })),
     picture(`${folder}/light.png`, 752, 1336, [land === 9 && night, lighting(land, 752, 1336)], { margin: 0, detail: 0.25 }),  // soft, and stretched over the screen

@@ -1,84 +1,85 @@
 #include "game/battle/InfiniteMap.h"
 
-#include <algorithm>
-#include <cmath>
+#include <fmt/format.h>
 
+#include "engine/base/numbers.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Sprite.h"
 #include "engine/template/Assets.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
+#include "game/rules/GameMng.h"
 
 COMPONENT(InfiniteMap);
 
 namespace {
-constexpr float margin = 5.0f;
-constexpr Vec2 tileSize{5.0f, 4.48f};
-constexpr int tileOrder = -4;
+constexpr float Range = 5.0f;
+constexpr float Interval = 1.0f;  // seconds
+constexpr int side = 4;           // pieces in a row of the painting
 
-constexpr int groundKinds = 4;
-constexpr std::array things{"small", "medium", "large"};
-constexpr float freeAround = 7.0f;  // nothing stands that near to the dragon
+constexpr float overlap = 0.005f;  // nothing shines through between two pieces
 
-// The same cell has the same luck whenever it is seen.
-Random luckOf(Vec2 cell) {
-    const auto spread = [](float number, std::uint64_t factor) {
-        return static_cast<std::uint64_t>(static_cast<int>(number)) * factor;
-    };
-    return Random(spread(cell.x, 0xD6E8FEB86659FD93) ^ spread(cell.y, 0xC2B2AE3D27D4EB4F));
+// The painting's middle lies in the middle of the world, and its rows are counted from above.
+int subMapAt(int column, int row) {
+    const auto within = [](int place) { return (place % side + side) % side; };
+    return within(column + side / 2) + side * within(side / 2 - 1 - row);
 }
 }  // namespace
 
 void InfiniteMap::onStarted() {
-    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-    group = "map" + std::to_string(stage ? stage->Map : 1);
-    if (court) court->setPicture(Assets::get<Picture>(picture("court")));
-    onFrame(0.0f);
+    mapIdx = std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1);
+    MapSize = mapIdx == 1 ? 10.24f : 5.12f;
+    court->setPicture(picture("court"));
+    refreshMap();
 }
 
-void InfiniteMap::onDestroyed() { Pictures::current().releaseGroup(group); }
+void InfiniteMap::onDestroyed() { Pictures::current().releaseGroup("map" + std::to_string(mapIdx)); }
 
-std::string InfiniteMap::picture(const std::string& name) const { return "images/" + group + "/" + name; }
-
-void InfiniteMap::onFrame(float) {
-    viewRect = Util::ViewRect(-margin);
-    const Vec2 lowerLeft{std::floor(viewRect.min.x / tileSize.x), std::floor(viewRect.min.y / tileSize.y)};
-    if (tiles.empty() || lowerLeft != first) cover(lowerLeft);
+const Picture* InfiniteMap::picture(std::string_view name) const {
+    return Assets::get<Picture>(fmt::format("images/map{}/{}", mapIdx, name));
 }
 
-// One column and row more than the view needs, wherever it begins.
-void InfiniteMap::cover(Vec2 firstCell) {
-    first = firstCell;
-    const int columns = static_cast<int>(viewRect.width() / tileSize.x) + 2;
-    const int rows = static_cast<int>(viewRect.height() / tileSize.y) + 2;
-    while (static_cast<int>(tiles.size()) < columns * rows) tiles.push_back(makeTile());
-    for (int i = 0; i < columns * rows; ++i) {
-        lay(tiles[static_cast<std::size_t>(i)],
-            first + Vec2{static_cast<float>(i % columns), static_cast<float>(i / columns)});
+// Once a second is enough for whoever walks; a view that is dragged or glides away does not wait.
+void InfiniteMap::onFrame(float seconds) {
+    const Rect seen = Util::ViewRect(0.0f);
+    const bool isCovered = viewRect.contains(seen.min) && viewRect.contains(seen.max);
+    if (BaseGameCtrl::isPlaying) CD -= seconds;
+    if (CD > 0.0f && isCovered) return;
+    CD = Interval;
+    refreshMap();
+}
+
+void InfiniteMap::refreshMap() {
+    for (const auto& [number, piece] : m_Maps) DespawnSubMap(number, *piece);
+    m_Maps.clear();
+    viewRect = Util::ViewRect(-Range);
+    const auto indexOf = [](float place) { return roundDown(place / MapSize); };
+    for (int column = indexOf(viewRect.min.x); column <= indexOf(viewRect.max.x); ++column) {
+        for (int row = indexOf(viewRect.min.y); row <= indexOf(viewRect.max.y); ++row) {
+            const int number = subMapAt(column, row);
+            const Vec2 lowerLeft = Vec2{static_cast<float>(column), static_cast<float>(row)} * MapSize;
+            m_Maps.emplace_back(number, &SpwanSubMap(number, lowerLeft));
+        }
     }
 }
 
-void InfiniteMap::lay(const Tile& tile, Vec2 cell) const {
-    Random luck = luckOf(cell);
-    tile.ground->setPicture(
-        Assets::get<Picture>(picture("ground" + std::to_string(1 + luck.below(groundKinds)))));
-    tile.ground->setPosition((cell + Vec2{0.5f, 0.5f}) * tileSize);
-    for (Sprite* thing : tile.things) {
-        thing->setPicture(
-            Assets::get<Picture>(picture(things[static_cast<std::size_t>(luck.below(things.size()))])));
-        const float x = luck.share();
-        thing->setPosition((cell + Vec2{x, luck.share()}) * tileSize);
-        thing->object().setActive(thing->position().length() > freeAround);
+Sprite& InfiniteMap::SpwanSubMap(int number, Vec2 lowerLeft) {
+    std::vector<Sprite*>& idle = m_MapObjects[static_cast<std::size_t>(number)];
+    if (idle.empty()) {
+        Sprite& made = Object::create("piece", &object()).add<Sprite>();
+        made.setPicture(picture(fmt::format("images/MAP1_{:02}", number + 1)));
+        made.setSorting("ground", -100 * number - 100);
+        made.setSize({MapSize + overlap, MapSize + overlap});
+        idle.push_back(&made);
     }
+    Sprite& piece = *idle.back();
+    idle.pop_back();
+    piece.setPosition(lowerLeft);
+    piece.object().setActive(true);
+    return piece;
 }
 
-InfiniteMap::Tile InfiniteMap::makeTile() {
-    Tile tile{&Object::create("tile", &object()).add<Sprite>(), {}};
-    tile.ground->setSorting("ground", tileOrder);
-    for (Sprite*& thing : tile.things) {
-        thing = &Object::create("thing", &object()).add<Sprite>();
-        thing->setSorting("creature", 0);
-    }
-    return tile;
+void InfiniteMap::DespawnSubMap(int number, Sprite& piece) {
+    piece.object().setActive(false);
+    m_MapObjects[static_cast<std::size_t>(number)].push_back(&piece);
 }
