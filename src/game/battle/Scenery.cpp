@@ -1,0 +1,90 @@
+#include "game/battle/Scenery.h"
+
+#include <fmt/format.h>
+
+#include "engine/base/Random.h"
+#include "engine/base/numbers.h"
+#include "engine/render/Camera.h"
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/InfiniteMap.h"
+#include "game/rules/GameMng.h"
+
+COMPONENT(Scenery);
+
+namespace {
+constexpr Vec2 cellSize{5.0f, 4.48f};
+constexpr float astray = 0.6f;      // from the middle of its cell
+constexpr float freeAround = 6.0f;  // the dragon
+constexpr int groups = 4;
+constexpr int chances = 11, groupChances = 7;  // all other cells stay empty
+
+// So far apart that one screen never shows two landmarks.
+constexpr int columnsToLandmark = 3, rowsToLandmark = 5;
+
+constexpr float cakeDistance = 7.5f;
+constexpr float snailDistance = 9.0f;
+constexpr int regions = 15;
+
+// The same place has the same luck whenever the stage is played.
+Random luckOf(int column, int row) {
+    const auto spread = [](int number, std::uint64_t factor) {
+        return static_cast<std::uint64_t>(number) * factor;
+    };
+    return Random(spread(BaseGameCtrl::stage, 0x9E3779B97F4A7C15) ^ spread(column, 0xD6E8FEB86659FD93) ^
+                  spread(row, 0xC2B2AE3D27D4EB4F));
+}
+
+bool hasLandmark(int column, int row) {
+    if (column % columnsToLandmark != 0) return false;
+    return (row + luckOf(column, 0).below(rowsToLandmark)) % rowsToLandmark == 0;
+}
+
+// It crawls through the whole country: in each region it has come one stage further.
+bool isWhereTheSnailIs(int stage, int region) {
+    return GameMng::GetMapIdx(stage - region + 1) == region && GameMng::GetMapIdx(stage - region) != region;
+}
+}  // namespace
+
+void Scenery::onStarted() {
+    region = std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1);
+    const Camera* const camera = Camera::main();
+    const Rect field = camera ? camera->bounds() : Rect{};
+    const int columns = roundUp(field.max.x / cellSize.x), rows = roundUp(field.max.y / cellSize.y);
+    for (int column = -columns; column <= columns; ++column) {
+        for (int row = -rows; row <= rows; ++row) sow(column, row);
+    }
+    Random luck = luckOf(0, 0);
+    plant("cake", direction(luck.between(0.0f, 360.0f)) * cakeDistance);
+    if (isWhereTheSnailIs(BaseGameCtrl::stage, region))
+        plant("snail", direction(360.0f * static_cast<float>(region) / regions) * snailDistance);
+}
+
+void Scenery::sow(int column, int row) {
+    Random luck = luckOf(column, row);
+    const Vec2 middle = Vec2{static_cast<float>(column), static_cast<float>(row)} * cellSize;
+    const float aside = luck.between(-astray, astray);
+    const Vec2 place = middle + Vec2{aside, luck.between(-astray, astray)};
+    if (place.length() < freeAround) return;
+    if (hasLandmark(column, row)) return plant("landmark", place);
+    if (luck.below(chances) >= groupChances) return;
+    const std::string group = "group" + std::to_string(1 + luck.below(groups));
+    plant(group, place, luck.below(2) == 0);
+}
+
+void Scenery::plant(std::string_view thing, Vec2 place, bool isMirrored) {
+    const Template* const asset = Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, region));
+    if (!asset) return;
+    Object& made = asset->create(&object());
+    made.setPosition(place);
+    made.setScale({isMirrored ? -1.0f : 1.0f, 1.0f});
+    made.setActive(false);
+    things.push_back(&made);
+}
+
+void Scenery::onFrame(float) {
+    if (shownFor == InfiniteMap::viewRect) return;
+    shownFor = InfiniteMap::viewRect;
+    for (Object* thing : things) thing->setActive(shownFor.contains(thing->position()));
+}

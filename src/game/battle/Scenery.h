@@ -1,0 +1,19 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "engine/object/Object.h"
+
+// What stands around on the field without taking part. Each stage has its own places for it.
+class Scenery : public Component {
+private:
+    void onStarted() override;
+    void onFrame(float seconds) override;
+
+    void sow(int column, int row);
+    void plant(std::string_view thing, Vec2 place, bool isMirrored = false);
+
+    std::vector<Object*> things;  // all of the field; those that are near the view are switched on
+    Rect shownFor;
+    int region = 1;
+};

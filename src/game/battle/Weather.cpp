@@ -1,0 +1,26 @@
+#include "game/battle/Weather.h"
+
+#include <algorithm>
+
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/Util.h"
+#include "game/rules/GameMng.h"
+
+COMPONENT(Weather);
+
+namespace {
+constexpr Vec2 drawnFor{9.7f, 17.2f};  // units that were seen
+}
+
+void Weather::onStarted() {
+    const int region = std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1);
+    const Template* const asset = Assets::get<Template>("prefabs/lands/map" + std::to_string(region));
+    if (asset) air = &asset->create(&object());
+}
+
+void Weather::onFrame(float) {
+    const Vec2 seen = Util::ViewRect(0.0f).size() / drawnFor.x;
+    if (air) air->setScale(std::max(seen.x, seen.y * drawnFor.x / drawnFor.y));
+}
