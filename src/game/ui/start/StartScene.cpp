@@ -43,7 +43,7 @@ bool isForTesters(const ServerData& server) { return server.status == 8 || serve
 class StartScene : public SceneBase {
 public:
     FIELDS(btnStart, btnLanguage, btnAge, toggle, agreementText, selectServerBtn, serverName, serverState,
-           defaultAgreeValue)
+           noServer, defaultAgreeValue)
 
 private:
     void onCreated() override;
@@ -59,6 +59,7 @@ private:
 
     Button* btnStart = nullptr;  // hidden until there is a server, and so is the other one
     Button* selectServerBtn = nullptr;
+    Object* noServer = nullptr;  // says so where the start button would be
     Text* serverName = nullptr;
     Text* serverState = nullptr;
     Button* btnLanguage = nullptr;
@@ -75,6 +76,7 @@ void StartScene::onCreated() {
     ShowVersionTxt();
     btnStart->object().setActive(false);
     selectServerBtn->object().setActive(false);
+    noServer->setActive(false);
     btnAge->object().setActive(parseInt(MPackageSetting::ZORVEK_AppID).value_or(0) < firstStoreChannel);
     const std::size_t language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
     btnLanguage->object().findInChildren<Text>()->setText(Config::SuppportLanguage[language].name);
@@ -102,19 +104,29 @@ bool StartScene::hasAgreed() const {
 
 // ---- the server ----
 
-// Until there is one, or a notice has told why there is none.
+// Until there is one, or a notice has told why there is none. The player waits for the first answer only:
+// later tries leave him free to do something else.
 void StartScene::ReqServerList() {
     if (Stoping_Server) return;
-    GameMng::ShowLoadinguiPanel();
-    ServerMng::Instance().ReqServerList(owned([this] { ReqServerListSuccess(); }), owned([this] {
-                                            GameMng::HideLoading();
+    const bool isCovered = !noServer->isActive();
+    if (isCovered) GameMng::ShowLoadinguiPanel();
+    const auto uncover = [isCovered] {
+        if (isCovered) GameMng::HideLoading();
+    };
+    ServerMng::Instance().ReqServerList(owned([=, this] {
+                                            uncover();
+                                            ReqServerListSuccess();
+                                        }),
+                                        owned([=, this] {
+                                            uncover();
+                                            noServer->setActive(true);
                                             after(secondsUntilNextTry, [this] { ReqServerList(); });
                                             CheckNotice();
                                         }));
 }
 
 void StartScene::ReqServerListSuccess() {
-    GameMng::HideLoading();
+    noServer->setActive(false);
     selectServerBtn->object().setActive(ServerMng::ServerList.size() > 1);
     RefreshServerInfo();
     btnStart->object().setActive(true);
@@ -122,7 +134,9 @@ void StartScene::ReqServerListSuccess() {
 
 void StartScene::CheckNotice() {
     ServerMng::Instance().ReqStopNotice(owned([this](const NoticeItemData& notice) {
-        if (!std::exchange(Stoping_Server, true)) PanelNoticeCtrl::show(notice);
+        if (std::exchange(Stoping_Server, true)) return;
+        noServer->setActive(false);
+        PanelNoticeCtrl::show(notice);
     }));
 }
 

@@ -163,8 +163,12 @@ TEST_F(StartSceneTest, WaitsForAServer) {
     ASSERT_TRUE(comesToStart());
     world.run(2.5f);
     EXPECT_FALSE(seen("btnStart"));
+    EXPECT_TRUE(seen("noServer")) << "who waits knows why";
+    EXPECT_TRUE(tap("btnLanguage")) << "and may do something else";
+    EXPECT_TRUE(playUntil([] { return GameMng::GetPanel(panels::language); }));
     server.start();
     EXPECT_TRUE(mayStart());
+    EXPECT_FALSE(seen("noServer"));
 }
 
 TEST_F(StartSceneTest, RemembersServers) {
