@@ -9,10 +9,10 @@
 #include "engine/storage/KeyValueStore.h"
 
 namespace {
-// The outcome that the settings name; the first one stands for a missing or unknown name.
+// The outcome that the settings name; the first one stands for an unknown name.
 template <class Outcome, std::size_t count>
 Outcome chosen(const char* setting, const std::pair<const char*, Outcome> (&outcomes)[count]) {
-    const std::string name = Settings::text(setting, outcomes[0].first);
+    const std::string name = Settings::text(setting);
     for (const auto& [known, outcome] : outcomes) {
         if (name == known) return outcome;
     }
@@ -46,7 +46,7 @@ void keepPaid(const std::string& note) {
 }  // namespace
 
 void Phone::answerLater(Component* owner, std::function<void()> answer) {
-    waiting.push_back({Settings::decimal("phone.answer_seconds", 0.5f), {owner, std::move(answer)}});
+    waiting.push_back({Settings::decimal("phone.answer_seconds"), {owner, std::move(answer)}});
 }
 
 void Phone::showRewardedAdvertisement(Component* owner, std::function<void(Advertisement)> done) {
@@ -58,7 +58,7 @@ bool Phone::hasAdvertisement() {
     return chosen("phone.advertisement", advertisements) != Advertisement::NotReady;
 }
 
-int Phone::advertisementRevenue() { return Settings::number("phone.advertisement_revenue", 0); }
+int Phone::advertisementRevenue() { return Settings::number("phone.advertisement_revenue"); }
 
 void Phone::showInterstitial(Component* owner, std::function<void()> done) {
     Device::note("interstitial");

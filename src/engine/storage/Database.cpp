@@ -79,6 +79,11 @@ bool Database::isSpoilt() const {
     return wasSpoilt || last == SQLITE_NOTADB || last == SQLITE_CORRUPT;
 }
 
+bool Database::isWhole() {
+    Statement check = prepare("pragma quick_check(1)");
+    return check.next() && check.toText(0) == "ok";
+}
+
 Statement Database::prepare(std::string_view sql) {
     Statement result;
     sqlite3_stmt* made = nullptr;

@@ -62,6 +62,9 @@ public:
     // Not a database, or damaged; a wrong key looks the same. A file that is busy or locked is not.
     bool isSpoilt() const;
 
+    // Looks at every page, which takes a while: opening only shows that the file begins well.
+    bool isWhole();
+
     // A broken statement has no rows.
     Statement prepare(std::string_view sql);
     // For statements without outside values; several may follow one another.

@@ -16,16 +16,25 @@ struct ExcelDB::Tables {
 ExcelDB::ExcelDB() : tables(std::make_unique<Tables>()) {}
 ExcelDB::~ExcelDB() = default;
 
+namespace {
+// None, and a line in the log, when it is spoilt.
+std::unique_ptr<Database> open(const std::string& file, bool isCheckedWhole) {
+    auto opened =
+        std::make_unique<Database>(file, Database::Mode::ReadOnly, Settings::text("secrets.database_key"));
+    if (opened->isOpen() && (!isCheckedWhole || opened->isWhole())) return opened;
+    Log::error("config database: " + file + " is missing, damaged or has another key");
+    return nullptr;
+}
+}  // namespace
+
 bool ExcelDB::LoadExcelDB(const std::string& excelDbPath) {
-    auto opened = std::make_unique<Database>(excelDbPath, Database::Mode::ReadOnly,
-                                             Settings::text("secrets.database_key"));
-    if (!opened->isOpen()) {
-        Log::error("config database: " + excelDbPath + " is missing, damaged or has another key");
-        return false;
-    }
+    std::unique_ptr<Database> opened = open(excelDbPath, false);
+    if (!opened) return false;
     database = std::move(opened);
     return true;
 }
+
+bool ExcelDB::IsWhole(const std::string& excelDbPath) { return open(excelDbPath, true) != nullptr; }
 
 void ExcelDB::SetLanguage(std::string_view newLanguage) {
     if (language == newLanguage) return;

@@ -21,6 +21,8 @@ public:
     // Opens the file. Tables that were read from another one stay. False, and a line in the log, when that is
     // no database or has another key.
     bool LoadExcelDB(const std::string& excelDbPath);
+    // Whether all of that file can be read. Worth asking before it replaces another one.
+    static bool IsWhole(const std::string& excelDbPath);
     // The ending of the columns that texts are read from: "en", "zh" or a number. Loaded rows change their
     // texts.
     void SetLanguage(std::string_view language);

@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Settings.h"
@@ -17,7 +18,7 @@
 
 namespace {
 constexpr double frameSeconds = 1.0 / 60.0;
-constexpr int firstPages = 3;  // controls, letters, and the start scene
+constexpr int firstPages = 3;            // controls, letters, and the start scene
 constexpr float letterSeconds = 0.002f;  // what a frame may spend on letters that will be needed soon
 
 std::string playersFolder() {
@@ -26,8 +27,20 @@ std::string playersFolder() {
     return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/quillmarch";
 }
 
+// Without the package there are no letters of our own to say it with.
+bool hasPackage(bool isVisible) {
+    const std::string firstScene = *Files::packagePath("Assets/Scenes/InitScene.prefab");
+    if (std::filesystem::exists(firstScene)) return true;
+    const std::string words =
+        "The game's package is missing or not complete:\nthere is no " + firstScene + "\n./play builds it.";
+    Log::error(words);
+    if (isVisible) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Quillmarch", words.c_str(), nullptr);
+    return false;
+}
+
 double now() {
-    return static_cast<double>(SDL_GetPerformanceCounter()) / static_cast<double>(SDL_GetPerformanceFrequency());
+    return static_cast<double>(SDL_GetPerformanceCounter()) /
+           static_cast<double>(SDL_GetPerformanceFrequency());
 }
 }  // namespace
 
@@ -41,7 +54,9 @@ void App::useFolders(const std::string& dataFolder) {
 std::unique_ptr<App> App::start(const Options& options) {
     mallopt(M_MMAP_THRESHOLD, 1 << 20);  // unpacked pictures go back to the system, not into a reserve
     useFolders(options.dataFolder);
-    // It gets ready while the window opens. Its players lie beside the game's folder, where no update reaches them.
+    if (!hasPackage(options.isVisible)) return nullptr;
+    // It gets ready while the window opens. Its players lie beside the game's folder, where no update reaches
+    // them.
     std::unique_ptr<LocalServer> server;
     if (LocalServer::isWanted()) {
         const std::filesystem::path programs = std::filesystem::path(Files::packageFolder()).parent_path();

@@ -20,7 +20,8 @@ public:
 
     // Where the package and the player's data lie, also for what runs without an App.
     static void useFolders(const std::string& dataFolder);
-    // None when there is nothing to draw on, which the log explains.
+    // None when there is nothing to draw or to draw on. The log, and if it can a small window, say what is
+    // missing.
     static std::unique_ptr<App> start(const Options& options);
     ~App();
 

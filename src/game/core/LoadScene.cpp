@@ -82,15 +82,14 @@ bool LoadScene::prepareScene() {
     return Scenes::prepare(m_ToLoadScene);
 }
 
-// The game works with a copy of the tables. One that an older build or a crash has left is replaced; on a
-// full disk the packaged tables serve themselves.
+// The game works with a copy of the tables. One that an older build or a crash has left is replaced, but
+// never by damaged ones; on a full disk the packaged tables serve themselves.
 bool LoadScene::InitDB() {
-    const std::optional<std::string> packed = Files::readPackage(database);
-    const bool isCopied =
-        packed && (Files::readData(database) == packed || Files::writeData(database, *packed));
-    const std::optional<std::string> file =
-        isCopied ? Files::dataPath(database) : Files::packagePath(database);
-    if (!ExcelDB::Instance().LoadExcelDB(*file)) return false;
+    const std::string packed = *Files::packagePath(database), copy = *Files::dataPath(database);
+    const std::optional<std::string> newest = Files::readPackage(database);
+    const bool isReplaced = newest && newest != Files::readData(database) && ExcelDB::IsWhole(packed);
+    const bool isCopied = !isReplaced || Files::writeData(database, *newest);
+    if (!ExcelDB::Instance().LoadExcelDB(isCopied ? copy : packed)) return false;
     KeyValueStore& store = KeyValueStore::instance();
     if (store.number("zone") <= 0) store.set("zone", Device::zoneHours());
     return true;

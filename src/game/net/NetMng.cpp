@@ -18,7 +18,6 @@
 COMPONENT(NetMng);
 
 namespace {
-constexpr int patience = 30;  // seconds for an answer
 constexpr const char* formType =
     "application/x-www-form-data-urlencodedl;charset=utf-8";  // the server knows it so
 
@@ -107,7 +106,7 @@ bool NetMng::CheckServerSignAndRand(const Json& reply) {
 void NetMng::send(HttpRequest request, TextReply success, Failure failure) {
     const std::string shown = withoutSecrets(request.url);
     Log::info("RequestHttp: " + shown);
-    request.seconds = Settings::number("server.patience", patience);
+    request.seconds = Settings::number("server.patience");
     Http::current().send(this, std::move(request), [=](const HttpAnswer& answer) {
         if (!answer.isFine()) {
             Log::info("http " + shown + " error:" + answer.error);

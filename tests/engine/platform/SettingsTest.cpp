@@ -2,23 +2,24 @@
 
 #include <gtest/gtest.h>
 
+#include <toml++/toml.h>
 #include <fstream>
 
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 
-TEST(Settings, ComeFromTheFileTheEnvironmentOrATest) {
+TEST(Settings, ComeFromTheFileTheEnvironmentATestOrTheProgram) {
     const TemporaryFolder folder;
     const Log::Catcher log;
-    std::ofstream(folder.path("a.toml"))
-        << "[server]\naddress = \"here\"\nport = 8080\nkey = 5\nslow = 0.5\n";
+    std::ofstream(folder.path("a.toml")) << "[server]\naddress = \"here\"\nport = 8080\nslow = 0.5\n"
+                                            "[phone]\nlanguage = 5\n";
     Settings::load(folder.path("a.toml"));
     EXPECT_EQ(Settings::text("server.address"), "here");
     EXPECT_EQ(Settings::number("server.port"), 8080);
     EXPECT_EQ(Settings::decimal("server.slow"), 0.5f);
-    EXPECT_EQ(Settings::number("server.none", 7), 7);
-    EXPECT_EQ(Settings::text("server.key", "default"), "default");
-    EXPECT_EQ(log.count("server.key has the wrong type"), 1);
+    EXPECT_EQ(Settings::number("server.patience"), 30);
+    EXPECT_EQ(Settings::text("phone.language"), "");
+    EXPECT_EQ(log.count("phone.language has the wrong type"), 1);
 
     setenv("QUILLMARCH_SERVER_PORT", "9090", 1);
     EXPECT_EQ(Settings::number("server.port"), 9090);
@@ -28,11 +29,23 @@ TEST(Settings, ComeFromTheFileTheEnvironmentOrATest) {
     unsetenv("QUILLMARCH_SERVER_PORT");
 }
 
-TEST(Settings, ABrokenFileIsNamedWithItsLine) {
+TEST(Settings, AMissingOrBrokenFileStopsNobody) {
     const TemporaryFolder folder;
     const Log::Catcher log;
-    std::ofstream(folder.path("a.toml")) << "a = 1\nb = = 2\n";
+    Settings::load(folder.path("a.toml"));
+    EXPECT_EQ(Settings::text("server.address"), "local");
+    std::ofstream(folder.path("a.toml")) << "[server]\naddress = = \"here\"\n";
     Settings::load(folder.path("a.toml"));
     EXPECT_EQ(log.count("a.toml, line 2"), 1);
-    EXPECT_EQ(Settings::number("a", 3), 3);
+    EXPECT_EQ(Settings::text("server.address"), "local");
+}
+
+TEST(Settings, AllHaveADefault) {
+    const Log::Catcher log;
+    Settings::load("");
+    for (const auto& [section, settings] : toml::parse_file("quillmarch.toml")) {
+        for (const auto& [name, value] : *settings.as_table())
+            Settings::text(std::string(section) + "." + std::string(name));
+    }
+    EXPECT_TRUE(log.errors().empty()) << log.errors().front();
 }

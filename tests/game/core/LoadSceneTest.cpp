@@ -143,6 +143,20 @@ TEST_F(LoadSceneTest, TriesAgainWhenThereAreNoTables) {
     EXPECT_EQ(end(), "StartScene");
 }
 
+TEST_F(LoadSceneTest, KeepsItsTablesWhenThoseOfThePackageAreDamaged) {
+    const TemporaryFolder device;
+    Files::setDataFolder(device.path());
+    Settings::put("update.address", "");
+    ASSERT_EQ(start(), "StartScene");
+    const std::optional<std::string> copy = Files::readData("excel.ldb");
+    std::string damaged = *copy;
+    damaged[damaged.size() - 100] ^= 1;  // far behind its beginning
+    write("excel.ldb", damaged);
+    EXPECT_EQ(start(), "StartScene");
+    EXPECT_EQ(log.count("damaged"), 1);
+    EXPECT_EQ(Files::readData("excel.ldb"), copy);
+}
+
 TEST_F(LoadSceneTest, GoesToTheStartWhenASceneIsMissing) {
     EXPECT_EQ(start("NowhereScene"), "StartScene");
     EXPECT_EQ(log.count("NowhereScene"), 1);
