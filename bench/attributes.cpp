@@ -40,7 +40,7 @@ int main() {
     reportReads("city");
     report("city-change-of-growth", nanoseconds, 200, [](int) {
         PlayerAttr::Instance().RefreshAttr();
-        return PlayerAttr::Power;
+        return *PlayerAttr::Power;
     });
     battlefield::open(world);
     reportReads("battle");

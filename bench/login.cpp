@@ -31,7 +31,7 @@ double playUntil(World& world, Condition isMet) {
 
 double logIn(World& world) {
     SdkMng::Instance().CallLogin();
-    return playUntil(world, [] { return SdkMng::IsLogin; });
+    return playUntil(world, [] { return *SdkMng::IsLogin; });
 }
 
 void playForLong() {
@@ -66,7 +66,7 @@ int main() {
     double longest = 0.0, sum = 0.0;
     constexpr int times = 20;
     for (int i = 0; i < times; ++i) {
-        SdkMng::Instance().Logout();
+        SdkMng::Logout();
         const double time = logIn(world);
         longest = std::max(longest, time);
         sum += time;

@@ -1,4 +1,5 @@
 // What it costs to tell the server of changes, which happens several times a second, and to read a setting.
+#include "engine/object/World.h"
 #include "game/player/SettingMng.h"
 #include "report.h"
 
@@ -13,6 +14,7 @@ void fill(ExcelDB& db) {
 }  // namespace
 
 int main() {
+    const World world;
     ExcelDB& db = ExcelDB::Instance();
     fill(db);
     db.GetAllDbChangeData("");

@@ -8,6 +8,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
+#include "game/configdb/PlayerValue.h"
 #include "game/core/Question.h"
 
 class DragonCtrl;
@@ -35,13 +36,13 @@ public:
     FIELDS(enemys, bullets, drops, towers, m_Ground, worldCanvas, labelCanvas)
 
     // ---- the battle as such ----
-    static inline FightEntry LastFightEntry =
-        FightEntry::MainStage;  // where the city takes the player back to
+    static inline PlayerValue<FightEntry> LastFightEntry{
+        FightEntry::MainStage};  // where the city takes the player back to
     static bool IsTowerMode() { return LastFightEntry == FightEntry::TowerMode; }
-    static inline int stage = 1;             // set before the battle's scene is loaded
-    static inline bool isPlaying = true;     // while it is not, nobody in the battle moves or acts
-    static inline float mTimesScale = 1.0f;  // the speed that the player has chosen
-    static inline Rect viewRect;             // of the world
+    static inline PlayerValue<int> stage{1};  // set before the battle's scene is loaded
+    static inline bool isPlaying = true;      // while it is not, nobody in the battle moves or acts
+    static inline float mTimesScale = 1.0f;   // the speed that the player has chosen
+    static inline Rect viewRect;              // of the world
     static inline Ref<DragonCtrl> m_DragonCtrl;
     static inline Random chance;  // all luck in a battle comes from here, so that it can be played again
 

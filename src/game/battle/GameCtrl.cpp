@@ -59,7 +59,7 @@ void GameCtrl::onCreated() {
 
 void GameCtrl::onStarted() {
     BaseGameCtrl::onStarted();
-    stage = std::max(stage, 1);
+    stage = std::max(*stage, 1);
     LastFightEntry = diff >= 0                                ? FightEntry::Difficulty
                      : stage >= firstErrand || stageType == 1 ? FightEntry::Challenge
                                                               : FightEntry::MainStage;

@@ -39,15 +39,11 @@ PlayerAttr::Battle heroInBattle(int uid) {
     };
     GameMng::towerPower = [] {
         if (TowerMng::Power < 0) TowerMng::RefreshTowerPower(false);
-        return TowerMng::Power;
+        return *TowerMng::Power;
     };
     GameMng::dragonPower = [] {
         if (DragonAttr::Power < 0) DragonAttr::Instance().RefreshDragonPower(false);
-        return DragonAttr::Power;
-    };
-    GameMng::forgetBattle = [] {
-        BaseGameCtrl::stage = 1;
-        TowerMng::Power = DragonAttr::Power = -1;
+        return *DragonAttr::Power;
     };
     return true;
 }();

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "engine/base/Log.h"
+#include "engine/object/typeName.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
 
@@ -77,22 +78,14 @@ const Table<StageXTable>* ExcelDB::InitStage(int stage) {
     return isStage ? &waves("Stage" + std::to_string(stage) + "Table") : nullptr;
 }
 
-void ExcelDB::LoadDataDB() {
-    beginWith(save.save2TowerArtiTable, "Save2TowerArtiTable");
-    beginWith(save.saveStrTable, "SaveStrTable");
-    beginWith(save.saveGemTable, "SaveGemTable");
-    beginWith(save.saveItemTable, "SaveItemTable");
-    beginWith(save.saveArtiTable, "SaveArtiTable");
-    beginWith(save.saveStatTable, "SaveStatTable");
-    beginWith(save.saveEquipTable, "SaveEquipTable");
-    beginWith(save.saveRole1Table, "SaveRole1Table");
-    beginWith(save.saveSettingTable, "SaveSettingTable");
-}
-
-template <class Row>
-void ExcelDB::beginWith(SaveTable<Row>& table, std::string_view name) {
-    Table<Row> rows;
-    load(rows, name);
-    table.clear();
-    for (const Row& row : rows) table.Insert(row);
+PlayerSave ExcelDB::firstSave() {
+    PlayerSave save;
+    const auto read = [this]<class Row>(SaveTable<Row>& table) {
+        Table<Row> rows;
+        load(rows, typeName<Row>());
+        for (const Row& row : rows) table.Insert(row);
+    };
+    save.visitTables([&read](const char*, auto& table) { read(table); });
+    read(save.saveStrTable);
+    return save;
 }

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "game/configdb/Player.h"
 #include "game/configdb/PlayerSave.h"
 #include "game/configdb/Table.h"
 #include "game/configdb/allTables.h"
@@ -45,9 +46,9 @@ public:
     const Table<StageXTable>* InitStage(int stage);
 
     // ---- the player's own save: these rows change ----
-#define SAVE_ACCESS(Name, table)                     \
-    SaveTable<::Name>& Name() { return save.table; } \
-    ::Name* Name(int key) { return save.table.find(key); }
+#define SAVE_ACCESS(Name, table)                          \
+    SaveTable<::Name>& Name() { return ownSave().table; } \
+    ::Name* Name(int key) { return ownSave().table.find(key); }
     SAVE_ACCESS(Save2TowerArtiTable, save2TowerArtiTable)
     SAVE_ACCESS(SaveStrTable, saveStrTable)
     SAVE_ACCESS(SaveGemTable, saveGemTable)
@@ -58,13 +59,13 @@ public:
     SAVE_ACCESS(SaveRole1Table, saveRole1Table)
     SAVE_ACCESS(SaveSettingTable, saveSettingTable)
 #undef SAVE_ACCESS
-    PlayerSave& ownSave() { return save; }
+    static PlayerSave& ownSave() { return Player::part<PlayerSave>(); }
 
-    // Begins anew, with the rows that the file has for a new player.
-    void LoadDataDB();
+    PlayerSave firstSave();  // with which a new player begins
+    void LoadDataDB() { ownSave() = firstSave(); }
     // What the server has not been told yet; empty when it knows everything. It counts as told from now on.
     // Valid until the next call.
-    const std::string& GetAllDbChangeData(std::string_view userId) { return report.write(save, userId); }
+    const std::string& GetAllDbChangeData(std::string_view userId) { return report.write(ownSave(), userId); }
 
     ExcelDB();
     ~ExcelDB();
@@ -74,12 +75,9 @@ private:
 
     void load(AnyTable& table, std::string_view name);
     const Table<StageXTable>& waves(std::string_view name);
-    template <class Row>
-    void beginWith(SaveTable<Row>& table, std::string_view name);
 
     std::unique_ptr<Database> database;
     std::unique_ptr<Tables> tables;
     std::string language = "en";
-    PlayerSave save;
     SaveReport report;
 };

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "game/configdb/PlayerValue.h"
 #include "game/core/names/items.h"
 
 // What is fixed for the whole game, and the few switches that are set while it runs.
@@ -21,15 +22,17 @@ public:
     static inline bool Testing = false;        // the chosen server is one for testers
     static inline bool UseCDKey = true;        // gift codes are offered
     static inline bool IsOpenGem = false;      // the gem feature is open
-    static inline bool hasCheckPop = false;    // the city has shown its pop-ups since the last battle
     static inline bool isCanBackPanel = true;  // not in battle
     static inline int skillShowCount = 0;      // choices shown in a challenge battle
     static inline int towerSkillShowCount = 0;
     static inline std::string QQNum;  // where players find help
     static inline std::string TapAppId;
-    static inline std::string RefCode;                         // the player's own referral code
-    static inline std::string RefGift;                         // what it brings
-    static inline std::array<std::string, 2> SelfChooseItems;  // chosen before a gift is bought
+
+    // ---- of the player ----
+    static inline PlayerValue<bool> hasCheckPop;     // the city has shown its pop-ups since the last battle
+    static inline PlayerValue<std::string> RefCode;  // his own referral code
+    static inline PlayerValue<std::string> RefGift;  // what it brings
+    static inline PlayerValue<std::array<std::string, 2>> SelfChooseItems;  // chosen before a gift is bought
 
     // ---- languages ----
     struct LanguageInfo {
@@ -58,7 +61,7 @@ public:
     static constexpr int MaxPower = 30;  // grows up to there
     static constexpr int MaxPowerLimit = 60;
     static constexpr int PowerSeconds = 1200;  // until a point has grown
-    static constexpr int PowerCost = 5;  // of a stage
+    static constexpr int PowerCost = 5;        // of a stage
     static constexpr int DailyAdsCount = 30;
     static constexpr int PowerAdCount = 5;
     static constexpr int CouponAdCount = 2;

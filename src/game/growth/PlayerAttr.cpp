@@ -10,34 +10,27 @@
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/growthSources.h"
 #include "game/growth/sumGrowth.h"
-#include "game/player/UserData.h"
 
 PlayerAttr PlayerAttr::instance;
 
-void PlayerAttr::Init() {
-    instance = {};
-    instance.RefreshAttr(Values::All, 0, false);
-}
+void PlayerAttr::Init() { instance.RefreshAttr(Values::All, 0, false); }
 
 AttrData& PlayerAttr::dataOf(int uid) {
-    AttrData& data = uid == 0 ? own : others[uid];
-    const bool isNew = data.revision < 0;
-    if (isNew || (uid != 0 && data.revision != UserData::revision)) RefreshAttr(Values::All, uid, false);
+    AttrData& data = Player::part<AttrData>(uid);
+    if (!data.isSummed) instance.RefreshAttr(Values::All, uid, false);
     return data;
 }
 
 void PlayerAttr::RefreshAttr(Values values, int uid, bool refreshPower) {
-    static const PlayerSave nothing;  // of somebody whose save has not been fetched
-    const PlayerSave* const save = saveOf(uid);
-    AttrData& data = uid == 0 ? own : others[uid];
-    if (data.revision < 0) values = Values::All;
-    Growth growth = sumGrowth(save ? *save : nothing, uid, values);
+    AttrData& data = Player::part<AttrData>(uid);
+    if (!data.isSummed) values = Values::All;
+    Growth growth = sumGrowth(uid, values);
     if (values != Values::Added) data.BaseAttr = growth.base;
     if (values != Values::Base) {
         data.AddAttr = growth.added;
         data.timedAttack = std::move(growth.timedAttack);
     }
-    data.revision = UserData::revision;
+    data.isSummed = true;
     if (uid != 0) return;
     refreshFollowers();
     fire(events::attributesChanged);
@@ -45,11 +38,14 @@ void PlayerAttr::RefreshAttr(Values values, int uid, bool refreshPower) {
 }
 
 float PlayerAttr::Attr(int attribute, Values values, int uid) {
-    const AttrData& data = dataOf(uid);
+    return valueOf(dataOf(uid), attribute, values, uid);
+}
+
+float PlayerAttr::valueOf(const AttrData& data, int attribute, Values values, int uid) {
     float value = data.BaseAttr[attribute];
     if (values != Values::Base) value += data.AddAttr[attribute] + data.TempAttr[attribute];
     const int rate = AttributeFacts::of(attribute).rate;
-    const float share = rate > 0 ? Attr(rate, values, uid) : 0.0f;
+    const float share = rate > 0 ? valueOf(data, rate, values, uid) : 0.0f;
     switch (attribute) {
         case attributes::attack: {
             const Battle now = battle(uid);
@@ -114,10 +110,8 @@ void PlayerAttr::SetTempAttr(BattleGift gift, int attribute, float value, int ui
 }
 
 void PlayerAttr::ClearAllTempAttr() {
-    const auto clear = [](AttrData& data) {
-        data.TempAttr.clear();
-        data.gifts.fill({});
-    };
-    clear(own);
-    for (auto& [uid, data] : others) clear(data);
+    for (AttrData* data : Player::partsOfAll<AttrData>()) {
+        data->TempAttr.clear();
+        data->gifts.fill({});
+    }
 }

@@ -1,6 +1,5 @@
 #pragma once
-#include <unordered_map>
-
+#include "game/configdb/PlayerValue.h"
 #include "game/core/Question.h"
 #include "game/growth/AttributeSet.h"
 #include "game/growth/TimedAttack.h"
@@ -19,7 +18,7 @@ struct AttrData {
     AttributeSet TempAttr;  // for one battle: the sum of all gifts
     std::array<AttributeSet, battleGifts> gifts;
     TimedAttack timedAttack;
-    int revision = -1;  // of UserData when it was summed; -1: not yet
+    bool isSummed = false;
 };
 
 // The attributes of heroes: ours, user id 0, and those of others whose save has been fetched.
@@ -38,7 +37,7 @@ public:
     void RefreshAttr(Values values = Values::All, int uid = 0, bool refreshPower = true);
 
     // ---- fighting power ----
-    static inline int Power = -1;  // our hero's; -1 until it is first summed
+    static inline PlayerValue<int> Power{-1};  // our hero's; -1 until it is first summed
     static int GetPower(const AttributeMap& values);
     void RefreshPlayerPower(bool refresh);
 
@@ -60,9 +59,8 @@ public:
     static inline Question<void()> refreshTotalPower;
 
 private:
-    AttrData& dataOf(int uid);
+    static AttrData& dataOf(int uid);
+    static float valueOf(const AttrData& data, int attribute, Values values, int uid);
 
-    static PlayerAttr instance;
-    AttrData own;
-    std::unordered_map<int, AttrData> others;
+    static PlayerAttr instance;  // the players have all that it knows
 };

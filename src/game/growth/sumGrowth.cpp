@@ -7,7 +7,6 @@
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/growthSources.h"
 #include "game/player/SettingMng.h"
-#include "game/player/UserData.h"
 
 namespace {
 // "attribute|value,...", as growth tables write it.
@@ -53,9 +52,9 @@ void addGemBase(AttributeSet& base, const SaveGemTable& gem) {
     base.add(gem.Entry, static_cast<float>(parseInt(value).value_or(0)));
 }
 
-void addGems(Growth& growth, const PlayerSave& save, Values values) {
+void addGems(Growth& growth, int uid, Values values) {
     GemEffects effects;
-    forEachSetGem(save, [&](const SaveGemTable& gem) {
+    forEachSetGem(uid, [&](const SaveGemTable& gem) {
         if (values != Values::Added) addGemBase(growth.base, gem);
         if (values == Values::Base || givesPlainValue(gem.Entry)) return;
         const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
@@ -66,7 +65,8 @@ void addGems(Growth& growth, const PlayerSave& save, Values values) {
     for (const TimesAtk& bonus : effects.timedAttack) growth.timedAttack.add(bonus);
 }
 
-void addEquipment(Growth& growth, const PlayerSave& save, int uid) {
+void addEquipment(Growth& growth, int uid) {
+    const PlayerSave& save = UserData::saveOf(uid);
     for (int slot = 1; slot <= 6; ++slot) {
         const SaveRole1Table* const worn = save.saveRole1Table.find(slot);
         const SaveEquipTable* const equip = worn ? save.saveEquipTable.find(worn->Value) : nullptr;
@@ -124,7 +124,7 @@ void addStageGifts(AttributeSet& base, int uid) {
 }
 }  // namespace
 
-Growth sumGrowth(const PlayerSave& save, int uid, Values values) {
+Growth sumGrowth(int uid, Values values) {
     Growth growth;
     if (values != Values::Added) {
         for (const AttrTable& row : ExcelDB::Instance().AttrTable()) growth.base.set(row.Id, row.InitValue);
@@ -132,12 +132,8 @@ Growth sumGrowth(const PlayerSave& save, int uid, Values values) {
         addEntries(growth.base, growthSources::heroTalents(uid));
         addSkins(growth.base, uid);
     }
-    addGems(growth, save, values);
-    addEquipment(growth, save, uid);
+    addGems(growth, uid, values);
+    addEquipment(growth, uid);
     if (values != Values::Added) addStageGifts(growth.base, uid);
     return growth;
-}
-
-const PlayerSave* saveOf(int uid) {
-    return uid == 0 ? &ExcelDB::Instance().ownSave() : UserData::GetUserData(uid);
 }

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/configdb/PlayerSave.h"
 #include "game/growth/AttributeSet.h"
 #include "game/growth/PlayerAttr.h"
+#include "game/player/UserData.h"
 
 // What a hero has from all that has grown.
 struct Growth {
@@ -9,14 +9,12 @@ struct Growth {
     TimedAttack timedAttack;
     bool hasPet = false;
 };
-Growth sumGrowth(const PlayerSave& save, int uid, Values values);
-
-// Of user 0 our own. Null while it has not been fetched.
-const PlayerSave* saveOf(int uid);
+Growth sumGrowth(int uid, Values values);
 
 // The gems that a player has set, in the order of their sockets.
 template <class Call>
-void forEachSetGem(const PlayerSave& save, Call call) {
+void forEachSetGem(int uid, Call call) {
+    const PlayerSave& save = UserData::saveOf(uid);
     for (int slot = 1; slot <= 6; ++slot) {
         for (int socket = 1; socket <= 5; ++socket) {
             const SaveRole1Table* const set = save.saveRole1Table.find(slot * 10 + socket);

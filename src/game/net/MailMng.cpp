@@ -25,7 +25,7 @@ void showMailTrouble(const std::string& reason) {
 
 std::vector<MailItemData> MailMng::GetMailList() const {
     std::vector<MailItemData> list;
-    for (const auto& [id, mail] : mailDict) list.push_back(mail);
+    for (const auto& [id, mail] : *mailDict) list.push_back(mail);
     std::sort(list.begin(), list.end(), [](const MailItemData& one, const MailItemData& other) {
         return std::pair(one.createtime, one.seq) < std::pair(other.createtime, other.seq);
     });
@@ -33,12 +33,12 @@ std::vector<MailItemData> MailMng::GetMailList() const {
 }
 
 bool MailMng::CanGetRewards() const {
-    return std::any_of(mailDict.begin(), mailDict.end(),
+    return std::any_of(mailDict->begin(), mailDict->end(),
                        [](const auto& entry) { return isFor(entry.second, Claimed); });
 }
 
 void MailMng::AddMails(const std::vector<MailItemData>& mails) {
-    for (const MailItemData& mail : mails) mailDict[mail.seq] = mail;
+    for (const MailItemData& mail : mails) (*mailDict)[mail.seq] = mail;
     tellChange();
 }
 
@@ -56,7 +56,7 @@ bool MailMng::isFor(const MailItemData& mail, State state) {
 void MailMng::DoReqActMails(int mailId, State state, std::function<void()> done) {
     std::vector<int> ids;
     std::string text;
-    for (const auto& [id, mail] : mailDict) {
+    for (const auto& [id, mail] : *mailDict) {
         if ((mailId != 0 && id != mailId) || !isFor(mail, state)) continue;
         ids.push_back(id);
         text += (text.empty() ? "" : "|") + std::to_string(id);
@@ -74,14 +74,14 @@ void MailMng::DoReqActMails(int mailId, State state, std::function<void()> done)
 void MailMng::act(const std::vector<int>& ids, State state) {
     std::string rewards;
     for (const int id : ids) {
-        MailItemData* const mail = mailDict.find(id);
+        MailItemData* const mail = mailDict->find(id);
         if (!mail || !isFor(*mail, state)) continue;
         mail->state = state;
         if (state == Claimed) {
             rewards += (rewards.empty() ? "" : ",") + mail->item;
             fire(events::mailClaimed, id);
         }
-        if (state == Deleted) mailDict.erase(id);
+        if (state == Deleted) mailDict->erase(id);
     }
     if (!rewards.empty()) {
         showRewards(rewards);

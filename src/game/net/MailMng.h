@@ -10,12 +10,11 @@ class MailMng : public MonoSingleton<MailMng> {
 public:
     enum State { New, Read, Claimed, Deleted };
 
-    const MailItemData* GetMail(int id) const { return mailDict.find(id); }
+    const MailItemData* GetMail(int id) const { return mailDict->find(id); }
     std::vector<MailItemData> GetMailList() const;  // the oldest first
-    bool HasMail() const { return !mailDict.empty(); }
+    bool HasMail() const { return !mailDict->empty(); }
     bool CanGetRewards() const;  // one of them holds something
     void AddMails(const std::vector<MailItemData>& mails);
-    void Clear() { mailDict.clear(); }
 
     // Reads, claims or deletes a mail, or with 0 all for which that makes sense. `done` when the server
     // agrees.
@@ -33,7 +32,7 @@ private:
     static bool isFor(const MailItemData& mail, State state);
     void act(const std::vector<int>& ids, State state);
 
-    OrderedMap<int, MailItemData> mailDict;
+    static inline PlayerValue<OrderedMap<int, MailItemData>> mailDict;
     std::vector<NoticeItemData> noticelst;
     bool isNoticeInit = false;
 };

@@ -66,7 +66,7 @@ std::string NetMng::GetSignAndRandUrl(std::string_view text, bool isSigned) {
     }
     values.erase("sign");
     if (isSigned) {
-        values.try_emplace("userId", Url::encode(ServerMng::UserId));
+        values.try_emplace("userId", Url::encode(*ServerMng::UserId));
         values.try_emplace("deviceId", Url::encode(Device::id()));
         values.try_emplace("rand", Hash::hex(Hash::randomBytes(16)));
     }
@@ -118,11 +118,10 @@ void NetMng::send(HttpRequest request, TextReply success, Failure failure) {
 }
 
 void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure) {
-    const auto fail = [this, failure = std::move(failure), asked = player] {
-        if (failure && asked == player) failure();
+    const auto fail = [failure = std::move(failure)] {
+        if (failure) failure();
     };
-    const auto check = [this, success = std::move(success), fail, asked = player](const std::string& text) {
-        if (asked != player) return;
+    const auto check = [this, success = std::move(success), fail](const std::string& text) {
         const Json reply = Json::parse(text);
         const bool isReal = reply.isObject() && CheckServerSignAndRand(reply);
         isBanned = isReal && reply["isban"].toInt() == 1;
@@ -134,7 +133,8 @@ void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure)
         }
     };
     isBanned = false;
-    send({.url = GetSignAndRandUrl(url, true), .headers = {{"Content-Type", formType}}}, check, fail);
+    send({.url = GetSignAndRandUrl(url, true), .headers = {{"Content-Type", formType}}},
+         Player::whileHere(check), Player::whileHere(fail));
 }
 
 void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure) {
@@ -144,7 +144,7 @@ void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, F
 
 void NetMng::HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure) {
     send({.url = url, .body = body.compact(), .headers = {{"Content-Type", "application/json"}}},
-         std::move(success), std::move(failure));
+         Player::whileHere(std::move(success)), Player::whileHere(std::move(failure)));
 }
 
 void NetMng::WebReqImg(const std::string& url, Component& owner,

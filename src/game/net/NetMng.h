@@ -26,11 +26,10 @@ public:
     static std::string address(std::string_view server, std::string_view name,
                                const Parameters& parameters = {});
 
+    // These two speak for the player: once he has left, nobody is answered any more.
     void HttpSendUrl(const std::string& url, Reply success, Failure failure);
-    void HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure);
-    // Who has asked is gone: what is still on its way is not answered any more.
-    void ForgetRequests() { ++player; }
     void HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure);
+    void HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure);
     // Answers at once when it has come before, and not at all when there is none.
     void WebReqImg(const std::string& url, Component& owner, std::function<void(const Picture&)> callback);
 
@@ -49,5 +48,4 @@ private:
     void send(HttpRequest request, TextReply success, Failure failure);
 
     std::unordered_set<std::string> UsedRand;  // an answer counts once
-    int player = 0;                            // signed requests speak for him
 };

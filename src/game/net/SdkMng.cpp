@@ -44,12 +44,12 @@ void SetOtherData(std::string_view other) {
 // Answers what the rooms below ask about the account.
 void SdkMng::onInstance() {
     TimeMng::serverUrl = ServerMng::ServerUrl;
-    TimeMng::isLoggedIn = [] { return IsLogin; };
+    TimeMng::isLoggedIn = [] { return *IsLogin; };
     // By number: the account's id would be a way in for whoever reads the device's small notes.
-    CacheUserData::userId = [] { return std::to_string(ServerMng::Uid); };
+    CacheUserData::userId = [] { return std::to_string(*ServerMng::Uid); };
     Util::account = []() -> std::optional<Util::Account> {
         if (!IsLogin) return std::nullopt;
-        return Util::Account{ServerMng::serverId, std::to_string(ServerMng::Uid)};
+        return Util::Account{ServerMng::serverId, std::to_string(*ServerMng::Uid)};
     };
     ItemMng::uploadSoon = [] { Instance().ReqServerUploadData(true); };
     listen(Scenes::loaded, [this](const std::string& scene) {
@@ -78,10 +78,10 @@ void SdkMng::ReqServerLoginWithAccount(const std::string& userId, const std::str
 Routine SdkMng::logIn(std::string userId, std::string token) {
     if (IsLogin) {
         ReqServerUploadData(false);
-        co_await waitUntil([this] { return IsSaved() || !IsLogin; });
+        co_await waitUntil([] { return IsSaved() || !IsLogin; });
         if (!IsLogin) co_return PanelMng::HideLoading();  // he plays elsewhere by now
-        Logout();
     }
+    Logout();
     ServerMng::UserId = userId;
     const auto take = [this](const JsonLogin& reply) {
         PanelMng::HideLoading();
@@ -114,29 +114,15 @@ void SdkMng::AfterLoginSuccess(const Json& data) {
     saveServer = ServerMng::ServerUrl();
     ExcelDB& db = ExcelDB::Instance();
     if (data.isObject()) {
-        db.ownSave().clear();
-        UserData::TransferData(data, db.ownSave());
+        ExcelDB::ownSave().clear();
+        UserData::TransferData(data, ExcelDB::ownSave());
     } else {
         db.LoadDataDB();
     }
-    db.GetAllDbChangeData(ServerMng::UserId);  // the server has these rows
+    db.GetAllDbChangeData(*ServerMng::UserId);  // the server has these rows
     OnlineGiftMng::InitData();
     settlePurchases();
     fire(events::enterGame);
-}
-
-void SdkMng::Logout() {
-    ++session;
-    IsLogin = false;
-    uploadDataQueue.clear();
-    isWaitingRespond = false;
-    shouldUploadData = false;
-    connected();
-    // The next player may be another one, on another server.
-    NetMng::Instance().ForgetRequests();
-    ServerMng::Instance().Clear();
-    MailMng::Instance().Clear();
-    UserData::Clear();
 }
 
 void SdkMng::Leave() {
@@ -148,7 +134,7 @@ void SdkMng::Leave() {
 
 Routine SdkMng::leaveWhenSaved() {
     const double end = World::current().realSeconds() + patienceAtLeaving;
-    co_await waitUntil([this, end] { return IsSaved() || World::current().realSeconds() >= end; });
+    co_await waitUntil([end] { return IsSaved() || World::current().realSeconds() >= end; });
     if (IsLogin) GoBackStart();
 }
 

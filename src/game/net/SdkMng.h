@@ -7,12 +7,12 @@
 // The player's login, and the way of every change in his save to the server.
 class SdkMng : public MonoSingleton<SdkMng> {
 public:
-    static inline bool IsLogin = false;
+    static inline PlayerValue<bool> IsLogin;
 
     // ---- login; events::enterGame follows when the save is there ----
     void CallLogin();  // with the account that the device remembers, or else as a guest
     void ReqServerLoginWithAccount(const std::string& userId, const std::string& token);
-    void Logout();  // what the server does not have yet is given up
+    static void Logout() { Player::leave(); }  // what the server does not have yet is given up
     // Back to the start, as soon as the server has everything. The player does not wait for that for ever.
     void Leave();
     static constexpr std::string_view guest = "none";  // the account of those who have chosen to have none
@@ -26,7 +26,7 @@ public:
     // What has changed goes to the server: at once, or together with what else changes within a second.
     void ReqServerUploadData(bool checkTime);
     // The server has everything that it was to get.
-    bool IsSaved() const { return uploadDataQueue.empty() && !shouldUploadData; }
+    static bool IsSaved() { return uploadDataQueue->empty() && !shouldUploadData; }
 
     // ---- the device ----
     // Ends in one of the two. `source`: who asks.
@@ -56,16 +56,15 @@ private:
     void sendHead();
     void takeReply(const std::string& text);
     void uploadFailed();
-    Routine sendAgain(int ofSession);
-    void connected();
+    static void connected();
     void endReplacedSession();
 
-    std::string saveServer;                   // where this login's save lies; another may be chosen meanwhile
-    std::deque<std::string> uploadDataQueue;  // reports of changes, the oldest first
-    bool isWaitingRespond = false;            // the first one is on its way, or waits to go again
-    bool isWaitingNetOK = false;              // the cover is shown until it has arrived
-    bool shouldUploadData = false;
+    static inline PlayerValue<std::string> saveServer;  // another one may be chosen while he plays
+    static inline PlayerValue<std::deque<std::string>> uploadDataQueue;  // of changes, the oldest first
+    static inline PlayerValue<bool> isWaitingRespond;                    // the first one is on its way
+    static inline PlayerValue<bool> isWaitingNetOK;  // the cover is shown until it has arrived
+    static inline PlayerValue<bool> shouldUploadData;
     double lastUploadTime = 0.0;  // of the world's real time
-    int session = 0;              // answers to an earlier one mean nothing
+    double nextTry = 0.0;         // after a failure
     bool wasReplaced = false;     // by a login elsewhere; the player still has to be told
 };

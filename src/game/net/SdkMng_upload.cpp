@@ -70,26 +70,21 @@ Routine SdkMng::DoSendUploadData() {
 void SdkMng::CheckUploadData() {
     shouldUploadData = false;
     lastUploadTime = World::current().realSeconds();
-    std::string changes = ExcelDB::Instance().GetAllDbChangeData(ServerMng::UserId);
+    std::string changes = ExcelDB::Instance().GetAllDbChangeData(*ServerMng::UserId);
     if (changes.empty()) return;
     std::erase(changes, ' ');  // those of its layout
-    uploadDataQueue.push_back(std::move(changes));
+    uploadDataQueue->push_back(std::move(changes));
 }
 
 void SdkMng::sendHead() {
-    if (uploadDataQueue.empty() || isWaitingRespond) return;
+    if (uploadDataQueue->empty() || isWaitingRespond || World::current().realSeconds() < nextTry) return;
     isWaitingRespond = true;
-    const std::string& changes = uploadDataQueue.front();
+    const std::string& changes = uploadDataQueue->front();
     Json body;
     body.set("sign", NetMng::GetSign(changes, Config::AppKey())).set("data", changes);
     NetMng::Instance().HttpSendJson(
-        NetMng::address(saveServer, "datachange"), body,
-        [this, sent = session](const std::string& text) {
-            if (sent == session) takeReply(text);
-        },
-        [this, sent = session] {
-            if (sent == session) uploadFailed();
-        });
+        NetMng::address(*saveServer, "datachange"), body,
+        [this](const std::string& text) { takeReply(text); }, [this] { uploadFailed(); });
 }
 
 // "1": this login is over. "2": stored. Else news, and stored. Everything else comes from somebody in
@@ -100,25 +95,19 @@ void SdkMng::takeReply(const std::string& text) {
     if (text != "2" && !reply.has("rlt")) return uploadFailed();
     isWaitingRespond = false;
     connected();
-    uploadDataQueue.pop_front();
+    uploadDataQueue->pop_front();
     if (text != "2") takeNews(readRecord<UploadDataResp>(reply));
     if (IsSaved()) settlePurchases();
 }
 
 void SdkMng::uploadFailed() {
-    if (!std::exchange(isWaitingNetOK, true)) PanelMng::ShowLoadinguiPanel();
-    start(sendAgain(session));
-}
-
-Routine SdkMng::sendAgain(int ofSession) {
-    co_await waitRealSeconds(secondsUntilNextTry);
-    if (ofSession != session) co_return;
     isWaitingRespond = false;
-    sendHead();
+    nextTry = World::current().realSeconds() + secondsUntilNextTry;
+    if (!std::exchange(*isWaitingNetOK, true)) PanelMng::ShowLoadinguiPanel();
 }
 
 void SdkMng::connected() {
-    if (std::exchange(isWaitingNetOK, false)) PanelMng::HideLoading();
+    if (std::exchange(*isWaitingNetOK, false)) PanelMng::HideLoading();
 }
 
 void SdkMng::endReplacedSession() {
@@ -135,9 +124,10 @@ void SdkMng::onFocus(bool hasFocus) {
 void SdkMng::onQuit() {
     ReqServerUploadData(false);
     const auto end = std::chrono::steady_clock::now() + patienceAtQuit;
-    while (!uploadDataQueue.empty() && std::chrono::steady_clock::now() < end) {
+    while (!uploadDataQueue->empty() && std::chrono::steady_clock::now() < end) {
+        nextTry = 0.0;  // the world's time stands still
         sendHead();
         Http::current().beforeFrame(0.0f);
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
 }

@@ -43,17 +43,7 @@ const ServerData* ServerMng::GetServerData() {
 }
 
 std::string ServerMng::GetNickName() {
-    return NickName.empty() ? LocalLanguage::GetTips(tips::unnamed) + " " + std::to_string(Uid) : NickName;
-}
-
-// Another account, or another server, knows other friends.
-void ServerMng::Clear() {
-    UserId.clear();
-    NickName.clear();
-    Uid = 0;
-    friends.reset();
-    sendList.reset();
-    askedForDot.clear();
+    return NickName->empty() ? LocalLanguage::GetTips(tips::unnamed) + " " + std::to_string(*Uid) : *NickName;
 }
 
 void ServerMng::ShowNotice(std::string text) {

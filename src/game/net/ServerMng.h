@@ -4,6 +4,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "game/configdb/PlayerValue.h"
 #include "game/net/NetMng.h"
 #include "game/net/replies.h"
 
@@ -25,11 +26,10 @@ public:
     static void Choose(const ServerData& server);
     static inline std::vector<ServerData> ServerList;  // never an empty one
     static const ServerData* GetServerData();          // the chosen one
-    static inline std::string UserId;                  // the account; empty for guests
-    static inline int Uid = 0;                         // the player's number; 0 while nobody is logged in
-    static inline std::string NickName;                // empty: never chosen
+    static inline PlayerValue<std::string> UserId;     // the account; empty for guests
+    static inline PlayerValue<int> Uid;                // the player's number; 0 while nobody is logged in
+    static inline PlayerValue<std::string> NickName;   // empty: never chosen
     static std::string GetNickName();                  // to be shown
-    void Clear();                                      // forgets what belongs to the player
 
     static void ShowNotice(std::string text);  // in a box that waits for a tap
 
@@ -99,8 +99,11 @@ private:
     void fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> callback);
 
     static inline std::string chosenUrl;
-    std::optional<std::vector<UserFriend>> friends;
-    int friendsListCacheTime = 0;
-    std::optional<std::vector<SendFriendListData>> sendList;
-    std::unordered_map<int, double> askedForDot;  // by red dot: real time
+    // What the server has said about the player's friends, as far as he has asked.
+    struct Friends {
+        std::optional<std::vector<UserFriend>> list;
+        int cacheTime = 0;
+        std::optional<std::vector<SendFriendListData>> gifts;
+        std::unordered_map<int, double> askedForDot;  // by red dot: real time
+    };
 };

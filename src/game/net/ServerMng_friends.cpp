@@ -39,17 +39,19 @@ std::vector<LeaderBoardData> GetLeaderBoards(const Json& reply) {
 // ---- friends ----
 
 void ServerMng::ReqFriendsList(Answer<std::vector<UserFriend>> callback) {
-    if (friends && TimeMng::Now() < friendsListCacheTime + friendsStayFresh) {
-        const std::vector<UserFriend> known = *friends;  // the callback may make us forget them
+    const Friends& friends = Player::part<Friends>();
+    if (friends.list && TimeMng::Now() < friends.cacheTime + friendsStayFresh) {
+        const std::vector<UserFriend> known = *friends.list;  // the callback may make us forget them
         return callback(known);
     }
     fetchFriends(Covered, std::move(callback));
 }
 
 void ServerMng::fetchFriends(Cover cover, Answer<std::vector<UserFriend>> callback) {
-    const auto keep = [this, callback = std::move(callback)](const UserFriendsListResp& reply) {
-        friends = reply.friends;
-        friendsListCacheTime = TimeMng::Now();
+    const auto keep = [callback = std::move(callback)](const UserFriendsListResp& reply) {
+        Friends& friends = Player::part<Friends>();
+        friends.list = reply.friends;
+        friends.cacheTime = TimeMng::Now();
         callback(reply.friends);
     };
     const auto refused = [cover](const UserFriendsListResp& reply) {
@@ -64,15 +66,17 @@ void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData>
         if (is) Util::ShowTip(tips::tooManyFriends);
         return is;
     };
-    if (doType == Ask && friends && isFull(*friends)) return;
-    if (doType == Ask && !friends) ReqFriendsList(isFull);  // the server has the last word anyway
-    const auto take = [=, this](const JsonCommonData& reply) {
+    const std::optional<std::vector<UserFriend>>& known = Player::part<Friends>().list;
+    if (doType == Ask && known && isFull(*known)) return;
+    if (doType == Ask && !known) ReqFriendsList(isFull);  // the server has the last word anyway
+    const auto take = [=](const JsonCommonData& reply) {
         const auto accepted = [uid](const UserFriend& one) { return one.User.Uid == uid; };
+        std::optional<std::vector<UserFriend>>& list = Player::part<Friends>().list;
         if (doType != Accept || !reply.isFine()) {
-            friends.reset();
-        } else if (friends) {
-            const auto found = std::find_if(friends->begin(), friends->end(), accepted);
-            if (found != friends->end()) found->Agree = 1;
+            list.reset();
+        } else if (list) {
+            const auto found = std::find_if(list->begin(), list->end(), accepted);
+            if (found != list->end()) found->Agree = 1;
         }
         callback(reply);
     };
@@ -84,8 +88,8 @@ void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData>
 void ServerMng::ReqSendFriendItem(int uid, const std::string& item, std::function<void()> callback) {
     NetMng::Parameters parameters = player(uid);
     parameters.insert(parameters.end(), {{"item", item}, {"type", "0"}});
-    const auto sent = [this, callback = std::move(callback)](const JsonCommonData&) {
-        friends.reset();
+    const auto sent = [callback = std::move(callback)](const JsonCommonData&) {
+        Player::part<Friends>().list.reset();
         callback();
     };
     ask<JsonCommonData>(Covered, "sendfrienditem", parameters, sent, saying(tips::giftFailed));
@@ -103,8 +107,8 @@ void ServerMng::ReqSendFriendList(Answer<std::vector<SendFriendListData>> callba
 }
 
 void ServerMng::fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> callback) {
-    const auto keep = [this, callback = std::move(callback)](const SendFriendListResp& reply) {
-        sendList = reply.list;
+    const auto keep = [callback = std::move(callback)](const SendFriendListResp& reply) {
+        Player::part<Friends>().gifts = reply.list;
         callback(reply.list);
     };
     ask<SendFriendListResp>(cover, "sendfriendlist", {{"type", "0"}}, keep);
@@ -131,16 +135,16 @@ void ServerMng::ReqBlackList(Answer<std::vector<UserInfo>> callback) {
 
 void ServerMng::ReqAddBlackList(int uid, std::function<void()> callback) {
     ask<JsonCommonData>(Covered, "addblacklist", player(uid),
-                        [this, callback = std::move(callback)](const JsonCommonData&) {
-                            friends.reset();
+                        [callback = std::move(callback)](const JsonCommonData&) {
+                            Player::part<Friends>().list.reset();
                             callback();
                         });
 }
 
 void ServerMng::ReqRemoveBlackList(int uid, std::function<void()> callback) {
     ask<JsonCommonData>(Covered, "removeblacklist", player(uid),
-                        [this, callback = std::move(callback)](const JsonCommonData&) {
-                            friends.reset();
+                        [callback = std::move(callback)](const JsonCommonData&) {
+                            Player::part<Friends>().list.reset();
                             callback();
                             Util::ShowTip(tips::unblocked);
                         });
@@ -149,21 +153,22 @@ void ServerMng::ReqRemoveBlackList(int uid, std::function<void()> callback) {
 // Red dots are asked for many times in a row, also while the server is silent.
 bool ServerMng::mayAskForDot(int redDot) {
     const double now = World::current().realSeconds();
-    double& last = askedForDot.try_emplace(redDot, -secondsBetweenDots).first->second;
+    double& last = Player::part<Friends>().askedForDot.try_emplace(redDot, -secondsBetweenDots).first->second;
     if (now < last + secondsBetweenDots) return false;
     last = now;
     return true;
 }
 
 bool ServerMng::CanHasFriendApply() {
-    if (!friends && mayAskForDot(redDots::friendRequest)) fetchFriends(Open, telling(redDots::friendRequest));
-    return friends && std::any_of(friends->begin(), friends->end(),
-                                  [](const UserFriend& one) { return one.Agree == 0; });
+    const std::optional<std::vector<UserFriend>>& list = Player::part<Friends>().list;
+    if (!list && mayAskForDot(redDots::friendRequest)) fetchFriends(Open, telling(redDots::friendRequest));
+    return list && std::ranges::any_of(*list, [](const UserFriend& one) { return one.Agree == 0; });
 }
 
 bool ServerMng::CanHasPowerReceive() {
-    if (!sendList && mayAskForDot(redDots::friendStamina)) fetchGifts(Open, telling(redDots::friendStamina));
-    return sendList && !sendList->empty();
+    const std::optional<std::vector<SendFriendListData>>& gifts = Player::part<Friends>().gifts;
+    if (!gifts && mayAskForDot(redDots::friendStamina)) fetchGifts(Open, telling(redDots::friendStamina));
+    return gifts && !gifts->empty();
 }
 
 // ---- rankings and the arena ----
@@ -200,8 +205,9 @@ void ServerMng::ReqUserData(int uid, std::function<void()> callback, Failure fai
         if (hasSave) UserData::SaveUserData(reply.uid, reply.nickName, reply.data);
         end(hasSave ? callback : failure);
     };
-    NetMng::Instance().HttpSendUrlNoCheckSign(NetMng::address(ServerUrl(), "downloaddata", player(uid)), take,
-                                              [=] { end(failure); });
+    NetMng::Instance().HttpSendUrlNoCheckSign(NetMng::address(ServerUrl(), "downloaddata", player(uid)),
+                                              Player::whileHere(take),
+                                              Player::whileHere([=] { end(failure); }));
 }
 
 void ServerMng::ReqPvpUser(bool needTop, Success<PvpUserResp> success, Failure failure) {

@@ -43,7 +43,7 @@ bool submit(Category category, std::string_view message) {
     store.set(lastTime, now);
     const std::size_t language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
     const std::string content =
-        fmt::format("{}#{}#{}{}#{}#{}#{}#{}", ServerMng::UserId, static_cast<int>(category),
+        fmt::format("{}#{}#{}{}#{}#{}#{}#{}", *ServerMng::UserId, static_cast<int>(category),
                     MPackageSetting::bundleversion, SceneBase::ShowVersionTxt2(), Device::languageNumber(),
                     Config::SuppportLanguage[language].number, store.number("lastIapId"), shortened(message));
     const auto thank = [](const std::string& reply) {

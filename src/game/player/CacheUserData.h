@@ -2,6 +2,7 @@
 #include <string>
 #include <string_view>
 
+#include "game/configdb/PlayerValue.h"
 #include "game/core/Question.h"
 
 // What this device remembers for the player who is signed in, beside the save. Every account has its own;
@@ -50,5 +51,5 @@ private:
     static void set(std::string_view name, int value);
     static void set(std::string_view name, std::string_view value);
 
-    static inline int lastVibration = -1;
+    static inline PlayerValue<int> lastVibration{-1};
 };

@@ -13,7 +13,6 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
-#include "game/player/UserData.h"
 #include "game/player/rewards.h"
 
 Random ItemMng::chance{std::random_device()()};
@@ -89,9 +88,7 @@ void settle(int id, int count) {
 }  // namespace
 
 int ItemMng::ItemCount(int id, int uid) {
-    const UserDataStruct* const user = UserData::GetUserData(uid);
-    const SaveItemTable* const row =
-        uid == 0 ? ExcelDB::Instance().SaveItemTable(id) : (user ? user->saveItemTable.find(id) : nullptr);
+    const SaveItemTable* const row = UserData::saveOf(uid).saveItemTable.find(id);
     return row ? row->Count : 0;
 }
 

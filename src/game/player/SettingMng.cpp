@@ -2,7 +2,6 @@
 
 #include "engine/base/Log.h"
 #include "game/core/Util.h"
-#include "game/player/UserData.h"
 
 void SettingMng::Set(int id, int value) {
     if (!ExcelDB::Instance().SaveSettingTable().Insert({id, value})) {
@@ -27,9 +26,4 @@ bool SettingMng::IsStageUnlock(int stage, int diff, int uid) {
     const StageTable* const errand = stage > 900 ? ExcelDB::Instance().StageTable(stage) : nullptr;
     if (errand && errand->Before > 900) return GetStageState(errand->Before, 0, uid) >= 1;
     return Get(settings::highestStage, uid) >= stage;
-}
-
-const SaveSettingTable* SettingMng::others(int id, int uid) {
-    const UserDataStruct* const user = UserData::GetUserData(uid);
-    return user ? user->saveSettingTable.find(id) : nullptr;
 }

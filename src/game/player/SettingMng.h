@@ -1,6 +1,6 @@
 #pragma once
-#include "game/configdb/ExcelDB.h"
 #include "game/core/names/settings.h"
+#include "game/player/UserData.h"
 
 // The numbered settings: nearly everything about a player that is neither an item nor a statistic. What they
 // mean stands in names/settings.h. One that was never set is 0. `uid` names another player, whose save has
@@ -8,8 +8,7 @@
 class SettingMng {
 public:
     static int Get(int id, int uid = 0) {
-        const SaveSettingTable* const row =
-            uid == 0 ? ExcelDB::Instance().SaveSettingTable(id) : others(id, uid);
+        const SaveSettingTable* const row = UserData::saveOf(uid).saveSettingTable.find(id);
         return row ? row->Value : 0;
     }
     static void Set(int id, int value);
@@ -40,7 +39,4 @@ public:
 
     // Marks a cell of the hidden-treasure board, or with 10 its last chest.
     static void SetMizangFlag(int position, bool flag) { SetFlag(settings::treasureBoard, position, flag); }
-
-private:
-    static const SaveSettingTable* others(int id, int uid);
 };

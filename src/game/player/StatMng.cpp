@@ -7,12 +7,9 @@
 #include "engine/base/numbers.h"
 #include "game/core/EventRecord.h"
 #include "game/player/SettingMng.h"
-#include "game/player/UserData.h"
 
 int StatMng::Get(int id, int type, int uid) {
-    const UserDataStruct* const user = UserData::GetUserData(uid);
-    const SaveStatTable* const row =
-        uid == 0 ? ExcelDB::Instance().SaveStatTable(id) : (user ? user->saveStatTable.find(id) : nullptr);
+    const SaveStatTable* const row = UserData::saveOf(uid).saveStatTable.find(id);
     if (!row) return 0;
     switch (type) {
         case StatType::Total:

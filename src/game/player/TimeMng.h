@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "game/configdb/PlayerValue.h"
 #include "game/core/MonoSingleton.h"
 #include "game/core/Question.h"
 
@@ -44,10 +45,10 @@ public:
     void RequestSeverTime();  // of the server, or else of some other web site
     static void RecordLoginTime(int time) { loginTimes = time; }
 
-    static inline int loginTimes = 0;    // 0: nobody is logged in
-    static inline int deltaSeconds = 0;  // for trying out what comes later
+    static inline PlayerValue<int> loginTimes;  // 0: nobody is logged in
+    static inline int deltaSeconds = 0;         // for trying out what comes later
 
-    // ---- a look at it each second, from the city on ----
+    // ---- a look at it each second, from the city on, until the player leaves ----
     void StartLoop();
     void StopLoop();
     enum Period { Day, Week, Month };
@@ -67,6 +68,6 @@ private:
 
     static inline int serverDeltaTime = 0;
     bool isRequestingServer = false;
-    bool isGameLooping = false;
+    static inline PlayerValue<bool> isGameLooping;
     RoutineTicket loop;
 };

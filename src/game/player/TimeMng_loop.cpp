@@ -119,6 +119,7 @@ void growStamina(int now) {
 
 void TimeMng::StartLoop() {
     if (isGameLooping) return;
+    StopLoop();  // the last player's
     isGameLooping = true;
     // An end that lies further ahead comes from a clock that was wrong.
     const int next = NextDay();
@@ -127,7 +128,6 @@ void TimeMng::StartLoop() {
 }
 
 void TimeMng::StopLoop() {
-    if (!isGameLooping) return;
     isGameLooping = false;
     stop(loop);
 }

@@ -7,7 +7,6 @@
 #include <utility>
 
 #include "engine/base/Log.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/player/TimeMng.h"
 
 namespace {
@@ -75,25 +74,19 @@ void UserData::TransferData(const Json& from, PlayerSave& to) {
 }
 
 void UserData::SaveUserData(int uid, std::string nickName, const Json& save) {
-    UserDataStruct user;
+    Player::forget(uid);
+    UserDataStruct& user = Player::part<UserDataStruct>(uid);
     user.cacheTime = TimeMng::Now();
     user.nickName = std::move(nickName);
     TransferData(save, user);
-    otherUsers.insert_or_assign(uid, std::move(user));
-    ++revision;
 }
 
 const UserDataStruct* UserData::GetUserData(int uid) {
-    const auto found = uid == 0 ? otherUsers.end() : otherUsers.find(uid);
-    return found == otherUsers.end() ? nullptr : &found->second;
+    const UserDataStruct& user = Player::part<UserDataStruct>(uid);
+    return user.cacheTime < 0 ? nullptr : &user;
 }
 
 bool UserData::UserDataValid(int uid) {
     const UserDataStruct* const user = GetUserData(uid);
     return user && user->cacheTime + CacheTime >= TimeMng::Now();
-}
-
-void UserData::Clear() {
-    otherUsers.clear();
-    ++revision;
 }

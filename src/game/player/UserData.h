@@ -1,35 +1,32 @@
 #pragma once
 #include <string>
-#include <unordered_map>
 
 #include "engine/storage/Json.h"
-#include "game/configdb/PlayerSave.h"
+#include "game/configdb/ExcelDB.h"
 
 // Another player's save, as the server sent it.
 struct UserDataStruct : PlayerSave {
-    int cacheTime = 0;  // the server's time when it came
+    int cacheTime = -1;  // the server's time when it came; below 0: never
     std::string nickName;
 };
 
-// The saves of others, for their cards and for the arena. Whoever reads settings, items and so on by a user
-// id reads here; id 0 is our own save.
+// The saves of others, for their cards and for the arena.
 class UserData {
 public:
     static constexpr int CacheTime = 120;  // seconds for which nobody asks the server again
 
-    // `save` is the member "data" of the server's reply.
+    // `save` is the member "data" of the server's reply. What was summed from an older one is forgotten.
     static void SaveUserData(int uid, std::string nickName, const Json& save);
     // Of any age; null for 0 and for who has not been fetched.
     static const UserDataStruct* GetUserData(int uid);
     static bool UserDataValid(int uid);
-    static void Clear();  // at logout: another server knows others by the same ids
-    // Rises when a save has come or gone. What was summed from an older one is out of date.
-    static inline int revision = 0;
+
+    // Of a user id, 0 is our own. Empty as long as it has not been fetched.
+    static const PlayerSave& saveOf(int uid) {
+        return uid == 0 ? ExcelDB::ownSave() : Player::part<UserDataStruct>(uid);
+    }
 
     // Adds the rows of a save that the server sent, and the six slots of the hero. What can't be is left out
     // and logged.
     static void TransferData(const Json& from, PlayerSave& to);
-
-private:
-    static inline std::unordered_map<int, UserDataStruct> otherUsers;
 };

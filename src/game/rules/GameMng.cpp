@@ -57,15 +57,7 @@ void GameMng::onInstance() {
 
 void GameMng::GoBackStart() {
     LoadScene::Load(startScene);
-    TimeMng::RecordLoginTime(0);
-    TimeMng::Instance().StopLoop();
-    Config::RefCode.clear();
-    Config::RefGift.clear();
-    SdkMng::Instance().Logout();
-    forgetChangeLog();
-    forgetBattle();
-    TotalPower = 0;
-    PlayerAttr::Power = -1;
+    SdkMng::Logout();
 }
 
 // ---- bans ----
@@ -73,7 +65,7 @@ void GameMng::GoBackStart() {
 void GameMng::SetBan(bool isBan) {
     KeyValueStore& store = KeyValueStore::instance();
     if (!isBan) return store.set(bannedPlayer, 0);
-    if (ServerMng::Uid > 0) store.set(bannedPlayer, ServerMng::Uid);
+    if (ServerMng::Uid > 0) store.set(bannedPlayer, *ServerMng::Uid);
     if (Scenes::active() == startScene) return ShowBanTip();
     if (!std::exchange(Instance().tellsOfBan, true)) GoBackStart();
 }
@@ -107,5 +99,5 @@ void GameMng::Share() {
 void GameMng::OpenGoogleReview() { Device::askForReview(); }
 
 void GameMng::ReqRefCode() {
-    if (Config::RefCode.empty() || Config::RefGift.empty()) SdkMng::Instance().ReqServerGetRefCode();
+    if (Config::RefCode->empty() || Config::RefGift->empty()) SdkMng::Instance().ReqServerGetRefCode();
 }

@@ -25,10 +25,10 @@ struct ShopIapInfo {
 class GameMng : public PanelMng, public MonoSingleton<GameMng> {
 public:
     // ---- set by battles and panels, read by the city ----
-    static inline bool IsBackFromFail = false, IsBackFromSucc = false, IsBackWithGift = false;
+    static inline PlayerValue<bool> IsBackFromFail, IsBackFromSucc, IsBackWithGift;
     static inline bool InPvp = false;
-    static inline int PackageType = 0;        // which bag the role page shows, 0 to 3
-    static inline std::string HuodongString;  // the publisher's events, as JSON; empty: none
+    static inline PlayerValue<int> PackageType;  // which bag the role page shows, 0 to 3
+    static inline std::string HuodongString;     // the publisher's events, as JSON; empty: none
 
     // ---- rewards ----
     // Grants at once all that the text names (see player/rewards.h), then shows it. `src` is one of
@@ -57,19 +57,19 @@ public:
     // Pays, then delivers and shows it; events::offerBought follows. Nothing happens when the player gives
     // up.
     static void IapBuy(int iapId);
-    static inline int BuyingStage = 0;  // set before: whose pack it is
+    static inline PlayerValue<int> BuyingStage;  // set before: whose pack it is
     // Delivers it without paying, and answers with the rewards in it. They are granted with `show`; else that
     // is up to the caller.
     static std::string IapBuyConfirm(int iapId, bool show);
     static std::string deliverOrder(const OfferOrder& order, bool show);  // one that is paid
     static bool IsMonthCardValid();
     static bool CheckProfit();  // grants what owned cards pay today; whether there was anything
-    static const IapTable* currentPiggyBank();   // the first that nobody has emptied; none after the last
+    static const IapTable* currentPiggyBank();  // the first that nobody has emptied; none after the last
     static int GetActiveCunqianguanAddCount();  // diamonds that a battle puts into the piggy bank
 
     // ---- offers that run for three hours ----
     // Their kinds: 0 to 3 by what was missing, 4 and 5 after a lost battle.
-    static const std::vector<int>& GetGiftList() { return giftList; }
+    static const std::vector<int>& GetGiftList() { return *giftList; }
     static void CheckGiftChange();  // looks anew which ones run
     static bool CheckHasGift();
     static int GetGiftMaxTimeId();  // the setting with the start of the one that runs longest; -1: none
@@ -121,15 +121,13 @@ public:
 
     // ---- asked of the rooms above ----
     static inline Question<int()> towerPower, dragonPower, techPower;
-    static inline Question<void()> forgetBattle;  // another player may come
 
 private:
     void onInstance() override;
     static void ShowBanTip();
-    static void forgetChangeLog();
     static void ShowPower(std::int64_t currentPower, std::int64_t addPower);
 
-    static inline std::vector<int> giftList;
-    static inline std::int64_t TotalPower = 0;  // 0: not yet summed
-    bool tellsOfBan = false;                    // as soon as the start scene is there
+    static inline PlayerValue<std::vector<int>> giftList;
+    static inline PlayerValue<std::int64_t> TotalPower;  // 0: not yet summed
+    bool tellsOfBan = false;                             // as soon as the start scene is there
 };

@@ -17,7 +17,9 @@ struct Window {
     int start = 0, end = 0;
     bool isOpen(int now) const { return start <= now && now <= end; }
 };
-Window leichongTime, mizangTime;
+struct Windows {
+    Window leichong, mizang;
+};
 
 // Every player's first week has the events, too.
 bool isFirstWeek(int now) { return now < SettingMng::Get(settings::firstEntry) + secondsOfWeek; }
@@ -38,13 +40,13 @@ void turnKeysToGold() {
 }
 }  // namespace
 
-void GameMng::SetLeichongTime(int start, int end) { leichongTime = {start, end}; }
-void GameMng::SetMizangTime(int start, int end) { mizangTime = {start, end}; }
+void GameMng::SetLeichongTime(int start, int end) { Player::part<Windows>().leichong = {start, end}; }
+void GameMng::SetMizangTime(int start, int end) { Player::part<Windows>().mizang = {start, end}; }
 
 bool GameMng::IsLeichongActive() {
     const int now = TimeMng::Now();
     if (Config::HideIap || now <= 0) return false;
-    if (isFirstWeek(now) || leichongTime.isOpen(now)) return true;
+    if (isFirstWeek(now) || Player::part<Windows>().leichong.isOpen(now)) return true;
     forget({settings::rechargeSteps, settings::rechargeAmount, settings::rechargeCycles});
     return false;
 }
@@ -52,7 +54,7 @@ bool GameMng::IsLeichongActive() {
 bool GameMng::IsMizangActive() {
     const int now = TimeMng::Now();
     if (Config::HideIap || now <= 0) return false;
-    if (isFirstWeek(now) || mizangTime.isOpen(now)) return true;
+    if (isFirstWeek(now) || Player::part<Windows>().mizang.isOpen(now)) return true;
     turnKeysToGold();
     forget({settings::treasureBoard, settings::treasureCrowns, settings::treasureKeysBought,
             settings::treasureKeysFound});

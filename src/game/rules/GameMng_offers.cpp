@@ -115,12 +115,12 @@ ShopIapInfo GameMng::IapInfo(int iapId) {
 
 void GameMng::IapBuy(int iapId) {
     SoundManager::Instance().PlaySound(sounds::button);
-    if (canBeSold(iapId)) purchases::buy({iapId, BuyingStage, Config::SelfChooseItems});
+    if (canBeSold(iapId)) purchases::buy({iapId, BuyingStage, *Config::SelfChooseItems});
 }
 
 std::string GameMng::IapBuyConfirm(int iapId, bool show) {
     if (!canBeSold(iapId)) return "";
-    return deliverOrder({iapId, BuyingStage, Config::SelfChooseItems}, show);
+    return deliverOrder({iapId, BuyingStage, *Config::SelfChooseItems}, show);
 }
 
 std::string GameMng::deliverOrder(const OfferOrder& order, bool show) {
@@ -177,18 +177,19 @@ int GameMng::GetActiveCunqianguanAddCount() {
 // ---- offers that run for three hours ----
 
 void GameMng::CheckGiftChange() {
-    giftList.clear();
+    giftList->clear();
     for (int kind = 0; kind < static_cast<int>(giftStarts.size()); ++kind) {
         const bool isTaken = SettingMng::Get(settings::goldDrawOffer + kind) != 0;
-        if (!isTaken && secondsLeft(giftStarts[static_cast<std::size_t>(kind)]) > 0) giftList.push_back(kind);
+        if (!isTaken && secondsLeft(giftStarts[static_cast<std::size_t>(kind)]) > 0)
+            giftList->push_back(kind);
     }
     const int failure = failureGift();
-    if (secondsLeft(failure) > 0) giftList.push_back(failure == settings::failureOffer ? 4 : 5);
+    if (secondsLeft(failure) > 0) giftList->push_back(failure == settings::failureOffer ? 4 : 5);
 }
 
 bool GameMng::CheckHasGift() {
     CheckGiftChange();
-    return !giftList.empty();
+    return !giftList->empty();
 }
 
 int GameMng::GetGiftMaxTimeId() {

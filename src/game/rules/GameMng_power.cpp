@@ -23,7 +23,7 @@ void GameMng::RefreshPower() {
         total += (*part)();
     }
 
-    const std::int64_t before = std::exchange(TotalPower, total);
+    const std::int64_t before = std::exchange(*TotalPower, total);
     if (before > 0) {
         if (total > before) ShowPower(before, total - before);
         fire(events::fightPowerChanged);

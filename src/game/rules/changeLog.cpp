@@ -11,16 +11,17 @@
 namespace {
 constexpr int unloggedKind = 6;
 
-Json::Items dataChangeList;
-bool isSendingChangeData = false;
-int logOfSession = 0;  // answers to an earlier login mean nothing
+struct ChangeLog {
+    Json::Items dataChangeList;
+    bool isSendingChangeData = false;
+};
 }  // namespace
 
 void GameMng::LogDataChange(int src, int kind, const std::string& what, int count) {
     if (kind != unloggedKind) {
         const std::string line[] = {std::to_string(src), std::to_string(kind), what, std::to_string(count),
                                     std::to_string(TimeMng::Now())};
-        dataChangeList.emplace_back(Json::Items(std::begin(line), std::end(line)));
+        Player::part<ChangeLog>().dataChangeList.emplace_back(Json::Items(std::begin(line), std::end(line)));
     }
     // Others hear of it only if it is rare enough to be told.
     const std::string name = ServerMng::GetNickName();
@@ -32,27 +33,20 @@ void GameMng::LogDataChange(int src, int kind, const std::string& what, int coun
 }
 
 void GameMng::CheckSendDataChangeLog() {
-    if (isSendingChangeData || dataChangeList.empty()) return;
-    isSendingChangeData = true;
-    const Json lines = std::exchange(dataChangeList, {});
-    const auto putBack = [lines, sent = logOfSession] {
-        if (sent != logOfSession) return;
-        dataChangeList.insert(dataChangeList.end(), lines.items().begin(), lines.items().end());
-        isSendingChangeData = false;
+    ChangeLog& log = Player::part<ChangeLog>();
+    if (log.isSendingChangeData || log.dataChangeList.empty()) return;
+    log.isSendingChangeData = true;
+    const Json lines = std::exchange(log.dataChangeList, {});
+    const auto putBack = [&log, lines] {
+        log.dataChangeList.insert(log.dataChangeList.end(), lines.items().begin(), lines.items().end());
+        log.isSendingChangeData = false;
     };
-    const auto take = [putBack, sent = logOfSession](const JsonCommonData& reply) {
-        if (reply.isFine()) {
-            if (sent == logOfSession) isSendingChangeData = false;
-            return;
-        }
+    const auto take = [&log, putBack](const JsonCommonData& reply) {
+        log.isSendingChangeData = false;
+        if (reply.isFine()) return;
         Log::error("the server did not take the log of changes: " + reply.err);
         putBack();
     };
-    ServerMng::Instance().ReqItemChange(lines, take, putBack);
-}
-
-void GameMng::forgetChangeLog() {
-    ++logOfSession;
-    dataChangeList.clear();
-    isSendingChangeData = false;
+    ServerMng::Instance().ReqItemChange(lines, take,
+                                        putBack);  // answers end with the player, as the log does
 }

@@ -95,7 +95,7 @@ std::string markDiscount(int offer, const OfferOrder& order) {
     std::string chosen;
     if (flag < offers::firstChosenFlag) return chosen;
     for (const std::string& entry : order.chosen) addReward(chosen, entry);
-    Config::SelfChooseItems = {};
+    *Config::SelfChooseItems = {};
     return chosen;
 }
 

@@ -16,7 +16,7 @@ namespace {
 std::string noteOf(const OfferOrder& order) {
     return Json()
         .set("server", ServerMng::serverId)
-        .set("player", ServerMng::Uid)
+        .set("player", *ServerMng::Uid)
         .set("offer", order.offer)
         .set("stage", order.stage)
         .set("chosen", Json::Items(order.chosen.begin(), order.chosen.end()))

@@ -106,20 +106,19 @@ Saves::Saves(Store& store) : store(store) {
 }
 
 void Saves::begin(int uid) {
-    ExcelDB& tables = ExcelDB::Instance();
-    tables.LoadDataDB();
+    PlayerSave save = ExcelDB::Instance().firstSave();
     const auto put = [&](const SaveList& list, auto& rows) {
         SaveWriter writer(store, uid, list);
         for (auto& row : rows) writer.put(saveRowOf(row));
     };
-    put(saveList::item, tables.SaveItemTable());
-    put(saveList::role, tables.SaveRole1Table());
-    put(saveList::setting, tables.SaveSettingTable());
-    put(saveList::stat, tables.SaveStatTable());
-    put(saveList::equip, tables.SaveEquipTable());
-    put(saveList::arti, tables.SaveArtiTable());
-    put(saveList::towerArti, tables.Save2TowerArtiTable());
-    put(saveList::gem, tables.SaveGemTable());
+    put(saveList::item, save.saveItemTable);
+    put(saveList::role, save.saveRole1Table);
+    put(saveList::setting, save.saveSettingTable);
+    put(saveList::stat, save.saveStatTable);
+    put(saveList::equip, save.saveEquipTable);
+    put(saveList::arti, save.saveArtiTable);
+    put(saveList::towerArti, save.save2TowerArtiTable);
+    put(saveList::gem, save.saveGemTable);
 }
 
 Json Saves::read(int uid) {

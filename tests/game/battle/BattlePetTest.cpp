@@ -6,7 +6,6 @@
 using BattlePetTest = BattleTest;
 
 TEST_F(BattlePetTest, RunsBehindTheHeroAndLendsHimItsSkill) {
-    ExcelDB::Instance().ownSave().clear();
     SettingMng::Set(settings::battlePet, 1);
     SettingMng::Set(settings::petStar(1), 1);
     beginEmpty(2);
@@ -20,7 +19,6 @@ TEST_F(BattlePetTest, RunsBehindTheHeroAndLendsHimItsSkill) {
 }
 
 TEST_F(BattlePetTest, WaitsForTheHeroWhenItIsOnlyLent) {
-    ExcelDB::Instance().ownSave().clear();
     GameCtrl& battle = beginEmpty(9);
     const Ref<BattlePet> pet = findInScene<BattlePet>();
     ASSERT_TRUE(pet);

@@ -7,7 +7,6 @@
 class StageRulesTest : public BattleTest {
 protected:
     GameCtrl& play(int stage) {
-        ExcelDB::Instance().ownSave().clear();
         for (int rule = 1; rule <= 6; ++rule)  // the player knows them all
             SettingMng::SetFlag(settings::lastingFlags, settings::lastingFlag::stageRuleSeen(rule), true);
         GameCtrl& battle = beginEmpty(stage);

@@ -29,8 +29,6 @@ protected:
             create table SkinUpgradeTable (Id, Level, Attr);
             insert into SkinUpgradeTable values (2, 1, '17|25');)");
         ExcelDB::Instance().LoadExcelDB(folder.path("growth.ldb"));
-        ExcelDB::Instance().ownSave().clear();
-        PlayerAttr::Init();
     }
     ~PlayerAttrTest() override { PlayerAttr::battle = nullptr; }
 

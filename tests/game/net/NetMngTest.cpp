@@ -9,6 +9,7 @@
 #include "game/net/replies.h"
 
 TEST(NetMng, SignsLikeTheServer) {
+    const World world;
     Settings::put("phone.device", "linux-dev-1");
     EXPECT_EQ(NetMng::GetSignAndRandUrl("https://here?uid=7&rand=0123456789abcdef0123456789abcdef", true),
               "https://here:443/?deviceId=linux-dev-1&rand=0123456789abcdef0123456789abcdef&uid=7&userId="

@@ -32,7 +32,7 @@ protected:
         SdkMng::Instance().ReqServerUploadData(false);
     }
     void expectSaved(TestServer& server, const std::string& after) {
-        PlayerSave& ours = ExcelDB::Instance().ownSave();
+        PlayerSave& ours = ExcelDB::ownSave();
         PlayerSave theirs = savedBy(server);
         EXPECT_EQ(rowsOf(ours.saveItemTable), rowsOf(theirs.saveItemTable)) << after;
         EXPECT_EQ(rowsOf(ours.saveSettingTable), rowsOf(theirs.saveSettingTable)) << after;
@@ -121,7 +121,7 @@ TEST_F(NothingIsLost, WhenThePlayerLogsInAgain) {
     const std::string before = rowsOf(ExcelDB::Instance().SaveItemTable());
     SdkMng::Instance().ReqServerLoginWithAccount("", "");
     EXPECT_TRUE(playUntil([] { return !SdkMng::IsLogin; })) << "the first login ends once all is saved";
-    EXPECT_TRUE(playUntil([] { return SdkMng::IsLogin; }));
+    EXPECT_TRUE(playUntil([] { return *SdkMng::IsLogin; }));
     EXPECT_EQ(rowsOf(ExcelDB::Instance().SaveItemTable()), before);
 }
 

@@ -18,7 +18,6 @@ protected:
         Settings::put("phone.device", "this-one");
         Settings::put("server.patience", "1");
         ExcelDB::Instance().LoadExcelDB(TestServer::programFolder() + "/package/excel.ldb");
-        ExcelDB::Instance().ownSave().clear();
         write("Assets/prefabs/UIPanel/Panel_Loadingui.prefab", R"(<Panel controller="PanelLoadinguiCtrl"/>)");
         write("Assets/prefabs/UIPanel/Panel_MsgBox.prefab", R"(<Panel controller="PanelMsgBoxCtrl">
             <Button name="btnBack"/><Text name="txtTip"/>
@@ -26,13 +25,10 @@ protected:
             <Button name="btnConfirm"><Text name="txtYes"/></Button></Panel>)");
         SdkMng::GoBackStart = [this] {
             ++timesThrownOut;
-            SdkMng::Instance().Logout();
+            SdkMng::Logout();
         };
     }
-    ~PlayerTest() override {
-        SdkMng::Instance().Logout();
-        SdkMng::GoBackStart = nullptr;
-    }
+    ~PlayerTest() override { SdkMng::GoBackStart = nullptr; }
 
     // The game's time runs ten times as fast as that of the server.
     template <class Condition>
@@ -46,7 +42,7 @@ protected:
     }
     bool logIn(const std::string& account = "") {
         SdkMng::Instance().ReqServerLoginWithAccount(account, "");
-        return playUntil([] { return SdkMng::IsLogin; });
+        return playUntil([] { return *SdkMng::IsLogin; });
     }
     bool playUntilSaved() {
         return playUntil([] { return SdkMng::Instance().IsSaved(); });

@@ -37,8 +37,8 @@ TEST_F(SdkMngTest, KeepsTheSaveFromLoginToLogin) {
     EXPECT_GT(level, 0) << "what every new player has";
     ItemMng::AddItem(items::gold, 5, sources::chest, false);
     EXPECT_TRUE(playUntilSaved());
-    SdkMng::Instance().Logout();
-    ExcelDB::Instance().ownSave().clear();
+    SdkMng::Logout();
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 0);
     ASSERT_TRUE(logIn());
     EXPECT_EQ(ServerMng::Uid, uid);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 5);

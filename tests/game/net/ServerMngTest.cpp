@@ -12,7 +12,7 @@ TEST_F(PlayerTest, SpeaksTheServersLanguage) {
     TestServer server;
     ASSERT_TRUE(logIn("finch"));
     const int finch = ServerMng::Uid;
-    SdkMng::Instance().Logout();
+    SdkMng::Logout();
     ASSERT_TRUE(logIn("wren"));
     const int wren = ServerMng::Uid;
     ServerMng& asks = ServerMng::Instance();

@@ -24,7 +24,6 @@ protected:
             create table MallExpTable (Id integer primary key, Exp integer);
             insert into MallExpTable values (1, 10), (2, 100), (3, 200);)");
         ExcelDB::Instance().LoadExcelDB(folder.path("items.ldb"));
-        ExcelDB::Instance().ownSave().clear();
         TimeMng::SetServerTime(5000);
     }
 
@@ -110,7 +109,7 @@ TEST(Rewards, SumsPlainItems) {
 }
 
 TEST(StatMng, TellsOfTimeAndMoneyOnce) {
-    ExcelDB::Instance().ownSave().clear();
+    const World world;
     const Device::Diary diary;
     StatMng::Record(stats::secondsPlayed, 59);
     for (int second = 0; second < 3; ++second) StatMng::Record(stats::secondsPlayed, 1);

@@ -4,6 +4,7 @@
 
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
+#include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "game/player/TimeMng.h"
@@ -81,6 +82,7 @@ TEST(UserData, ReadsASaveAndLeavesOutWhatCannotBe) {
 }
 
 TEST(UserData, KeepsOthersForTwoMinutes) {
+    const World world;
     const TemporaryFolder folder;
     Files::setDataFolder(folder.path());
     TimeMng::SetServerTime(1000);
@@ -90,7 +92,6 @@ TEST(UserData, KeepsOthersForTwoMinutes) {
     EXPECT_TRUE(UserData::UserDataValid(8));
     TimeMng::deltaSeconds = 125;
     EXPECT_FALSE(UserData::UserDataValid(8));
-    UserData::Clear();
-    EXPECT_EQ(UserData::GetUserData(8), nullptr);
+    EXPECT_EQ(UserData::GetUserData(9), nullptr);
     TimeMng::deltaSeconds = 0;
 }

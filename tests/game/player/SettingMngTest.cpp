@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "game/player/UserData.h"
+#include "engine/object/World.h"
 
 TEST(SettingMng, KeepsNumbersAndFlags) {
-    ExcelDB::Instance().SaveSettingTable().clear();
+    const World world;
     EXPECT_EQ(SettingMng::Get(settings::dayFlags), 0);
     EXPECT_EQ(SettingMng::Add(settings::lastEquip, 7), 7);
     SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::treasureKeyAdvert, true);
@@ -17,7 +17,7 @@ TEST(SettingMng, KeepsNumbersAndFlags) {
 }
 
 TEST(SettingMng, OpensStagesOneAfterTheOther) {
-    ExcelDB::Instance().SaveSettingTable().clear();
+    const World world;
     SettingMng::Set(settings::highestStage, 7);
     EXPECT_TRUE(SettingMng::IsStageUnlock(7, 0));
     EXPECT_FALSE(SettingMng::IsStageUnlock(8, 0));

@@ -29,7 +29,6 @@ protected:
             create table RedDotTable (Id integer primary key);
             insert into RedDotTable values (1), (41);)");
         ExcelDB::Instance().LoadExcelDB(data.path("pets.ldb"));
-        ExcelDB::Instance().ownSave().clear();
         TimeMng::isLoggedIn = [] { return true; };
         TimeMng::SetServerTime(noon);
     }

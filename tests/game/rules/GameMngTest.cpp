@@ -20,10 +20,7 @@ public:
     using Component::listen;
 };
 
-class GameMngTest : public RulesTest {
-protected:
-    ~GameMngTest() override { GameMng::GoBackStart(); }  // forgets the player
-};
+using GameMngTest = RulesTest;
 }  // namespace
 
 TEST_F(GameMngTest, EndsEventsOnce) {
@@ -69,7 +66,7 @@ TEST_F(GameMngTest, TellsABannedPlayerOnceHeIsBackAtTheStart) {
     GameMng::SetBan(true);
     GameMng::SetBan(true);
     EXPECT_EQ(ServerMng::Uid, 0);
-    EXPECT_EQ(Config::RefCode, "");
+    EXPECT_EQ(*Config::RefCode, "");
     fire(Scenes::loaded, "StartScene");
     world.run(0.1f);
     Object* const box = GameMng::GetPanel(panels::messageBox);

@@ -17,10 +17,8 @@ public:
 struct OffersTest : RulesTest {
     OffersTest() {
         ServerMng::Uid = 7;
-        Config::SelfChooseItems = {};
         Settings::put("phone.purchase", "accepted");
     }
-    ~OffersTest() override { ServerMng::Uid = 0; }
 
     void buy(int offer) {
         GameMng::IapBuy(offer);
@@ -73,7 +71,7 @@ TEST_F(OffersTest, DeliversOnceWhateverIsLostOnTheWay) {
     EXPECT_EQ(diamonds(), 200) << "the game ended before it could tell the phone";
     EXPECT_TRUE(Phone::paid().empty());
 
-    ExcelDB::Instance().ownSave().clear();
+    Player::leave();
     KeyValueStore::instance().set(key, paid);
     ServerMng::Uid = 8;
     purchases::settle();
@@ -98,15 +96,15 @@ TEST_F(OffersTest, KeepsItsPromisesForAWhile) {
 }
 
 TEST_F(OffersTest, GivesWhatWasChosenAtTheTap) {
-    Config::SelfChooseItems = {"1|1|9", "1|3|2"};
+    *Config::SelfChooseItems = {"1|1|9", "1|3|2"};
     GameMng::BuyingStage = 12;
     GameMng::IapBuy(106);
-    Config::SelfChooseItems = {"1|1|9999", ""};
+    *Config::SelfChooseItems = {"1|1|9999", ""};
     world.run(1.0f);
     EXPECT_EQ(diamonds(), 9);
     EXPECT_EQ(ItemMng::ItemCount(items::stamina), 2);
     EXPECT_TRUE(SettingMng::GetFlag(settings::discountsOfDay, 4));
-    EXPECT_EQ(Config::SelfChooseItems[0], "");
+    EXPECT_EQ(Config::SelfChooseItems->front(), "");
 
     GameMng::IapBuy(9);
     GameMng::BuyingStage = 13;

@@ -15,7 +15,6 @@ protected:
     RulesTest() {
         Files::setDataFolder(data.path());
         [[maybe_unused]] static const bool isLoaded = loadTables();
-        ExcelDB::Instance().ownSave().clear();
         TimeMng::SetServerTime(now);
         write("Assets/prefabs/UIPanel/Panel_AwardsPopup.prefab", R"(<Panel controller="GetItemPopupPanelCtrl">
             <Text name="title"/><Text name="hint"/><Button name="btnBack"/><Panel name="petInfo" active="false"/>

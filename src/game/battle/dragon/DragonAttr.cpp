@@ -10,20 +10,18 @@
 #include "game/growth/growthSources.h"
 #include "game/growth/sumGrowth.h"
 #include "game/player/SettingMng.h"
-#include "game/player/UserData.h"
 
 DragonAttr DragonAttr::instance;
 
 DragonAttr::DragonData& DragonAttr::dataOf(int uid) {
-    DragonData& data = uid == 0 ? own : others[uid];
-    if (data.revision < 0 || (uid != 0 && data.revision != UserData::revision)) RefreshAttr(Values::All, uid);
+    DragonData& data = Player::part<DragonData>(uid);
+    if (!data.isSummed) instance.RefreshAttr(Values::All, uid);
     return data;
 }
 
 void DragonAttr::RefreshAttr(Values values, int uid) {
-    DragonData& data = uid == 0 ? own : others[uid];
-    if (data.revision < 0) values = Values::All;
-    data.revision = UserData::revision;
+    DragonData& data = Player::part<DragonData>(uid);
+    if (!std::exchange(data.isSummed, true)) values = Values::All;
     if (values != Values::Base) sumGems(data, uid);  // first, since the base has their health rate in it
     if (values == Values::Added) return;
     const Strength strength = GetDragonAtkHp(0, uid);
@@ -34,13 +32,11 @@ void DragonAttr::RefreshAttr(Values values, int uid) {
 
 void DragonAttr::sumGems(DragonData& data, int uid) {
     GemEffects effects;
-    if (const PlayerSave* const save = saveOf(uid)) {
-        forEachSetGem(*save, [&effects](const SaveGemTable& gem) {
-            const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
-            if (!row || (row->Target != gemTargets::dragon && row->Target != gemTargets::all)) return;
-            growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::DragonGems, effects);
-        });
-    }
+    forEachSetGem(uid, [&effects](const SaveGemTable& gem) {
+        const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
+        if (!row || (row->Target != gemTargets::dragon && row->Target != gemTargets::all)) return;
+        growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::DragonGems, effects);
+    });
     data.AddAttr = effects.attributes;
     data.healthLosses = std::move(effects.healthLosses);
     data.timedAttack.clear();
@@ -48,11 +44,14 @@ void DragonAttr::sumGems(DragonData& data, int uid) {
 }
 
 float DragonAttr::Attr(int attribute, Values values, int uid) {
-    const DragonData& data = dataOf(uid);
+    return valueOf(dataOf(uid), attribute, values);
+}
+
+float DragonAttr::valueOf(const DragonData& data, int attribute, Values values) {
     const AttributeFacts& facts = AttributeFacts::of(attribute);
     // Table values above 0 are the hero's.
     float value = std::min(facts.initValue, 0.0f) + data.BaseAttr[attribute];
-    float rate = facts.rate > 0 ? Attr(facts.rate, values, uid) : 0.0f;
+    float rate = facts.rate > 0 ? valueOf(data, facts.rate, values) : 0.0f;
     if (values != Values::Base) {
         value += data.AddAttr[attribute];
         // As with towers, what is added to a rate counts once more where it scales something.

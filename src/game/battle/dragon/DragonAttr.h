@@ -1,5 +1,4 @@
 #pragma once
-#include <unordered_map>
 #include <vector>
 
 #include "game/growth/AttributeSet.h"
@@ -23,7 +22,7 @@ public:
     const std::vector<float>& LoseHpLst(int uid = 0) { return dataOf(uid).healthLosses; }
     AttributeMap RefreshAddAttrValue();  // damage of the elements, for everybody on our side
 
-    static inline int Power = -1;  // fighting power of ours; -1 until it is first summed
+    static inline PlayerValue<int> Power{-1};  // fighting power of ours; -1 until it is first summed
     int GetDragonPower(int uid = 0);
     void RefreshDragonPower(bool refresh);
 
@@ -31,10 +30,9 @@ private:
     struct DragonData : AttrData {
         std::vector<float> healthLosses;
     };
-    DragonData& dataOf(int uid);
+    static DragonData& dataOf(int uid);
+    static float valueOf(const DragonData& data, int attribute, Values values);
     static void sumGems(DragonData& data, int uid);
 
-    static DragonAttr instance;
-    DragonData own;
-    std::unordered_map<int, DragonData> others;
+    static DragonAttr instance;  // the players have all that it knows
 };

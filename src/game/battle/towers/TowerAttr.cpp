@@ -26,7 +26,6 @@ void TowerAttr::Init(int towerId, int ofUser, int atLevel) {
 }
 
 void TowerAttr::RefreshAttr(Values values, Source source, bool tell) {
-    revision = UserData::revision;
     if (values == Values::All || values == Values::Base) sumBase();
     if (values == Values::All || values == Values::Added) {
         if (source == Source::All || source == Source::Gems) sumGems();
@@ -64,10 +63,7 @@ void TowerAttr::sumBase() {
     for (const auto& [attribute, value] : values) BaseAttr.set(attribute, value);
 }
 
-void TowerAttr::sumArtifacts() {
-    const PlayerSave* const save = saveOf(uid);
-    AddAttr[0] = save ? artifactEffects(*save, m_towerId) : AttributeSet();
-}
+void TowerAttr::sumArtifacts() { AddAttr[0] = artifactEffects(UserData::saveOf(uid), m_towerId); }
 
 void TowerAttr::sumHero() {
     AttributeSet& shares = AddAttr[1];
@@ -89,13 +85,11 @@ void TowerAttr::sumHero() {
 
 void TowerAttr::sumGems() {
     GemEffects effects;
-    if (const PlayerSave* const save = saveOf(uid)) {
-        forEachSetGem(*save, [&](const SaveGemTable& gem) {
-            const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
-            if (!row || (row->Target != m_towerId && row->Target != gemTargets::all)) return;
-            growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::TowerGems, effects);
-        });
-    }
+    forEachSetGem(uid, [&](const SaveGemTable& gem) {
+        const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
+        if (!row || (row->Target != m_towerId && row->Target != gemTargets::all)) return;
+        growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::TowerGems, effects);
+    });
     AddAttr[2] = effects.attributes;
     timedAttack.clear();
     for (const TimesAtk& bonus : effects.timedAttack) timedAttack.add(bonus);

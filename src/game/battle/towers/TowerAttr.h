@@ -34,8 +34,7 @@ public:
 
     int m_towerId = 0;
     int uid = 0;
-    int level = 0;     // of a preview, else 0
-    int revision = 0;  // of UserData when it was summed
+    int level = 0;  // of a preview, else 0
 
 private:
     static constexpr int sources = 3;

@@ -163,7 +163,7 @@ void TowerCtrl::die() {
         repairEffect = PoolMng::Instance().Spawn(Assets::get<Template>("Skill/ui/prefabs/ui_30"), position(),
                                                  0.0f, object().parent());
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (battle && !std::exchange(showTowerAlert, true)) {
+    if (battle && !std::exchange(*showTowerAlert, true)) {
         battle->PlayerSpeak(LocalLanguage::GetTips(tips::towerBreaks), remarkSeconds);
     }
     fire(events::towerBroken, m_TowerId);

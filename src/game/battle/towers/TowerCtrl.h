@@ -73,5 +73,5 @@ private:
     float passOvertimes = 0.0f;  // seconds left of it
     int GemOverCount = 0;        // in this life; each one is stronger
     std::function<void()> overEnded;
-    static inline bool showTowerAlert = false;  // the hero has complained once
+    static inline PlayerValue<bool> showTowerAlert;  // the hero has complained once
 };

@@ -1,7 +1,6 @@
 #pragma once
 #include <map>
 #include <string>
-#include <unordered_map>
 #include <vector>
 
 #include "game/battle/towers/TowerAttr.h"
@@ -51,7 +50,7 @@ public:
     static void RefreshArtiAttr(int towerId, int uid = 0);
     static void ClearAllTowerTempAttr();  // after a battle
 
-    static inline int Power = -1;  // fighting power of our towers; -1 until it is first summed
+    static inline PlayerValue<int> Power{-1};  // fighting power of our towers; -1 until it is first summed
     static void RefreshTowerPower(bool refresh);
 
     // ---- artifacts: parts 1 to 4 ----
@@ -61,5 +60,7 @@ public:
     static bool FindCanUpArtiInTower(int towerId = allTowers);
 
 private:
-    static inline std::unordered_map<int, std::map<int, TowerAttr>> dic_towerAttr;  // by user, by type
+    struct Towers {
+        std::map<int, TowerAttr> byType;
+    };
 };

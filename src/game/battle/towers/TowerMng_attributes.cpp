@@ -5,7 +5,6 @@
 #include "game/growth/artifactEffects.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
-#include "game/player/UserData.h"
 
 TowerAttr& TowerMng::GetTowerAttr(int towerId, int uid, int level) {
     if (level > 0) {
@@ -13,25 +12,21 @@ TowerAttr& TowerMng::GetTowerAttr(int towerId, int uid, int level) {
         preview.Init(towerId, uid, level);
         return preview;
     }
-    const auto [place, isNew] = dic_towerAttr[uid].try_emplace(towerId);
-    TowerAttr& tower = place->second;
-    if (isNew) {
-        tower.Init(towerId, uid);
-    } else if (uid != 0 && tower.revision != UserData::revision) {
-        tower.RefreshAttr();
-    }
-    return tower;
+    const auto [place, isNew] = Player::part<Towers>(uid).byType.try_emplace(towerId);
+    if (isNew) place->second.Init(towerId, uid);
+    return place->second;
 }
 
 void TowerMng::RefreshTowerAttr(int uid, int towerId, Values values, TowerAttr::Source source, bool tell) {
-    for (auto& [id, tower] : dic_towerAttr[uid]) {
+    for (auto& [id, tower] : Player::part<Towers>(uid).byType) {
         if (towerId == allTowers || id == towerId) tower.RefreshAttr(values, source, tell);
     }
     if (uid == 0) RefreshTowerPower(true);
 }
 
 void TowerMng::FollowHero() {
-    for (auto& [id, tower] : dic_towerAttr[0]) tower.RefreshAttr(Values::All, TowerAttr::Source::All, true);
+    for (auto& [id, tower] : Player::part<Towers>().byType)
+        tower.RefreshAttr(Values::All, TowerAttr::Source::All, true);
     RefreshTowerPower(false);  // his own power counts next, and then the total
 }
 
@@ -40,8 +35,8 @@ void TowerMng::RefreshArtiAttr(int towerId, int uid) {
 }
 
 void TowerMng::ClearAllTowerTempAttr() {
-    for (auto& [uid, towers] : dic_towerAttr) {
-        for (auto& [id, tower] : towers) {
+    for (Towers* towers : Player::partsOfAll<Towers>()) {
+        for (auto& [id, tower] : towers->byType) {
             tower.ClearAllTempAttr();
             tower.ClearFixedAttr();
         }

@@ -80,7 +80,7 @@ void PausePanelCtrl::onStarted() {
     showTowers();
     bindAutomatics();
     idText->setText(
-        ServerMng::UserId.empty() ? "" : LocalLanguage::GetTipsFormat(tips::userId, ServerMng::UserId));
+        ServerMng::UserId->empty() ? "" : LocalLanguage::GetTipsFormat(tips::userId, *ServerMng::UserId));
     ShowVersionTxt();
 }
 

@@ -28,10 +28,12 @@ constexpr int helpGiftGuide = 18;
 constexpr int firstRechargeShowings = 3;  // on this device
 constexpr std::string_view rechargeCounter = "propScCount";
 
-// Shown since the game was started ...
-bool isDailyShown = false, isSignInShown = false, isRechargeShown = false;
-// ... and since the last battle.
-bool isFailureShown = false, isAdviceShown = false, isPackShown = false;
+// What the player has been shown.
+struct Greetings {
+    bool daily = false, signIn = false, recharge = false;
+    bool failure = false, advice = false, pack = false;  // since the last battle
+};
+Greetings& shown() { return Player::part<Greetings>(); }
 
 bool offerUnfinishedBattle() {
     const std::optional<JsonRecord> record = JsonRecord::saved();
@@ -59,30 +61,30 @@ bool greet(std::string_view panel, bool (*isDue)()) {
 // ---- each of these counts as shown once it has said yes ----
 
 bool isDailyDue() {
-    if (isDailyShown || !DailyLimitMng::IsShowDaily()) return false;
+    if (shown().daily || !DailyLimitMng::IsShowDaily()) return false;
     DailyLimitMng::SetHasShow();
-    return isDailyShown = true;
+    return shown().daily = true;
 }
 
 bool isSignInDue() {
     constexpr int days = 7;
     const bool isDue = SettingMng::Get(settings::signInDays) < days &&
                        TimeMng::Now() >= SettingMng::Get(settings::nextSignIn);
-    return isDue && !std::exchange(isSignInShown, true);
+    return isDue && !std::exchange(shown().signIn, true);
 }
 
 bool isFirstRechargeDue() {
     KeyValueStore& store = KeyValueStore::instance();
-    const int shown = store.number(rechargeCounter);
-    if (isRechargeShown || shown >= firstRechargeShowings || StatMng::Get(stats::offersBought, Total) > 0 ||
+    const int times = store.number(rechargeCounter);
+    if (shown().recharge || times >= firstRechargeShowings || StatMng::Get(stats::offersBought, Total) > 0 ||
         !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
         return false;
-    store.set(rechargeCounter, shown + 1);
-    return isRechargeShown = true;
+    store.set(rechargeCounter, times + 1);
+    return shown().recharge = true;
 }
 
 bool isFailureOfferDue() {
-    if (!GameMng::IsBackFromFail || std::exchange(isFailureShown, true)) return false;
+    if (!GameMng::IsBackFromFail || std::exchange(shown().failure, true)) return false;
     const int bought = SettingMng::GetIapCount(offers::failure);
     if (bought >= failureOffersToBuy || StatMng::Get(stats::battlesLost, Day) > mostDefeats) return false;
     SettingMng::Set(bought == 0 ? settings::failureOffer : settings::failureOfferAgain, TimeMng::Now());
@@ -92,15 +94,15 @@ bool isFailureOfferDue() {
 }
 
 bool isAdviceDue() {
-    if (!GameMng::IsBackFromFail || std::exchange(isAdviceShown, true)) return false;
-    const int shown = CacheUserData::FailTipsDaily();
-    if (shown > 0 || SettingMng::Get(settings::highestStageOrder) > beginnerOrder) return false;
-    CacheUserData::UpdateFailTipsDaily(shown + 1);
+    if (!GameMng::IsBackFromFail || std::exchange(shown().advice, true)) return false;
+    const int times = CacheUserData::FailTipsDaily();
+    if (times > 0 || SettingMng::Get(settings::highestStageOrder) > beginnerOrder) return false;
+    CacheUserData::UpdateFailTipsDaily(times + 1);
     return true;
 }
 
 bool isStagePackDue() {
-    if (!GameMng::IsBackFromSucc || std::exchange(isPackShown, true)) return false;
+    if (!GameMng::IsBackFromSucc || std::exchange(shown().pack, true)) return false;
     const int won = SettingMng::Get(settings::highestStage);
     const StageTable* const stage = ExcelDB::Instance().StageTable(won);
     if (!stage || stage->IapId <= 0 || CacheUserData::StageSuggest() >= won ||
@@ -111,14 +113,15 @@ bool isStagePackDue() {
 }
 
 bool explainHelpGift() {
-    if (!std::exchange(GameMng::IsBackWithGift, false)) return false;
+    if (!std::exchange(*GameMng::IsBackWithGift, false)) return false;
     GuideMng::Instance().StartGuide(helpGiftGuide);
     return GuideMng::IsGuiding;
 }
 }  // namespace
 
 void CityPopUps::begin() {
-    isFailureShown = isAdviceShown = isPackShown = false;
+    Greetings& now = shown();
+    now.failure = now.advice = now.pack = false;
     CheckPopUp();
 }
 

@@ -90,7 +90,7 @@ void GuideMng::StartGuide(int guideId) {
 }
 
 std::string GuideMng::CurrentGuide() const {
-    return std::to_string(m_GuideId) + "|" + std::to_string(m_GuideSeq);
+    return std::to_string(*m_GuideId) + "|" + std::to_string(*m_GuideSeq);
 }
 
 const GuidingTable* GuideMng::row(int seq) const { return ExcelDB::Instance().GuidingTable(m_GuideId, seq); }
@@ -111,7 +111,7 @@ void GuideMng::StartStep() {
 
 void GuideMng::FinishStep(int toSeq) {
     Log::info(toSeq > 0 ? "Jump to Step:" + std::to_string(toSeq)
-                        : "FinishStep:" + std::to_string(m_GuideSeq));
+                        : "FinishStep:" + std::to_string(*m_GuideSeq));
     m_GuideSeq = toSeq > 0 ? toSeq : m_GuideSeq + 1;
     StartStep();
 }

@@ -2,6 +2,7 @@
 #include <functional>
 #include <string>
 
+#include "game/configdb/PlayerValue.h"
 #include "game/core/MonoSingleton.h"
 
 class PanelGuideCtrl;
@@ -16,7 +17,7 @@ struct GuidingTable;
 class GuideMng : public MonoSingleton<GuideMng> {
 public:
     // A step or the news of something new holds the screen: the city's pop-ups wait.
-    static inline bool IsGuiding = false;
+    static inline PlayerValue<bool> IsGuiding;
 
     bool CheckGuide(bool isByRoleLV);  // begins the next guide of that kind if it is due
     void StartGuide(int guideId);
@@ -44,9 +45,8 @@ private:
     void remember(int guideId) const;
     bool tellOf(int kind, int id);
 
-    int m_GuideId = 0;
-    int m_GuideSeq = 0;
-    bool m_isByRoleLv = false;
+    static inline PlayerValue<int> m_GuideId, m_GuideSeq;
+    static inline PlayerValue<bool> m_isByRoleLv;
     RoutineTicket leading;
     Ref<Object> scene;    // guides end with it
     Ref<Object> quietIn;  // the scene in which the player has sent one away

@@ -50,7 +50,7 @@ COMPONENT(SetPanelCtrl);
 namespace {
 constexpr std::size_t idLetters = 6;  // the others stay secret
 
-bool isGuest() { return ServerMng::UserId.empty() || ServerMng::UserId == "none"; }
+bool isGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == SdkMng::guest; }
 }  // namespace
 
 void SetPanelCtrl::onCreated() {
@@ -89,9 +89,9 @@ void SetPanelCtrl::showPlayer() {
 }
 
 void SetPanelCtrl::showId() {
-    std::string account = isGuest() ? "" : ServerMng::UserId;
+    std::string account = isGuest() ? "" : *ServerMng::UserId;
     if (account.size() > idLetters) account = account.substr(0, idLetters) + "***";
-    const std::string uid = fmt::format("uid: {}", ServerMng::Uid);
+    const std::string uid = fmt::format("uid: {}", *ServerMng::Uid);
     idText->setText(LocalLanguage::GetTipsFormat(tips::userId, account.empty() ? uid : account + "  " + uid));
 }
 

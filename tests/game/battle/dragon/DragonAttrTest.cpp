@@ -10,15 +10,8 @@
 namespace {
 class DragonAttrTest : public BattleTest {
 protected:
-    DragonAttrTest() {
-        db.ownSave().clear();
-        SettingMng::Set(settings::dragonLevel, 1);
-        PlayerAttr::Init();
-    }
-    ~DragonAttrTest() override {
-        growthSources::addGemEffects = nullptr;
-        db.ownSave().clear();
-    }
+    DragonAttrTest() { SettingMng::Set(settings::dragonLevel, 1); }
+    ~DragonAttrTest() override { growthSources::addGemEffects = nullptr; }
 
     ExcelDB& db = ExcelDB::Instance();
     DragonAttr& dragon = DragonAttr::Instance();

@@ -11,17 +11,12 @@ namespace {
 class DragonCtrlTest : public BattleTest {
 protected:
     DragonCtrlTest() {
-        db.ownSave().clear();
         for (const DragonSkillInfoTable& skill : db.DragonSkillInfoTable())
             SettingMng::Set(skill.LevelSet, 1);
         SettingMng::Set(settings::highestStage, 4);
         SettingMng::Set(settings::dragonLevel, 1);
     }
-    ~DragonCtrlTest() override {
-        growthSources::addGemEffects = nullptr;
-        db.ownSave().clear();
-        DragonAttr::Instance().RefreshAttr();
-    }
+    ~DragonCtrlTest() override { growthSources::addGemEffects = nullptr; }
 
     // As if he wore such jewels.
     void wear(std::function<void(GemEffects&)> jewels) {

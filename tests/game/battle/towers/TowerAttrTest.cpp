@@ -9,13 +9,6 @@
 namespace {
 class TowerAttrTest : public BattleTest {
 protected:
-    TowerAttrTest() {
-        db.ownSave().clear();
-        PlayerAttr::Init();
-        TowerMng::GetTowerAttr(quill).Init(quill, 0);
-    }
-    ~TowerAttrTest() override { db.ownSave().clear(); }
-
     float attackAt(int level) const {
         return db.TowerInfoTable(quill)->Attack * static_cast<float>(db.TowerUpgradeTable(level)->Atk);
     }

@@ -15,7 +15,6 @@ class BattleEnd : public BattleTest {
 protected:
     BattleEnd() {
         Settings::put("phone.answer_seconds", "0.1");
-        ExcelDB::Instance().ownSave().clear();
         SettingMng::Set(settings::highestStage, 5);
         SettingMng::Set(settings::highestStageOrder, 5);
         TimeMng::SetServerTime(1000 * 86400);

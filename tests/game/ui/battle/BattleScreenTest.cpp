@@ -16,7 +16,6 @@ namespace {
 class BattleScreen : public BattleTest {
 protected:
     BattleScreen() {
-        ExcelDB::Instance().ownSave().clear();
         KeyValueStore::instance().set("speed_nor", 0);
         SettingMng::Set(settings::highestStage, 9);
         SettingMng::Set(settings::highestStageOrder, 9);

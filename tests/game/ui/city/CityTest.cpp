@@ -33,7 +33,6 @@ protected:
         Files::setDataFolder(device.path());
         [[maybe_unused]] static const bool isLoaded = ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
         ExcelDB::Instance().LoadDataDB();
-        Config::hasCheckPop = false;
     }
 
     Object* open(std::string_view panel) {

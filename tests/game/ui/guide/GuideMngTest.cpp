@@ -48,8 +48,6 @@ protected:
     GuideMngTest() {
         [[maybe_unused]] static const bool isLoaded = loadTables();
         Files::setDataFolder(data.path());
-        ExcelDB::Instance().ownSave().clear();
-        GuideMng::IsGuiding = false;
         write("Assets/prefabs/UIPanel/PanelGuide.prefab", guidePanel);
         write("Assets/prefabs/UIPanel/Panel_GuideTip.prefab", newsPanel);
         write("Assets/prefabs/UIPanel/Panel_Store.prefab", "<Panel><Button name='btnGoldParcel'/></Panel>");

@@ -17,8 +17,8 @@ TEST(PiggyBankTest, PaysWhatItHoldsOnceAndMakesRoomForTheNext) {
     Files::setPackageFolder(package);
     Files::setDataFolder(device.path());
     ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb"));
-    ExcelDB::Instance().LoadDataDB();
     World world;
+    ExcelDB::Instance().LoadDataDB();
     const IapTable* const bank = GameMng::currentPiggyBank();
     ASSERT_TRUE(bank);
     SettingMng::Set(settings::piggyBank, 1600);

@@ -35,7 +35,6 @@ protected:
         LoadScene::m_DbLoaded = false;
         ServerMng::ServerList.clear();
     }
-    ~StartSceneTest() override { SdkMng::Instance().Logout(); }
 
     template <class Condition>
     bool playUntil(Condition isMet, double seconds = 20.0) {
@@ -155,7 +154,7 @@ TEST_F(StartSceneTest, SignsInWithAnAccount) {
     Settings::put("phone.account", "wren");
     ASSERT_TRUE(tap("btnApple"));
     ASSERT_TRUE(comesTo("AdventureScene"));
-    EXPECT_FALSE(ServerMng::UserId.empty());
+    EXPECT_FALSE(ServerMng::UserId->empty());
 }
 
 TEST_F(StartSceneTest, WaitsForAServer) {
