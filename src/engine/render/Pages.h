@@ -15,6 +15,8 @@ public:
     virtual ~Pages() = default;
     // Makes room for so many new pages at once: growing takes 5 ms a page, old ones included.
     virtual void reserve(int count) = 0;
+    // The same between two scenes, where removed pages give back their memory, too.
+    virtual void fit(int count) = 0;
     virtual int add() = 0;  // a new, clear page
     virtual void remove(int page) = 0;
     // The smaller levels follow by themselves, for which x, y, width and height want to be multiples of 8.

@@ -73,7 +73,9 @@ Pictures::Pictures() {
     }
     std::sort(names.begin(), names.end());
     for (const std::string& name : names) {
-        if (const auto list = Files::readPackage("pictures/" + name + ".tsv")) readList(name, *list);
+        Group& group = groups[name];
+        group.name = name;
+        if (const auto list = Files::readPackage("pictures/" + name + ".tsv")) readList(group, *list);
     }
 }
 
@@ -82,8 +84,7 @@ Pictures::~Pictures() {
     for (const LoosePage& loose : loosePages) Pages::current().remove(loose.page);
 }
 
-void Pictures::readList(Name group, std::string_view list) {
-    groups[group];
+void Pictures::readList(Group& group, std::string_view list) {
     while (!list.empty()) {
         if (const std::string_view line = cutAt('\n', list); !line.empty()) readLine(group, line);
     }
@@ -91,7 +92,7 @@ void Pictures::readList(Name group, std::string_view list) {
 
 // Path, page, place and size within it, full size, what is trimmed at the left and top, pivot, borders, and
 // how many pixels a unit has.
-void Pictures::readLine(Name group, std::string_view line) {
+void Pictures::readLine(Group& group, std::string_view line) {
     enum { page, x, y, width, height, fullWidth, fullHeight, left, top, pivotX, pivotY, borders };
     constexpr int detail = borders + 4;
     std::string_view rest = line;
@@ -100,12 +101,13 @@ void Pictures::readLine(Name group, std::string_view line) {
     for (float& value : values) {
         const std::optional<float> number = parseFloat(cutAt('\t', rest));
         if (!number)
-            return Log::error("pictures/" + group.text() + ".tsv: '" + std::string(line) + "' is no picture");
+            return Log::error("pictures/" + group.name.text() + ".tsv: '" + std::string(line) +
+                              "' is no picture");
         value = *number;
     }
     if (pictures.contains(path)) return Log::error("two pictures have the path " + path.text());
     Entry& entry = pictures[path];
-    entry.group = group;
+    entry.group = &group;
     Picture& picture = entry.picture;
     constexpr float pixel = 1.0f / Pages::size;
     picture.path = path;
@@ -120,8 +122,8 @@ void Pictures::readLine(Name group, std::string_view line) {
     picture.pivot = {values[pivotX], values[pivotY]};
     picture.borderMin = Vec2{values[borders], values[borders + 1]} * units;
     picture.borderMax = Vec2{values[borders + 2], values[borders + 3]} * units;
-    groups[group].pictures.push_back(&picture);
-    groups[group].pageOf.push_back(static_cast<int>(std::clamp(values[page], 0.0f, 255.0f)));
+    group.pictures.push_back(&picture);
+    group.pageOf.push_back(static_cast<int>(std::clamp(values[page], 0.0f, 255.0f)));
 }
 
 // ---- groups ----
@@ -129,25 +131,39 @@ void Pictures::readLine(Name group, std::string_view line) {
 void Pictures::loadGroup(Name name) {
     const auto found = groups.find(name);
     if (found == groups.end()) return Log::errorOnce("there is no group of pictures '" + name.text() + "'");
-    Group& group = found->second;
+    ask(found->second);
+}
+
+void Pictures::ask(Group& group) {
+    group.scene = std::max(group.scene, scene);
     if (group.state != State::Away) return;
     group.state = State::Loading;
     const auto last = std::max_element(group.pageOf.begin(), group.pageOf.end());
     const int count = last == group.pageOf.end() ? 0 : *last + 1;
-    for (int page = 0; page < count; ++page) loads.push_back({name, page, {}});
+    for (int page = 0; page < count; ++page) loads.push_back({&group, page, {}});
     if (count == 0) group.state = State::Loaded;
     startLoads();
 }
 
 void Pictures::releaseGroup(Name name) {
-    const auto found = groups.find(name);
-    if (found == groups.end()) return;
-    Group& group = found->second;
-    std::erase_if(loads, [name](const PageLoad& load) { return load.group == name; });
+    if (const auto found = groups.find(name); found != groups.end()) release(found->second);
+}
+
+void Pictures::release(Group& group) {
+    std::erase_if(loads, [&group](const PageLoad& load) { return load.group == &group; });
     giveBack(std::exchange(group.pages, {}));
     for (Picture* picture : group.pictures) picture->page = -1;
     group.state = State::Away;
     startLoads();  // others have moved up
+}
+
+void Pictures::changeGroups(int shownScene, const std::vector<std::string>& next) {
+    for (auto& [name, group] : groups) {
+        const bool isWanted = std::find(next.begin(), next.end(), name.text()) != next.end();
+        if (group.state != State::Away && group.scene < shownScene && !isWanted) release(group);
+    }
+    for (const std::string& name : next) loadGroup(name);
+    Pages::current().fit(static_cast<int>(loads.size()));
 }
 
 bool Pictures::isLoaded(Name group) const {
@@ -159,7 +175,7 @@ void Pictures::startLoads() {
     for (std::size_t i = 0; i < std::min(loads.size(), mostLoadsAtOnce); ++i) {
         PageLoad& load = loads[i];
         if (load.pixels.valid()) continue;
-        load.pixels = std::async(std::launch::async, unpackedPage, fileOf(load.group, load.number));
+        load.pixels = std::async(std::launch::async, unpackedPage, fileOf(load.group->name, load.number));
     }
 }
 
@@ -169,10 +185,10 @@ void Pictures::takePage() {
     PageLoad load = std::move(loads.front());
     loads.pop_front();
     const std::vector<std::uint8_t> pixels = load.pixels.get();
-    Group& group = groups[load.group];
+    Group& group = *load.group;
     group.pages.push_back(pixels.empty() ? -1 : Pages::current().add());
     if (pixels.empty()) {
-        Log::error(fileOf(load.group, load.number) + " is missing or broken");
+        Log::error(fileOf(load.group->name, load.number) + " is missing or broken");
     } else {
         Pages::current().fill(group.pages.back(), pixels.data());
     }
@@ -215,20 +231,20 @@ const Picture* Pictures::find(Name path) const {
 void Pictures::load(Name path, Component& owner, Answer answer) {
     const Entry* const entry = known(path);
     if (!entry) return answer(nullptr);
+    if (entry->group) ask(*entry->group);
     if (entry->picture.page >= 0) return answer(&entry->picture);
-    loadGroup(entry->group);
     requests.push_back({path, &owner, std::move(answer)});
 }
 
 const Picture* Pictures::use(Name path) {
     const Entry* const entry = known(path);
     if (!entry) return &standIn();
-    if (entry->picture.page < 0) loadGroup(entry->group);
+    if (entry->group) ask(*entry->group);
     return &entry->picture;
 }
 
 void Pictures::answerRequests() {
-    while (!requests.empty() && groups[pictures[requests.front().path].group].state != State::Loading) {
+    while (!requests.empty() && pictures[requests.front().path].group->state != State::Loading) {
         const Request request = std::move(requests.front());
         requests.pop_front();
         Component* const owner = request.owner;
@@ -269,7 +285,7 @@ const Picture* Pictures::add(Name path, const Pixels& pixels, Vec2 pivot) {
     }
     Entry& entry = pictures[path];
     Picture& picture = entry.picture;
-    if (!entry.group.empty()) {
+    if (entry.group) {
         Log::errorOnce("the picture '" + path.text() + "' belongs to the package");
         return &picture;
     }

@@ -27,6 +27,11 @@ public:
     // In the background. Each group stays until it is released.
     void loadGroup(Name group);
     void releaseGroup(Name group);
+    // Scenes are numbered. Whoever asks for a group or one of its pictures from now on does so for this one.
+    void setScene(int number) { scene = number; }
+    // Loads these for the next scene. Before that it lets go of what only earlier ones than this have asked
+    // for.
+    void changeGroups(int shownScene, const std::vector<std::string>& next);
     bool isLoaded(Name group) const;
     bool isLoading() const { return !loads.empty(); }
     void finishLoading();  // waits for all that is on its way, as a tour does
@@ -51,13 +56,15 @@ public:
 private:
     enum class State { Away, Loading, Loaded };
     struct Group {
+        Name name;
         State state = State::Away;
+        int scene = 0;  // the last one that has asked for it
         std::vector<Picture*> pictures;
         std::vector<int> pageOf;  // for each picture, counted within the group
         std::vector<int> pages;   // in the renderer's row; -1 for broken ones
     };
     struct PageLoad {
-        Name group;
+        Group* group;
         int number;
         std::future<std::vector<std::uint8_t>> pixels;  // all levels; empty when the file is broken
     };
@@ -72,12 +79,14 @@ private:
     };
     struct Entry {
         Picture picture;
-        Name group;
+        Group* group = nullptr;  // none: it came at run time
     };
 
-    void readList(Name group, std::string_view list);
-    void readLine(Name group, std::string_view line);
+    void readList(Group& group, std::string_view list);
+    void readLine(Group& group, std::string_view line);
     const Entry* known(Name path) const;
+    void ask(Group& group);
+    void release(Group& group);
     void startLoads();
     void takePage();
     void show(Group& group);
@@ -89,4 +98,5 @@ private:
     std::deque<PageLoad> loads;
     std::deque<Request> requests;
     std::vector<LoosePage> loosePages;
+    int scene = 0;
 };

@@ -11,6 +11,7 @@
 
 namespace {
 Pages* currentPages = nullptr;
+constexpr int spares = 2;  // what a scene may ask for later, without growing
 
 // The values of a shape are the same in all its corners, but for the tint, which may fade.
 constexpr const char* vertexShader = R"(#version 300 es
@@ -21,6 +22,7 @@ layout(location = 3) in uvec4 kind;  // page, channel, grey, glow
 layout(location = 4) in vec2 field;  // edge or gain, sharp
 uniform vec2 scale;
 uniform float unitsPerPixel;
+uniform int layers[64];  // where each page lies
 out highp vec3 at;
 out highp vec4 tint;
 flat out highp vec4 mask;
@@ -28,7 +30,7 @@ flat out highp float edge, sharp, grey, gain, glow;
 void main() {
     bool isPicture = kind.y == 0u;
     gl_Position = vec4(place * scale, 0.0, 1.0);
-    at = vec3(inPage, float(kind.x));
+    at = vec3(inPage, float(layers[kind.x]));
     mask = vec4(equal(uvec4(kind.y), uvec4(1u, 2u, 3u, 4u)));
     edge = field.x;
     sharp = field.y / unitsPerPixel;
@@ -71,6 +73,7 @@ unsigned compile(unsigned kind, const char* source) {
 }  // namespace
 
 Renderer::Renderer(Window& window) : window(window) {
+    layerOf.fill(-1);
     makeProgram();
     makeBuffers();
     glEnable(GL_BLEND);
@@ -100,6 +103,7 @@ void Renderer::makeProgram() {
     glUseProgram(program);
     scaleUniform = glGetUniformLocation(program, "scale");
     unitsUniform = glGetUniformLocation(program, "unitsPerPixel");
+    layersUniform = glGetUniformLocation(program, "layers");
 }
 
 void Renderer::makeBuffers() {
@@ -164,6 +168,7 @@ void Renderer::draw() {
     if (shownTriangles.empty()) return;
     glUniform2f(scaleUniform, 2.0f / canvas.x, 2.0f / canvas.y);
     glUniform1f(unitsUniform, size.unitsPerPixel());
+    glUniform1iv(layersUniform, mostPages, layerOf.data());
     glDrawElements(GL_TRIANGLES, static_cast<int>(shownTriangles.size()), GL_UNSIGNED_INT, nullptr);
     ++calls;
 }
@@ -189,6 +194,7 @@ namespace {
 // Hands out numbers where nothing is drawn, as in tests of the rules.
 class NoPages final : public Pages {
     void reserve(int) override {}
+    void fit(int) override {}
     int add() override { return count++; }
     void remove(int) override {}
     void write(int, int, int, int, int, const std::uint8_t*) override {}
@@ -213,8 +219,8 @@ std::vector<std::uint8_t> halved(const std::uint8_t* pixels, int width, int heig
     return half;
 }
 
-void writeLevel(int level, int page, int x, int y, int width, int height, const std::uint8_t* pixels) {
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, page, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+void writeLevel(int level, int layer, int x, int y, int width, int height, const std::uint8_t* pixels) {
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
                     pixels);
 }
 }  // namespace
@@ -224,88 +230,105 @@ Pages& Pages::current() {
     return currentPages ? *currentPages : none;
 }
 
+int Renderer::freePages() const { return static_cast<int>(std::count(pageAt.begin(), pageAt.end(), -1)); }
+
 void Renderer::reserve(int count) {
-    const auto free = std::count(pagesInUse.begin(), pagesInUse.end(), false);
-    if (free < count) growTo(static_cast<int>(pagesInUse.size()) + count - static_cast<int>(free));
+    if (const int missing = count - freePages(); missing > 0)
+        resize(static_cast<int>(pageAt.size()) + missing);
+}
+
+// What is not needed goes before anything new comes: both at once may be more than the phone has.
+void Renderer::fit(int count) {
+    const int all = static_cast<int>(pageAt.size()), inUse = all - freePages(), wanted = inUse + count;
+    if (all >= wanted && all <= wanted + spares) return;
+    if (inUse < all) resize(inUse);
+    resize(wanted + spares);
 }
 
 int Renderer::add() {
     reserve(1);
-    const int page =
-        static_cast<int>(std::find(pagesInUse.begin(), pagesInUse.end(), false) - pagesInUse.begin());
-    pagesInUse[page] = true;
-    clear(page);
-    return page;
+    const auto layer = std::find(pageAt.begin(), pageAt.end(), -1);
+    const auto page = std::find(layerOf.begin(), layerOf.end(), -1);
+    assert(page != layerOf.end());
+    *layer = static_cast<int>(page - layerOf.begin());
+    *page = static_cast<int>(layer - pageAt.begin());
+    clear(*page);
+    return *layer;
 }
 
-void Renderer::clear(int page) {
+void Renderer::clear(int layer) {
     unsigned target = 0;
     glGenFramebuffers(1, &target);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
     glClearColor(0.0f, 0.0f, 0.0f, 0.0f);
     for (int level = 0; level < levels; ++level) {
         glFinish();  // as in show
-        glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level, page);
+        glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level, layer);
         glClear(GL_COLOR_BUFFER_BIT);
     }
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glDeleteFramebuffers(1, &target);
 }
 
-void Renderer::remove(int page) { pagesInUse[page] = false; }
+void Renderer::remove(int page) { pageAt[std::exchange(layerOf[page], -1)] = -1; }
 
-// A texture can't grow: a larger one takes over what the old one holds.
-void Renderer::growTo(int count) {
-    const int before = static_cast<int>(pagesInUse.size());
-    unsigned larger = 0;
-    glGenTextures(1, &larger);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, size, size, count);
+// A texture keeps its size: another one takes over what the old one holds.
+void Renderer::resize(int count) {
+    unsigned next = 0;
+    glGenTextures(1, &next);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, next);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, size, size, std::max(count, 1));
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (before > 0) {
-        unsigned reader = 0;
-        glGenFramebuffers(1, &reader);
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-        for (int page = 0; page < before; ++page) {
-            for (int level = 0; level < levels; ++level) {
-                glFinish();  // as in show; before the first copy, too, or the old pages stay for good
-                glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level,
-                                          page);
-                glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, page, 0, 0, size >> level,
-                                    size >> level);
-            }
-        }
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
-        glDeleteFramebuffers(1, &reader);
-    }
+    takeOverPages();
     glDeleteTextures(1, &pagesTexture);
-    pagesTexture = larger;
-    pagesInUse.resize(count);
+    pagesTexture = next;
+    pageAt.resize(count, -1);
+}
+
+// Into the texture that is bound, side by side.
+void Renderer::takeOverPages() {
+    unsigned reader = 0;
+    glGenFramebuffers(1, &reader);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
+    int next = 0;
+    for (const int page : std::exchange(pageAt, {})) {
+        if (page < 0) continue;
+        const int layer = std::exchange(layerOf[page], next++);
+        for (int level = 0; level < levels; ++level) {
+            glFinish();  // as in show; before the first copy, too, or the old pages stay for good
+            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level, layer);
+            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layerOf[page], 0, 0, size >> level,
+                                size >> level);
+        }
+        pageAt.push_back(page);
+    }
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &reader);
 }
 
 void Renderer::write(int page, int x, int y, int width, int height, const std::uint8_t* pixels) {
-    assert(page >= 0 && page < static_cast<int>(pagesInUse.size()));
+    assert(page >= 0 && layerOf[page] >= 0);
     assert(x >= 0 && y >= 0 && x + width <= size && y + height <= size);
     isStale = true;
-    writeLevel(0, page, x, y, width, height, pixels);
+    writeLevel(0, layerOf[page], x, y, width, height, pixels);
     std::vector<std::uint8_t> smaller;
     for (int level = 1; level < levels && width > 1 && height > 1; ++level) {
         smaller = halved(level == 1 ? pixels : smaller.data(), width, height);
         width /= 2;
         height /= 2;
-        writeLevel(level, page, x >> level, y >> level, width, height, smaller.data());
+        writeLevel(level, layerOf[page], x >> level, y >> level, width, height, smaller.data());
     }
 }
 
 void Renderer::fill(int page, const std::uint8_t* allLevels) {
-    assert(page >= 0 && page < static_cast<int>(pagesInUse.size()));
+    assert(page >= 0 && layerOf[page] >= 0);
     isStale = true;
     for (int level = 0; level < levels; ++level) {
         const int side = size >> level;
-        writeLevel(level, page, 0, 0, side, side, allLevels);
+        writeLevel(level, layerOf[page], 0, 0, side, side, allLevels);
         allLevels += 4ull * side * side;
     }
 }

@@ -21,7 +21,7 @@ public:
         scene = Assets::get<Template>("Scenes/" + std::string(stemOf(name)));
         if (!scene) return false;
         nextGroups = splitList(scene->root().text("pictures"));
-        changePictures();
+        Pictures::current().changeGroups(shownScene, nextGroups);
         step = Step::Pictures;
         wantsStart = false;
         return true;
@@ -34,7 +34,10 @@ public:
         if (step == Step::Ready && wantsStart) start();
         if (step == Step::Pictures && shareOfPictures() == 1.0f) make();
     }
-    void onSceneEnd() override { hasChanged = true; }
+    void onSceneEnd() override {
+        Pictures::current().setScene(shownScene = madeScene);
+        hasChanged = true;
+    }
     void afterFrame() override {
         if (!std::exchange(hasChanged, false)) return;
         fire(Scenes::loaded, World::current().sceneRoot().name());
@@ -51,30 +54,15 @@ private:
     }
 
     void make() {
+        Pictures::current().setScene(++madeScene);
+        for (const std::string& group : nextGroups) Pictures::current().loadGroup(group);
         root = &World::current().prepareScene(scene->name());
         scene->create(root);
+        Pictures::current().setScene(shownScene);  // which goes on until the change
         step = Step::Ready;
     }
 
-    // What neither this scene nor the next one shows makes room first. Others stay, also while a scene that
-    // only shows the loading stands between two that want the same.
-    void changePictures() {
-        const auto isIn = [](const std::vector<std::string>& groups, const std::string& group) {
-            return std::find(groups.begin(), groups.end(), group) != groups.end();
-        };
-        std::erase_if(loadedGroups, [&](const std::string& group) {
-            if (isIn(groups, group) || isIn(nextGroups, group)) return false;
-            Pictures::current().releaseGroup(group);
-            return true;
-        });
-        for (const std::string& group : nextGroups) {
-            if (!isIn(loadedGroups, group)) loadedGroups.push_back(group);
-            Pictures::current().loadGroup(group);
-        }
-    }
-
     void start() {
-        groups = std::move(nextGroups);
         World::current().changeScene(*std::exchange(root, nullptr));
         step = Step::Idle;
     }
@@ -87,8 +75,8 @@ private:
     Step step = Step::Idle;
     const Template* scene = nullptr;
     Object* root = nullptr;
-    std::vector<std::string> groups, nextGroups;  // of pictures: the active scene's, and the next one's
-    std::vector<std::string> loadedGroups;        // these, and those of scenes before
+    std::vector<std::string> nextGroups;  // of pictures, which the next scene names
+    int shownScene = 0, madeScene = 0;    // by number
     bool wantsStart = false;
     bool hasChanged = false;
 };

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/base/numbers.h"
-#include "engine/render/Pictures.h"
 #include "engine/render/Sprite.h"
 #include "engine/template/Assets.h"
 #include "game/battle/BaseGameCtrl.h"
@@ -32,8 +31,6 @@ void InfiniteMap::onStarted() {
     court->setPicture(picture("court"));
     refreshMap();
 }
-
-void InfiniteMap::onDestroyed() { Pictures::current().releaseGroup("map" + std::to_string(mapIdx)); }
 
 const Picture* InfiniteMap::picture(std::string_view name) const {
     return Assets::get<Picture>(fmt::format("images/map{}/{}", mapIdx, name));

@@ -23,7 +23,6 @@ public:
 private:
     void onStarted() override;
     void onFrame(float seconds) override;
-    void onDestroyed() override;
 
     const Picture* picture(std::string_view name) const;
     Sprite& SpwanSubMap(int number, Vec2 lowerLeft);

@@ -96,6 +96,27 @@ TEST_F(PicturesTest, AReleasedGroupComesBackWhenItIsAskedFor) {
     EXPECT_GE(tree->page, 0);
 }
 
+TEST_F(PicturesTest, GroupsGoWithTheLastSceneThatAskedForThem) {
+    Pictures& pictures = Pictures::current();
+    const auto isThere = [&pictures] {
+        pictures.finishLoading();
+        return pictures.find("city/tree.png") != nullptr;
+    };
+    pictures.setScene(1);
+    pictures.use("city/tree.png");
+    pictures.changeGroups(1, {});
+    EXPECT_TRUE(isThere()) << "it is still shown";
+    pictures.setScene(2);
+    pictures.changeGroups(2, {"city"});
+    EXPECT_TRUE(isThere()) << "the next scene wants it, too";
+    pictures.setScene(3);
+    pictures.use("city/tree.png");
+    pictures.changeGroups(3, {});
+    EXPECT_TRUE(isThere()) << "it was asked for again";
+    pictures.changeGroups(4, {});
+    EXPECT_FALSE(isThere());
+}
+
 TEST_F(PicturesTest, TakesPicturesAtRunTime) {
     Pictures& pictures = Pictures::current();
     const Pixels face{2, 1, {255, 0, 0, 128, 0, 0, 255, 255}};

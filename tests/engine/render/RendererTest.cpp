@@ -72,6 +72,7 @@ TEST_F(RendererTest, ShowsEachStateOfAFigure) {
 }
 
 TEST_F(RendererTest, DrawsOnlyWhatIsNew) {
+    const int other = renderer->add();
     const Picture red = figure(Color::rgb(0xFF0000));
     DrawList list;
     const auto show = [&](float x) {
@@ -85,7 +86,8 @@ TEST_F(RendererTest, DrawsOnlyWhatIsNew) {
     EXPECT_TRUE(show(0.0f));
     EXPECT_FALSE(show(0.0f));
     EXPECT_TRUE(show(5.0f));
-    renderer->add();  // pages move to a larger place and keep what they hold
+    renderer->remove(other);
+    renderer->fit(8);  // pages move to another place and keep what they hold
     const Pixels seen = renderer->capture();
     EXPECT_EQ(seen.at(75, 100), Color(1.0f, 0.0f, 0.0f));
     EXPECT_EQ(seen.at(10, 10), Color(0.0f, 0.0f, 0.0f));
