@@ -29,6 +29,12 @@ void Camera::setSize(float size) {
     if (std::isfinite(size)) halfHeight = std::max(size, 0.01f);
 }
 
+Vec2 Camera::withinBounds(Vec2 place) const {
+    if (confines.width() <= 0.0f || confines.height() <= 0.0f) return place;
+    const Vec2 room = larger((confines.size() - visible().size()) / 2.0f, {});
+    return Rect{confines.centre() - room, confines.centre() + room}.clamp(place);
+}
+
 void Camera::shake(float strength, float seconds) {
     if (shakeLeft > 0.0f && strength < shakeStrength * shakeLeft / shakeLength)
         return;  // the stronger one goes on
@@ -58,15 +64,8 @@ void Camera::onEnabled() { mainCamera() = this; }
 
 void Camera::onLateFrame(float seconds) {
     if (const Object* const target = followed) {
-        Vec2 place = target->position();
-        if (confines.width() > 0.0f && confines.height() > 0.0f) {
-            const Vec2 half = visible().size() / 2.0f, middle = confines.centre();
-            const Vec2 room{std::max(confines.width() / 2.0f - half.x, 0.0f),
-                            std::max(confines.height() / 2.0f - half.y, 0.0f)};
-            place = Rect{middle - room, middle + room}.clamp(place);
-        }
-        const float share = pace > 0.0f ? 1.0f - std::exp(-pace * seconds) : 1.0f;
-        setPosition(position() + (place - position()) * share);
+        const Vec2 way = withinBounds(target->position()) - position();
+        setPosition(position() + way * (pace > 0.0f ? 1.0f - std::exp(-pace * seconds) : 1.0f));
     }
     shakeLeft = std::max(shakeLeft - seconds, 0.0f);
     const float strength = shakeLeft > 0.0f ? shakeStrength * shakeLeft / shakeLength : 0.0f;

@@ -20,6 +20,8 @@ public:
     // What it never looks beyond while it follows. Without any size: no bounds.
     const Rect& bounds() const { return confines; }
     void setBounds(const Rect& bounds) { confines = bounds; }
+    // The nearest place from which it sees nothing beyond them.
+    Vec2 withinBounds(Vec2 place) const;
     void shake(float strength, float seconds);  // how far in units
     // Creatures that stand lower are nearer.
     bool sortsByHeight() const { return sortsCreatures; }

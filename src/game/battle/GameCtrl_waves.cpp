@@ -9,6 +9,7 @@
 #include "game/battle/InfiniteMap.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
@@ -57,8 +58,12 @@ void GameCtrl::onPhysicsStep(float seconds) {
 // While the hero is down, the thumb moves the view.
 void GameCtrl::dragCamera() {
     Camera* const camera = Camera::main();
-    if (!camera || camera->target() || !joystick) return;
-    camera->setPosition(camera->position() + joystick->direction().normalised() * dragMapSpeed);
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (!camera || !joystick || (hero && hero->object().isActive())) return;
+    const Vec2 way = joystick->direction().normalised();
+    if (way == Vec2{}) return;
+    camera->follow(nullptr);
+    camera->setPosition(camera->withinBounds(camera->position() + way * dragMapSpeed));
 }
 
 void GameCtrl::advanceClock(float seconds) {

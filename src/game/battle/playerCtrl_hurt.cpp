@@ -5,6 +5,7 @@
 #include "engine/ui/Slider.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/Config.h"
@@ -75,7 +76,7 @@ void playerCtrl::beSafe(float seconds) {
 void playerCtrl::showHealth() { hpSlider->setValue(maxHp > 0.0f ? curHp / maxHp : 0.0f); }
 
 void playerCtrl::slowDown(float rate, float seconds) {
-    slowRate = std::max(slowRate, rate);
+    slowRate = slowTime > 0.0f ? std::max(slowRate, rate) : rate;
     slowTime = std::max(slowTime, seconds);
 }
 
@@ -104,10 +105,11 @@ void playerCtrl::dispear() {
         return;
     }
     slowTime = slowRate = m_FreezingTime = 0.0f;
-    if (Camera* const camera = Camera::main()) camera->follow(nullptr);
     object().setActive(false);
     fire(events::roleDied, uid);
     GameCtrl* const battle = GameCtrl::Instance;
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;  // whom all others go for now
+    if (Camera* const camera = Camera::main()) camera->follow(dragon ? &dragon->object() : nullptr);
     if (battle && battle->GuideMode && InTeam1()) battle->GameEnd(false);
 }
 
