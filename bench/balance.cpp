@@ -100,6 +100,9 @@ void report(int stage, const std::vector<StageRun>& played) {
     print("falls", "falls", [](const StageRun& run) { return run.falls; });
     print("dragon-left", "%", [](const StageRun& run) { return 100.0 * run.dragonHealth; });
     print("kills", "monsters", [](const StageRun& run) { return run.kills; });
+    print("unseen-kills", "%",
+          [](const StageRun& run) { return 100.0 * run.unseenKills / std::max(run.kills, 1); });
+    print("longest-empty", "s", [](const StageRun& run) { return run.longestEmpty; });
     print("first-card", "s", [](const StageRun& run) { return run.cardSeconds[0]; });
     print("second-card", "s", [](const StageRun& run) { return run.cardSeconds[1]; });
     print("enemies-act-1", "monsters", [](const StageRun& run) { return run.enemies[0]; });

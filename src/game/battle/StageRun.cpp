@@ -9,6 +9,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/names/attributes.h"
@@ -71,12 +72,15 @@ void StageRun::play() {
         }
     });
 
+    Standing standing;
     while (!isWon && static_cast<float>(steps) * World::stepSeconds < mostSeconds) {
         const double taken = millisecondsOfStep(world);
         ++steps;
         milliseconds += taken;
         slowest = std::max(slowest, taken);
-        if (!isWon) watch(battle);
+        if (isWon) break;
+        watch(battle);
+        look(battle, standing);
     }
     milliseconds /= std::max(steps, 1);
     seconds = static_cast<float>(steps) * World::stepSeconds;
@@ -90,6 +94,23 @@ void StageRun::watch(const GameCtrl& battle) {
     const std::size_t third =
         std::min<std::size_t>(static_cast<std::size_t>(3.0f * battle.gameTime / length), 2);
     enemies[third] += (now - enemies[third]) / ++watched[third];
+}
+
+// As the player does.
+void StageRun::look(const GameCtrl& battle, Standing& standing) {
+    Standing now;
+    bool isAnybodySeen = false;
+    for (const Object* child : battle.enemys->children()) {
+        const enemyCtrl* const enemy = child->isActive() ? child->find<enemyCtrl>() : nullptr;
+        if (!enemy || enemy->IsDead) continue;
+        const bool isSeen = BaseGameCtrl::viewRect.contains(enemy->getCenterPos());
+        now.emplace(enemy->InsId, isSeen);
+        isAnybodySeen |= isSeen;
+    }
+    for (const auto& [id, wasSeen] : standing) unseenKills += !wasSeen && !now.contains(id);
+    standing = std::move(now);
+    empty = isAnybodySeen ? 0.0f : empty + World::stepSeconds;
+    if (!battle.m_IsEnd) longestEmpty = std::max(longestEmpty, empty);
 }
 
 void StageRun::sum(const GameCtrl& battle) {

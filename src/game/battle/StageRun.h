@@ -2,6 +2,7 @@
 #include <array>
 #include <cstdint>
 #include <optional>
+#include <unordered_map>
 
 #include "game/battle/PlayerGrowth.h"
 
@@ -25,6 +26,8 @@ struct StageRun {
     float dragonHealth = 1.0f;           // share that was left
     std::array<float, 2> cardSeconds{};  // when the first two cards came; 0: never
     std::array<double, 3> enemies{};     // at a time, on average, in each third of the stage
+    int unseenKills = 0;                 // outside the view
+    float longestEmpty = 0.0f;           // seconds without a monster in view, before the boss
     double heroDamage = 0.0, towerDamage = 0.0, dragonDamage = 0.0;
 
     // ---- what it cost ----
@@ -39,7 +42,10 @@ struct StageRun {
 private:
     void prepare() const;
     void watch(const GameCtrl& battle);
+    using Standing = std::unordered_map<int, bool>;  // monsters, and whether they are in view
+    void look(const GameCtrl& battle, Standing& standing);
     void sum(const GameCtrl& battle);
 
     std::array<int, 3> watched{};  // steps in each third
+    float empty = 0.0f;            // seconds since somebody was in view
 };
