@@ -66,6 +66,7 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
     m_type = item ? item->Type : 0;
     m_Renderer->setPicture(looks());
+    if (way.liesThere) return lie();
     tween(*this).jumpTo(landing(from, way), jumpHeight, jumpSeconds).then([this] { lie(); });
 }
 

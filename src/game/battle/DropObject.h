@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/JsonRecord.h"
 
 class Sprite;
 struct Picture;
@@ -17,6 +18,7 @@ public:
     void Drop(Vec2 from, int itemId, int itemCount, DropWay way);
     bool isPickable() const { return pickable; }
     int itemId() const { return m_ItemId; }
+    LyingItem record() const { return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2}; }
     bool CanAutoPick() const;  // letters and the like, which are worth no way
     void Picked();
 

@@ -1,6 +1,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
+#include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/JsonRecord.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -69,6 +70,10 @@ JsonRecord GameCtrl::record() const {
             now.spawnedSpecEnemy.push_back(
                 {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, enemy->m_DropObjects, enemy->m_IsEnd});
     }
+    for (const Object* object : drops->children()) {
+        if (const DropObject* const drop = object->isActive() ? object->find<DropObject>() : nullptr)
+            now.lyingItems.push_back(drop->record());
+    }
     return now;
 }
 
@@ -129,6 +134,10 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     if (!AdventureMode) loadDragon(record);
     loadTowers(record);
     loadMonsters(record);
+    for (const LyingItem& item : record.lyingItems)
+        if (ExcelDB::Instance().ItemTable(item.ItemId))
+            DropItem(item.ItemId, {item.X, item.Y}, item.Count,
+                     {.isFromElite = item.isFromElite, .liesThere = true});
     const auto isOver = [this](int second) { return second < gameTimeInt; };
     std::erase_if(m_BossTime, isOver);
     std::erase_if(m_ScaleTime, isOver);

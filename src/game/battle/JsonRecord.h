@@ -15,6 +15,14 @@ struct SpawnedSpecEnemy {
     JSON_FIELDS(EnemyId, EnemyLevel, Hp, FallingObjects, isEnd)
 };
 
+// Something on the ground that nobody had picked up yet.
+struct LyingItem {
+    int ItemId = 0, Count = 1;
+    float X = 0.0f, Y = 0.0f;
+    bool isFromElite = false;
+    JSON_FIELDS(ItemId, Count, X, Y, isFromElite)
+};
+
 // A main stage that was left while it was running. Devices hold old ones, so the names of its fields stay as
 // they are. Lists in texts are "key|value,key|value".
 struct JsonRecord {
@@ -32,10 +40,11 @@ struct JsonRecord {
     std::optional<std::string> typeDamage, towerDamage;
     std::vector<ToSpawnEnemy> toSpawnEnemy;
     std::vector<SpawnedSpecEnemy> spawnedSpecEnemy;
+    std::vector<LyingItem> lyingItems;
     JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, gameTime, adsCount, refreashCount,
                 reBornCount, hp, level, exp, skills, passiveSkills, dragonHp, dragonOver, crystalLv,
                 InvincibTimes, ReviveAtkTimes, totalKillEnemy, dic_towerSkillTimes, buildTowers, typeDamage,
-                towerDamage, toSpawnEnemy, spawnedSpecEnemy)
+                towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<JsonRecord> saved();

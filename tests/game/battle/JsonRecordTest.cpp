@@ -28,11 +28,13 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     world.run(0.1f);
     const std::string left = CacheUserData::GameData();
     ASSERT_NE(left, "");
-    const int second = battle->gameTimeInt;
+    const int second = battle->gameTimeInt, lying = battle->drops->childCount();
+    EXPECT_GT(lying, 0);
 
     battle = &resume(left);
     EXPECT_EQ(battle->gameTimeInt, second);
     EXPECT_TRUE(battle->waves.stageTable.front().Time > second) << "what has come does not come again";
+    EXPECT_EQ(battle->drops->childCount(), lying);
     battle->RecordGame();
     world.run(0.02f);
     EXPECT_EQ(CacheUserData::GameData(), left);
@@ -66,12 +68,13 @@ TEST_F(JsonRecordTest, LeavesOutWhatItDoesNotKnow) {
     GameCtrl& battle = resume(
         R"({"diff":-1,"stage":5,"stageType":0,"gameTime":90,"hp":5,"level":4,"skills":[1,950,0],"passiveSkills":[1900],)"
         R"("dic_towerSkillTimes":"999|1,x","buildTowers":"0|77|5,90|1|5","typeDamage":null,"crystalLv":-3,)"
-        R"("toSpawnEnemy":[{"EnemyId":9999,"Total":5,"SpawnCount":0}],"spawnedSpecEnemy":[{"EnemyId":9999}],"wings":2})");
+        R"("toSpawnEnemy":[{"EnemyId":9999,"Total":5,"SpawnCount":0}],"spawnedSpecEnemy":[{"EnemyId":9999}],"lyingItems":[{"ItemId":9999}],"wings":2})");
     EXPECT_EQ(battle.gameTimeInt, 90);
     EXPECT_EQ(playerCtrl::Instance->m_Level, 4);
     EXPECT_EQ(playerCtrl::Instance->skillList, std::vector<int>{1});
     EXPECT_FLOAT_EQ(playerCtrl::Instance->curHp, 5.0f);
     EXPECT_TRUE(battle.towerIds.empty());
+    EXPECT_EQ(battle.drops->childCount(), 0);
     world.run(1.0f);
     EXPECT_TRUE(BaseGameCtrl::isPlaying);
 }
