@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/animation/Animator.h"
-#include "engine/object/World.h"
 #include "engine/template/Template.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -18,7 +17,7 @@ namespace {
 constexpr float petMoveSpeed = 3.0f;  // units a second
 constexpr float heel = 2.0f;          // so near to the hero it rests
 constexpr float meeting = 1.0f;
-constexpr double silence = 5.0;  // seconds between two remarks
+constexpr float longestSilence = 5.0f;
 constexpr float remarkSeconds = 1.5f;
 constexpr Vec2 overItsHead{0.0f, 1.5f};
 constexpr const char* remark = "#$*#*#@$#^@#!";  // all languages sound like that
@@ -53,7 +52,7 @@ void BattlePet::onPhysicsStep(float seconds) {
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!BaseGameCtrl::isPlaying || !hero || !hero->object().isActive()) return SetPetTrigger("ready");
     if (isFollowing) return runAfter(hero->position(), seconds);
-    mumble(hero->position());
+    mumble(hero->position(), seconds);
     if (distance(hero->getCenterPos(), position()) < meeting) GameCtrl::Instance->ShowTryPet();
 }
 
@@ -65,10 +64,10 @@ void BattlePet::runAfter(Vec2 hero, float seconds) {
     SetPetTrigger(isFar ? "run" : "ready");
 }
 
-void BattlePet::mumble(Vec2 hero) {
-    const double now = World::current().seconds();
-    if (now - m_PetLastSpeakTime < silence || BaseGameCtrl::chance.unit() >= 0.5f) return;
-    m_PetLastSpeakTime = now;
+void BattlePet::mumble(Vec2 hero, float seconds) {
+    silence += seconds;
+    if (silence < longestSilence || luck.unit() >= 0.5f) return;
+    silence = 0.0f;
     PanelMng::SpeakChat({.speaker = &object(),
                          .content = remark,
                          .offset = overItsHead,

@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 
+#include "engine/base/Random.h"
 #include "engine/object/Object.h"
 
 class Animator;
@@ -19,12 +20,13 @@ public:
 private:
     void onPhysicsStep(float seconds) override;
     void runAfter(Vec2 hero, float seconds);
-    void mumble(Vec2 hero);
+    void mumble(Vec2 hero, float seconds);
     void SetPetTrigger(std::string_view name);
 
     int petId = 0;
     bool isFollowing = false;
-    double m_PetLastSpeakTime = 0.0;  // game time
+    float silence = 0.0f;  // seconds since it said something
+    Random luck;           // its own: what it mumbles changes nothing in the battle
     std::string_view m_LastTrigger;
     Object* model = nullptr;
     Animator* petAnimator = nullptr;

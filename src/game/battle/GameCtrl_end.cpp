@@ -20,6 +20,8 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
+#include "game/rules/DailyLimitMng.h"
+#include "game/rules/UnlockFuncMng.h"
 
 namespace {
 constexpr float focusTimeScale = 0.2f;
@@ -130,9 +132,11 @@ void GameCtrl::countVictory() {
     }
     StatMng::Record(stats::stageBattles, 1);
     if (SettingMng::Get(settings::highestStageOrder) >= row->Order) return;
+    const bool hadGifts = UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts);
     if (stage <= lastNumberedStage) SettingMng::Set(settings::highestStage, stage);
     SettingMng::Set(settings::highestStageOrder, row->Order);
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
+    if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
     track("stage_complete");
 }
 

@@ -1,8 +1,15 @@
 #include "game/battle/GameCtrl.h"
 
 #include "BattleTest.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/core/names/events.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
 
 using GameCtrlTest = BattleTest;
 
@@ -27,14 +34,16 @@ TEST_F(GameCtrlTest, LetsMonstersComeFromOutsideAndWalkToTheDragon) {
 }
 
 TEST_F(GameCtrlTest, PlaysTheSameBattleAgain) {
-    std::vector<Vec2> places[2];
-    for (std::vector<Vec2>& now : places) {
-        GameCtrl& battle = begin(4, 42);  // no rule that is explained only once
-        world.run(15.0f);
-        now = placesOf(*battle.enemys);
+    for (const int stage : {4, 9}) {  // no rule that is explained only once; the second one lends a pet
+        std::vector<Vec2> places[2];
+        for (std::vector<Vec2>& now : places) {
+            GameCtrl& battle = begin(stage, 42);
+            world.run(15.0f);
+            now = placesOf(*battle.enemys);
+        }
+        EXPECT_FALSE(places[0].empty());
+        EXPECT_EQ(places[0], places[1]) << stage;
     }
-    EXPECT_FALSE(places[0].empty());
-    EXPECT_EQ(places[0], places[1]);
 }
 
 TEST_F(GameCtrlTest, StopsAndGoesOn) {
@@ -70,6 +79,17 @@ TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
     other.addHp(-1e9f);
     world.run(2.0f);  // the view goes there slowly
     EXPECT_EQ(ends, std::vector<bool>{true}) << "a jar holds nobody up";
+}
+
+TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {
+    TimeMng::SetServerTime(1000 * 86400);
+    const int opening = ExcelDB::Instance().UnlockFuncTable(features::dailyGifts)->UnlockLevel;
+    for (const int order : {opening - 1, opening}) {
+        SettingMng::Set(settings::highestStageOrder, order - 1);
+        beginEmpty(GameMng::GetStageByOrder(order)->Id).CheckWin();
+        EXPECT_EQ(SettingMng::Get(settings::dailyGiftsEnd) > 0, order == opening) << order;
+    }
+    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, StandsStillOnceLostUntilARevive) {
@@ -118,4 +138,19 @@ TEST_F(GameCtrlTest, KnowsWhoseDamageItWas) {
     EXPECT_EQ(*battle.GetDamageTypeFormSource(19003), std::vector<int>{6});
     battle.ReloadTowerDamage("2|3000000000,99|5");
     EXPECT_EQ(*battle.towerDamage.find(2), 3e9) << "long battles pass what an int holds";
+}
+
+TEST_F(GameCtrlTest, ShowsTheDragonWhileTheHeroIsDownAndWhereTheThumbWantsToLook) {
+    beginEmpty();
+    playerCtrl& hero = *playerCtrl::Instance;
+    hero.setPosition({20.0f, 25.0f});
+    world.run(1.0f);
+    hero.addHp(-1e9f);
+    world.run(0.6f);
+    const Camera& camera = *Camera::main();
+    EXPECT_LT(distance(camera.position(), BaseGameCtrl::m_DragonCtrl->position()), 0.6f);
+    Input::current().keyDown(Key::Right);
+    world.run(3.0f);
+    Input::current().keyUp(Key::Right);
+    EXPECT_NEAR(camera.visible().max.x, camera.bounds().max.x, 0.01f);
 }

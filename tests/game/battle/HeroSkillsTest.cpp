@@ -18,10 +18,13 @@ TEST_F(HeroSkillsTest, HurtWhoComesNear) {
             around.back()->maxHp = around.back()->curHp = 1e6f;
         }
         hero.addSkill(skill);
-        world.run(7.0f);
-        EXPECT_TRUE(std::any_of(around.begin(), around.end(), [](const enemyCtrl* enemy) {
-            return enemy->curHp < 1e6f;
-        })) << skill;
+        const auto isHurt = [](const enemyCtrl* enemy) { return enemy->curHp < 1e6f; };
+        bool isAnyHurt = false;  // not each bottle lands where somebody stands
+        for (int second = 0; second < 30 && !isAnyHurt; ++second) {
+            world.run(1.0f);
+            isAnyHurt = std::any_of(around.begin(), around.end(), isHurt);
+        }
+        EXPECT_TRUE(isAnyHurt) << skill;
     }
 }
 

@@ -72,6 +72,6 @@ void dragonSkill2::burst(Vec2 place, Vec2 way) {
         if (!enemy || enemy->curHp <= 0.0f) continue;
         const bool stands = enemy->object().layer() == Layers::number(layers::enemyStatic);
         enemy->addHp(-hit.damage, damageSources::dragon, hit.isGreat && !stands);
-        stands ? enemy->DieAction() : enemy->AttackKoockback(way);
+        if (!stands || enemy->IsDead) enemy->AttackKoockback(way);
     }
 }

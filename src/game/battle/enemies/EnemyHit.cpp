@@ -56,7 +56,8 @@ struct EnemyHit::Attacker {
 void EnemyHit::strengthen(const enemyCtrl& enemy) {
     if (source <= damageSources::nobody) return;
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const Attacker attacker{source, battle ? battle->GetPlayerCtrl(enemy.InTeam1()) : nullptr, enemy.uid};
+    const playerCtrl* const foe = battle ? battle->GetPlayerCtrl(!enemy.inTeam1) : nullptr;
+    const Attacker attacker{source, foe, foe ? foe->uid : 0};
     if (killsAtOnce(attacker, enemy)) {
         hp = -enemy.curHp;
     } else {

@@ -97,7 +97,7 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
     m_Mass = moveSpeed * massOfSpeed;
     if (moveSpeed <= 0.0f || m_EnemyGrade > 1) m_Mass += static_cast<float>(m_EnemyGrade) * massOfRank;
     mRig->setMass(m_Mass);
-    hero = isArena ? PoolMng::GetGameCtrl()->GetPlayerCtrl(InTeam1()) : playerCtrl::Instance.get();
+    hero = isArena ? PoolMng::GetGameCtrl()->GetPlayerCtrl(!isInTeam1) : playerCtrl::Instance.get();
     m_Target = pvpTarget;
     checkTarget();
     showRank(*row);

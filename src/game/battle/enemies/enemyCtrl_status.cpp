@@ -48,7 +48,7 @@ void enemyCtrl::countDown(float seconds) {
                                                                &enemyCtrl::tianfaHitCd,
                                                                &enemyCtrl::zuzhouHitCd};
     const bool wasFrozen = isFreezing();
-    for (float enemyCtrl::* const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
+    for (float enemyCtrl::*const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
     for (Resistance* const one :
          {&freezeResistance, &paralysisResistance, &vertigoResistance, &knockBackResistance}) {
         one->pause = std::max(one->pause - seconds, 0.0f);
@@ -95,7 +95,8 @@ void enemyCtrl::VertigoTimes(float seconds) {
 // Below 0 it hurries; the one who is fastest counts.
 void enemyCtrl::slowDown(float rate, float seconds) {
     if (m_EnemyGrade > 2 && rate > 0.0f) return;
-    slowRate = rate > 0.0f ? std::max(slowRate, rate) : std::min(slowRate, rate);
+    const float before = slowTime > 0.0f ? slowRate : 0.0f;
+    slowRate = rate > 0.0f ? std::max(before, rate) : std::min(before, rate);
     slowTime = std::max(slowTime, seconds);
 }
 

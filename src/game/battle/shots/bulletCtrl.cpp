@@ -94,7 +94,9 @@ void bulletCtrl::onPhysicsStep(float seconds) {
 
 bool bulletCtrl::isAtEnd() {
     if (plan.m_Range > 0.0f) {
-        if ((position() - m_OriginPos).squaredLength() <= plan.m_Range * plan.m_Range) return false;
+        const bool isStuck = !plan.m_Return && m_MoveSpeed <= 0.0f && m_ExistTime > secondsOutside;
+        if (!isStuck && (position() - m_OriginPos).squaredLength() <= plan.m_Range * plan.m_Range)
+            return false;
         end();
         return true;
     }

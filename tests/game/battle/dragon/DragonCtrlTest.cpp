@@ -3,6 +3,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerCtrl.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 #include "game/growth/growthSources.h"
 #include "game/player/SettingMng.h"
@@ -52,10 +53,14 @@ TEST_F(DragonCtrlTest, SpitsAtWhoeverIsNearestAndHitsAllAround) {
     const enemyCtrl& near = standing({0.0f, 6.0f});
     const enemyCtrl& beside = standing({1.0f, 6.0f});
     const enemyCtrl& away = standing({0.0f, 11.0f});
+    enemyCtrl& jar = *GameCtrl::Instance->CreateOneEnemy({-1.0f, 6.0f}, enemies::jar, 1, "", false, 0);
+    jar.maxHp = jar.curHp = 1e6f;
     world.run(5.0f);
     EXPECT_LT(near.curHp, near.maxHp);
     EXPECT_EQ(near.curHp, beside.curHp);
     EXPECT_EQ(away.curHp, away.maxHp);
+    EXPECT_LT(jar.curHp, jar.maxHp);
+    EXPECT_EQ(jar.state(), EnemyAnimatorState::Run) << "it still stands";
 }
 
 TEST_F(DragonCtrlTest, TakesLessOfShotsThanOfTouches) {

@@ -5,6 +5,7 @@
 #include "game/battle/damageSources.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
 #include "game/player/StatMng.h"
 
 namespace {
@@ -24,6 +25,21 @@ protected:
         playerCtrl::Instance->InitAttr = {};
         for (const auto& [id, value] : attributes) playerCtrl::Instance->InitAttr.set(id, value);
     }
+};
+
+// Two sides, of which only ours has a hero.
+class Arena : public BaseGameCtrl {
+public:
+    playerCtrl* GetPlayerCtrl(bool inTeam1) const override {
+        return inTeam1 ? playerCtrl::Instance.get() : nullptr;
+    }
+
+private:
+    void onCreated() override {
+        PoolMng::battle.controller = this;
+        labelCanvas = GameCtrl::Instance->labelCanvas;
+    }
+    void onStarted() override {}
 };
 }  // namespace
 
@@ -93,6 +109,17 @@ TEST_F(enemyCtrlTest, TakesMoreOrLessByItsMarksAndTheStage) {
     }
 }
 
+TEST_F(enemyCtrlTest, IsHitByTheOtherSideInTheArena) {
+    beginEmpty();
+    give({{25, 1.0f}});  // twice the damage
+    enemyCtrl* const sent[] = {&stand(grumbler), &stand(grumbler)};
+    sent[1]->inTeam1 = true;
+    Object::create("arena").add<Arena>();
+    for (enemyCtrl* enemy : sent) enemy->addHp(-100.0f, skill);
+    EXPECT_FLOAT_EQ(sent[0]->curHp, 800.0f);
+    EXPECT_FLOAT_EQ(sent[1]->curHp, 900.0f) << "our own monsters are not hurt by our hero";
+}
+
 TEST_F(enemyCtrlTest, ReadsTheTowerThatHasFired) {
     beginEmpty();
     constexpr int ofEachHit = 70;
@@ -127,6 +154,7 @@ TEST_F(enemyCtrlTest, GetsUsedToFreezingUnlessItIsCommon) {
 TEST_F(enemyCtrlTest, BurnsAndSlowsForAWhile) {
     beginEmpty();
     enemyCtrl& enemy = stand(grumbler);
+    TowerMng::GetTowerAttr(1).AddTempAttrValue(attributes::greatHits, -100.0f);
     enemy.Burn(5.0f, 0.5f, 3, 9914, 1);
     enemy.Burn(5.0f, 0.5f, 3, 9972, 1);
     enemy.Burn(1.0f, 0.5f, 3, 9921, 4);
@@ -138,6 +166,7 @@ TEST_F(enemyCtrlTest, BurnsAndSlowsForAWhile) {
     EXPECT_FLOAT_EQ(enemy.curHp, 964.0f);
     EXPECT_FALSE(enemy.HasBurn());
     EXPECT_EQ(enemy.object().childCount(), 5) << "its flames are back in their pool";
+    TowerMng::ClearAllTowerTempAttr();
 
     enemy.addDebuff(BuffType::ReduceMaxHp, 0.3f);
     EXPECT_FLOAT_EQ(enemy.maxHp, 700.0f);
@@ -147,11 +176,29 @@ TEST_F(enemyCtrlTest, BurnsAndSlowsForAWhile) {
     EXPECT_FLOAT_EQ(enemy.curHp, 674.8f);
 }
 
+TEST_F(enemyCtrlTest, IsAsSlowAsWhatStillHoldsItBack) {
+    beginEmpty();
+    enemyCtrl& enemy = stand(grumbler);
+    const auto speed = [&] {
+        world.run(0.2f);
+        return enemy.GetVelocity().length() / enemy.moveSpeed;
+    };
+    enemy.slowDown(0.5f, 0.5f);
+    enemy.slowDown(0.1f, 0.1f);
+    EXPECT_NEAR(speed(), 0.5f, 0.01f);
+    world.run(0.5f);
+    enemy.slowDown(0.1f, 9.0f);
+    EXPECT_NEAR(speed(), 0.9f, 0.01f);
+}
+
 TEST_F(enemyCtrlTest, FallsAndGoesBackToItsPoolOnceWhoeverKillsIt) {
     beginEmpty();
     const std::pair<const char*, std::function<void(enemyCtrl&)>> deaths[] = {
         {"with a shake", [](enemyCtrl& enemy) { enemy.AttackShake(); }},
-        {"with a push", [](enemyCtrl& enemy) { enemy.AttackKoockback({1.0f, 0.0f}); }},
+        {"with a push",
+         [](enemyCtrl& enemy) {
+             enemy.AttackKoockback({1.0f, 0.0f});
+         }},
         {"with nothing", [](enemyCtrl&) {}},
     };
     for (const auto& [why, react] : deaths) {

@@ -1,6 +1,7 @@
 #include "game/battle/shots/bulletCtrl.h"
 
 #include "../BattleTest.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/shots/BounceBullet.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/core/PoolMng.h"
@@ -123,6 +124,14 @@ TEST_F(bulletCtrlTest, StaysWithinTheViewWhenItBounces) {
         world.run(0.5f);
         EXPECT_TRUE(BaseGameCtrl::viewRect.contains(sweet.position())) << i;
     }
+}
+
+TEST_F(bulletCtrlTest, EndsWhenATowerGivesItNoSpeed) {
+    beginQuiet();
+    const LifeRef<bulletCtrl> shot = &take(arrow);
+    shot->init(true, {1.0f, 0.0f}, 10.0f, 0.0f, 1, damageSources::tower(1));
+    world.run(3.0f);
+    EXPECT_FALSE(shot);
 }
 
 TEST_F(bulletCtrlTest, PuddlesHurtAllAtOnceThenWait) {
