@@ -5,15 +5,22 @@
 #include "engine/base/Log.h"
 #include "engine/object/Component.h"
 
-// A callback for an answer that comes late. It does nothing once its owner is gone; without an owner it
-// always runs. What it throws is logged and ends there.
+// In place of an owner, where a callback runs whatever has ended meanwhile.
+struct NoOwner {};
+inline constexpr NoOwner noOwner;
+
+// A callback for an answer that comes late, with the component that it belongs to. Once that is gone it does
+// nothing. What it throws is logged and ends there.
+//     server.ask("friends", {this, [this](const Friends& all) { show(all); }});
 template <class... Values>
 class OwnedCall {
 public:
     OwnedCall() = default;
+    OwnedCall(NoOwner, std::function<void(Values...)> call) : call(std::move(call)) {}
     OwnedCall(Component* owner, std::function<void(Values...)> call)
         : owner(owner), isOwned(owner != nullptr), call(std::move(call)) {}
 
+    explicit operator bool() const { return call != nullptr; }
     bool isWanted() const { return !isOwned || owner; }
 
     void operator()(std::type_identity_t<Values>... values) const {

@@ -9,6 +9,7 @@
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
 #include "game/configdb/PlayerValue.h"
+#include "game/core/Panel.h"
 #include "game/core/Question.h"
 
 class DragonCtrl;
@@ -209,10 +210,9 @@ private:
     void offerSkillScroll(int count);
     void offerTowerSkill();
     void offerTowerScroll(int count);
-    void openScroll(std::string_view panel, const std::vector<int>& skills, bool isAutomatic,
-                    bool isForTowers);
-    void openChoice(std::string_view panel, std::function<void(Object&)> opened,
-                    std::function<void()> otherwise);
+    void openScroll(const Panel<std::vector<int>, bool>& panel, const std::vector<int>& skills,
+                    bool isAutomatic, bool isForTowers);
+    OwnedCall<> waitForChoice(std::function<void()> chooseAny);
     void checkSoon();
     int cardsDrawn() const;
     int advised(const std::vector<int>& cards, bool isForTowers) const;

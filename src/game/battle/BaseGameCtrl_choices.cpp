@@ -1,6 +1,5 @@
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/ScrollPanel.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/skillChoices.h"
@@ -57,7 +56,7 @@ void BaseGameCtrl::offerSkill() {
         playerCtrl* const learner = playerCtrl::Instance;
         if (learner) start(learn({advised(learner->getRandomSkills(cardsDrawn()), false)}, false));
     };
-    Skip_RoleSkill ? chooseAny() : openChoice(panels::skillChoice, {}, chooseAny);
+    Skip_RoleSkill ? chooseAny() : openOr(waitForChoice(chooseAny), panels::skillChoice);
 }
 
 int BaseGameCtrl::cardsDrawn() const { return adviser ? cardsOfChoice : 1; }
@@ -90,7 +89,7 @@ void BaseGameCtrl::offerTowerSkill() {
     const auto chooseAny = [this] {
         start(learn({advised(getRandomTowerSkills(cardsDrawn(), true), true)}, true));
     };
-    Skip_TowerSkill ? chooseAny() : openChoice(panels::towerSkillChoice, {}, chooseAny);
+    Skip_TowerSkill ? chooseAny() : openOr(waitForChoice(chooseAny), panels::towerSkillChoice);
 }
 
 void BaseGameCtrl::offerTowerScroll(int count) {
@@ -98,28 +97,23 @@ void BaseGameCtrl::offerTowerScroll(int count) {
     openScroll(panels::towerScroll, skills, Skip_TowerSkill || isAllTea(skills), true);
 }
 
-void BaseGameCtrl::openScroll(std::string_view panel, const std::vector<int>& skills, bool isAutomatic,
-                              bool isForTowers) {
+void BaseGameCtrl::openScroll(const Panel<std::vector<int>, bool>& panel, const std::vector<int>& skills,
+                              bool isAutomatic, bool isForTowers) {
     const auto grant = [this, skills, isForTowers] { start(learn(skills, isForTowers)); };
     if (isAutomatic) return grant();
-    const auto show = [skills, isForTowers](Object& opened) {
-        if (ScrollPanel* const controller = opened.find<ScrollPanel>()) controller->init(skills, isForTowers);
-    };
-    openChoice(panel, show, grant);
+    openOr(waitForChoice(grant), panel, skills, isForTowers);
 }
 
-// Play stands until the panel closes, which lowers the count. Nobody loses a level to a panel that cannot be
-// shown.
-void BaseGameCtrl::openChoice(std::string_view panel, std::function<void(Object&)> opened,
-                              std::function<void()> otherwise) {
+// Play stands until the panel closes, which lowers the count. What this answers with is for a panel that
+// cannot be shown: nobody loses a level to that.
+OwnedCall<> BaseGameCtrl::waitForChoice(std::function<void()> chooseAny) {
     SetPlaying(false);
     ++ScrollPanelCount;
-    PanelMng::ShowPanel(panel, std::move(opened), orders::panel, false, false,
-                        owned([this, otherwise = std::move(otherwise)] {
-                            --ScrollPanelCount;
-                            SetPlaying(true);
-                            otherwise();
-                        }));
+    return {this, [this, chooseAny = std::move(chooseAny)] {
+                --ScrollPanelCount;
+                SetPlaying(true);
+                chooseAny();
+            }};
 }
 
 void BaseGameCtrl::choiceClosed() {

@@ -107,9 +107,9 @@ void GameCtrl::GameEnd(bool win) {
         PoolMng::Instance().ClearAll();
         countVictory();
         Settlement(*this).payVictory();
-        PanelMng::ShowPanel(panels::victory);
+        open(panels::victory);
     } else if (m_RebornCount < Config::MaxRebornCount) {
-        PanelMng::ShowPanel(panels::revive);
+        open(panels::revive);
     } else {
         ShowFailPanel();
     }
@@ -155,7 +155,7 @@ void GameCtrl::ShowFailPanel() {
     countDefeat();
     track("stage_fail", true);
     Settlement(*this).payDefeat();
-    PanelMng::ShowPanel(panels::defeat);
+    open(panels::defeat);
 }
 
 void GameCtrl::countDefeat() {

@@ -3,7 +3,6 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/PanelMng.h"
-#include "game/core/openedPanels.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/player/SettingMng.h"
 
@@ -36,10 +35,7 @@ void GameCtrl::PetInit() {
 // Without a question there is nothing to refuse: it comes along.
 void GameCtrl::ShowTryPet() {
     SetPlaying(false);
-    const int petId = myPet->id();
-    PanelMng::ShowPanel<PetTrialPanel>(
-        panels::petTrial, [petId](PetTrialPanel& panel) { panel.Init(petId); }, orders::panel, false, false,
-        owned([this] { TryPet(); }));
+    openOr({this, [this] { TryPet(); }}, panels::petTrial, myPet->id());
 }
 
 void GameCtrl::TryPet() {

@@ -96,11 +96,12 @@ void GameCtrl::onSecond() {
 void GameCtrl::offerChallengeSkill(int row) {
     const int picks = row == 1 ? picksAtTheStart : 1;
     SetPlaying(false);
-    PanelMng::ShowPanel(panels::challengeSkillChoice, {}, orders::panel, false, false, owned([this, picks] {
-                            SetPlaying(true);
-                            CrystalLevelUp(picks, false);
-                            LevelUp(picks);
-                        }));
+    const OwnedCall<> letLevelsRise{this, [this, picks] {
+                                        SetPlaying(true);
+                                        CrystalLevelUp(picks, false);
+                                        LevelUp(picks);
+                                    }};
+    openOr(letLevelsRise, panels::challengeSkillChoice);
 }
 
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {

@@ -61,7 +61,7 @@ void showLanguages(float share) {
 
 TOUR_STOP("languages", 45) {
     PanelMng::RemoveAllPanel();
-    PanelMng::ShowPanel(panels::language);
+    open(panels::language);
 }
 TOUR_STOP("languages-2", 46, 0.1f) { showLanguages(0.66f); }
 TOUR_STOP("languages-3", 47, 0.1f) { showLanguages(0.33f); }

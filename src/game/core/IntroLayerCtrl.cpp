@@ -5,14 +5,11 @@
 #include "game/core/Tour.h"
 
 COMPONENT(IntroLayerCtrl);
+PANEL(panels::agreement, &IntroLayerCtrl::Init);
 
-void IntroLayerCtrl::show(Page page) {
-    PanelMng::ShowPanel<IntroLayerCtrl>(panels::agreement,
-                                        [page](IntroLayerCtrl& panel) { panel.Init(page); });
-}
-
-void IntroLayerCtrl::Init(Page page) {
-    for (std::size_t i = 0; i < objs.size(); ++i) objs[i]->setActive(i == page);
+void IntroLayerCtrl::Init(int page) {
+    for (int i = 0; i < static_cast<int>(objs.size()); ++i)
+        objs[static_cast<std::size_t>(i)]->setActive(i == page);
 }
 
 void IntroLayerCtrl::onCreated() {
@@ -21,13 +18,13 @@ void IntroLayerCtrl::onCreated() {
 
 TOUR_STOP("ages", 50) {
     PanelMng::RemoveAllPanel();
-    IntroLayerCtrl::show(IntroLayerCtrl::Ages);
+    open(panels::agreement, IntroLayerCtrl::Ages);
 }
 TOUR_STOP("agreement", 51) {
     PanelMng::ClearPanels();
-    IntroLayerCtrl::show(IntroLayerCtrl::Agreement);
+    open(panels::agreement, IntroLayerCtrl::Agreement);
 }
 TOUR_STOP("privacy", 52) {
     PanelMng::ClearPanels();
-    IntroLayerCtrl::show(IntroLayerCtrl::Privacy);
+    open(panels::agreement, IntroLayerCtrl::Privacy);
 }

@@ -11,8 +11,7 @@ public:
     enum Page { Ages, Agreement, Privacy };
 
     FIELDS(btnBack, objs)
-    static void show(Page page);  // opens the panel
-    void Init(Page page);
+    void Init(int page);
 
 private:
     void onCreated() override;

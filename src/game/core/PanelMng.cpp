@@ -4,8 +4,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
+#include "engine/base/Log.h"
 #include "engine/input/Input.h"
-#include "engine/object/OwnedCall.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Canvas.h"
@@ -17,6 +17,10 @@
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 
+// On the note that stands in for a panel which is still to come. It takes no orders.
+class NotYet : public Component {};
+COMPONENT(NotYet);
+
 namespace {
 constexpr float leaveSeconds = 0.1f;
 
@@ -24,15 +28,6 @@ constexpr float leaveSeconds = 0.1f;
 // ended by itself.
 class PanelStack : public WorldPart {
 public:
-    struct Request {
-        std::string name;
-        OwnedCall<Object&> opened;
-        OwnedCall<> failed;
-        int order;
-        bool isStacked, hidesLast, isSilent;
-        Ref<Object> scene = &sceneRoot();
-    };
-
     static PanelStack& current() { return World::current().part<PanelStack>(); }
 
     // Before fingers are looked at: a second tap meets the panel, and no longer what has opened it.
@@ -41,10 +36,10 @@ public:
     void onSceneEnd() override { panels.clear(); }  // they were a part of it
 
     std::vector<Ref<Object>> panels;
-    std::vector<Request> requests;
+    std::vector<PanelRequest> requests;
 
 private:
-    void open(const Request& request);
+    void show(const PanelRequest& request);
     void goBackByKey();
 };
 
@@ -53,9 +48,9 @@ void dropDeadTop(std::vector<Ref<Object>>& panels) {
 }
 
 void PanelStack::beforeFrame(float) {
-    std::vector<Request> now;
+    std::vector<PanelRequest> now;
     now.swap(requests);  // what a panel asks for comes with the next frame
-    for (const Request& request : now) open(request);
+    for (const PanelRequest& request : now) show(request);
     if (Input::current().wasPressed(Key::Back)) goBackByKey();
 }
 
@@ -68,7 +63,7 @@ void PanelStack::goBackByKey() {
     }
 }
 
-void PanelStack::open(const Request& request) {
+void PanelStack::show(const PanelRequest& request) {
     const Template* const source = Assets::get<Template>("prefabs/UIPanel/" + request.name);
     if (!source || !request.scene) return request.failed();
     Object& panel = source->create(&PanelMng::GetCanvas(request.order));
@@ -81,11 +76,6 @@ void PanelStack::open(const Request& request) {
     if (!request.isStacked) return;
     if (request.hidesLast && !panels.empty() && panels.back()) panels.back()->setActive(false);
     panels.emplace_back(&panel);
-}
-
-void ask(PanelStack::Request request) {
-    PanelStack::current().requests.push_back(std::move(request));
-    Pointers::current().rest();
 }
 
 // Dialogs shrink away; by then they take neither touches nor keys.
@@ -101,19 +91,28 @@ void close(Object* panel) {
 }
 }  // namespace
 
-void PanelMng::ShowPanel(std::string_view name, Opened opened, int sortingOrder, bool hidePrePanel,
-                         bool hideSound, std::function<void()> failcb) {
-    ask({std::string(name),
-         {nullptr, std::move(opened)},
-         {nullptr, std::move(failcb)},
-         sortingOrder,
-         true,
-         hidePrePanel,
-         hideSound});
+void askFor(PanelRequest request) {
+    PanelStack::current().requests.push_back(std::move(request));
+    Pointers::current().rest();
 }
 
-void PanelMng::ShowPanelNoAdd(std::string_view name, Opened opened, int sortingOrder) {
-    ask({std::string(name), {nullptr, std::move(opened)}, {}, sortingOrder, false, false, false});
+void reportUntold(const Object& panel) {
+    if (!panel.find<NotYet>()) Log::errorOnce(panel.name() + ": nobody takes what it is told");
+}
+
+void PanelMng::ShowPanel(std::string_view name, OwnedCall<Object&> opened, int sortingOrder,
+                         bool hidePrePanel, bool hideSound, OwnedCall<> failcb) {
+    askFor({std::string(name), sortingOrder, hidePrePanel, hideSound, std::move(opened), std::move(failcb)});
+}
+
+void PanelMng::ShowPanelNoAdd(std::string_view name, OwnedCall<Object&> opened, int sortingOrder) {
+    askFor(
+        {.name = std::string(name), .order = sortingOrder, .opened = std::move(opened), .isStacked = false});
+}
+
+bool PanelMng::isReady(std::string_view name) {
+    const Template* const source = Template::find("Assets/prefabs/UIPanel/" + std::string(name) + ".prefab");
+    return source && source->root().text("with").find("NotYet") == std::string_view::npos;
 }
 
 Object* PanelMng::GetPanel(std::string_view name) {

@@ -3,15 +3,12 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Log.h"
 #include "engine/object/Object.h"
-#include "game/core/NotYet.h"
 #include "game/core/names/panels.h"
 
 class Template;
 class UiRect;
 struct ChatContent;
-struct GuideTable;
 
 enum class MsgBoxType {
     Notice,      // one button
@@ -23,28 +20,16 @@ enum class MsgBoxType {
 // which is the same.
 class PanelMng {
 public:
-    using Opened = std::function<void(Object& panel)>;
-
     // ---- the stack ----
-    // Opens with the next frame, in the order of the calls; `opened` sets the panel up before it starts. A
-    // call that means an object of yours goes through owned(...).
-    static void ShowPanel(std::string_view name, Opened opened = {}, int sortingOrder = orders::panel,
-                          bool hidePrePanel = false, bool hideSound = false,
-                          std::function<void()> failcb = {});
-    // ShowPanel<PanelMailCtrl>(panels::mail, [id](PanelMailCtrl& mail) { mail.init(id); });
-    template <class Controller, class Call, class... More>
-    static void ShowPanel(std::string_view name, Call init, More... more) {
-        const auto opened = [init = std::move(init)](Object& panel) {
-            if (Controller* const controller = panel.find<Controller>()) {
-                init(*controller);
-            } else if (!panel.find<NotYet>()) {
-                Log::errorOnce(panel.name() + " has no " + std::string(typeName<Controller>()));
-            }
-        };
-        ShowPanel(name, opened, more...);
-    }
+    // By its name, such as one that stands in a table. Code that knows its panel writes open(panels::pet, 3).
+    static void ShowPanel(std::string_view name, OwnedCall<Object&> opened = {},
+                          int sortingOrder = orders::panel, bool hidePrePanel = false, bool hideSound = false,
+                          OwnedCall<> failcb = {});
     // For what stays when panels are closed, such as the city's pages.
-    static void ShowPanelNoAdd(std::string_view name, Opened opened = {}, int sortingOrder = orders::page);
+    static void ShowPanelNoAdd(std::string_view name, OwnedCall<Object&> opened,
+                               int sortingOrder = orders::page);
+    // False while only a note stands in its place, or nothing at all.
+    static bool isReady(std::string_view name);
 
     // The lowest one whose name contains this; none when there is none.
     static Object* GetPanel(std::string_view name);
@@ -60,23 +45,22 @@ public:
     static Object* GetTopCanvas();
 
     // ---- questions ----
-    static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes,
-                                std::function<void()> yesCb = {}, int sortingOrder = orders::messageBox,
-                                std::string txtNo = {}, std::function<void()> noCb = {});
+    static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes, OwnedCall<> yesCb = {},
+                                int sortingOrder = orders::messageBox, std::string txtNo = {},
+                                OwnedCall<> noCb = {});
+    static void ShowItemBuy(int itemId, int itemCount, int price, OwnedCall<> cb);
+    static void ShowEquipBuy(int equipId, int quality, int diamPrice, OwnedCall<> cb);
     // Whether to quit the game. The back key asks that, too, when no panel is open.
     static void Exit();
 
-    // ---- panels of the rooms above; see openedPanels.h ----
-    static void ShowItemBuy(int itemId, int itemCount, int price, std::function<void()> cb = {});
-    static void ShowEquipBuy(int equipId, int quality, int diamPrice, std::function<void()> cb = {});
-    static void ShowGuideTipPanel(int type, int id, std::function<void()> cb = {},
-                                  std::function<void()> failcb = {}, int sortingOrder = orders::popUp);
-    static void ShowGuideInsidePanel(const GuideTable& guide, bool isInside, std::function<void()> cb = {},
-                                     std::function<void()> failcb = {}, int sortingOrder = orders::popUp);
+    // ---- news ----
+    static void ShowGuideTipPanel(int type, int id, OwnedCall<> cb, OwnedCall<> failcb = {});
+    static void ShowGuideInsidePanel(const GuideTable& guide, bool isInside, OwnedCall<> cb,
+                                     OwnedCall<> failcb = {});
 
     // ---- covers ----
     // Each request that makes the player wait shows it and hides it again; it goes with the last of them.
-    static void ShowLoadinguiPanel(std::function<void()> shown = {}, int sortingOrder = orders::loading);
+    static void ShowLoadinguiPanel();
     static void HideLoading();
     static bool IsShowingLoading();
     static void ShowBlock();  // takes all touches below the messages, unseen

@@ -4,6 +4,7 @@
 #include "engine/object/World.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
+#include "game/configdb/guideTables.h"
 #include "game/core/AssetMng.h"
 #include "game/core/ChatObjCtrl.h"
 #include "game/core/HandCtrl.h"
@@ -69,17 +70,29 @@ Object* show(std::string_view prefab, Object& parent, Init init) {
 }
 }  // namespace
 
+// ---- panels with names of their own ----
+
+void PanelMng::ShowItemBuy(int itemId, int itemCount, int price, OwnedCall<> cb) {
+    open(panels::buyItem, itemId, itemCount, price, std::move(cb));
+}
+
+void PanelMng::ShowEquipBuy(int equipId, int quality, int diamPrice, OwnedCall<> cb) {
+    open(panels::buyEquip, equipId, quality, diamPrice, std::move(cb));
+}
+
+void PanelMng::ShowGuideTipPanel(int type, int id, OwnedCall<> cb, OwnedCall<> failcb) {
+    openOr(std::move(failcb), panels::guideTip, type, id, std::move(cb));
+}
+
+void PanelMng::ShowGuideInsidePanel(const GuideTable& guide, bool isInside, OwnedCall<> cb,
+                                    OwnedCall<> failcb) {
+    openOr(std::move(failcb), panels::guideInside, guide, std::move(cb), isInside);
+}
+
 // ---- covers ----
 
-void PanelMng::ShowLoadinguiPanel(std::function<void()> shown, int sortingOrder) {
-    if (++PopUps::current().requests > 1) {
-        if (shown) shown();
-        return;
-    }
-    const auto opened = [shown = std::move(shown)](Object&) {
-        if (shown) shown();
-    };
-    ShowPanel(panels::loading, opened, sortingOrder, false, true);
+void PanelMng::ShowLoadinguiPanel() {
+    if (++PopUps::current().requests == 1) open(panels::loading);
 }
 
 void PanelMng::HideLoading() {

@@ -6,24 +6,24 @@
 #include "game/core/names/tips.h"
 
 COMPONENT(PanelMsgBoxCtrl);
+PANEL(panels::messageBox, &PanelMsgBoxCtrl::Init);
 
-void PanelMng::ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes,
-                               std::function<void()> yesCb, int sortingOrder, std::string txtNo,
-                               std::function<void()> noCb) {
-    const auto init = [=](PanelMsgBoxCtrl& box) { box.Init(type, msg, txtYes, yesCb, txtNo, noCb); };
-    ShowPanel<PanelMsgBoxCtrl>(panels::messageBox, init, sortingOrder);
+void PanelMng::ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes, OwnedCall<> yesCb,
+                               int sortingOrder, std::string txtNo, OwnedCall<> noCb) {
+    open(panels::messageBox.at(sortingOrder), type, std::move(msg), std::move(txtYes), std::move(yesCb),
+         std::move(txtNo), std::move(noCb));
 }
 
 void PanelMng::Exit() {
     if (!LoadScene::m_DbLoaded) return Device::quit();  // there are no words to ask with yet
     if (GetPanel(panels::messageBox)) return;
     ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::quitGame),
-                    LocalLanguage::GetTips(tips::confirm), Device::quit, orders::messageBox,
+                    LocalLanguage::GetTips(tips::confirm), {noOwner, Device::quit}, orders::messageBox,
                     LocalLanguage::GetTips(tips::cancel));
 }
 
-void PanelMsgBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_view yeslab,
-                           std::function<void()> yesCb, std::string_view nolab, std::function<void()> noCb) {
+void PanelMsgBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_view yeslab, OwnedCall<> yesCb,
+                           std::string_view nolab, OwnedCall<> noCb) {
     PanelTipBoxCtrl::Init(type, tip, yeslab, std::move(yesCb), nolab, std::move(noCb));
     btnBack->object().setActive(type == MsgBoxType::Dismissible);
 }

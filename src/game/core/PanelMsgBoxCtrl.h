@@ -5,8 +5,8 @@
 class PanelMsgBoxCtrl : public PanelTipBoxCtrl {
 public:
     FIELDS_AFTER(PanelTipBoxCtrl, btnBack)
-    void Init(MsgBoxType type, std::string_view tip, std::string_view yeslab, std::function<void()> yesCb,
-              std::string_view nolab, std::function<void()> noCb) override;
+    void Init(MsgBoxType type, std::string_view tip, std::string_view yeslab, OwnedCall<> yesCb,
+              std::string_view nolab, OwnedCall<> noCb) override;
 
 private:
     void onCreated() override;

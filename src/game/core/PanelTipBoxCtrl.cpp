@@ -5,8 +5,8 @@
 
 COMPONENT(PanelTipBoxCtrl);
 
-void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_view yeslab,
-                           std::function<void()> yesCb, std::string_view nolab, std::function<void()> noCb) {
+void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_view yeslab, OwnedCall<> yesCb,
+                           std::string_view nolab, OwnedCall<> noCb) {
     txtTip->setText(tip);
     txtYes->setText(yeslab);
     txtNo->setText(nolab.empty() ? LocalLanguage::GetTips(tips::cancel) : std::string(nolab));
@@ -20,8 +20,8 @@ void PanelTipBoxCtrl::onCreated() {
     btnCancel->onClick([this] { answer(NoCB); });
 }
 
-void PanelTipBoxCtrl::answer(std::function<void()> call) {
+void PanelTipBoxCtrl::answer(OwnedCall<> call) {
     YesCB = NoCB = {};  // a second tap in the same frame must not buy twice
-    if (call) call();
+    call();
     close();
 }

@@ -7,17 +7,17 @@
 class PanelTipBoxCtrl : public Component {
 public:
     FIELDS(btnConfirm, btnCancel, txtTip, txtYes, txtNo)
-    virtual void Init(MsgBoxType type, std::string_view tip, std::string_view yeslab,
-                      std::function<void()> yesCb, std::string_view nolab, std::function<void()> noCb);
+    virtual void Init(MsgBoxType type, std::string_view tip, std::string_view yeslab, OwnedCall<> yesCb,
+                      std::string_view nolab, OwnedCall<> noCb);
 
 protected:
     void onCreated() override;
     virtual void close() { object().setActive(false); }
 
 private:
-    void answer(std::function<void()> call);
+    void answer(OwnedCall<> call);
 
     Button *btnConfirm = nullptr, *btnCancel = nullptr;
     Text *txtTip = nullptr, *txtYes = nullptr, *txtNo = nullptr;
-    std::function<void()> YesCB, NoCB;
+    OwnedCall<> YesCB, NoCB;
 };

@@ -24,7 +24,7 @@ void countRevenue() {
 }
 }  // namespace
 
-void AdsManager::ShowAd(std::function<void()> callback, std::function<void()> failCallback) {
+void AdsManager::ShowAd(OwnedCall<> callback, OwnedCall<> failCallback) {
     Phone::current().showRewardedAdvertisement(this, [=, this](Phone::Advertisement end) {
         if (end == Phone::Advertisement::NotReady) {
             Util::ShowTip(tips::noAdvertNow);
@@ -34,8 +34,7 @@ void AdsManager::ShowAd(std::function<void()> callback, std::function<void()> fa
         }
         const bool isEarned = end == Phone::Advertisement::Rewarded;
         if (isEarned) StatMng::Record(stats::advertRewards, 1);
-        const std::function<void()>& call = isEarned ? callback : failCallback;
-        if (call) call();
+        isEarned ? callback() : failCallback();
     });
 }
 

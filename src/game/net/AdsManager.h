@@ -1,13 +1,12 @@
 #pragma once
-#include <functional>
-
+#include "engine/object/OwnedCall.h"
 #include "game/core/MonoSingleton.h"
 
 // Advertisements that bring a reward. GameMng::WatchAds is the way there: it knows tickets and limits.
 class AdsManager : public MonoSingleton<AdsManager> {
 public:
     // `callback` when it was watched to its end, else `failCallback`.
-    void ShowAd(std::function<void()> callback, std::function<void()> failCallback);
+    void ShowAd(OwnedCall<> callback, OwnedCall<> failCallback);
 
 private:
     Routine awaitNext();

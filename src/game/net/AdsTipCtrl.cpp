@@ -14,9 +14,9 @@
 #include "game/player/SettingMng.h"
 
 COMPONENT(AdsTipCtrl);
+PANEL(panels::advertPrompt, &AdsTipCtrl::init);
 
-void AdsTipCtrl::init(std::function<void()> useTicket, std::function<void()> watch,
-                      std::function<void()> giveUp) {
+void AdsTipCtrl::init(OwnedCall<> useTicket, OwnedCall<> watch, OwnedCall<> giveUp) {
     callback = std::move(useTicket);
     cancelCallback = std::move(watch);
     refusal = std::move(giveUp);
@@ -34,20 +34,20 @@ void AdsTipCtrl::onCreated() {
     });
 }
 
-void AdsTipCtrl::close(std::function<void()>& chosen) {
+void AdsTipCtrl::close(OwnedCall<>& chosen) {
     PanelMng::GoBack(panels::advertPrompt);
     answer(chosen);
 }
 
 // A second tap in the same frame must not use a second ticket.
-void AdsTipCtrl::answer(std::function<void()>& chosen) {
-    const std::function<void()> call = std::exchange(chosen, {});
+void AdsTipCtrl::answer(OwnedCall<>& chosen) {
+    const OwnedCall<> call = chosen;
     callback = cancelCallback = refusal = {};
-    if (call) call();
+    call();
 }
 
 TOUR_STOP("advert-prompt", 41) {
     PanelMng::RemoveAllPanel();
     ItemMng::SetItem(items::adTicket, 3, false);
-    PanelMng::ShowPanel(panels::advertPrompt, {}, orders::advertPrompt);
+    open(panels::advertPrompt, {}, {}, {});
 }

@@ -1,7 +1,5 @@
 #pragma once
-#include <functional>
-
-#include "engine/object/Component.h"
+#include "engine/object/OwnedCall.h"
 
 class Button;
 class Text;
@@ -11,15 +9,15 @@ class Toggle;
 class AdsTipCtrl : public Component {
 public:
     FIELDS(desText, tog, btnConfirm, btnBack, btnWatchAd, countText)
-    void init(std::function<void()> useTicket, std::function<void()> watch, std::function<void()> giveUp);
+    void init(OwnedCall<> useTicket, OwnedCall<> watch, OwnedCall<> giveUp);
 
 private:
     void onCreated() override;
     void onDestroyed() override { answer(refusal); }  // without one, when its scene ends
-    void close(std::function<void()>& chosen);
-    void answer(std::function<void()>& chosen);
+    void close(OwnedCall<>& chosen);
+    void answer(OwnedCall<>& chosen);
 
-    std::function<void()> callback, cancelCallback, refusal;
+    OwnedCall<> callback, cancelCallback, refusal;
     Text* desText = nullptr;
     Toggle* tog = nullptr;  // from now on until tomorrow a ticket is used unasked
     Button *btnConfirm = nullptr, *btnBack = nullptr, *btnWatchAd = nullptr;

@@ -94,7 +94,7 @@ void MailMng::ReqNoticelist() {
     if (std::exchange(isNoticeInit, true)) return;
     const auto take = [this](const JsonNoticelist& reply) {
         noticelst = reply.list;
-        if (!noticelst.empty() && !std::exchange(isShowNotice, true)) PanelMng::ShowPanel(panels::notices);
+        if (!noticelst.empty() && !std::exchange(isShowNotice, true)) open(panels::notices);
     };
     ServerMng::Instance().ReqNoticelist(take, {});
 }

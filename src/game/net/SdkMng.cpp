@@ -158,8 +158,7 @@ void SdkMng::ReqServerGetRefCode() {
 
 // ---- the device ----
 
-void SdkMng::CallShowAd(std::function<void()> callback, std::function<void()> failure,
-                        std::string_view source) {
+void SdkMng::CallShowAd(OwnedCall<> callback, OwnedCall<> failure, std::string_view source) {
     EventRecord::TrackEvent("ad_start", "src", source);
     AdsManager::Instance().ShowAd(std::move(callback), std::move(failure));
 }

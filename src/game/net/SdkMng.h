@@ -2,6 +2,7 @@
 #include <deque>
 #include <string>
 
+#include "engine/object/OwnedCall.h"
 #include "game/net/ServerMng.h"
 
 // The player's login, and the way of every change in his save to the server.
@@ -30,7 +31,7 @@ public:
 
     // ---- the device ----
     // Ends in one of the two. `source`: who asks.
-    void CallShowAd(std::function<void()> callback, std::function<void()> failure, std::string_view source);
+    void CallShowAd(OwnedCall<> callback, OwnedCall<> failure, std::string_view source);
     static void CallShake(int milliseconds);
 
     // ---- asked of GameMng ----

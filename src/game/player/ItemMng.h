@@ -1,16 +1,15 @@
 #pragma once
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
+#include "engine/object/OwnedCall.h"
 #include "game/core/Question.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sources.h"
 
-class Object;
 namespace rewards {
 struct Entry;
 }
@@ -35,7 +34,7 @@ public:
 
     // Whether the player has that many. If not, `showTips` says so and offers help; `cb` runs when the player
     // then buys the missing tickets for a limited draw.
-    static bool CheckItem(int id, int needCount, bool showTips, std::function<void()> cb = {});
+    static bool CheckItem(int id, int needCount, bool showTips, OwnedCall<> cb = {});
 
     // The plain items in a reward, drawn counts included.
     static OrderedMap<int, int> GetSureItem(std::string_view rewardStr);
@@ -58,8 +57,6 @@ public:
     // These add the pieces of a reward to what the player has, and answer with entries that show them.
     using Grant = std::vector<std::string>(const rewards::Entry& entry, int source);
     static inline Question<Grant> grantEquip, grantArtifact, grantGem;
-    // A panel that helps with a shortage is about to start: tell it how much is missing.
-    static inline Question<void(Object& panel, int missing)> prepareHelp;
     static inline Question<void(int source, int kind, const std::string& what, int count)> logChange;
     static inline Question<void()> uploadSoon;
     static inline Question<void(int track, int points)> artifactPointsGained;  // track 1 daily, 2 weekly

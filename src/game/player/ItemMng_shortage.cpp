@@ -17,27 +17,24 @@ constexpr int triggerOfferKind = 2;
 constexpr int triggerOfferPause = 86400;    // seconds until its two gifts can be bought again ...
 constexpr int triggerOfferRunning = 10800;  // ... and for which one showing counts
 
-void openHelp(std::string_view panel, int missing, int order = orders::panel) {
-    PanelMng::ShowPanel(panel, [missing](Object& opened) { ItemMng::prepareHelp(opened, missing); }, order);
-}
-
-void offerTickets(int missing, std::function<void()> done) {
+void offerTickets(int missing, OwnedCall<> done) {
     if (missing > std::numeric_limits<int>::max() / ticketPrice) return;
     const int price = ticketPrice * missing;
     const auto buy = [missing, price, done = std::move(done)] {
         if (!ItemMng::CheckItem(items::diamonds, price, true)) return;
         ItemMng::AddItem(items::limitedDrawTicket, missing, sources::spent, true);
         ItemMng::AddItem(items::diamonds, -price, sources::spent, true);
-        if (done) done();
+        done();
     };
-    PanelMng::ShowMsgBoxPanel(
-        MsgBoxType::Question, LocalLanguage::GetTipsFormat(tips::buyTickets, missing, price),
-        LocalLanguage::GetTips(tips::confirm), buy, orders::messageBox, LocalLanguage::GetTips(tips::cancel));
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question,
+                              LocalLanguage::GetTipsFormat(tips::buyTickets, missing, price),
+                              LocalLanguage::GetTips(tips::confirm), {noOwner, buy}, orders::messageBox,
+                              LocalLanguage::GetTips(tips::cancel));
 }
 
-void offerMaterial(int missing) {
+void offerMaterial() {
     if (SettingMng::Get(settings::rerollOffer) != 0 && SettingMng::Get(settings::shortageOffer) != 0) {
-        return openHelp(panels::dailyGifts, missing);
+        return open(panels::dailyGifts);
     }
     const int start = settings::triggerOfferStart(triggerOfferKind);
     const std::int64_t seconds = std::int64_t{TimeMng::Now()} - SettingMng::Get(start);
@@ -46,18 +43,18 @@ void offerMaterial(int missing) {
         SettingMng::Set(settings::shortageOffer, 0);
     }
     if (seconds >= triggerOfferRunning) SettingMng::Set(start, TimeMng::Now());
-    openHelp(panels::triggerOffer, missing);
+    open(panels::triggerOffer);
 }
 
-void help(int id, int missing, std::function<void()> done) {
-    if (id == items::stamina) return openHelp(panels::stamina, missing, orders::popUp);
+void help(int id, int missing, OwnedCall<> done) {
+    if (id == items::stamina) return open(panels::stamina.at(orders::popUp));
     if (id == items::limitedDrawTicket) return offerTickets(missing, std::move(done));
     if (Config::HideIap) return;
-    if (id == items::diamonds) return openHelp(panels::lackDiamonds, missing);
-    if (id == items::gold) return openHelp(panels::lackGold, missing);
-    if (id == items::dragonSweet || id == items::gemReroll) return offerMaterial(missing);
+    if (id == items::diamonds) return open(panels::lackDiamonds, missing);
+    if (id == items::gold) return open(panels::lackGold, missing);
+    if (id == items::dragonSweet || id == items::gemReroll) return offerMaterial();
     const bool isPattern = id >= items::weaponPattern && id <= items::bootPattern;
-    if (isPattern || id == items::techStone) openHelp(panels::superGift, missing);
+    if (isPattern || id == items::techStone) open(panels::superGift);
 }
 
 std::string lackText(int id, int missing) {
@@ -71,7 +68,7 @@ std::string lackText(int id, int missing) {
 }
 }  // namespace
 
-bool ItemMng::CheckItem(int id, int needCount, bool showTips, std::function<void()> cb) {
+bool ItemMng::CheckItem(int id, int needCount, bool showTips, OwnedCall<> cb) {
     const int owned = ItemCount(id);
     if (owned >= needCount) return true;
     if (showTips) {

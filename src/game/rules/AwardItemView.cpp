@@ -9,7 +9,6 @@
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
-#include "game/core/openedPanels.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/ItemDescriptionPanelCtrl.h"
@@ -154,31 +153,22 @@ void AwardItemView::tapped() {
 }
 
 void AwardItemView::describe() {
-    if (m_CanUse && itemId == items::chosenEquipBox) return GameMng::ShowPanel(panels::chooseEquip);
-    if (m_CanUse && itemId == items::chosenArtifactBox) return GameMng::ShowPanel(panels::chooseArtifact);
+    if (m_CanUse && itemId == items::chosenEquipBox) return open(panels::chooseEquip);
+    if (m_CanUse && itemId == items::chosenArtifactBox) return open(panels::chooseArtifact);
     switch (itemType) {
         case rewards::Item:
             if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(frame->rect()))
                 note->init(itemId);
             break;
         case rewards::Equip:
-            GameMng::ShowPanel<EquipBuyPanel>(
-                panels::equipPreview,
-                [id = itemId, quality = itemCount](EquipBuyPanel& panel) { panel.init2(id, quality); },
-                orders::popUp);
+            open(panels::equipPreview.at(orders::popUp), itemId, itemCount);
             break;
         case rewards::Gem:
-            GameMng::ShowPanel<GemInfoPanel>(
-                panels::gemInfo,
-                [own = m_OwnSeq, entry = itemId, quality = itemCount, part = itemArg](GemInfoPanel& panel) {
-                    if (own > 0) return panel.init(own, 0);
-                    panel.initDetail(entry, quality, part);
-                },
-                orders::popUp);
+            m_OwnSeq > 0 ? open(panels::gemInfo.at(orders::popUp), m_OwnSeq, 0)
+                         : open(panels::gemPreview.at(orders::popUp), itemId, itemCount, itemArg);
             break;
         case rewards::Pet:
-            GameMng::ShowPanel<PetInfoPanel>(
-                panels::pet, [id = itemId](PetInfoPanel& panel) { panel.Init(id); }, orders::messageBox);
+            open(panels::pet.at(orders::messageBox), itemId);
             break;
         default:  // antiques say nothing
             break;

@@ -33,7 +33,7 @@ public:
     // ---- rewards ----
     // Grants at once all that the text names (see player/rewards.h), then shows it. `src` is one of
     // names/sources.h. `cb` runs once: as the panel opens, or instead of it.
-    static void ShowRewardPanel(std::string_view rewardItems, int src, std::function<void()> cb = {},
+    static void ShowRewardPanel(std::string_view rewardItems, int src, OwnedCall<> cb = {},
                                 int sortingOrder = orders::popUp, std::string title = {});
     static std::string SingleRewardItem(int id);  // what SingleRewardTable holds there
     // Fuses all common equipment of which there are three alike, and answers with what comes out as rewards,
@@ -47,8 +47,8 @@ public:
     static bool IsAdsReady(bool isInGame);  // not too many today; battles don't count
     // Ends in exactly one of the two: with the reward that is due, or without. `adSrc` says who asks,
     // isRecord counts it for today.
-    static void WatchAds(std::function<void()> cb, std::string_view adSrc, bool checkDaily, bool isRecord,
-                         std::function<void()> failCb = {});
+    static void WatchAds(OwnedCall<> cb, std::string_view adSrc, bool checkDaily, bool isRecord,
+                         OwnedCall<> failCb = {});
     static void CheckMonthCardShow();  // offers a month without adverts, once a day
 
     // ---- offers: rows of IapTable ----

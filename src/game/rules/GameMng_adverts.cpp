@@ -2,8 +2,6 @@
 #include "game/core/EventRecord.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
-#include "game/core/openedPanels.h"
-#include "game/net/AdsTipCtrl.h"
 #include "game/net/SdkMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -14,28 +12,25 @@ bool GameMng::IsAdsReady(bool isInGame) {
     return isInGame || StatMng::Get(stats::advertsWatched, StatType::Day) < Config::DailyAdsCount;
 }
 
-void GameMng::WatchAds(std::function<void()> cb, std::string_view adSrc, bool checkDaily, bool isRecord,
-                       std::function<void()> failCb) {
-    const auto fail = [failCb = std::move(failCb)] {
-        if (failCb) failCb();
-    };
+void GameMng::WatchAds(OwnedCall<> cb, std::string_view adSrc, bool checkDaily, bool isRecord,
+                       OwnedCall<> failCb) {
     if (checkDaily && !IsAdsReady(false)) {
         Util::ShowTip(tips::noMoreAdverts);
-        return fail();
+        return failCb();
     }
     EventRecord::TrackEvent("button_click", "name", "广告-" + std::string(adSrc));
     const auto reward = [cb = std::move(cb), isRecord] {
-        if (cb) cb();
+        cb();
         if (isRecord) StatMng::Record(stats::advertsWatched, 1);
     };
     if (ItemMng::ItemCount(items::adFree) > 0 || IsMonthCardValid()) return reward();
 
-    const auto watch = [reward, fail, source = std::string(adSrc)] {
+    const auto watch = [reward, failCb, source = std::string(adSrc)] {
         const auto watched = [reward] {
             reward();
             CheckMonthCardShow();
         };
-        SdkMng::Instance().CallShowAd(watched, fail, source);
+        SdkMng::Instance().CallShowAd({noOwner, watched}, failCb, source);
     };
     const auto useTicket = [reward] {
         ItemMng::AddItem(items::adTicket, -1, sources::advert, false);
@@ -43,14 +38,13 @@ void GameMng::WatchAds(std::function<void()> cb, std::string_view adSrc, bool ch
     };
     if (ItemMng::ItemCount(items::adTicket) <= 0) return watch();
     if (SettingMng::Get(settings::ticketsUnasked) != 0) return useTicket();
-    const auto ask = [=](AdsTipCtrl& prompt) { prompt.init(useTicket, watch, fail); };
-    ShowPanel<AdsTipCtrl>(panels::advertPrompt, ask, orders::advertPrompt, false, false, fail);
+    openOr(failCb, panels::advertPrompt, {noOwner, useTicket}, {noOwner, watch}, failCb);
 }
 
 void GameMng::CheckMonthCardShow() {
-    if (!isPanelReady(panels::noAdverts)) return;
+    if (!isReady(panels::noAdverts)) return;
     if (SettingMng::Get(settings::monthCardShown) != 0) return;
     if (SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::noAdvertOffer)) return;
     SettingMng::Set(settings::monthCardShown, 1);
-    Instance().after(1.0f, [] { ShowPanel(panels::noAdverts, {}, orders::popUp); });
+    Instance().after(1.0f, [] { open(panels::noAdverts); });
 }

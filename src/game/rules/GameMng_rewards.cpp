@@ -5,7 +5,6 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/growth/growthSources.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/GetItemPopupPanelCtrl.h"
 #include "game/rules/grantRewards.h"
 
 namespace {
@@ -31,21 +30,11 @@ std::vector<ThreeAlike> findThreeAlike() {
 }
 }  // namespace
 
-void GameMng::ShowRewardPanel(std::string_view rewardItems, int src, std::function<void()> cb,
-                              int sortingOrder, std::string title) {
+void GameMng::ShowRewardPanel(std::string_view rewardItems, int src, OwnedCall<> cb, int sortingOrder,
+                              std::string title) {
     const std::vector<std::string> shown = grantRewards(rewardItems, src);
-    if (shown.empty()) {
-        if (cb) cb();
-        return;
-    }
-    const auto open = [shown, title = std::move(title), cb](Object& panel) {
-        if (GetItemPopupPanelCtrl* const list = panel.find<GetItemPopupPanelCtrl>()) {
-            list->init(shown);
-            if (!title.empty()) list->SetTitle(title);
-        }
-        if (cb) cb();
-    };
-    ShowPanel(panels::rewards, open, sortingOrder, false, false, cb);
+    if (shown.empty()) return cb();
+    openOr(cb, panels::rewards.at(sortingOrder), shown, std::move(title), cb);
 }
 
 std::string GameMng::SingleRewardItem(int id) {

@@ -23,6 +23,7 @@
 #include "game/rules/ItemDescriptionPanelCtrl.h"
 
 COMPONENT(GetItemPopupPanelCtrl);
+PANEL(panels::rewards, &GetItemPopupPanelCtrl::init);
 
 namespace {
 constexpr int cellsOfRow = 4, shownAtOnce = 9;
@@ -44,13 +45,16 @@ void GetItemPopupPanelCtrl::onCreated() {
     });
 }
 
-void GetItemPopupPanelCtrl::init(const std::vector<std::string>& rewards) {
+void GetItemPopupPanelCtrl::init(const std::vector<std::string>& rewards, const std::string& special,
+                                 const OwnedCall<>& shown) {
+    if (!special.empty()) SetTitle(special);
     for (const std::string& reward : rewards) add(reward);
     const int rows = (content->object().childCount() + cellsOfRow - 1) / cellsOfRow;
     list->rect().setHeight(std::min(static_cast<float>(rows) * rowHeight, highestList));
     list->object().setActive(rows > 0);
     SoundManager::Instance().PlaySound(sounds::rewardShows);
     start(showCells());
+    shown();
 }
 
 void GetItemPopupPanelCtrl::SetTitle(std::string_view text) { title->setText(text); }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/object/Object.h"
+#include "engine/object/OwnedCall.h"
 #include "game/core/Question.h"
 
 class Button;
@@ -18,7 +19,7 @@ class GetItemPopupPanelCtrl : public Component {
 public:
     FIELDS(title, petInfo, figure, textPetName, imgPetSkill, imgPetSkillIcon, textSkillLv, list, content,
            hint, cell, btnBack)
-    void init(const std::vector<std::string>& rewards);
+    void init(const std::vector<std::string>& rewards, const std::string& special, const OwnedCall<>& shown);
     void SetTitle(std::string_view text);
 
     // The player has seen them: a tutorial may go on.

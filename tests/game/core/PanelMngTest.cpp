@@ -34,7 +34,7 @@ protected:
     }
     Object* open(std::string_view name) {
         Ref<Object> panel;
-        PanelMng::ShowPanel(name, [&panel](Object& opened) { panel = &opened; });
+        PanelMng::ShowPanel(name, {noOwner, [&panel](Object& opened) { panel = &opened; }});
         world.run(0.02f);
         return panel;
     }
@@ -50,11 +50,12 @@ protected:
 
 TEST_F(PanelMngTest, StacksPanelsInTheOrderOfTheCalls) {
     std::string order;
-    const auto note = [&order](Object& panel) {
-        order += panel.name() + (PanelMng::GetPanel(panel.name()) ? "!" : " ");
-    };
+    const OwnedCall<Object&> note{noOwner, [&order](Object& panel) {
+                                      order += panel.name() + (PanelMng::GetPanel(panel.name()) ? "!" : " ");
+                                  }};
     PanelMng::ShowPanel("Panel_Mail", note);
-    PanelMng::ShowPanel("Panel_Nowhere", note, orders::panel, false, false, [&order] { order += "failed "; });
+    PanelMng::ShowPanel("Panel_Nowhere", note, orders::panel, false, false,
+                        {noOwner, [&order] { order += "failed "; }});
     PanelMng::ShowPanel("Panel_Pvp", note, orders::arena, true);
     EXPECT_EQ(order, "") << "never inside the call";
     world.run(0.02f);
@@ -95,7 +96,8 @@ TEST_F(PanelMngTest, PassesOverPanelsThatAreGone) {
 
 TEST_F(PanelMngTest, OpensNothingInANewSceneThatTheOldOneWanted) {
     bool hasFailed = false;
-    PanelMng::ShowPanel("Panel_Mail", {}, orders::panel, false, false, [&hasFailed] { hasFailed = true; });
+    PanelMng::ShowPanel("Panel_Mail", {}, orders::panel, false, false,
+                        {noOwner, [&hasFailed] { hasFailed = true; }});
     destroyNow(&sceneRoot());
     world.run(0.02f);
     EXPECT_TRUE(hasFailed);
@@ -119,9 +121,8 @@ TEST_F(PanelMngTest, OpensOnceForADoubleTap) {
 TEST_F(PanelMngTest, AsksWithOneOrTwoButtons) {
     std::string answers;
     const auto ask = [&](MsgBoxType type) {
-        PanelMng::ShowMsgBoxPanel(
-            type, "Tea?", "Yes", [&answers] { answers += "yes "; }, orders::messageBox, "No",
-            [&answers] { answers += "no "; });
+        PanelMng::ShowMsgBoxPanel(type, "Tea?", "Yes", {noOwner, [&answers] { answers += "yes "; }},
+                                  orders::messageBox, "No", {noOwner, [&answers] { answers += "no "; }});
         world.run(0.02f);
     };
     const std::tuple<const char*, MsgBoxType, Vec2, const char*> cases[] = {

@@ -8,7 +8,8 @@ TEST_F(PlayerTest, EveryAdvertEndsInOneAnswer) {
          {std::pair{"rewarded", "reward"}, {"closed", "none"}, {"unready", "none"}}) {
         Settings::put("phone.advertisement", end);
         std::string answers;
-        AdsManager::Instance().ShowAd([&] { answers += "reward"; }, [&] { answers += "none"; });
+        AdsManager::Instance().ShowAd({noOwner, [&] { answers += "reward"; }},
+                                      {noOwner, [&] { answers += "none"; }});
         world.run(0.3f);
         EXPECT_EQ(answers, answer) << end;
     }

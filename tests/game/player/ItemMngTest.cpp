@@ -80,7 +80,7 @@ TEST_F(ItemMngTest, SellsMissingTicketsOnce) {
     ItemMng::SetItem(items::diamonds, 2000, false);
     ItemMng::SetItem(items::limitedDrawTicket, 2, false);
     int draws = 0;
-    EXPECT_FALSE(ItemMng::CheckItem(items::limitedDrawTicket, 5, true, [&draws] { ++draws; }));
+    EXPECT_FALSE(ItemMng::CheckItem(items::limitedDrawTicket, 5, true, {noOwner, [&draws] { ++draws; }}));
     world.run(0.1f);
     for (int tap = 0; tap < 2; ++tap) {
         Input::current().press({0, 0});

@@ -9,7 +9,8 @@ class AdvertsTest : public RulesTest {
 protected:
     std::string watch(const char* tapped = nullptr) {
         std::string end;
-        GameMng::WatchAds([&] { end += "reward"; }, "test", true, true, [&] { end += "nothing"; });
+        GameMng::WatchAds({noOwner, [&] { end += "reward"; }}, "test", true, true,
+                          {noOwner, [&] { end += "nothing"; }});
         world.run(0.1f);
         if (Object* const prompt = GameMng::GetPanel(panels::advertPrompt)) {
             prompt->child(tapped)->find<Button>()->click();

@@ -5,7 +5,7 @@
 namespace {
 struct RewardsTest : RulesTest {
     int calls = 0;
-    std::function<void()> count = [this] { ++calls; };
+    const OwnedCall<> count{noOwner, [this] { ++calls; }};
 };
 }  // namespace
 

@@ -110,7 +110,7 @@ void ChoicePanel::OnRefresh() {
 }
 
 void ChoicePanel::OnRefreshAd() {
-    GameMng::WatchAds(owned([this] { DoRefresh(); }), kind.refreshAdvert, false, false);
+    GameMng::WatchAds({this, [this] { DoRefresh(); }}, kind.refreshAdvert, false, false);
 }
 
 void ChoicePanel::DoRefresh() {
@@ -131,7 +131,7 @@ void ChoicePanel::OnClaimAllDiam() {
 }
 
 void ChoicePanel::OnClaimAllAd() {
-    GameMng::WatchAds(owned([this] { DoClaimAll(true); }), kind.claimAdvert, false, false);
+    GameMng::WatchAds({this, [this] { DoClaimAll(true); }}, kind.claimAdvert, false, false);
 }
 
 void ChoicePanel::DoClaimAll(bool byAdvert) {

@@ -13,7 +13,6 @@
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
-#include "game/core/openedPanels.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -31,7 +30,7 @@ std::string_view panelOf(const Event<>& page) {
 
 bool getsHelp() {
     const GameCtrl* const battle = GameCtrl::Instance;
-    return isPanelReady(panels::helpGift) && battle && battle->IsMainStage() &&
+    return GameMng::isReady(panels::helpGift) && battle && battle->IsMainStage() &&
            SettingMng::Get(settings::highestStage) <= helpUntilStage &&
            !SettingMng::GetFlag(settings::lastingFlags, settings::lastingFlag::helpGift);
 }
@@ -58,7 +57,7 @@ void FailPanelCtrl::showTime() {
 
 void FailPanelCtrl::showWayToGrow() {
     const WayToGrow best = bestWayToGrow();
-    const bool isOpen = best.page && isPanelReady(panelOf(*best.page));
+    const bool isOpen = best.page && GameMng::isReady(panelOf(*best.page));
     if (!isOpen) {  // then the way home is the one thing to do
         btnConfirm->object().setActive(false);
         growText->setText(LocalLanguage::GetTips(tips::home));
@@ -76,10 +75,8 @@ void FailPanelCtrl::showWayToGrow() {
 
 // Beginners get something to wear; for all others the piggy bank fills.
 void FailPanelCtrl::showGifts() const {
-    if (getsHelp()) return GameMng::ShowPanel(panels::helpGift);
+    if (getsHelp()) return open(panels::helpGift);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const int added = battle ? battle->savedDiamonds : 0;
-    const auto fill = [added](PiggyBankFillsPanel& bank) { bank.init(added, {}); };
-    if (added > 0 && isPanelReady(panels::piggyBankFills))
-        GameMng::ShowPanel<PiggyBankFillsPanel>(panels::piggyBankFills, fill, orders::popUp);
+    if (added > 0) open(panels::piggyBankFills, added, {});
 }

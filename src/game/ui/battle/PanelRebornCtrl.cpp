@@ -72,8 +72,8 @@ void PanelRebornCtrl::useItems() {
 
 void PanelRebornCtrl::watchAdvert() {
     btnAds->setInteractable(false);
-    GameMng::WatchAds(owned([this] { answer(events::revive); }), "复活", false, false,
-                      owned([this] { btnAds->setInteractable(true); }));
+    GameMng::WatchAds({this, [this] { answer(events::revive); }}, "复活", false, false,
+                      {this, [this] { btnAds->setInteractable(true); }});
 }
 
 // What was bought is shown within two frames, and would lie over the battle.

@@ -131,7 +131,7 @@ void PausePanelCtrl::GoOn() {
 
 void PausePanelCtrl::Quit() {
     PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::quitBattle),
-                              LocalLanguage::GetTips(tips::confirm), owned([this] { leaveBattle(); }));
+                              LocalLanguage::GetTips(tips::confirm), {this, [this] { leaveBattle(); }});
 }
 
 void PausePanelCtrl::leaveBattle() {

@@ -113,7 +113,7 @@ const bool isShown = (BaseGameCtrl::showScreen = [] {
 void PlayingGameCtrl::onCreated() {
     btnPause->onClick([this] { BtnPauseClick(); });
     btnSpeedUp->onClick([this] { BtnSpeedUpClick(); });
-    btnCheat->onClick([] { PanelMng::ShowPanel(panels::debugBattle); });
+    btnCheat->onClick([] { open(panels::debugBattle); });
     listenToBattle();
 }
 
@@ -268,10 +268,10 @@ void PlayingGameCtrl::BtnPauseClick() {
     if (PoolMng::battle.isArena) {  // the other side does not wait
         return PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveBattle),
                                          LocalLanguage::GetTips(tips::leave),
-                                         [] { fire(events::battleEnds, 0); });
+                                         {this, [] { fire(events::battleEnds, 0); }});
     }
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle || battle->isEnding()) return;  // its result is about to be shown
     battle->PauseGame();
-    PanelMng::ShowPanel(panels::pause);
+    open(panels::pause);
 }

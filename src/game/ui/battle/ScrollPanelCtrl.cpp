@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/ScrollPanel.h"
 #include "game/battle/skillChoices.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
@@ -19,10 +18,10 @@
 
 // A scroll gives skills without a choice: a reel for each stops at what has been drawn and turns into its
 // card.
-class ScrollPanelCtrl : public ScrollPanel {
+class ScrollPanelCtrl : public Component {
 public:
     FIELDS(cards, place, skip, button)
-    void init(const std::vector<int>& skills, bool isTowerSkill) override;
+    void init(const std::vector<int>& skills, bool isTowerSkill);
 
 private:
     void onCreated() override;
@@ -45,6 +44,8 @@ private:
     std::size_t ShowCount = 0;  // cards that can be seen
 };
 COMPONENT(ScrollPanelCtrl);
+PANEL(panels::skillScroll, &ScrollPanelCtrl::init);
+PANEL(panels::towerScroll, &ScrollPanelCtrl::init);
 
 namespace {
 constexpr float rollSeconds = 2.0f;

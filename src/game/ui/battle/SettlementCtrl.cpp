@@ -40,8 +40,7 @@ void SettlementCtrl::onStarted() {
 }
 
 void SettlementCtrl::DamageStatistics() {
-    GameMng::ShowPanel(BaseGameCtrl::IsTowerMode() ? panels::towerModeStatistics : panels::statistics, {},
-                       orders::popUp);
+    open(BaseGameCtrl::IsTowerMode() ? panels::towerModeStatistics : panels::statistics);
 }
 
 Routine SettlementCtrl::showRewards() {

@@ -12,7 +12,6 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/sounds.h"
-#include "game/core/openedPanels.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -94,10 +93,7 @@ Routine VictoryPanelCtrl::reveal() {
 
 void VictoryPanelCtrl::fillPiggyBank() {
     const int added = GameCtrl::Instance->savedDiamonds;
-    if (added <= 0 || !isPanelReady(panels::piggyBankFills)) return ShowReview();
-    const auto fill = [added](PiggyBankFillsPanel& bank) { bank.init(added, &ShowReview); };
-    GameMng::ShowPanel<PiggyBankFillsPanel>(panels::piggyBankFills, fill, orders::popUp, false, false,
-                                            &ShowReview);
+    added > 0 ? open(panels::piggyBankFills, added, {this, ShowReview}) : ShowReview();
 }
 
 void VictoryPanelCtrl::ShowReview() {
@@ -116,7 +112,7 @@ bool VictoryPanelCtrl::ShowCunqianguanIap() {
     constexpr std::string_view lastOffer = "promoteCqg";
     if (TimeMng::Now() <= KeyValueStore::instance().number(lastOffer) + secondsBetweenOffers) return false;
     KeyValueStore::instance().set(lastOffer, TimeMng::Now());
-    GameMng::ShowPanel(panels::piggyBank);
+    open(panels::piggyBank);
     return true;
 }
 
@@ -131,5 +127,6 @@ void VictoryPanelCtrl::OnAds() {
         SettingMng::Add(settings::victoriesDoubled, 1);
         GameMng::ShowRewardPanel(doubled, sources::advert);
     };
-    GameMng::WatchAds(pay, "双倍奖励", false, true, owned([this] { btnAds->setInteractable(true); }));
+    GameMng::WatchAds({noOwner, pay}, "双倍奖励", false, true,
+                      {this, [this] { btnAds->setInteractable(true); }});
 }

@@ -36,7 +36,7 @@ TOUR_STOP("end-revive-offer", 454) {
     GameMng::RemoveAllPanel();
     ItemMng::SetItem(items::revive, 0, false);
     battle()->m_RebornCount = 2;
-    GameMng::ShowPanel(panels::revive);
+    open(panels::revive);
 }
 TOUR_STOP("end-defeat", 455, 1.5f) {
     GameMng::RemoveAllPanel();

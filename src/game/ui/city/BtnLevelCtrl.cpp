@@ -15,7 +15,6 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/stages.h"
-#include "game/ui/city/LevelDescriptionPanelCtrl.h"
 
 COMPONENT(BtnLevelCtrl);
 
@@ -70,6 +69,5 @@ void BtnLevelCtrl::open() {
         fire(events::redDotChanged, redDots::newStage);
     }
     fire(events::removeMapPointer);
-    GameMng::ShowPanel<LevelDescriptionPanelCtrl>(
-        panels::stageInfo, [stage = m_Stage](LevelDescriptionPanelCtrl& panel) { panel.init(stage); });
+    ::open(panels::stageInfo, m_Stage);
 }

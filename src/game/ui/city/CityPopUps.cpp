@@ -10,7 +10,6 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/tips.h"
-#include "game/core/openedPanels.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -45,16 +44,16 @@ bool offerUnfinishedBattle() {
         LoadScene::Load("GameScene");
     };
     GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::resumeBattle),
-                             LocalLanguage::GetTips(tips::resume), goOn, orders::messageBox,
+                             LocalLanguage::GetTips(tips::resume), {noOwner, goOn}, orders::messageBox,
                              LocalLanguage::GetTips(tips::dropBattle),
-                             [] { CacheUserData::UpdateGameData(""); });
+                             {noOwner, [] { CacheUserData::UpdateGameData(""); }});
     return true;
 }
 
 // Nobody is greeted with a note about what is still to come.
-bool greet(std::string_view panel, bool (*isDue)()) {
-    if (!isPanelReady(panel) || !isDue()) return false;
-    GameMng::ShowPanel(panel);
+bool greet(const Panel<>& panel, bool (*isDue)()) {
+    if (!GameMng::isReady(panel) || !isDue()) return false;
+    open(panel);
     return true;
 }
 

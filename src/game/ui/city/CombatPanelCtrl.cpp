@@ -43,7 +43,7 @@ std::vector<const StageTable*> stagesOf(int region) {
 void CombatPanelCtrl::onCreated() {
     btn_NextMap->onClick([this] { OnNextMap(); });
     btn_PreMap->onClick([this] { OnPreMap(); });
-    btnMyPackage->onClick([] { GameMng::ShowPanel(panels::bag); });
+    btnMyPackage->onClick([] { open(panels::bag); });
     RefreshStages();
 }
 

@@ -21,9 +21,9 @@
 #include "game/ui/city/LevelAwardItemCtrl.h"
 #include "game/ui/city/ResistanceView.h"
 #include "game/ui/city/stageFacts.h"
-#include "game/ui/guide/PanelGuideInsideCtrl.h"
 
 COMPONENT(LevelDescriptionPanelCtrl);
+PANEL(panels::stageInfo, &LevelDescriptionPanelCtrl::init);
 
 namespace {
 // A line that is only there when it has something to say, with the ground that it stands on.
@@ -35,7 +35,7 @@ void showLine(Text& line, const std::string& words) {
 
 void LevelDescriptionPanelCtrl::onCreated() {
     btnPlayerGame->onClick([this] { PlayGame(); });
-    btnClearLevel->onClick([this] { ClearLevel(); });
+    btnClearLevel->onClick([] { open(panels::stageRewards); });
     btnBack->onClick([] { GameMng::GoBack(); });
     imgMachIcon->find<Button>()->onClick([this] { explainRule(); });
 }
@@ -104,9 +104,7 @@ void LevelDescriptionPanelCtrl::RefreshReward(int chest) {
 
 void LevelDescriptionPanelCtrl::explainRule() const {
     const StageTable* const stage = ExcelDB::Instance().StageTable(m_Stage);
-    if (!stage || stage->MadRule <= 0) return;
-    GameMng::ShowPanel<PanelGuideInsideCtrl>(
-        panels::guideInside, [rule = stage->MadRule](PanelGuideInsideCtrl& page) { page.InitMechanism(rule, {}); });
+    if (stage && stage->MadRule > 0) open(panels::stageRule, stage->MadRule);
 }
 
 void LevelDescriptionPanelCtrl::PlayGame() {
@@ -119,8 +117,4 @@ void LevelDescriptionPanelCtrl::PlayGame() {
     GameCtrl::stageType = 0;
     GameCtrl::diff = -1;
     LoadScene::Load("GameScene");
-}
-
-void LevelDescriptionPanelCtrl::ClearLevel() const {
-    GameMng::ShowPanel(panels::stageRewards, {}, orders::popUp);
 }

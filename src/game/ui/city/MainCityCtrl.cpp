@@ -67,8 +67,8 @@ void MainCityCtrl::openFirstPage() {
         from != FightEntry::Arena && std::ranges::count(stepsOnMap, GuideMng::Instance().CurrentGuide()) > 0;
     if (from == FightEntry::MainStage || isGuidedToMap) return choose(Map);
     choose(City);
-    if (from == FightEntry::Arena) return GameMng::ShowPanel(::panels::arena, {}, orders::arena, true);
-    GameMng::ShowPanel(::panels::challenges);
+    if (from == FightEntry::Arena) return open(::panels::arena);
+    open(::panels::challenges);
 }
 
 void MainCityCtrl::choose(Page page) {
@@ -84,10 +84,11 @@ bool MainCityCtrl::ShowPanel(int index) {
     showingIndex = index;
     showTab(index, true);
     if (!panels[wanted]) {
-        GameMng::ShowPanelNoAdd(tabs[wanted].panel, owned([this, index](Object& panel) {
-                                    panels[static_cast<std::size_t>(index)] = &panel;
-                                    panel.setActive(index == showingIndex);  // the player may have gone on
-                                }));
+        GameMng::ShowPanelNoAdd(tabs[wanted].panel,
+                                {this, [this, index](Object& panel) {
+                                     panels[static_cast<std::size_t>(index)] = &panel;
+                                     panel.setActive(index == showingIndex);  // the player may have gone on
+                                 }});
     }
     fire(events::pageChanged, index);
     return true;

@@ -48,10 +48,10 @@ COMPONENT(MainMenuView);
 
 void MainMenuView::onCreated() {
     Refresh();
-    for (Button* button : {headImg, btnMenu}) button->onClick([] { GameMng::ShowPanel(panels::settings); });
+    for (Button* button : {headImg, btnMenu}) button->onClick([] { open(panels::settings); });
     btnGold->onClick([] { fire(events::showStore); });
     btnDiam->onClick([] { fire(events::showStore); });
-    btnPower->onClick([] { GameMng::ShowPanel(panels::stamina); });
+    btnPower->onClick([] { open(panels::stamina); });
 }
 
 void MainMenuView::onStarted() {

@@ -58,7 +58,7 @@ void NormalBoxCtrl::AnimationFinish() {
     if (m_State != Opening) return;
     fire(events::chestsOpening, noneOpens);
     show(Claimed);
-    GameMng::ShowRewardPanel(m_ItemString, sources::chest, m_showRewardCb);
+    GameMng::ShowRewardPanel(m_ItemString, sources::chest, {this, m_showRewardCb});
     if (m_Cb) m_Cb();
 }
 

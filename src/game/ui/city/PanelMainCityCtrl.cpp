@@ -12,7 +12,7 @@ public:
 private:
     void onEnabled() override;
     void onStarted() override;
-    static void enter(int feature, std::string_view panel, int sortingOrder, bool hidesLast);
+    static void enter(int feature, const Panel<>& panel);
 
     Button* btnPvp = nullptr;
     Button* btnPetPasture = nullptr;
@@ -31,14 +31,14 @@ void PanelMainCityCtrl::onEnabled() {
 }
 
 void PanelMainCityCtrl::onStarted() {
-    btnPvp->onClick([] { enter(features::arena, panels::arena, orders::arena, true); });
-    btnPetPasture->onClick([] { enter(features::pasture, panels::pasture, orders::panel, false); });
-    btnChallenge->onClick([] { enter(features::dailyChallenges, panels::challenges, orders::panel, false); });
+    btnPvp->onClick([] { enter(features::arena, panels::arena); });
+    btnPetPasture->onClick([] { enter(features::pasture, panels::pasture); });
+    btnChallenge->onClick([] { enter(features::dailyChallenges, panels::challenges); });
     if (!UnlockFuncMng::IsUnlockByGameStage(features::pasture)) return;
     for (const int mark : {redDots::pastureFull, redDots::petTalent, redDots::pasture})
         fire(events::redDotChanged, mark);
 }
 
-void PanelMainCityCtrl::enter(int feature, std::string_view panel, int sortingOrder, bool hidesLast) {
-    if (UnlockFuncMng::checkOpen(feature)) GameMng::ShowPanel(panel, {}, sortingOrder, hidesLast);
+void PanelMainCityCtrl::enter(int feature, const Panel<>& panel) {
+    if (UnlockFuncMng::checkOpen(feature)) open(panel);
 }

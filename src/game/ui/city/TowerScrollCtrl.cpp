@@ -8,7 +8,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
-#include "game/core/openedPanels.h"
+#include "game/core/names/panels.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 
@@ -46,6 +46,5 @@ void TowerScrollCtrl::onStarted() {
 
 void TowerScrollCtrl::OnClick() {
     if (Uid == 0) return fire(events::towerTouched, m_TowerId);
-    GameMng::ShowPanel<TowerInfoPanel>(
-        panels::tower, [tower = m_TowerId, user = Uid](TowerInfoPanel& panel) { panel.Init(tower, user); });
+    open(panels::tower, m_TowerId, Uid);
 }

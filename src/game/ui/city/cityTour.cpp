@@ -31,7 +31,7 @@ TOUR_STOP("city-role", 105) { press("btnRole"); }
 TOUR_STOP("city-buildings", 106) { press("btnPerform"); }
 TOUR_STOP("city-bag", 107) {
     for (int item = 18; item < 58; ++item) ItemMng::SetItem(item, item * 3, false);
-    GameMng::ShowPanel(panels::bag);
+    open(panels::bag);
 }
 TOUR_STOP("city-bag-note", 108, 0.5f) {
     if (Object* const bag = GameMng::GetPanel(panels::bag))

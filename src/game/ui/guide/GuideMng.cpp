@@ -9,7 +9,6 @@
 #include "game/core/names/events.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/guide/PanelGuideCtrl.h"
 #include "game/ui/guide/findControl.h"
 #include "game/ui/guide/guideSteps.h"
 
@@ -151,14 +150,8 @@ Routine GuideMng::lead(std::string control) {
             stepAside();
             co_return;
         }
-        if (!pointer && target && bringIntoView(*target)) {
-            GameMng::ShowPanel<PanelGuideCtrl>(
-                panels::guide,
-                [this, control](PanelGuideCtrl& panel) {
-                    pointer = &panel;
-                    if (Object* const now = findControl(control)) panel.Init(*now, m_GuideId, m_GuideSeq);
-                },
-                orders::popUp, false, true);
+        if (!GameMng::GetPanel(panels::guide) && target && bringIntoView(*target)) {
+            open(panels::guide, control, m_GuideId, m_GuideSeq);
             co_await nextFrame();
         }
         co_await nextFrame();
@@ -191,8 +184,8 @@ Routine GuideMng::followUp() {
     IsGuiding = false;
 }
 
-void GuideMng::ShowGuideInsideSpec(int gIdx, std::function<void()> cb, bool isInside) {
+void GuideMng::ShowGuideInsideSpec(int gIdx, OwnedCall<> cb, bool isInside) {
     if (const GuideTable* const page = ExcelDB::Instance().GuideTable(gIdx))
         return GameMng::ShowGuideInsidePanel(*page, isInside, std::move(cb));
-    if (cb) cb();
+    cb();
 }

@@ -1,11 +1,10 @@
 #pragma once
-#include <functional>
 #include <string>
 
+#include "engine/object/OwnedCall.h"
 #include "game/configdb/PlayerValue.h"
 #include "game/core/MonoSingleton.h"
 
-class PanelGuideCtrl;
 struct GuidingTable;
 
 // Leads newcomers through the city. A guide is a row of steps, and each step is one control to touch. Guides
@@ -33,7 +32,7 @@ public:
 
     bool CheckUnlock();  // tells of the first new thing that the player has not heard of
     // A page that explains something, row gIdx of GuideTable.
-    void ShowGuideInsideSpec(int gIdx, std::function<void()> cb, bool isInside);
+    void ShowGuideInsideSpec(int gIdx, OwnedCall<> cb, bool isInside);
 
 private:
     void onInstance() override;
@@ -50,5 +49,4 @@ private:
     RoutineTicket leading;
     Ref<Object> scene;    // guides end with it
     Ref<Object> quietIn;  // the scene in which the player has sent one away
-    Ref<PanelGuideCtrl> pointer;
 };

@@ -53,7 +53,7 @@ bool GuideMng::CheckUnlock() {
 bool GuideMng::tellOf(int kind, int id) {
     if (id <= 0) return false;
     IsGuiding = true;
-    const auto goOn = [] { IsGuiding = false; };
+    const OwnedCall<> goOn{this, [] { IsGuiding = false; }};
     GameMng::ShowGuideTipPanel(kind, id, goOn, goOn);
     return true;
 }

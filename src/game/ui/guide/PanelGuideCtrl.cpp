@@ -10,9 +10,11 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"
+#include "game/ui/guide/findControl.h"
 #include "game/ui/guide/guideSteps.h"
 
 COMPONENT(PanelGuideCtrl);
+PANEL(panels::guide, &PanelGuideCtrl::Init);
 
 namespace {
 constexpr float around = 8.0f;         // is lit with the control
@@ -41,9 +43,9 @@ void PanelGuideCtrl::onCreated() {
     });
 }
 
-void PanelGuideCtrl::Init(Object& control, int guideId, int seq) {
+void PanelGuideCtrl::Init(const std::string& control, int guideId, int seq) {
     m_key = std::to_string(guideId) + "|" + std::to_string(seq);
-    target = control.find<UiRect>();
+    if (const Object* const found = findControl(control)) target = found->find<UiRect>();
     const GuidingTable* const row = ExcelDB::Instance().GuidingTable(guideId, seq);
     bg->setActive(row && row->Force > 0);
     tip->setText(row ? std::string(row->Tip) : "");

@@ -14,7 +14,7 @@ class PanelGuideCtrl : public Component {
 public:
     FIELDS(bg, shade, rim, touch, btnSkip, hand, tipBg, tip)
 
-    void Init(Object& target, int guideId, int seq);
+    void Init(const std::string& control, int guideId, int seq);
 
 private:
     void onCreated() override;

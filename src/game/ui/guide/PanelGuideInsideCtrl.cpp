@@ -12,6 +12,8 @@
 #include "game/rules/GameMng.h"
 
 COMPONENT(PanelGuideInsideCtrl);
+PANEL(panels::guideInside, &PanelGuideInsideCtrl::Init);
+PANEL(panels::stageRule, &PanelGuideInsideCtrl::InitMechanism);
 
 namespace {
 constexpr int pictureOfRule = 26;  // added to the rule
@@ -22,7 +24,7 @@ void PanelGuideInsideCtrl::onCreated() {
     btnContinue->onClick([this] { close(); });
 }
 
-void PanelGuideInsideCtrl::Init(const GuideTable& guide, std::function<void()> cb, bool isInside) {
+void PanelGuideInsideCtrl::Init(const GuideTable& guide, OwnedCall<> cb, bool isInside) {
     callback = std::move(cb);
     m_IsInside = isInside && PoolMng::GetGameCtrl();
     if (m_IsInside) PoolMng::GetGameCtrl()->PauseGame();
@@ -30,16 +32,15 @@ void PanelGuideInsideCtrl::Init(const GuideTable& guide, std::function<void()> c
     img_item->setPicture(AssetMng::LoadGuideIcon(guide.AssetsPath));
 }
 
-void PanelGuideInsideCtrl::InitMechanism(int rule, std::function<void()> cb) {
-    callback = std::move(cb);
+void PanelGuideInsideCtrl::InitMechanism(int rule) {
     txt_desc->setText(LocalLanguage::GetTips(tips::stageRule(rule)));
     img_item->setPicture(AssetMng::LoadGuideIcon("_" + std::to_string(pictureOfRule + rule)));
     btnContinue->object().setActive(false);
 }
 
 void PanelGuideInsideCtrl::close() {
-    const std::function<void()> done = std::move(callback);
+    const OwnedCall<> done = std::move(callback);
     GameMng::GoBack(panels::guideInside);
     if (BaseGameCtrl* const battle = m_IsInside ? PoolMng::GetGameCtrl() : nullptr) battle->ResumeGame();
-    if (done) done();
+    done();
 }

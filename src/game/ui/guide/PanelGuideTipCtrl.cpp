@@ -8,16 +8,15 @@
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
-#include "game/core/openedPanels.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/newsKinds.h"
 
 // Announces something new. It counts as seen as soon as it is shown.
-class PanelGuideTipCtrl : public GuideTipPanel {
+class PanelGuideTipCtrl : public Component {
 public:
     FIELDS(btnBack, txt_title, txt_itemName, txt_desc, desBg, icon)
-    void Init(int type, int id, std::function<void()> cb) override;
+    void Init(int type, int id, OwnedCall<> cb);
 
 private:
     void onCreated() override;
@@ -28,7 +27,7 @@ private:
     void announcePassiveSkill(int id);
     void close();
 
-    std::function<void()> callback;
+    OwnedCall<> callback;
     Button* btnBack = nullptr;
     Text* txt_title = nullptr;
     Text* txt_itemName = nullptr;
@@ -37,6 +36,7 @@ private:
     Image* icon = nullptr;
 };
 COMPONENT(PanelGuideTipCtrl);
+PANEL(panels::guideTip, &PanelGuideTipCtrl::Init);
 
 namespace {
 constexpr int firstPassiveSkill = 1000;
@@ -46,7 +46,7 @@ void PanelGuideTipCtrl::onCreated() {
     btnBack->onClick([this] { close(); });
 }
 
-void PanelGuideTipCtrl::Init(int type, int id, std::function<void()> cb) {
+void PanelGuideTipCtrl::Init(int type, int id, OwnedCall<> cb) {
     callback = std::move(cb);
     if (type == newsKinds::feature) announceFeature(id);
     if (type == newsKinds::tower) announceTower(id);
@@ -89,8 +89,8 @@ void PanelGuideTipCtrl::announcePassiveSkill(int id) {
 }
 
 void PanelGuideTipCtrl::close() {
-    const std::function<void()> done = std::move(callback);
+    const OwnedCall<> done = std::move(callback);
     GameMng::GoBack(panels::guideTip);
-    if (done) done();
+    done();
     fire(events::panelsClosed);
 }

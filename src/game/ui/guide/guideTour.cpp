@@ -3,8 +3,6 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"
-#include "game/ui/guide/PanelGuideCtrl.h"
-#include "game/ui/guide/PanelGuideInsideCtrl.h"
 #include "game/ui/guide/findControl.h"
 #include "game/ui/guide/newsKinds.h"
 
@@ -24,16 +22,11 @@ void show(const std::function<void()>& open) {
 }
 
 void pointAt(const std::string& control, int guide, int step) {
-    show([=] {
-        const auto init = [=](PanelGuideCtrl& panel) {
-            if (Object* const target = findControl(control)) panel.Init(*target, guide, step);
-        };
-        GameMng::ShowPanel<PanelGuideCtrl>(panels::guide, init, orders::popUp, false, true);
-    });
+    show([=] { open(panels::guide, control, guide, step); });
 }
 
 void announce(int kind, int id) {
-    show([=] { GameMng::ShowGuideTipPanel(kind, id); });
+    show([=] { GameMng::ShowGuideTipPanel(kind, id, {}); });
 }
 }  // namespace
 
@@ -47,8 +40,5 @@ TOUR_STOP("tutorial-page", 346, shown) {
     show([] { GuideMng::Instance().ShowGuideInsideSpec(41, {}, false); });
 }
 TOUR_STOP("tutorial-rule", 347, shown) {
-    show([] {
-        GameMng::ShowPanel<PanelGuideInsideCtrl>(
-            panels::guideInside, [](PanelGuideInsideCtrl& page) { page.InitMechanism(3, {}); });
-    });
+    show([] { open(panels::stageRule, 3); });
 }

@@ -6,16 +6,15 @@
 #include "engine/ui/Text.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/sounds.h"
-#include "game/core/openedPanels.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/piggyBank.h"
 
 // After a battle: what it has put into the piggy bank drops in, piece by piece.
-class cunqianguanEffect : public PiggyBankFillsPanel {
+class cunqianguanEffect : public Component {
 public:
     FIELDS(pig, bar, amount, fullFlag, btnBack)
-    void init(int added, std::function<void()> closeCB) override;
+    void init(int added, OwnedCall<> closeCB);
 
 private:
     void onStarted() override;
@@ -30,9 +29,10 @@ private:
     Button* btnBack = nullptr;  // the whole screen, for those who have seen it
 
     int addCount = 0, initCount = 0, maxCount = 1;
-    std::function<void()> closed;
+    OwnedCall<> closed;
 };
 COMPONENT(cunqianguanEffect);
+PANEL(panels::piggyBankFills, &cunqianguanEffect::init);
 
 namespace {
 constexpr int drops = 10;
@@ -42,7 +42,7 @@ constexpr float squeezed = 1.08f;
 }  // namespace
 
 // They are counted already.
-void cunqianguanEffect::init(int added, std::function<void()> closeCB) {
+void cunqianguanEffect::init(int added, OwnedCall<> closeCB) {
     addCount = added;
     initCount = SettingMng::Get(settings::piggyBank) - added;
     if (const IapTable* const bank = GameMng::currentPiggyBank())
@@ -81,5 +81,5 @@ void cunqianguanEffect::close() {
     stopRoutines();
     btnBack->setInteractable(false);
     GameMng::GoBack(object().name());
-    if (const std::function<void()> call = std::exchange(closed, {})) call();
+    std::exchange(closed, {})();
 }

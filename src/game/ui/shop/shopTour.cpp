@@ -1,5 +1,4 @@
 #include "game/core/Tour.h"
-#include "game/core/openedPanels.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -7,12 +6,11 @@
 TOUR_STOP("piggy-bank-fills", 65, 0.6f) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::piggyBank, 1350);
-    GameMng::ShowPanel<PiggyBankFillsPanel>(panels::piggyBankFills,
-                                            [](PiggyBankFillsPanel& panel) { panel.init(450, {}); });
+    open(panels::piggyBankFills, 450, {});
 }
 TOUR_STOP("piggy-bank", 66) {
     GameMng::ClearPanels();
-    GameMng::ShowPanel(panels::piggyBank);
+    open(panels::piggyBank);
 }
 TOUR_STOP("out-of-diamonds", 67) {
     GameMng::ClearPanels();

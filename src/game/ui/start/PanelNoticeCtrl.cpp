@@ -8,11 +8,7 @@
 #include "game/rules/GameMng.h"
 
 COMPONENT(PanelNoticeCtrl);
-
-void PanelNoticeCtrl::show(const NoticeItemData& notice) {
-    GameMng::ShowPanel<PanelNoticeCtrl>(panels::notices,
-                                        [notice](PanelNoticeCtrl& panel) { panel.InitContent(notice); });
-}
+PANEL(panels::notice, &PanelNoticeCtrl::InitContent);
 
 void PanelNoticeCtrl::InitContent(const NoticeItemData& notice) { notices = {notice}; }
 

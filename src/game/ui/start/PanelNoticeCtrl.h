@@ -10,7 +10,6 @@ class Template;
 class PanelNoticeCtrl : public Component {
 public:
     FIELDS(btnBack, content, notice)
-    static void show(const NoticeItemData& notice);  // opens it for this one alone
     void InitContent(const NoticeItemData& notice);
 
 private:

@@ -16,7 +16,6 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/stages.h"
-#include "game/ui/start/SwitchAccountCtrl.h"
 
 // Who plays, what can be heard, and all that has to do with the account.
 class SetPanelCtrl : public SceneBase {
@@ -55,10 +54,10 @@ bool isGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == SdkM
 
 void SetPanelCtrl::onCreated() {
     btnBack->onClick([] { GameMng::GoBack(); });
-    btnLanguage->onClick([] { GameMng::ShowPanel(panels::language); });
-    btnReport->onClick([] { GameMng::ShowPanel(panels::report); });
+    btnLanguage->onClick([] { open(panels::language); });
+    btnReport->onClick([] { open(panels::report); });
     btnNotice->onClick([] {
-        if (!std::exchange(MailMng::isShowNotice, true)) GameMng::ShowPanel(panels::notices);
+        if (!std::exchange(MailMng::isShowNotice, true)) open(panels::notices);
     });
     btnBind->onClick([] { showAccounts(true); });
     btnSwitch->onClick([] { showAccounts(false); });
@@ -95,10 +94,7 @@ void SetPanelCtrl::showId() {
     idText->setText(LocalLanguage::GetTipsFormat(tips::userId, account.empty() ? uid : account + "  " + uid));
 }
 
-void SetPanelCtrl::showAccounts(bool isBind) {
-    GameMng::ShowPanel<SwitchAccountCtrl>(panels::switchAccount,
-                                          [isBind](SwitchAccountCtrl& panel) { panel.Init(isBind); });
-}
+void SetPanelCtrl::showAccounts(bool isBind) { open(panels::switchAccount, isBind); }
 
 void SetPanelCtrl::askToLeave() {
     const auto leave = [] {
@@ -106,5 +102,5 @@ void SetPanelCtrl::askToLeave() {
         SdkMng::Instance().Leave();
     };
     GameMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveAccount),
-                             LocalLanguage::GetTips(tips::logOut), leave);
+                             LocalLanguage::GetTips(tips::logOut), {noOwner, leave});
 }

@@ -23,7 +23,6 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/start/PanelNoticeCtrl.h"
 #include "game/ui/start/servers.h"
 
 namespace {
@@ -88,13 +87,14 @@ void StartScene::onCreated() {
 void StartScene::onStarted() {
     SoundManager::Instance().PlayMusic(sounds::startMusic);
     btnStart->onClick([this] { OnStartGame(); });
-    btnLanguage->onClick([] { GameMng::ShowPanel(panels::language); });
-    btnAge->onClick([] { IntroLayerCtrl::show(IntroLayerCtrl::Ages); });
-    selectServerBtn->onClick([] { GameMng::ShowPanel(panels::servers); });
+    btnLanguage->onClick([] { open(panels::language); });
+    btnAge->onClick([] { open(panels::agreement, IntroLayerCtrl::Ages); });
+    selectServerBtn->onClick([] { open(panels::servers); });
     toggle->onChange([](bool isOn) { KeyValueStore::instance().set(consent, isOn ? 0 : 1); });
     listen(events::serverChosen, [this] { RefreshServerInfo(); });
     listen(events::enterGame, [this] { EnterGame(); });
-    ServerMng::Instance().ReqStartNotice(owned(PanelNoticeCtrl::show));
+    ServerMng::Instance().ReqStartNotice(
+        owned([](const NoticeItemData& notice) { open(panels::notice, notice); }));
     ReqServerList();
 }
 
@@ -136,7 +136,7 @@ void StartScene::CheckNotice() {
     ServerMng::Instance().ReqStopNotice(owned([this](const NoticeItemData& notice) {
         if (std::exchange(Stoping_Server, true)) return;
         noServer->setActive(false);
-        PanelNoticeCtrl::show(notice);
+        open(panels::notice, notice);
     }));
 }
 
@@ -160,7 +160,7 @@ void StartScene::OnStartGame() {
     }
     servers::rememberEntry();
     if (SdkMng::HasAccount()) return SdkMng::Instance().CallLogin();
-    GameMng::ShowPanel(panels::login);
+    open(panels::login);
 }
 
 // The player's save is there, and the server's time is known.

@@ -10,6 +10,7 @@
 #include "game/ui/start/AccountAuthMng.h"
 
 COMPONENT(SwitchAccountCtrl);
+PANEL(panels::switchAccount, &SwitchAccountCtrl::Init);
 
 void SwitchAccountCtrl::Init(bool isBind) {
     m_IsBind = isBind;

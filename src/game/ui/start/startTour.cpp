@@ -7,8 +7,6 @@
 #include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/start/PanelNoticeCtrl.h"
-#include "game/ui/start/SwitchAccountCtrl.h"
 
 // From the first picture into the game, by the buttons that a player taps; then the panels of an account.
 namespace {
@@ -33,8 +31,7 @@ void addServers() {
 
 void openAccountPanel(bool isBind) {
     GameMng::ClearPanels();
-    GameMng::ShowPanel<SwitchAccountCtrl>(panels::switchAccount,
-                                          [isBind](SwitchAccountCtrl& panel) { panel.Init(isBind); });
+    open(panels::switchAccount, isBind);
 }
 }  // namespace
 
@@ -49,8 +46,8 @@ TOUR_STOP("start-servers-all", 6) {
 }
 TOUR_STOP("start-notice", 7) {
     GameMng::ClearPanels();
-    PanelNoticeCtrl::show(
-        {"1", LocalLanguage::GetTips(tips::noticeTitle), LocalLanguage::GetTips(tips::notice(2))});
+    open(panels::notice,
+         {"1", LocalLanguage::GetTips(tips::noticeTitle), LocalLanguage::GetTips(tips::notice(2))});
 }
 TOUR_STOP("start-sign-in", 8) {
     GameMng::ClearPanels();
@@ -63,9 +60,9 @@ TOUR_STOP("bind-account", 55) { openAccountPanel(true); }
 TOUR_STOP("switch-account", 56) { openAccountPanel(false); }
 TOUR_STOP("report", 57) {
     GameMng::ClearPanels();
-    GameMng::ShowPanel(panels::report);
+    open(panels::report);
 }
 TOUR_STOP("settings", 58) {
     GameMng::ClearPanels();
-    GameMng::ShowPanel(panels::settings);
+    open(panels::settings);
 }

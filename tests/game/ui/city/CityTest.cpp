@@ -12,7 +12,6 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/names/events.h"
-#include "game/core/openedPanels.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -78,7 +77,7 @@ TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
 }
 
 TEST_F(CityTest, ShowsANoteWhereAPanelIsStillToCome) {
-    GameMng::ShowPanel<PetInfoPanel>(panels::pet, [](PetInfoPanel& panel) { panel.Init(1); });
+    ::open(panels::pet, 1);
     world.run(0.04f);
     EXPECT_TRUE(GameMng::GetPanel(panels::pet));
     EXPECT_TRUE(log.errors().empty());

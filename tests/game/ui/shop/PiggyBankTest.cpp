@@ -24,7 +24,7 @@ TEST(PiggyBankTest, PaysWhatItHoldsOnceAndMakesRoomForTheNext) {
     SettingMng::Set(settings::piggyBank, 1600);
     SettingMng::AddIapCount(bank->Id);
 
-    GameMng::ShowPanel(panels::piggyBank);
+    open(panels::piggyBank);
     world.run(0.04f);
     sceneRoot().descendant("btnConfirm")->find<Button>()->click();
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 1500);
