@@ -28,6 +28,7 @@ constexpr float labelWay = 0.5f, labelHop = 0.4f;
 constexpr Color healing{0.0f, 1.0f, 0.0f};
 constexpr Color common{1.0f, 1.0f, 1.0f}, strong{1.0f, 0.78f, 0.0f}, mighty{1.0f, 0.57f, 0.07f};
 constexpr float strongFrom = 1.5f, mightyFrom = 5.0f;  // times the stage's common health
+constexpr int readable = 12;  // numbers at a time; further small ones only hide the crowd
 
 constexpr float bombStrength = 5.0f;    // times that health
 constexpr float explosionStart = 0.3f;  // its scale
@@ -90,6 +91,7 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit) {
     const std::string text = "-" + Util::FormatNum(size);
     if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr, Motion::Hops);
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());
+    if (times <= strongFrom && labelCanvas->childCount() >= readable) return;
     const Color& color = times <= strongFrom ? common : times <= mightyFrom ? strong : mighty;
     showText(*labelCanvas, parts().number, text, position, &color, Motion::Hops);
 }

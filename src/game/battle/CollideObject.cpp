@@ -38,6 +38,10 @@ void CollideObject::show(Name movement) {
     animator->trigger(lastMovement = movement);
 }
 
+void CollideObject::showAtOnce(Name state) {
+    if (animator) animator->play(state);
+}
+
 void CollideObject::setLooks(const Look& look) {
     for (Sprite* part : sprites) part->setLook(look);
 }

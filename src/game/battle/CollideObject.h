@@ -18,8 +18,9 @@ public:
 protected:
     void onCreated() override;
     void onEnabled() override;
-    void flash();              // it has been hit
-    void show(Name movement);  // a trigger of its machine; of several in one frame the last one counts
+    void flash();                 // it has been hit
+    void show(Name movement);     // a trigger of its machine; of several in one frame the last one counts
+    void showAtOnce(Name state);  // whatever else comes in this frame
 
 private:
     void setLooks(const Look& look);

@@ -119,6 +119,8 @@ void TowerCtrl::showCooldown(float share) {
     if (uiCtrl) uiCtrl->RefreshCd(share);
 }
 
+void TowerCtrl::aimAt(Vec2 target) { aim->setScale({target.x < position().x ? -1.0f : 1.0f, 1.0f}); }
+
 // ---- hits ----
 
 void TowerCtrl::touchedBy(const Collider& other) {

@@ -14,7 +14,7 @@ struct TowerInfoTable;
 // TowerSkill1 to TowerSkill10, on the same object.
 class TowerCtrl : public CollideObject {
 public:
-    FIELDS_AFTER(CollideObject, subObject1)
+    FIELDS_AFTER(CollideObject, subObject1, aim)
 
     int m_TowerId = 0;     // its type
     int m_TowerIndex = 0;  // its ground
@@ -38,6 +38,7 @@ public:
     int uid() const;  // whose it is: 0 ours, else the opponent's user id
     using CollideObject::show;
     void showCooldown(float share);
+    void aimAt(Vec2 target);
 
 private:
     enum class Over { None, Dragon, Gems };
@@ -63,6 +64,7 @@ private:
     const TowerInfoTable* towerInfo = nullptr;
     TowerSkillBase* skill = nullptr;
     Object* subObject1 = nullptr;  // its aura
+    Object* aim = nullptr;         // its top, drawn looking to the right
     Body* rig = nullptr;
     LifeRef<TowerUICtrl> uiCtrl;
     LifeRef<Object> repairEffect;

@@ -38,7 +38,7 @@ void TowerCtrl::Revive() {
     }
     if (subObject1) subObject1->setActive(true);
     if (repairEffect) PoolMng::Instance().Despawn(*repairEffect);
-    if (wasBroken) show("mend");
+    if (wasBroken) showAtOnce("mend");  // it may fire with the next step
     if (skill) skill->OnRevive();
     fire(events::towerRevived, m_TowerId);
 }

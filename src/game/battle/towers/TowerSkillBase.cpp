@@ -76,7 +76,7 @@ void TowerSkillBase::renew() {
     if (PoolMng::battle.isArena) return;
     SoundManager::Instance().PlaySound(sounds::levelUp);
     PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("ui_26"), position(), 0.0f, object().parent());
-    towerCtrl->show("grow");
+    if (!isDead) towerCtrl->show("grow");
 }
 
 float TowerSkillBase::GetDamage() const {
@@ -134,6 +134,7 @@ bool TowerSkillBase::act() {
 
 Routine TowerSkillBase::launch(int idx, Vec2 targetPos) {
     co_await waitSeconds(secondsBetweenShots * static_cast<float>(idx));
+    towerCtrl->aimAt(targetPos);
     shoot(targetPos);
 }
 
