@@ -6,9 +6,11 @@
 // What is different on some stages.
 class StageRulesTest : public BattleTest {
 protected:
-    GameCtrl& play(int stage) {
+    StageRulesTest() {
         for (int rule = 1; rule <= 6; ++rule)  // the player knows them all
             SettingMng::SetFlag(settings::lastingFlags, settings::lastingFlag::stageRuleSeen(rule), true);
+    }
+    GameCtrl& play(int stage) {
         GameCtrl& battle = beginEmpty(stage);
         battle.Skip_TowerSkill = true;  // it may begin with a choice
         return battle;
