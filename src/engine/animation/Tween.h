@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/animation/Tweens.h"
+#include "engine/object/OwnedCall.h"
 
 // Changes that take time. One follows the other, or runs with() the one before it:
 //
@@ -179,6 +180,8 @@ public:
         run->onEnd = std::move(call);
         return *this;
     }
+    // For somebody else than the target: then({this, [this] { land(); }}).
+    TweenPlan& then(OwnedCall<> call) { return then(std::function<void()>(std::move(call))); }
 
 private:
     Object& object() const { return objectOf(*target); }

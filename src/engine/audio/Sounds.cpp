@@ -47,14 +47,13 @@ Sounds::~Sounds() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void Sounds::load(Component* owner, std::string_view path, std::function<void(const SoundClip&)> done) {
-    const Call call(owner, std::move(done));
+void Sounds::load(std::string_view path, OwnedCall<const SoundClip&> done) {
     std::string name(path);
-    if (const SoundClip known = loaded[name].lock()) return call(known);
+    if (const SoundClip known = loaded[name].lock()) return done(known);
     for (Request& request : requests) {
-        if (request.path == name) return request.calls.push_back(call);
+        if (request.path == name) return request.calls.push_back(std::move(done));
     }
-    requests.push_back({std::move(name), {call}});
+    requests.push_back({std::move(name), {std::move(done)}});
     if (requests.size() == 1) loadNext();
 }
 
@@ -68,7 +67,7 @@ void Sounds::onFrame(float, float) {
     if (!requests.empty()) loadNext();
     if (!clip) Log::errorOnce("no sound " + request.path);
     loaded[request.path] = clip;
-    for (const Call& call : request.calls) call(clip);
+    for (const OwnedCall<const SoundClip&>& call : request.calls) call(clip);
 }
 
 int Sounds::takeChannel(const SoundSource& source) {

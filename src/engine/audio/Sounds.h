@@ -29,16 +29,15 @@ public:
 
     // By content path, "Assets/Sound/name.mp3". A loaded one answers inside the call, a new one in a later
     // frame; none for a missing one, which is logged once.
-    void load(Component* owner, std::string_view path, std::function<void(const SoundClip&)> done);
+    void load(std::string_view path, OwnedCall<const SoundClip&> done);
 
     void onFrame(float seconds, float realSeconds) override;
 
 private:
     friend class SoundSource;
-    using Call = OwnedCall<const SoundClip&>;
     struct Request {
         std::string path;
-        std::vector<Call> calls;
+        std::vector<OwnedCall<const SoundClip&>> calls;
     };
 
     // A channel that is free, marked as this source's. -1 when all are taken.

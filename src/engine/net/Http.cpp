@@ -168,9 +168,8 @@ Http::~Http() {
     }
 }
 
-Http::Ticket Http::send(Component* owner, HttpRequest request, Done done) {
-    auto transfer =
-        std::make_unique<Transfer>(++lastTicket, std::move(request), OwnedCall(owner, std::move(done)));
+Http::Ticket Http::send(HttpRequest request, OwnedCall<const HttpAnswer&> done) {
+    auto transfer = std::make_unique<Transfer>(++lastTicket, std::move(request), std::move(done));
     if (const char* const problem = transfer->prepare()) {
         transfer->end(problem);
     } else {

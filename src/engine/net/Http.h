@@ -36,14 +36,13 @@ struct HttpAnswer {
 // encrypted never leaves this machine. Addresses and contents are never logged.
 class Http : public WorldPart {
 public:
-    using Done = std::function<void(const HttpAnswer&)>;
     using Ticket = int;
 
     static Http& current() { return World::current().part<Http>(); }
     Http();
     ~Http() override;
 
-    Ticket send(Component* owner, HttpRequest request, Done done);
+    Ticket send(HttpRequest request, OwnedCall<const HttpAnswer&> done);
     // Breaks it off: the answer says "cancelled".
     void cancel(Ticket ticket);
     // From 0 to 1, 1 also for whatever has ended. 0 while the length isn't known.

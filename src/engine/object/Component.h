@@ -81,9 +81,6 @@ public:
     void stopTimedCalls();
     template <class... Payload, class Call>
     void listen(const Event<Payload...>& event, Call call);
-    // The same call, but it does nothing once this component is gone. For whatever answers late.
-    template <class Call>
-    auto owned(Call call);
 
     const ComponentType& type() const { return *kind; }
     int countFailure() { return ++failures; }
@@ -118,11 +115,4 @@ void fire(const Event<Payload...>& event, std::type_identity_t<Payload>... paylo
 template <class... Payload, class Call>
 void Component::listen(const Event<Payload...>& event, Call call) {
     eventBus().listen(*this, event, std::function<void(Payload...)>(std::move(call)));
-}
-
-template <class Call>
-auto Component::owned(Call call) {
-    return [self = Ref<Component>(this), call = std::move(call)](auto&&... values) mutable {
-        if (self) call(std::forward<decltype(values)>(values)...);
-    };
 }

@@ -16,9 +16,10 @@ template <class... Values>
 class OwnedCall {
 public:
     OwnedCall() = default;
-    OwnedCall(NoOwner, std::function<void(Values...)> call) : call(std::move(call)) {}
     OwnedCall(Component* owner, std::function<void(Values...)> call)
-        : owner(owner), isOwned(owner != nullptr), call(std::move(call)) {}
+        : owner(owner), isOwned(true), call(std::move(call)) {}
+    OwnedCall(NoOwner, std::function<void(Values...)> call) : call(std::move(call)) {}
+    OwnedCall(std::nullptr_t, std::function<void(Values...)>) = delete;
 
     explicit operator bool() const { return call != nullptr; }
     bool isWanted() const { return !isOwned || owner; }

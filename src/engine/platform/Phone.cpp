@@ -45,13 +45,13 @@ void keepPaid(const std::string& note) {
 }
 }  // namespace
 
-void Phone::answerLater(Component* owner, std::function<void()> answer) {
-    waiting.push_back({Settings::decimal("phone.answer_seconds"), {owner, std::move(answer)}});
+void Phone::answerLater(std::function<void()> answer) {
+    waiting.push_back({Settings::decimal("phone.answer_seconds"), std::move(answer)});
 }
 
-void Phone::showRewardedAdvertisement(Component* owner, std::function<void(Advertisement)> done) {
+void Phone::showRewardedAdvertisement(OwnedCall<Advertisement> done) {
     Device::note("advertisement");
-    answerLater(owner, [done = std::move(done)] { done(chosen("phone.advertisement", advertisements)); });
+    answerLater([done = std::move(done)] { done(chosen("phone.advertisement", advertisements)); });
 }
 
 bool Phone::hasAdvertisement() {
@@ -60,15 +60,14 @@ bool Phone::hasAdvertisement() {
 
 int Phone::advertisementRevenue() { return Settings::number("phone.advertisement_revenue"); }
 
-void Phone::showInterstitial(Component* owner, std::function<void()> done) {
+void Phone::showInterstitial(OwnedCall<> done) {
     Device::note("interstitial");
-    answerLater(owner, std::move(done));
+    answerLater(std::move(done));
 }
 
-void Phone::buy(Component* owner, std::string_view product, std::string_view note,
-                std::function<void(Purchase)> done) {
+void Phone::buy(std::string_view product, std::string_view note, OwnedCall<Purchase> done) {
     Device::note("buy", product);
-    answerLater(owner, [note = std::string(note), done = std::move(done)] {
+    answerLater([note = std::string(note), done = std::move(done)] {
         const Purchase outcome = chosen("phone.purchase", purchases);
         if (outcome == Purchase::Accepted) keepPaid(note);
         done(outcome);
@@ -91,19 +90,19 @@ void Phone::finish(int order) {
     KeyValueStore::instance().set(paidKey, others.compact());
 }
 
-void Phone::signIn(Component* owner, std::string_view service, std::function<void(const std::string&)> done) {
+void Phone::signIn(std::string_view service, OwnedCall<const std::string&> done) {
     Device::note("sign in", service);
-    answerLater(owner, [done = std::move(done)] { done(Settings::text("phone.account")); });
+    answerLater([done = std::move(done)] { done(Settings::text("phone.account")); });
 }
 
 void Phone::beforeFrame(float realSeconds) {
     if (waiting.empty()) return;
-    std::vector<OwnedCall<>> due;  // taken out first: an answer may ask again
+    std::vector<std::function<void()>> due;  // taken out first: an answer may ask again
     std::erase_if(waiting, [&](Waiting& one) {
         one.seconds -= realSeconds;
-        if (one.seconds > 0.0f && one.answer.isWanted()) return false;
+        if (one.seconds > 0.0f) return false;
         due.push_back(std::move(one.answer));
         return true;
     });
-    for (const OwnedCall<>& answer : due) answer();
+    for (const std::function<void()>& answer : due) answer();
 }

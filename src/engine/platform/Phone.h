@@ -15,12 +15,11 @@ public:
 
     static Phone& current() { return World::current().part<Phone>(); }
 
-    void showRewardedAdvertisement(Component* owner, std::function<void(Advertisement)> done);
+    void showRewardedAdvertisement(OwnedCall<Advertisement> done);
     static bool hasAdvertisement();     // the next one is ready
     static int advertisementRevenue();  // what showing one brings, in ten-thousandths of a dollar
-    void showInterstitial(Component* owner, std::function<void()> done);
-    void buy(Component* owner, std::string_view product, std::string_view note,
-             std::function<void(Purchase)> done);
+    void showInterstitial(OwnedCall<> done);
+    void buy(std::string_view product, std::string_view note, OwnedCall<Purchase> done);
     // What has been paid stays here, over restarts too, until somebody says that the player has it. `note` is
     // what the buyer wrote on the order.
     struct Paid {
@@ -30,7 +29,7 @@ public:
     static std::vector<Paid> paid();
     static void finish(int order);
     // The account's id; empty when the player is not signed in after all.
-    void signIn(Component* owner, std::string_view service, std::function<void(const std::string&)> done);
+    void signIn(std::string_view service, OwnedCall<const std::string&> done);
 
     int order() const override { return -50; }
     void beforeFrame(float realSeconds) override;
@@ -38,9 +37,9 @@ public:
 private:
     struct Waiting {
         float seconds;
-        OwnedCall<> answer;
+        std::function<void()> answer;
     };
-    void answerLater(Component* owner, std::function<void()> answer);
+    void answerLater(std::function<void()> answer);
 
     std::vector<Waiting> waiting;
 };

@@ -228,12 +228,12 @@ const Picture* Pictures::find(Name path) const {
     return found != pictures.end() && found->second.picture.page >= 0 ? &found->second.picture : nullptr;
 }
 
-void Pictures::load(Name path, Component& owner, Answer answer) {
+void Pictures::load(Name path, OwnedCall<const Picture*> answer) {
     const Entry* const entry = known(path);
     if (!entry) return answer(nullptr);
     if (entry->group) ask(*entry->group);
     if (entry->picture.page >= 0) return answer(&entry->picture);
-    requests.push_back({path, &owner, std::move(answer)});
+    requests.push_back({path, std::move(answer)});
 }
 
 const Picture* Pictures::use(Name path) {
@@ -247,13 +247,7 @@ void Pictures::answerRequests() {
     while (!requests.empty() && pictures[requests.front().path].group->state != State::Loading) {
         const Request request = std::move(requests.front());
         requests.pop_front();
-        Component* const owner = request.owner;
-        if (!owner) continue;
-        try {
-            request.answer(find(request.path));
-        } catch (...) {
-            reportFailure(*owner, "a loaded picture", std::current_exception());
-        }
+        request.answer(find(request.path));
     }
 }
 

@@ -2,12 +2,12 @@
 #include <array>
 #include <cstdint>
 #include <deque>
-#include <functional>
 #include <future>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
 
+#include "engine/object/OwnedCall.h"
 #include "engine/object/World.h"
 #include "engine/render/Pages.h"
 #include "engine/render/Picture.h"
@@ -18,8 +18,6 @@
 // is away it is not drawn.
 class Pictures final : public WorldPart {
 public:
-    using Answer = std::function<void(const Picture*)>;
-
     static Pictures& current() { return World::current().part<Pictures>(); }
     Pictures();
     ~Pictures() override;
@@ -42,7 +40,7 @@ public:
     const Picture* find(Name path) const;
     // Answers within the call when it is loaded, else in a later frame, in the order of the requests. A
     // missing one answers with none.
-    void load(Name path, Component& owner, Answer answer);
+    void load(Name path, OwnedCall<const Picture*> answer);
     // For templates: the picture at once, to be seen as soon as it is there. The stand-in when there is none.
     const Picture* use(Name path);
 
@@ -70,8 +68,7 @@ private:
     };
     struct Request {
         Name path;
-        Ref<Component> owner;
-        Answer answer;
+        OwnedCall<const Picture*> answer;
     };
     struct LoosePage {  // filled row by row
         int page;

@@ -23,31 +23,18 @@ std::string picturePath(std::string_view path) { return contentPath(path, ".png"
 class TemplateQueue : public WorldPart {
 public:
     struct Request {
-        Ref<Component> owner;
         std::string path;
-        std::function<void(const Template*)> done;
+        OwnedCall<const Template*> done;
     };
 
     int order() const override { return -50; }
     void beforeFrame(float) override {
         std::vector<Request> now;
         now.swap(waiting);  // what the answers ask for comes with the next frame
-        for (const Request& request : now) answer(request);
+        for (const Request& request : now) request.done(Assets::get<Template>(request.path));
     }
 
     std::vector<Request> waiting;
-
-private:
-    static void answer(const Request& request) {
-        const Template* const found = Assets::get<Template>(request.path);
-        Component* const owner = request.owner;
-        if (!owner) return;
-        try {
-            request.done(found);
-        } catch (...) {
-            reportFailure(*owner, "a loaded template", std::current_exception());
-        }
-    }
 };
 }  // namespace
 
@@ -67,16 +54,16 @@ const Picture* Assets::get(std::string_view path) {
 }
 
 template <>
-void Assets::load(Component& owner, std::string_view path, std::function<void(const Template*)> done) {
+void Assets::load(std::string_view path, OwnedCall<const Template*> done) {
     std::string full = templatePath(path);
     const auto known = loadedTemplates().find(full);
     if (known != loadedTemplates().end()) return done(known->second);
-    World::current().part<TemplateQueue>().waiting.push_back({&owner, std::move(full), std::move(done)});
+    World::current().part<TemplateQueue>().waiting.push_back({std::move(full), std::move(done)});
 }
 
 template <>
-void Assets::load(Component& owner, std::string_view path, std::function<void(const Picture*)> done) {
-    Pictures::current().load(picturePath(path), owner, std::move(done));
+void Assets::load(std::string_view path, OwnedCall<const Picture*> done) {
+    Pictures::current().load(picturePath(path), std::move(done));
 }
 
 void Assets::releaseAll() {

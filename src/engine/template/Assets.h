@@ -1,8 +1,8 @@
 #pragma once
-#include <functional>
 #include <string_view>
 
-class Component;
+#include "engine/object/OwnedCall.h"
+
 class Template;
 struct Picture;
 
@@ -17,7 +17,7 @@ const T* get(std::string_view path);
 // What is already loaded answers inside the call, anything new in a later frame, in the order of the
 // requests. What can't be loaded answers with none. Nothing answers once the owner is gone.
 template <class T>
-void load(Component& owner, std::string_view path, std::function<void(const T*)> done);
+void load(std::string_view path, OwnedCall<const T*> done);
 
 // Between two scenes: who asks for a template from now on waits for a later frame again.
 void releaseAll();
@@ -27,7 +27,7 @@ const Template* get(std::string_view path);
 template <>
 const Picture* get(std::string_view path);
 template <>
-void load(Component& owner, std::string_view path, std::function<void(const Template*)> done);
+void load(std::string_view path, OwnedCall<const Template*> done);
 template <>
-void load(Component& owner, std::string_view path, std::function<void(const Picture*)> done);
+void load(std::string_view path, OwnedCall<const Picture*> done);
 }  // namespace Assets

@@ -52,10 +52,10 @@ void BaseGameCtrl::WaitToEnd() {
     WaitingGameEnd = true;
 }
 
-void BaseGameCtrl::FocusTo(Object&, std::function<void()> done) {
+void BaseGameCtrl::FocusTo(Object&, OwnedCall<> done) {
     WaitToEnd();
     World::current().setTimeScale(1.0f);
-    if (done) done();
+    done();
 }
 
 // They end with the scene: until then somebody may still look for them.

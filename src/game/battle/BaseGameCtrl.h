@@ -80,14 +80,13 @@ public:
     virtual void EnemyRemoved(Vec2 /*position*/) {}  // its body has gone, too
     virtual void CheckWin() {}
     virtual void GameEnd(bool /*win*/) {}
-    virtual void FocusTo(Object& target, std::function<void()> done = {});  // before the end
-    virtual void ClearGameData() {}  // nothing to go on with after a restart
+    virtual void FocusTo(Object& target, OwnedCall<> done = {});  // before the end
+    virtual void ClearGameData() {}                               // nothing to go on with after a restart
     virtual std::string GetStageName() const;
     virtual std::string GetStageString() const {
         return std::to_string(stage);
     }  // for those who count battles
-    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/,
-                             std::function<void()> /*done*/ = {}) {}
+    virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, OwnedCall<> /*done*/ = {}) {}
 
     // ---- damage: who dealt how much, and of what type ----
     OrderedMap<int, double> towerDamage;  // by damageSources::statisticsKey

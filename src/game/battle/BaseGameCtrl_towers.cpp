@@ -136,16 +136,14 @@ void BaseGameCtrl::OverTower(Vec2 from) {
         if (!spark) continue;
         isDragonOver = true;
         const Vec2 goal = tower->getCenterPos();
-        tween(*spark)
-            .moveTo(goal, distance(from, goal) / sparkSpeed)
-            .ease(Ease::In)
-            .then(owned([this, tower, spark] {
-                PoolMng::Instance().Despawn(*spark);
-                if (!tower) return;
-                tower->OverTower([effect = LifeRef<Object>(showOverEffect(*tower))] {
-                    if (effect) PoolMng::Instance().Despawn(*effect);
-                });
-            }));
+        const auto arrive = [this, tower, spark] {
+            PoolMng::Instance().Despawn(*spark);
+            if (!tower) return;
+            tower->OverTower([effect = LifeRef<Object>(showOverEffect(*tower))] {
+                if (effect) PoolMng::Instance().Despawn(*effect);
+            });
+        };
+        tween(*spark).moveTo(goal, distance(from, goal) / sparkSpeed).ease(Ease::In).then({this, arrive});
     }
 }
 

@@ -57,7 +57,7 @@ public:
     void EnemyDie(enemyCtrl& enemy) override;
     void CheckWin() override { GameEnd(true); }
     void GameEnd(bool win) override;
-    void FocusTo(Object& target, std::function<void()> done = {}) override;
+    void FocusTo(Object& target, OwnedCall<> done = {}) override;
     void ShowFailPanel();
     void Reborn();
 
@@ -67,7 +67,7 @@ public:
     void ClearGameData() override;
 
     // ---- speech, and what points somewhere ----
-    void PlayerSpeak(const std::string& content, float seconds, std::function<void()> done = {}) override;
+    void PlayerSpeak(const std::string& content, float seconds, OwnedCall<> done = {}) override;
     void DragonSpeak(const std::string& content, float seconds);
     void ShowDirectionTo(Vec2 place);  // until it is removed
     void RemoveDirection();

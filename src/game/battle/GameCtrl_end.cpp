@@ -75,22 +75,23 @@ void GameCtrl::CheckFinish(Object* target) {
     };
     const std::vector<Object*>& all = enemys->children();
     if (std::any_of(all.begin(), all.end(), blocks)) return;
-    if (target) return FocusTo(*target, [this] { CheckWin(); });
+    if (target) return FocusTo(*target, {this, [this] { CheckWin(); }});
     WaitToEnd();
     World::current().setTimeScale(1.0f);
     CheckWin();
 }
 
-void GameCtrl::FocusTo(Object& target, std::function<void()> done) {
+void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {
     WaitToEnd();
     Camera* const camera = Camera::main();
-    if (!camera) return done ? done() : void();
+    if (!camera) return done();
     camera->follow(nullptr);
     World::current().setTimeScale(focusTimeScale);
-    tween(*camera).moveTo(target.position(), focusSeconds).then(owned([done = std::move(done)] {
+    const auto goOn = [done = std::move(done)] {
         World::current().setTimeScale(1.0f);
-        if (done) done();
-    }));
+        done();
+    };
+    tween(*camera).moveTo(target.position(), focusSeconds).then({this, goOn});
 }
 
 void GameCtrl::GameEnd(bool win) {

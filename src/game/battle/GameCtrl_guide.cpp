@@ -60,7 +60,7 @@ std::vector<int> lastScroll() {
 
 // ---- speech ----
 
-void GameCtrl::PlayerSpeak(const std::string& content, float seconds, std::function<void()> done) {
+void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<> done) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (!hero || !hero->object().isActive()) return fire(events::fallenHeroSpeaks, content);
     PanelMng::SpeakChat({.speaker = &hero->object(),
@@ -135,7 +135,7 @@ void GameCtrl::prepareGuide() {
 
 void GameCtrl::StartGuide() {
     PlayerSpeak(tip(tips::guideGreeting), sentence);
-    PlayerSpeak(tip(tips::guideFirstWave), sentence, owned([this] { AppearEnemys(1); }));
+    PlayerSpeak(tip(tips::guideFirstWave), sentence, {this, [this] { AppearEnemys(1); }});
     PlayerSpeak(tip(tips::guideMoreWaves), sentence);
     PanelMng::ShowHint(tip(tips::guideWalk), sentence);
 }

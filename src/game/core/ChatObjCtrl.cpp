@@ -52,7 +52,7 @@ Routine ChatObjCtrl::speak() {
     const double end = World::current().seconds() + said.lifeTime;
     co_await waitUntil([this, end] { return !said.speaker || World::current().seconds() >= end; });
     co_await tween(all).fadeTo(0.0f, fadeSeconds);
-    const std::function<void()> done = std::move(said.cb);
+    const OwnedCall<> done = std::move(said.cb);
     PoolMng::Instance().Despawn(object());
-    if (done) done();
+    done();
 }

@@ -1,8 +1,8 @@
 #pragma once
-#include <functional>
 #include <string>
 
 #include "engine/object/Object.h"
+#include "engine/object/OwnedCall.h"
 
 class Image;
 class Text;
@@ -14,8 +14,8 @@ struct ChatContent {
     Vec2 offset{};  // from the speaker to the bubble's tip
     bool faceLeft = true;
     float lifeTime = 3.0f;
-    bool isUI = false;              // the speaker is a control and not a creature
-    std::function<void()> cb = {};  // when it is gone
+    bool isUI = false;    // the speaker is a control and not a creature
+    OwnedCall<> cb = {};  // when it is gone
 };
 
 // A speech bubble. It stays with its speaker, and calls back when it is gone.

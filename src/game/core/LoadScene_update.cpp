@@ -52,8 +52,8 @@ bool install(const std::string& content) {
 void LoadScene::CheckUpdate() {
     if (Config::HotUpdateCfgURL().empty()) return CheckLuaFinish();
     if (installedUpdate() <= 0) Files::removeData("lua");  // an older build's
-    Http::current().send(this, {.url = updateFolder() + "version.txt", .seconds = patienceSeconds},
-                         [this](const HttpAnswer& answer) { CheckUpdateCallback(answer); });
+    Http::current().send({.url = updateFolder() + "version.txt", .seconds = patienceSeconds},
+                         {this, [this](const HttpAnswer& answer) { CheckUpdateCallback(answer); }});
 }
 
 void LoadScene::CheckUpdateCallback(const HttpAnswer& newestVersion) {
@@ -63,11 +63,11 @@ void LoadScene::CheckUpdateCallback(const HttpAnswer& newestVersion) {
 }
 
 void LoadScene::DownloadFile(int version) {
-    Http::current().send(this, {.url = updateFolder() + archive, .seconds = 0},
-                         [this, version](const HttpAnswer& answer) {
-                             if (answer.isFine() && install(answer.body)) {
-                                 KeyValueStore::instance().set(MPackageSetting::updateKey(), version);
-                             }
-                             CheckLuaFinish();
-                         });
+    const auto take = [this, version](const HttpAnswer& answer) {
+        if (answer.isFine() && install(answer.body)) {
+            KeyValueStore::instance().set(MPackageSetting::updateKey(), version);
+        }
+        CheckLuaFinish();
+    };
+    Http::current().send({.url = updateFolder() + archive, .seconds = 0}, {this, take});
 }

@@ -157,13 +157,14 @@ void SoundManager::release(Voices& voices, Voices::iterator voice) {
 // Whoever still wants it when it is there begins then.
 void SoundManager::load(Name name) {
     if (clips.contains(name)) return;
-    Sounds::current().load(this, "Assets/Sound/" + name.text() + ".mp3", [this, name](const SoundClip& clip) {
+    const auto keep = [this, name](const SoundClip& clip) {
         clips[name] = clip;
         hearLastMusic();
         for (Voice& voice : effects) {
             if (voice.name == name && !voice.hasBegun) begin(voice);
         }
-    });
+    };
+    Sounds::current().load("Assets/Sound/" + name.text() + ".mp3", {this, keep});
 }
 
 void SoundManager::begin(Voice& voice) {

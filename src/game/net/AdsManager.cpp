@@ -25,7 +25,7 @@ void countRevenue() {
 }  // namespace
 
 void AdsManager::ShowAd(OwnedCall<> callback, OwnedCall<> failCallback) {
-    Phone::current().showRewardedAdvertisement(this, [=, this](Phone::Advertisement end) {
+    const auto settle = [=, this](Phone::Advertisement end) {
         if (end == Phone::Advertisement::NotReady) {
             Util::ShowTip(tips::noAdvertNow);
             if (!std::exchange(noAdsWarn, true)) start(awaitNext());
@@ -35,7 +35,8 @@ void AdsManager::ShowAd(OwnedCall<> callback, OwnedCall<> failCallback) {
         const bool isEarned = end == Phone::Advertisement::Rewarded;
         if (isEarned) StatMng::Record(stats::advertRewards, 1);
         isEarned ? callback() : failCallback();
-    });
+    };
+    Phone::current().showRewardedAdvertisement({this, settle});
 }
 
 Routine AdsManager::awaitNext() {

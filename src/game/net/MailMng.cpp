@@ -53,7 +53,7 @@ bool MailMng::isFor(const MailItemData& mail, State state) {
     }
 }
 
-void MailMng::DoReqActMails(int mailId, State state, std::function<void()> done) {
+void MailMng::DoReqActMails(int mailId, State state, OwnedCall<> done) {
     std::vector<int> ids;
     std::string text;
     for (const auto& [id, mail] : *mailDict) {
@@ -65,9 +65,9 @@ void MailMng::DoReqActMails(int mailId, State state, std::function<void()> done)
     const auto take = [=, this](const JsonCommonData& reply) {
         if (!reply.isFine()) return showMailTrouble(reply.err);
         act(ids, state);
-        if (done) done();
+        done();
     };
-    ServerMng::Instance().ReqDoMailReward(text, state, take, [] { showMailTrouble(""); });
+    ServerMng::Instance().ReqDoMailReward(text, state, {this, take}, {this, [] { showMailTrouble(""); }});
 }
 
 // Another answer may have come first: nothing is claimed twice.
@@ -96,5 +96,5 @@ void MailMng::ReqNoticelist() {
         noticelst = reply.list;
         if (!noticelst.empty() && !std::exchange(isShowNotice, true)) open(panels::notices);
     };
-    ServerMng::Instance().ReqNoticelist(take, {});
+    ServerMng::Instance().ReqNoticelist({this, take}, {});
 }

@@ -18,7 +18,7 @@ public:
 
     // Reads, claims or deletes a mail, or with 0 all for which that makes sense. `done` when the server
     // agrees.
-    void DoReqActMails(int mailId, State state, std::function<void()> done = {});
+    void DoReqActMails(int mailId, State state, OwnedCall<> done = {});
 
     // Once a run; opens their panel if there are any.
     void ReqNoticelist();

@@ -107,34 +107,25 @@ void NetMng::send(HttpRequest request, TextReply success, Failure failure) {
     const std::string shown = withoutSecrets(request.url);
     Log::info("RequestHttp: " + shown);
     request.seconds = Settings::number("server.patience");
-    Http::current().send(this, std::move(request), [=](const HttpAnswer& answer) {
-        if (!answer.isFine()) {
-            Log::info("http " + shown + " error:" + answer.error);
-            if (failure) failure();
-        } else if (success) {
-            success(answer.body);
-        }
-    });
+    const auto end = [=](const HttpAnswer& answer) {
+        if (answer.isFine()) return success(answer.body);
+        Log::info("http " + shown + " error:" + answer.error);
+        failure();
+    };
+    Http::current().send(std::move(request), {this, end});
 }
 
 void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure) {
-    const auto fail = [failure = std::move(failure)] {
-        if (failure) failure();
-    };
-    const auto check = [this, success = std::move(success), fail](const std::string& text) {
+    const auto check = [=, this](const std::string& text) {
         const Json reply = Json::parse(text);
         const bool isReal = reply.isObject() && CheckServerSignAndRand(reply);
         isBanned = isReal && reply["isban"].toInt() == 1;
         if (isBanned) tellOfBan();
-        if (isReal && !isBanned) {
-            if (success) success(reply);
-        } else {
-            fail();
-        }
+        isReal && !isBanned ? success(reply) : failure();
     };
     isBanned = false;
     send({.url = GetSignAndRandUrl(url, true), .headers = {{"Content-Type", formType}}},
-         Player::whileHere(check), Player::whileHere(fail));
+         {this, Player::whileHere(check)}, {this, Player::whileHere(failure)});
 }
 
 void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure) {
@@ -144,11 +135,10 @@ void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, F
 
 void NetMng::HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure) {
     send({.url = url, .body = body.compact(), .headers = {{"Content-Type", "application/json"}}},
-         Player::whileHere(std::move(success)), Player::whileHere(std::move(failure)));
+         {this, Player::whileHere(success)}, {this, Player::whileHere(failure)});
 }
 
-void NetMng::WebReqImg(const std::string& url, Component& owner,
-                       std::function<void(const Picture&)> callback) {
+void NetMng::WebReqImg(const std::string& url, OwnedCall<const Picture&> callback) {
     if (const Picture* const known = Pictures::current().find(Name(url))) return callback(*known);
     const auto keep = [url, callback = std::move(callback)](const HttpAnswer& answer) {
         const std::optional<Pixels> pixels = answer.isFine() ? Pixels::fromPng(answer.body) : std::nullopt;
@@ -157,5 +147,5 @@ void NetMng::WebReqImg(const std::string& url, Component& owner,
         if (picture) return callback(*picture);
         Log::errorOnce("no picture at " + withoutSecrets(url));
     };
-    Http::current().send(&owner, {.url = url}, keep);
+    Http::current().send({.url = url}, {this, keep});
 }

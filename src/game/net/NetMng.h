@@ -1,11 +1,11 @@
 #pragma once
-#include <functional>
 #include <string>
 #include <string_view>
 #include <unordered_set>
 #include <utility>
 #include <vector>
 
+#include "engine/object/OwnedCall.h"
 #include "engine/storage/Json.h"
 #include "game/core/MonoSingleton.h"
 #include "game/core/Question.h"
@@ -14,12 +14,12 @@ struct HttpRequest;
 struct Picture;
 
 // Asks the game server. Requests are signed, and so are its answers. Each request ends in exactly one of its
-// two callbacks, in a later frame; what means an object of yours goes through owned(...).
+// two callbacks, in a later frame.
 class NetMng : public MonoSingleton<NetMng> {
 public:
-    using Reply = std::function<void(const Json& reply)>;
-    using TextReply = std::function<void(const std::string& text)>;
-    using Failure = std::function<void()>;
+    using Reply = OwnedCall<const Json&>;
+    using TextReply = OwnedCall<const std::string&>;
+    using Failure = OwnedCall<>;
     using Parameters = std::vector<std::pair<std::string_view, std::string>>;
 
     // server + "/" + name with the parameters, whatever they hold.
@@ -31,7 +31,7 @@ public:
     void HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure);
     void HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure);
     // Answers at once when it has come before, and not at all when there is none.
-    void WebReqImg(const std::string& url, Component& owner, std::function<void(const Picture&)> callback);
+    void WebReqImg(const std::string& url, OwnedCall<const Picture&> callback);
 
     // ---- signatures ----
     // As it is sent: the parameters in their order, and if it is signed also who asks.

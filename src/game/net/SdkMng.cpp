@@ -91,7 +91,7 @@ Routine SdkMng::logIn(std::string userId, std::string token) {
         PanelMng::HideLoading();
         if (!NetMng::isBanned) ServerMng::ShowNotice(LocalLanguage::GetTips(tips::noConnection));
     };
-    ServerMng::Instance().ReqLogin(token, take, fail);
+    ServerMng::Instance().ReqLogin(token, {this, take}, {this, fail});
 }
 
 void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {
@@ -140,20 +140,22 @@ Routine SdkMng::leaveWhenSaved() {
 
 void SdkMng::ReqServerBindAccount(const std::string& account, const std::string& password) {
     if (!IsLogin) return;
-    ServerMng::Instance().ReqBindAccount(account, password, [](const JsonCommonData& reply) {
+    const auto tellTrouble = [](const JsonCommonData& reply) {
         if (!reply.isFine() && !reply.err.empty()) Util::ShowTip(reply.err);
-    });
+    };
+    ServerMng::Instance().ReqBindAccount(account, password, {this, tellTrouble});
 }
 
 void SdkMng::ReqServerGetRefCode() {
     if (!IsLogin) return;
-    ServerMng::Instance().ReqGetRefCode([](const JsonGetRefCode& reply) {
+    const auto keep = [](const JsonGetRefCode& reply) {
         if (!reply.isFine()) return;
         if (!reply.item.empty()) Config::RefGift = reply.item;
         if (reply.code.empty()) return;
         Config::RefCode = reply.code;
         fire(events::referralCodeKnown);
-    });
+    };
+    ServerMng::Instance().ReqGetRefCode({this, keep});
 }
 
 // ---- the device ----

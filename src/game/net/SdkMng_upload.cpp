@@ -82,9 +82,9 @@ void SdkMng::sendHead() {
     const std::string& changes = uploadDataQueue->front();
     Json body;
     body.set("sign", NetMng::GetSign(changes, Config::AppKey())).set("data", changes);
-    NetMng::Instance().HttpSendJson(
-        NetMng::address(*saveServer, "datachange"), body,
-        [this](const std::string& text) { takeReply(text); }, [this] { uploadFailed(); });
+    NetMng::Instance().HttpSendJson(NetMng::address(*saveServer, "datachange"), body,
+                                    {this, [this](const std::string& text) { takeReply(text); }},
+                                    {this, [this] { uploadFailed(); }});
 }
 
 // "1": this login is over. "2": stored. Else news, and stored. Everything else comes from somebody in

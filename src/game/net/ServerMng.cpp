@@ -52,7 +52,7 @@ void ServerMng::ShowNotice(std::string text) {
 
 // ---- before the login ----
 
-void ServerMng::ReqServerList(std::function<void()> success, Failure failure) {
+void ServerMng::ReqServerList(OwnedCall<> success, Failure failure) {
     NetMng::Parameters parameters;
     if (Config::Testing || Config::UseTestServer) parameters.emplace_back("test", "1");
     const auto take = [=](const std::string& text) {
@@ -64,7 +64,7 @@ void ServerMng::ReqServerList(std::function<void()> success, Failure failure) {
         success();
     };
     const std::string url = NetMng::address(MPackageSetting::GameServerURL(), "serverlist", parameters);
-    NetMng::Instance().HttpSendUrlNoCheckSign(url, take, failure);
+    NetMng::Instance().HttpSendUrlNoCheckSign(url, {this, take}, failure);
 }
 
 void ServerMng::readNotice(const std::string& url, Success<NoticeItemData> success) {
@@ -72,7 +72,7 @@ void ServerMng::readNotice(const std::string& url, Success<NoticeItemData> succe
         const NoticeItemData notice = readRecord<NoticeItemData>(Json::parse(text));
         if (!notice.content.empty()) success(notice);
     };
-    NetMng::Instance().HttpSendUrlNoCheckSign(url, take, {});
+    NetMng::Instance().HttpSendUrlNoCheckSign(url, {this, take}, {});
 }
 
 void ServerMng::ReqStartNotice(Success<NoticeItemData> success) {
@@ -113,7 +113,7 @@ void ServerMng::ReqNoticelist(Success<JsonNoticelist> success, Failure failure) 
     const auto take = [success = std::move(success)](const std::string& text) {
         success(readRecord<JsonNoticelist>(Json::parse(text)));
     };
-    NetMng::Instance().HttpSendUrlNoCheckSign(NetMng::address(ServerUrl(), "noticelist"), take,
+    NetMng::Instance().HttpSendUrlNoCheckSign(NetMng::address(ServerUrl(), "noticelist"), {this, take},
                                               std::move(failure));
 }
 

@@ -10,15 +10,14 @@
 
 // All that the game asks of its server, and the little that it remembers of the answers. Each request ends in
 // one of its callbacks; those without a failure callback tell the player themselves where that helps.
-// Requests that make the player wait show the loading cover and hide it again. What means an object of yours
-// goes through owned(...).
+// Requests that make the player wait show the loading cover and hide it again.
 class ServerMng : public MonoSingleton<ServerMng> {
 public:
     template <class Reply>
-    using Success = std::function<void(const Reply& reply)>;
+    using Success = OwnedCall<const Reply&>;
     using Failure = NetMng::Failure;
     template <class Value>
-    using Answer = std::function<void(const Value& value)>;
+    using Answer = OwnedCall<const Value&>;
 
     // ---- the server, and who is logged in ----
     static inline int serverId = 1;
@@ -34,9 +33,9 @@ public:
     static void ShowNotice(std::string text);  // in a box that waits for a tap
 
     // ---- before the login ----
-    void ReqServerList(std::function<void()> success, Failure failure);  // fills ServerList
-    void ReqStartNotice(Success<NoticeItemData> success);                // only if there is one
-    void ReqStopNotice(Success<NoticeItemData> success);                 // why there is no server
+    void ReqServerList(OwnedCall<> success, Failure failure);  // fills ServerList
+    void ReqStartNotice(Success<NoticeItemData> success);      // only if there is one
+    void ReqStopNotice(Success<NoticeItemData> success);       // why there is no server
     void ReqIosLogin(const std::string& authCode, Success<JsonLogin> success, Failure failure);
     void ReqLogin(const std::string& token, Success<JsonLogin> success, Failure failure);
 
@@ -59,14 +58,14 @@ public:
     enum FriendStep { Ask = 1, Part, Accept, Refuse };
     void ReqFriendsList(Answer<std::vector<UserFriend>> callback);  // at once when it has just come
     void ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback);
-    void ReqSendFriendItem(int uid, const std::string& item, std::function<void()> callback);
+    void ReqSendFriendItem(int uid, const std::string& item, OwnedCall<> callback);
     void ReqRecvFriendItem(int uid, Answer<std::string> callback);  // the reward, still to be granted
     void ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback);
     void ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback);
     void ReqUserInfo(int uid, Answer<UserInfo> callback);
     void ReqBlackList(Answer<std::vector<UserInfo>> callback);
-    void ReqAddBlackList(int uid, std::function<void()> callback);
-    void ReqRemoveBlackList(int uid, std::function<void()> callback);
+    void ReqAddBlackList(int uid, OwnedCall<> callback);
+    void ReqRemoveBlackList(int uid, OwnedCall<> callback);
     // For red dots. What isn't known yet is asked for without a cover, and false until then; the red dot is
     // told when the answer is there.
     bool CanHasFriendApply();
@@ -75,9 +74,9 @@ public:
     // ---- rankings and the arena ----
     void ReqBoard(const std::string& boardApi, Answer<std::vector<LeaderBoardData>> callback);
     void ReqUserLikeCount(int uid, Answer<int> callback);
-    void ReqLikeOtherUser(int uid, std::function<void()> callback);
+    void ReqLikeOtherUser(int uid, OwnedCall<> callback);
     // Fetches another player's save; UserData has it then. At once when it has just come.
-    void ReqUserData(int uid, std::function<void()> callback, Failure failure = {});
+    void ReqUserData(int uid, OwnedCall<> callback, Failure failure = {});
     void ReqPvpUser(bool needTop, Success<PvpUserResp> success, Failure failure);
     void ReqPvpLog(Success<PvpLogResp> success, Failure failure);
     void ReqPvpFight(int rank, Success<JsonCommonData> success, Failure failure);
@@ -86,10 +85,13 @@ public:
 
 private:
     enum Cover { Open, Covered };
+    // What ServerMng itself does with a reply, and ends with the caller's callback.
+    template <class Reply>
+    using Take = std::function<void(const Reply& reply)>;
     // `done` only when the server agrees, `refused` only when it does not.
     template <class Reply>
-    void ask(Cover cover, std::string_view name, const NetMng::Parameters& parameters, Success<Reply> done,
-             Success<Reply> refused = {});
+    void ask(Cover cover, std::string_view name, const NetMng::Parameters& parameters, Take<Reply> done,
+             Take<Reply> refused = {});
     template <class Reply>
     void pass(std::string_view name, const NetMng::Parameters& parameters, Success<Reply> success,
               Failure failure);

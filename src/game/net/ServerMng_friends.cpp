@@ -68,7 +68,7 @@ void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData>
     };
     const std::optional<std::vector<UserFriend>>& known = Player::part<Friends>().list;
     if (doType == Ask && known && isFull(*known)) return;
-    if (doType == Ask && !known) ReqFriendsList(isFull);  // the server has the last word anyway
+    if (doType == Ask && !known) ReqFriendsList({this, isFull});  // the server has the last word anyway
     const auto take = [=](const JsonCommonData& reply) {
         const auto accepted = [uid](const UserFriend& one) { return one.User.Uid == uid; };
         std::optional<std::vector<UserFriend>>& list = Player::part<Friends>().list;
@@ -85,7 +85,7 @@ void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData>
     ask<JsonCommonData>(Covered, "addfriend", parameters, take, take);
 }
 
-void ServerMng::ReqSendFriendItem(int uid, const std::string& item, std::function<void()> callback) {
+void ServerMng::ReqSendFriendItem(int uid, const std::string& item, OwnedCall<> callback) {
     NetMng::Parameters parameters = player(uid);
     parameters.insert(parameters.end(), {{"item", item}, {"type", "0"}});
     const auto sent = [callback = std::move(callback)](const JsonCommonData&) {
@@ -133,7 +133,7 @@ void ServerMng::ReqBlackList(Answer<std::vector<UserInfo>> callback) {
         [callback = std::move(callback)](const BlackListResp& reply) { callback(reply.list); });
 }
 
-void ServerMng::ReqAddBlackList(int uid, std::function<void()> callback) {
+void ServerMng::ReqAddBlackList(int uid, OwnedCall<> callback) {
     ask<JsonCommonData>(Covered, "addblacklist", player(uid),
                         [callback = std::move(callback)](const JsonCommonData&) {
                             Player::part<Friends>().list.reset();
@@ -141,7 +141,7 @@ void ServerMng::ReqAddBlackList(int uid, std::function<void()> callback) {
                         });
 }
 
-void ServerMng::ReqRemoveBlackList(int uid, std::function<void()> callback) {
+void ServerMng::ReqRemoveBlackList(int uid, OwnedCall<> callback) {
     ask<JsonCommonData>(Covered, "removeblacklist", player(uid),
                         [callback = std::move(callback)](const JsonCommonData&) {
                             Player::part<Friends>().list.reset();
@@ -161,13 +161,15 @@ bool ServerMng::mayAskForDot(int redDot) {
 
 bool ServerMng::CanHasFriendApply() {
     const std::optional<std::vector<UserFriend>>& list = Player::part<Friends>().list;
-    if (!list && mayAskForDot(redDots::friendRequest)) fetchFriends(Open, telling(redDots::friendRequest));
+    if (!list && mayAskForDot(redDots::friendRequest))
+        fetchFriends(Open, {this, telling(redDots::friendRequest)});
     return list && std::ranges::any_of(*list, [](const UserFriend& one) { return one.Agree == 0; });
 }
 
 bool ServerMng::CanHasPowerReceive() {
     const std::optional<std::vector<SendFriendListData>>& gifts = Player::part<Friends>().gifts;
-    if (!gifts && mayAskForDot(redDots::friendStamina)) fetchGifts(Open, telling(redDots::friendStamina));
+    if (!gifts && mayAskForDot(redDots::friendStamina))
+        fetchGifts(Open, {this, telling(redDots::friendStamina)});
     return gifts && !gifts->empty();
 }
 
@@ -179,7 +181,8 @@ void ServerMng::ReqBoard(const std::string& boardApi, Answer<std::vector<LeaderB
         PanelMng::HideLoading();
         callback(GetLeaderBoards(reply));
     };
-    NetMng::Instance().HttpSendUrl(NetMng::address(ServerUrl(), boardApi), take, PanelMng::HideLoading);
+    NetMng::Instance().HttpSendUrl(NetMng::address(ServerUrl(), boardApi), {this, take},
+                                   {this, PanelMng::HideLoading});
 }
 
 void ServerMng::ReqUserLikeCount(int uid, Answer<int> callback) {
@@ -187,17 +190,17 @@ void ServerMng::ReqUserLikeCount(int uid, Answer<int> callback) {
                     [callback = std::move(callback)](const UserParise& reply) { callback(reply.likeCount); });
 }
 
-void ServerMng::ReqLikeOtherUser(int uid, std::function<void()> callback) {
+void ServerMng::ReqLikeOtherUser(int uid, OwnedCall<> callback) {
     ask<JsonCommonData>(Covered, "likeuser", player(uid),
                         [callback = std::move(callback)](const JsonCommonData&) { callback(); });
 }
 
-void ServerMng::ReqUserData(int uid, std::function<void()> callback, Failure failure) {
+void ServerMng::ReqUserData(int uid, OwnedCall<> callback, Failure failure) {
     if (UserData::UserDataValid(uid)) return callback();
     PanelMng::ShowLoadinguiPanel();
-    const auto end = [](const std::function<void()>& call) {
+    const auto end = [](const OwnedCall<>& call) {
         PanelMng::HideLoading();
-        if (call) call();
+        call();
     };
     const auto take = [=](const std::string& text) {
         const JsonLogin reply = readRecord<JsonLogin>(Json::parse(text));
@@ -206,8 +209,8 @@ void ServerMng::ReqUserData(int uid, std::function<void()> callback, Failure fai
         end(hasSave ? callback : failure);
     };
     NetMng::Instance().HttpSendUrlNoCheckSign(NetMng::address(ServerUrl(), "downloaddata", player(uid)),
-                                              Player::whileHere(take),
-                                              Player::whileHere([=] { end(failure); }));
+                                              {this, Player::whileHere(take)},
+                                              {this, Player::whileHere([=] { end(failure); })});
 }
 
 void ServerMng::ReqPvpUser(bool needTop, Success<PvpUserResp> success, Failure failure) {

@@ -50,7 +50,7 @@ bool submit(Category category, std::string_view message) {
         if (reply == "1") Util::ShowTip(tips::reportThanks);
     };
     NetMng::Instance().HttpSendUrlNoCheckSign(
-        NetMng::address(ServerMng::ServerUrl(), "report", {{"content", content}}), thank, {});
+        NetMng::address(ServerMng::ServerUrl(), "report", {{"content", content}}), {noOwner, thank}, {});
     return true;
 }
 }  // namespace problemReport

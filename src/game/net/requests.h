@@ -7,9 +7,8 @@
 // How ServerMng's sources ask: a reply becomes a record, and a cover ends with its request.
 
 template <class Record>
-NetMng::Reply reading(std::function<void(const Record&)> call) {
-    if (!call) return {};
-    return [call = std::move(call)](const Json& reply) { call(readRecord<Record>(reply)); };
+NetMng::Reply reading(ServerMng::Success<Record> call) {
+    return {noOwner, [call = std::move(call)](const Json& reply) { call(readRecord<Record>(reply)); }};
 }
 
 template <class Record>
@@ -21,15 +20,15 @@ void ServerMng::pass(std::string_view name, const NetMng::Parameters& parameters
 
 template <class Record>
 void ServerMng::ask(Cover cover, std::string_view name, const NetMng::Parameters& parameters,
-                    Success<Record> done, Success<Record> refused) {
+                    Take<Record> done, Take<Record> refused) {
     const auto uncover = [cover] {
         if (cover == Covered) PanelMng::HideLoading();
     };
     const auto take = [=](const Record& reply) {
         uncover();
-        const Success<Record>& call = reply.isFine() ? done : refused;
+        const Take<Record>& call = reply.isFine() ? done : refused;
         if (call) call(reply);
     };
     if (cover == Covered) PanelMng::ShowLoadinguiPanel();
-    pass<Record>(name, parameters, take, uncover);
+    pass<Record>(name, parameters, {this, take}, {this, uncover});
 }

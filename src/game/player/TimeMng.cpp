@@ -92,17 +92,17 @@ void TimeMng::SetServerTime(int serverTime) {
 void TimeMng::RequestSeverTime() {
     if (isRequestingServer) return;
     isRequestingServer = true;
-    Http::current().send(this, {.url = serverUrl() + "/st"}, [this](const HttpAnswer& answer) {
+    const auto take = [this](const HttpAnswer& answer) {
         const std::optional<int> time = answer.isFine() ? parseInt(answer.body) : std::nullopt;
         if (!time || *time <= 0) return GetWebTime();
         SetServerTime(*time);
         isRequestingServer = false;
-    });
+    };
+    Http::current().send({.url = serverUrl() + "/st"}, {this, take});
 }
 
 void TimeMng::GetWebTime() {
-    const std::string site = Settings::text("server.time_source");
-    Http::current().send(this, {.url = site}, [this](const HttpAnswer& answer) {
+    const auto take = [this](const HttpAnswer& answer) {
         const int time = answer.isFine() ? static_cast<int>(answer.time()) : 0;
         if (time > 0) {
             SetServerTime(time);
@@ -111,7 +111,8 @@ void TimeMng::GetWebTime() {
             Log::errorOnce("时间转换错误...");
             after(pauseBetweenRequests, [this] { isRequestingServer = false; });
         }
-    });
+    };
+    Http::current().send({.url = Settings::text("server.time_source")}, {this, take});
 }
 
 // ---- not too often ----

@@ -79,15 +79,15 @@ void GameMng::ShowBanTip() {
 
 // ---- other players ----
 
-void GameMng::AddFriend(int uid, ServerMng::FriendStep doType, std::function<void()> callback) {
+void GameMng::AddFriend(int uid, ServerMng::FriendStep doType, OwnedCall<> callback) {
     const auto tell = [doType, callback = std::move(callback)](const JsonCommonData& reply) {
         if (!reply.isFine()) return Util::ShowTip(tips::friendAnswerFailed);
         if (doType == ServerMng::Part || doType == ServerMng::Accept) fire(events::friendsChanged);
         if (doType == ServerMng::Accept || doType == ServerMng::Refuse) fire(events::friendRequestsChanged);
-        if (callback) callback();
+        callback();
         Util::ShowTip(tips::friendAnswer(doType));
     };
-    ServerMng::Instance().ReqAddFriend(uid, doType, tell);
+    ServerMng::Instance().ReqAddFriend(uid, doType, {noOwner, tell});
 }
 
 void GameMng::Share() {

@@ -110,7 +110,7 @@ public:
 
     // ---- other players ----
     // Asks or answers, and tells the player how it went.
-    static void AddFriend(int uid, ServerMng::FriendStep doType, std::function<void()> callback = {});
+    static void AddFriend(int uid, ServerMng::FriendStep doType, OwnedCall<> callback = {});
     static void Share();
     static void OpenGoogleReview();
     static void ReqRefCode();  // unless it is known

@@ -47,6 +47,6 @@ void GameMng::CheckSendDataChangeLog() {
         Log::error("the server did not take the log of changes: " + reply.err);
         putBack();
     };
-    ServerMng::Instance().ReqItemChange(lines, take,
-                                        putBack);  // answers end with the player, as the log does
+    // Answers end with the player, as the log does.
+    ServerMng::Instance().ReqItemChange(lines, {noOwner, take}, {noOwner, putBack});
 }

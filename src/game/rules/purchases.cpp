@@ -58,7 +58,7 @@ void purchases::buy(const OfferOrder& order) {
         if (outcome == Phone::Purchase::Refused) Util::ShowTip(tips::paymentRefused);
         settle();
     };
-    Phone::current().buy(&GameMng::Instance(), "offer " + std::to_string(order.offer), noteOf(order), end);
+    Phone::current().buy("offer " + std::to_string(order.offer), noteOf(order), {noOwner, end});
 }
 
 void purchases::settle() {

@@ -42,7 +42,7 @@ protected:
     }
     SoundClip load(const char* name) {
         std::optional<SoundClip> result;
-        Sounds::current().load(nullptr, name, [&](const SoundClip& clip) { result = clip; });
+        Sounds::current().load(name, {noOwner, [&](const SoundClip& clip) { result = clip; }});
         playUntil([&] { return result.has_value(); });
         return result.value_or(nullptr);
     }
@@ -84,8 +84,8 @@ TEST_F(SoundsTest, PlaysOnceLoopsPausesAndStops) {
 TEST_F(SoundsTest, HasRoomForEffectsAndTwoPiecesThatFade) {
     const SoundClip clip = load("Assets/Sound/long.mp3");
     bool answeredAtOnce = false;
-    Sounds::current().load(nullptr, "Assets/Sound/long.mp3",
-                           [&](const SoundClip&) { answeredAtOnce = true; });
+    Sounds::current().load("Assets/Sound/long.mp3",
+                           {noOwner, [&](const SoundClip&) { answeredAtOnce = true; }});
     EXPECT_TRUE(answeredAtOnce);
     std::vector<SoundSource*> all;
     for (int i = 0; i < 23; ++i) all.push_back(&source(clip));

@@ -84,10 +84,11 @@ protected:
     HttpAnswer ask(HttpRequest request) {
         HttpAnswer result;
         int answers = 0;
-        http.send(nullptr, std::move(request), [&](const HttpAnswer& answer) {
+        const auto keep = [&](const HttpAnswer& answer) {
             result = answer;
             ++answers;
-        });
+        };
+        http.send(std::move(request), {noOwner, keep});
         EXPECT_EQ(answers, 0) << "never inside the call";
         playUntil([&] { return !http.isBusy(); });
         world->advance(0.001f);
@@ -145,8 +146,8 @@ TEST_F(HttpTest, EndsWithItsOwnerOrWhenCancelled) {
     Asker& asker = object.add<Asker>();
     std::string said;
     const auto note = [&](const HttpAnswer& answer) { said += answer.error; };
-    http.send(&asker, {base + "/silent"}, note);
-    const Http::Ticket ticket = http.send(nullptr, {base + "/silent"}, note);
+    http.send({base + "/silent"}, {&asker, note});
+    const Http::Ticket ticket = http.send({base + "/silent"}, {noOwner, note});
     world->advance(0.02f);
     EXPECT_EQ(http.progress(ticket), 0.0f);
     destroyNow(&object);
@@ -159,12 +160,12 @@ TEST_F(HttpTest, EndsWithItsOwnerOrWhenCancelled) {
 
 TEST_F(HttpTest, ManyAtOnceAndFromWithinAnAnswer) {
     int answers = 0;
-    for (int i = 0; i < 30; ++i) {
-        http.send(nullptr, {base + "/hello"}, [&](const HttpAnswer& answer) {
-            ASSERT_TRUE(answer.isFine()) << answer.error;
-            http.send(nullptr, {base + "/hello"}, [&](const HttpAnswer&) { ++answers; });
-        });
-    }
+    const auto count = [&](const HttpAnswer&) { ++answers; };
+    const auto askAgain = [&](const HttpAnswer& answer) {
+        ASSERT_TRUE(answer.isFine()) << answer.error;
+        http.send({base + "/hello"}, {noOwner, count});
+    };
+    for (int i = 0; i < 30; ++i) http.send({base + "/hello"}, {noOwner, askAgain});
     playUntil([&] { return answers == 30; });
     EXPECT_EQ(answers, 30);
 }

@@ -57,7 +57,7 @@ TEST_F(PhoneTest, EndsEachCallOnceAsTheSettingsSay) {
     for (const auto& [setting, expected] : cases) {
         Settings::put("phone.purchase", setting);
         std::vector<Phone::Purchase> answers;
-        phone.buy(nullptr, "gems", "", [&](Phone::Purchase outcome) { answers.push_back(outcome); });
+        phone.buy("gems", "", {noOwner, [&](Phone::Purchase outcome) { answers.push_back(outcome); }});
         EXPECT_TRUE(answers.empty());
         world.run(2.0f);
         EXPECT_EQ(answers, std::vector{expected}) << setting;
@@ -68,8 +68,8 @@ TEST_F(PhoneTest, EndsEachCallOnceAsTheSettingsSay) {
 
 TEST_F(PhoneTest, RemembersWhatIsPaidUntilItIsDelivered) {
     Object& object = Object::create("shop");
-    phone.buy(&object.add<Shop>(), "gems", "for Wren", [&](Phone::Purchase) { destroyNow(&object); });
-    phone.buy(nullptr, "gems", "for Siskin", [](Phone::Purchase) {});
+    phone.buy("gems", "for Wren", {&object.add<Shop>(), [&](Phone::Purchase) { destroyNow(&object); }});
+    phone.buy("gems", "for Siskin", {});
     world.run(2.0f);
     ASSERT_EQ(Phone::paid().size(), 2u);
     EXPECT_EQ(Phone::paid()[0].note, "for Wren");
@@ -81,9 +81,9 @@ TEST_F(PhoneTest, RemembersWhatIsPaidUntilItIsDelivered) {
 TEST_F(PhoneTest, DoesNotAnswerWhoIsGone) {
     Object& object = Object::create("shop");
     int answers = 0;
-    phone.showRewardedAdvertisement(&object.add<Shop>(), [&](Phone::Advertisement) { ++answers; });
-    phone.showInterstitial(nullptr,
-                           [&] { phone.signIn(nullptr, "any", [&](const std::string&) { ++answers; }); });
+    const OwnedCall<const std::string&> count{noOwner, [&](const std::string&) { ++answers; }};
+    phone.showRewardedAdvertisement({&object.add<Shop>(), [&](Phone::Advertisement) { ++answers; }});
+    phone.showInterstitial({noOwner, [&] { phone.signIn("any", count); }});
     destroyNow(&object);
     world.run(2.0f);
     EXPECT_EQ(answers, 1);

@@ -59,8 +59,8 @@ TEST_F(PicturesTest, AnswersInTheOrderOfTheRequests) {
     std::string answers;
     Pictures& pictures = Pictures::current();
     const auto ask = [&](const char* path, Component& owner, char mark) {
-        pictures.load(path, owner,
-                      [&answers, mark](const Picture* picture) { answers += picture ? mark : '-'; });
+        const auto note = [&answers, mark](const Picture* picture) { answers += picture ? mark : '-'; };
+        pictures.load(path, {&owner, note});
     };
     ask("city/house.png", asker, 'a');
     ask("field/rock.png", asker, 'b');

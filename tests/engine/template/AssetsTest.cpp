@@ -29,9 +29,10 @@ TEST_F(AssetsTest, AnswersInOrderAndOnlyToTheLiving) {
     Reader& reader = Object::create("reader").add<Reader>();
     Reader& other = Object::create("other").add<Reader>();
     const auto ask = [&](Reader& who, const std::string& name) {
-        Assets::load<Template>(who, folder + name, [&answers, name](const Template* found) {
+        const auto note = [&answers, name](const Template* found) {
             answers += found ? found->name() : "no " + name;
-        });
+        };
+        Assets::load<Template>(folder + name, {&who, note});
     };
     ask(reader, "b");
     ask(reader, "x");

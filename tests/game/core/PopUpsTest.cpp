@@ -55,10 +55,11 @@ TEST_F(PopUpsTest, CallsBackWhenSomebodyHasSpoken) {
     std::string told;
     Object& wren = Object::create("wren");
     const Ref<Object> monster = &Object::create("monster");
-    PanelMng::SpeakChat(
-        {.speaker = &wren, .content = "Next!", .lifeTime = 1.0f, .cb = [&told] { told += "wren "; }});
-    PanelMng::SpeakChat(
-        {.speaker = monster, .content = "Boots!", .lifeTime = 9.0f, .cb = [&told] { told += "monster "; }});
+    const auto note = [&told](const char* who) {
+        return OwnedCall<>(noOwner, [&told, who] { told += who; });
+    };
+    PanelMng::SpeakChat({.speaker = &wren, .content = "Next!", .lifeTime = 1.0f, .cb = note("wren ")});
+    PanelMng::SpeakChat({.speaker = monster, .content = "Boots!", .lifeTime = 9.0f, .cb = note("monster ")});
     world.run(1.2f);
     EXPECT_EQ(told, "");
     world.run(0.5f);

@@ -53,8 +53,8 @@ protected:
     // The same, once all has been loaded.
     int heardLater() {
         bool isLoaded = false;
-        Sounds::current().load(nullptr, "Assets/Sound/tap.mp3",
-                               [&isLoaded](const SoundClip&) { isLoaded = true; });
+        Sounds::current().load("Assets/Sound/tap.mp3",
+                               {noOwner, [&isLoaded](const SoundClip&) { isLoaded = true; }});
         playUntil([&isLoaded] { return isLoaded; });
         return heard();
     }

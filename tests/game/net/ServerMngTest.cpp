@@ -29,33 +29,36 @@ TEST_F(PlayerTest, SpeaksTheServersLanguage) {
     };
     const auto refused = [](const char* request) { return [request] { ADD_FAILURE() << request; }; };
 
-    asks.ReqServerList(answered("serverlist"), refused("serverlist"));
-    asks.ReqIosLogin("code", agreed("ioslogin"), refused("ioslogin"));
-    asks.ReqNoticelist(answered("noticelist"), refused("noticelist"));
-    asks.ReqGetRefCode(agreed("getrefcode"), refused("getrefcode"));
-    asks.ReqChangeName("Wren & Co = #1?", answered("changename"), refused("changename"));
-    asks.ReqBindAccount("wren", "a secret", agreed("bindaccount"), refused("bindaccount"));
-    asks.ReqItemChange(Json().add(Json().add("9").add("1").add("2")), agreed("itemchange"),
-                       refused("itemchange"));
-    asks.ReqAddFriend(finch, ServerMng::Ask, answered("addfriend"));  // refused if the black list is quicker
-    asks.ReqFriendsList(answered("friendslist"));
-    asks.ReqSendFriendList(answered("sendfriendlist"));
-    asks.ReqActiveUserList(5, answered("activeuser"));
-    asks.ReqUserInfo(finch, [&, done = answered("userinfo")](const UserInfo& user) {
-        if (user.Uid == finch) done();
-    });
-    asks.ReqAddBlackList(finch, answered("addblacklist"));
-    asks.ReqBlackList(answered("blacklist"));
-    asks.ReqRemoveBlackList(finch, answered("removeblacklist"));
-    asks.ReqLikeOtherUser(finch, answered("likeuser"));
-    asks.ReqUserLikeCount(finch, answered("userLikeCount"));
+    asks.ReqServerList({noOwner, answered("serverlist")}, {noOwner, refused("serverlist")});
+    asks.ReqIosLogin("code", {noOwner, agreed("ioslogin")}, {noOwner, refused("ioslogin")});
+    asks.ReqNoticelist({noOwner, answered("noticelist")}, {noOwner, refused("noticelist")});
+    asks.ReqGetRefCode({noOwner, agreed("getrefcode")}, {noOwner, refused("getrefcode")});
+    asks.ReqChangeName("Wren & Co = #1?", {noOwner, answered("changename")},
+                       {noOwner, refused("changename")});
+    asks.ReqBindAccount("wren", "a secret", {noOwner, agreed("bindaccount")},
+                        {noOwner, refused("bindaccount")});
+    asks.ReqItemChange(Json().add(Json().add("9").add("1").add("2")), {noOwner, agreed("itemchange")},
+                       {noOwner, refused("itemchange")});
+    asks.ReqAddFriend(finch, ServerMng::Ask,
+                      {noOwner, answered("addfriend")});  // refused if the black list is quicker
+    asks.ReqFriendsList({noOwner, answered("friendslist")});
+    asks.ReqSendFriendList({noOwner, answered("sendfriendlist")});
+    asks.ReqActiveUserList(5, {noOwner, answered("activeuser")});
+    asks.ReqUserInfo(finch, {noOwner, [&, done = answered("userinfo")](const UserInfo& user) {
+                                 if (user.Uid == finch) done();
+                             }});
+    asks.ReqAddBlackList(finch, {noOwner, answered("addblacklist")});
+    asks.ReqBlackList({noOwner, answered("blacklist")});
+    asks.ReqRemoveBlackList(finch, {noOwner, answered("removeblacklist")});
+    asks.ReqLikeOtherUser(finch, {noOwner, answered("likeuser")});
+    asks.ReqUserLikeCount(finch, {noOwner, answered("userLikeCount")});
     for (const char* board :
          {"mainboard", "mainchallengeboard", "towermodeboard", "likeboard", "pvpboard", "powerboard"}) {
-        asks.ReqBoard(board, answered(board));
+        asks.ReqBoard(board, {noOwner, answered(board)});
     }
-    asks.ReqUserData(finch, answered("downloaddata"), refused("downloaddata"));
-    asks.ReqPvpUser(true, agreed("pvpuser"), refused("pvpuser"));
-    asks.ReqPvpLog(agreed("pvplog"), refused("pvplog"));
+    asks.ReqUserData(finch, {noOwner, answered("downloaddata")}, {noOwner, refused("downloaddata")});
+    asks.ReqPvpUser(true, {noOwner, agreed("pvpuser")}, {noOwner, refused("pvpuser")});
+    asks.ReqPvpLog({noOwner, agreed("pvplog")}, {noOwner, refused("pvplog")});
     EXPECT_TRUE(problemReport::submit(problemReport::Bug, "It rains."));
     EXPECT_FALSE(problemReport::submit(problemReport::Bug, "It rains.")) << "not so fast";
 

@@ -46,7 +46,7 @@ void dragonSkill2::shootEnemy() {
     made->setScale(table->Scale);
     shot->init(ctrl->inTeam1, way, 0.0f, table->MoveSpeed, table->Penetrate, damageSources::dragon,
                infoTable->Prefab2);
-    shot->SetDieAction(owned([this, made, way] { burst(made->position(), way); }));
+    shot->SetDieAction({this, [this, made, way] { burst(made->position(), way); }});
 }
 
 dragonSkill2::Hit dragonSkill2::GetDamage() const {

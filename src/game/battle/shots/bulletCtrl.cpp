@@ -145,7 +145,7 @@ void bulletCtrl::pointAhead() {
 
 void bulletCtrl::end() {
     const Vec2 place = position();
-    if (const Action action = std::move(plan.m_DieAction)) action();
+    std::exchange(plan.m_DieAction, {})();
     if (m_DamageType == burstingLetters && learned(lettersBurst) > 0.0f) {
         const Template* const explosion = AssetMng::LoadSkillAsset(burst);
         if (explosion)

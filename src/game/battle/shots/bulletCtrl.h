@@ -1,6 +1,6 @@
 #pragma once
-#include <functional>
 
+#include "engine/object/OwnedCall.h"
 #include "game/battle/DamageSource.h"
 #include "game/battle/shots/Bounce.h"
 
@@ -29,7 +29,6 @@ inline constexpr Event<SubBullet> subBullet{"ET_RefSubBullet"};
 // else it can do: init forgets all of that.
 class bulletCtrl : public DamageSource {
 public:
-    using Action = std::function<void()>;
     enum Status { Paralysed = 2, Burning = 4 };
 
     void init(bool isInTeam1, Vec2 direction, float damage, float moveSpeed, int penetrate, int damageType,
@@ -67,8 +66,8 @@ public:
     void SetViewRectSub(float margin) {
         plan.m_GemCanSubRadius = margin;
     }  // once it comes so near to the border
-    void SetDieAction(Action action) { plan.m_DieAction = std::move(action); }
-    void SetHitAction(Action action) { plan.m_HitAction = std::move(action); }
+    void SetDieAction(OwnedCall<> action) { plan.m_DieAction = std::move(action); }
+    void SetHitAction(OwnedCall<> action) { plan.m_HitAction = std::move(action); }
 
 private:
     struct Plan {
@@ -93,7 +92,7 @@ private:
 
         bool m_CreateSub = false, m_CreateMain = false, m_GemKillSubNum = false;
         float m_GemCanSubRadius = 0.0f;
-        Action m_DieAction, m_HitAction;
+        OwnedCall<> m_DieAction, m_HitAction;
     };
 
     void onCreated() override;

@@ -54,7 +54,8 @@ void bulletCtrl::Attack(LivingObject& target) {
     const int struck = enemy ? enemy->InsId : 0;
     if (std::exchange(plan.m_CreateSub, false)) tell(place, SubBullet::Hit, struck);
     if (std::exchange(plan.m_CreateMain, false)) tell(place, SubBullet::Hit, struck);
-    if (const Action action = plan.m_HitAction) action();
+    const OwnedCall<> action = plan.m_HitAction;  // may set another one
+    action();
     if (--PenetrateCount <= 0) return end();
     if (isKilled && m_DamageType == quills && plan.m_DeltaDamageRate <= 0.0f)
         plan.m_DeltaDamageRate = learned(strongerAfterKill);

@@ -18,20 +18,22 @@ void end(const AccountAuthMng::Result& result, LoginType type, const std::string
 }
 }  // namespace
 
-void AccountAuthMng::LoginGoogle(Component& owner, Result result) {
+void AccountAuthMng::LoginGoogle(Result result) {
     GameMng::ShowLoadinguiPanel();
-    Phone::current().signIn(&owner, "google",
-                            [=](const std::string& account) { end(result, Google, account); });
+    const auto take = [result](const std::string& account) { end(result, Google, account); };
+    Phone::current().signIn("google", {noOwner, take});
 }
 
 // Apple only gives a code. Our server asks there whose it is.
-void AccountAuthMng::AppleLogin(Component& owner, Result result) {
+void AccountAuthMng::AppleLogin(Result result) {
     GameMng::ShowLoadinguiPanel();
-    Phone::current().signIn(&owner, "apple", [&owner, result](const std::string& code) {
-        if (code.empty()) return end(result, Apple, "");
-        ServerMng::Instance().ReqIosLogin(code, owner.owned([result](const JsonLogin& reply) {
-            end(result, Apple, reply.isFine() ? reply.other : "");
-        }),
-                                          owner.owned([result] { end(result, Apple, ""); }));
-    });
+    const auto fail = [result] { end(result, Apple, ""); };
+    const auto take = [result](const JsonLogin& reply) {
+        end(result, Apple, reply.isFine() ? reply.other : "");
+    };
+    const auto ask = [take, fail](const std::string& code) {
+        if (code.empty()) return fail();
+        ServerMng::Instance().ReqIosLogin(code, {noOwner, take}, {noOwner, fail});
+    };
+    Phone::current().signIn("apple", {noOwner, ask});
 }

@@ -82,9 +82,10 @@ void SetPanelCtrl::showPlayer() {
     textProgress->setText(
         stage ? LocalLanguage::GetTipsFormat(tips::progressOf, stages::name(*stage), stage->Name) : "");
     textLikes->setText("");
-    ServerMng::Instance().ReqUserLikeCount(
-        ServerMng::Uid,
-        owned([this](int likes) { textLikes->setText(LocalLanguage::GetTipsFormat(tips::likes, likes)); }));
+    const auto showLikes = [this](int likes) {
+        textLikes->setText(LocalLanguage::GetTipsFormat(tips::likes, likes));
+    };
+    ServerMng::Instance().ReqUserLikeCount(ServerMng::Uid, {this, showLikes});
 }
 
 void SetPanelCtrl::showId() {

@@ -94,7 +94,7 @@ void StartScene::onStarted() {
     listen(events::serverChosen, [this] { RefreshServerInfo(); });
     listen(events::enterGame, [this] { EnterGame(); });
     ServerMng::Instance().ReqStartNotice(
-        owned([](const NoticeItemData& notice) { open(panels::notice, notice); }));
+        {this, [](const NoticeItemData& notice) { open(panels::notice, notice); }});
     ReqServerList();
 }
 
@@ -110,19 +110,17 @@ void StartScene::ReqServerList() {
     if (Stoping_Server) return;
     const bool isCovered = !noServer->isActive();
     if (isCovered) GameMng::ShowLoadinguiPanel();
-    const auto uncover = [isCovered] {
+    const auto take = [this, isCovered] {
         if (isCovered) GameMng::HideLoading();
+        ReqServerListSuccess();
     };
-    ServerMng::Instance().ReqServerList(owned([=, this] {
-                                            uncover();
-                                            ReqServerListSuccess();
-                                        }),
-                                        owned([=, this] {
-                                            uncover();
-                                            noServer->setActive(true);
-                                            after(secondsUntilNextTry, [this] { ReqServerList(); });
-                                            CheckNotice();
-                                        }));
+    const auto tryAgain = [this, isCovered] {
+        if (isCovered) GameMng::HideLoading();
+        noServer->setActive(true);
+        after(secondsUntilNextTry, [this] { ReqServerList(); });
+        CheckNotice();
+    };
+    ServerMng::Instance().ReqServerList({this, take}, {this, tryAgain});
 }
 
 void StartScene::ReqServerListSuccess() {
@@ -133,11 +131,12 @@ void StartScene::ReqServerListSuccess() {
 }
 
 void StartScene::CheckNotice() {
-    ServerMng::Instance().ReqStopNotice(owned([this](const NoticeItemData& notice) {
+    const auto tell = [this](const NoticeItemData& notice) {
         if (std::exchange(Stoping_Server, true)) return;
         noServer->setActive(false);
         open(panels::notice, notice);
-    }));
+    };
+    ServerMng::Instance().ReqStopNotice({this, tell});
 }
 
 void StartScene::RefreshServerInfo() {

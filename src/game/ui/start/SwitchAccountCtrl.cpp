@@ -19,9 +19,9 @@ void SwitchAccountCtrl::Init(bool isBind) {
 }
 
 void SwitchAccountCtrl::onCreated() {
-    const auto after = [this](bool isSignedIn) { AfterLogin(isSignedIn); };
-    btnGoogle->onClick([this, after] { AccountAuthMng::LoginGoogle(*this, after); });
-    btnApple->onClick([this, after] { AccountAuthMng::AppleLogin(*this, after); });
+    const OwnedCall<bool> after{this, [this](bool isSignedIn) { AfterLogin(isSignedIn); }};
+    btnGoogle->onClick([after] { AccountAuthMng::LoginGoogle(after); });
+    btnApple->onClick([after] { AccountAuthMng::AppleLogin(after); });
     btnBack->onClick([] { GameMng::GoBack(panels::switchAccount); });
 }
 

@@ -96,11 +96,12 @@ TEST_F(bulletCtrlTest, LeavesTheNextLifeOfItsTargetAlone) {
     enemyCtrl& enemy = stand(1.0f);
     bulletCtrl& shot = fire(9);
     bool wasHit = false;
-    shot.SetHitAction([&] {
+    const auto moveEnemy = [&] {
         wasHit = true;
         PoolMng::Instance().Despawn(enemy.object());
         stand(-5.0f);
-    });
+    };
+    shot.SetHitAction({noOwner, moveEnemy});
     world.run(0.5f);
     EXPECT_TRUE(wasHit);
     EXPECT_FLOAT_EQ(enemy.position().x, -5.0f);

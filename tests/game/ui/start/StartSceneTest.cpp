@@ -119,7 +119,7 @@ TEST_F(StartSceneTest, GoesBackWhileTheServerIsAsked) {
     const int uid = ServerMng::Uid;
     int answers = 0;
     server.fallSilent();
-    ServerMng::Instance().ReqAddFriend(1, ServerMng::Part, [&answers](const auto&) { ++answers; });
+    ServerMng::Instance().ReqAddFriend(1, ServerMng::Part, {noOwner, [&answers](const auto&) { ++answers; }});
     world.run(0.1f);
     GameMng::GoBackStart();
     server.goOn();
