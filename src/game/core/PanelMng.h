@@ -77,6 +77,4 @@ public:
     static Object* ShowEffect(std::string_view name, Vec2 position, Object& parent, float scale = 1.0f);
     static Object* SpwanFromPrefab(const Template* original, Object* parent = nullptr);
     static void ShowHand(UiRect& target, int sortingOrder = orders::messageBox);
-    // A red dot on the upper right corner. The marker, once there has been one.
-    static Object* RefreshRedDotUI(Object& control, bool show);
 };

@@ -11,7 +11,6 @@
 #include "game/core/HintCtrl.h"
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/RedDotCtrl.h"
 #include "game/core/RewardTipCtrl.h"
 #include "game/core/names/events.h"
 
@@ -165,14 +164,4 @@ void PanelMng::ShowHand(UiRect& target, int sortingOrder) {
     if (Object* const hand = SpwanFromPrefab(AssetMng::LoadPrefab("hand"), &GetCanvas(sortingOrder))) {
         hand->findOrAdd<HandCtrl>().Init(target);
     }
-}
-
-Object* PanelMng::RefreshRedDotUI(Object& control, bool show) {
-    const RedDotCtrl* const marker = control.findInChildren<RedDotCtrl>(true);
-    if (marker) {
-        marker->object().setActive(show);
-        return &marker->object();
-    }
-    const Template* const source = show ? AssetMng::LoadPrefab("RedDot") : nullptr;
-    return source ? &source->create(&control) : nullptr;
 }

@@ -56,11 +56,7 @@ TOUR_STOP("speech", 36, 0.5f) {
 }
 TOUR_STOP("speech-next", 37, 3.4f) {}
 
-TOUR_STOP("markers", 38, 0.3f) {
-    const std::vector<Button*> buttons = showTipBox().findAllInChildren<Button>();
-    for (Button* button : buttons) PanelMng::RefreshRedDotUI(button->object(), true);
-    PanelMng::ShowHand(buttons.front()->rect());
-}
+TOUR_STOP("markers", 38, 0.3f) { PanelMng::ShowHand(showTipBox().findInChildren<Button>()->rect()); }
 
 TOUR_STOP("loading-cover", 39) { PanelMng::ShowLoadinguiPanel(); }
 TOUR_STOP("loading-cover-gone", 40, 0.3f) { PanelMng::HideLoading(); }

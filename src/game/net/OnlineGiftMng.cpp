@@ -1,6 +1,7 @@
 #include "game/net/OnlineGiftMng.h"
 
 #include "game/core/Config.h"
+#include "game/core/RedDot.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 
@@ -29,3 +30,5 @@ bool OnlineGiftMng::UpdateMissionIdx() {
     SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());
     return isShowBox();
 }
+
+RED_DOT(redDots::onlineGift) { return OnlineGiftMng::isShowBox() && !OnlineGiftMng::IsShowCountDown(); }

@@ -9,7 +9,6 @@
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
-#include "game/core/names/features.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
@@ -61,9 +60,6 @@ void settle(int id, int count) {
             return record(stats::diamondsGained, stats::diamondsSpent, count);
         case items::gold:
             record(stats::goldGained, stats::goldSpent, count);
-            for (const int redDot : {redDots::dragon, redDots::dragonSkill, redDots::towerCell}) {
-                fire(events::redDotChanged, redDot);
-            }
             return fire(events::goldChanged);
         case items::stamina:
             if (count < 0) StatMng::Record(stats::staminaSpent, cutToZero(-static_cast<double>(count)));
@@ -75,12 +71,6 @@ void settle(int id, int count) {
             return ItemMng::artifactPointsGained(1, count);
         case items::weeklyPoints:
             return ItemMng::artifactPointsGained(2, count);
-        case items::normalDrawTicket:
-            return fire(events::redDotChanged, redDots::normalDrawTicket);
-        case items::goldDrawTicket:
-            return fire(events::redDotChanged, redDots::goldDrawTicket);
-        case items::techStone:
-            return fire(events::redDotChanged, redDots::towerTech);
         default:
             return;
     }

@@ -15,6 +15,8 @@ public:
         all.push_back({&panel, std::move(redraw), changes});
     }
 
+    void wake() { ++changes; }
+
     // After all that the frame has brought, so that nothing is drawn twice.
     int order() const override { return 90; }
     void onFrame(float, float) override {
@@ -45,3 +47,5 @@ private:
 void redrawWithSave(Component& panel, std::function<void()> redraw) {
     World::current().part<Redraws>().add(panel, std::move(redraw));
 }
+
+void redrawSoon() { World::current().part<Redraws>().wake(); }

@@ -82,7 +82,6 @@ void countPurchase(int iapId) {
     countRechargeDay(cents);
     if (GameMng::IsLeichongActive()) {
         SettingMng::Add(settings::rechargeAmount, roundUp(cents / 100.0));
-        fire(events::redDotChanged, redDots::rechargeRewards);
     }
     SettingMng::AddIapCount(iapId);
     DailyLimitMng::SetBuySucc();
@@ -135,7 +134,6 @@ std::string GameMng::deliverOrder(const OfferOrder& order, bool show) {
     Util::ShowTip(tips::thanksForBuying);
     SdkMng::Instance().ReqServerUploadData(true);
     fire(events::offerBought, order.offer);
-    fire(events::redDotChanged, redDots::offerBought);
     return reward;
 }
 

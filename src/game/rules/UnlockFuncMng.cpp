@@ -6,10 +6,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/UnlockFuncCheck.h"
 #include "game/rules/stages.h"
-
-COMPONENT(UnlockFuncCheck);
 
 namespace {
 int reached(bool isRoleLv) {
@@ -43,11 +40,18 @@ std::string UnlockFuncMng::IsUnlock(int idx) {
     return row ? stages::nameOfOrder(row->UnlockLevel) : "";
 }
 
-bool UnlockFuncMng::checkOpen(int idx) {
+bool UnlockFuncMng::isOpen(int idx) {
     const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
-    const bool isLevel = row && waitsForLevel(*row);
-    if (IsUnlockByGameStage(idx, isLevel)) return true;
-    Util::ShowTip(isLevel ? LocalLanguage::GetTipsFormat(tips::levelNeeded, row->Unlockrolelv)
-                          : LocalLanguage::GetTipsFormat(tips::stageNeeded, IsUnlock(idx)));
-    return false;
+    return IsUnlockByGameStage(idx, row && waitsForLevel(*row));
+}
+
+std::string UnlockFuncMng::whatOpens(int idx) {
+    const UnlockFuncTable* const row = ExcelDB::Instance().UnlockFuncTable(idx);
+    return row && waitsForLevel(*row) ? LocalLanguage::GetTipsFormat(tips::levelNeeded, row->Unlockrolelv)
+                                      : LocalLanguage::GetTipsFormat(tips::stageNeeded, IsUnlock(idx));
+}
+
+bool UnlockFuncMng::checkOpen(int idx) {
+    if (!isOpen(idx)) Util::ShowTip(whatOpens(idx));
+    return isOpen(idx);
 }

@@ -17,6 +17,9 @@ public:
 
     // The stage that opens it, as players know it; empty without a row.
     static std::string IsUnlock(int idx);
-    // Whether it is open. If not, a toast says what it takes.
+    // By whichever of the two it waits for.
+    static bool isOpen(int idx);
+    static std::string whatOpens(int idx);  // "Opens after stage 12."
+    // Whether it is open. If not, a toast says what opens it.
     static bool checkOpen(int idx);
 };

@@ -2,7 +2,6 @@
 #include "engine/ui/Text.h"
 #include "game/core/ChatObjCtrl.h"
 #include "game/core/PanelMng.h"
-#include "game/core/RedDotCtrl.h"
 
 namespace {
 class PopUpsTest : public PackageTest {
@@ -12,7 +11,6 @@ protected:
             {"RewardTip", R"(<Panel controller="RewardTipCtrl"><Text name="text"/></Panel>)"},
             {"Hint", R"(<Panel controller="HintCtrl"><Text name="text"/></Panel>)"},
             {"ChatObj", R"(<Panel controller="ChatObjCtrl"><Image name="bg"/><Text name="text"/></Panel>)"},
-            {"RedDot", R"(<Image with="RedDotCtrl"/>)"},
             {"UIPanel/Panel_Loadingui", R"(<Panel controller="PanelLoadinguiCtrl"/>)"}};
         for (const auto& [name, content] : prefabs)
             write("Assets/prefabs/" + std::string(name) + ".prefab", content);
@@ -85,14 +83,4 @@ TEST_F(PopUpsTest, CoversTheScreenUntilTheLastAnswer) {
     PanelMng::HideLoading();
     world.run(0.1f);
     EXPECT_FALSE(isCovered()) << "the answer came before the cover";
-}
-
-TEST_F(PopUpsTest, MarksAControlOnce) {
-    Object& control = Object::create("control", &PanelMng::GetCanvas(0));
-    EXPECT_EQ(PanelMng::RefreshRedDotUI(control, false), nullptr);
-    Object* const marker = PanelMng::RefreshRedDotUI(control, true);
-    PanelMng::RefreshRedDotUI(control, false);
-    EXPECT_FALSE(marker->isActive());
-    EXPECT_EQ(PanelMng::RefreshRedDotUI(control, true), marker);
-    EXPECT_TRUE(marker->isActive());
 }

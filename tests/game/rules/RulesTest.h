@@ -43,7 +43,9 @@ private:
         create table TipsTable (Id integer primary key, Name);
         insert into TipsTable values (1, 'Fine'), (1201, 'Blocked: {0}');
         create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv);
-        insert into UnlockFuncTable values (7, 10, 0), (45, 1, 0), (50, 0, 20);
+        insert into UnlockFuncTable values (5, 0, 0), (7, 10, 0), (45, 1, 0), (50, 0, 20), (90, 0, 16);
+        create table RedDotTable (Id integer primary key, ParentId);
+        insert into RedDotTable values (5, 0), (7, 5), (25, 7), (71, 5), (72, 72), (90, 5);
         create table StageTable (Id integer primary key, 'Order', Before, Next, GoldReward);
         insert into StageTable values (1, 1, 0, 2, 0.1), (2, 10, 1, 901, 1), (901, 11, 2, 902, 1),
             (902, 12, 901, 2, 1);

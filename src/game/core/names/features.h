@@ -49,8 +49,8 @@ inline constexpr int discounts = 81;
 
 }  // namespace features
 
-// The small marks on buttons: rows of RedDotTable, fire(events::redDotChanged, redDots::mail). They share
-// their numbers with the features, so that a closed feature shows none.
+// The small marks on buttons: rows of RedDotTable. They share their numbers with the features, so that a
+// closed feature shows none. Their rules are told with RED_DOT.
 namespace redDots {
 
 // ---- growth ----
@@ -99,7 +99,6 @@ inline constexpr int treasureAdvert = 61;
 constexpr int treasureCrown(int crown) { return 61 + crown; }  // 1 to 3
 inline constexpr int advertWheel = 69;
 inline constexpr int storeAdvert = 38;
-inline constexpr int offerBought = 44;
 inline constexpr int levelPass = 30;
 inline constexpr int piggyBank = 40;
 inline constexpr int dailyGifts = 45;
@@ -109,5 +108,8 @@ constexpr int firstRecharge(int type) { return 92 + type; }  // 0 to 2
 constexpr int rechargeWeek(int type) { return 86 + type; }   // 0 and 1
 inline constexpr int rechargeRewards = 68;
 inline constexpr int publisherEvents = 66;
+
+// ---- without a row: below no other ----
+inline constexpr int onlineGift = 101;
 
 }  // namespace redDots

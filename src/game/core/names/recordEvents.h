@@ -5,11 +5,6 @@
 
 class Object;
 
-struct RecvLockStateEvent {
-    int lockIdx;  // the feature
-    bool isEnable;
-};
-
 struct EntryAD {
     bool IsAdd;
     unsigned EEntry;
@@ -41,7 +36,6 @@ struct SubBullet {
 
 namespace events {
 
-inline constexpr Event<RecvLockStateEvent> lockChanged{"ET_RefreshBtnLockMsg"};
 inline constexpr Event<Object*> cellCentred{"ET_RefObjInCenter"};  // in a list that keeps one in the middle
 inline constexpr Event<EntryAD> entryFilterTouched{"ET_RefMainEntry"};
 inline constexpr Event<SuitAD> suitFilterTouched{"ET_RefSuitTypeIn"};

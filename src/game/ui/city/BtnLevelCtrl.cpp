@@ -9,7 +9,6 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
-#include "game/core/names/features.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
@@ -66,7 +65,6 @@ void BtnLevelCtrl::open() {
     if (SettingMng::Get(settings::newStageOrder) == row->Order) {
         SettingMng::Add(settings::newStageOrder, 1);
         newText->object().parent()->setActive(false);
-        fire(events::redDotChanged, redDots::newStage);
     }
     fire(events::removeMapPointer);
     ::open(panels::stageInfo, m_Stage);

@@ -4,7 +4,6 @@
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/events.h"
-#include "game/core/names/features.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/city/NormalBoxCtrl.h"
@@ -40,5 +39,4 @@ void LevelAwardItemCtrl::GetAward() {
     SettingMng::SetStageReward(m_Stage, m_Index, stageFacts::rewardTaken);
     Refresh();
     fire(events::stageChestClaimed);
-    fire(events::redDotChanged, redDots::stageChest);
 }

@@ -6,29 +6,27 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
-#include "game/core/names/features.h"
 #include "game/core/names/sounds.h"
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/UnlockFuncMng.h"
+#include "game/rules/RecvLockState.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/guide/GuideMng.h"
 
 COMPONENT(MainCityCtrl);
 
 void MainCityCtrl::onCreated() {
-    tabs = {{{btnPerform, ::panels::buildings, features::buildings},
-             {btnMainCity, ::panels::mainCity, 0},
-             {btnCombat, ::panels::stageMap, 0},
-             {btnRole, ::panels::role, features::role},
-             {btnStore, ::panels::store, features::store}}};
+    tabs = {{{btnPerform, ::panels::buildings},
+             {btnMainCity, ::panels::mainCity},
+             {btnCombat, ::panels::stageMap},
+             {btnRole, ::panels::role},
+             {btnStore, ::panels::store}}};
     for (int page = 0; page < pageCount; ++page) {
         tabs[static_cast<std::size_t>(page)].button->onClick(
             [this, page] { choose(static_cast<Page>(page)); });
     }
-    RefreshFuncState();
 }
 
 void MainCityCtrl::onStarted() {
@@ -51,14 +49,6 @@ void MainCityCtrl::listenToEvents() {
     listen(events::panelsClosed, [] { CityPopUps::CheckPopUp(); });
 }
 
-void MainCityCtrl::RefreshFuncState() {
-    for (const Tab& tab : tabs) {
-        const bool isOpen = tab.feature == 0 || UnlockFuncMng::IsUnlockByGameStage(tab.feature);
-        tab.button->setGrey(!isOpen);
-        tab.button->object().child("lock")->setActive(!isOpen);
-    }
-}
-
 // Where the last battle was set out for, unless a guide wants to show something on the map.
 void MainCityCtrl::openFirstPage() {
     constexpr std::array stepsOnMap{"14|1", "14|2", "17|1", "17|2", "6|1", "6|2"};
@@ -72,8 +62,7 @@ void MainCityCtrl::openFirstPage() {
 }
 
 void MainCityCtrl::choose(Page page) {
-    const Tab& tab = tabs[page];
-    if (tab.feature != 0 && !UnlockFuncMng::checkOpen(tab.feature)) return;
+    if (RecvLockState::isLocked(tabs[page].button->object())) return;
     if (ShowPanel(page) && page != Map) fire(events::removeMapPointer);
 }
 

@@ -20,13 +20,11 @@ private:
     struct Tab {
         Button* button;
         std::string_view panel;
-        int feature;  // 0: always open
     };
 
     void onCreated() override;
     void onStarted() override;
     void listenToEvents();
-    void RefreshFuncState();
     void openFirstPage();
     void choose(Page page);
     void showTab(int index, bool isOpen);

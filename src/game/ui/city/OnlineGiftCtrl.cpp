@@ -12,7 +12,7 @@
 // The next present for those who stay. It counts down beside the map, then it can be taken.
 class OnlineGiftCtrl : public Component {
 public:
-    FIELDS(onlineTimeTips, ready)
+    FIELDS(onlineTimeTips)
 
 private:
     void onStarted() override;
@@ -20,7 +20,6 @@ private:
     void OnClickOnlineGift();
 
     Text* onlineTimeTips = nullptr;
-    Object* ready = nullptr;
 };
 COMPONENT(OnlineGiftCtrl);
 
@@ -38,7 +37,6 @@ void OnlineGiftCtrl::RefreshTime() {
     if (!OnlineGiftMng::isShowBox()) return object().setActive(false);
     const bool isWaiting = OnlineGiftMng::IsShowCountDown();
     const int seconds = OnlineGiftMng::GetCounDown();
-    ready->setActive(!isWaiting);
     onlineTimeTips->setText(!isWaiting    ? LocalLanguage::GetTips(tips::claim)
                             : seconds > 0 ? Util::TimeString(seconds, seconds >= 3600)
                                           : "");

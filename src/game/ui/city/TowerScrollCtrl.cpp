@@ -11,6 +11,7 @@
 #include "game/core/names/panels.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/RecvLockState.h"
 
 COMPONENT(TowerScrollCtrl);
 
@@ -22,10 +23,8 @@ void TowerScrollCtrl::Init(int towerId, bool isselect, int uid) {
     icon->setPicture(AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower));
     selcet->setActive(isselect);
     const bool isLocked = SettingMng::Get(settings::highestStageOrder, uid) < tower->UnlockLevel;
-    lockImage->setActive(isLocked);
+    lock->Refresh(!isLocked);
     lvText->object().setActive(!isLocked);
-    icon->setGrey(isLocked);
-    find<Button>()->setGrey(isLocked);
     object().setActive(!isLocked || uid == 0);  // of others only what they have is shown
     Refresh();
 }

@@ -3,13 +3,14 @@
 
 class Button;
 class Image;
+class RecvLockState;
 class Text;
 
 // A type of tower in a row of them: what it looks like, its level, and whether it is chosen. Another player's
 // tower opens its description.
 class TowerScrollCtrl : public Component {
 public:
-    FIELDS(icon, lvText, selcet, lockImage)
+    FIELDS(icon, lvText, selcet, lock)
     void Init(int towerId, bool isselect, int uid = 0);
 
 private:
@@ -22,5 +23,5 @@ private:
     Image* icon = nullptr;
     Text* lvText = nullptr;
     Object* selcet = nullptr;
-    Object* lockImage = nullptr;
+    RecvLockState* lock = nullptr;
 };

@@ -6,6 +6,7 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/RecvLockState.h"
 
 namespace {
 void openCity(int wonOrder) {
@@ -22,7 +23,15 @@ void press(const char* name) {
 
 TOUR_STOP("city", 29, 2.0f) { openCity(12); }  // the pop-ups lie over it
 
-TOUR_STOP("map-first", 100, 2.0f) { openCity(0); }
+TOUR_STOP("map-first", 97, 2.0f) { openCity(0); }
+TOUR_STOP("town-first", 98) {
+    GameMng::ClearPanels();
+    press("btnMainCity");
+}
+TOUR_STOP("town-first-refuses", 99, 0.15f) {
+    sceneRoot().descendant("btnChallenge")->findInChildren<RecvLockState>()->find<Button>()->click();
+}
+TOUR_STOP("town-first-opens", 100, 0.45f) { SettingMng::Set(settings::highestStageOrder, 4); }
 TOUR_STOP("map", 101, 2.0f) { openCity(32); }
 TOUR_STOP("map-snow", 102, 2.0f) { openCity(200); }
 TOUR_STOP("city-town", 103) { press("btnMainCity"); }

@@ -9,6 +9,7 @@
 #include "engine/storage/Files.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/names/events.h"
@@ -16,6 +17,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/RecvLockState.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/city/NormalBoxCtrl.h"
@@ -149,4 +151,19 @@ TEST_F(CityTest, PaysAChestAsItOpens) {
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 50);
     EXPECT_EQ(first, 0);
     EXPECT_EQ(second, 1);
+}
+
+TEST_F(CityTest, LocksADoorUntilThePlayerHasComeSoFar) {
+    ASSERT_TRUE(open(panels::mainCity));
+    const auto lockOn = [](const char* place) { return seen(place)->findInChildren<RecvLockState>(); };
+    lockOn("btnPvp")->find<Button>()->click();
+    world.run(0.04f);
+    EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(), "Opens at level 16.");
+
+    SettingMng::Set(settings::playerLevel, 16);
+    world.run(0.04f);
+    EXPECT_TRUE(lockOn("btnPvp")) << "it springs open before his eyes";
+    world.run(2.0f);
+    EXPECT_FALSE(lockOn("btnPvp"));
+    EXPECT_TRUE(lockOn("btnPetPasture")) << "that one waits for a stage";
 }

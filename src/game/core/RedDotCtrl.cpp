@@ -1,5 +1,0 @@
-#include "game/core/RedDotCtrl.h"
-
-#include "engine/object/ComponentType.h"
-
-COMPONENT(RedDotCtrl);

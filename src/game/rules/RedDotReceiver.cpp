@@ -1,0 +1,20 @@
+#include "game/rules/RedDotReceiver.h"
+
+#include "engine/object/Object.h"
+#include "game/core/names/events.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/RedDotManager.h"
+
+COMPONENT(RedDotReceiver);
+
+void RedDotReceiver::onStarted() {
+    redrawWithSave(*this, &RedDotReceiver::Refresh);
+    listen(events::redDotChanged, [](int) { redrawSoon(); });
+}
+
+void RedDotReceiver::setKey(int value) {
+    key = value;
+    Refresh();
+}
+
+void RedDotReceiver::Refresh() { dot->setActive(RedDotManager::isShown(redRotId, key)); }

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/object/Component.h"
+
+// A red dot on a control, see prefabs/parts/RedDot: it is there while something waits behind that control. It
+// looks once at the end of a frame in which the save has changed, or somebody has fired
+// events::redDotChanged.
+class RedDotReceiver : public Component {
+public:
+    FIELDS(redRotId, key, dot)
+    // Of a cell that stands for another tower, stage and so on from now on.
+    void setKey(int value);
+
+private:
+    void onStarted() override;
+    void Refresh();
+
+    int redRotId = 0;  // see redDots in names/features.h
+    int key = 0;       // 0: of any tower and so on
+    Object* dot = nullptr;
+};

@@ -1,0 +1,74 @@
+#include "game/core/RedDot.h"
+
+#include "RulesTest.h"
+#include "game/core/names/events.h"
+#include "game/rules/RedDotManager.h"
+#include "game/rules/RedDotReceiver.h"
+
+// The store's dot hangs over those of the towers (closed up to stage 10), of a ticket and of the arena.
+
+namespace {
+struct RedDotTest : RulesTest {
+    RedDotTest() { write("Assets/prefabs/UIPanel/Panel_Store.prefab", "<Panel/>"); }
+};
+
+int timesAsked = 0;
+bool hasNews = false;
+RED_DOT(200, int key) {
+    ++timesAsked;
+    return hasNews && key == 3;
+}
+}  // namespace
+
+TEST_F(RedDotTest, ShowsWhenOneBelowIsOnThatCanBeReached) {
+    const std::tuple<const char*, int, int, int, bool> cases[] = {
+        {"nothing waits", 0, 5, 0, false},
+        {"a ticket does", 0, 5, 1, true},
+        {"a new stage does, but its branch is closed", 9, 10, 0, false},
+        {"it opens", 10, 11, 0, true},
+        {"somebody has looked at the stage", 10, 12, 0, false},
+    };
+    for (const auto& [why, won, marked, tickets, isOn] : cases) {
+        SettingMng::Set(settings::highestStageOrder, won);
+        SettingMng::Set(settings::newStageOrder, marked);
+        ItemMng::SetItem(items::goldDrawTicket, tickets, false);
+        EXPECT_EQ(RedDotManager::isShown(features::store, 0), isOn) << why;
+    }
+    EXPECT_FALSE(RedDotManager::GetRedDot(72)) << "a table that goes round in circles";
+}
+
+TEST_F(RedDotTest, CallsNobodyToANote) {
+    ItemMng::SetItem(items::goldDrawTicket, 1, false);
+    EXPECT_TRUE(RedDotManager::isShown(redDots::goldDrawTicket, 0));
+    SettingMng::Set(settings::playerLevel, 16);
+    EXPECT_FALSE(RedDotManager::isShown(features::arena, 0)) << "its panel is still to come";
+}
+
+TEST_F(RedDotTest, LooksOnceAFrameAndOnlyWhileItIsShown) {
+    Object& control =
+        create(R"(<Panel controller="RedDotReceiver" redRotId="200" key="3"><Image name="dot"/></Panel>)");
+    const Object& dot = *control.child("dot");
+    world.run(0.1f);
+    EXPECT_FALSE(dot.isActive());
+
+    hasNews = true;
+    timesAsked = 0;
+    for (int i = 0; i < 5; ++i) fire(events::redDotChanged, redDots::mail);
+    SettingMng::Set(4, 1);
+    world.run(0.1f);
+    EXPECT_TRUE(dot.isActive());
+    EXPECT_EQ(timesAsked, 1);
+
+    control.setActive(false);
+    hasNews = false;
+    SettingMng::Set(4, 2);
+    world.run(0.1f);
+    EXPECT_EQ(timesAsked, 1);
+    control.setActive(true);
+    world.run(0.1f);
+    EXPECT_FALSE(dot.isActive()) << "it was taken meanwhile";
+
+    hasNews = true;
+    control.find<RedDotReceiver>()->setKey(4);
+    EXPECT_FALSE(dot.isActive()) << "the cell shows another one now";
+}
