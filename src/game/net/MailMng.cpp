@@ -4,8 +4,8 @@
 
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
+#include "game/core/RedDot.h"
 #include "game/core/names/events.h"
-#include "game/core/names/features.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
 
@@ -22,6 +22,8 @@ void showMailTrouble(const std::string& reason) {
                                          : "ReqDoMailReward: " + reason);
 }
 }  // namespace
+
+RED_DOT(redDots::mail) { return MailMng::Instance().CanGetRewards(); }
 
 std::vector<MailItemData> MailMng::GetMailList() const {
     std::vector<MailItemData> list;

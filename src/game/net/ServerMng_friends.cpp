@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
+#include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
-#include "game/core/names/features.h"
 #include "game/core/names/tips.h"
 #include "game/net/requests.h"
 #include "game/player/TimeMng.h"
@@ -172,6 +172,9 @@ bool ServerMng::CanHasPowerReceive() {
         fetchGifts(Open, {this, telling(redDots::friendStamina)});
     return gifts && !gifts->empty();
 }
+
+RED_DOT(redDots::friendRequest) { return ServerMng::Instance().CanHasFriendApply(); }
+RED_DOT(redDots::friendStamina) { return ServerMng::Instance().CanHasPowerReceive(); }
 
 // ---- rankings and the arena ----
 

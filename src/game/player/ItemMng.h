@@ -35,6 +35,8 @@ public:
     // Whether the player has that many. If not, `showTips` says so and offers help; `cb` runs when the player
     // then buys the missing tickets for a limited draw.
     static bool CheckItem(int id, int needCount, bool showTips, OwnedCall<> cb = {});
+    // The same for "item|count,...", as tables write prices. False for an empty one: nothing is sold.
+    static bool canPay(std::string_view price);
 
     // The plain items in a reward, drawn counts included.
     static OrderedMap<int, int> GetSureItem(std::string_view rewardStr);
@@ -52,8 +54,7 @@ public:
         bool isGranted;  // add what comes out to what the player has
     };
     // These draw what lies in boxes and answer with reward entries.
-    static inline Question<std::vector<std::string>(const Box& box)> openEquipBox, openArtifactBox,
-        openGemBox;
+    static inline Question<std::vector<std::string>(const Box&box)> openEquipBox, openArtifactBox, openGemBox;
     // These add the pieces of a reward to what the player has, and answer with entries that show them.
     using Grant = std::vector<std::string>(const rewards::Entry& entry, int source);
     static inline Question<Grant> grantEquip, grantArtifact, grantGem;

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdint>
 #include <limits>
 
@@ -9,6 +10,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
 
 // What the game offers a player who lacks an item.
 namespace {
@@ -67,6 +69,13 @@ std::string lackText(int id, int missing) {
     return text;
 }
 }  // namespace
+
+bool ItemMng::canPay(std::string_view price) {
+    const std::vector<rewards::Entry> parts = rewards::read(price);
+    return !parts.empty() && std::ranges::all_of(parts, [](const rewards::Entry& part) {
+        return ItemCount(part.number(0)) >= part.number(1);
+    });
+}
 
 bool ItemMng::CheckItem(int id, int needCount, bool showTips, OwnedCall<> cb) {
     const int owned = ItemCount(id);

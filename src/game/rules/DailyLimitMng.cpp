@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "game/core/Config.h"
+#include "game/core/RedDot.h"
 #include "game/core/names/events.h"
-#include "game/core/names/features.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -33,7 +33,6 @@ void endStreak(int now) {
     SettingMng::Set(settings::streakLeftOver, left);
     SettingMng::Set(settings::streakLeftOverEnd, now + secondsInMail);
     fire(events::mailsChanged);
-    fire(events::redDotChanged, redDots::mail);
 }
 }  // namespace
 
@@ -66,6 +65,8 @@ bool DailyLimitMng::HasFreeOrAvailableGets() {
     for (int chest = 0; chest < streakChests; ++chest) isAny |= isChestReady(chest);
     return isAny;
 }
+
+RED_DOT(redDots::dailyGifts) { return DailyLimitMng::HasFreeOrAvailableGets(); }
 
 bool DailyLimitMng::IsShowDaily() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) return false;

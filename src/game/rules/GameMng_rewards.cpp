@@ -3,6 +3,9 @@
 #include <map>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/core/RedDot.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/GemMng.h"
 #include "game/growth/growthSources.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/grantRewards.h"
@@ -51,4 +54,10 @@ std::string GameMng::doQuickFusion(bool doAct) {
         if (!doAct) break;
     }
     return results;
+}
+
+// Better gear, or better gems while the page shows those.
+RED_DOT(redDots::equip, int slot) {
+    const bool showsGems = GameMng::PackageType == 2 || GameMng::PackageType == 3;
+    return showsGems ? GemMng::HasBetterGem(slot) : EquipManager::HasBetterEquip(slot);
 }

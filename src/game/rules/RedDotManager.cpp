@@ -6,9 +6,9 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/PanelMng.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/panels.h"
-#include "game/core/PanelMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {

@@ -2,5 +2,6 @@
 struct IapTable;
 
 namespace piggyBank {
-int sizeOf(const IapTable& bank);  // how many diamonds fill it
-}
+int sizeOf(const IapTable& bank);     // how many diamonds fill it
+void markSeen(const IapTable& bank);  // the next one is news again
+}  // namespace piggyBank

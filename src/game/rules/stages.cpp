@@ -1,10 +1,16 @@
 #include "game/rules/stages.h"
 
+#include <algorithm>
+
 #include "game/configdb/ExcelDB.h"
+#include "game/core/RedDot.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/UnlockFuncMng.h"
 
 namespace {
 constexpr int lastMainStage = 900;  // errands have higher numbers
-}
+constexpr int perStage = 3;         // difficulties, and rewards
+}  // namespace
 
 const StageTable* stages::ofOrder(int order) {
     const Table<StageTable>& all = ExcelDB::Instance().StageTable();
@@ -27,4 +33,34 @@ std::string stages::nameOfOrder(int order) {
         if (stage.Order == order) return name(stage);
     }
     return "1";
+}
+
+RED_DOT(redDots::newStage) {
+    return SettingMng::Get(settings::newStageOrder) == SettingMng::Get(settings::highestStageOrder) + 1;
+}
+
+RED_DOT(redDots::stageChest, int stage) {
+    constexpr int earned = 1;
+    const int first = stage > 0 ? stage : 1,
+              last = stage > 0 ? stage : SettingMng::Get(settings::highestStage);
+    for (int one = first; one <= last; ++one) {
+        for (int reward = 0; reward < perStage; ++reward) {
+            if (SettingMng::GetStageReward(one, reward) == earned) return true;
+        }
+    }
+    return false;
+}
+
+// One that can be played and has not paid its reward.
+RED_DOT(redDots::difficulties) {
+    constexpr int won = 1;
+    if (!UnlockFuncMng::IsUnlockByGameStage(features::difficulties)) return false;
+    for (int stage = std::max(SettingMng::Get(settings::highestStage), 1); stage >= 1; --stage) {
+        for (int difficulty = 0; difficulty < perStage; ++difficulty) {
+            if (SettingMng::IsStageUnlock(stage, difficulty) &&
+                SettingMng::GetStageState(stage, difficulty) <= won)
+                return true;
+        }
+    }
+    return false;
 }

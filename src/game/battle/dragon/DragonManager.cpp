@@ -2,6 +2,7 @@
 
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
@@ -28,4 +29,28 @@ bool DragonManager::DragonUpgrade(int count) {
     DragonAttr::Instance().RefreshDragonPower(true);
     Util::ShowTip(tips::upgraded);
     return true;
+}
+
+bool DragonManager::CanUpgradeDragon() {
+    const int cost = DragonUpgradeCost();
+    return cost > 0 && ItemMng::ItemCount(items::gold) >= cost;
+}
+
+RED_DOT(redDots::dragon) { return DragonManager::CanUpgradeDragon(); }
+
+namespace {
+bool canRaise(const DragonSkillInfoTable& skill) {
+    if (SettingMng::Get(settings::dragonLevel) < skill.UnlockLevel) return false;
+    const DragonSkillTable* const next =
+        ExcelDB::Instance().DragonSkillTable(skill.Id, SettingMng::Get(skill.LevelSet) + 1);
+    return next && ItemMng::canPay(next->UpgradeCost);
+}
+}  // namespace
+
+RED_DOT(redDots::dragonSkill, int skill) {
+    if (SettingMng::Get(settings::highestStage) <= 0) return false;
+    for (const DragonSkillInfoTable& row : ExcelDB::Instance().DragonSkillInfoTable()) {
+        if ((skill <= 0 || row.Id == skill) && canRaise(row)) return true;
+    }
+    return false;
 }

@@ -19,6 +19,7 @@ public:
     static bool AddLevel(int towerType, int levels);  // false, and no change, beyond its highest one
     static bool isCanUpgradeTowerLv(int nextLv);      // the ladders reach that high
     static bool GetIsTowerUnlock(int towerType);
+    static bool CanUpgradeTower(const TowerInfoTable& tower);  // a level, now
 
     // ---- techs ----
     static int GetTechLevel(int techId, int uid = 0);
@@ -27,7 +28,8 @@ public:
     static float GetTechValue(int techId, bool isValue1 = true);
     static int CalculateCostCoin(int techId);  // of the next level; 0 after the last
     static bool IsTechUnlock(int techId, bool showTip);
-    static AttributeMap RefreshTechAttrValue();  // damage of the elements
+    static bool CanUpgradeTowerTech(int techId);  // a level, now
+    static AttributeMap RefreshTechAttrValue();   // damage of the elements
     // What a tech is worth at a level, or else at its first; none below that.
     static const TowerTechUpgradeTable* techRow(int techId, int level);
 
@@ -58,6 +60,9 @@ public:
     // In that part, or in the first filled one for 0. allTowers: of the first tower that has one there.
     static int FindArtiInTower(int towerId, int part);
     static bool FindCanUpArtiInTower(int towerId = allTowers);
+    // Whether a tower could do with one that waits in the bag, or with a better level of its own.
+    static bool HasAvailableArti(const TowerInfoTable& tower);
+    static bool HasAvailableArti(const TowerInfoTable& tower, int part);
 
 private:
     struct Towers {

@@ -1,9 +1,6 @@
 #include "engine/base/numbers.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/Config.h"
-#include "game/growth/artifactEffects.h"
-#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 
 TowerAttr& TowerMng::GetTowerAttr(int towerId, int uid, int level) {
@@ -51,49 +48,4 @@ void TowerMng::RefreshTowerPower(bool refresh) {
     }
     Power = roundDown(static_cast<float>(sum) * 0.1f);
     if (refresh) PlayerAttr::refreshTotalPower();
-}
-
-// ---- artifacts ----
-
-namespace {
-// The artifact in that part of the player's tower, if it exists.
-const SaveArtiTable* artifactIn(int towerId, int part) {
-    const Save2TowerArtiTable* const place =
-        ExcelDB::Instance().Save2TowerArtiTable(artifactPlace(towerId, part));
-    return place && place->Value > 0 ? ExcelDB::Instance().SaveArtiTable(place->Value) : nullptr;
-}
-
-bool canRise(const SaveArtiTable& artifact) {
-    const int quality = std::clamp(artifact.Quality, 2, 5);
-    if (artifact.SLevel >= Config::ArtifactUpgrade[static_cast<std::size_t>(quality - 2)]) return false;
-    const ArtifactUpgradeTable* const next =
-        ExcelDB::Instance().ArtifactUpgradeTable(artifact.Quality, artifact.SLevel + 1);
-    return next && ItemMng::ItemCount(items::gold) >= next->Upgrade &&
-           ItemMng::ItemCount(items::artifactPolish) >= next->Upgrade;
-}
-}  // namespace
-
-int TowerMng::FindArtiInTower(int towerId, int part) {
-    if (towerId >= 0) {
-        for (int place = std::max(part, 1); place <= (part > 0 ? part : artifactParts); ++place) {
-            if (const SaveArtiTable* const artifact = artifactIn(towerId, place)) return artifact->Id;
-        }
-        return noArtifact;
-    }
-    if (part <= 0) return noArtifact;
-    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
-        if (const int found = FindArtiInTower(tower.Id, part); found != noArtifact) return found;
-    }
-    return noArtifact;
-}
-
-bool TowerMng::FindCanUpArtiInTower(int towerId) {
-    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
-        if (towerId >= 0 && tower.Id != towerId) continue;
-        for (int part = 1; part <= artifactParts; ++part) {
-            const SaveArtiTable* const artifact = artifactIn(tower.Id, part);
-            if (artifact && canRise(*artifact)) return true;
-        }
-    }
-    return false;
 }

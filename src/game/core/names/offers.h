@@ -5,6 +5,7 @@ namespace offers {
 
 inline constexpr int smallestPurse = 1;  // their prices are also what a day of the recharge week asks for
 inline constexpr int smallPurse = 2;
+inline constexpr int firstPiggyBank = 21;
 inline constexpr int monthCard = 45;
 inline constexpr int failure = 61;
 inline constexpr int failureAgain = 88;
@@ -24,6 +25,7 @@ inline constexpr int treasureKeyBelt = 132;
 
 // ---- rows that stand side by side ----
 inline constexpr int firstGold = 64;
+constexpr int crown(int number) { return 45 + number; }        // 1 to 3
 constexpr int firstRecharge(int type) { return 101 + type; }   // 0 to 2
 constexpr int discountOfDay(int flag) { return 102 + flag; }   // flags 2 to 6 in their setting
 constexpr int discountOfWeek(int flag) { return 107 + flag; }  // 2 to 6

@@ -43,11 +43,7 @@ WayToGrow betterGear() {
 WayToGrow tallerTower() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::towers)) return {};
     for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
-        const int level = TowerMng::GetLevel(tower.Id);
-        const TowerUpgradeTable* const row = ExcelDB::Instance().TowerUpgradeTable(level);
-        const bool canRise = row && level < tower.MaxLevel && TowerMng::GetIsTowerUnlock(tower.Id) &&
-                             TowerMng::isCanUpgradeTowerLv(level + 1) && has(items::gold, row->UpgradeCoin);
-        if (canRise)
+        if (TowerMng::CanUpgradeTower(tower))
             return {LocalLanguage::GetTipsFormat(tips::towerCanGrow, tower.Name),
                     AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
                     &events::showBuildings};
@@ -56,8 +52,7 @@ WayToGrow tallerTower() {
 }
 
 WayToGrow biggerDragon() {
-    const int cost = DragonManager::DragonUpgradeCost();
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::dragon) || cost <= 0 || !has(items::gold, cost))
+    if (!UnlockFuncMng::IsUnlockByGameStage(features::dragon) || !DragonManager::CanUpgradeDragon())
         return {};
     return {LocalLanguage::GetTips(tips::dragonCanGrow), AssetMng::LoadIcon("gold", icons::item),
             &events::showBuildings};
@@ -66,8 +61,7 @@ WayToGrow biggerDragon() {
 WayToGrow newTech() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::towerTech)) return {};
     for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
-        const int cost = TowerMng::CalculateCostCoin(tech.Id);
-        if (cost > 0 && has(items::techStone, cost) && TowerMng::IsTechUnlock(tech.Id, false))
+        if (TowerMng::CanUpgradeTowerTech(tech.Id))
             return {LocalLanguage::GetTips(tips::techCanGrow), AssetMng::LoadIcon(tech.Icon, icons::tech),
                     &events::showBuildings};
     }

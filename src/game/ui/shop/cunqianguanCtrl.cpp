@@ -5,7 +5,6 @@
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/events.h"
-#include "game/core/names/features.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
@@ -48,12 +47,12 @@ void cunqianguanCtrl::onCreated() {
 void cunqianguanCtrl::onStarted() {
     bank = GameMng::currentPiggyBank();
     if (!bank) return GameMng::GoBack();  // the last one has been emptied
+    piggyBank::markSeen(*bank);
     Refresh();
     listen(events::offerBought, [this](int offer) {
         if (offer != bank->Id) return;
         Refresh();
         fire(events::piggyBankBought);
-        fire(events::redDotChanged, redDots::piggyBank);
     });
 }
 
@@ -86,5 +85,4 @@ void cunqianguanCtrl::open() {
     ItemMng::AddItem(items::diamonds, piggyBank::sizeOf(*bank), sources::piggyBank, true);
     GameMng::GoBack();
     fire(events::piggyBankClaimed);
-    fire(events::redDotChanged, redDots::piggyBank);
 }

@@ -1,0 +1,120 @@
+#include <algorithm>
+
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/RedDot.h"
+#include "game/growth/artifactEffects.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+
+// What can be made better right now.
+
+bool TowerMng::CanUpgradeTower(const TowerInfoTable& tower) {
+    const int level = GetLevel(tower.Id);
+    const TowerUpgradeTable* const row = ExcelDB::Instance().TowerUpgradeTable(level);
+    return row && level < tower.MaxLevel && GetIsTowerUnlock(tower.Id) && isCanUpgradeTowerLv(level + 1) &&
+           ItemMng::ItemCount(items::gold) >= row->UpgradeCoin;
+}
+
+bool TowerMng::CanUpgradeTowerTech(int techId) {
+    const int cost = CalculateCostCoin(techId);
+    return cost > 0 && ItemMng::ItemCount(items::techStone) >= cost && IsTechUnlock(techId, false);
+}
+
+// ---- artifacts ----
+
+namespace {
+// The artifact in that part of the player's tower, if it exists.
+const SaveArtiTable* artifactIn(int towerId, int part) {
+    const Save2TowerArtiTable* const place =
+        ExcelDB::Instance().Save2TowerArtiTable(artifactPlace(towerId, part));
+    return place && place->Value > 0 ? ExcelDB::Instance().SaveArtiTable(place->Value) : nullptr;
+}
+
+bool canRise(const SaveArtiTable& artifact) {
+    const int quality = std::clamp(artifact.Quality, 2, 5);
+    if (artifact.SLevel >= Config::ArtifactUpgrade[static_cast<std::size_t>(quality - 2)]) return false;
+    const ArtifactUpgradeTable* const next =
+        ExcelDB::Instance().ArtifactUpgradeTable(artifact.Quality, artifact.SLevel + 1);
+    return next && ItemMng::ItemCount(items::gold) >= next->Upgrade &&
+           ItemMng::ItemCount(items::artifactPolish) >= next->Upgrade;
+}
+}  // namespace
+
+int TowerMng::FindArtiInTower(int towerId, int part) {
+    if (towerId >= 0) {
+        for (int place = std::max(part, 1); place <= (part > 0 ? part : artifactParts); ++place) {
+            if (const SaveArtiTable* const artifact = artifactIn(towerId, place)) return artifact->Id;
+        }
+        return noArtifact;
+    }
+    if (part <= 0) return noArtifact;
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (const int found = FindArtiInTower(tower.Id, part); found != noArtifact) return found;
+    }
+    return noArtifact;
+}
+
+bool TowerMng::FindCanUpArtiInTower(int towerId) {
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (towerId >= 0 && tower.Id != towerId) continue;
+        for (int part = 1; part <= artifactParts; ++part) {
+            const SaveArtiTable* const artifact = artifactIn(tower.Id, part);
+            if (artifact && canRise(*artifact)) return true;
+        }
+    }
+    return false;
+}
+
+bool TowerMng::HasAvailableArti(const TowerInfoTable& tower) {
+    if (!GetIsTowerUnlock(tower.Id)) return false;
+    const bool isBare = FindArtiInTower(tower.Id, 0) == noArtifact;
+    return (isBare && !ExcelDB::Instance().SaveArtiTable().isEmpty()) || FindCanUpArtiInTower(tower.Id);
+}
+
+bool TowerMng::HasAvailableArti(const TowerInfoTable& tower, int part) {
+    if (!GetIsTowerUnlock(tower.Id)) return false;
+    for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
+        if (artifact.Belongs != 0) continue;
+        const SaveArtiTable* const fitted = artifactIn(tower.Id, part);
+        return !fitted || canRise(*fitted);
+    }
+    return false;
+}
+
+// ---- red dots ----
+
+namespace {
+// That tower, or with 0 any.
+template <class Condition>
+bool isAnyTower(int type, Condition condition) {
+    const Table<TowerInfoTable>& all = ExcelDB::Instance().TowerInfoTable();
+    return std::any_of(all.begin(), all.end(), [=](const TowerInfoTable& tower) {
+        return (type <= 0 || tower.Id == type) && condition(tower);
+    });
+}
+
+bool hasArtifactFor(int type, int part) {
+    return isAnyTower(
+        type, [part](const TowerInfoTable& tower) { return TowerMng::HasAvailableArti(tower, part); });
+}
+}  // namespace
+
+RED_DOT(redDots::towerLevel, int type) { return isAnyTower(type, &TowerMng::CanUpgradeTower); }
+RED_DOT(redDots::towerCell, int type) {
+    return isAnyTower(type, [](const TowerInfoTable& tower) {
+        return TowerMng::CanUpgradeTower(tower) || TowerMng::HasAvailableArti(tower);
+    });
+}
+RED_DOT(redDots::artifactPart(1), int type) { return hasArtifactFor(type, 1); }
+RED_DOT(redDots::artifactPart(2), int type) { return hasArtifactFor(type, 2); }
+RED_DOT(redDots::artifactPart(3), int type) { return hasArtifactFor(type, 3); }
+RED_DOT(redDots::artifactPart(4), int type) { return hasArtifactFor(type, 4); }
+
+RED_DOT(redDots::towerTech, int tech) {
+    if (tech > 0) return TowerMng::CanUpgradeTowerTech(tech);
+    const Table<TowerTechTable>& all = ExcelDB::Instance().TowerTechTable();
+    return std::any_of(all.begin(), all.end(),
+                       [](const TowerTechTable& row) { return TowerMng::CanUpgradeTowerTech(row.Id); });
+}
