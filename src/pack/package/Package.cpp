@@ -11,17 +11,6 @@ namespace fs = std::filesystem;
 namespace {
 constexpr const char* listName = "parts.tsv";
 
-// Whole or not at all: a stopped run leaves no half file behind.
-void writeFile(const fs::path& path, std::string_view content) {
-    fs::create_directories(path.parent_path());
-    const fs::path draft = path.string() + ".new";
-    std::ofstream file(draft, std::ios::binary | std::ios::trunc);
-    file.write(content.data(), static_cast<std::streamsize>(content.size()));
-    file.close();
-    if (!file) throw std::runtime_error("can't write " + path.string());
-    fs::rename(draft, path);
-}
-
 bool belongsTo(std::string_view part, const std::string& whole) {
     return part == whole || part.starts_with(whole + "/");
 }
@@ -31,6 +20,16 @@ std::uint64_t fingerprint(std::string_view content, std::uint64_t before) {
     std::uint64_t value = before ^ 0xCBF29CE484222325ull;  // FNV-1a
     for (const char letter : content) value = (value ^ static_cast<unsigned char>(letter)) * 0x100000001B3ull;
     return value;
+}
+
+void writeFile(const fs::path& path, std::string_view content) {
+    fs::create_directories(path.parent_path());
+    const fs::path draft = path.string() + ".new";
+    std::ofstream file(draft, std::ios::binary | std::ios::trunc);
+    file.write(content.data(), static_cast<std::streamsize>(content.size()));
+    file.close();
+    if (!file) throw std::runtime_error("can't write " + path.string());
+    fs::rename(draft, path);
 }
 
 std::string readFile(const fs::path& path) {

@@ -12,6 +12,8 @@ std::uint64_t fingerprint(std::string_view content, std::uint64_t before = 0);
 std::uint64_t fingerprintOfFolder(const std::filesystem::path& folder);
 // Throws when the file can't be read.
 std::string readFile(const std::filesystem::path& path);
+// Whole or not at all: a stopped run leaves no half file behind. Throws when it can't be written.
+void writeFile(const std::filesystem::path& path, std::string_view content);
 
 // The folder that the game reads. It remembers what each part was made from, so that only what has changed is
 // made again. "pictures/ui" is a part of "pictures": whoever keeps that one keeps both.

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "pack/package/Package.h"
+#include "pack/pictures/drawOnce.h"
 
 namespace {
 struct Area {
@@ -58,7 +59,7 @@ std::vector<Drawing> readDrawings(const std::string& lines) {
 void draw(Drawing& drawing) {
     try {
         const Image whole =
-            drawSvg(drawing.svg, drawing.width + 2 * drawing.margin, drawing.height + 2 * drawing.margin);
+            drawOnce(drawing.svg, drawing.width + 2 * drawing.margin, drawing.height + 2 * drawing.margin);
         const int margin = drawing.margin;
         const Area seen = drawing.endsAtMargin
                               ? Area{margin, margin, margin + drawing.width, margin + drawing.height}

@@ -11,6 +11,7 @@
 #include "pack/package/inParallel.h"
 #include "pack/pictures/Atlas.h"
 #include "pack/pictures/Drawing.h"
+#include "pack/pictures/drawOnce.h"
 
 namespace fs = std::filesystem;
 
@@ -98,6 +99,7 @@ std::size_t packPictures(Package& package, const fs::path& project) {
     std::vector<Drawing*> changed;
     for (const auto& [group, members] : groups) changed.insert(changed.end(), members.begin(), members.end());
     inParallel(changed.size(), [&changed](std::size_t i) { draw(*changed[i]); });
+    forgetOldDrawings();
     for (const auto& [group, members] : groups)
         package.put("pictures/" + group, sourceOf(members, ways), filesOfGroup(group, members));
     package.put("pictures", source, {});
