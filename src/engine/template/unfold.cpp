@@ -158,42 +158,46 @@ Element* partNamed(Element& element, std::string_view name) {
 }
 
 // What the own element says wins: its attributes, its parts in place of those with the same name, and further
-// ones.
+// ones, several of which may share a name.
 void change(Element& base, Element&& own) {
     base.file = own.file;
     base.line = own.line;
     for (const Element::Attribute& attribute : own.attributes) base.set(attribute.name, attribute.value);
+    std::vector<Element> further;
     for (Element& part : own.parts) {
         Element* const same = partNamed(base, part.text("name"));
         if (!same) {
-            base.parts.push_back(std::move(part));
+            further.push_back(std::move(part));
         } else if (same->tag == part.tag) {
             change(*same, std::move(part));
         } else {
             *same = std::move(part);
         }
     }
+    std::ranges::move(further, std::back_inserter(base.parts));
 }
 
 class Unfolding {
 public:
-    std::optional<Element> open(const std::string& path, const Values& given) {
+    // outer: what a template that builds on this one was given itself.
+    std::optional<Element> open(const std::string& path, const Values& given, const Scope* outer = nullptr) {
         const Source source = Sources::all().find(path);
         if (!source.root) return std::nullopt;
         paths.push_back(path);
-        const Scope row{source.values};
-        Element done = unfold(*source.root, {given, &row});
+        const Scope row{source.values, outer};
+        Element done = unfold(*source.root, {given, &row}, true);
         paths.pop_back();
         return done;
     }
 
-    Element unfold(const Element& raw, const Scope& scope) {
+    Element unfold(const Element& raw, const Scope& scope, bool isWhole = false) {
         Element own{raw.tag, raw.attributes, {}, raw.file, raw.line};
         for (Element::Attribute& attribute : own.attributes)
             attribute.value = filled(attribute.value, scope, own);
         for (const Element& part : raw.parts) add(part, scope, own.parts);
         const std::optional<Element::Attribute> base = own.take(own.tag == "Use" ? "template" : "extends");
-        if (base) return onBase(contentPath(base->value, ".prefab"), std::move(own));
+        if (base)
+            return onBase(contentPath(base->value, ".prefab"), std::move(own), isWhole ? &scope : nullptr);
         if (own.tag == "Use") own.complain("which template?");
         return own;
     }
@@ -217,9 +221,9 @@ private:
         }
     }
 
-    Element onBase(const std::string& path, Element&& own) {
+    Element onBase(const std::string& path, Element&& own, const Scope* outer) {
         const bool containsItself = std::find(paths.begin(), paths.end(), path) != paths.end();
-        std::optional<Element> base = containsItself ? std::nullopt : open(path, own.attributes);
+        std::optional<Element> base = containsItself ? std::nullopt : open(path, own.attributes, outer);
         if (!base) {
             own.complain(containsItself ? path + " contains itself" : "there is no " + path);
             if (own.tag == "Use") own.tag = "Object";

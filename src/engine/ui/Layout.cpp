@@ -167,7 +167,14 @@ Vec2 LineLayout::contentSize(const std::vector<UiRect*>& parts, float width) {
 
 void LineLayout::place(const std::vector<UiRect*>& parts, const Rect& space) {
     if (parts.empty()) return;
-    const Vec2 needed = contentSize(parts, space.width());
+    Vec2 needed = contentSize(parts, space.width());
+    UiRect* givesWay = nullptr;  // what is longest, when all together are too long
+    const float over = goesDown || !sizesWidth ? 0.0f : std::max(needed.x - space.width(), 0.0f);
+    if (over > 0.0f) {
+        givesWay =
+            *std::ranges::max_element(parts, {}, [this](UiRect* part) { return wantedSize(*part, 0.0f).x; });
+        needed.x -= over;
+    }
     const Vec2 left = space.size() - needed;
     const bool sharesRest = goesDown ? stretchesHeight && left.y > 0.0f : stretchesWidth && left.x > 0.0f;
     const Vec2 more = sharesRest ? left / static_cast<float>(parts.size()) : Vec2{};
@@ -176,6 +183,7 @@ void LineLayout::place(const std::vector<UiRect*>& parts, const Rect& space) {
     Vec2 cursor{begin.x, begin.y + (sharesRest ? space.height() : needed.y)};
     for (UiRect* part : parts) {
         Vec2 size = wantedSize(*part, space.width());
+        if (part == givesWay) size.x = std::max(size.x - over, 1.0f);
         if (goesDown) {
             size = {stretchesWidth ? space.width() : size.x, size.y + more.y};
         } else {

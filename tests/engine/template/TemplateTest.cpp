@@ -81,6 +81,7 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
           <Object name="row"><Text name="count" text="1"/><Image name="icon"/></Object>
         </Panel>)");
     const std::string box = folder.substr(7) + "box";  // without Assets/ and ending
+    write(folder + "crate.prefab", "<Panel extends=\"" + box + "\" x=\"7\"/>");
     Object& list = create(R"(
         <Panel>
           <Use template=")" +
@@ -88,6 +89,10 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
           <Use template=")" +
                           box + R"(" name="second" x="6" title="Chest">
             <Text name="count" text="2"/><Text name="icon" text="star"/><Text name="more"/>
+          </Use>
+          <Use template=")" +
+                          folder.substr(7) + R"(crate" name="third" title="Crate">
+            <Object name="row"><Text name="stamp" text="a"/><Text name="stamp" text="b"/></Object>
           </Use>
           <Text name="{item}" repeat="gold ink" text="{number}: {item}" pos="5 0" step="0 -40"/>
         </Panel>)");
@@ -102,6 +107,8 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
     EXPECT_EQ(text("second/row/icon"), "star");
     EXPECT_EQ(list.child("second/row/icon")->find<Image>(), nullptr) << "another tag takes its place";
     EXPECT_EQ(list.child("second/more")->siblingIndex(), 2);
+    EXPECT_EQ(text("third/title"), "Crate") << "passed on through the one in between";
+    EXPECT_EQ(list.child("third/row")->childCount(), 4) << "new parts may share a name";
     EXPECT_EQ(text("ink"), "2: ink");
     EXPECT_EQ(list.child("ink")->localPosition(), (Vec2{5, -40}));
 }

@@ -73,3 +73,17 @@ TEST_F(LayoutTest, GrowsWithItsTexts) {
     EXPECT_GT(page.rect().size().y, 3 * line);
     EXPECT_EQ(page.rect().size().y, text.rect().size().y);
 }
+
+TEST_F(LayoutTest, LetsTheWidestPartGiveWayInARowWithoutRoom) {
+    HorizontalLayout& row = add<HorizontalLayout>("row", {{0, 0}, {200, 40}});
+    row.setSizesParts(true, false);
+    row.setSpacing(10);
+    Text& price = add<Text>("price", {{0, 0}, {10, 40}}, &row.object());
+    Text& word = add<Text>("word", {{0, 0}, {10, 40}}, &row.object());
+    price.setText("9");
+    word.setText("so many letters that they never fit");
+    world.run(frame);
+    EXPECT_EQ(price.rect().size().x, price.preferredSize(0).x);
+    EXPECT_FLOAT_EQ(word.rect().size().x, 190 - price.rect().size().x);
+    EXPECT_FLOAT_EQ(word.rect().bounds().max.x, row.rect().bounds().max.x);
+}
