@@ -1,8 +1,9 @@
 // What every panel is made of. The size is that of the face; outline and shadow lie around it.
-import { box, colour, glow, oval, picture } from './draw/base.mjs';
+import { box, colour, fade, glow, line, oval, picture } from './draw/base.mjs';
 import {
-  bar, barFill, bottomBar, bubble, buttonKinds, card, check, closeButton, counter, disc, dropdown, frame, hole, input, inset, joystick,
-  joystickKnob, knob, levelBadge, medal, medals, note, plumBox, qualities, raised, rays, redDot, ribbon, sheet, slot, speech, spotlight, tab, tag, toast, topBar,
+  awning, backArrow, bar, barFill, better, bottomBar, bubble, buttonKinds, card, check, chip, closeButton, counter, disc, dropdown, flat, frame, hole, input,
+  inset, joystick, joystickKnob, knob, levelBadge, medal, medals, note, pinnedNote, plumBox, plus, qualities, quiet, raised, rays, redDot, ribbon, rows, sheet,
+  slot, slotGlow, slotRim, speech, spotlight, stand, strokes, tab, tag, tick, toast, tongue, topBar,
 } from './draw/parts.mjs';
 
 const part = (name, width, height, parts, options) => picture(`Assets/theme/${name}.png`, width, height, parts, options);
@@ -27,6 +28,9 @@ export const pictures = [
   buttons, iconButtons, part('close', 68, 68, closeButton()),
   part('frame', 128, 160, frame(128, 160), all(56)),
   part('inset', 56, 56, inset(56, 56), all(24)),
+  Object.entries(rows).map(([name, row]) => part(`row-${name}`, 56, 56, row(56, 56), all(24))),
+  part('offer', 56, 56, box(0, 0, 56, 56, 20, colour.white), all(22)),
+  part('flat', 56, 56, flat(56, 56), all(23)), part('quiet', 60, 60, quiet(60, 60), all(25)),
   part('paper', 96, 120, sheet(96, 120), { borders: [44, 8, 44, 60] }),
   part('cost', 60, 58, inset(60, 58, 29), wide(29)),
   part('toast', 72, 64, toast(72, 64), all(31)),
@@ -36,6 +40,12 @@ export const pictures = [
   Object.entries(fills).map(([name, tint]) => part(`bar-fill-${name}`, 48, 38, barFill(48, 38, tint), wide(20))),
   part('counter', 60, 44, counter(60), wide(26)),
   qualities.map((quality, i) => part(`slot-${i + 1}`, 108, 108, slot(108, quality), { detail: 1.5 })),
+  part('slot-chosen', 108, 108, slotRim(108), all(40)), part('slot-ready', 108, 108, [slotGlow(108), slotRim(108)], { ...all(40), margin: 44 }),
+  part('slot-shade', 108, 108, box(0, 0, 112, 112, 23, colour.white)),
+  part('chip', 36, 36, chip(36)), part('better', 36, 36, better(36)), part('plus', 34, 34, plus(34)),
+  part('tick', 32, 32, tick(32, '#00A038')), part('tick-large', 48, 48, tick(48, '#B4EE7A', '#2C6A14')),
+  Object.entries(strokes).map(([name, path]) => part(name, 32, 32, line(path, 6, colour.white))),
+  part('back', 48, 48, backArrow()),
   part('hole', 108, 108, hole(108, false)), part('hole-locked', 108, 108, hole(108, true)),
   part('red-dot', 28, 28, redDot()), part('level-badge', 42, 42, levelBadge('#FFA41C')),
   part('level-badge-leaf', 42, 42, levelBadge(colour.leaf)), part('level-badge-sky', 42, 42, levelBadge(colour.sky)),
@@ -50,7 +60,12 @@ export const pictures = [
   part('joystick', 196, 196, joystick()), part('joystick-knob', 88, 88, joystickKnob()),
   part('plum', 64, 74, plumBox(64, 74), all(30)), part('shade', 64, 64, box(0, 0, 64, 64, 28, colour.ink, 'opacity=".55"'), all(31)),
   part('pill', 72, 62, box(0, 0, 72, 62, 31, colour.white), wide(32)),
+  part('head', 32, 230, box(0, 0, 80, 230, 0, fade(colour.plumLight, colour.plum)), { ...wide(8), margin: 0 }),
+  part('paper-fade', 32, 174, box(0, 0, 80, 174, 0, fade('#F8E4BE00', '#F8E4BE', 0, 0.36)), { ...wide(8), margin: 0 }),
+  part('help', 44, 44, [oval(0, 0, 22, 22, colour.plumDark), line('M-6 -6A6 6 0 1 1 2 0Q0 1 0 5M0 12V12.1', 5, '#E3D3F8')]),
   part('top-bar', 32, 112, topBar(48, 112), wide(8)), part('bottom-bar', 32, 118, bottomBar(48, 118), wide(8)),
+  part('tongue', 142, 104, tongue(142, 104)), part('stand', 300, 90, stand(300)), part('pinned-note', 430, 190, pinnedNote(430, 190)),
+  part('awning', 150, 100, awning(), { margin: 2 }),
   part('bottom-bar-open', 72, 138, raised(72, 138, 26, buttonKinds.primary), wide(32)),
   part('disc', 74, 74, disc(74)), part('disc-small', 44, 44, disc(44)), part('tag', 40, 34, tag(40, 34), wide(18)),
   part('dot', 16, 16, [oval(0, 0, 10, 10, colour.ink), oval(0, 0, 7.5, 7.5, colour.white)]),

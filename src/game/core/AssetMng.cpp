@@ -39,8 +39,8 @@ const Picture* uiPicture(std::string_view family, int number) {
 }
 
 template <class Row>
-const Picture* iconOf(const Row* row, int id, std::string_view family) {
-    if (!row) Log::errorOnce("there is no icon for skill " + std::to_string(id));
+const Picture* iconOf(const Row* row, const std::string& whom, std::string_view family) {
+    if (!row) Log::errorOnce("there is no icon for " + whom);
     return AssetMng::LoadIcon(row ? std::string_view(row->Icon) : "", family);
 }
 }  // namespace
@@ -67,11 +67,20 @@ const Picture* AssetMng::LoadIcon(std::string_view name, std::string_view family
     return Assets::get<Picture>("Ui/Sprites/Icon/" + std::string(family) + "/" + std::string(name));
 }
 
+const Picture* AssetMng::LoadItemIcon(int item) {
+    return iconOf(ExcelDB::Instance().ItemTable(item), "item " + std::to_string(item), icons::item);
+}
+
+const Picture* AssetMng::LoadHead(int head) {
+    return LoadIcon("touxiang0" + std::to_string(std::max(head, 1)), icons::head);
+}
+
 const Picture* AssetMng::LoadSkillIcon(int skill) {
     ExcelDB& tables = ExcelDB::Instance();
-    if (skill <= lastActiveSkill) return iconOf(tables.SkillTable(skill), skill, icons::skill);
-    if (skill <= lastPassiveSkill) return iconOf(tables.PassiveSkillTable(skill), skill, icons::skill);
-    return iconOf(skill == teaAsSkill ? tables.ItemTable(items::tea) : nullptr, skill, icons::item);
+    const std::string whom = "skill " + std::to_string(skill);
+    if (skill <= lastActiveSkill) return iconOf(tables.SkillTable(skill), whom, icons::skill);
+    if (skill <= lastPassiveSkill) return iconOf(tables.PassiveSkillTable(skill), whom, icons::skill);
+    return iconOf(skill == teaAsSkill ? tables.ItemTable(items::tea) : nullptr, whom, icons::item);
 }
 
 const Picture* AssetMng::LoadGuideIcon(std::string_view name) {

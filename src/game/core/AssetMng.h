@@ -18,6 +18,8 @@ public:
 
     // ---- icons ----
     static const Picture* LoadIcon(std::string_view name, std::string_view family);  // see names/icons.h
+    static const Picture* LoadItemIcon(int item);
+    static const Picture* LoadHead(int head);        // of players; 0: they have chosen none
     static const Picture* LoadSkillIcon(int skill);  // active and passive ones
     static const Picture* LoadGuideIcon(std::string_view name);
     static const Picture* LoadEntryIcon(std::string_view entry);  // what an artifact gives to towers

@@ -11,6 +11,7 @@ void MyScrollView::visitFields(FieldVisitor& visitor) {
     visitor.value("itemPrefab", itemPrefab);
     visitor.value("rowDistance", rowDistance);
     visitor.value("columnDistance", columnDistance);
+    visitor.value("tail", tail);
     object().findOrAdd<ScrollView>().visitFields(visitor);
 }
 
@@ -74,7 +75,7 @@ void MyScrollView::fitCells() {
     columns =
         std::clamp(static_cast<int>((window.x + columnDistance) / step.x), 1, std::max(wantedColumns, 1));
     const int rows = (itemCount + columns - 1) / columns;
-    content->setSizeDelta({0.0f, rows > 0 ? rowDistance + static_cast<float>(rows) * step.y : 0.0f});
+    content->setSizeDelta({0.0f, rows > 0 ? rowDistance + static_cast<float>(rows) * step.y + tail : 0.0f});
     const int rowsSeen =
         static_cast<int>(std::ceil(window.y / step.y)) + 1;  // the first and last one in part
     used = std::min(itemCount, rowsSeen * columns);

@@ -45,6 +45,7 @@ private:
 
     const Template* itemPrefab = nullptr;
     float rowDistance = 0.0f, columnDistance = 0.0f;
+    float tail = 0.0f;  // free after the last row, for a button that lies over the list
 
     ScrollView* view = nullptr;
     UiRect* content = nullptr;

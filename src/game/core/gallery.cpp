@@ -1,3 +1,5 @@
+#include "game/core/gallery.h"
+
 #include <numeric>
 
 #include "engine/animation/Tween.h"
@@ -17,12 +19,14 @@ namespace {
 std::string wantedPage;
 const std::pair<std::string, Look> looksByName[]{
     {"hit", looks::hit}, {"frozen", looks::frozen}, {"grey", looks::grey}};
+}  // namespace
 
-void openPage(const std::string& page) {
+void openGallery(const std::string& page) {
     wantedPage = page;
     Scenes::load("Gallery");
 }
 
+namespace {
 // Each part of the cell is named for what it shows of the place in the ranking.
 void showPlace(Object& cell, int place) {
     const std::pair<const char*, std::string> words[]{{"number", std::to_string(place)},
@@ -74,19 +78,18 @@ void GalleryCtrl::onStarted() {
     }
 }
 
-TOUR_STOP("gallery-colours", 10) { openPage("Colours"); }
-TOUR_STOP("gallery-texts", 11) { openPage("Texts"); }
-TOUR_STOP("gallery-buttons", 12) { openPage("Buttons"); }
-TOUR_STOP("gallery-button-states", 13) { openPage("ButtonStates"); }
-TOUR_STOP("gallery-items", 14) { openPage("Items"); }
-TOUR_STOP("gallery-controls", 15) { openPage("Controls"); }
-TOUR_STOP("gallery-dialog", 16) { openPage("Dialog"); }
-TOUR_STOP("gallery-role", 17) { openPage("Role"); }
-TOUR_STOP("gallery-figures", 19) { openPage("Figures"); }
-TOUR_STOP("gallery-effects", 20) { openPage("Effects"); }
+TOUR_STOP("gallery-colours", 10) { openGallery("Colours"); }
+TOUR_STOP("gallery-texts", 11) { openGallery("Texts"); }
+TOUR_STOP("gallery-buttons", 12) { openGallery("Buttons"); }
+TOUR_STOP("gallery-button-states", 13) { openGallery("ButtonStates"); }
+TOUR_STOP("gallery-items", 14) { openGallery("Items"); }
+TOUR_STOP("gallery-controls", 15) { openGallery("Controls"); }
+TOUR_STOP("gallery-role", 17) { openGallery("Role"); }
+TOUR_STOP("gallery-figures", 19) { openGallery("Figures"); }
+TOUR_STOP("gallery-effects", 20) { openGallery("Effects"); }
 TOUR_STOP("gallery-effects-later", 21, 0.3f) {}
-TOUR_STOP("gallery-battle", 22, 0.4f) { openPage("Battle"); }
+TOUR_STOP("gallery-battle", 22, 0.4f) { openGallery("Battle"); }
 TOUR_STOP("gallery-battle-later", 23, 0.12f) {}
-TOUR_STOP("gallery-choice", 24, 0.4f) { openPage("Choice"); }
-TOUR_STOP("gallery-friends", 25) { openPage("Friends"); }
-TOUR_STOP("gallery-lists", 26) { openPage("Lists"); }
+TOUR_STOP("gallery-choice", 24, 0.4f) { openGallery("Choice"); }
+TOUR_STOP("gallery-friends", 25) { openGallery("Friends"); }
+TOUR_STOP("gallery-lists", 26) { openGallery("Lists"); }

@@ -6,8 +6,8 @@
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
-#include "game/ui/city/NormalBoxCtrl.h"
 #include "game/ui/city/stageFacts.h"
+#include "game/ui/parts/NormalBoxCtrl.h"
 
 COMPONENT(LevelAwardItemCtrl);
 

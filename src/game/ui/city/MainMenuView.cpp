@@ -11,7 +11,6 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
-#include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -71,8 +70,7 @@ void MainMenuView::Refresh() {
     stamina->setText(fmt::format("{}/{}", ItemMng::ItemCount(items::stamina), ItemMng::GetTotalPowerLimit()));
     textName->setText(ServerMng::GetNickName());
     textFight->setText(std::to_string(GameMng::GetTotalPower()));
-    const int head = std::max(SettingMng::Get(settings::headIcon), 1);
-    headImg->image().setPicture(AssetMng::LoadIcon(fmt::format("touxiang0{}", head), icons::head));
+    headImg->image().setPicture(AssetMng::LoadHead(SettingMng::Get(settings::headIcon)));
     RefreshTime();
 }
 

@@ -7,7 +7,7 @@
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/city/TreasureInfoPanelCtrl.h"
+#include "game/ui/parts/TreasureInfoPanelCtrl.h"
 
 // The next present for those who stay. It counts down beside the map, then it can be taken.
 class OnlineGiftCtrl : public Component {

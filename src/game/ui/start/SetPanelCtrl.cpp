@@ -9,7 +9,6 @@
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/SceneBase.h"
-#include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
@@ -75,8 +74,7 @@ void SetPanelCtrl::onStarted() {
 }
 
 void SetPanelCtrl::showPlayer() {
-    const int head = std::max(SettingMng::Get(settings::headIcon), 1);
-    headImg->setPicture(AssetMng::LoadIcon(fmt::format("touxiang0{}", head), icons::head));
+    headImg->setPicture(AssetMng::LoadHead(SettingMng::Get(settings::headIcon)));
     textName->setText(ServerMng::GetNickName());
     const StageTable* const stage = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder));
     textProgress->setText(

@@ -20,7 +20,7 @@
 #include "game/rules/RecvLockState.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/CityPopUps.h"
-#include "game/ui/city/NormalBoxCtrl.h"
+#include "game/ui/parts/NormalBoxCtrl.h"
 
 namespace {
 // The city's panels as they are packed, for a new player.

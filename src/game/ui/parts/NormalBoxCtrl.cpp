@@ -1,4 +1,4 @@
-#include "game/ui/city/NormalBoxCtrl.h"
+#include "game/ui/parts/NormalBoxCtrl.h"
 
 #include "engine/animation/Animator.h"
 #include "engine/ui/Button.h"
@@ -7,7 +7,7 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/sources.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/city/TreasureInfoPanelCtrl.h"
+#include "game/ui/parts/TreasureInfoPanelCtrl.h"
 
 COMPONENT(NormalBoxCtrl);
 
@@ -30,7 +30,6 @@ void NormalBoxCtrl::show(State state) {
     lightEffect->setActive(state == Claimable);
     touchEffect->setActive(state == Opening);
     find<Animator>()->setInt("state", state == Locked ? 1 : state);
-    find<Button>()->setInteractable(state < Opening);
 }
 
 void NormalBoxCtrl::onStarted() {

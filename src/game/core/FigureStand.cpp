@@ -1,0 +1,20 @@
+#include "game/core/FigureStand.h"
+
+#include "engine/object/Object.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/SortingGroup.h"
+#include "engine/template/Template.h"
+#include "game/core/AssetMng.h"
+
+COMPONENT(FigureStand);
+
+void FigureStand::show(std::string_view figure, float scale) {
+    for (Object* former : feet->children()) destroy(former);
+    const Template* const source = AssetMng::LoadMonsterAsset(figure);
+    if (!source) return;
+    Object& copy = source->create(feet);
+    copy.setScale(scale);
+    copy.findOrAdd<SortingGroup>().setSorting({},
+                                              0);  // between the parts of the panel, as it lies in the tree
+    for (Collider* collider : copy.findAllInChildren<Collider>()) collider->setEnabled(false);
+}

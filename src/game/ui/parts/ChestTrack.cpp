@@ -1,0 +1,42 @@
+#include "game/ui/parts/ChestTrack.h"
+
+#include "engine/object/Object.h"
+#include "engine/template/Template.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/ui/parts/NormalBoxCtrl.h"
+
+COMPONENT(ChestTrack);
+
+namespace {
+constexpr float plainScale = 0.6f, readyScale = 0.78f;
+}
+
+void ChestTrack::show(int value, const std::vector<Chest>& chests, std::function<void(int index)> claimed) {
+    if (chests.empty()) return;
+    const int most = chests.back().at;
+    points->setText(std::to_string(value));
+    bar->setEnds(0.0f, static_cast<float>(most));
+    bar->setValue(static_cast<float>(value));
+    states.resize(chests.size(), -1);
+    for (std::size_t i = 0; i < chests.size(); ++i) {
+        const Chest& one = chests[i];
+        const bool isNew = way->childCount() <= static_cast<int>(i);
+        Object& cell = isNew ? chest->create(way) : *way->child(static_cast<int>(i));
+        if (isNew) place(cell, one, static_cast<float>(one.at) / static_cast<float>(most));
+        const int state = one.isClaimed     ? NormalBoxCtrl::Claimed
+                          : value >= one.at ? NormalBoxCtrl::Claimable
+                                            : NormalBoxCtrl::Locked;
+        if (std::exchange(states[i], state) == state) continue;
+        cell.child("size")->setScale(state == NormalBoxCtrl::Claimable ? readyScale : plainScale);
+        cell.descendant("box")->find<NormalBoxCtrl>()->init(state, one.reward,
+                                                            [claimed, i] { claimed(static_cast<int>(i)); });
+    }
+}
+
+void ChestTrack::place(Object& cell, const Chest& one, float share) const {
+    UiRect& rect = cell.findOrAdd<UiRect>();
+    rect.setAnchor({share, 0.5f});
+    rect.setAnchoredPosition({});
+    cell.child("label")->find<Text>()->setText(std::to_string(one.at));
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+// What something is to be had for.
+struct Price {
+    enum Kind { Free, Things, Advert, Money };
+
+    static Price free() { return {}; }
+    static Price things(int item, int count) { return {Things, item, count}; }  // see names/items.h
+    static Price advert() { return {Advert}; }
+    static Price money(int offer) { return {Money, offer}; }  // a row of IapTable
+
+    Kind kind = Free;
+    int id = 0;
+    int count = 0;
+};

@@ -1,0 +1,108 @@
+#include "game/ui/parts/PriceButton.h"
+
+#include "engine/object/Object.h"
+#include "engine/render/Pictures.h"
+#include "engine/template/Assets.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/buttonKinds.h"
+#include "game/core/names/colours.h"
+#include "game/core/names/items.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/Countdown.h"
+
+COMPONENT(PriceButton);
+
+namespace {
+// Gold and diamonds are counted above every panel, of all else it says how many there are.
+std::string thingsText(const Price& price) {
+    const int owned = ItemMng::ItemCount(price.id);
+    std::string text = Util::FormatNum(price.count);
+    if (price.id != items::gold && price.id != items::diamonds) text += "/" + Util::FormatNum(owned);
+    return owned < price.count ? Util::GetRichText(text, colours::lack) : text;
+}
+}  // namespace
+
+void PriceButton::onCreated() {
+    find<Button>()->onClick([this] { tapped(); });
+}
+
+void PriceButton::onStarted() { redrawWithSave(*this, &PriceButton::redraw); }
+
+void PriceButton::offer(const Price& next, std::function<void()> call) {
+    price = next;
+    take = std::move(call);
+    redraw();
+}
+
+void PriceButton::limit(int count) {
+    left = count;
+    redraw();
+}
+
+void PriceButton::closeUntil(int time) {
+    opensAt = time;
+    redraw();
+}
+
+void PriceButton::redraw() {
+    const bool isSold = left == 0, isClosed = !isSold && opensAt > TimeMng::Now();
+    sold->setActive(isSold);
+    for (Object* part : object().children()) {
+        if (part != sold) part->setActive(!isSold);
+    }
+    Button& button = *find<Button>();
+    button.image().setEnabled(!isSold);
+    if (isSold) return;
+    if (isClosed) {
+        write("", Assets::get<Picture>("icons/clock"));
+        words->object().findOrAdd<Countdown>().until(opensAt, [this] { redraw(); });
+    } else {
+        if (Countdown* const clock = words->find<Countdown>()) clock->stop();
+        showPrice();
+    }
+    setKind(button, isClosed                              ? ButtonKind::disabled
+                    : isMain || price.kind == Price::Free ? ButtonKind::primary
+                                                          : ButtonKind::secondary);
+}
+
+void PriceButton::showPrice() {
+    switch (price.kind) {
+        case Price::Free:
+            return write(LocalLanguage::GetTips(tips::free));
+        case Price::Things:
+            return write(thingsText(price), AssetMng::LoadItemIcon(price.id));
+        case Price::Advert:
+            return write(left > 0 ? LocalLanguage::GetTipsFormat(tips::timesLeft, left)
+                                  : LocalLanguage::GetTips(tips::free),
+                         Assets::get<Picture>("icons/film"));
+        case Price::Money:
+            return write(GameMng::IapInfo(price.id).priceString);
+    }
+}
+
+void PriceButton::write(std::string_view text, const Picture* picture) {
+    const bool isOnPill = !pill || price.kind == Price::Things;
+    if (pill) pill->object().setActive(isOnPill);
+    const float size = words->style().size;
+    words->setStyle(isOnPill ? "price" : "button");
+    words->setSize(size);
+    words->setText(text);
+    icon->object().setActive(picture);
+    icon->setPicture(picture);
+}
+
+void PriceButton::tapped() {
+    if (left == 0 || opensAt > TimeMng::Now()) return;
+    if (price.kind == Price::Money) return GameMng::IapBuy(price.id);
+    if (price.kind == Price::Things && !ItemMng::CheckItem(price.id, price.count, true)) return;
+    if (take) take();
+}

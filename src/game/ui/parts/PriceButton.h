@@ -1,0 +1,46 @@
+#pragma once
+#include <functional>
+
+#include "engine/object/Component.h"
+#include "game/ui/parts/Price.h"
+
+class Button;
+class Countdown;
+class Image;
+class Text;
+struct Picture;
+
+// A button that says what its thing is to be had for. In prefabs/parts/PriceButton the price stands alone, in
+// Deal below what the button does.
+//     buy->offer(Price::things(items::diamonds, 80), [this] { open(1); });
+class PriceButton : public Component {
+public:
+    FIELDS(isMain, pill, icon, words, sold)
+    // `take` pays and grants in one go. It runs when enough things are there, else the player is told what is
+    // missing. The shop takes money and delivers by itself; then `take` is not needed.
+    void offer(const Price& price, std::function<void()> take = {});
+    // How many are left today: none sells it out. Those with an advert say it.
+    void limit(int left);
+    // Nothing to be had before that time.
+    void closeUntil(int time);
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void redraw();
+    void showPrice();
+    void write(std::string_view text, const Picture* picture = nullptr);
+    void tapped();
+
+    static constexpr int unlimited = -1;
+    Price price;
+    std::function<void()> take;
+    int left = unlimited;
+    int opensAt = 0;
+
+    bool isMain = false;    // what the panel is for
+    Image* pill = nullptr;  // below the price; without one it stands on the button
+    Image* icon = nullptr;
+    Text* words = nullptr;
+    Object* sold = nullptr;  // in the button's place
+};

@@ -1,0 +1,29 @@
+#include "game/ui/parts/Tabs.h"
+
+#include <algorithm>
+
+#include "engine/object/Object.h"
+#include "engine/ui/Toggle.h"
+
+COMPONENT(Tabs);
+
+void Tabs::onCreated() {
+    object().findOrAdd<ToggleGroup>();
+    for (int i = 0; i < static_cast<int>(tabs.size()); ++i) {
+        tabs[static_cast<std::size_t>(i)]->onChange([this, i](bool isOn) {
+            if (isOn && opened) opened(i);
+        });
+    }
+}
+
+void Tabs::onOpen(std::function<void(int index)> call) {
+    opened = std::move(call);
+    opened(current());
+}
+
+void Tabs::open(int index) { tabs.at(static_cast<std::size_t>(index))->setOn(true); }
+
+int Tabs::current() const {
+    const auto open = std::ranges::find_if(tabs, [](const Toggle* tab) { return tab->isOn(); });
+    return open == tabs.end() ? 0 : static_cast<int>(open - tabs.begin());
+}
