@@ -11,6 +11,8 @@
 
 void SceneBase::ShowVersionTxt() {
     if (!Config::IsShowVer) return;
+    Object* const place = object().descendant("t_Version");
+    if (place) mVersionTxtObj = place->find<Text>();
     if (!mVersionTxtObj) {
         const Template* const label = Assets::get<Template>("prefabs/parts/Version");
         if (!label) return;

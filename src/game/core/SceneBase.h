@@ -8,7 +8,8 @@ class Text;
 // What the controllers of several scenes share.
 class SceneBase : public Component {
 public:
-    // In the lower left corner, for those who report a fault: "104 V1.5.4_0". Sets it anew when it is there.
+    // For those who report a fault: "104 V1.5.4_0". It stands in the lower left corner, or where the template has a
+    // place for it.
     void ShowVersionTxt();
     // Its end: the number of the update that this build has taken.
     static std::string ShowVersionTxt2();

@@ -67,6 +67,7 @@ inline constexpr int dragonLends2 = 1624;  // stage 902
 inline constexpr int dragonGreets = 1601;
 inline constexpr int towerCooling = 20;
 inline constexpr int towerModeRevive = 215;
+inline constexpr int healthLeft = 2230;  // {0} percent
 inline constexpr int quitBattle = 87;
 inline constexpr int leaveBattle = 248;
 inline constexpr int leave = 249;

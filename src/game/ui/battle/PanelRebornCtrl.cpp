@@ -1,17 +1,20 @@
 #include "game/ui/battle/PanelRebornCtrl.h"
 
+#include <fmt/format.h>
+
 #include <utility>
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "engine/ui/UiRect.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/buttonKinds.h"
+#include "game/core/names/colours.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
@@ -21,8 +24,6 @@
 COMPONENT(PanelRebornCtrl);
 
 namespace {
-constexpr float heightAboveOffer = 120.0f;
-
 int itemsIn(int pack) {
     const IapTable* const offer = ExcelDB::Instance().IapTable(pack);
     const std::vector<std::string_view> fields = split(offer ? offer->Item : std::string_view(), '|');
@@ -35,13 +36,13 @@ void PanelRebornCtrl::onStarted() {
     needed = (battle ? battle->m_RebornCount : 0) + 1;
     const int owned = ItemMng::ItemCount(items::revive);
     btnAds->object().setActive(needed == 1);
-    itemText->setText(Util::GetRichText(std::to_string(needed), owned < needed ? "#FF0000" : "#00FF00") +
-                      "/" + std::to_string(owned));
+    const std::string amount = fmt::format("{}/{}", needed, owned);
+    itemText->setText(owned < needed ? Util::GetRichText(amount, colours::lack) : amount);
     if (BaseGameCtrl::IsTowerMode()) desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
     const bool isOffered = owned < needed && !Config::HideIap;
     bottom->setActive(isOffered);
     if (isOffered) offerPack(needed - owned);
-    mid->setAnchoredPosition({mid->anchoredPosition().x, isOffered ? heightAboveOffer : 0.0f});
+    if (needed > 1) setKind(*btnNormal, ButtonKind::primary);  // the only way left
 
     btnNormal->onClick([this] { useItems(); });
     btnAds->onClick([this] { watchAdvert(); });

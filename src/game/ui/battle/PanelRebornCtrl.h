@@ -3,13 +3,12 @@
 
 class Button;
 class Text;
-class UiRect;
 
 // Kettle has fallen: the battle goes on for bookmarks, the first time for an advert, too, or it is lost. The
 // battle gets one answer, whatever comes late.
 class PanelRebornCtrl : public Component {
 public:
-    FIELDS(btnAds, btnNormal, btnBuy, btnBack, itemText, desText, iapItemCountText, iapPrice, bottom, mid)
+    FIELDS(btnAds, btnNormal, btnBuy, btnBack, itemText, desText, iapItemCountText, iapPrice, bottom)
 
 private:
     void onStarted() override;
@@ -28,7 +27,6 @@ private:
     Text* iapItemCountText = nullptr;
     Text* iapPrice = nullptr;
     Object* bottom = nullptr;  // with the offer
-    UiRect* mid = nullptr;
 
     int needed = 1;
     int offered = 0;  // the pack's row of IapTable

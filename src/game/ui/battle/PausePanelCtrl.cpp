@@ -15,6 +15,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/pets.h"
 #include "game/core/names/tips.h"
@@ -27,7 +28,7 @@
 // Play stands. Shows what hero and towers have learned, and offers the switches and the way out.
 class PausePanelCtrl : public SceneBase {
 public:
-    FIELDS(btnRole, btnTower, rolePage, towerPage, trans, habits, skillItem, towers, TmpClickItem, toggles,
+    FIELDS(stageName, played, btnRole, btnTower, rolePage, towerPage, trans, habits, skillItem, towers, TmpClickItem, toggles,
            idText, btnStatistics, btnGoOn, btnQuit)
 
 private:
@@ -43,6 +44,8 @@ private:
     void Quit();
     void leaveBattle();
 
+    Text* stageName = nullptr;
+    Text* played = nullptr;  // the time until now
     Toggle* btnRole = nullptr;
     Toggle* btnTower = nullptr;
     Object* rolePage = nullptr;
@@ -68,6 +71,10 @@ void PausePanelCtrl::onCreated() {
 }
 
 void PausePanelCtrl::onStarted() {
+    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
+        stageName->setText(battle->GetStageName());
+        played->setText(Util::TimeString(static_cast<int>(battle->gameTime), false));
+    }
     if (const playerCtrl* const hero = playerCtrl::Instance) {
         showSkills(hero->skillList, *trans[0]);
         showSkills(hero->passiveSkillList, *trans[1]);

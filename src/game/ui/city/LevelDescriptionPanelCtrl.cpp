@@ -1,6 +1,7 @@
 #include "game/ui/city/LevelDescriptionPanelCtrl.h"
 
 #include "engine/base/lists.h"
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -21,6 +22,7 @@
 #include "game/ui/city/LevelAwardItemCtrl.h"
 #include "game/ui/city/ResistanceView.h"
 #include "game/ui/city/stageFacts.h"
+#include "game/ui/parts/PriceButton.h"
 
 COMPONENT(LevelDescriptionPanelCtrl);
 PANEL(panels::stageInfo, &LevelDescriptionPanelCtrl::init);
@@ -34,7 +36,6 @@ void showLine(Text& line, const std::string& words) {
 }  // namespace
 
 void LevelDescriptionPanelCtrl::onCreated() {
-    btnPlayerGame->onClick([this] { PlayGame(); });
     btnClearLevel->onClick([] { open(panels::stageRewards); });
     btnBack->onClick([] { GameMng::GoBack(); });
     imgMachIcon->find<Button>()->onClick([this] { explainRule(); });
@@ -48,6 +49,8 @@ void LevelDescriptionPanelCtrl::onStarted() {
 
 void LevelDescriptionPanelCtrl::init(int stage) {
     m_Stage = stage;
+    btnPlayerGame->offer(Config::Testing ? Price::free() : Price::things(items::stamina, Config::PowerCost),
+                         [this] { PlayGame(); });
     const bool isLastVictory =
         stage <= GameCtrl::lastNumberedStage && stage == SettingMng::Get(settings::highestStage);
     btnClearLevel->object().setActive(isLastVictory);
@@ -61,6 +64,7 @@ void LevelDescriptionPanelCtrl::Refresh() {
     showLine(*stageAttr,
              stage->EnemyResistance.empty() ? "" : LocalLanguage::GetTipsFormat(tips::resistances, ""));
     resistance->Init(stage->EnemyResistance);
+    view->setPicture(Assets::get<Picture>("lands/view-" + std::to_string(stage->Map)));
     const std::string unlocks = stageFacts::unlocksOf(*stage);
     showLine(*unlockDes, unlocks.empty() ? "" : LocalLanguage::GetTipsFormat(tips::unlocks, unlocks));
     showLine(*machText, stage->MadRule > 0 ? LocalLanguage::GetTips(tips::stageRule(stage->MadRule)) : "");
@@ -109,7 +113,6 @@ void LevelDescriptionPanelCtrl::explainRule() const {
 
 void LevelDescriptionPanelCtrl::PlayGame() {
     if (hasStarted) return;  // a second tap comes before the scene has changed
-    if (!Config::Testing && !ItemMng::CheckItem(items::stamina, Config::PowerCost, true)) return;
     hasStarted = true;
     Config::isCanBackPanel = false;
     ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::stage, true);

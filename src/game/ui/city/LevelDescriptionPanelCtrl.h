@@ -8,6 +8,7 @@ class Button;
 class CanvasGroup;
 class Image;
 class LevelAwardItemCtrl;
+class PriceButton;
 class ResistanceView;
 class Text;
 struct StageTable;
@@ -15,7 +16,7 @@ struct StageTable;
 // What waits on a stage, what it gives, and the way in.
 class LevelDescriptionPanelCtrl : public Component {
 public:
-    FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon,
+    FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon, view,
            machText, btnPlayerGame, btnClearLevel, btnBack, cg)
     void init(int stage);
 
@@ -42,7 +43,8 @@ private:
     Text* bossName = nullptr;
     Image* imgMachIcon = nullptr;  // of the stage's own rule
     Text* machText = nullptr;
-    Button* btnPlayerGame = nullptr;
+    Image* view = nullptr;  // of the region
+    PriceButton* btnPlayerGame = nullptr;
     Button* btnClearLevel = nullptr;
     Button* btnBack = nullptr;
     CanvasGroup* cg = nullptr;  // takes no touches while a chest opens

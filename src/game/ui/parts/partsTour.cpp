@@ -210,7 +210,7 @@ COMPONENT(ThingGallery);
 
 TOUR_STOP("gallery-parts", 27) { openGallery("Parts"); }
 TOUR_STOP("gallery-cells", 28) { openGallery("Cells"); }
-TOUR_STOP("gallery-list", 30) { openGallery("LayoutList"); }
-TOUR_STOP("gallery-thing", 31) { openGallery("LayoutThing"); }
-TOUR_STOP("gallery-offer", 32) { openGallery("LayoutOffer"); }
-TOUR_STOP("gallery-reveal", 33) { openGallery("LayoutReveal"); }
+TOUR_STOP("gallery-list", 28) { openGallery("LayoutList"); }
+TOUR_STOP("gallery-thing", 28) { openGallery("LayoutThing"); }
+TOUR_STOP("gallery-offer", 28) { openGallery("LayoutOffer"); }
+TOUR_STOP("gallery-reveal", 28) { openGallery("LayoutReveal"); }

@@ -19,7 +19,7 @@
 // Who plays, what can be heard, and all that has to do with the account.
 class SetPanelCtrl : public SceneBase {
 public:
-    FIELDS(headImg, textName, textProgress, textLikes, idText, btnLanguage, btnNotice, btnReport, btnBind,
+    FIELDS(headImg, textName, textProgress, textLikes, idText, account, risk, btnLanguage, btnNotice, btnReport, btnBind,
            btnSwitch, btnLeave, btnBack)
 
 private:
@@ -35,6 +35,8 @@ private:
     Text* textProgress = nullptr;
     Text* textLikes = nullptr;
     Text* idText = nullptr;
+    Object* account = nullptr;  // for who has one
+    Object* risk = nullptr;     // for guests: what they may lose
     Button* btnLanguage = nullptr;
     Button* btnNotice = nullptr;
     Button* btnReport = nullptr;
@@ -67,7 +69,8 @@ void SetPanelCtrl::onStarted() {
     const auto language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
     btnLanguage->object().findInChildren<Text>()->setText(Config::SuppportLanguage[language].name);
     btnBind->object().setActive(isGuest());
-    btnSwitch->object().setActive(!isGuest());
+    risk->setActive(isGuest());
+    account->setActive(!isGuest());
     showPlayer();
     showId();
     ShowVersionTxt();

@@ -1,0 +1,51 @@
+#include "engine/template/Assets.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+
+// Whoever loses reads who it was, and how much of him is left.
+class WhoWon : public Component {
+public:
+    FIELDS(boss, figure, face, who, left, health)
+
+private:
+    void onStarted() override;
+
+    Object* boss = nullptr;
+    Image* figure = nullptr;
+    Image* face = nullptr;
+    Text* who = nullptr;
+    Text* left = nullptr;
+    Slider* health = nullptr;
+};
+COMPONENT(WhoWon);
+
+namespace {
+const enemyCtrl* healthiestBoss() {
+    const enemyCtrl* best = nullptr;
+    if (!GameCtrl::Instance) return best;
+    for (const enemyCtrl* one : GameCtrl::Instance->allBoss) {
+        if (one && (!best || one->curHp > best->curHp)) best = one;
+    }
+    return best;
+}
+}  // namespace
+
+void WhoWon::onStarted() {
+    const enemyCtrl* const winner = healthiestBoss();
+    boss->setActive(winner);
+    if (!winner) return;
+    const float share = winner->curHp / winner->maxHp;
+    const Picture* const picture = AssetMng::LoadIcon(std::to_string(winner->m_EnemyId), icons::stageBoss);
+    figure->setPicture(picture);
+    face->setPicture(picture);
+    who->setText(ExcelDB::Instance().EnemyTable(winner->m_EnemyId)->Name);
+    left->setText(LocalLanguage::GetTipsFormat(tips::healthLeft, std::max(static_cast<int>(share * 100.0f), 1)));
+    health->setValue(share);
+}
