@@ -17,16 +17,31 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/waysToGrow.h"
+#include "game/ui/parts/copies.h"
+#include "game/ui/parts/rowLooks.h"
 
 COMPONENT(FailPanelCtrl);
 
+// One way to become stronger.
+class AdviceRow : public Component {
+public:
+    FIELDS(icon, advice, btnGo)
+    void show(const WayToGrow& way, std::function<void()> go) {
+        icon->setPicture(way.icon);
+        advice->setText(way.advice);
+        btnGo->onClick(std::move(go));
+    }
+
+private:
+    Image* icon = nullptr;
+    Text* advice = nullptr;
+    Button* btnGo = nullptr;
+};
+COMPONENT(AdviceRow);
+
 namespace {
 constexpr int helpUntilStage = 4;
-
-std::string_view panelOf(const Event<>& page) {
-    if (&page == &events::showRole) return panels::role;
-    return &page == &events::showStore ? panels::store : panels::buildings;
-}
+constexpr std::size_t mostWays = 3;
 
 bool getsHelp() {
     const GameCtrl* const battle = GameCtrl::Instance;
@@ -41,7 +56,7 @@ void FailPanelCtrl::onStarted() {
     SoundManager::Instance().PlaySound(sounds::defeat);
     btnConfirm->onClick([] { GameMng::IsBackFromFail = true; });
     showTime();
-    showWayToGrow();
+    showWaysToGrow();
     start(showRewards());
     showGifts();
 }
@@ -55,22 +70,27 @@ void FailPanelCtrl::showTime() {
     tmpTexts[1]->setText(Util::TimeString(std::max(seconds, best), false));
 }
 
-void FailPanelCtrl::showWayToGrow() {
-    const WayToGrow best = bestWayToGrow();
-    const bool isOpen = best.page && GameMng::isReady(panelOf(*best.page));
-    if (!isOpen) {  // then the way home is the one thing to do
+void FailPanelCtrl::showWaysToGrow() {
+    std::vector<WayToGrow> all = waysToGrow();
+    help->setActive(!all.empty());
+    if (all.empty()) {  // then the way home is the one thing to do
         btnConfirm->object().setActive(false);
         growText->setText(LocalLanguage::GetTips(tips::home));
         btnGrow->onClick([this] { btnConfirm->click(); });
         return;
     }
-    wayIcon->setPicture(best.icon);
-    wayText->setText(best.advice);
-    btnGrow->onClick([this, page = best.page] {
-        btnGrow->setInteractable(false);
-        showInCity(*page);
-        btnConfirm->click();
+    all.resize(std::min(all.size(), mostWays));
+    showCopies<AdviceRow>(*ways, *way, all, [this](AdviceRow& row, const WayToGrow& one) {
+        row.show(one, [this, page = one.page] { follow(*page); });
     });
+    setLook(*ways->child(0)->find<Image>(), RowLook::ready);
+    btnGrow->onClick([this, page = all.front().page] { follow(*page); });
+}
+
+void FailPanelCtrl::follow(const Event<>& page) {
+    if (std::exchange(isGrowing, true)) return;
+    showInCity(page);
+    btnConfirm->click();
 }
 
 // Beginners get something to wear; for all others the piggy bank fills.

@@ -3,25 +3,27 @@
 
 #include "game/ui/battle/SettlementCtrl.h"
 
-class Image;
 class Text;
 
 // Ends every battle that was lost: how long the player held out, what he gets for it, and what would make him
 // stronger, if he can have it now.
 class FailPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, newRecordTip, tmpTexts, wayIcon, wayText, btnGrow, growText)
+    FIELDS_AFTER(SettlementCtrl, newRecordTip, tmpTexts, help, ways, way, btnGrow, growText)
 
 private:
     void onStarted() override;
     void showTime();
-    void showWayToGrow();
+    void showWaysToGrow();
+    void follow(const Event<>& page);  // of the city
     void showGifts() const;
 
     Object* newRecordTip = nullptr;
     std::array<Text*, 2> tmpTexts{};  // this battle's time, and the best one
-    Image* wayIcon = nullptr;
-    Text* wayText = nullptr;
+    Object* help = nullptr;           // with the ways to become stronger
+    Object* ways = nullptr;
+    const Template* way = nullptr;
     Button* btnGrow = nullptr;
     Text* growText = nullptr;
+    bool isGrowing = false;  // on his way
 };

@@ -28,8 +28,8 @@
 // Play stands. Shows what hero and towers have learned, and offers the switches and the way out.
 class PausePanelCtrl : public SceneBase {
 public:
-    FIELDS(stageName, played, btnRole, btnTower, rolePage, towerPage, trans, habits, skillItem, towers, TmpClickItem, toggles,
-           idText, btnStatistics, btnGoOn, btnQuit)
+    FIELDS(stageName, played, btnRole, btnTower, rolePage, towerPage, trans, habits, skillItem, towers,
+           TmpClickItem, toggles, idText, btnStatistics, btnGoOn, btnQuit)
 
 private:
     void onCreated() override;

@@ -12,14 +12,14 @@
 // Whoever loses reads who it was, and how much of him is left.
 class WhoWon : public Component {
 public:
-    FIELDS(boss, figure, face, who, left, health)
+    FIELDS(boss, figure, portrait, who, left, health)
 
 private:
     void onStarted() override;
 
     Object* boss = nullptr;
     Image* figure = nullptr;
-    Image* face = nullptr;
+    Image* portrait = nullptr;
     Text* who = nullptr;
     Text* left = nullptr;
     Slider* health = nullptr;
@@ -44,8 +44,9 @@ void WhoWon::onStarted() {
     const float share = winner->curHp / winner->maxHp;
     const Picture* const picture = AssetMng::LoadIcon(std::to_string(winner->m_EnemyId), icons::stageBoss);
     figure->setPicture(picture);
-    face->setPicture(picture);
+    portrait->setPicture(picture);
     who->setText(ExcelDB::Instance().EnemyTable(winner->m_EnemyId)->Name);
-    left->setText(LocalLanguage::GetTipsFormat(tips::healthLeft, std::max(static_cast<int>(share * 100.0f), 1)));
+    left->setText(
+        LocalLanguage::GetTipsFormat(tips::healthLeft, std::max(static_cast<int>(share * 100.0f), 1)));
     health->setValue(share);
 }

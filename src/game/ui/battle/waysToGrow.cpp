@@ -11,9 +11,15 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
+std::string_view panelOf(const Event<>& page) {
+    if (&page == &events::showRole) return panels::role;
+    return &page == &events::showStore ? panels::store : panels::buildings;
+}
+
 bool has(int item, int count) { return ItemMng::ItemCount(item) >= count; }
 
 // What is worn there must let the slot rise.
@@ -93,11 +99,13 @@ public:
 };
 }  // namespace
 
-WayToGrow bestWayToGrow() {
+std::vector<WayToGrow> waysToGrow() {
+    std::vector<WayToGrow> all;
     for (const auto find : {&betterGear, &unopenedParcel, &tallerTower, &biggerDragon, &newTech}) {
-        if (WayToGrow way = find(); way.page) return way;
+        if (WayToGrow way = find(); way.page && GameMng::isReady(panelOf(*way.page)))
+            all.push_back(std::move(way));
     }
-    return {};
+    return all;
 }
 
 void showInCity(const Event<>& page) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 #include "engine/object/Event.h"
 
@@ -12,6 +13,6 @@ struct WayToGrow {
     const Event<>* page = nullptr;  // of the city, where it is done; none: there is no such way now
 };
 
-WayToGrow bestWayToGrow();
+std::vector<WayToGrow> waysToGrow();  // the best one first
 // As soon as the city is there.
 void showInCity(const Event<>& page);

@@ -16,8 +16,8 @@ struct StageTable;
 // What waits on a stage, what it gives, and the way in.
 class LevelDescriptionPanelCtrl : public Component {
 public:
-    FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon, view,
-           machText, btnPlayerGame, btnClearLevel, btnBack, cg)
+    FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon,
+           view, machText, btnPlayerGame, btnClearLevel, btnBack, cg)
     void init(int stage);
 
 private:

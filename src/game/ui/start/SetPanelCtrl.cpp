@@ -19,8 +19,8 @@
 // Who plays, what can be heard, and all that has to do with the account.
 class SetPanelCtrl : public SceneBase {
 public:
-    FIELDS(headImg, textName, textProgress, textLikes, idText, account, risk, btnLanguage, btnNotice, btnReport, btnBind,
-           btnSwitch, btnLeave, btnBack)
+    FIELDS(headImg, textName, textProgress, textLikes, idText, account, risk, btnLanguage, btnNotice,
+           btnReport, btnBind, btnSwitch, btnLeave, btnBack)
 
 private:
     void onCreated() override;
