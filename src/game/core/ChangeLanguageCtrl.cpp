@@ -12,7 +12,7 @@
 // All languages, each under its own name. The game starts again in the chosen one.
 class ChangeLanguageCtrl : public Component {
 public:
-    FIELDS(btnBack, content, language, gou)
+    FIELDS(content, language, gou)
 
 private:
     void onCreated() override;
@@ -20,7 +20,6 @@ private:
     void OnClickBtn(int index);
 
     int currentLanguageIndex = LocalLanguage::GetCurrentLanguageIndex();
-    Button* btnBack = nullptr;
     UiRect* content = nullptr;
     const Template* language = nullptr;  // its button
     UiRect* gou = nullptr;               // the mark on the current one
@@ -28,7 +27,6 @@ private:
 COMPONENT(ChangeLanguageCtrl);
 
 void ChangeLanguageCtrl::onCreated() {
-    btnBack->onClick([] { PanelMng::GoBack(); });
     for (int index = 0; index < static_cast<int>(Config::SuppportLanguage.size()); ++index) {
         Object& button = language->create(&content->object());
         button.findInChildren<Text>()->setText(

@@ -1,14 +1,15 @@
 #include "engine/ui/Button.h"
 #include "game/core/PanelMng.h"
 
-// On a button: closes the panels whose names contain this.
+// On a button: closes the panel that it stands in, or those whose names contain this.
 class GoBackCtrl : public Component {
 public:
     FIELDS(panelName)
 
 private:
     void onStarted() override {
-        object().findOrAdd<Button>().onClick([this] { PanelMng::GoBack(panelName); });
+        object().findOrAdd<Button>().onClick(
+            [this] { panelName.empty() ? PanelMng::GoBack() : PanelMng::GoBack(panelName); });
     }
 
     std::string panelName;

@@ -90,6 +90,5 @@ TOUR_STOP("gallery-effects", 20) { openGallery("Effects"); }
 TOUR_STOP("gallery-effects-later", 21, 0.3f) {}
 TOUR_STOP("gallery-battle", 22, 0.4f) { openGallery("Battle"); }
 TOUR_STOP("gallery-battle-later", 23, 0.12f) {}
-TOUR_STOP("gallery-choice", 24, 0.4f) { openGallery("Choice"); }
 TOUR_STOP("gallery-friends", 25) { openGallery("Friends"); }
 TOUR_STOP("gallery-lists", 26) { openGallery("Lists"); }

@@ -6,6 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
+#include "game/core/marks.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
@@ -106,6 +107,8 @@ void AwardItemView::InitPetItem(int id) {
 void AwardItemView::show(rewards::Kind kind, int id, const Picture* picture, int quality) {
     itemType = kind;
     itemId = id;
+    shownQuality = quality;
+    hideMarks(object());
     itemCount = itemArg = m_OwnSeq = 0;
     selfChooseItem.clear();
     frame->setPicture(AssetMng::LoadQualitySprite(quality));

@@ -32,6 +32,8 @@ public:
     void InitGem(const SaveGemTable& gem);
     void InitPetItem(int id);
 
+    int quality() const { return shownQuality; }  // 1 to 7
+
     // ---- how it is used ----
     void SetState(bool isPick, bool isLock);
     void SetNoTouch(bool noTouch);
@@ -48,6 +50,7 @@ private:
 
     rewards::Kind itemType = rewards::Item;
     int itemId = 0;
+    int shownQuality = 1;
     int itemCount = 0;  // the quality of equipment and gems
     int itemArg = 0;    // the slot of a gem
     int m_OwnSeq = 0;   // of a gem that the player has

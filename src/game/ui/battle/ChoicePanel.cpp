@@ -3,15 +3,17 @@
 #include <algorithm>
 
 #include "engine/animation/Animator.h"
-#include "engine/base/Color.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/names/colours.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
@@ -24,7 +26,6 @@ constexpr int claimAllPrice = 150;  // diamonds
 constexpr float betweenCards = 0.1f;
 constexpr float untilHint = 0.15f;
 constexpr float farewell = 0.2f;  // the chosen card swells, the others leave
-constexpr Color enough{0.0f, 1.0f, 0.0f}, tooFew{1.0f, 0.0f, 0.0f};
 
 std::string enemyResistance() {
     ExcelDB& tables = ExcelDB::Instance();
@@ -81,20 +82,23 @@ void ChoicePanel::RefreshSkills() {
 }
 
 void ChoicePanel::RefreshBtnShow() {
-    txtDiamCount->setText(Util::FormatNum(ItemMng::ItemCount(items::diamonds)));
+    txtDiamCount->setText(
+        LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
     btnRefreshDiam->object().setActive(!hadFreeRefresh || freeRefreshes() > 0);
     showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
+    btnRefreshDiam->image().setPicture(
+        Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(canClaimAll());
     btnClaimAllAd->object().setActive(canClaimAll() && canClaimByAdvert());
     btnRefreshAd->object().setActive(freeRefreshes() <= 0 && curRefreshCount == 0);
-    adverts->setActive(btnClaimAllAd->object().isSelfActive() || btnRefreshAd->object().isSelfActive());
 }
 
 void ChoicePanel::showPrice(Button& button, int price) {
-    Text& label = *button.object().child("price")->find<Text>();
-    label.setText(price > 0 ? std::to_string(price) : LocalLanguage::GetTips(tips::free));
-    label.setColor(ItemMng::ItemCount(items::diamonds) < price ? tooFew : enough);
+    Text& label = *button.object().descendant("price")->find<Text>();
+    const std::string text = price > 0 ? std::to_string(price) : LocalLanguage::GetTips(tips::free);
+    label.setText(ItemMng::ItemCount(items::diamonds) < price ? Util::GetRichText(text, colours::lack)
+                                                              : text);
 }
 
 // ---- other cards ----

@@ -14,7 +14,7 @@ class Text;
 // once, cost diamonds or an advert.
 class ChoicePanel : public Component {
 public:
-    FIELDS(title, attrText, skillItems, ownedSkills, ownedSkill, btnRefreshDiam, btnClaimAllDiam, adverts,
+    FIELDS(title, attrText, skillItems, ownedSkills, ownedSkill, btnRefreshDiam, btnClaimAllDiam,
            btnRefreshAd, btnClaimAllAd, txtDiamCount)
 
 protected:
@@ -66,7 +66,6 @@ private:
     std::array<SkillDisplayItemBase*, 3> skillItems{};
     Button* btnRefreshDiam = nullptr;
     Button* btnClaimAllDiam = nullptr;
-    Object* adverts = nullptr;
     Button* btnRefreshAd = nullptr;
     Button* btnClaimAllAd = nullptr;
     Text* txtDiamCount = nullptr;

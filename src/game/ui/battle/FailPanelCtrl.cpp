@@ -43,6 +43,11 @@ namespace {
 constexpr int helpUntilStage = 4;
 constexpr std::size_t mostWays = 3;
 
+std::string_view panelOf(const Event<>& page) {
+    if (&page == &events::showRole) return panels::role;
+    return &page == &events::showStore ? panels::store : panels::buildings;
+}
+
 bool getsHelp() {
     const GameCtrl* const battle = GameCtrl::Instance;
     return GameMng::isReady(panels::helpGift) && battle && battle->IsMainStage() &&
@@ -72,6 +77,7 @@ void FailPanelCtrl::showTime() {
 
 void FailPanelCtrl::showWaysToGrow() {
     std::vector<WayToGrow> all = waysToGrow();
+    std::erase_if(all, [](const WayToGrow& one) { return !GameMng::isReady(panelOf(*one.page)); });
     help->setActive(!all.empty());
     if (all.empty()) {  // then the way home is the one thing to do
         btnConfirm->object().setActive(false);

@@ -7,15 +7,19 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/colours.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
 
 COMPONENT(SkillDisplayItemBase);
 
 namespace {
 constexpr float effectScale = 100.0f;
-constexpr Vec2 plainStar{33.0f, 33.0f}, greatStar{53.0f, 53.0f};
+constexpr Vec2 plainStar{32.0f, 32.0f}, newStar{44.0f, 44.0f};
 }  // namespace
 
 void SkillDisplayItemBase::onCreated() {
@@ -53,7 +57,13 @@ void SkillDisplayItemBase::setUp(int skill, bool onScroll, bool onChallenge) {
 void SkillDisplayItemBase::show(const Face& face) {
     const std::string quality = std::to_string(face.quality);
     btn->image().setPicture(Assets::get<Picture>("theme/card-" + quality));
+    peek->setPicture(Assets::get<Picture>("peeks/" + face.peek));
+    subject->object().setActive(face.subject);
+    subject->setPicture(face.subject);
+    slot->setPicture(Assets::get<Picture>("theme/slot-" + quality));
     icon->setPicture(face.icon);
+    showChange(face.change);
+    showNote(face);
     txtName->setText(face.name);
     txtEffect->setText(face.effect);
     txtQuality->setText(face.rank);
@@ -78,6 +88,26 @@ void SkillDisplayItemBase::show(const Face& face) {
     }
 }
 
+void SkillDisplayItemBase::showChange(const skillLooks::Change& change) {
+    txtWhat->setText(change.what);
+    txtNow->object().setActive(!change.now.empty());
+    txtNow->setText(change.now);
+    arrow->setActive(!change.now.empty());
+    txtNext->setText(change.next);
+}
+
+// What belongs together is worth more than a word about the element.
+void SkillDisplayItemBase::showNote(const Face& face) {
+    const int less = face.elements.empty() ? 0 : skillLooks::resistanceHere(face.elements.front());
+    const bool isShown = less != 0 && face.related.empty();
+    noteGround->setActive(isShown || !face.related.empty());
+    note->object().setActive(isShown);
+    if (!isShown) return;
+    const std::string words =
+        LocalLanguage::GetTipsFormat(less > 0 ? tips::lessHere : tips::moreHere, std::abs(less));
+    note->setText(Util::GetRichText(words, less > 0 ? colours::bad : colours::good));
+}
+
 // Up to five; a skill that has evolved has a great one instead.
 void SkillDisplayItemBase::showStars(int level) {
     const int most = static_cast<int>(starImage.size());
@@ -88,6 +118,6 @@ void SkillDisplayItemBase::showStars(int level) {
         star.setPicture(Assets::get<Picture>(level > most ? "icons/great-star"
                                              : i < level  ? "icons/star"
                                                           : "icons/star-empty"));
-        star.rect().setSize(level > most ? greatStar : plainStar);
+        star.rect().setSize(level > most || i == level - 1 ? newStar : plainStar);
     }
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/object/Component.h"
+#include "game/ui/battle/skillLooks.h"
 
 class Button;
 class Image;
@@ -13,8 +14,9 @@ struct Picture;
 // A card with something to learn, on the panels of a battle. Heirs know what it says.
 class SkillDisplayItemBase : public Component {
 public:
-    FIELDS(btn, icon, txtName, txtEffect, txtQuality, starLayout, starImage, newImage, damageLayout,
-           refSkillImage, refFlagImage, pitchOn)
+    FIELDS(btn, peek, subject, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, txtEffect, noteGround,
+           note, txtQuality, starLayout, starImage, newImage, damageLayout, refSkillImage, refFlagImage,
+           pitchOn)
 
     // On a scroll it can't be chosen. On a challenge panel it is marked, and up to two may be.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
@@ -32,6 +34,9 @@ protected:
     };
     struct Face {
         std::string name{}, effect{};
+        std::string peek{};                // a look at the field
+        const Picture* subject = nullptr;  // whom it concerns there, if the look is one for many
+        skillLooks::Change change{};
         const Picture* icon = nullptr;
         int quality = 1;     // of its rim
         std::string rank{};  // below
@@ -52,12 +57,23 @@ private:
     void onCreated() override;
     void onClick();
     void RefreshSelectFlag();
+    void showChange(const skillLooks::Change& change);
+    void showNote(const Face& face);
     void showStars(int level);
 
     Button* btn = nullptr;
+    Image* peek = nullptr;
+    Image* subject = nullptr;
     Image* icon = nullptr;
+    Image* slot = nullptr;  // around it
     Text* txtName = nullptr;
+    Text* txtWhat = nullptr;  // what changes ...
+    Text* txtNow = nullptr;
+    Object* arrow = nullptr;
+    Text* txtNext = nullptr;  // ... and to what
     Text* txtEffect = nullptr;
+    Object* noteGround = nullptr;
+    Text* note = nullptr;  // how its element gets on with what is here
     Text* txtQuality = nullptr;
     Object* starLayout = nullptr;
     std::array<Image*, 5> starImage{};

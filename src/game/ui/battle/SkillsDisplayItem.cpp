@@ -20,14 +20,17 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     const skillLooks::Skill skill = skillLooks::skill(skillId);
     const bool isTea = skillId >= skillChoices::tea;
     Face face{.name = skill.name, .effect = skill.effect, .quality = skill.quality};
-    face.icon = isTea ? AssetMng::LoadIcon(ExcelDB::Instance().ItemTable(items::tea)->Icon, icons::item)
-                      : AssetMng::LoadSkillIcon(skillId);
+    face.icon = isTea ? AssetMng::LoadItemIcon(items::tea) : AssetMng::LoadSkillIcon(skillId);
+    const SkillTable* const active =
+        skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr;
+    face.peek = active ? "skill-" + std::to_string(active->Type) : "habit";
+    face.subject = active ? nullptr : face.icon;
+    face.change = skillLooks::change(skillId);
     face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
     face.level = isTea ? 0 : skill.level;
     face.isNew = !isTea && (skill.level <= 1 || skill.level > skillLooks::lastStar);
-    if (const SkillTable* const row =
-            skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr) {
-        for (const std::string_view element : split(row->DamageType, ','))
+    if (active) {
+        for (const std::string_view element : split(active->DamageType, ','))
             face.elements.push_back(parseInt(element).value_or(0));
     }
     if (!isTea && skill.level <= 1) face.related = relatedSkills(skillId);

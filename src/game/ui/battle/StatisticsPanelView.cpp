@@ -19,7 +19,7 @@
 // Who has done how much of the damage, in the order in which they began.
 class StatisticsPanelView : public Component {
 public:
-    FIELDS(trans, row, btnBack)
+    FIELDS(trans, row)
 
 private:
     void onCreated() override;
@@ -30,7 +30,6 @@ private:
 
     std::array<Object*, 2> trans{};  // the rows of the hero's skills, those of the towers
     const Template* row = nullptr;
-    Button* btnBack = nullptr;
     double total = 0.0;  // also of those without a row
 };
 COMPONENT(StatisticsPanelView);
@@ -45,9 +44,7 @@ double sumOf(const OrderedMap<int, double>& damage) {
 }
 }  // namespace
 
-void StatisticsPanelView::onCreated() {
-    btnBack->onClick([] { PanelMng::GoBack(); });
-}
+void StatisticsPanelView::onCreated() {}
 
 void StatisticsPanelView::onStarted() {
     const playerCtrl* const hero = playerCtrl::Instance;

@@ -24,16 +24,23 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
         const skillLooks::Skill tea = skillLooks::skill(skillId);
         return show({.name = tea.name,
                      .effect = tea.effect,
-                     .icon = AssetMng::LoadIcon(tables.ItemTable(items::tea)->Icon, icons::item),
+                     .peek = "habit",
+                     .subject = AssetMng::LoadItemIcon(items::tea),
+                     .icon = AssetMng::LoadItemIcon(items::tea),
                      .quality = tea.quality});
     }
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const Picture* const look = AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower);
+    const int* const taken = battle ? battle->dic_towerSkillTimes.find(skillId) : nullptr;
     show({.name = row->Name,
           .effect = skillLooks::towerEffect(*row),
-          .icon = AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower),
+          .peek = "tower",
+          .subject = look,
+          .change = skillLooks::towerChange(*row, taken ? *taken : 0),
+          .icon = look,
           .quality = row->Id == tower->Id ? newTower : improvement,
           .rank = tower->Name,
-          .isNew = !battle || !battle->dic_towerSkillTimes.contains(skillId),
+          .isNew = !taken,
           .elements = {tower->DamageType}});
 }
 

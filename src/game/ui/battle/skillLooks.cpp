@@ -4,11 +4,14 @@
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/skillChoices.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/GString.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/names/items.h"
+#include "game/core/names/tips.h"
 
 namespace {
 constexpr int tea = 1, passive = 2, active = 3, evolved = 5, evolvedTwice = 6;  // qualities
@@ -39,6 +42,82 @@ skillLooks::Skill skillLooks::skill(int id) {
     const ItemTable* const row = tables.ItemTable(items::tea);
     return row && id >= skillChoices::tea ? Skill{row->Name, row->Des, 1, tea} : Skill{};
 }
+
+// ---- in numbers ----
+
+namespace {
+std::string percent(float share) { return "+" + std::to_string(roundHalfEven(share * 100.0f)) + "%"; }
+
+// Whatever differs first is what the player will notice.
+skillLooks::Change activeChange(const SkillTable& next) {
+    const SkillTable* const now = ExcelDB::Instance().SkillTable(next.PreSkillId);
+    if (!now)
+        return {LocalLanguage::GetTips(tips::atOnce), "", std::to_string(std::max(next.BulletCount, 1))};
+    if (next.BulletCount != now->BulletCount)
+        return {LocalLanguage::GetTips(tips::atOnce), std::to_string(now->BulletCount),
+                std::to_string(next.BulletCount)};
+    if (next.Duration != now->Duration)
+        return {LocalLanguage::GetTips(tips::lasts), numberText(now->Duration) + " s",
+                numberText(next.Duration) + " s"};
+    return {LocalLanguage::GetTips(tips::force), "",
+            percent(next.Damage / std::max(now->Damage, 0.01f) - 1.0f)};
+}
+
+std::string amount(int attribute, float value) {
+    const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+    return row && row->IsRate >= 1 ? percent(value) : "+" + numberText(value);
+}
+
+std::string nameOf(int attribute) {
+    const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+    return row ? std::string(row->Name) : "";
+}
+
+skillLooks::Change passiveChange(const PassiveSkillTable& next) {
+    constexpr int lastShare = 1015;  // up to there a habit raises a share of its attribute
+    const PassiveSkillTable* const now = ExcelDB::Instance().PassiveSkillTable(next.PreSkillId);
+    const auto text = [&next](float value) {
+        return next.Id <= lastShare ? percent(value) : amount(next.AttrId, value);
+    };
+    return {nameOf(next.AttrId), now ? text(now->Value) : "", text(next.Value)};
+}
+}  // namespace
+
+skillLooks::Change skillLooks::change(int skill) {
+    ExcelDB& tables = ExcelDB::Instance();
+    const SkillTable* const active = skillChoices::isActive(skill) ? tables.SkillTable(skill) : nullptr;
+    if (active) return activeChange(*active);
+    const PassiveSkillTable* const passive =
+        skillChoices::isPassive(skill) ? tables.PassiveSkillTable(skill) : nullptr;
+    return passive ? passiveChange(*passive) : Change{};
+}
+
+skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int taken) {
+    if (card.Id == card.AdditionId) return {LocalLanguage::GetTips(tips::towers), "", "+1"};
+    const std::vector<std::vector<double>> given = numberRows(card.Attr, 2);
+    if (given.empty()) return {};
+    const int attribute = static_cast<int>(given[0][0]);
+    const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+    const auto text = [&](int times) {
+        return "+" + numberText(static_cast<float>(given[0][1] * times)) +
+               (row && row->IsRate >= 1 ? "%" : "");
+    };
+    return {nameOf(attribute), taken > 0 ? text(taken) : "", text(taken + 1)};
+}
+
+int skillLooks::resistanceHere(int element) {
+    constexpr int beforeElements = 63;  // the attribute before the one of element 1
+    ExcelDB& tables = ExcelDB::Instance();
+    const auto of = [](const auto* stage) { return stage ? std::string_view(stage->EnemyResistance) : ""; };
+    const std::string_view here = BaseGameCtrl::IsTowerMode() ? of(tables.TMStageTable(BaseGameCtrl::stage))
+                                                              : of(tables.StageTable(BaseGameCtrl::stage));
+    for (const std::vector<double>& row : numberRows(here, 2)) {
+        if (static_cast<int>(row[0]) - beforeElements == element) return static_cast<int>(row[1]);
+    }
+    return 0;
+}
+
+// ---- towers ----
 
 std::string skillLooks::towerEffect(const TowerSkillTable& card, int times) {
     std::array<std::string, places> texts;

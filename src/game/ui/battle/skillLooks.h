@@ -15,6 +15,15 @@ struct Skill {
 // Active, passive, or tea.
 Skill skill(int id);
 
+// What a card changes, in numbers: "2" and "3". What is new has no first one.
+struct Change {
+    std::string what, now, next;
+};
+Change change(int skill);
+Change towerChange(const TowerSkillTable& card, int taken);
+// Percent that the monsters of this battle take less of an element; below 0: more.
+int resistanceHere(int element);
+
 // What a card for towers does once it was taken so often. A jewel of the tower may make one of its numbers
 // better.
 std::string towerEffect(const TowerSkillTable& card, int times = 1);

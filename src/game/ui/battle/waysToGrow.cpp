@@ -11,15 +11,9 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
-std::string_view panelOf(const Event<>& page) {
-    if (&page == &events::showRole) return panels::role;
-    return &page == &events::showStore ? panels::store : panels::buildings;
-}
-
 bool has(int item, int count) { return ItemMng::ItemCount(item) >= count; }
 
 // What is worn there must let the slot rise.
@@ -102,8 +96,7 @@ public:
 std::vector<WayToGrow> waysToGrow() {
     std::vector<WayToGrow> all;
     for (const auto find : {&betterGear, &unopenedParcel, &tallerTower, &biggerDragon, &newTech}) {
-        if (WayToGrow way = find(); way.page && GameMng::isReady(panelOf(*way.page)))
-            all.push_back(std::move(way));
+        if (WayToGrow way = find(); way.page) all.push_back(std::move(way));
     }
     return all;
 }

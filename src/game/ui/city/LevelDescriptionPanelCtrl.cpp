@@ -37,7 +37,6 @@ void showLine(Text& line, const std::string& words) {
 
 void LevelDescriptionPanelCtrl::onCreated() {
     btnClearLevel->onClick([] { open(panels::stageRewards); });
-    btnBack->onClick([] { GameMng::GoBack(); });
     imgMachIcon->find<Button>()->onClick([this] { explainRule(); });
 }
 

@@ -17,7 +17,7 @@ struct StageTable;
 class LevelDescriptionPanelCtrl : public Component {
 public:
     FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon,
-           view, machText, btnPlayerGame, btnClearLevel, btnBack, cg)
+           view, machText, btnPlayerGame, btnClearLevel, cg)
     void init(int stage);
 
 private:
@@ -46,6 +46,5 @@ private:
     Image* view = nullptr;  // of the region
     PriceButton* btnPlayerGame = nullptr;
     Button* btnClearLevel = nullptr;
-    Button* btnBack = nullptr;
     CanvasGroup* cg = nullptr;  // takes no touches while a chest opens
 };

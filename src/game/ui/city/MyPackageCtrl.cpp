@@ -1,6 +1,5 @@
 #include <array>
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/MyScrollView.h"
@@ -11,7 +10,7 @@
 // The player's bag: all items that are meant to be seen, or one of their kinds.
 class MyPackageCtrl : public Component {
 public:
-    FIELDS(togs, content, empty, btnClose)
+    FIELDS(togs, content, empty)
 
 private:
     void onStarted() override;
@@ -24,7 +23,6 @@ private:
     std::array<Toggle*, 3> togs{};
     MyScrollView* content = nullptr;
     Object* empty = nullptr;  // says that there is nothing
-    Button* btnClose = nullptr;
 };
 COMPONENT(MyPackageCtrl);
 
@@ -34,7 +32,6 @@ constexpr int columns = 5;
 }  // namespace
 
 void MyPackageCtrl::onStarted() {
-    btnClose->onClick([] { GameMng::GoBack(); });
     for (int i = 0; i < static_cast<int>(togs.size()); ++i) {
         togs[static_cast<std::size_t>(i)]->onChange([this, i](bool isOn) {
             if (isOn) ActivateTog(i);

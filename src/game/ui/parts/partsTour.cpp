@@ -18,6 +18,7 @@
 #include "game/ui/parts/ClaimRow.h"
 #include "game/ui/parts/Countdown.h"
 #include "game/ui/parts/OfferCard.h"
+#include "game/ui/parts/ParcelOpening.h"
 #include "game/ui/parts/PlayerRow.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
@@ -208,9 +209,26 @@ private:
 };
 COMPONENT(ThingGallery);
 
+class ParcelGallery : public Component {
+public:
+    FIELDS(parcel, thanks)
+
+private:
+    void onStarted() override {
+        std::vector<std::string> things;
+        for (const char* thing : {"3|2", "5|3", "2|2", "4|4", "1|2", "6|3", "3|1", "5|2", "1|5", "2|1"})
+            things.push_back("2|" + std::string(thing));
+        parcel->open("gold", things, false, [this] { thanks->setActive(true); });
+    }
+
+    ParcelOpening* parcel = nullptr;
+    Object* thanks = nullptr;
+};
+COMPONENT(ParcelGallery);
+
 TOUR_STOP("gallery-parts", 27) { openGallery("Parts"); }
 TOUR_STOP("gallery-cells", 28) { openGallery("Cells"); }
 TOUR_STOP("gallery-list", 28) { openGallery("LayoutList"); }
 TOUR_STOP("gallery-thing", 28) { openGallery("LayoutThing"); }
 TOUR_STOP("gallery-offer", 28) { openGallery("LayoutOffer"); }
-TOUR_STOP("gallery-reveal", 28) { openGallery("LayoutReveal"); }
+TOUR_STOP("gallery-reveal", 28, 5.0f) { openGallery("LayoutReveal"); }

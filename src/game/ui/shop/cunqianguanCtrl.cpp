@@ -16,7 +16,7 @@
 // Battles fill the piggy bank. Once it has been bought it opens when it is full, and the next one follows.
 class cunqianguanCtrl : public Component {
 public:
-    FIELDS(titleText, hintText, bar, amount, btnConfirm, btnBack)
+    FIELDS(titleText, hintText, bar, amount, btnConfirm)
 
 private:
     enum State { Buy, Fill, Open };
@@ -32,7 +32,6 @@ private:
     Slider* bar = nullptr;
     Text* amount = nullptr;
     Button* btnConfirm = nullptr;
-    Button* btnBack = nullptr;
 
     const IapTable* bank = nullptr;
     State state = Buy;
@@ -40,7 +39,6 @@ private:
 COMPONENT(cunqianguanCtrl);
 
 void cunqianguanCtrl::onCreated() {
-    btnBack->onClick([] { GameMng::GoBack(); });
     btnConfirm->onClick([this] { onConfirm(); });
 }
 

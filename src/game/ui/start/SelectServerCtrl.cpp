@@ -21,7 +21,7 @@ constexpr std::string_view lastPage = "curSelectServerPanel";
 // A server to play on: one where the player has been, or any, ten at a time. A tap chooses it at once.
 class SelectServerCtrl : public Component {
 public:
-    FIELDS(btnBack, toggles, pages, ranges, range, recommended, all)
+    FIELDS(toggles, pages, ranges, range, recommended, all)
 
 private:
     void onCreated() override;
@@ -32,7 +32,6 @@ private:
     void redraw();
     static void fill(Object& line, int id);
 
-    Button* btnBack = nullptr;
     std::array<Toggle*, 2> toggles{};  // where the player has been, all
     std::array<Object*, 2> pages{};
     Object* ranges = nullptr;
@@ -44,7 +43,6 @@ private:
 COMPONENT(SelectServerCtrl);
 
 void SelectServerCtrl::onCreated() {
-    btnBack->onClick([] { GameMng::GoBack(); });
     for (int index = 0; index * limitCount <= static_cast<int>(ServerMng::ServerList.size()); ++index)
         addRange(index);
     const int page = std::clamp(KeyValueStore::instance().number(lastPage), 0, 1);

@@ -20,7 +20,7 @@
 class SetPanelCtrl : public SceneBase {
 public:
     FIELDS(headImg, textName, textProgress, textLikes, idText, account, risk, btnLanguage, btnNotice,
-           btnReport, btnBind, btnSwitch, btnLeave, btnBack)
+           btnReport, btnBind, btnSwitch, btnLeave)
 
 private:
     void onCreated() override;
@@ -43,7 +43,6 @@ private:
     Button* btnBind = nullptr;  // for guests
     Button* btnSwitch = nullptr;
     Button* btnLeave = nullptr;
-    Button* btnBack = nullptr;
 };
 COMPONENT(SetPanelCtrl);
 
@@ -54,7 +53,6 @@ bool isGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == SdkM
 }  // namespace
 
 void SetPanelCtrl::onCreated() {
-    btnBack->onClick([] { GameMng::GoBack(); });
     btnLanguage->onClick([] { open(panels::language); });
     btnReport->onClick([] { open(panels::report); });
     btnNotice->onClick([] {

@@ -140,7 +140,10 @@ TEST_F(BattleEnd, LeadsToAPageOfTheCityOnceItIsThere) {
 }
 
 TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
-    const auto page = [] { return bestWayToGrow().page; };
+    const auto page = [] {
+        const std::vector<WayToGrow> all = waysToGrow();
+        return all.empty() ? nullptr : all.front().page;
+    };
     EXPECT_EQ(page(), nullptr) << "no money";
     ItemMng::SetItem(items::gold, 100'000, false);
     EXPECT_EQ(page(), &events::showBuildings);

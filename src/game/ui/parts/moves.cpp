@@ -1,0 +1,108 @@
+#include "game/ui/parts/moves.h"
+
+#include <algorithm>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/lists.h"
+#include "engine/template/Assets.h"
+#include "engine/ui/Image.h"
+#include "game/core/AssetMng.h"
+#include "game/core/PanelMng.h"
+#include "game/player/rewards.h"
+#include "game/rules/grantRewards.h"
+#include "game/ui/parts/ItemCounter.h"
+
+namespace {
+constexpr int mostCopies = 5;
+constexpr float flightSeconds = 0.45f, secondsBetweenCopies = 0.04f;
+constexpr float secondsBetweenGains = 0.08f, secondsForAll = 0.8f;
+constexpr float arc = 40.0f;  // each copy flies so much higher than the one before
+constexpr float copySize = 62.0f;
+
+Image& copyAt(Vec2 place, const Picture* picture, float size) {
+    Image& copy = Object::create("flying", PanelMng::GetTopCanvas()).add<Image>();
+    copy.setPicture(picture);
+    copy.setCatchesTouches(false);
+    copy.rect().setSize({size, size});
+    copy.object().setPosition(place);
+    return copy;
+}
+
+void fly(Vec2 from, Vec2 to, const Picture* picture, float delay, int number) {
+    Object& copy = copyAt(from, picture, copySize).object();
+    copy.setScale(0.0f);
+    tween(copy)
+        .wait(delay)
+        .scaleTo(1.0f, 0.1f)
+        .with()
+        .jumpTo(to, arc * static_cast<float>(number), flightSeconds)
+        .ease(Ease::In)
+        .inRealTime()
+        .then([&copy] { destroy(&copy); });
+}
+
+void pop(Object& cell, float delay) {
+    tween(cell).wait(delay).scaleTo(1.12f, 0.08f).ease(Ease::Out).scaleTo(1.0f, 0.14f).inRealTime();
+}
+
+// Whether there is a counter that it can fly to.
+bool flyToCounter(const Object& cell, const rewards::Entry& gained, float delay) {
+    ItemCounter* const counter = gained.kind == rewards::Item ? ItemCounter::of(gained.number(0)) : nullptr;
+    if (!counter) return false;
+    const int copies = std::clamp(gained.number(1, 1), 1, mostCopies);
+    const Vec2 from = cell.find<UiRect>()->centre(), to = counter->place().centre();
+    for (int i = 0; i < copies; ++i)
+        fly(from, to, AssetMng::LoadItemIcon(gained.number(0)),
+            delay + static_cast<float>(i) * secondsBetweenCopies, i);
+    counter->land(delay + flightSeconds);
+    return true;
+}
+}  // namespace
+
+void moves::claim(const std::vector<Gain>& gains, int source) {
+    const float step = std::min(secondsBetweenGains, secondsForAll / static_cast<float>(gains.size()));
+    std::vector<std::string> others;
+    for (std::size_t i = 0; i < gains.size(); ++i) {
+        const float delay = static_cast<float>(i) * step;
+        pop(*gains[i].cell, delay);
+        for (const std::string& reward : grantRewards(gains[i].rewards, source)) {
+            const std::vector<rewards::Entry> entries = rewards::read(reward);
+            if (entries.empty() || !flyToCounter(*gains[i].cell, entries.front(), delay))
+                others.push_back(reward);
+        }
+    }
+    if (!others.empty()) open(panels::rewards, others, "", {});
+}
+
+void moves::upgraded(Object& thing) {
+    tween(thing)
+        .scaleTo({1.08f, 0.92f}, 0.07f)
+        .ease(Ease::Out)
+        .scaleTo(1.0f, 0.18f)
+        .ease(Ease::OutBack)
+        .inRealTime();
+    Image& flash = Object::create("flash", &thing).add<Image>();
+    flash.setPicture(Assets::get<Picture>("theme/slot-shade"));
+    flash.setCatchesTouches(false);
+    flash.rect().fillParent();
+    tween(flash).fadeTo(0.0f, 0.25f).inRealTime().then([&flash] { destroy(&flash.object()); });
+}
+
+void moves::putOn(const Object& thing, const Object& place, Object* wearer) {
+    const Image* const picture = thing.find<Image>();
+    const UiRect* const target = place.find<UiRect>();
+    Object& copy =
+        copyAt(thing.find<UiRect>()->centre(), picture->picture(), picture->rect().size().x).object();
+    tween(copy)
+        .moveTo(target->centre(), 0.3f)
+        .ease(Ease::InOut)
+        .inRealTime()
+        .then([&copy, wearer = Ref<Object>(wearer)] {
+            destroy(&copy);
+            if (!wearer) return;
+            const Vec2 ground = wearer->localPosition();
+            tween(*wearer).jumpTo(wearer->position(), 30.0f, 0.25f).inRealTime().then([wearer, ground] {
+                if (wearer) wearer->setLocalPosition(ground);
+            });
+        });
+}

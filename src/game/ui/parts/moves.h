@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Object;
+
+// What moves when something has been done on a panel: a line each.
+namespace moves {
+
+// Gives the player what a cell or a chest holds. The cell pops, and copies fly to where such things are
+// counted; what has no counter is shown in a panel of its own. `source` is one of names/sources.h.
+struct Gain {
+    Object* cell;
+    std::string rewards;  // see player/rewards.h
+};
+void claim(const std::vector<Gain>& gains, int source);
+inline void claim(Object& cell, std::string_view rewards, int source) {
+    claim({{&cell, std::string(rewards)}}, source);
+}
+
+// The next level: the thing is squashed for a moment, and flashes.
+void upgraded(Object& thing);
+
+// A copy of the thing's picture flies to its place, and whoever wears it hops.
+void putOn(const Object& thing, const Object& place, Object* wearer = nullptr);
+
+}  // namespace moves
