@@ -6,6 +6,7 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Joystick.h"
 #include "game/battle/JsonRecord.h"
+#include "game/battle/Scenery.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -157,8 +158,13 @@ void GameCtrl::placeGrounds(const StageTable& row, bool isResumed) {
     InitGameAttr(isResumed);
 }
 
+void GameCtrl::makeRoom(Vec2 place) const {
+    if (Scenery* const scenery = m_Ground->findInChildren<Scenery>(true)) scenery->makeRoom(place);
+}
+
 void GameCtrl::addGround(Vec2 place) {
     groundPosition.push_back(place);
+    makeRoom(place);
     const Template* const ground = Assets::get<Template>("prefabs/towers/ground");
     if (!ground) return;
     Object& made = ground->create(towers);

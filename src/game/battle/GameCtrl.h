@@ -96,6 +96,7 @@ private:
     void readPlaces(const StageTable& row);
     void placeGrounds(const StageTable& row, bool isResumed);
     void addGround(Vec2 place);
+    void makeRoom(Vec2 place) const;  // nothing else stands there
     void InitEnemyResistance(const std::string& text);
     void InitTowerDamageType();
     void prepareDragon();

@@ -37,6 +37,7 @@ constexpr float nearTheEgg = 3.5f;
 constexpr float outOfView = 3.0f;
 constexpr float besideTheEgg = 4.0f;                          // where its tower stands
 constexpr Vec2 freeFrom{-5.0f, -4.5f}, freeTo{15.0f, 15.5f};  // around it no monster comes into play
+constexpr float usualView = 10.5f, widenSeconds = 2.0f;       // until then there is little to see
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 
 // What the hero learns from the first pages, and from the scroll after them.
@@ -225,6 +226,7 @@ void GameCtrl::ShowEgg() {
     Vec2 nest = hero + Vec2{side * beside, chance.between(-beside, beside)};
     nest.y = std::clamp(nest.y, land.min.y + besideTheEgg, land.max.y - besideTheEgg);
 
+    makeRoom(nest);
     dragon.front()->setPosition(nest);
     dragon.front()->setActive(true);
     m_DragonCtrl = dragon.front()->find<DragonCtrl>();
@@ -238,6 +240,7 @@ void GameCtrl::ShowEgg() {
 }
 
 void GameCtrl::meetEgg() {
+    ScaleCamera(widenSeconds, usualView);
     AppearEnemys(lastWave);
     PlayerSpeak(tip(tips::guideAtEgg), sentence);
     PanelMng::ShowHint(tip(tips::guideGuardEgg), sentence);

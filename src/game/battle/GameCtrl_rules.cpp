@@ -79,6 +79,7 @@ void GameCtrl::InitGemMine() {
     GemMineCtrl* const cabinet = made ? made->find<GemMineCtrl>() : nullptr;
     if (!cabinet) return;
     cabinet->Init(currentStage()->LevelEnemyHp);
+    makeRoom(cabinetPlace);
     ShowMechanismGuide(made);
 }
 
@@ -90,6 +91,7 @@ void GameCtrl::InitMidBoss() {
     if (!looks) return;
     Object& made = looks->create(enemys);
     made.setPosition(napPlace);
+    makeRoom(napPlace);
     made.removeNow(*made.find<enemyCtrl>());
     MidBossCtrl& napping = made.add<MidBossCtrl>();
     napping.init(false, boss, nappingLevel, "", false);

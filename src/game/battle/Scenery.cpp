@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/base/Random.h"
 #include "engine/base/numbers.h"
 #include "engine/render/Camera.h"
@@ -15,10 +17,10 @@ COMPONENT(Scenery);
 
 namespace {
 constexpr Vec2 cellSize{5.0f, 4.48f};
-constexpr float astray = 0.6f;      // from the middle of its cell
-constexpr float freeAround = 6.0f;  // the dragon
+constexpr float astray = 1.2f;  // from the middle of its cell
+constexpr float room = 2.4f;    // around what must not be hidden
 constexpr int groups = 4;
-constexpr int chances = 11, groupChances = 7;  // all other cells stay empty
+constexpr int chances = 11, groupChances = 9;  // all other cells stay empty
 
 // So far apart that one screen never shows two landmarks.
 constexpr int columnsToLandmark = 3, rowsToLandmark = 5;
@@ -64,16 +66,26 @@ void Scenery::onStarted() {
 void Scenery::sow(int column, int row) {
     Random luck = luckOf(column, row);
     const Vec2 middle = Vec2{static_cast<float>(column), static_cast<float>(row)} * cellSize;
+    if (middle.length() < freeMiddle) return;
+    if (hasLandmark(column, row)) return plant("landmark", middle);
+    if (luck.below(chances) >= groupChances) return;
     const float aside = luck.between(-astray, astray);
     const Vec2 place = middle + Vec2{aside, luck.between(-astray, astray)};
-    if (place.length() < freeAround) return;
-    if (hasLandmark(column, row)) return plant("landmark", place);
-    if (luck.below(chances) >= groupChances) return;
     const std::string group = "group" + std::to_string(1 + luck.below(groups));
     plant(group, place, luck.below(2) == 0);
 }
 
+void Scenery::makeRoom(Vec2 place) {
+    rooms.push_back(place);
+    std::erase_if(things, [place](Object* thing) {
+        const bool isInTheWay = distance(thing->position(), place) < room;
+        if (isInTheWay) destroy(thing);
+        return isInTheWay;
+    });
+}
+
 void Scenery::plant(std::string_view thing, Vec2 place, bool isMirrored) {
+    if (std::ranges::any_of(rooms, [place](Vec2 taken) { return distance(taken, place) < room; })) return;
     const Template* const asset = Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, region));
     if (!asset) return;
     Object& made = asset->create(&object());

@@ -6,6 +6,11 @@
 
 // What stands around on the field without taking part. Each stage has its own places for it.
 class Scenery : public Component {
+public:
+    FIELDS(freeMiddle)
+
+    void makeRoom(Vec2 place);  // for what must not be hidden
+
 private:
     void onStarted() override;
     void onFrame(float seconds) override;
@@ -14,6 +19,8 @@ private:
     void plant(std::string_view thing, Vec2 place, bool isMirrored = false);
 
     std::vector<Object*> things;  // all of the field; those that are near the view are switched on
+    std::vector<Vec2> rooms;
     Rect shownFor;
     int region = 1;
+    float freeMiddle = 6.0f;  // for the dragon and his court
 };

@@ -21,6 +21,8 @@ void Weather::onStarted() {
 }
 
 void Weather::onFrame(float) {
-    const Vec2 seen = Util::ViewRect(0.0f).size() / drawnFor.x;
-    if (air) air->setScale(std::max(seen.x, seen.y * drawnFor.x / drawnFor.y));
+    if (!air) return;
+    const Vec2 seen = Util::ViewRect(0.0f).size();
+    const float wanted = std::max(seen.x / drawnFor.x, seen.y / drawnFor.y);
+    air->setScale(wanted / object().scale().x);  // a camera that looks further has grown itself
 }
