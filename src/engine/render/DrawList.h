@@ -22,6 +22,8 @@ namespace looks {
 inline constexpr Look plain{};
 inline constexpr Look grey{{}, 1.0f, 1.0f, 0.0f};
 inline constexpr Look hit{{}, 1.0f, 3.2f, 0.0f};
+inline constexpr Look brighter{{}, 0.0f, 1.35f, 0.0f};
+inline constexpr Look warm{Color::rgb(0xFFC09A), 0.0f, 1.15f, 0.0f};
 inline constexpr Look frozen{Color::rgb(0x99CCFF), 1.0f, 2.6f, 0.0f};
 }  // namespace looks
 

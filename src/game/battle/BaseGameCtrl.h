@@ -103,7 +103,7 @@ public:
     float EnemyResistance(int attribute) const;
 
     // ---- numbers that rise from whoever is hit ----
-    void ShowHitLabel(float damage, Vec2 position, bool isCrit);
+    void ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs = false);
     void ShowLabel(const std::string& text, Vec2 position, const Color& color);
 
     // ---- what is gained, and what lies around ----

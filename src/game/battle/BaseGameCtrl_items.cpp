@@ -25,10 +25,10 @@
 namespace {
 constexpr float labelSeconds = 0.6f;
 constexpr float labelWay = 0.5f, labelHop = 0.4f;
+constexpr int mostLabels = 12;  // with more of them in sight, what is dealt to the crowd stays unsaid
 constexpr Color healing{0.0f, 1.0f, 0.0f};
 constexpr Color common{1.0f, 1.0f, 1.0f}, strong{1.0f, 0.78f, 0.0f}, mighty{1.0f, 0.57f, 0.07f};
 constexpr float strongFrom = 1.5f, mightyFrom = 5.0f;  // times the stage's common health
-constexpr int readable = 12;  // numbers at a time; further small ones only hide the crowd
 
 constexpr float bombStrength = 5.0f;    // times that health
 constexpr float explosionStart = 0.3f;  // its scale
@@ -39,6 +39,7 @@ bool isSingular(int item) { return item == items::magnet || item == items::tea |
 struct Parts {
     const Template* number = Assets::get<Template>("prefabs/parts/Damage");
     const Template* greatNumber = Assets::get<Template>("prefabs/parts/GreatDamage");
+    const Template* ownLoss = Assets::get<Template>("prefabs/parts/OwnLoss");
     const Template* drop = Assets::get<Template>("prefabs/DropObject");
 };
 const Parts& parts() {
@@ -85,15 +86,17 @@ int BaseGameCtrl::baseHp() {
     return stageHealth = row ? row->LevelEnemyHp : 1;
 }
 
-void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit) {
+void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs) {
+    if (!viewRect.contains(position)) return;
+    if (!isCrit && !isOurs && labelCanvas->childCount() >= mostLabels) return;
     const int size = cutToZero(std::abs(damage));
     if (damage > 0.0f) return ShowLabel("+" + Util::FormatNum(size), position, healing);
     const std::string text = "-" + Util::FormatNum(size);
     if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr, Motion::Hops);
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());
-    if (times <= strongFrom && labelCanvas->childCount() >= readable) return;
     const Color& color = times <= strongFrom ? common : times <= mightyFrom ? strong : mighty;
-    showText(*labelCanvas, parts().number, text, position, &color, Motion::Hops);
+    const Template* const part = isOurs ? parts().ownLoss : parts().number;
+    showText(*labelCanvas, part, text, position, &color, Motion::Hops);
 }
 
 void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {

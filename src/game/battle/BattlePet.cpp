@@ -9,6 +9,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/ChatObjCtrl.h"
 #include "game/core/PanelMng.h"
+#include "game/core/limbs.h"
 #include "game/player/SettingMng.h"
 
 COMPONENT(BattlePet);
@@ -36,6 +37,11 @@ BattlePet* BattlePet::create(int petId, Vec2 place, Object& parent) {
     pet.petAnimator = pet.model->findInChildren<Animator>();
     pet.SetPetTrigger("ready");
     return &pet;
+}
+
+void BattlePet::follow() {
+    isFollowing = true;
+    limbs::showRims(*model);
 }
 
 int BattlePet::skill() const {

@@ -15,7 +15,7 @@ public:
 
     int id() const { return petId; }
     int skill() const;  // that it lends: a passive one; 0 for none
-    void follow() { isFollowing = true; }
+    void follow();
 
 private:
     void onPhysicsStep(float seconds) override;

@@ -5,7 +5,7 @@
 
 namespace {
 constexpr float flashSeconds = 0.1f;
-constexpr float calmSeconds = 0.5f;  // a crowd would keep it white
+constexpr float calmSeconds = 0.5f;  // a crowd would make it flicker
 }  // namespace
 
 void CollideObject::onCreated() {
@@ -27,7 +27,7 @@ void CollideObject::ToLeft(bool isLeft) {
 
 void CollideObject::flash() {
     if (std::exchange(isFlashing, true)) return;
-    setLooks(looks::hit);
+    setLooks(looks::brighter);
     after(flashSeconds, [this] { setLooks(looks::plain); });
     after(calmSeconds, [this] { isFlashing = false; });
 }

@@ -154,6 +154,7 @@ private:
 
     void BossDie(enemyCtrl& enemy);
     void CheckFinish(Object* target);
+    void winSoon();
     void countVictory();
     void countDefeat();
     void track(std::string_view event, bool withTime = false) const;  // on a main stage's first tries
@@ -169,6 +170,7 @@ private:
     SpawnPlaces places;
     std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
     bool m_ReadyToEnd = false;                        // who ends the stage is dead
+    double lastBossFell = -1e9;                       // second of the world
 
     LifeRef<Object> jiantouObj;  // the trail that leads to ...
     Vec2 targetingPos;           // ... this place

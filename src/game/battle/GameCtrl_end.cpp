@@ -26,6 +26,7 @@
 namespace {
 constexpr float focusTimeScale = 0.2f;
 constexpr float focusSeconds = 0.3f;  // of game time
+constexpr double wayHomeSeconds = 1.8;
 constexpr float farBeyondView = 999.0f;
 
 // Beginners who lose can try again at once.
@@ -61,6 +62,7 @@ void GameCtrl::EnemyDie(enemyCtrl& enemy) {
 
 void GameCtrl::BossDie(enemyCtrl& enemy) {
     m_ReadyToEnd |= enemy.m_IsEnd;
+    lastBossFell = World::current().seconds();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);
     if (allBoss.empty()) SoundManager::Instance().StopMusic(sounds::bossMusic);
@@ -75,10 +77,17 @@ void GameCtrl::CheckFinish(Object* target) {
     };
     const std::vector<Object*>& all = enemys->children();
     if (std::any_of(all.begin(), all.end(), blocks)) return;
-    if (target) return FocusTo(*target, {this, [this] { CheckWin(); }});
+    if (target) return FocusTo(*target, {this, [this] { winSoon(); }});
     WaitToEnd();
     World::current().setTimeScale(1.0f);
-    CheckWin();
+    winSoon();
+}
+
+// Bosses who have been answered walk home, and nobody turns his back on them.
+void GameCtrl::winSoon() {
+    const double left = lastBossFell + wayHomeSeconds - World::current().seconds();
+    if (left <= 0.0) return CheckWin();
+    after(static_cast<float>(left), [this] { CheckWin(); });
 }
 
 void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {

@@ -197,6 +197,7 @@ void GameCtrl::WaveEnd(int wave, Vec2 position) {
         PanelMng::ShowHint(tip(tips::guideToEgg), sentence);
         ShowEgg();
     } else if (wave == lastWave) {
+        if (m_DragonCtrl) m_DragonCtrl->SetTrigger("hatch");
         PlayerSpeak(tip(tips::guideEnd), sentence);
         after(sentence, [this] { GameEnd(true); });
     } else {

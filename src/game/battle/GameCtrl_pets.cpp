@@ -10,7 +10,8 @@
 
 namespace {
 constexpr int picksForTowers = 3, picksForHero = 4, picksForBoth = 5;
-}
+constexpr Vec2 besideTheHero{-1.6f, 1.1f};  // as the battle begins
+}  // namespace
 
 void GameCtrl::bringPet(const StageTable& row, bool isResumed) {
     if (IsMainStage() && row.PetId > 0)
@@ -18,7 +19,7 @@ void GameCtrl::bringPet(const StageTable& row, bool isResumed) {
     const int own = SettingMng::Get(settings::battlePet);
     if (own <= 0) return;
     RefreshAutoState(own, false);
-    myPet = BattlePet::create(own, {}, object());
+    myPet = BattlePet::create(own, besideTheHero, object());
     if (!myPet) return;
     myPet->follow();
     if (!isResumed) PetInit();  // else he has kept what it has lent him

@@ -4,6 +4,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/base/numbers.h"
+#include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Visual.h"
@@ -13,9 +14,8 @@
 #include "game/growth/PlayerAttr.h"
 
 namespace {
-constexpr float hurtSeconds = 0.1f;
 constexpr float fadeSeconds = 0.5f;
-const std::array materials{looks::plain, looks::hit, looks::frozen};  // by creatureCtrl::Material
+constexpr double calmSeconds = 0.5;
 
 // The lists of the last search, kept so that none of them is made anew.
 struct Search {
@@ -62,11 +62,11 @@ void creatureCtrl::addHp(float hp, int, bool isCrit, int) {
         curHp = 0.0f;
         die();
     }
-    if (hp < 0.0f && materIdx != Frozen && !despawned) SetColor(Hurt, hurtSeconds);
+    if (hp < 0.0f && materIdx != Frozen && !despawned) flash();
     const int shown = hp < 0.0f ? roundUp(hp) : roundDown(hp);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (shown != 0 && battle)
-        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), isCrit && shown < 0);
+        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), isCrit && shown < 0, isHero());
 }
 
 void creatureCtrl::die() {
@@ -83,10 +83,23 @@ void creatureCtrl::dispear() {
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->EnemyRemoved(centre);
 }
 
+void creatureCtrl::flash() {
+    const double now = World::current().seconds();
+    if (now < calmUntil) return;
+    calmUntil = now + calmSeconds;
+    SetColor(Hurt, hurtSeconds);
+}
+
+const Look& creatureCtrl::lookOf(Material material) const {
+    static constexpr std::array looksOfAll{looks::plain, looks::brighter, looks::frozen};
+    return looksOfAll[material];
+}
+
 void creatureCtrl::SetColor(Material material, float seconds) {
     stop(colorReturn);
     materIdx = material;
-    for (Visual* part : spriteRenderers) part->setLook(materials[material]);
+    const Look& look = lookOf(material);
+    for (Visual* part : spriteRenderers) part->setLook(look);
     if (seconds > 0.0f) colorReturn = after(seconds, [this] { SetColorNormal(); });
 }
 

@@ -7,6 +7,7 @@
 class Body;
 class Visual;
 class enemyCtrl;
+struct Look;
 
 // Whoever walks: the hero and the monsters.
 class creatureCtrl : public LivingObject {
@@ -51,6 +52,10 @@ public:
 protected:
     void onCreated() override;
     void onEnabled() override;
+    virtual bool isHero() const { return false; }
+    virtual const Look& lookOf(Material material) const;
+    virtual void flash();  // it has been hit; not all the time, since nobody shall flicker
+    static constexpr float hurtSeconds = 0.1f;
 
     Body* mRig = nullptr;  // on our own object
     Vec2 offset;           // of the centre from the feet
@@ -61,4 +66,5 @@ protected:
 private:
     std::vector<Visual*> spriteRenderers;  // all but shadows
     RoutineTicket colorReturn;
+    double calmUntil = 0.0;  // in seconds of the world
 };

@@ -77,6 +77,7 @@ public:
     // ---- looks ----
     void SetDressUp(int uid);
     void SetRoleWeaponAni(bool isExperience);
+    void showCast(int skillType);  // a gesture, when it is the weapon's own
 
     // ---- for testers ----
     static inline bool isHpLocked = false, isExpLocked = false;
@@ -84,6 +85,7 @@ public:
 protected:
     void onCreated() override;
     void onEnabled() override;
+    bool isHero() const override { return true; }
 
 private:
     void onStarted() override;
@@ -113,9 +115,15 @@ private:
     // ---- what he begins with ----
     void readAttributes();
     void refreshMaxHp();
+    static int skillOf(int weapon);
     int startSkill() const;
     int heldWeapon() const;
     void trySkillWeapon();
+
+    // ---- his figure ----
+    void gesture(Name movement);
+    void sitDown();
+    void getUp();
 
     // ---- growth ----
     void showExperience() const;
@@ -128,7 +136,9 @@ private:
 
     // ---- parts of the template ----
     Ref<Joystick> joystick;
-    Animator* animator = nullptr;
+    Object* figure = nullptr;      // stays in sight while he is down and all else of him is switched off
+    Animator* animator = nullptr;  // of the whole figure
+    Animator* gestures = nullptr;  // of the torso, whatever the legs do
     Slider* hpSlider = nullptr;
     Slider* bulletSlider = nullptr;
     Object* bulletLayout = nullptr;
@@ -137,6 +147,8 @@ private:
     Object* wudiObj = nullptr;      // shown while nothing hurts him
     Object* playerScale = nullptr;  // his figure hangs on it
     float figureScale = 1.0f;
+    int shownWeapon = 0;
+    int weaponSkill = 0;  // type
 
     float slowTime = 0.0f, slowRate = 0.0f;
     float m_HurtlessCD = 0.0f;  // seconds until his shield may help again

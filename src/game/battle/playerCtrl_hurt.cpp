@@ -5,6 +5,7 @@
 #include "engine/ui/Slider.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -27,6 +28,7 @@ constexpr int lives = 21;  // parts of one, too: it begins with so much health
 constexpr int thorns = 24;
 constexpr int shieldSeconds = 30;
 
+constexpr float feltHealing = 0.05f;  // share of his health that shows how good it does him
 constexpr float shieldPause = 30.0f;  // seconds
 constexpr int hitShake = 100;         // milliseconds
 constexpr float viewShake = 0.06f, viewShakeSeconds = 0.2f;
@@ -41,7 +43,10 @@ float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::GetSpe
 void playerCtrl::addHp(float hp, int, bool, int) {
     if (Config::Testing && isHpLocked) return;
     if (hp < 0.0f && m_HurtlessTime > 0.0f) return;
-    creatureCtrl::addHp(hp < 0.0f ? hurt(hp) : healed(hp));
+    const float change = hp < 0.0f ? hurt(hp) : healed(hp);
+    if (change >= feltHealing * maxHp && curHp < maxHp) Moments::current().healed(position());
+    creatureCtrl::addHp(change);
+    if (change < 0.0f) gesture("hurt");
     showHealth();
 }
 
@@ -105,6 +110,7 @@ void playerCtrl::dispear() {
         return;
     }
     slowTime = slowRate = m_FreezingTime = 0.0f;
+    sitDown();
     object().setActive(false);
     fire(events::roleDied, uid);
     GameCtrl* const battle = GameCtrl::Instance;
@@ -115,6 +121,7 @@ void playerCtrl::dispear() {
 
 void playerCtrl::Revive(float hpRecoverRate, bool resetPosition) {
     object().setActive(true);
+    getUp();
     IsDead = despawned = false;
     mRig->setSimulated(true);
     KeepInovke();

@@ -1,11 +1,10 @@
 #include "engine/animation/Animator.h"
-#include "engine/render/Sprite.h"
-#include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/skillChoices.h"
 #include "game/core/AssetMng.h"
+#include "game/core/limbs.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 
@@ -23,14 +22,15 @@ int playerCtrl::heldWeapon() const {
     return worn && ExcelDB::Instance().EquipTable(worn->EquipId) ? worn->EquipId : quillBow;
 }
 
-// None where a trial gives him one.
-int playerCtrl::startSkill() const {
-    if (GameCtrl::isTrialStage()) return 0;
-    const EquipTable* const weapon = ExcelDB::Instance().EquipTable(heldWeapon());
-    const int skill = weapon ? weapon->SkillId : 0;
+int playerCtrl::skillOf(int weapon) {
+    const EquipTable* const row = ExcelDB::Instance().EquipTable(weapon);
+    const int skill = row ? row->SkillId : 0;
     const int worn = skill == plainSkill ? skillChoices::wornInstead(plainSkill) : 0;
     return worn > 0 ? worn : skill;
 }
+
+// None where a trial gives him one.
+int playerCtrl::startSkill() const { return GameCtrl::isTrialStage() ? 0 : skillOf(heldWeapon()); }
 
 void playerCtrl::trySkillWeapon() {
     const EquipTable* const weapon = ExcelDB::Instance().EquipTable(heldWeapon());
@@ -42,24 +42,57 @@ void playerCtrl::trySkillWeapon() {
 
 void playerCtrl::SetDressUp(int ofUser) {
     const int skin = SettingMng::Get(settings::wornSkin, ofUser);
-    const Template* const figure =
+    const Template* const looks =
         AssetMng::LoadMonsterAsset(skin > 0 ? "Zhujue/pifu0" + std::to_string(skin) : "Zhujue/zhujueqietu2");
-    if (!figure) return;
-    while (playerScale->childCount() > 0) destroyNow(playerScale->child(0));
-    Object& made = figure->create(playerScale);
-    animator = made.findInChildren<Animator>();
+    if (!looks) return;
+    if (figure) destroyNow(figure);
+    figure = &looks->create(playerScale);
+    animator = figure->findInChildren<Animator>();
+    Object* const torso = figure->descendant("torso");
+    gestures = torso ? torso->find<Animator>() : nullptr;
+    limbs::showRims(*figure, InTeam1());
+    shownWeapon = 0;
     SetRoleWeaponAni(false);
     InitSpriteRenderers();
 }
 
 void playerCtrl::SetRoleWeaponAni(bool isExperience) {
     isExperience |= GameCtrl::isTrialStage() && !CacheUserData::GameData().empty();
-    const int weapon = !isExperience                         ? heldWeapon()
+    const int weapon = !isExperience                                 ? heldWeapon()
                        : BaseGameCtrl::stage == GameCtrl::swordTrial ? trialSword
-                                                             : swallowtail;
-    if (Object* const wind = playerScale->descendant("wuqi06")) wind->setActive(weapon == swallowtail);
+                                                                     : swallowtail;
+    if (!figure || std::exchange(shownWeapon, weapon) == weapon) return;
+    const SkillTable* const skill = ExcelDB::Instance().SkillTable(skillOf(weapon));
+    weaponSkill = skill ? skill->Type : 0;
+    if (Object* const wind = figure->descendant("wuqi06")) wind->setActive(weapon == swallowtail);
     if (animator) animator->setInt("State", weapon == pencilCrossbow);
-    Object* const held = playerScale->descendant("weapon");
+    Object* const held = figure->descendant("weapon");
     const EquipTable* const row = ExcelDB::Instance().EquipTable(weapon);
-    if (held && row) held->find<Sprite>()->setPicture(Assets::get<Picture>("figures/weapons/" + row->Icon));
+    if (held && row) limbs::redraw(*held, "figures/weapons/" + row->Icon);
+}
+
+// ---- what the figure does ----
+
+void playerCtrl::gesture(Name movement) {
+    if (gestures) gestures->trigger(movement);
+}
+
+void playerCtrl::showCast(int skillType) {
+    if (skillType != weaponSkill) return;
+    gesture(shownWeapon == quillBow || shownWeapon == pencilCrossbow ? "shoot" : "answer");
+}
+
+void playerCtrl::sitDown() {
+    if (!figure) return;
+    figure->setParent(object().parent());
+    animator->trigger("sit");
+}
+
+void playerCtrl::getUp() {
+    if (!figure || figure->parent() == playerScale) return;
+    figure->setParent(playerScale, false);
+    figure->setLocalPosition({});
+    figure->setRotation(0.0f);
+    figure->setScale(1.0f);
+    animator->trigger("rise");
 }

@@ -92,6 +92,17 @@ TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {
     ExcelDB::Instance().ownSave().clear();
 }
 
+TEST_F(GameCtrlTest, LetsTheLastBossWalkHomeBeforeItIsWon) {
+    GameCtrl& battle = beginEmpty();
+    bool isOver = false;
+    battle.listen(events::battleOver, [&isOver](bool) { isOver = true; });
+    call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1e9f);
+    world.run(2.5f);  // he begins slowly
+    EXPECT_FALSE(isOver);
+    world.run(1.0f);
+    EXPECT_TRUE(isOver);
+}
+
 TEST_F(GameCtrlTest, StandsStillOnceLostUntilARevive) {
     GameCtrl& battle = beginEmpty();
     battle.GameEnd(false);

@@ -28,7 +28,7 @@ TEST_F(HeroSkillsTest, HurtWhoComesNear) {
     }
 }
 
-TEST_F(HeroSkillsTest, AreLearnedWhileSheIsDown) {
+TEST_F(HeroSkillsTest, AreLearnedWhileTheHeroIsDown) {
     beginEmpty();
     playerCtrl& hero = *playerCtrl::Instance;
     hero.addHp(-1e9f);

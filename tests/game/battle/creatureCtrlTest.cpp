@@ -56,7 +56,7 @@ TEST_F(creatureCtrlTest, CountsHitsAndHealsInWholeNumbers) {
     };
     for (const auto& [why, before, change, after, shown] : cases) {
         beginEmpty();
-        Dummy& dummy = stand({20.0f, 20.0f}, 100.0f);
+        Dummy& dummy = stand({4.0f, 6.0f}, 100.0f);
         dummy.curHp = before;
         dummy.IsDead = before == 0.0f;
         dummy.addHp(change);

@@ -10,6 +10,7 @@
 #include "game/battle/dragon/dragonSkill2.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
+#include "game/core/limbs.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
@@ -40,6 +41,7 @@ float DragonCtrl::Attr(int attribute) const {
 void DragonCtrl::init(int levelTime, bool islv1, int ofUser) {
     uid = ofUser;
     inTeam1 = uid == 0;
+    limbs::showRims(object(), inTeam1);
     curHp = maxHp = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp(0, uid).health);
     TargetLineY = position().y + lineHeight;
     readAttributes();

@@ -63,7 +63,7 @@ void DragonCtrl::EnterAddHp(float hp) {
     hpSlider->setValue(curHp / maxHp);
     const int shown = isHit ? roundDown(hp) : roundUp(hp);
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
-        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false);
+        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, true);
     }
     if (isHit) feel(shown);
     if (curHp <= 0.0f) return fall();

@@ -8,7 +8,8 @@ COMPONENT(BossCtrl);
 
 namespace {
 // What a boss needs around his feet to be seen from hat to boots.
-constexpr Vec2 lowerLeft{1.2f, 0.4f}, upperRight{1.2f, 3.4f};
+constexpr Vec2 lowerLeft{1.2f, 0.4f}, upperRight{1.2f, 2.4f};
+constexpr float barsAtTheTop = 0.145f;  // share of the view's height
 }  // namespace
 
 void BossCtrl::onCreated() { animator = find<Animator>(); }
@@ -23,7 +24,8 @@ void BossCtrl::onEnabled() {
 
 void BossCtrl::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying || !enemy || enemy->IsDead) return;
-    if (isArriving && isInFullView()) {
+    const bool isNapping = enemy->state() == EnemyAnimatorState::Idle;
+    if (isArriving && !isNapping && isInFullView()) {
         isArriving = false;
         animator->setBool("Action", false);
         animator->trigger("ready");
@@ -39,5 +41,6 @@ void BossCtrl::onPhysicsStep(float seconds) {
 
 bool BossCtrl::isInFullView() const {
     const Rect& view = BaseGameCtrl::viewRect;
-    return Rect{view.min + lowerLeft, view.max - upperRight}.contains(position());
+    const Vec2 bars{0.0f, barsAtTheTop * view.height()};
+    return Rect{view.min + lowerLeft, view.max - upperRight - bars}.contains(position());
 }

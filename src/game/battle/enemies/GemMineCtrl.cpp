@@ -64,6 +64,7 @@ void GemMineCtrl::addHp(float hp, int damageSource, bool isCrit, int) {
     curHp = std::clamp(curHp + hp, 0.0f, maxHp);
     estimateHp = curHp;
     if (damageSource == circlingSkill) m_LastCircleDamgeCd = Config::CircleDamageInterval;
+    if (hp < 0.0f) creatureCtrl::flash();
     if (const int shown = roundUp(hp); shown < 0)
         PoolMng::GetGameCtrl()->ShowHitLabel(static_cast<float>(shown), getCenterPos(), isCrit);
     hpBar->setValue(curHp / maxHp);

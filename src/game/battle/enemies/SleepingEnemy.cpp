@@ -6,6 +6,7 @@
 
 void SleepingEnemy::sleep(float range) {
     activeRange = range;
+    SetAnimatorState(EnemyAnimatorState::Idle);
     lingdi = PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("grassRing"), position(), 0.0f,
                                        PoolMng::battle.bullets);
     if (lingdi) lingdi->setScale(range);
@@ -15,8 +16,10 @@ bool SleepingEnemy::isAwake() {
     const playerCtrl* const visitor = playerCtrl::Instance;
     const bool isVisited =
         visitor && visitor->object().isActive() && distance(visitor->position(), position()) < activeRange;
-    if (activeRange > 0.0f && !isVisited) return false;
+    if (activeRange <= 0.0f) return true;
+    if (!isVisited) return false;
     activeRange = 0.0f;
+    SetAnimatorState(EnemyAnimatorState::Run);
     if (lingdi) PoolMng::Instance().Despawn(*lingdi);
     return true;
 }

@@ -45,6 +45,7 @@ void enemyCtrl::onCreated() {
 }
 
 void enemyCtrl::onEnabled() {
+    isAlight = false;
     creatureCtrl::onEnabled();
     beginLife();
     SetAnimatorState(EnemyAnimatorState::Run);

@@ -7,6 +7,7 @@
 
 class Animator;
 class Collider;
+class Template;
 class playerCtrl;
 struct EnemyHit;
 struct EnemyTable;
@@ -110,7 +111,7 @@ public:
     void BeDrageTo(Vec2 place, float seconds);
     void StopDrag() { isDraging = false; }
     void Burn(float burnDamage, float interval, int times, int damageSource, int burnType);
-    bool HasBurn() const { return burnEffect || flameEffect; }
+    bool HasBurn() const { return isAlight; }  // so that one sees it
     void ClearBurn();
     void addDebuff(BuffType type, float value);
     void reomveDebuff(BuffType type);
@@ -131,6 +132,8 @@ protected:
     void onPhysicsStep(float seconds) override;
     void onCollisionEnter(Collider& other) override;
     void SetAnimatorState(EnemyAnimatorState state);
+    const Look& lookOf(Material material) const override;
+    void flash() override;
 
     // ---- movement ----
     void checkTarget();
@@ -152,6 +155,7 @@ protected:
     float estimateHp = 0.0f;  // once all shots under way have hit
     bool m_PreStatus = false;
     bool actSpecialHalfHp = false;
+    float hitShownCd = 0.0f;  // seconds until another hit of the crowd's is shown on it
 
     // ---- statuses ----
     float paralysisTime = 0.0f, vertigoTime = 0.0f;
@@ -161,7 +165,8 @@ protected:
     Resistance freezeResistance{.least = 0.05f}, paralysisResistance, vertigoResistance, knockBackResistance;
     std::array<float, buffTypes> m_Buff{};  // 0: it has none of that type
     std::vector<BurnFactor> m_BurnFactors;
-    LifeRef<Object> burnEffect, flameEffect, paralysisEffect;
+    LifeRef<Object> burnEffect, flameEffect, paralysisEffect, iceEffect, slowEffect;
+    bool isAlight = false, isFireHurting = false;
     bool isDraging = false, isKnockBacking = false;
     Vec2 m_ExplodeSize;
     float m_ExplodeRadius = 0.0f;
@@ -200,15 +205,22 @@ private:
     void stayAhead();
 
     void absorb(float hp);
+    void showHit(const EnemyHit& hit, int damageType);
     void judge(EnemyHit& hit, int damageType) const;
     float marked(float hp) const;
     void countKill(int damageSource) const;
     void flinch();
 
     float resist(Resistance& resistance, float effect) const;
+    void catchFire(bool isInFlames);
+    void putToFeet(Object& flames) const;
     void burnOn(float seconds);
     void endEffects();
-    void attach(LifeRef<Object>& slot, int effect, float height, bool growsWithIt);
+    Vec2 hook(float height) const;
+    void hang(LifeRef<Object>& slot, const Template* effect, float height, float size);
+    void keepSize(Object& effect, float size) const;
+    float girth() const;
+    void breakIce();
     Routine push(Vec2 impulse);
     Routine shake();
 

@@ -3,6 +3,7 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/loot.h"
@@ -38,6 +39,8 @@ void enemyCtrl::dispear() {
     endEffects();
     dropLoot();
     StatMng::Record(statisticOf(m_EnemyGrade), 1);
+    m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())
+                     : Moments::current().answered(getCenterPos());
     SkillActSpecial(Moment::Death);
     // Who has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
     after(longestStand, [this] { DieAction(); });

@@ -1,7 +1,9 @@
 #include <array>
 
 #include "engine/base/numbers.h"
+#include "engine/render/DrawList.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/EnemyHit.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -14,6 +16,8 @@
 #include "game/core/names/sounds.h"
 
 namespace {
+constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to the next
+
 // For the stage's monsters, by the damage's type: what they resist, and what hurts them more.
 constexpr int resisted = 63, hated = 69;
 
@@ -53,6 +57,7 @@ void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
         hit.strengthen(*this);
         hit.hp *= 1.0f + static_cast<float>(GameCtrl::GetSpecialEffect(badDays::softSpots)) / 100.0f;
         record(hit, curHp, hero);
+        showHit(hit, damageType);
         if (Config::Testing) damageForTests += roundHalfEven(-hit.hp);
         hp = hit.hp;
         isCrit = hit.isGreat;
@@ -60,6 +65,26 @@ void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
     m_PreStatus = false;
     creatureCtrl::addHp(marked(hp), damageSource, isCrit);
     curHp > 0.0f ? flinch() : countKill(damageSource);
+}
+
+// One hit is much like the next: a crowd in a storm of them shows some.
+void enemyCtrl::showHit(const EnemyHit& hit, int damageType) {
+    if (isFireHurting || (hitShownCd > 0.0f && !hit.isGreat)) return;
+    hitShownCd = hitPause;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const std::vector<int>* const types = battle ? battle->GetDamageTypeFormSource(hit.source) : nullptr;
+    const int element = damageType == 0 && types && !types->empty() ? types->front() : damageType;
+    Moments::current().hit(getCenterPos(), element, hit.isGreat);
+}
+
+void enemyCtrl::flash() {
+    if (isFireHurting) return;
+    m_EnemyGrade == 1 ? SetColor(Hurt, hurtSeconds) : creatureCtrl::flash();
+}
+
+const Look& enemyCtrl::lookOf(Material material) const {
+    if (material == Hurt && m_EnemyGrade == 1) return looks::hit;
+    return material == Normal && isAlight ? looks::warm : creatureCtrl::lookOf(material);
 }
 
 void enemyCtrl::preStatus(float freeze, float vertigo, float paralysis) {

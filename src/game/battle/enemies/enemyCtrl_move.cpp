@@ -166,6 +166,7 @@ void enemyCtrl::SetStop(float seconds) {
 void enemyCtrl::SetSimulated(bool isOn) { Body::setSimulatedBelow(object(), isOn); }
 
 void enemyCtrl::ResetAttack() {
+    if (animator && !isHeld()) animator->trigger("attack");
     m_DamageInterval = secondsBetweenHits;
     SetStop(secondsBetweenHits);
 }

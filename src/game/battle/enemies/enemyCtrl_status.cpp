@@ -4,8 +4,10 @@
 #include "engine/animation/Tween.h"
 #include "engine/physics/Body.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"
 
@@ -15,6 +17,7 @@ constexpr int mostResisted = 60;
 constexpr float wornEachTime = 0.2f;
 
 constexpr int stunnedEffect = 212, burningEffect = 213, inFlamesEffect = 214;
+constexpr float commonCentre = 0.35f, flameDepth = 0.4f;  // of those for whom effects are drawn
 
 constexpr float arenaMiddle = 9.0f;  // nobody is thrown across it
 
@@ -31,7 +34,7 @@ bool isRenewed(int damageSource, int burnType) {
 }  // namespace
 
 void enemyCtrl::countDown(float seconds) {
-    static constexpr std::array<float enemyCtrl::*, 16> timers{&enemyCtrl::m_DamageInterval,
+    static constexpr std::array<float enemyCtrl::*, 17> timers{&enemyCtrl::m_DamageInterval,
                                                                &enemyCtrl::stopTime,
                                                                &enemyCtrl::slowTime,
                                                                &enemyCtrl::vertigoTime,
@@ -46,7 +49,8 @@ void enemyCtrl::countDown(float seconds) {
                                                                &enemyCtrl::m_LastFlameWaveDamageCd,
                                                                &enemyCtrl::m_LightingNetDamageCd,
                                                                &enemyCtrl::tianfaHitCd,
-                                                               &enemyCtrl::zuzhouHitCd};
+                                                               &enemyCtrl::zuzhouHitCd,
+                                                               &enemyCtrl::hitShownCd};
     const bool wasFrozen = isFreezing();
     for (float enemyCtrl::*const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
     for (Resistance* const one :
@@ -54,8 +58,10 @@ void enemyCtrl::countDown(float seconds) {
         one->pause = std::max(one->pause - seconds, 0.0f);
     }
     if (paralysisEffect && !isParalysising()) detach(paralysisEffect);
+    if (slowEffect && slowTime <= 0.0f) detach(slowEffect);
     if (!wasFrozen || isFreezing()) return;
     hasFrozen = false;
+    breakIce();
     SetColor(Normal, 0.0f);
 }
 
@@ -76,11 +82,12 @@ void enemyCtrl::freeze(float seconds) {
     freezeTime = std::max(freezeTime, resist(freezeResistance, seconds));
     freezeResistance.pause = std::max(freezeResistance.pause, freezeTime);
     SetColor(Frozen, 0.0f);
+    hang(iceEffect, AssetMng::LoadUIAsset("frozen"), 0.0f, girth());
 }
 
 void enemyCtrl::paralysis(float seconds, float damageRate) {
     if (IsDead) return;
-    attach(paralysisEffect, stunnedEffect, offset.y, false);
+    hang(paralysisEffect, AssetMng::LoadSkillAsset(stunnedEffect), offset.y, 1.0f);
     paralysisTime = std::max(paralysisTime, resist(paralysisResistance, seconds));
     paralysisResistance.pause = std::max(paralysisResistance.pause, paralysisTime);
     if (damageRate > 0.0f) addDebuff(BuffType::AdditionDamage, damageRate);
@@ -98,6 +105,7 @@ void enemyCtrl::slowDown(float rate, float seconds) {
     const float before = slowTime > 0.0f ? slowRate : 0.0f;
     slowRate = rate > 0.0f ? std::max(before, rate) : std::min(before, rate);
     slowTime = std::max(slowTime, seconds);
+    if (rate > 0.0f && !slowEffect) hang(slowEffect, AssetMng::LoadUIAsset("slowed"), 0.0f, girth());
 }
 
 void enemyCtrl::SetLightWaveDamage(float rate, float seconds) {
@@ -134,8 +142,7 @@ void enemyCtrl::SetExplodeData(Vec2 size, float radius) {
 
 void enemyCtrl::Burn(float burnDamage, float interval, int times, int damageSource, int burnType) {
     if (IsDead || times <= 0) return;
-    if (burnType == 1) attach(burnEffect, burningEffect, 0.0f, true);
-    if (burnType == 2) attach(flameEffect, inFlamesEffect, 0.0f, false);
+    if (burnType == 1 || burnType == 2) catchFire(burnType == 2);
     const BurnFactor fire{burnDamage, burnType == 5 ? 0.0f : interval, interval, times, damageSource};
     const auto isSame = [damageSource](const BurnFactor& other) {
         return other.damageSource == damageSource;
@@ -148,6 +155,23 @@ void enemyCtrl::Burn(float burnDamage, float interval, int times, int damageSour
     if (burnType == 5) last->cd = running;
 }
 
+void enemyCtrl::catchFire(bool isInFlames) {
+    if (!std::exchange(isAlight, true) && materIdx == Normal) SetColorNormal();
+    LifeRef<Object>& slot = isInFlames ? flameEffect : burnEffect;
+    if (slot) return;
+    const Template* const effect = AssetMng::LoadSkillAsset(isInFlames ? inFlamesEffect : burningEffect);
+    slot = Moments::current().flames.show(effect, hook(0.0f), &object());
+    if (slot && isInFlames) keepSize(*slot, 1.0f);
+    if (slot) putToFeet(*slot->child(0));
+}
+
+// Also of those who are much taller than the others.
+void enemyCtrl::putToFeet(Object& flames) const {
+    const float size = girth() / std::abs(flames.parent()->worldScale().y);
+    flames.setLocalPosition({0.0f, -flameDepth * size});
+    flames.setScale(size);
+}
+
 void enemyCtrl::burnOn(float seconds) {
     if (m_BurnFactors.empty()) return;
     for (std::size_t i = m_BurnFactors.size(); i-- > 0;) {
@@ -157,7 +181,9 @@ void enemyCtrl::burnOn(float seconds) {
         fire.cd += fire.interval;
         const BurnFactor now = fire;
         if (--fire.times <= 0) m_BurnFactors.erase(m_BurnFactors.begin() + static_cast<std::ptrdiff_t>(i));
+        isFireHurting = true;
         addHp(-(now.burnDamage + maxHp * m_LifeRate), now.damageSource);
+        isFireHurting = false;
         if (IsDead) return AttackShake();
     }
     if (m_BurnFactors.empty()) ClearBurn();
@@ -167,22 +193,41 @@ void enemyCtrl::ClearBurn() {
     m_BurnFactors.clear();
     detach(burnEffect);
     detach(flameEffect);
+    if (std::exchange(isAlight, false) && materIdx == Normal) SetColorNormal();
     reomveDebuff(BuffType::EnemyDeadBoom);
 }
 
 void enemyCtrl::endEffects() {
     ClearBurn();
+    breakIce();
+    detach(slowEffect);
     detach(paralysisEffect);
     detach(footCircle);
 }
 
-void enemyCtrl::attach(LifeRef<Object>& slot, int effect, float height, bool growsWithIt) {
-    if (slot || IsDead) return;
-    const Vec2 place = object().toLocal(getCenterPos() + Vec2{0.0f, height});
-    slot = PoolMng::Instance().SpawnSkill(effect, place, 0.0f, &object());
-    const Vec2 size = object().scale();
-    if (slot && !growsWithIt) slot->setScale({1.0f / size.x, 1.0f / size.y});
+void enemyCtrl::breakIce() {
+    if (!iceEffect) return;
+    detach(iceEffect);
+    Moments::current().iceBreaks(getCenterPos());
 }
+
+// Above its centre, in its own space.
+Vec2 enemyCtrl::hook(float height) const { return object().toLocal(getCenterPos() + Vec2{0.0f, height}); }
+
+void enemyCtrl::hang(LifeRef<Object>& slot, const Template* effect, float height, float size) {
+    if (slot || IsDead) return;
+    slot = PoolMng::Instance().Spawn(effect, hook(height), 0.0f, &object());
+    if (slot) keepSize(*slot, size);
+}
+
+// However large and to whichever side it is drawn itself.
+void enemyCtrl::keepSize(Object& effect, float size) const {
+    const Vec2 own = object().scale();
+    effect.setScale(effect.scale() * Vec2{size / own.x, size / own.y});
+}
+
+// Against a common monster's.
+float enemyCtrl::girth() const { return offset.y / commonCentre; }
 
 // ---- pushes ----
 

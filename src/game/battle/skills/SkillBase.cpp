@@ -13,7 +13,7 @@ constexpr float longestFirstPause = 0.5f;
 constexpr float sight = 9.0f;
 }  // namespace
 
-// Also while the hero is down: then it is created once she rises.
+// Also while the hero is down: then its own life begins once he is up again.
 void SkillBase::init(int skillId) {
     hero = find<playerCtrl>();
     table = numbersOf(skillId);
@@ -37,6 +37,7 @@ void SkillBase::onPhysicsStep(float seconds) {
     cd -= seconds;
     if (cd > 0.0f) return;
     act();
+    hero->showCast(table->Type);
     cd += pause();
 }
 

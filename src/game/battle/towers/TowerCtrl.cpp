@@ -137,7 +137,7 @@ void TowerCtrl::addHp(float hp, int, bool, int) {
     if (isHit) hp = std::min((1.0f - attr->Attr(attributes::armour)) * hp + m_DmgReduc, 0.0f);
     const int shown = isHit ? roundDown(hp) : roundUp(hp);
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
-        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false);
+        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, true);
     }
     const float most = attr->Attr(attributes::health);
     curHp = std::clamp(curHp + hp, 0.0f, most);

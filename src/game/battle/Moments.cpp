@@ -1,0 +1,62 @@
+#include "game/battle/Moments.h"
+
+#include <algorithm>
+
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/AssetMng.h"
+#include "game/core/PoolMng.h"
+
+namespace {
+// So many who fall so near to each other pop together.
+constexpr std::size_t troop = 4;
+constexpr double troopSeconds = 0.12;
+constexpr float troopReach = 1.3f;
+}  // namespace
+
+Object* FewAtOnce::show(const Template* effect, Vec2 place, Object* parent) {
+    std::erase_if(shown, [](const LifeRef<Object>& one) { return !one; });
+    if (shown.size() >= limit) return nullptr;
+    if (!parent) parent = PoolMng::battle.bullets;
+    Object* const made = parent ? PoolMng::Instance().Spawn(effect, place, 0.0f, parent) : nullptr;
+    if (made) shown.emplace_back(made);
+    return made;
+}
+
+Moments::Moments()
+    : greatHit(AssetMng::LoadUIAsset("greatHit")),
+      troopPops(AssetMng::LoadUIAsset("troopPops")),
+      boss(AssetMng::LoadUIAsset("bossAnswered")),
+      healing(AssetMng::LoadUIAsset("healing")),
+      shatters(AssetMng::LoadUIAsset("shatters")) {
+    std::size_t element = 0;
+    for (const char* const name : {"steel", "venom", "arcane", "storm", "frost", "fire"})
+        struck[++element] = AssetMng::LoadUIAsset("struck_" + std::string(name));
+}
+
+void Moments::hit(Vec2 centre, int element, bool isGreat) {
+    if (!BaseGameCtrl::viewRect.contains(centre)) return;
+    if (isGreat && greatHits.show(greatHit, centre)) return;
+    if (element > 0 && element < static_cast<int>(struck.size()))
+        hits.show(struck[static_cast<std::size_t>(element)], centre);
+}
+
+void Moments::answered(Vec2 centre) {
+    const double now = World::current().seconds();
+    std::erase_if(deaths, [now](const Death& one) { return now - one.second > troopSeconds; });
+    deaths.push_back({centre, now});
+    const auto isNear = [centre](const Death& one) { return distance(one.place, centre) <= troopReach; };
+    if (std::ranges::count_if(deaths, isNear) < static_cast<std::ptrdiff_t>(troop)) return;
+    Vec2 sum;
+    float count = 0.0f;
+    for (const Death& one : deaths) {
+        if (isNear(one)) sum = sum + one.place, ++count;
+    }
+    std::erase_if(deaths, isNear);
+    troops.show(troopPops, sum / count);
+}
+
+void Moments::bossAnswered(Vec2 feet) {
+    PoolMng::Instance().Spawn(boss, feet, 0.0f, PoolMng::battle.bullets);
+}
+void Moments::healed(Vec2 feet) { healings.show(healing, feet); }
+void Moments::iceBreaks(Vec2 centre) { breaking.show(shatters, centre); }
