@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "game/battle/CollideObject.h"
+#include "game/configdb/PlayerValue.h"
 
 class Body;
 class TowerAttr;
