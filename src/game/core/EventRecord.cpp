@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/platform/Device.h"
+#include "engine/platform/Settings.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/Config.h"
 
@@ -16,9 +17,15 @@ bool isFirst(std::string_view key) {
 }
 }  // namespace
 
+void EventRecord::AttributionConnect() {
+    Inited = true;
+    Device::record("connect", {{"key", Settings::text("secrets.attribution_key")}, {"store", "GooglePlay"}});
+}
+
 void EventRecord::TrackEvent(std::string_view event, std::string_view propertyName,
                              std::string_view propertyValue, std::string_view propertyName2,
                              std::string_view propertyValue2) {
+    if (!Inited) AttributionConnect();
     std::vector<std::pair<std::string, std::string>> facts;
     if (!propertyName.empty()) facts.emplace_back(propertyName, propertyValue);
     if (!propertyName2.empty()) facts.emplace_back(propertyName2, propertyValue2);

@@ -45,7 +45,7 @@ bool submit(Category category, std::string_view message) {
     const std::string content =
         fmt::format("{}#{}#{}{}#{}#{}#{}#{}", *ServerMng::UserId, static_cast<int>(category),
                     MPackageSetting::bundleversion, SceneBase::ShowVersionTxt2(), Device::languageNumber(),
-                    Config::SuppportLanguage[language].number, store.number("lastIapId"), shortened(message));
+                    Config::SuppportLanguage[language].number, store.number(lastOffer), shortened(message));
     const auto thank = [](const std::string& reply) {
         if (reply == "1") Util::ShowTip(tips::reportThanks);
     };

@@ -97,19 +97,20 @@ void beginWeek() {
     fire(events::weekChanged);
 }
 
-// Whether a period is over. The first one of a new player only begins.
+// Whether a period is over. The first one of a new player only begins; an end beyond the next one comes from
+// a clock that was wrong.
 bool isOver(int setting, int now, int next) {
     const int end = SettingMng::Get(setting);
-    if (end >= now) return false;
+    if (end >= now && end <= next) return false;
     SettingMng::Set(setting, next);
-    return end > 0;
+    return end > 0 && end < now;
 }
 
 void growStamina(int now) {
     const int missing = ItemMng::GetTotalPowerLimit() - ItemMng::ItemCount(items::stamina);
     if (missing <= 0) return;
     const int since = SettingMng::Get(settings::staminaSince);
-    if (since <= 0) return SettingMng::Set(settings::staminaSince, now);
+    if (since <= 0 || since > now) return SettingMng::Set(settings::staminaSince, now);
     const int grown = (now - since) / Config::PowerSeconds;
     if (grown <= 0) return;
     ItemMng::AddItem(items::stamina, std::min(grown, missing), sources::regrowth, false);
@@ -121,9 +122,6 @@ void TimeMng::StartLoop() {
     if (isGameLooping) return;
     StopLoop();  // the last player's
     isGameLooping = true;
-    // An end that lies further ahead comes from a clock that was wrong.
-    const int next = NextDay();
-    if (next > 0 && SettingMng::Get(settings::nextDay) > next) SettingMng::Set(settings::nextDay, next);
     loop = start(GameLoop());
 }
 

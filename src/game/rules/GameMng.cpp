@@ -50,10 +50,20 @@ constexpr std::string_view bannedPlayer = "isban";  // who was banned last; 0: n
 }  // namespace
 
 void GameMng::onInstance() {
+    InitFb();
     listen(Scenes::loaded, [this](const std::string& scene) {
         if (scene == startScene && std::exchange(tellsOfBan, false)) ShowBanTip();
     });
 }
+
+void GameMng::onPaused(bool isPaused) {
+    if (isPaused) return;
+    InitFb();
+    EventRecord::AttributionConnect();
+}
+
+// The social network counts how often its members play.
+void GameMng::InitFb() { Device::record("activation"); }
 
 void GameMng::GoBackStart() {
     LoadScene::Load(startScene);

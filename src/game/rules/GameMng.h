@@ -124,6 +124,8 @@ public:
 
 private:
     void onInstance() override;
+    void onPaused(bool isPaused) override;
+    static void InitFb();
     static void ShowBanTip();
     static void ShowPower(std::int64_t currentPower, std::int64_t addPower);
 

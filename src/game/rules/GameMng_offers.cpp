@@ -2,8 +2,10 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
+#include "engine/storage/KeyValueStore.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/EventRecord.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
@@ -15,6 +17,7 @@
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
+#include "game/net/problemReport.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -113,7 +116,9 @@ ShopIapInfo GameMng::IapInfo(int iapId) {
 }
 
 void GameMng::IapBuy(int iapId) {
+    KeyValueStore::instance().set(problemReport::lastOffer, iapId);
     SoundManager::Instance().PlaySound(sounds::button);
+    EventRecord::TrackEvent("button_click", "name", "内购-" + GetIapName(iapId));
     if (canBeSold(iapId)) purchases::buy({iapId, BuyingStage, *Config::SelfChooseItems});
 }
 

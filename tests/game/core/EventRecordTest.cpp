@@ -4,12 +4,14 @@
 
 #include "engine/TemporaryFolder.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "game/core/Config.h"
 
 TEST(EventRecord, TellsSomeThingsOnlyOnce) {
     const TemporaryFolder device;
     Files::setDataFolder(device.path());
+    Settings::put("secrets.attribution_key", "theirs");
     const Device::Diary diary;
     for (int round = 0; round < 2; ++round) {
         EventRecord::RecordRegist();
@@ -20,7 +22,8 @@ TEST(EventRecord, TellsSomeThingsOnlyOnce) {
     Config::UseTestServer = false;
     EventRecord::CustomEvent("cake", true);
     EventRecord::TrackEvent("stage_fail", "order", "7", "seconds", "61");
-    const std::vector<std::string> told{"record registration method=Kavel value=1", "record R7315_tea",
+    const std::vector<std::string> told{"record connect key=theirs store=GooglePlay",
+                                        "record registration method=Kavel value=1", "record R7315_tea",
                                         "record R7315_cake", "record stage_fail order=7 seconds=61"};
     EXPECT_EQ(diary.lines, told);
 }

@@ -1,5 +1,6 @@
 #include "game/player/ItemMng.h"
 
+#include <algorithm>
 #include <climits>
 
 #include "engine/TemporaryFolder.h"
@@ -111,10 +112,15 @@ TEST(Rewards, SumsPlainItems) {
 TEST(StatMng, TellsOfTimeAndMoneyOnce) {
     const World world;
     const Device::Diary diary;
+    const auto times = [&diary](const std::string& event) {
+        return std::ranges::count_if(
+            diary.lines, [&event](const std::string& line) { return line.starts_with("record " + event); });
+    };
     StatMng::Record(stats::secondsPlayed, 59);
     for (int second = 0; second < 3; ++second) StatMng::Record(stats::secondsPlayed, 1);
     StatMng::Record(stats::advertRevenue, 9999);
-    EXPECT_EQ(diary.lines.size(), 1u);
+    EXPECT_EQ(times("play_time"), 1);
+    EXPECT_EQ(times("achievement_unlocked"), 0);
     for (int i = 0; i < 3; ++i) StatMng::Record(stats::advertRevenue, 1);
-    EXPECT_EQ(diary.lines.size(), 2u);
+    EXPECT_EQ(times("achievement_unlocked"), 1);
 }

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "RulesTest.h"
+#include "engine/platform/Device.h"
 #include "engine/template/Scenes.h"
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
@@ -58,6 +59,17 @@ TEST_F(GameMngTest, LeavesOutGiftsThatNeverBegan) {
     GameMng::CheckGiftChange();
     EXPECT_EQ(GameMng::GetGiftList(), (std::vector{1, 4}));
     EXPECT_EQ(GameMng::GetGiftMaxTimeId(), settings::failureOffer);
+}
+
+TEST_F(GameMngTest, TellsThoseWhoCountPlayersThatHeIsBack) {
+    GameMng::Instance();
+    const Device::Diary diary;
+    for (const bool isPaused : {true, false}) {
+        world.tell("onPaused", [isPaused](Component& component) { component.onPaused(isPaused); });
+    }
+    ASSERT_EQ(diary.lines.size(), 2u);
+    EXPECT_EQ(diary.lines.front(), "record activation");
+    EXPECT_TRUE(diary.lines.back().starts_with("record connect "));
 }
 
 TEST_F(GameMngTest, TellsABannedPlayerOnceHeIsBackAtTheStart) {

@@ -1,4 +1,7 @@
+#include <algorithm>
+
 #include "RulesTest.h"
+#include "engine/platform/Device.h"
 #include "engine/platform/Phone.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/Config.h"
@@ -42,6 +45,14 @@ TEST_F(OffersTest, SellsOnceForEachPayment) {
     buy(1);
     EXPECT_EQ(diamonds(), 300);
     EXPECT_FALSE(GameMng::IsShowingLoading());
+}
+
+TEST_F(OffersTest, RemembersWhatWasWantedForAReport) {
+    Settings::put("phone.purchase", "refused");
+    const Device::Diary diary;
+    buy(1);
+    EXPECT_EQ(KeyValueStore::instance().number("lastIapId"), 1);
+    EXPECT_EQ(std::ranges::count(diary.lines, "record button_click name=内购-Hic"), 1);
 }
 
 TEST_F(OffersTest, TakesNothingAndGivesNothingWithoutAPayment) {
