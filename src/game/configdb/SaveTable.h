@@ -78,11 +78,14 @@ public:
         bool isDifferent = std::exchange(wasCleared, false);
         for (Entry& entry : entries) {
             if (entry.isThere == entry.isSeen && (!entry.isThere || entry.row == entry.seen)) continue;
-            entry.isSeen = entry.isThere;
-            entry.seen = entry.row;
+            see(entry);
             isDifferent = true;
         }
         return isDifferent;
+    }
+    // Whatever this row has become, it is no news.
+    void overlook(int id) {
+        if (contains(id)) see(*byId[static_cast<std::size_t>(id)]);
     }
 
     // Walks the rows; inserting and deleting meanwhile is fine.
@@ -128,6 +131,11 @@ public:
     }
 
 private:
+    static void see(Entry& entry) {
+        entry.isSeen = entry.isThere;
+        entry.seen = entry.row;
+    }
+
     static void appendItem(std::string& text) { text += text.empty() ? "\n    " : ",\n    "; }
     static void appendNumber(std::string& text, int number) {
         char digits[12];

@@ -5,6 +5,7 @@
 #include "engine/object/OwnedCall.h"
 #include "engine/object/World.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/stats.h"
 
 namespace {
 class Redraws : public WorldPart {
@@ -37,7 +38,11 @@ private:
         int changes;  // seen by then
     };
 
-    void look() { changes += ExcelDB::Instance().ownSave().hasChanged(); }
+    void look() {
+        PlayerSave& save = ExcelDB::ownSave();
+        save.saveStatTable.overlook(stats::secondsPlayed);  // it counts every second, and nobody watches it
+        changes += save.hasChanged();
+    }
 
     std::vector<Drawn> all;
     int changes = 0;  // frames that brought one

@@ -54,9 +54,7 @@ inline constexpr Event<> showRole{"MShowRoleInfo"};
 inline constexpr Event<> showStore{"MShowStore"};
 inline constexpr Event<> showMenuBar{"ShoWMainMenuBackBtn"};
 inline constexpr Event<> offersChanged{"RefreshGiftList"};         // those beside the map
-inline constexpr Event<> missionChanged{"RefreshGMission"};        // the one that leads through the game
 inline constexpr Event<int> stageChestTouched{"LevelBoxTouched"};  // a locked one: index
-inline constexpr Event<> stageChestClaimed{"levelRefreshed"};
 inline constexpr Event<> stageChestShown{"levelDescClick"};  // its reward has been seen
 
 // ---- tutorial ----

@@ -18,6 +18,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
@@ -50,10 +51,7 @@ void ChoicePanel::onStarted() {
     hadFreeRefresh = freeRefreshes() > 0;
     RefreshSkills();
     start(showCards());
-    listen(events::itemChanged, [this](int item) {
-        if (item == items::diamonds) RefreshBtnShow();
-    });
-    listen(events::itemFlies, [this](const std::string&) { RefreshBtnShow(); });  // nothing flies in a battle
+    redrawWithSave(*this, &ChoicePanel::RefreshBtnShow);
 }
 
 // One after the other, and each can be chosen as soon as it is there.

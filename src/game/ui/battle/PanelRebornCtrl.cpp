@@ -19,6 +19,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(PanelRebornCtrl);
@@ -34,15 +35,10 @@ int itemsIn(int pack) {
 void PanelRebornCtrl::onStarted() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     needed = (battle ? battle->m_RebornCount : 0) + 1;
-    const int owned = ItemMng::ItemCount(items::revive);
     btnAds->object().setActive(needed == 1);
-    const std::string amount = fmt::format("{}/{}", needed, owned);
-    itemText->setText(owned < needed ? Util::GetRichText(amount, colours::lack) : amount);
-    if (BaseGameCtrl::IsTowerMode()) desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
-    const bool isOffered = owned < needed && !Config::HideIap;
-    bottom->setActive(isOffered);
-    if (isOffered) offerPack(needed - owned);
     if (needed > 1) setKind(*btnNormal, ButtonKind::primary);  // the only way left
+    if (BaseGameCtrl::IsTowerMode()) desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
+    redrawWithSave(*this, &PanelRebornCtrl::Refresh);
 
     btnNormal->onClick([this] { useItems(); });
     btnAds->onClick([this] { watchAdvert(); });
@@ -51,6 +47,15 @@ void PanelRebornCtrl::onStarted() {
     listen(events::offerBought, [this](int offer) {
         if (offer == offered) start(goOnWithPack());
     });
+}
+
+void PanelRebornCtrl::Refresh() {
+    const int owned = ItemMng::ItemCount(items::revive);
+    const std::string amount = fmt::format("{}/{}", needed, owned);
+    itemText->setText(owned < needed ? Util::GetRichText(amount, colours::lack) : amount);
+    const bool isOffered = owned < needed && !Config::HideIap;
+    bottom->setActive(isOffered);
+    if (isOffered) offerPack(needed - owned);
 }
 
 // The smallest one that is enough, else the largest.

@@ -12,6 +12,7 @@ public:
 
 private:
     void onStarted() override;
+    void Refresh();
     void offerPack(int missing);
     void useItems();
     void watchAdvert();

@@ -37,6 +37,4 @@ void LevelAwardItemCtrl::Refresh() {
 
 void LevelAwardItemCtrl::GetAward() {
     SettingMng::SetStageReward(m_Stage, m_Index, stageFacts::rewardTaken);
-    Refresh();
-    fire(events::stageChestClaimed);
 }

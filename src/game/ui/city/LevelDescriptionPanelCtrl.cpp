@@ -16,6 +16,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/stages.h"
@@ -41,7 +42,7 @@ void LevelDescriptionPanelCtrl::onCreated() {
 }
 
 void LevelDescriptionPanelCtrl::onStarted() {
-    listen(events::stageChestClaimed, [this] { Refresh(); });
+    redrawWithSave(*this, &LevelDescriptionPanelCtrl::Refresh);
     listen(events::stageChestShown, [this] { cg->setCatchesTouches(true); });
     listen(events::stageChestTouched, [this](int chest) { RefreshReward(chest); });
 }
@@ -53,7 +54,6 @@ void LevelDescriptionPanelCtrl::init(int stage) {
     const bool isLastVictory =
         stage <= GameCtrl::lastNumberedStage && stage == SettingMng::Get(settings::highestStage);
     btnClearLevel->object().setActive(isLastVictory);
-    Refresh();
 }
 
 void LevelDescriptionPanelCtrl::Refresh() {

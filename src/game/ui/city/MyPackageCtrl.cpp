@@ -3,7 +3,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/MyScrollView.h"
-#include "game/core/names/events.h"
+#include "game/player/redrawWithSave.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 
@@ -16,7 +16,6 @@ private:
     void onStarted() override;
     void ActivateTog(int idx);
     void Refresh();
-    void ItemChangedCheck(int id);
     bool isShown(const SaveItemTable& item) const;
 
     int m_Index = 0;
@@ -37,8 +36,7 @@ void MyPackageCtrl::onStarted() {
             if (isOn) ActivateTog(i);
         });
     }
-    Refresh();
-    listen(events::itemChanged, [this](int id) { ItemChangedCheck(id); });
+    redrawWithSave(*this, &MyPackageCtrl::Refresh);
 }
 
 void MyPackageCtrl::ActivateTog(int idx) {
@@ -66,10 +64,4 @@ void MyPackageCtrl::Refresh() {
             view->CanUse(true);
         },
         columns, content->GetStartIndex());
-}
-
-void MyPackageCtrl::ItemChangedCheck(int id) {
-    const ItemTable* const row = ExcelDB::Instance().ItemTable(id);
-    const int type = itemTypes[static_cast<std::size_t>(m_Index)];
-    if (type == 0 || (row && row->Type == type)) Refresh();
 }

@@ -6,6 +6,7 @@
 #include "game/core/names/tips.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/TreasureInfoPanelCtrl.h"
 
@@ -29,7 +30,7 @@ constexpr int firstOnlineGift = 11;  // row of SingleRewardTable
 
 void OnlineGiftCtrl::onStarted() {
     find<Button>()->onClick([this] { OnClickOnlineGift(); });
-    RefreshTime();
+    redrawWithSave(*this, &OnlineGiftCtrl::RefreshTime);
     every(1.0f, [this] { RefreshTime(); });
 }
 
@@ -48,5 +49,4 @@ void OnlineGiftCtrl::OnClickOnlineGift() {
     if (OnlineGiftMng::IsShowCountDown()) return TreasureInfoPanelCtrl::show(*find<UiRect>(), reward);
     OnlineGiftMng::UpdateMissionIdx();
     GameMng::ShowRewardPanel(reward, sources::onlineGift);
-    RefreshTime();
 }

@@ -10,6 +10,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/panels.h"
 #include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
 
@@ -38,9 +39,7 @@ void TowerScrollCtrl::onStarted() {
     find<Button>()->onClick([this] { OnClick(); });
     listen(events::towerTouched, mark);
     listen(events::towerTurnedTo, mark);
-    listen(events::towerTypeUpgraded, [this](int tower) {
-        if (tower == m_TowerId) Refresh();
-    });
+    redrawWithSave(*this, &TowerScrollCtrl::Refresh);
 }
 
 void TowerScrollCtrl::OnClick() {

@@ -9,6 +9,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
 // The mission that leads through the game, beside the map. A tap shows the way there, or takes the gold.
@@ -17,8 +18,7 @@ public:
     FIELDS(txt_Mission, progress, effect_Com)
 
 private:
-    void onCreated() override;
-    void onEnabled() override { RefreshGMission(); }  // other pages may have got it done
+    void onStarted() override;
     void RefreshGMission();
     void OnMission();
     static void showWay(const GuidedTasksTable& mission);
@@ -42,9 +42,9 @@ std::string task(const std::string& text) {
 }
 }  // namespace
 
-void GuideMissionView::onCreated() {
+void GuideMissionView::onStarted() {
     find<Button>()->onClick([this] { OnMission(); });
-    listen(events::missionChanged, [this] { RefreshGMission(); });
+    redrawWithSave(*this, &GuideMissionView::RefreshGMission);
 }
 
 void GuideMissionView::RefreshGMission() {
@@ -67,7 +67,6 @@ void GuideMissionView::OnMission() {
     if (!GuideMissionMng::HasCompledMission()) return showWay(*mission);
     GuideMissionMng::UpdateMissionIdx();
     ItemMng::AddItem(items::gold, mission->Reward, sources::task, true);
-    RefreshGMission();
 }
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {

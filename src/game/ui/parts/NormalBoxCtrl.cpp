@@ -17,10 +17,12 @@ constexpr int oneOpens = 2, noneOpens = 1;  // what events::chestsOpening carrie
 
 void NormalBoxCtrl::init(int state, std::string itemString, std::function<void()> cb,
                          std::function<void()> clickCB, std::function<void()> showRewardCb) {
+    const bool goesOnOpening = m_State == Opening && state == Claimable && itemString == m_ItemString;
     m_ItemString = std::move(itemString);
     m_Cb = std::move(cb);
     m_clickCb = std::move(clickCB);
     m_showRewardCb = std::move(showRewardCb);
+    if (goesOnOpening) return;
     canClick = true;
     show(static_cast<State>(state));
 }

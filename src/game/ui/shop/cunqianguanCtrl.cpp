@@ -10,6 +10,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/piggyBank.h"
 
@@ -46,10 +47,9 @@ void cunqianguanCtrl::onStarted() {
     bank = GameMng::currentPiggyBank();
     if (!bank) return GameMng::GoBack();  // the last one has been emptied
     piggyBank::markSeen(*bank);
-    Refresh();
+    redrawWithSave(*this, &cunqianguanCtrl::Refresh);
     listen(events::offerBought, [this](int offer) {
         if (offer != bank->Id) return;
-        Refresh();
         fire(events::piggyBankBought);
     });
 }
