@@ -3,8 +3,43 @@
 #include <array>
 #include <unordered_map>
 
+#include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/events.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/player/SettingMng.h"
+
+namespace {
+constexpr int epic = 4;  // EquipQualityTable::UpQuality
+
+bool isEpic(int seq) {
+    const SaveEquipTable* const piece = ExcelDB::Instance().SaveEquipTable(seq);
+    const EquipQualityTable* const row =
+        piece ? ExcelDB::Instance().EquipQualityTable(piece->Quality) : nullptr;
+    return row && row->UpQuality == epic;
+}
+}  // namespace
+
+int EquipManager::slotOf(int seq) {
+    for (int slot = 1; slot <= 6; ++slot) {
+        const SaveRole1Table* const worn = ExcelDB::Instance().SaveRole1Table(slot);
+        if (worn && worn->Value == seq) return slot;
+    }
+    return 0;
+}
+
+void EquipManager::ChangeRoleEquip(int slot, int seq) {
+    ExcelDB::Instance().SaveRole1Table().Insert({slot, seq});
+    if (isEpic(seq)) SettingMng::Set(settings::woreEpic, 1);
+    PlayerAttr::Instance().RefreshAttr();
+    fire(events::equipWorn, slot);
+}
+
+void EquipManager::removeEquip(int seq) {
+    if (const int slot = slotOf(seq)) ChangeRoleEquip(slot, 0);
+    ExcelDB::Instance().SaveEquipTable().Delete(seq);
+}
 
 bool EquipManager::HasBetterEquip(int slot) {
     ExcelDB& db = ExcelDB::Instance();

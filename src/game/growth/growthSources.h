@@ -32,7 +32,6 @@ inline Question<int()> petPower;
 
 // ---- equipment: writes its main attribute, returns the others ----
 inline Question<AttributeSet(int equipId, int quality, AttributeSet& main, int uid)> equipAttributes;
-inline Question<bool(int seq)> removeEquip;  // takes it off first; whether it is gone
 
 // ---- gems, by their row of GemTable ----
 struct GemBase {

@@ -6,7 +6,6 @@
 #include "game/core/RedDot.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
-#include "game/growth/growthSources.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/grantRewards.h"
 
@@ -48,10 +47,10 @@ std::string GameMng::SingleRewardItem(int id) {
 std::string GameMng::doQuickFusion(bool doAct) {
     std::string results;
     for (const ThreeAlike& three : findThreeAlike()) {
-        if (doAct && !std::ranges::all_of(three.pieces, growthSources::removeEquip)) continue;
         if (!results.empty()) results += ',';
         results += "2|" + std::to_string(three.equipId) + "|" + std::to_string(three.quality + 1) + "|0";
         if (!doAct) break;
+        std::ranges::for_each(three.pieces, EquipManager::removeEquip);
     }
     return results;
 }

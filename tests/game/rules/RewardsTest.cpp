@@ -1,5 +1,5 @@
 #include "RulesTest.h"
-#include "game/growth/growthSources.h"
+#include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"
 
 namespace {
@@ -38,14 +38,14 @@ TEST_F(RewardsTest, OpensOffersWithinRewards) {
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 1) << "mails may hold anything";
 }
 
-TEST_F(RewardsTest, FusesOnlyWhatIsReallyUsedUp) {
+TEST_F(RewardsTest, UsesUpWhatIsFused) {
     SaveTable<SaveEquipTable>& pieces = ExcelDB::Instance().SaveEquipTable();
     for (int seq = 1; seq <= 8; ++seq) pieces.Insert({seq, seq == 4 ? 12 : 11, seq > 7 ? 4 : 1, 0});
     EXPECT_EQ(GameMng::doQuickFusion(false), "2|11|2|0");
-    EXPECT_EQ(GameMng::doQuickFusion(true), "") << "nobody takes the old ones away";
-    growthSources::removeEquip = [&pieces](int seq) { return pieces.Delete(seq), true; };
+    EXPECT_EQ(pieces.size(), 8u) << "only asked";
+    EquipManager::ChangeRoleEquip(2, 1);
     EXPECT_EQ(GameMng::doQuickFusion(true), "2|11|2|0,2|11|2|0");
     EXPECT_EQ(pieces.size(), 2u);
+    EXPECT_EQ(ExcelDB::Instance().SaveRole1Table(2)->Value, 0) << "he no longer wears it";
     EXPECT_EQ(GameMng::doQuickFusion(true), "");
-    growthSources::removeEquip = nullptr;
 }

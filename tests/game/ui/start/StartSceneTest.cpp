@@ -10,13 +10,16 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
 #include "game/net/TestServer.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -32,6 +35,7 @@ protected:
         Files::setDataFolder(device.path());
         Settings::put("phone.device", "this-one");
         Settings::put("phone.answer_seconds", "0.1");
+        Settings::put("phone.account", "");
         LoadScene::m_DbLoaded = false;
         ServerMng::ServerList.clear();
     }
@@ -78,6 +82,11 @@ protected:
     bool comesToCity() {
         return tap("toggle") && tap("btnStart") && tap("btnAnonymous") && winsFirstBattle();
     }
+    bool leaves() {
+        SdkMng::RememberAccount("");
+        SdkMng::Instance().Leave();
+        return comesTo("StartScene") && mayStart();
+    }
     // The server list has come, or the scene knows that there is none.
     bool mayStart() {
         return playUntil([] { return seen("btnStart") && !GameMng::IsShowingLoading(); });
@@ -111,6 +120,41 @@ TEST_F(StartSceneTest, LeadsFromTheFirstTapIntoTheCityAndBack) {
     ASSERT_TRUE(tap("btnAnonymous")) << "who has left is asked again";
     ASSERT_TRUE(comesTo("MainCityScene"));
     EXPECT_EQ(textOf("gold"), gold);
+}
+
+TEST_F(StartSceneTest, ReceivesTheNextPlayerLikeAnybodyElse) {
+    const auto signsIn = [this](const char* account) {
+        Settings::put("phone.account", account);
+        return tap("btnStart") && tap("btnGoogle");
+    };
+    const auto knowsCode = [] { return !Config::RefCode->empty(); };
+    ASSERT_TRUE(comesToStart());
+    ASSERT_TRUE(tap("toggle"));
+    ASSERT_TRUE(signsIn("wren"));
+    ASSERT_TRUE(winsFirstBattle());
+    ASSERT_TRUE(playUntil(knowsCode));
+    const std::string code = *Config::RefCode;
+    const std::int64_t power = GameMng::GetTotalPower();
+    SettingMng::Set(settings::skinStar(1), 1);
+    GameMng::RefreshPower();
+    EXPECT_GT(GameMng::GetTotalPower(), power);
+    CacheUserData::UpdateGameData(R"({"stage":12,"diff":-1,"stageType":0})");
+    Config::hasCheckPop = true;  // she has been greeted
+    ASSERT_TRUE(leaves());
+
+    ASSERT_TRUE(signsIn("finch"));
+    ASSERT_TRUE(winsFirstBattle());
+    EXPECT_EQ(GameMng::GetTotalPower(), power);
+    EXPECT_EQ(CacheUserData::GameData(), "");
+    ASSERT_TRUE(playUntil(knowsCode));
+    EXPECT_NE(*Config::RefCode, code);
+    Config::hasCheckPop = true;
+    ASSERT_TRUE(leaves());
+
+    ASSERT_TRUE(signsIn("wren"));
+    ASSERT_TRUE(comesTo("MainCityScene"));
+    EXPECT_TRUE(playUntil([] { return GameMng::GetPanel(panels::messageBox); })) << "she has left a battle";
+    EXPECT_GT(GameMng::GetTotalPower(), power);
 }
 
 TEST_F(StartSceneTest, GoesBackWhileTheServerIsAsked) {
