@@ -43,9 +43,21 @@ private:
         create table TipsTable (Id integer primary key, Name);
         insert into TipsTable values (1, 'Fine'), (1201, 'Blocked: {0}');
         create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv);
-        insert into UnlockFuncTable values (5, 0, 0), (7, 10, 0), (45, 1, 0), (50, 0, 20), (90, 0, 16);
+        insert into UnlockFuncTable values (2, 5, 0), (5, 0, 0), (7, 10, 0), (45, 1, 0), (50, 0, 20), (90, 0, 16);
         create table RedDotTable (Id integer primary key, ParentId);
         insert into RedDotTable values (5, 0), (7, 5), (25, 7), (71, 5), (72, 72), (90, 5);
+        create table AchievementTable (Id integer primary key, Type, StatId, Value);
+        insert into AchievementTable values (1, 16, 24, 4);
+        create table SevenDayServiceTable (Id integer primary key, Day, StatId, SetId, Value);
+        insert into SevenDayServiceTable values (1, 2, 31, 0, 3);
+        create table TaskRewardTable (Id integer primary key, TaskType, StatId, StatType, Value);
+        insert into TaskRewardTable values (1, 1, 1, 1, 1), (25, 4, 0, 0, 50);
+        create table LevelRewardTable (Id integer primary key, Level);
+        insert into LevelRewardTable values (1, 5);
+        create table ReportRewardTable (Id integer primary key, Day);
+        insert into ReportRewardTable values (1, 1), (2, 2), (3, 3), (4, 4), (5, 5), (6, 6), (7, 7), (8, 7);
+        create table SgininRewardTable (Id integer primary key, TimeValue);
+        insert into SgininRewardTable values (1, 0), (8, 2);
         create table StageTable (Id integer primary key, 'Order', Before, Next, GoldReward);
         insert into StageTable values (1, 1, 0, 2, 0.1), (2, 10, 1, 901, 1), (901, 11, 2, 902, 1),
             (902, 12, 901, 2, 1);

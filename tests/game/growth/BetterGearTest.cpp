@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/object/World.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/Database.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/GemMng.h"
+
+// Whether the bag holds something better than what is worn.
+
+namespace {
+struct BetterGearTest : testing::Test {
+    BetterGearTest() {
+        Settings::put("secrets.database_key", "key");
+        Database(folder.path("gear.ldb"), Database::Mode::Write, "key").run(R"(
+            create table EquipTable (Id integer primary key, Type);
+            insert into EquipTable values (1, 1), (7, 2);)");
+        db.LoadExcelDB(folder.path("gear.ldb"));
+        db.ownSave().clear();
+    }
+    const TemporaryFolder folder;
+    World world;
+    ExcelDB& db = ExcelDB::Instance();
+};
+}  // namespace
+
+TEST_F(BetterGearTest, FindsAGemThatFitsItsSlot) {
+    struct Gem {
+        int entry, quality;
+    };
+    const struct {
+        const char* why;
+        std::vector<Gem> set;
+        Gem loose;
+        bool isBetter;
+    } cases[] = {
+        {"a socket is free", {{5, 1}}, {6, 1}, true},
+        {"its like is there", {{5, 1}}, {5, 6}, false},
+        {"the other one does the same", {{30, 1}}, {32, 6}, false},
+        {"none of the five is worse", {{1, 3}, {2, 3}, {3, 3}, {4, 3}, {5, 3}}, {6, 3}, false},
+        {"one of them is", {{1, 3}, {2, 3}, {3, 2}, {4, 3}, {5, 3}}, {6, 3}, true},
+    };
+    constexpr int slot = 4;
+    for (const auto& [why, set, loose, isBetter] : cases) {
+        db.ownSave().clear();
+        int id = 0;
+        for (const Gem& gem : set) {
+            db.SaveGemTable().Insert({++id, gem.entry, gem.quality, slot, 0});
+            db.SaveRole1Table().Insert({slot * 10 + id, id});
+        }
+        db.SaveGemTable().Insert({++id, loose.entry, loose.quality, slot, 0});
+        EXPECT_EQ(GemMng::HasBetterGem(slot), isBetter) << why;
+        EXPECT_EQ(GemMng::HasBetterGem(0), isBetter) << why;
+        EXPECT_FALSE(GemMng::HasBetterGem(slot + 1)) << why;
+    }
+}
+
+TEST_F(BetterGearTest, MergesFiveGemsThatNobodyNeeds) {
+    for (int id = 1; id <= 5; ++id) db.SaveGemTable().Insert({id, id, 2, 1, 0});
+    EXPECT_TRUE(GemMng::CheckHasGemCanMerge());
+    db.SaveGemTable(3)->LockSelf = 1;
+    EXPECT_FALSE(GemMng::CheckHasGemCanMerge());
+    db.SaveGemTable(3)->LockSelf = 0;
+    db.SaveRole1Table().Insert({11, 3});
+    EXPECT_FALSE(GemMng::CheckHasGemCanMerge()) << "one is set";
+}
+
+TEST_F(BetterGearTest, FindsBetterEquipmentAndThreeAlike) {
+    db.SaveEquipTable().Insert({1, 1, 2, 0});
+    db.SaveRole1Table().Insert({1, 1});
+    db.SaveEquipTable().Insert({2, 1, 2, 0});
+    EXPECT_FALSE(EquipManager::HasBetterEquip(0));
+    EXPECT_FALSE(EquipManager::HasRongheEquip());
+    db.SaveEquipTable().Insert({3, 7, 1, 0});
+    EXPECT_TRUE(EquipManager::HasBetterEquip(0)) << "nothing is worn there";
+    EXPECT_FALSE(EquipManager::HasBetterEquip(1));
+    db.SaveEquipTable().Insert({4, 1, 2, 0});
+    EXPECT_TRUE(EquipManager::HasRongheEquip());
+}
