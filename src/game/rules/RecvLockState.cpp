@@ -34,6 +34,7 @@ void RecvLockState::onCreated() {
 
 void RecvLockState::onStarted() {
     if (unlockIdx > 0) redrawWithSave(*this, &RecvLockState::follow);
+    if (unlockIdx == 0) vanish();
 }
 
 void RecvLockState::Refresh(bool isEnable) {

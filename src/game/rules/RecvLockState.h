@@ -10,7 +10,7 @@ public:
     // Whether a lock lies on that control. Then it also says what opens it.
     static bool isLocked(const Object& control);
     bool IsEnable() const { return isOpen; }
-    // Without a feature its owner says when it is open.
+    // For a control that waits for something else than a feature (unlockIdx="-1").
     void Refresh(bool isEnable);
 
 private:
@@ -26,6 +26,6 @@ private:
     void onDrawBegin(DrawList& list) override;
     void onDrawEnd(DrawList& list) override;
 
-    int unlockIdx = 0;  // see names/features.h; 0: none
+    int unlockIdx = 0;  // see names/features.h; 0: there is nothing to open
     bool isOpen = false;
 };

@@ -8,6 +8,7 @@
 COMPONENT(RedDotReceiver);
 
 void RedDotReceiver::onStarted() {
+    if (redRotId <= 0) return;
     redrawWithSave(*this, &RedDotReceiver::Refresh);
     listen(events::redDotChanged, [](int) { redrawSoon(); });
 }

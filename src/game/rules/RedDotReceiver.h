@@ -14,7 +14,7 @@ private:
     void onStarted() override;
     void Refresh();
 
-    int redRotId = 0;  // see redDots in names/features.h
+    int redRotId = 0;  // see redDots in names/features.h; 0: none
     int key = 0;       // 0: of any tower and so on
     Object* dot = nullptr;
 };
