@@ -28,14 +28,15 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/RecvLockState.h"
 
 // What lies over every battle: clock, bars, warnings, pause and speed, and the seconds until the hero is
 // back.
 class PlayingGameCtrl : public Component {
 public:
-    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, roleLvProgress, lvText,
-           towerLvProgress, towerLvText, clock, timerText, progressText, goldGroup, goldCount, alert,
-           bossFrame, bossHpLayout, bossBar)
+    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock,
+           roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, goldGroup,
+           goldCount, alert, bossFrame, bossHpLayout, bossBar)
 
 private:
     void onCreated() override;
@@ -67,6 +68,7 @@ private:
     Button* btnCheat = nullptr;
     Image* imgSpeedUp = nullptr;
     Text* speedText = nullptr;
+    RecvLockState* speedLock = nullptr;
     Slider* roleLvProgress = nullptr;
     Text* lvText = nullptr;
     Slider* towerLvProgress = nullptr;
@@ -105,9 +107,13 @@ std::span<const float> speeds() {
 std::string_view speedKey() { return BaseGameCtrl::IsTowerMode() ? "speed_tm" : "speed_nor"; }
 
 // The screen is made with the battle, so that it hears all that the battle tells.
-const bool isShown = (BaseGameCtrl::showScreen = [] {
-    if (const Template* const screen = Assets::get<Template>("prefabs/UIPanel/BattleScreen")) screen->create();
-}, true);
+const bool isShown = (
+    BaseGameCtrl::showScreen =
+        [] {
+            if (const Template* const screen = Assets::get<Template>("prefabs/UIPanel/BattleScreen"))
+                screen->create();
+        },
+    true);
 }  // namespace
 
 void PlayingGameCtrl::onCreated() {
@@ -261,7 +267,7 @@ void PlayingGameCtrl::useSpeed() {
     World::current().setTimeScale(speed);
     speedText->setText(speedIndex > 0 ? "×" + numberText(speed) : "");
     imgSpeedUp->setPicture(Assets::get<Picture>(speedIndex > 0 ? "icons/sign-speed" : "icons/sign-play"));
-    btnSpeedUp->setGrey(SettingMng::Get(settings::highestStage) < stageForSpeed);
+    speedLock->Refresh(SettingMng::Get(settings::highestStage) >= stageForSpeed);
 }
 
 void PlayingGameCtrl::BtnPauseClick() {
