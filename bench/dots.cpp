@@ -37,6 +37,7 @@ int main() {
          {redDots::equip, redDots::gems, redDots::gemMerge, redDots::equipMerge, redDots::towerCell,
           redDots::artifactPart(1), redDots::towerTech, redDots::difficulties, redDots::achievement})
         report("dot-" + std::to_string(dot), milliseconds, 1000, [dot](int) { return RedDot::isOn(dot, 0); });
+    report("save-compare", milliseconds, 1000, [&db](int) { return db.ownSave().hasChanged(); });
     report("all-dots", milliseconds, 1000, [&db](int) {
         int on = 0;
         for (const RedDotTable& row : db.RedDotTable()) on += RedDot::isOn(row.Id, 0);

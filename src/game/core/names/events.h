@@ -31,9 +31,8 @@ inline constexpr Event<> staminaChanged{"PowerChange"};
 inline constexpr Event<> levelRose{"RefeshAchievement"};    // the player's
 inline constexpr Event<> attributesChanged{"AtrrChanged"};  // the hero's
 inline constexpr Event<> fightPowerChanged{"FightPowerChanged"};
-inline constexpr Event<int> redDotChanged{"RefreshRedDotMsg"};        // red-dot id
-inline constexpr Event<int> towerRedDotChanged{"RefreshRedDotMsg2"};  // tower type
-inline constexpr Event<> dropDownRedDotChanged{"RefreshDropDownRedDot"};
+inline constexpr Event<int> redDotChanged{
+    "RefreshRedDotMsg"};  // by something that is not in the save: its id
 
 // ---- panels ----
 inline constexpr Event<> panelsClosed{"CheckPopUp"};  // nothing is open: the next pop-up may come
