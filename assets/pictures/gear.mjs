@@ -58,7 +58,7 @@ const gifts = {
 const number = place => String(place).padStart(2, '0');
 const eachQuality = draw => qualities.map((look, place) => draw(place + 1, look));
 
-export const group = 'icons';
+export const group = 'gear';
 export const pictures = [
   coloured.split(' ').map(name => icon(`Equip/${name}`, whole(`noto:${name}`))),
   Object.entries(gear).flatMap(([material, names]) => names.split(' ').map(name => icon(`Equip/${name}`, whole(`game:${name}`, madeOf(material))))),

@@ -20,5 +20,5 @@ const heads = [
 export const group = 'city';
 export const pictures = heads.map(([face, look], place) => ({
   ...picture(`Assets/Ui/Sprites/Icon/Head/touxiang0${place + 1}.png`, 120, 120, portrait(112, face, look), { margin: 12 }),
-  ...(place === 1 && { group: 'icons' }),  // Kettle's is seen in battles, too
+  ...(place === 1 && { group: 'ui' }),  // Kettle's is seen in battles, too
 }));

@@ -26,7 +26,7 @@ const attributes = {
 const signs = (folder, byElement) => Object.entries(byElement).flatMap(([tint, names]) =>
   names.split(' ').map(name => icon(`${folder}/${name}`, 96, emblem(`game:${name}`, 96, { tint: element[tint]() }))));
 
-export const group = 'icons';
+export const group = 'helpers';
 export const pictures = [
   eachLook((name, parts, height) => icon(`TowerSmall/${name}`, 96, fitted(96, height, parts))),
   eachLook((name, parts, height) => name.endsWith('_3') ? [icon(`Tower/${name.slice(0, -2)}`, 150, fitted(150, height, parts))] : []),

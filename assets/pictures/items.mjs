@@ -41,7 +41,7 @@ function scrap(count) {
 
 const tag = name => [whole('label'), badge(place(0, 16, companion(name), { scale: 0.36 }))];
 
-export const group = 'icons';
+export const group = 'items';
 export const pictures = [
   Object.entries(things).map(([name, key]) => item(name, whole(key))),
   Object.entries(tinted).map(([name, [key, tint]]) => item(name, dyed(key, tint))),

@@ -14,7 +14,7 @@ const badDay = 'running-shoe bubbles page-facing-up droplet cooking candle top-h
 
 const icon = (path, size, parts) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 10 });
 
-export const group = 'icons';
+export const group = 'skills';
 export const pictures = [
   Object.entries(skills).flatMap(([tint, names]) => names.split(' ').map(name =>
     icon(`Skill/${name}`, 132, emblem(`game:${name}`, 132, { tint: element[tint]() })))),

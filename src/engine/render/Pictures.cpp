@@ -14,7 +14,9 @@
 
 namespace {
 constexpr std::size_t mostLoadsAtOnce = 2;  // each takes 6 MB until it is on the graphics card
+constexpr int edge = 4;                     // by which packed pictures go on below their end
 constexpr int margin = 8;                   // around loose pictures: what the smallest level of a page needs
+constexpr int looseHeight = 128;            // of the strips in which they lie
 
 constexpr int squareSide = 64;
 
@@ -35,10 +37,10 @@ std::string fileOf(Name group, int page) {
     return "pictures/" + group.text() + "-" + std::to_string(page) + ".zst";
 }
 
-std::vector<std::uint8_t> unpackedPage(const std::string& file) {
+std::vector<std::uint8_t> unpackedPage(const std::string& file, int height) {
     const std::optional<std::string> packed = Files::readPackage(file);
     if (!packed) return {};
-    std::vector<std::uint8_t> pixels(Pages::bytes);
+    std::vector<std::uint8_t> pixels(Pages::bytesOf(height));
     const std::size_t size = ZSTD_decompress(pixels.data(), pixels.size(), packed->data(), packed->size());
     if (size != pixels.size()) pixels.clear();  // errors are huge numbers
     return pixels;
@@ -51,11 +53,13 @@ std::string_view cutAt(char mark, std::string_view& text) {
     return first;
 }
 
-void giveBack(const std::vector<int>& pages) {
-    for (const int page : pages) {
-        if (page >= 0) Pages::current().remove(page);
+void giveBack(const std::vector<Pages::Strip>& strips) {
+    for (const Pages::Strip& strip : strips) {
+        if (strip.page >= 0) Pages::current().remove(strip);
     }
 }
+
+constexpr int roundedUp(int length) { return (length + 7) / 8 * 8; }
 
 std::string listedGroup(const std::filesystem::directory_entry& entry) {
     return entry.path().extension() == ".tsv" ? entry.path().stem().string() : "";
@@ -80,8 +84,8 @@ Pictures::Pictures() {
 }
 
 Pictures::~Pictures() {
-    for (const auto& [name, group] : groups) giveBack(group.pages);
-    for (const LoosePage& loose : loosePages) Pages::current().remove(loose.page);
+    for (const auto& [name, group] : groups) giveBack(group.strips);
+    for (const LooseStrip& loose : looseStrips) Pages::current().remove(loose.strip);
 }
 
 void Pictures::readList(Group& group, std::string_view list) {
@@ -122,8 +126,11 @@ void Pictures::readLine(Group& group, std::string_view line) {
     picture.pivot = {values[pivotX], values[pivotY]};
     picture.borderMin = Vec2{values[borders], values[borders + 1]} * units;
     picture.borderMax = Vec2{values[borders + 2], values[borders + 3]} * units;
-    group.pictures.push_back(&picture);
-    group.pageOf.push_back(static_cast<int>(std::clamp(values[page], 0.0f, 255.0f)));
+    const int number = static_cast<int>(std::clamp(values[page], 0.0f, 255.0f));
+    if (std::ssize(group.heights) <= number) group.heights.resize(number + 1);
+    const int end = roundedUp(static_cast<int>(values[y] + values[height]) + edge);
+    group.heights[number] = std::clamp(end, group.heights[number], Pages::size);
+    group.places.push_back({&picture, number, picture.area});
 }
 
 // ---- groups ----
@@ -138,10 +145,8 @@ void Pictures::ask(Group& group) {
     group.scene = std::max(group.scene, scene);
     if (group.state != State::Away) return;
     group.state = State::Loading;
-    const auto last = std::max_element(group.pageOf.begin(), group.pageOf.end());
-    const int count = last == group.pageOf.end() ? 0 : *last + 1;
-    for (int page = 0; page < count; ++page) loads.push_back({&group, page, {}});
-    if (count == 0) group.state = State::Loaded;
+    for (int page = 0; page < std::ssize(group.heights); ++page) loads.push_back({&group, page, {}});
+    if (group.heights.empty()) group.state = State::Loaded;
     startLoads();
 }
 
@@ -151,8 +156,8 @@ void Pictures::releaseGroup(Name name) {
 
 void Pictures::release(Group& group) {
     std::erase_if(loads, [&group](const PageLoad& load) { return load.group == &group; });
-    giveBack(std::exchange(group.pages, {}));
-    for (Picture* picture : group.pictures) picture->page = -1;
+    giveBack(std::exchange(group.strips, {}));
+    for (const Place& place : group.places) place.picture->page = -1;
     group.state = State::Away;
     startLoads();  // others have moved up
 }
@@ -163,7 +168,7 @@ void Pictures::changeGroups(int shownScene, const std::vector<std::string>& next
         if (group.state != State::Away && group.scene < shownScene && !isWanted) release(group);
     }
     for (const std::string& name : next) loadGroup(name);
-    Pages::current().fit(static_cast<int>(loads.size()));
+    Pages::current().fit(heightsToLoad());
 }
 
 bool Pictures::isLoaded(Name group) const {
@@ -175,31 +180,42 @@ void Pictures::startLoads() {
     for (std::size_t i = 0; i < std::min(loads.size(), mostLoadsAtOnce); ++i) {
         PageLoad& load = loads[i];
         if (load.pixels.valid()) continue;
-        load.pixels = std::async(std::launch::async, unpackedPage, fileOf(load.group->name, load.number));
+        load.pixels = std::async(std::launch::async, unpackedPage, fileOf(load.group->name, load.number),
+                                 load.group->heights[load.number]);
     }
+}
+
+std::vector<int> Pictures::heightsToLoad() const {
+    std::vector<int> heights;
+    for (const PageLoad& load : loads) heights.push_back(load.group->heights[load.number]);
+    return heights;
 }
 
 // Moves the first page that is on its way to the graphics card.
 void Pictures::takePage() {
-    Pages::current().reserve(static_cast<int>(loads.size()));
+    Pages::current().reserve(heightsToLoad());
     PageLoad load = std::move(loads.front());
     loads.pop_front();
     const std::vector<std::uint8_t> pixels = load.pixels.get();
     Group& group = *load.group;
-    group.pages.push_back(pixels.empty() ? -1 : Pages::current().add());
     if (pixels.empty()) {
-        Log::error(fileOf(load.group->name, load.number) + " is missing or broken");
+        Log::error(fileOf(group.name, load.number) + " is missing or broken");
+        group.strips.emplace_back();
     } else {
-        Pages::current().fill(group.pages.back(), pixels.data());
+        group.strips.push_back(Pages::current().add(group.heights[load.number]));
+        Pages::current().fill(group.strips.back(), pixels.data());
     }
-    const bool isLast = loads.empty() || loads.front().group != load.group;
-    if (isLast) show(group);
+    if (group.strips.size() == group.heights.size()) show(group);
     startLoads();
 }
 
 void Pictures::show(Group& group) {
-    for (std::size_t i = 0; i < group.pictures.size(); ++i)
-        group.pictures[i]->page = group.pages[group.pageOf[i]];
+    for (const Place& place : group.places) {
+        const Pages::Strip& strip = group.strips[place.page];
+        const Vec2 down{0.0f, static_cast<float>(strip.y) / Pages::size};
+        place.picture->page = strip.page;
+        place.picture->area = {place.area.min + down, place.area.max + down};
+    }
     group.state = State::Loaded;
 }
 
@@ -254,24 +270,25 @@ void Pictures::answerRequests() {
 // ---- at run time ----
 
 Vec2 Pictures::takeSpace(int width, int height, int& page) {
-    const auto fits = [&](LoosePage& loose) {
+    const auto fits = [&](LooseStrip& loose) {
         if (loose.x + width > Pages::size) {
             loose.y += std::exchange(loose.rowHeight, 0);
             loose.x = 0;
         }
-        return loose.y + height <= Pages::size;
+        return loose.y + height <= loose.strip.height;
     };
-    if (loosePages.empty() || !fits(loosePages.back())) loosePages.push_back({Pages::current().add()});
-    LoosePage& loose = loosePages.back();
-    const Vec2 place{static_cast<float>(loose.x), static_cast<float>(loose.y)};
-    page = loose.page;
+    if (looseStrips.empty() || !fits(looseStrips.back()))
+        looseStrips.push_back({Pages::current().add(std::max(height, looseHeight))});
+    LooseStrip& loose = looseStrips.back();
+    const Vec2 place{static_cast<float>(loose.x), static_cast<float>(loose.strip.y + loose.y)};
+    page = loose.strip.page;
     loose.x += width;
     loose.rowHeight = std::max(loose.rowHeight, height);
     return place;
 }
 
 const Picture* Pictures::add(Name path, const Pixels& pixels, Vec2 pivot) {
-    const auto padded = [](int side) { return (side + 2 * margin + 7) / 8 * 8; };
+    const auto padded = [](int side) { return roundedUp(side + 2 * margin); };
     const int width = padded(pixels.width), height = padded(pixels.height);
     if (pixels.width < 1 || pixels.height < 1 || width > Pages::size || height > Pages::size) {
         Log::errorOnce("the picture '" + path.text() + "' does not fit into a page");

@@ -53,13 +53,18 @@ public:
 
 private:
     enum class State { Away, Loading, Loaded };
+    struct Place {
+        Picture* picture;
+        int page;   // counted within the group
+        Rect area;  // within that
+    };
     struct Group {
         Name name;
         State state = State::Away;
         int scene = 0;  // the last one that has asked for it
-        std::vector<Picture*> pictures;
-        std::vector<int> pageOf;  // for each picture, counted within the group
-        std::vector<int> pages;   // in the renderer's row; -1 for broken ones
+        std::vector<Place> places;
+        std::vector<int> heights;          // of its pages
+        std::vector<Pages::Strip> strips;  // which hold them; page -1 for broken ones
     };
     struct PageLoad {
         Group* group;
@@ -70,8 +75,8 @@ private:
         Name path;
         OwnedCall<const Picture*> answer;
     };
-    struct LoosePage {  // filled row by row
-        int page;
+    struct LooseStrip {  // filled row by row
+        Pages::Strip strip;
         int x = 0, y = 0, rowHeight = 0;
     };
     struct Entry {
@@ -85,6 +90,7 @@ private:
     void ask(Group& group);
     void release(Group& group);
     void startLoads();
+    std::vector<int> heightsToLoad() const;
     void takePage();
     void show(Group& group);
     void answerRequests();
@@ -94,6 +100,6 @@ private:
     std::unordered_map<Name, Group> groups;
     std::deque<PageLoad> loads;
     std::deque<Request> requests;
-    std::vector<LoosePage> loosePages;
+    std::vector<LooseStrip> looseStrips;
     int scene = 0;
 };

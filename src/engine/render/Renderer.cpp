@@ -10,9 +10,6 @@
 #include <string>
 
 namespace {
-Pages* currentPages = nullptr;
-constexpr int spares = 2;  // what a scene may ask for later, without growing
-
 // The values of a shape are the same in all its corners, but for the tint, which may fade.
 constexpr const char* vertexShader = R"(#version 300 es
 layout(location = 0) in vec2 place;
@@ -73,18 +70,13 @@ unsigned compile(unsigned kind, const char* source) {
 }  // namespace
 
 Renderer::Renderer(Window& window) : window(window) {
-    layerOf.fill(-1);
     makeProgram();
     makeBuffers();
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    currentPages = this;
 }
 
 Renderer::~Renderer() {
-    currentPages = nullptr;
-    glDeleteTextures(1, &pagesTexture);
     glDeleteBuffers(1, &vertexBuffer);
     glDeleteBuffers(1, &indexBuffer);
     glDeleteVertexArrays(1, &vertexArray);
@@ -136,7 +128,8 @@ bool Renderer::differs(const DrawList& list, const std::vector<std::uint32_t>& t
 bool Renderer::show(DrawList& list) {
     const std::vector<std::uint32_t>& triangles = list.triangles();
     const bool isNew = differs(list, triangles);
-    if (window.wantsPicture()) isStale = true;
+    isStale |= pages.takeNews();
+    isStale |= window.wantsPicture();
     if (!isNew && !isStale) return false;
     glFinish();  // one frame at a time: a driver that queues them keeps all that they were drawn from
     if (isNew) {
@@ -168,7 +161,7 @@ void Renderer::draw() {
     if (shownTriangles.empty()) return;
     glUniform2f(scaleUniform, 2.0f / canvas.x, 2.0f / canvas.y);
     glUniform1f(unitsUniform, size.unitsPerPixel());
-    glUniform1iv(layersUniform, mostPages, layerOf.data());
+    glUniform1iv(layersUniform, PageTexture::mostPages, pages.layers().data());
     glDrawElements(GL_TRIANGLES, static_cast<int>(shownTriangles.size()), GL_UNSIGNED_INT, nullptr);
     ++calls;
 }
@@ -186,149 +179,4 @@ Pixels Renderer::capture() {
     }
     for (std::size_t alpha = 3; alpha < image.pixels.size(); alpha += 4) image.pixels[alpha] = 255;
     return image;
-}
-
-// ---- pages ----
-
-namespace {
-// Hands out numbers where nothing is drawn, as in tests of the rules.
-class NoPages final : public Pages {
-    void reserve(int) override {}
-    void fit(int) override {}
-    int add() override { return count++; }
-    void remove(int) override {}
-    void write(int, int, int, int, int, const std::uint8_t*) override {}
-    void fill(int, const std::uint8_t*) override {}
-    int count = 0;
-};
-
-// The mean of four pixels each.
-std::vector<std::uint8_t> halved(const std::uint8_t* pixels, int width, int height) {
-    std::vector<std::uint8_t> half(4ull * (width / 2) * (height / 2));
-    std::uint8_t* to = half.data();
-    for (int y = 0; y + 1 < height; y += 2) {
-        for (int x = 0; x + 1 < width; x += 2) {
-            const std::uint8_t* const upper = pixels + 4ull * (static_cast<std::size_t>(y) * width + x);
-            const std::uint8_t* const lower = upper + 4ull * width;
-            for (int i = 0; i < 4; ++i) {
-                *to++ =
-                    static_cast<std::uint8_t>((upper[i] + upper[i + 4] + lower[i] + lower[i + 4] + 2) / 4);
-            }
-        }
-    }
-    return half;
-}
-
-void writeLevel(int level, int layer, int x, int y, int width, int height, const std::uint8_t* pixels) {
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                    pixels);
-}
-}  // namespace
-
-Pages& Pages::current() {
-    static NoPages none;
-    return currentPages ? *currentPages : none;
-}
-
-int Renderer::freePages() const { return static_cast<int>(std::count(pageAt.begin(), pageAt.end(), -1)); }
-
-void Renderer::reserve(int count) {
-    if (const int missing = count - freePages(); missing > 0)
-        resize(static_cast<int>(pageAt.size()) + missing);
-}
-
-// What is not needed goes before anything new comes: both at once may be more than the phone has.
-void Renderer::fit(int count) {
-    const int all = static_cast<int>(pageAt.size()), inUse = all - freePages(), wanted = inUse + count;
-    if (all >= wanted && all <= wanted + spares) return;
-    if (inUse < all) resize(inUse);
-    resize(wanted + spares);
-}
-
-int Renderer::add() {
-    reserve(1);
-    const auto layer = std::find(pageAt.begin(), pageAt.end(), -1);
-    const auto page = std::find(layerOf.begin(), layerOf.end(), -1);
-    assert(page != layerOf.end());
-    *layer = static_cast<int>(page - layerOf.begin());
-    *page = static_cast<int>(layer - pageAt.begin());
-    clear(*page);
-    return *layer;
-}
-
-void Renderer::clear(int layer) {
-    unsigned target = 0;
-    glGenFramebuffers(1, &target);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
-    glClearColor(0.0f, 0.0f, 0.0f, 0.0f);
-    for (int level = 0; level < levels; ++level) {
-        glFinish();  // as in show
-        glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level, layer);
-        glClear(GL_COLOR_BUFFER_BIT);
-    }
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glDeleteFramebuffers(1, &target);
-}
-
-void Renderer::remove(int page) { pageAt[std::exchange(layerOf[page], -1)] = -1; }
-
-// A texture keeps its size: another one takes over what the old one holds.
-void Renderer::resize(int count) {
-    unsigned next = 0;
-    glGenTextures(1, &next);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, next);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, size, size, std::max(count, 1));
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    takeOverPages();
-    glDeleteTextures(1, &pagesTexture);
-    pagesTexture = next;
-    pageAt.resize(count, -1);
-}
-
-// Into the texture that is bound, side by side.
-void Renderer::takeOverPages() {
-    unsigned reader = 0;
-    glGenFramebuffers(1, &reader);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-    int next = 0;
-    for (const int page : std::exchange(pageAt, {})) {
-        if (page < 0) continue;
-        const int layer = std::exchange(layerOf[page], next++);
-        for (int level = 0; level < levels; ++level) {
-            glFinish();  // as in show; before the first copy, too, or the old pages stay for good
-            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, pagesTexture, level, layer);
-            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layerOf[page], 0, 0, size >> level,
-                                size >> level);
-        }
-        pageAt.push_back(page);
-    }
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
-    glDeleteFramebuffers(1, &reader);
-}
-
-void Renderer::write(int page, int x, int y, int width, int height, const std::uint8_t* pixels) {
-    assert(page >= 0 && layerOf[page] >= 0);
-    assert(x >= 0 && y >= 0 && x + width <= size && y + height <= size);
-    isStale = true;
-    writeLevel(0, layerOf[page], x, y, width, height, pixels);
-    std::vector<std::uint8_t> smaller;
-    for (int level = 1; level < levels && width > 1 && height > 1; ++level) {
-        smaller = halved(level == 1 ? pixels : smaller.data(), width, height);
-        width /= 2;
-        height /= 2;
-        writeLevel(level, layerOf[page], x >> level, y >> level, width, height, smaller.data());
-    }
-}
-
-void Renderer::fill(int page, const std::uint8_t* allLevels) {
-    assert(page >= 0 && layerOf[page] >= 0);
-    isStale = true;
-    for (int level = 0; level < levels; ++level) {
-        const int side = size >> level;
-        writeLevel(level, layerOf[page], 0, 0, side, side, allLevels);
-        allLevels += 4ull * side * side;
-    }
 }

@@ -1,9 +1,12 @@
 #include "engine/text/GlyphAtlas.h"
 
+#include <algorithm>
+
 #include "engine/text/distanceField.h"
 
 namespace {
-constexpr int slotStep = 8;  // as pages want it; letters of about the same size find company
+constexpr int slotStep = 8;       // as pages want it; letters of about the same size find company
+constexpr int stripHeight = 256;  // some 250 letters
 
 int roundedUp(int length) { return (length + slotStep - 1) / slotStep * slotStep; }
 
@@ -60,11 +63,11 @@ GlyphAtlas::Slot& GlyphAtlas::slotFor(int width, int height) {
 void GlyphAtlas::place(Slot& slot, int width, int height) {
     Shelf& shelf = shelves[height];
     if (shelf.page < 0 || shelf.x + width > Pages::size) {
-        if (used + height > Pages::size) {
-            lastPage = Pages::current().add();
+        if (used + height > strip.height) {
+            strip = Pages::current().add(std::max(height, stripHeight));
             used = 0;
         }
-        shelf = {lastPage, 0, used};
+        shelf = {strip.page, 0, strip.y + used};
         used += height;
     }
     slot.page = shelf.page;

@@ -44,6 +44,6 @@ private:
     std::unordered_map<std::uint64_t, Letter> letters;
     std::map<std::pair<int, int>, Slot> slots;  // by size
     std::map<int, Shelf> shelves;               // by height
-    int lastPage = -1;
-    int used = Pages::size;  // height of the last page that shelves take
+    Pages::Strip strip;                         // the last one
+    int used = 0;                               // its height that shelves take
 };

@@ -18,7 +18,6 @@
 
 namespace {
 constexpr double frameSeconds = 1.0 / 60.0;
-constexpr int firstPages = 3;            // controls, letters, and the start scene
 constexpr float letterSeconds = 0.002f;  // what a frame may spend on letters that will be needed soon
 
 std::string playersFolder() {
@@ -37,6 +36,11 @@ bool hasPackage(bool isVisible) {
     if (isVisible) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Quillmarch", words.c_str(), nullptr);
     return false;
 }
+
+// What a scene leaves behind goes back to the system before the next one begins.
+class Thrift : public WorldPart {
+    void onSceneEnd() override { malloc_trim(0); }
+};
 
 double now() {
     return static_cast<double>(SDL_GetPerformanceCounter()) /
@@ -72,8 +76,8 @@ App::App(std::unique_ptr<Window> opened, std::unique_ptr<LocalServer> started)
     if (server) Settings::put("server.address", server->address());
     Input::current().setScreen(window->screen());
     Stage::current().setRenderer(renderer.get());
-    Pages::current().reserve(firstPages);  // at once, since growing copies what is there
     Pictures::current().loadGroup("ui");
+    world.part<Thrift>();
 }
 
 App::~App() {

@@ -18,12 +18,13 @@ Atlas::Place Atlas::add(const Image& image) {
     if (columns > size / cell || rows > size / cell) throw std::runtime_error("larger than a page");
     for (std::size_t page = 0;; ++page) {
         if (page == images.size()) {
-            images.emplace_back(size, size);
+            images.emplace_back(size, 0);
             floors.emplace_back();
         }
         const Spot spot = lowestSpot(floors[page], columns);
         if (spot.row + rows > size / cell) continue;
         std::fill_n(floors[page].heights + spot.column, columns, spot.row + rows);
+        images[page].growTo((spot.row + rows) * cell, 0);
         copy(image, images[page], spot.column * cell, spot.row * cell);
         return {page, spot.column * cell + edge, spot.row * cell + edge};
     }

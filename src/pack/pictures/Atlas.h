@@ -18,7 +18,7 @@ public:
 
     // Fills pages best when the highest images come first.
     Place add(const Image& image);
-    const std::vector<Image>& pages() const { return images; }
+    const std::vector<Image>& pages() const { return images; }  // each as high as it is filled
 
 private:
     // Everything stands on a grid of the smallest level's pixels: each of them belongs to one image.

@@ -25,7 +25,7 @@ protected:
               "city/tree.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\t2\n");
         write("field.tsv",
               "field/rock.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\t1\nno picture\n");
-        const std::vector<char> clear(Pages::bytes);
+        const std::vector<char> clear(Pages::bytesOf(568));
         std::string packed(ZSTD_compressBound(clear.size()), '\0');
         packed.resize(ZSTD_compress(packed.data(), packed.size(), clear.data(), clear.size(), 1));
         write("city-0.zst", packed);

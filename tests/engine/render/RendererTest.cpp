@@ -36,8 +36,8 @@ protected:
             }
         }
         Picture picture;
-        picture.page = renderer->add();
-        renderer->write(picture.page, 0, 0, side, side, pixels.data());
+        picture.page = Pages::current().add(side).page;
+        Pages::current().write(picture.page, 0, 0, side, side, pixels.data());
         constexpr float end = static_cast<float>(side) / Pages::size;
         picture.area = {{0.0f, end}, {end, 0.0f}};
         picture.size = {side, side};
@@ -72,7 +72,7 @@ TEST_F(RendererTest, ShowsEachStateOfAFigure) {
 }
 
 TEST_F(RendererTest, DrawsOnlyWhatIsNew) {
-    const int other = renderer->add();
+    const Pages::Strip other = Pages::current().add(Pages::size);
     const Picture red = figure(Color::rgb(0xFF0000));
     DrawList list;
     const auto show = [&](float x) {
@@ -86,8 +86,8 @@ TEST_F(RendererTest, DrawsOnlyWhatIsNew) {
     EXPECT_TRUE(show(0.0f));
     EXPECT_FALSE(show(0.0f));
     EXPECT_TRUE(show(5.0f));
-    renderer->remove(other);
-    renderer->fit(8);  // pages move to another place and keep what they hold
+    Pages::current().remove(other);
+    Pages::current().fit({Pages::size, 64});  // pages move to another place and keep what they hold
     const Pixels seen = renderer->capture();
     EXPECT_EQ(seen.at(75, 100), Color(1.0f, 0.0f, 0.0f));
     EXPECT_EQ(seen.at(10, 10), Color(0.0f, 0.0f, 0.0f));
