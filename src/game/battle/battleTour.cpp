@@ -1,12 +1,8 @@
-#include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/stageForPictures.h"
 #include "game/core/Tour.h"
 
-TOUR_STOP("battle", 400, 15.0f) {
-    BaseGameCtrl::stage = 5;
-    BaseGameCtrl::chance = Random(1);
-    Scenes::load("GameScene");
-}
+TOUR_STOP("battle", 400, 15.0f) { playForPictures(5, 1); }
 TOUR_STOP("battle-towers", 401, 6.0f) {
     if (GameCtrl::Instance) GameCtrl::Instance->AddTowerSkill(1, true);
 }
@@ -20,3 +16,18 @@ TOUR_STOP("battle-warnings", 403, 0.7f) {
     battle->LineAlert2(1.0f, {-4.0f, 6.0f}, {4.0f, 5.0f}, 0.8f, 8.0f, {});
     battle->SectorAlert(1.0f, {2.0f, -7.0f}, 3.0f, 150.0f, {});
 }
+
+// The fifteen regions, each with what stands and drifts in it.
+static const bool areLandsShown = [] {
+    for (int region = 1; region <= 15; ++region) {
+        Tour::add({"land-" + std::to_string(region), 484 + region,
+                   [region] {
+                       const auto& stages = ExcelDB::Instance().StageTable();
+                       const auto isThere = [region](const StageTable& stage) { return stage.Map == region; };
+                       const auto first = std::find_if(stages.begin(), stages.end(), isThere);
+                       if (first != stages.end()) playForPictures(first->Id + 5, 1);
+                   },
+                   7.0f});
+    }
+    return true;
+}();

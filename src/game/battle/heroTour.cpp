@@ -1,16 +1,10 @@
-#include "engine/template/Scenes.h"
 #include "game/battle/AutoPilot.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/stageForPictures.h"
 #include "game/core/Tour.h"
-#include "game/player/CacheUserData.h"
 
-TOUR_STOP("hero", 410, 20.0f) {
-    CacheUserData::UpdateGameData("");
-    BaseGameCtrl::stage = 5;
-    BaseGameCtrl::chance = Random(3);
-    Scenes::load("GameScene");
-}
+TOUR_STOP("hero", 410, 20.0f) { playForPictures(5, 3); }
 TOUR_STOP("hero-learns", 411, 0.4f) {
     for (const int skill : {7, 114}) playerCtrl::Instance->addSkill(skill);
     GameCtrl::Instance->object().add<AutoPilot>();
@@ -18,20 +12,12 @@ TOUR_STOP("hero-learns", 411, 0.4f) {
 TOUR_STOP("hero-fights", 412, 3.0f) {}
 TOUR_STOP("hero-fights-on", 413, 1.0f) {}
 
-TOUR_STOP("hero-drops", 414, 14.5f) {
-    CacheUserData::UpdateGameData("");
-    BaseGameCtrl::chance = Random(5);
-    Scenes::load("GameScene");
-}
+TOUR_STOP("hero-drops", 414, 14.5f) { playForPictures(5, 5); }
 TOUR_STOP("hero-drops-weights", 415, 0.8f) { playerCtrl::Instance->addSkill(8); }
 TOUR_STOP("hero-drops-lands", 416, 0.15f) {}
 TOUR_STOP("hero-drops-stars", 417, 3.5f) { playerCtrl::Instance->addSkill(14); }
 
-TOUR_STOP("hero-throws", 418, 13.5f) {
-    CacheUserData::UpdateGameData("");
-    BaseGameCtrl::chance = Random(5);
-    Scenes::load("GameScene");
-}
+TOUR_STOP("hero-throws", 418, 13.5f) { playForPictures(5, 5); }
 TOUR_STOP("hero-throws-bottles", 419, 1.0f) {
     for (const int skill : {19, 63, 26, 84}) playerCtrl::Instance->addSkill(skill);
 }

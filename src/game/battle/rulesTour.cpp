@@ -1,18 +1,12 @@
-#include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/stageForPictures.h"
 #include "game/core/Tour.h"
-#include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 
 // Stages on which something is different. What stands far away gets a visit.
 namespace {
-void play(int stage) {
-    CacheUserData::UpdateGameData("");
-    BaseGameCtrl::stage = stage;
-    BaseGameCtrl::chance = Random(4);
-    Scenes::load("GameScene");
-}
+void play(int stage) { playForPictures(stage, 4); }
 void visit(Vec2 place) {
     if (playerCtrl* const hero = playerCtrl::Instance) hero->setPosition(place);
 }
