@@ -7,6 +7,16 @@
 
 COMPONENT(RedDotReceiver);
 
+namespace {
+constexpr float secondsBetweenLooks = 2.0f;
+}
+
+void RedDotReceiver::onEnabled() {
+    if (redRotId <= 0) return;
+    stop(clock);
+    clock = every(secondsBetweenLooks, [this] { Refresh(); });
+}
+
 void RedDotReceiver::onStarted() {
     if (redRotId <= 0) return;
     redrawWithSave(*this, &RedDotReceiver::Refresh);

@@ -11,10 +11,12 @@ public:
     void setKey(int value);
 
 private:
+    void onEnabled() override;
     void onStarted() override;
     void Refresh();
 
-    int redRotId = 0;  // see redDots in names/features.h; 0: none
-    int key = 0;       // 0: of any tower and so on
+    int redRotId = 0;     // see redDots in names/features.h; 0: none
+    int key = 0;          // 0: of any tower and so on
+    RoutineTicket clock;  // some things become due by themselves
     Object* dot = nullptr;
 };

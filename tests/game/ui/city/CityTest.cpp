@@ -16,8 +16,10 @@
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
+#include "game/rules/RedDotReceiver.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/parts/NormalBoxCtrl.h"
@@ -166,4 +168,24 @@ TEST_F(CityTest, LocksADoorUntilThePlayerHasComeSoFar) {
     world.run(2.0f);
     EXPECT_FALSE(lockOn("btnPvp"));
     EXPECT_TRUE(lockOn("btnPetPasture")) << "that one waits for a stage";
+}
+
+TEST_F(CityTest, TellsOfAPresentThatHasBecomeDueMeanwhile) {
+    TimeMng::SetServerTime(1'000'000'000);
+    SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());
+    Object* const map = open(panels::stageMap);
+    const Object& dot =
+        *sceneRoot().descendant("btnOnlineBox")->findInChildren<RedDotReceiver>()->object().child("dot");
+    world.run(1.1f);
+    EXPECT_FALSE(dot.isActive());
+    map->setActive(false);
+    world.run(0.1f);
+    TimeMng::deltaSeconds = 70;
+    map->setActive(true);
+    world.run(2.1f);
+    EXPECT_TRUE(dot.isActive());
+    tap("btnOnlineBox");
+    world.run(0.1f);
+    EXPECT_FALSE(dot.isActive()) << "it was taken";
+    TimeMng::deltaSeconds = 0;
 }
