@@ -186,8 +186,15 @@ void Animator::onLateFrame(float seconds) {
     const double before = time;
     time += seconds * speed * current->speed;
     if (time == before) return;
-    pose();
+    if (isDue()) pose();
     if (!clip->marks.empty()) callMarks(before == 0.0 ? beforeAll : before, time);
+}
+
+// Who only enlivens a quiet screen moves together with the others: most frames then need no new picture.
+bool Animator::isDue() const {
+    if (family->pace <= 0.0f) return true;
+    const double now = World::current().realSeconds(), before = now - World::current().realFrameSeconds();
+    return std::floor(now * family->pace) != std::floor(before * family->pace);
 }
 
 void Animator::pose() {

@@ -55,6 +55,7 @@ private:
     void useTriggers(const Machine::Conditions& conditions);
     void enter(const Machine::State& state, float share);
 
+    bool isDue() const;
     void pose();
     void show(std::size_t place, Vec2 value);
     void rest(std::size_t place);

@@ -82,6 +82,7 @@ struct Machine {
     std::vector<Parameter> parameters;
     std::vector<State> states;  // the first one is where it starts
     bool isReal = false;        // moves while the game is paused, too
+    float pace = 0.0f;          // poses a second, the same for all that have one; 0: one in each frame
 };
 
 // All machines that are in use.

@@ -42,6 +42,7 @@ void complainAboutSlips(const Element& element) {
 void MachineReader::read(const Element& root) {
     readParameters(root);
     machine.isReal |= root.text("time") == "real";
+    machine.pace = numberOf(root, "pace", machine.pace);
     for (const Element& part : root.parts) {
         if (part.tag == "Clip") readClip(part);
     }

@@ -277,16 +277,16 @@ void DrawList::keep(std::span<const Vertex> shape, float depth) {
     corners.insert(corners.end(), shape.begin(), shape.end());
 }
 
-const std::vector<std::uint32_t>& DrawList::triangles() {
+const DrawnShapes& DrawList::drawn() {
     if (!std::is_sorted(shapes.begin(), shapes.end())) std::sort(shapes.begin(), shapes.end());
-    indices.clear();
+    sorted.vertices.clear();
+    sorted.ends.clear();
     for (const Shape& shape : shapes) {
-        for (std::uint32_t i = 2; i < shape.vertexCount; ++i) {
-            indices.insert(indices.end(),
-                           {shape.firstVertex, shape.firstVertex + i - 1, shape.firstVertex + i});
-        }
+        const auto first = corners.begin() + shape.firstVertex;
+        sorted.vertices.insert(sorted.vertices.end(), first, first + shape.vertexCount);
+        sorted.ends.push_back(static_cast<std::uint32_t>(sorted.vertices.size()));
     }
-    return indices;
+    return sorted;
 }
 
 int sortingLayers::number(Name name) {

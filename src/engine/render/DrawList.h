@@ -8,6 +8,7 @@
 #include "engine/base/Color.h"
 #include "engine/base/Name.h"
 #include "engine/base/Vec2.h"
+#include "engine/render/DrawnShapes.h"
 #include "engine/render/Picture.h"
 
 // How a picture is shown.
@@ -88,19 +89,8 @@ public:
     int size() const { return static_cast<int>(shapes.size()) + awaited; }
 
     // ---- for the renderer ----
-    struct Vertex {
-        Vec2 place;                        // on the canvas
-        Vec2 at;                           // in the page
-        std::array<std::uint8_t, 4> tint;  // premultiplied
-        std::uint8_t page;
-        std::uint8_t channel;  // 0: a picture, 1 to 4: a letter, 5: plain white
-        std::uint8_t grey, glow;
-        float edge;  // of a letter; the gain of a picture
-        float sharp;
-    };
-    const std::vector<Vertex>& vertices() const { return corners; }
-    // Three for each triangle, from the back to the front.
-    const std::vector<std::uint32_t>& triangles();
+    using Vertex = DrawnShapes::Vertex;
+    const DrawnShapes& drawn();
 
 private:
     struct Shape {
@@ -133,7 +123,7 @@ private:
     bool isAway = false;  // such a picture is being added
     std::vector<Shape> shapes;
     std::vector<Vertex> corners;
-    std::vector<std::uint32_t> indices;
+    DrawnShapes sorted;
     std::vector<Vertex> working, cut;  // a shape that is being clipped
     std::vector<Vec2> workingClip, cutClip;
     std::deque<ClipShape> clipShapes;

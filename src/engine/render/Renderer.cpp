@@ -3,7 +3,7 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
-#include <cassert>
+#include <cmath>
 #include <cstddef>
 #include <cstring>
 #include <stdexcept>
@@ -117,58 +117,64 @@ void Renderer::makeBuffers() {
 
 // ---- frames ----
 
-bool Renderer::differs(const DrawList& list, const std::vector<std::uint32_t>& triangles) const {
-    const auto isSame = [](const auto& one, const auto& other) {
-        return one.size() == other.size() &&
-               std::memcmp(one.data(), other.data(), one.size() * sizeof one[0]) == 0;
-    };
-    return !isSame(list.vertices(), shownVertices) || !isSame(triangles, shownTriangles);
+namespace {
+template <class Item>
+void send(unsigned target, const std::vector<Item>& items) {
+    glBufferData(target, static_cast<GLsizeiptr>(items.size() * sizeof(Item)), items.data(), GL_STREAM_DRAW);
 }
+}  // namespace
 
 bool Renderer::show(DrawList& list) {
-    const std::vector<std::uint32_t>& triangles = list.triangles();
-    const bool isNew = differs(list, triangles);
+    const Rect all = screen().canvas();
+    const DrawnShapes& next = list.drawn();
     isStale |= pages.takeNews();
     isStale |= window.wantsPicture();
-    if (!isNew && !isStale) return false;
+    std::vector<Rect> areas = isStale ? std::vector{all} : shown.changesTo(next, all);
+    if (areas.empty()) return false;
+    if (!window.keepsPicture()) areas = {all};
     glFinish();  // one frame at a time: a driver that queues them keeps all that they were drawn from
-    if (isNew) {
-        shownVertices = list.vertices();
-        shownTriangles = triangles;
-        upload();
-    }
-    draw();
+    shown = next;
+    send(GL_ARRAY_BUFFER, shown.vertices);
+    for (const Rect& area : areas) draw(area);
     window.show();
     isStale = false;
     return true;
 }
 
-void Renderer::upload() {
-    const auto send = [](unsigned target, const auto& data) {
-        glBufferData(target, static_cast<GLsizeiptr>(data.size() * sizeof data[0]), data.data(),
-                     GL_STREAM_DRAW);
-    };
-    send(GL_ARRAY_BUFFER, shownVertices);
-    send(GL_ELEMENT_ARRAY_BUFFER, shownTriangles);
-}
-
-void Renderer::draw() {
+void Renderer::draw(const Rect& area) {
     const Screen& size = screen();
     const Vec2 canvas = size.canvasSize();
+    const Vec2 from = (area.min + canvas / 2.0f) / size.unitsPerPixel();
+    const Vec2 to = (area.max + canvas / 2.0f) / size.unitsPerPixel();
+    const int left = static_cast<int>(std::floor(from.x)), low = static_cast<int>(std::floor(from.y));
     glViewport(0, 0, size.width, size.height);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(left, low, static_cast<int>(std::ceil(to.x)) - left, static_cast<int>(std::ceil(to.y)) - low);
     glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
     glClear(GL_COLOR_BUFFER_BIT);
-    if (shownTriangles.empty()) return;
+    collectTriangles(area);
+    if (triangles.empty()) return;
+    send(GL_ELEMENT_ARRAY_BUFFER, triangles);
     glUniform2f(scaleUniform, 2.0f / canvas.x, 2.0f / canvas.y);
     glUniform1f(unitsUniform, size.unitsPerPixel());
     glUniform1iv(layersUniform, PageTexture::mostPages, pages.layers().data());
-    glDrawElements(GL_TRIANGLES, static_cast<int>(shownTriangles.size()), GL_UNSIGNED_INT, nullptr);
+    glDrawElements(GL_TRIANGLES, static_cast<int>(triangles.size()), GL_UNSIGNED_INT, nullptr);
     ++calls;
 }
 
+void Renderer::collectTriangles(const Rect& area) {
+    triangles.clear();
+    std::uint32_t first = 0;
+    for (std::size_t shape = 0; shape < shown.size(); first = shown.ends[shape++]) {
+        if (!shown.bounds(shape).overlaps(area)) continue;
+        for (std::uint32_t corner = first + 2; corner < shown.ends[shape]; ++corner)
+            triangles.insert(triangles.end(), {first, corner - 1, corner});
+    }
+}
+
 Pixels Renderer::capture() {
-    glFinish();  // as in show
-    draw();      // what was shown has left the back buffer
+    glFinish();                                           // as in show
+    if (!window.keepsPicture()) draw(screen().canvas());  // what was shown has left the back buffer
     const Screen& size = screen();
     const std::size_t row = 4ull * size.width;
     Pixels image{size.width, size.height, std::vector<std::uint8_t>(row * size.height)};

@@ -7,7 +7,8 @@
 #include "engine/render/Pixels.h"
 #include "engine/render/Window.h"
 
-// Draws a list of shapes into the window, all with one call, and only when it differs from what is shown.
+// Draws a list of shapes into the window: those that all fill it with one call, and where only little has
+// changed since the last picture, no more than that.
 class Renderer {
 public:
     explicit Renderer(Window& window);
@@ -25,16 +26,15 @@ public:
 private:
     void makeProgram();
     void makeBuffers();
-    bool differs(const DrawList& list, const std::vector<std::uint32_t>& triangles) const;
-    void upload();
-    void draw();
+    void draw(const Rect& area);
+    void collectTriangles(const Rect& area);
 
     Window& window;
     PageTexture pages;
     unsigned program = 0, vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
     int scaleUniform = -1, unitsUniform = -1, layersUniform = -1;
-    std::vector<DrawList::Vertex> shownVertices;
-    std::vector<std::uint32_t> shownTriangles;
+    DrawnShapes shown;
+    std::vector<std::uint32_t> triangles;
     bool isStale = true;
     int calls = 0;
 };

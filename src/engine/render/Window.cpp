@@ -1,6 +1,7 @@
 #include "engine/render/Window.h"
 
 #include <SDL.h>
+#include <epoxy/egl.h>
 
 #include <algorithm>
 #include <string>
@@ -13,6 +14,13 @@ namespace {
 bool isInvisible() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return driver == "offscreen" || driver == "dummy";
+}
+
+// Without a display there is only one buffer, and nobody takes it away.
+bool canKeepPicture() {
+    return isInvisible() ||
+           (eglGetCurrentContext() && eglSurfaceAttrib(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW),
+                                                       EGL_SWAP_BEHAVIOR, EGL_BUFFER_PRESERVED));
 }
 
 // 9 to 16, as large as the desktop allows with room for the title bar. Without a desktop, the size of the
@@ -29,6 +37,7 @@ Screen phoneShaped() {
 }  // namespace
 
 std::unique_ptr<Window> Window::open(const char* title, const Screen* size) {
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");  // which can keep pictures
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Log::error(std::string("no display to open a window on: ") + SDL_GetError());
         return nullptr;
@@ -56,6 +65,7 @@ bool Window::start(const char* title, const Screen& wanted) {
     if (!context) return false;
     SDL_SetWindowMinimumSize(window, 90, 160);
     SDL_GL_SetSwapInterval(1);
+    isKept = canKeepPicture();
     SDL_AddEventWatch(&Window::noteEvent, this);
     measure();
     return true;

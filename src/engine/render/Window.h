@@ -21,6 +21,8 @@ public:
     void show();  // what has been drawn
     // True once after the desktop has lost our picture or changed its size.
     bool wantsPicture();
+    // What was drawn last is still there to be drawn over.
+    bool keepsPicture() const { return isKept; }
     SDL_Window* handle() const { return window; }
 
 private:
@@ -33,4 +35,5 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool isExposed = true;
+    bool isKept = false;
 };

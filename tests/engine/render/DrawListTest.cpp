@@ -17,8 +17,8 @@ void addMarked(DrawList& list, char mark, float depth = 0.0f, const Rect& place 
 
 std::string fromBackToFront(DrawList& list) {
     std::string marks;
-    for (const std::uint32_t corner : list.triangles()) {
-        const char mark = static_cast<char>(list.vertices()[corner].tint[2]);
+    for (const DrawList::Vertex& corner : list.drawn().vertices) {
+        const char mark = static_cast<char>(corner.tint[2]);
         if (marks.empty() || marks.back() != mark) marks += mark;
     }
     return marks;
@@ -67,7 +67,7 @@ TEST(DrawList, ShowsOnlyWhatLiesWithinTheClipShape) {
     list.push().clip = list.clipTo(left);
     list.push().clip = list.clipTo(lower);
     addMarked(list, 'a');
-    for (const DrawList::Vertex& corner : list.vertices()) {
+    for (const DrawList::Vertex& corner : list.drawn().vertices) {
         EXPECT_LE(corner.place.x, 5.0f);
         EXPECT_LE(corner.place.y, 4.0f);
         EXPECT_NEAR(corner.at.x, corner.place.x / 10.0f, 1e-5f) << "the picture stays where it was";
@@ -90,13 +90,14 @@ TEST(DrawList, LeavesOutTrimmedEdgesAndWhatIsBeyondTheCanvas) {
     picture.drawn = {{0.5f, 0.0f}, {1.0f, 1.0f}};
     list.add(picture, {}, unit);
     ASSERT_EQ(list.size(), 1);
-    EXPECT_EQ(list.vertices()[0].place, Vec2(5.0f, 0.0f));
-    EXPECT_EQ(list.vertices()[2].at, Vec2(0.5f, 0.5f));
+    EXPECT_EQ(list.drawn().vertices[0].place, Vec2(5.0f, 0.0f));
+    EXPECT_EQ(list.drawn().vertices[2].at, Vec2(0.5f, 0.5f));
     const DrawList::Corner triangle[]{
         {{0.0f, 0.0f}, {0.0f, 0.0f}}, {{8.0f, 0.0f}, {0.8f, 0.0f}}, {{0.0f, 8.0f}, {0.0f, 0.8f}}};
     list.add(&picture, {}, triangle);
     EXPECT_EQ(list.size(), 2);
-    for (std::size_t i = 4; i < list.vertices().size(); ++i) EXPECT_GE(list.vertices()[i].place.x, 5.0f);
+    for (std::size_t i = 4; i < list.drawn().vertices.size(); ++i)
+        EXPECT_GE(list.drawn().vertices[i].place.x, 5.0f);
     list.add(picture, {}, unit, {}, 0.0f, {{0.0f, 0.0f}, {0.4f, 1.0f}});
     list.add(picture, Matrix::of({200.0f, 0.0f}, 0.0f, {1.0f, 1.0f}), unit);
     EXPECT_EQ(list.size(), 2);
@@ -115,7 +116,7 @@ TEST(DrawList, AScopeFadesAndGreysEverythingInIt) {
     list.add(letter, {}, unit, red);
     const DrawList::Corner triangle[]{{{}, {}}, {{8.0f, 0.0f}, {}}, {{0.0f, 8.0f}, {}}};
     list.add(nullptr, {}, triangle, {red});
-    for (const DrawList::Vertex& corner : list.vertices()) {
+    for (const DrawList::Vertex& corner : list.drawn().vertices) {
         const std::uint8_t light = corner.channel == 1 ? 69 : 38;  // letters are paler
         EXPECT_EQ(corner.tint, (std::array<std::uint8_t, 4>{light, light, light, 128}));
     }

@@ -68,7 +68,7 @@ TEST_F(EffectsTest, ATrailFollowsAndEnds) {
     }
     const float length = 0.3f / 0.02f * 0.05f;
     float first = 1e6f;
-    for (const DrawList::Vertex& corner : Stage::current().list().vertices())
+    for (const DrawList::Vertex& corner : Stage::current().list().drawn().vertices)
         first = std::min(first, corner.place.x);
     EXPECT_NEAR(first / 100.0f, shot.position().x - length, 0.1f);
     trail.clear();

@@ -88,6 +88,7 @@ TEST_F(RendererTest, DrawsOnlyWhatIsNew) {
     EXPECT_TRUE(show(5.0f));
     Pages::current().remove(other);
     Pages::current().fit({Pages::size, 64});  // pages move to another place and keep what they hold
+    EXPECT_TRUE(show(6.0f));
     const Pixels seen = renderer->capture();
     EXPECT_EQ(seen.at(75, 100), Color(1.0f, 0.0f, 0.0f));
     EXPECT_EQ(seen.at(10, 10), Color(0.0f, 0.0f, 0.0f));

@@ -48,8 +48,8 @@ protected:
         world.advance(0.0f);
         std::string marks;
         DrawList& list = Stage::current().list();
-        for (const std::uint32_t corner : list.triangles()) {
-            const char mark = static_cast<char>(list.vertices()[corner].tint[2]);
+        for (const DrawList::Vertex& corner : list.drawn().vertices) {
+            const char mark = static_cast<char>(corner.tint[2]);
             if (marks.empty() || marks.back() != mark) marks += mark;
         }
         return marks;
@@ -99,7 +99,7 @@ TEST_F(StageTest, AMaskHidesWhatLiesBesideIt) {
     sprite('a', {}).showOnlyInside(&mask);
     sprite('b', {2.3f, 0.0f}).showOnlyInside(&mask);
     EXPECT_EQ(seen(), "b");
-    for (const DrawList::Vertex& corner : Stage::current().list().vertices())
+    for (const DrawList::Vertex& corner : Stage::current().list().drawn().vertices)
         EXPECT_LE(corner.place.x, 250.01f);
 }
 

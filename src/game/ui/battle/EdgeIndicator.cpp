@@ -47,8 +47,9 @@ COMPONENT(EdgeIndicator);
 
 namespace {
 constexpr float flashSeconds = 0.2f;
-constexpr int farAway = 30;  // metres
-constexpr float sideMargin = 40.0f, lowMargin = 67.0f, topMargin = 267.0f;
+constexpr int farAway = 30;        // metres
+constexpr float reach = 80.0f;     // from its middle to the tip of its arrow
+constexpr float ribbons = 0.195f;  // of the screen's height: above that they need their place
 constexpr Color hurt{1.0f, 0.0f, 0.0f};
 }  // namespace
 
@@ -90,8 +91,9 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     if (!camera || !edge) return;
     const Rect screen = Input::current().screen().canvas();
     const Vec2 wanted = camera->toCanvas(*edge);
-    marker->setPosition(smoothed({std::clamp(wanted.x, screen.min.x + sideMargin, screen.max.x - sideMargin),
-                                  std::clamp(wanted.y, screen.min.y + lowMargin, screen.max.y - topMargin)}));
+    const float ceiling = screen.max.y - ribbons * screen.height();
+    const Rect room{screen.min + Vec2{reach, reach}, Vec2{screen.max.x, ceiling} - Vec2{reach, reach}};
+    marker->setPosition(smoothed(room.clamp(wanted)));
     arrow->setRotation(Util::getAngle2D(from, to) - 90.0f);
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;
