@@ -18,7 +18,8 @@ COMPONENT(Scenery);
 namespace {
 constexpr Vec2 cellSize{5.0f, 4.48f};
 constexpr float astray = 1.2f;  // from the middle of its cell
-constexpr float room = 2.4f;    // around what must not be hidden
+constexpr float room = 2.4f;    // around what must not be hidden ...
+constexpr float large = 4.6f;   // ... by something as high as a landmark
 constexpr int groups = 4;
 constexpr int chances = 11, groupChances = 9;  // all other cells stay empty
 
@@ -58,21 +59,21 @@ void Scenery::onStarted() {
         for (int row = -rows; row <= rows; ++row) sow(column, row);
     }
     Random luck = luckOf(0, 0);
-    plant("cake", direction(luck.between(0.0f, 360.0f)) * cakeDistance);
+    plant("cake", direction(luck.between(0.0f, 360.0f)) * cakeDistance, false, room);
     if (isWhereTheSnailIs(BaseGameCtrl::stage, region))
-        plant("snail", direction(360.0f * static_cast<float>(region) / regions) * snailDistance);
+        plant("snail", direction(360.0f * static_cast<float>(region) / regions) * snailDistance, false, room);
 }
 
 void Scenery::sow(int column, int row) {
     Random luck = luckOf(column, row);
     const Vec2 middle = Vec2{static_cast<float>(column), static_cast<float>(row)} * cellSize;
     if (middle.length() < freeMiddle) return;
-    if (hasLandmark(column, row)) return plant("landmark", middle);
+    if (hasLandmark(column, row)) return plant("landmark", middle, false, large);
     if (luck.below(chances) >= groupChances) return;
     const float aside = luck.between(-astray, astray);
     const Vec2 place = middle + Vec2{aside, luck.between(-astray, astray)};
     const std::string group = "group" + std::to_string(1 + luck.below(groups));
-    plant(group, place, luck.below(2) == 0);
+    plant(group, place, luck.below(2) == 0, room);
 }
 
 void Scenery::makeRoom(Vec2 place) {
@@ -84,8 +85,8 @@ void Scenery::makeRoom(Vec2 place) {
     });
 }
 
-void Scenery::plant(std::string_view thing, Vec2 place, bool isMirrored) {
-    if (std::ranges::any_of(rooms, [place](Vec2 taken) { return distance(taken, place) < room; })) return;
+void Scenery::plant(std::string_view thing, Vec2 place, bool isMirrored, float needed) {
+    if (std::ranges::any_of(rooms, [&](Vec2 taken) { return distance(taken, place) < needed; })) return;
     const Template* const asset = Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, region));
     if (!asset) return;
     Object& made = asset->create(&object());

@@ -1,6 +1,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/core/RedDot.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 
 using TowerGrowthTest = BattleTest;
 
