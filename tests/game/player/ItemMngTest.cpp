@@ -22,6 +22,7 @@ protected:
         Files::setDataFolder(folder.path());
         Settings::put("secrets.database_key", "key");
         Database(folder.path("items.ldb"), Database::Mode::Write, "key").run(R"(
+            create table ItemTable (Id integer primary key, Type integer); insert into ItemTable values (61, 20);
             create table MallExpTable (Id integer primary key, Exp integer);
             insert into MallExpTable values (1, 10), (2, 100), (3, 200);)");
         ExcelDB::Instance().LoadExcelDB(folder.path("items.ldb"));
@@ -72,6 +73,8 @@ TEST_F(ItemMngTest, OpensBoxesOnce) {
     EXPECT_EQ(ItemMng::ItemCount(items::patternBox), 0);
     EXPECT_EQ(ItemMng::CheckChangeItem(424242, 2, 0, true), std::vector<std::string>{"1|424242|2"});
     EXPECT_EQ(ItemMng::ItemCount(424242), 2);
+    ItemMng::CheckChangeItem(61, 2, 0, true);
+    EXPECT_EQ(ItemMng::ItemCount(61), 2) << "nobody can open it yet";
 }
 
 TEST_F(ItemMngTest, SellsMissingTicketsOnce) {

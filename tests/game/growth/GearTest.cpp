@@ -1,24 +1,29 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/TemporaryFolder.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/items.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
+#include "game/player/ItemMng.h"
 
-// Whether the bag holds something better than what is worn.
+// What lies in the bag.
 
 namespace {
-struct BetterGearTest : testing::Test {
-    BetterGearTest() {
+struct GearTest : testing::Test {
+    GearTest() {
         Settings::put("secrets.database_key", "key");
         Database(folder.path("gear.ldb"), Database::Mode::Write, "key").run(R"(
-            create table EquipTable (Id integer primary key, Type);
-            insert into EquipTable values (1, 1), (7, 2);)");
+            create table EquipTable (Id integer primary key, Type, MinQuality, Weight);
+            insert into EquipTable values (1, 1, 1, 5), (7, 2, 1, 5), (13, 1, 4, 5), (14, 2, 4, 5), (15, 1, 1, 0);
+            create table ItemTable (Id integer primary key, Type, Quality);
+            insert into ItemTable values (37, 12, 3), (38, 12, 4), (50, 12, 3);)");
         db.LoadExcelDB(folder.path("gear.ldb"));
-        db.ownSave().clear();
     }
     const TemporaryFolder folder;
     World world;
@@ -26,7 +31,7 @@ struct BetterGearTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(BetterGearTest, FindsAGemThatFitsItsSlot) {
+TEST_F(GearTest, FindsAGemThatFitsItsSlot) {
     struct Gem {
         int entry, quality;
     };
@@ -57,7 +62,7 @@ TEST_F(BetterGearTest, FindsAGemThatFitsItsSlot) {
     }
 }
 
-TEST_F(BetterGearTest, MergesFiveGemsThatNobodyNeeds) {
+TEST_F(GearTest, MergesFiveGemsThatNobodyNeeds) {
     for (int id = 1; id <= 5; ++id) db.SaveGemTable().Insert({id, id, 2, 1, 0});
     EXPECT_TRUE(GemMng::CheckHasGemCanMerge());
     db.SaveGemTable(3)->LockSelf = 1;
@@ -67,7 +72,7 @@ TEST_F(BetterGearTest, MergesFiveGemsThatNobodyNeeds) {
     EXPECT_FALSE(GemMng::CheckHasGemCanMerge()) << "one is set";
 }
 
-TEST_F(BetterGearTest, FindsBetterEquipmentAndThreeAlike) {
+TEST_F(GearTest, FindsBetterEquipmentAndThreeAlike) {
     db.SaveEquipTable().Insert({1, 1, 2, 0});
     db.SaveRole1Table().Insert({1, 1});
     db.SaveEquipTable().Insert({2, 1, 2, 0});
@@ -78,4 +83,24 @@ TEST_F(BetterGearTest, FindsBetterEquipmentAndThreeAlike) {
     EXPECT_FALSE(EquipManager::HasBetterEquip(1));
     db.SaveEquipTable().Insert({4, 1, 2, 0});
     EXPECT_TRUE(EquipManager::HasRongheEquip());
+}
+
+TEST_F(GearTest, GivesEveryPieceOutOfABoxAnIdOfItsOwn) {
+    SaveTable<SaveEquipTable>& owned = db.SaveEquipTable();
+    owned.Insert({40, 7, 1, 0});  // from a save that remembers no last id
+    const std::tuple<int, int, std::set<int>> boxes[] = {
+        {items::weaponBox, 3, {1}}, {items::specialEquipBox, 4, {14}}, {50, 3, {1, 7}}};
+    int last = 40;
+    for (const auto& [box, quality, kinds] : boxes) {
+        EXPECT_EQ(ItemMng::CheckChangeItem(box, 20, 0, true).size(), 20u);
+        std::set<int> drawn;
+        for (const int end = last + 20; last < end;) {
+            const SaveEquipTable* const piece = owned.find(++last);
+            ASSERT_TRUE(piece) << last;
+            EXPECT_EQ(piece->Quality, quality);
+            drawn.insert(piece->EquipId);
+        }
+        EXPECT_EQ(drawn, kinds) << box;
+    }
+    EXPECT_EQ(owned.size(), 61u);
 }

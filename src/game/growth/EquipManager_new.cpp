@@ -1,0 +1,96 @@
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/items.h"
+#include "game/growth/EquipManager.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/player/rewards.h"
+
+namespace {
+constexpr int weaponSlot = 1;
+constexpr int specialFrom = 4;  // EquipTable::MinQuality
+
+bool isSpecial(const EquipTable& kind) { return kind.MinQuality >= specialFrom; }
+
+// Never one that the player has, whatever the save remembers as the last.
+int nextId() {
+    int highest = 1;
+    for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable())
+        highest = std::max(highest, piece.Id);
+    const int next = std::max(SettingMng::Get(settings::lastEquip), highest) + 1;
+    SettingMng::Set(settings::lastEquip, next);
+    return next;
+}
+
+std::string entryOf(const SaveEquipTable& piece) {
+    return std::to_string(piece.EquipId) + "|" + std::to_string(piece.Quality);
+}
+
+std::vector<std::string> grant(const rewards::Entry& entry, int source) {
+    const int wanted = entry.number(0);
+    const int kind = wanted > 0 ? wanted : EquipManager::GetRandomEquipId(false);
+    if (!ExcelDB::Instance().EquipTable(kind)) {
+        Log::errorOnce("There is no equipment " + std::to_string(kind));
+        return {};
+    }
+    const SaveEquipTable piece = EquipManager::CreateEquip(kind, entry.number(1, 1));
+    EquipManager::AddEquip(piece, source);
+    return {"2|" + entryOf(piece)};
+}
+
+std::vector<std::string> open(const ItemMng::Box& box) {
+    std::vector<std::string> entries;
+    for (const SaveEquipTable& piece : EquipManager::GetRandomEquipByQua(
+             box.count, box.quality, box.id == items::weaponBox, box.id == items::specialEquipBox)) {
+        entries.push_back("2|" + entryOf(piece));
+        if (box.isGranted) EquipManager::AddEquip(piece, box.source);
+    }
+    return entries;
+}
+
+[[maybe_unused]] const bool isAnswered = [] {
+    ItemMng::grantEquip = grant;
+    ItemMng::openEquipBox = open;
+    return true;
+}();
+}  // namespace
+
+SaveEquipTable EquipManager::CreateEquip(int equipId, int quality) { return {nextId(), equipId, quality, 0}; }
+
+void EquipManager::AddEquip(const SaveEquipTable& equip, int src) {
+    const EquipQualityTable* const quality = ExcelDB::Instance().EquipQualityTable(equip.Quality);
+    if (quality) StatMng::Record(stats::equipGained(quality->UpQuality), 1);
+    ExcelDB::Instance().SaveEquipTable().Insert(equip);
+    if (src > 0) ItemMng::logChange(src, rewards::Equip, entryOf(equip), 1);
+}
+
+int EquipManager::GetRandomEquipId(bool withSpecial) {
+    int sum = 0;
+    const auto weightOf = [withSpecial](const EquipTable& kind) {
+        return withSpecial || !isSpecial(kind) ? std::max(kind.Weight, 0) : 0;
+    };
+    for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) sum += weightOf(kind);
+    int drawn = ItemMng::chance.below(sum);
+    for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) {
+        if (drawn < weightOf(kind)) return kind.Id;
+        drawn -= weightOf(kind);
+    }
+    return 0;
+}
+
+std::vector<SaveEquipTable> EquipManager::GetRandomEquipByQua(int count, int quality, bool isWeapon,
+                                                              bool isSpec) {
+    std::vector<int> kinds;
+    for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) {
+        if (kind.Weight <= 0 || isSpecial(kind) != isSpec) continue;
+        const bool isOne = kind.Type == weaponSlot;
+        if (isOne == isWeapon || (isOne && !isSpec)) kinds.push_back(kind.Id);  // plain things may be weapons
+    }
+    std::vector<SaveEquipTable> pieces;
+    for (int i = 0; i < count && !kinds.empty(); ++i)
+        pieces.push_back(CreateEquip(kinds[ItemMng::chance.below(static_cast<int>(kinds.size()))], quality));
+    return pieces;
+}
