@@ -1,5 +1,7 @@
 #include "engine/object/Component.h"
 
+#include <cmath>
+
 #include "engine/base/Log.h"
 #include "engine/object/Object.h"
 #include "engine/object/World.h"
@@ -12,12 +14,13 @@ Routine callAfter(float seconds, std::function<void()> call) {
     call();
 }
 
-// Counts from its start, so that a long row of calls does not drift.
+// Counts from its start, so that a long row of calls does not drift. Those that it has slept through are one.
 Routine callEvery(double seconds, std::function<void()> call) {
     double due = World::current().seconds() + seconds;
     while (true) {
         co_await waitSeconds(due - World::current().seconds());
-        due += seconds;
+        const double late = std::max(World::current().seconds() - due, 0.0);
+        due += seconds * (1.0 + std::floor(late / seconds));
         call();
     }
 }

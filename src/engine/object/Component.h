@@ -73,9 +73,11 @@ public:
     bool isWorking() const { return working; }
 
     // ---- what takes time, and ends with it ----
-    RoutineTicket start(Routine routine);
+    RoutineTicket start(Routine routine);  // ends also when the object is switched off
     void stop(RoutineTicket ticket);
     void stopRoutines();  // all but the timed calls
+    // These sleep while the object is switched off. What has come due meanwhile follows once, before it is
+    // seen again: a countdown is right at once.
     RoutineTicket after(float seconds, std::function<void()> call);
     RoutineTicket every(float seconds, std::function<void()> call);  // first after that time
     void stopTimedCalls();

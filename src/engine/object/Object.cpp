@@ -42,7 +42,10 @@ void Object::refreshActive() {
 
 void Object::beginNextLife() {
     Living::beginNextLife();
-    for (Component* component : own) ++tagOf(component).life;
+    for (Component* component : own) {
+        ++tagOf(component).life;
+        component->stopTimedCalls();
+    }
     for (Object* part : parts) part->beginNextLife();
 }
 

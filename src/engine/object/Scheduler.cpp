@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/object/Component.h"
+#include "engine/object/Object.h"
 #include "engine/object/World.h"
 
 namespace {
@@ -63,13 +64,14 @@ RoutineTicket Scheduler::start(Component& owner, Routine routine, bool isTimedCa
     run.outermost = run.innermost = std::exchange(routine.handle, nullptr);
     run.outermost.promise().run = &run;
     run.isTimedCall = isTimedCall;
+    run.isOverdue = false;
     run.isStopped = false;
     run.before = nullptr;
     run.after = owner.routines;
     if (run.after) run.after->before = &run;
     owner.routines = &run;
     const RoutineTicket ticket{&run, run.number};
-    resume(waiterOf(run));
+    goOn(run);
     return ticket;
 }
 
@@ -93,6 +95,12 @@ void Scheduler::stopTimedCalls(Component& owner) {
     for (RoutineRun *run = owner.routines, *next = nullptr; run; run = next) {
         next = run->after;
         if (run->isTimedCall) stop({run, run->number});
+    }
+}
+
+void Scheduler::wake(Component& owner) {
+    for (RoutineRun* run = owner.routines; run; run = run->after) {
+        if (std::exchange(run->isOverdue, false)) waitForFrame(*run);
     }
 }
 
@@ -151,7 +159,11 @@ void Scheduler::resumeDue(std::vector<Timed>& heap, double now) {
 
 void Scheduler::resume(Waiter waiter) {
     if (!waiter.isValid()) return;
-    RoutineRun& run = *waiter.run;
+    waiter.run->isOverdue = waiter.run->isTimedCall && !waiter.run->owner->object().isActive();
+    if (!waiter.run->isOverdue) goOn(*waiter.run);
+}
+
+void Scheduler::goOn(RoutineRun& run) {
     run.isRunning = true;
     run.innermost.resume();
     run.isRunning = false;

@@ -13,7 +13,8 @@ struct RoutineRun {
     RoutineRun* before = nullptr;
     RoutineRun* after = nullptr;
     unsigned number = 1;
-    bool isTimedCall = false;
+    bool isTimedCall = false;  // after() and every(): sleeps while its object is switched off
+    bool isOverdue = false;    // its time came while it slept
     bool isRunning = false;
     bool isStopped = false;  // while running: it ends as soon as it waits
 };
@@ -27,6 +28,7 @@ public:
     void stop(RoutineTicket ticket);
     void stopAll(Component& owner, bool timedCallsToo = true);
     void stopTimedCalls(Component& owner);
+    void wake(Component& owner);  // its object is switched on again
 
     void onStep(double gameSeconds);
     void onFrame(double realSeconds);
@@ -61,6 +63,7 @@ private:
 
     static Waiter waiterOf(RoutineRun& run) { return {&run, run.number}; }
     void resume(Waiter waiter);
+    void goOn(RoutineRun& run);
     void finish(RoutineRun& run);
     void resumeDue(std::vector<Timed>& heap, double now);
     void resumeQueue(std::vector<Waiter>& queue, std::vector<Waiter>& scratch);

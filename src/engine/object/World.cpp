@@ -154,7 +154,9 @@ void World::activate(Object& top) {
     }
     for (std::size_t i = first; i < last; ++i) {
         Component* const component = scratch[i];
-        if (component && component->enabled && component->owner->activeInTree) enable(*component);
+        if (!component || !component->owner->activeInTree) continue;
+        if (component->enabled) enable(*component);
+        scheduler.wake(*component);
     }
     scratch.resize(first);
 }
@@ -201,7 +203,7 @@ void World::disable(Component& component) {
     if (!component.working) return;
     component.working = false;
     for (const List list : {StepList, FrameList, LateList}) leave(component, list);
-    if (!component.owner->activeInTree) scheduler.stopAll(component);
+    if (!component.owner->activeInTree) component.stopRoutines();
     guarded(component, "onDisabled", [&component] { component.onDisabled(); });
 }
 

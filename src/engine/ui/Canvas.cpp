@@ -38,7 +38,7 @@ Canvas& Canvas::at(int order) {
         if (canvas->orderNumber == order && !canvas->standsInWorld) return *canvas;
     }
     Object& sheet = Object::create("Canvas " + std::to_string(order));
-    sheet.setTag("Canvas");
+    sheet.setTag(madeOnDemand);
     Canvas& canvas = sheet.add<Canvas>();
     canvas.setOrder(order);
     return canvas;

@@ -8,8 +8,9 @@
 // other by their order, and a sheet within a sheet has an order of its own.
 class Canvas final : public UiPart {
 public:
-    // The one with that order. It is made when there is none.
+    // The one with that order. It is made when there is none, and has this tag then.
     static Canvas& at(int order);
+    static constexpr const char* madeOnDemand = "Canvas";
     // All that are switched on, in the order in which they came.
     static const std::vector<Canvas*>& all();
 

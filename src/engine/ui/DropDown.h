@@ -17,7 +17,7 @@ public:
     int selected() const { return chosen; }
     void setSelected(int index);         // cut to the options
     void setSelectedQuietly(int index);  // tells nobody
-    int onChange(std::function<void(int)> call) { return changed.add(std::move(call)); }
+    void onChange(std::function<void(int)> call) { changed.set(std::move(call)); }
     bool isOpen() const { return list != nullptr; }
     void open();
     void close();

@@ -1,53 +1,30 @@
 #pragma once
 #include <functional>
-#include <memory>
 #include <vector>
 
-#include "engine/object/Component.h"
+#include "engine/object/OwnedCall.h"
 
-// What a control calls when something happens to it, in the order in which it came. Who comes or goes
-// meanwhile counts from the next time.
+// What a control calls when something happens to it. That is one call, which the next one replaces: a cell
+// that shows something else from now on simply sets it again. Others than its panel may join in as long as
+// they live.
 template <class... Values>
 class Handlers {
 public:
-    using Call = std::function<void(Values...)>;
-
-    // Answers with a number to remove it by. With an owner it ends with that one, else with the control.
-    int add(Call call) { return add({nullptr, ++lastNumber, false, std::move(call)}); }
-    int add(Component& owner, Call call) { return add({&owner, ++lastNumber, true, std::move(call)}); }
-    void remove(int number) {
-        std::erase_if(changeable(), [number](const Handler& handler) { return handler.number == number; });
+    void set(std::function<void(Values...)> call) { own = std::move(call); }
+    void join(OwnedCall<Values...> call) {
+        std::erase_if(joined, [](const OwnedCall<Values...>& one) { return !one.isWanted(); });
+        joined.push_back(std::move(call));
     }
-    void clear() { row.reset(); }
-    bool empty() const { return !row || row->empty(); }
+    bool empty() const { return !own && joined.empty(); }
 
     void call(Values... values) const {
-        const std::shared_ptr<Row> now = row;
-        if (!now) return;
-        for (const Handler& handler : *now) {
-            if (!handler.isOwned || handler.owner) handler.call(values...);
-        }
+        const std::function<void(Values...)> now = own;  // they may be set anew, or end with their control
+        const std::vector<OwnedCall<Values...>> others = joined;
+        if (now) now(values...);
+        for (const OwnedCall<Values...>& other : others) other(values...);
     }
 
 private:
-    struct Handler {
-        Ref<Component> owner;
-        int number;
-        bool isOwned;
-        Call call;
-    };
-    using Row = std::vector<Handler>;
-
-    int add(Handler handler) {
-        changeable().push_back(std::move(handler));
-        return lastNumber;
-    }
-    Row& changeable() {
-        if (!row) row = std::make_shared<Row>();
-        if (row.use_count() > 1) row = std::make_shared<Row>(*row);  // somebody walks the old one
-        return *row;
-    }
-
-    std::shared_ptr<Row> row;
-    int lastNumber = 0;
+    std::function<void(Values...)> own;
+    std::vector<OwnedCall<Values...>> joined;
 };

@@ -21,8 +21,8 @@ public:
     bool isEditing() const { return editing; }
     void beginEditing();
     void endEditing();
-    int onChange(std::function<void(const std::string&)> call) { return changed.add(std::move(call)); }
-    int onEditingEnded(std::function<void(const std::string&)> call) { return ended.add(std::move(call)); }
+    void onChange(std::function<void(const std::string&)> call) { changed.set(std::move(call)); }
+    void onEditingEnded(std::function<void(const std::string&)> call) { ended.set(std::move(call)); }
 
     void visitFields(FieldVisitor& visitor) override;
 

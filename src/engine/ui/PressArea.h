@@ -7,9 +7,9 @@ class PressArea final : public UiPart {
 public:
     static constexpr float holdSeconds = 0.5f;
 
-    void onTap(std::function<void()> call) { tapped.add(std::move(call)); }
-    void onHold(std::function<void()> call) { held.add(std::move(call)); }  // while it is still down
-    void onHoldEnd(std::function<void()> call) { released.add(std::move(call)); }
+    void onTap(std::function<void()> call) { tapped.set(std::move(call)); }
+    void onHold(std::function<void()> call) { held.set(std::move(call)); }  // while it is still down
+    void onHoldEnd(std::function<void()> call) { released.set(std::move(call)); }
 
 private:
     void onDisabled() override { endPress(); }

@@ -22,9 +22,9 @@ public:
     // Brings a part of the content into the middle, as far as the content reaches.
     void showPart(const UiRect& part);
 
-    void onScroll(std::function<void(Vec2)> call) { scrolled.add(std::move(call)); }
-    void onScrollBegin(std::function<void()> call) { begun.add(std::move(call)); }
-    void onScrollEnd(std::function<void()> call) { ended.add(std::move(call)); }  // the finger is gone
+    void onScroll(std::function<void(Vec2)> call) { scrolled.set(std::move(call)); }
+    void onScrollBegin(std::function<void()> call) { begun.set(std::move(call)); }
+    void onScrollEnd(std::function<void()> call) { ended.set(std::move(call)); }  // the finger is gone
 
     // For the view that this object stands in, if there is one.
     static void turnWheel(Object& object, Vec2 notches);

@@ -14,8 +14,7 @@ public:
     void setEnds(float low, float high);
     float share() const { return high > low ? (now - low) / (high - low) : 0.0f; }
     void setInteractable(bool isInteractable);
-    int onChange(std::function<void(float)> call) { return changed.add(std::move(call)); }
-    void removeAllChanges() { changed.clear(); }
+    void onChange(std::function<void(float)> call) { changed.set(std::move(call)); }
 
     void visitFields(FieldVisitor& visitor) override;
 

@@ -48,7 +48,7 @@ private:
 // Makes the links in the text on the same object react to taps.
 class TextLinks final : public UiPart {
 public:
-    void onLink(std::function<void(const std::string& id)> call) { tapped.add(std::move(call)); }
+    void onLink(std::function<void(const std::string& id)> call) { tapped.set(std::move(call)); }
 
 private:
     void onCreated() override { object().findOrAdd<Text>().setCatchesTouches(true); }

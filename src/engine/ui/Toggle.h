@@ -12,12 +12,8 @@ public:
     bool isOn() const { return on; }
     void setOn(bool isOn);
     void setOnQuietly(bool isOn);  // tells nobody
-    int onChange(std::function<void(bool)> call) { return changed.add(std::move(call)); }
-    int onChange(Component& owner, std::function<void(bool)> call) {
-        return changed.add(owner, std::move(call));
-    }
-    void removeChange(int number) { changed.remove(number); }
-    void removeAllChanges() { changed.clear(); }
+    void onChange(std::function<void(bool)> call) { changed.set(std::move(call)); }
+    void alsoOnChange(OwnedCall<bool> call) { changed.join(std::move(call)); }  // for others than its panel
     // Calls the handlers as if it had just changed.
     void tell() { changed.call(on); }
     void setGroup(ToggleGroup* group);

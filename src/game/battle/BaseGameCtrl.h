@@ -191,7 +191,8 @@ public:
     static std::string GetTowerSkillName(int skillId);
 
     // ---- asked of the room above ----
-    static inline Question<void()> showScreen;  // clock, bars and buttons; it listens to the battle's events
+    // Clock, bars and buttons; it listens to the battle's events.
+    static inline Question<void()> showScreen{"showScreen", isOptional};
 
 protected:
     void onCreated() override;

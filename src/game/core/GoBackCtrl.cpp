@@ -8,8 +8,8 @@ public:
 
 private:
     void onStarted() override {
-        object().findOrAdd<Button>().onClick(
-            [this] { panelName.empty() ? PanelMng::GoBack() : PanelMng::GoBack(panelName); });
+        const auto close = [this] { panelName.empty() ? PanelMng::GoBack() : PanelMng::GoBack(panelName); };
+        object().findOrAdd<Button>().alsoOnClick({this, close});
     }
 
     std::string panelName;

@@ -59,8 +59,8 @@ void HandCtrl::point() {
 void HandCtrl::listenTo(Object& control) {
     const auto vanish = [this](auto&&...) { destroy(&object()); };
     if (Button* const button = control.find<Button>()) {
-        button->onClick(*this, vanish);
+        button->alsoOnClick({this, vanish});
     } else if (Toggle* const toggle = control.find<Toggle>()) {
-        toggle->onChange(*this, vanish);
+        toggle->alsoOnChange({this, vanish});
     }
 }

@@ -16,7 +16,7 @@ public:
     void InitPage(int maxPageNum, CreateItemCall fillPage);
     void SetPageIndex(int index);  // glides there
     int currentPageIndex() const { return current; }
-    void onPageChanged(std::function<void(int index)> call) { changed.add(std::move(call)); }
+    void onPageChanged(std::function<void(int index)> call) { changed.set(std::move(call)); }
 
     void visitFields(FieldVisitor& visitor) override;
 

@@ -157,8 +157,8 @@ void PanelMng::ClearPanels() {
 void PanelMng::RemoveAllPanel() {
     ClearPanels();
     for (const Canvas* canvas : Canvas::all()) {
-        if (canvas->order() <= orders::menu || canvas->order() == orders::arena) continue;
-        if (canvas->isInner() || canvas->isInWorld()) continue;
+        const bool isForPanels = canvas->object().tag() == Canvas::madeOnDemand;  // others are a scene's own
+        if (!isForPanels || canvas->order() == orders::page || canvas->order() == orders::arena) continue;
         for (Object* part : canvas->object().children()) destroy(part);
     }
 }

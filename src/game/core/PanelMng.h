@@ -13,7 +13,7 @@ struct ChatContent;
 enum class MsgBoxType {
     Notice,      // one button
     Question,    // two
-    Dismissible  // two as well, and a tap beside them closes it, too
+    Dismissible  // one, and a tap beside it closes it, too
 };
 
 // Opens the game's screens, one above the other, and closes them again. Callers write GameMng::ShowPanel,
@@ -39,7 +39,7 @@ public:
     static void GoBack(std::string_view name, bool destroy = true);
     static void GoBackAllPanel(const std::function<void()>& done = {});
     static void ClearPanels();     // at once, without a sound
-    static void RemoveAllPanel();  // and all else that lies over the city's pages
+    static void RemoveAllPanel();  // and all else that has been put above the city's pages
 
     static Object& GetCanvas(int sortingOrder);
     static Object* GetTopCanvas();

@@ -12,7 +12,7 @@ void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_vi
     txtNo->setText(nolab.empty() ? LocalLanguage::GetTips(tips::cancel) : std::string(nolab));
     YesCB = std::move(yesCb);
     NoCB = std::move(noCb);
-    btnCancel->object().setActive(type != MsgBoxType::Notice);
+    btnCancel->object().setActive(type == MsgBoxType::Question);
 }
 
 void PanelTipBoxCtrl::onCreated() {

@@ -6,6 +6,7 @@
 
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Vec2.h"
+#include "game/core/Question.h"
 
 // Small services that all of the game uses.
 class Util {
@@ -30,7 +31,7 @@ public:
         std::string user;
     };
     // Who is logged in; answered by the account.
-    static inline std::function<std::optional<Account>()> account;
+    static inline Question<std::optional<Account>()> account{"account"};
     static bool WriteFile(std::string_view file, std::string_view text);
     // None when there is no such file, or somebody has spoilt it.
     static std::optional<std::string> ReadDecryptedText(std::string_view file);

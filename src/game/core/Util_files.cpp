@@ -11,7 +11,7 @@ bool isPlainName(std::string_view name) {
 }
 
 std::optional<std::string> accountPath(std::string_view file) {
-    const std::optional<Util::Account> account = Util::account ? Util::account() : std::nullopt;
+    const std::optional<Util::Account> account = Util::account();
     if (!account) {
         Log::error("no account is logged in for " + std::string(file));
         return std::nullopt;

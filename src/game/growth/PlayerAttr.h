@@ -52,11 +52,11 @@ public:
         float attackShare = 0.0f;  // ... and this comes on top
         float flyingSpeedLoss = 0.0f;
     };
-    static inline Question<Battle(int uid)> battle;
+    static inline Question<Battle(int uid)> battle{"battle"};
 
     // ---- what others sum up from these values ----
-    static inline Question<void()> refreshFollowers;  // towers and dragon
-    static inline Question<void()> refreshTotalPower;
+    static inline Question<void()> refreshFollowers{"refreshFollowers"};  // towers and dragon
+    static inline Question<void()> refreshTotalPower{"refreshTotalPower"};
 
 private:
     static AttrData& dataOf(int uid);

@@ -25,19 +25,21 @@ namespace growthSources {
 enum GemReader { TowerGems, HeroGems, DragonGems };
 
 // ---- pets ----
-inline Question<float(int petId, int attribute, int uid)> petAttribute;
-inline Question<std::string(int uid)> heroTalents;  // "attribute|value,..." of the pasture
-inline Question<void()> refreshPetPower;
-inline Question<int()> petPower;
+inline Question<float(int petId, int attribute, int uid)> petAttribute{"petAttribute"};
+inline Question<std::string(int uid)> heroTalents{"heroTalents"};  // of the pasture: "attribute|value,..."
+inline Question<void()> refreshPetPower{"refreshPetPower"};
+inline Question<int()> petPower{"petPower"};
 
 // ---- equipment: writes its main attribute, returns the others ----
-inline Question<AttributeSet(int equipId, int quality, AttributeSet& main, int uid)> equipAttributes;
+inline Question<AttributeSet(int equipId, int quality, AttributeSet& main, int uid)> equipAttributes{
+    "equipAttributes"};
 
 // ---- gems, by their row of GemTable ----
 struct GemBase {
     int attribute = 0, value = 0;
 };
-inline Question<GemBase(int entry, int quality, int part)> gemBase;
-inline Question<std::string(int entry, int quality)> gemValue;
-inline Question<void(int entry, int quality, GemReader reader, GemEffects& effects)> addGemEffects;
+inline Question<GemBase(int entry, int quality, int part)> gemBase{"gemBase"};
+inline Question<std::string(int entry, int quality)> gemValue{"gemValue"};
+inline Question<void(int entry, int quality, GemReader reader, GemEffects& effects)> addGemEffects{
+    "addGemEffects"};
 }  // namespace growthSources

@@ -41,7 +41,7 @@ public:
     bool CheckRandAndSign(const std::string& rand, std::string_view sign, std::string_view signedText);
 
     // The server has banned the account. GameMng tells the player, and the request fails.
-    static inline Question<void()> tellOfBan;
+    static inline Question<void()> tellOfBan{"tellOfBan"};
     static inline bool isBanned = false;  // as far as the last request knows
 
 private:

@@ -35,10 +35,11 @@ public:
     static void CallShake(int milliseconds);
 
     // ---- asked of GameMng ----
-    static inline Question<void()> GoBackStart;  // logs out, too
-    static inline Question<void(int start, int end)> SetMizangTime, SetLeichongTime;
+    static inline Question<void()> GoBackStart{"GoBackStart"};  // logs out, too
+    static inline Question<void(int start, int end)> SetMizangTime{"SetMizangTime"},
+        SetLeichongTime{"SetLeichongTime"};
     // The save is the one that the server has: after the login, and whenever it has taken all changes.
-    static inline Question<void()> settlePurchases;
+    static inline Question<void()> settlePurchases{"settlePurchases"};
 
 private:
     void onInstance() override;

@@ -43,7 +43,7 @@ public:
     static void UpdateStageSuggest(int stage) { set("savestagesuggestkey", stage); }
 
     // Who is signed in; empty for a guest.
-    static inline Question<std::string()> userId;
+    static inline Question<std::string()> userId{"userId"};
 
 private:
     static int number(std::string_view name);

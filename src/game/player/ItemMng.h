@@ -54,13 +54,17 @@ public:
         bool isGranted;  // add what comes out to what the player has
     };
     // These draw what lies in boxes and answer with reward entries.
-    static inline Question<std::vector<std::string>(const Box&box)> openEquipBox, openArtifactBox, openGemBox;
+    static inline Question<std::vector<std::string>(const Box& box)> openEquipBox{"openEquipBox"},
+        openArtifactBox{"openArtifactBox"}, openGemBox{"openGemBox"};
     // These add the pieces of a reward to what the player has, and answer with entries that show them.
     using Grant = std::vector<std::string>(const rewards::Entry& entry, int source);
-    static inline Question<Grant> grantEquip, grantArtifact, grantGem;
-    static inline Question<void(int source, int kind, const std::string& what, int count)> logChange;
-    static inline Question<void()> uploadSoon;
-    static inline Question<void(int track, int points)> artifactPointsGained;  // track 1 daily, 2 weekly
+    static inline Question<Grant> grantEquip{"grantEquip"}, grantArtifact{"grantArtifact"},
+        grantGem{"grantGem"};
+    static inline Question<void(int source, int kind, const std::string& what, int count)> logChange{
+        "logChange"};
+    static inline Question<void()> uploadSoon{"uploadSoon"};
+    // Track 1 is the daily one, 2 the weekly one.
+    static inline Question<void(int track, int points)> artifactPointsGained{"artifactPointsGained"};
     // The player has risen. `experience`: that of all his levels.
-    static inline Question<void(int level, int experience)> levelReached;
+    static inline Question<void(int level, int experience)> levelReached{"levelReached"};
 };

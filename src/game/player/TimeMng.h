@@ -55,11 +55,11 @@ public:
     static void UpdateGameData(Period type);  // its statistics begin at 0 again
 
     // ---- asked of the rooms above ----
-    static inline Question<std::string()> serverUrl;
-    static inline Question<bool()> isLoggedIn;
-    static inline Question<void()> breakUpArtifacts;         // those that nobody wants, once a day
-    static inline Question<void(int now)> resetDailyLimits;  // of offers
-    static inline Question<void()> sendChangeLog;            // of items, if one waits
+    static inline Question<std::string()> serverUrl{"serverUrl"};
+    static inline Question<bool()> isLoggedIn{"isLoggedIn"};
+    static inline Question<void()> breakUpArtifacts{"breakUpArtifacts"};         // unwanted ones, once a day
+    static inline Question<void(int now)> resetDailyLimits{"resetDailyLimits"};  // of offers
+    static inline Question<void()> sendChangeLog{"sendChangeLog"};               // of items, if one waits
 
 private:
     void GetWebTime();

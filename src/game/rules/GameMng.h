@@ -120,7 +120,8 @@ public:
     static void SetBan(bool isBan);
 
     // ---- asked of the rooms above ----
-    static inline Question<int()> towerPower, dragonPower, techPower;
+    static inline Question<int()> towerPower{"towerPower"}, dragonPower{"dragonPower"},
+        techPower{"techPower"};
 
 private:
     void onInstance() override;

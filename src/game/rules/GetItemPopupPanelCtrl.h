@@ -23,7 +23,7 @@ public:
     void SetTitle(std::string_view text);
 
     // The player has seen them: a tutorial may go on.
-    static inline Question<void()> closed;
+    static inline Question<void()> closed{"closed", isOptional};
 
 private:
     void onCreated() override;

@@ -74,7 +74,6 @@ TEST_F(RoutineTest, ThoseThatHardlyWaitHoldUpNobody) {
 TEST_F(RoutineTest, EndsWithItsObjectAlsoFromWithin) {
     const Log::Catcher log;
     worker.start(worker.count(9));
-    worker.after(0.3f, [this] { worker.done += "late"; });
     worker.object().setActive(false);
     worker.object().setActive(true);
     world.run(0.5f);
@@ -99,6 +98,27 @@ TEST_F(RoutineTest, TimedCallsKeepTheirBeatAndCanBeStopped) {
     worker.stop(beat);
     world.run(1.0f);
     EXPECT_EQ(beats, 202);
+}
+
+TEST_F(RoutineTest, TimedCallsSleepWhileTheirObjectIsHidden) {
+    int beats = 0;
+    worker.every(1.0f, [&beats] { ++beats; });
+    worker.after(0.5f, [this] { worker.done += "after"; });
+    worker.object().setActive(false);
+    world.run(10.5f);
+    EXPECT_EQ(worker.done, "");
+    worker.object().setActive(true);
+    world.advance(0.0f);
+    EXPECT_EQ(worker.done, "after");
+    EXPECT_EQ(beats, 1) << "right again in the first frame, also without a step";
+    world.run(0.5f);
+    EXPECT_EQ(beats, 2) << "and on its old beat";
+
+    worker.object().setActive(false);
+    worker.object().beginNextLife();
+    worker.object().setActive(true);
+    world.run(2.0f);
+    EXPECT_EQ(beats, 2) << "a pool hands it out without the calls of its last life";
 }
 
 TEST_F(RoutineTest, EventsReachWhoListensAtThatMoment) {

@@ -19,23 +19,22 @@ protected:
 };
 }  // namespace
 
-TEST_F(ControlsTest, ButtonsCallHandlersInOrderUntilTheseGo) {
+TEST_F(ControlsTest, ButtonsDoWhatTheyWereLastToldAndCallWhoHasJoined) {
     Button& button = add<Button>("button", box);
     Image& listener = add<Image>("listener", {{200, 0}, {300, 100}});
     Pressable::setSound([this](const std::string& name) { heard += name + " "; });
-    const int first = button.onClick([this] { heard += "1"; });
-    button.onClick(listener, [this] { heard += "2"; });
+    button.onClick([this] { heard += "never"; });
+    button.alsoOnClick({&listener, [this] { heard += "2"; }});
     button.onClick([&] {
-        heard += "3";
-        button.removeClick(first);
-        button.onClick([this] { heard += "4"; });
+        heard += "1";
+        button.onClick([this] { heard += "3"; });
     });
     tap({0, 0});
-    EXPECT_EQ(heard, "click 123");
+    EXPECT_EQ(heard, "click 12");
     destroyNow(&listener.object());
     heard.clear();
     button.click();
-    EXPECT_EQ(heard, "34");
+    EXPECT_EQ(heard, "3");
 }
 
 TEST_F(ControlsTest, TogglesTellChangesOnlyAndShareTheirGroup) {

@@ -83,6 +83,21 @@ TEST_F(PanelMngTest, ClosesByPartsOfNames) {
     EXPECT_TRUE(PanelMng::GetPanel("Panel_Mail"));
 }
 
+TEST_F(PanelMngTest, RemovesWhatWasPutAboveTheSceneButNotTheScenesOwnParts) {
+    Canvas& battleScreen = Object::create("screen").add<Canvas>();
+    battleScreen.setOrder(20);
+    const Ref<Object> clock = &Object::create("clock", &battleScreen.object());
+    const Ref<Object> page = &Object::create("page", &PanelMng::GetCanvas(orders::page));
+    const Ref<Object> hint = &Object::create("hint", &PanelMng::GetCanvas(orders::popUp));
+    const Ref<Object> mail = open("Panel_Mail");
+    PanelMng::RemoveAllPanel();
+    world.run(0.02f);
+    EXPECT_TRUE(clock);
+    EXPECT_TRUE(page);
+    EXPECT_FALSE(hint);
+    EXPECT_FALSE(mail);
+}
+
 TEST_F(PanelMngTest, PassesOverPanelsThatAreGone) {
     Object* const mail = open("Panel_Mail");
     Object* const arena = open("Panel_Pvp");
@@ -130,6 +145,10 @@ TEST_F(PanelMngTest, AsksWithOneOrTwoButtons) {
         {"a question can be denied", MsgBoxType::Question, {-150, 0}, "no "},
         {"a tap beside it means nothing", MsgBoxType::Question, {0, 500}, ""},
         {"but closes a note", MsgBoxType::Dismissible, {0, 500}, ""},
+        {"a note has one button: a tap on its other half means nothing",
+         MsgBoxType::Dismissible,
+         {-150, 0},
+         ""},
     };
     for (const auto& [why, type, place, answer] : cases) {
         answers.clear();

@@ -2,7 +2,6 @@
 
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/sides.h"
-#include "game/core/PoolMng.h"
 
 COMPONENT(StoneCtrl);
 
@@ -39,5 +38,3 @@ void StoneCtrl::colliderActive() {
             enemy->Burn(burnShare * m_Damage, burnInterval, burns, m_DamageType, burnKind);
     }
 }
-
-void StoneCtrl::animatorFinished() { PoolMng::Instance().Despawn(object()); }

@@ -6,13 +6,12 @@
 class StoneCtrl : public DamageSource {
 public:
     FIELDS(fireBall, effect)
-    OPERATIONS(colliderActive, animatorFinished)
+    OPERATIONS(colliderActive)
 
     void init(bool isOurs, int skillId, float scale, float damage);
 
 private:
     void colliderActive();
-    void animatorFinished();
 
     Object* fireBall = nullptr;  // what falls,
     Object* effect = nullptr;    // and what is seen where it lands

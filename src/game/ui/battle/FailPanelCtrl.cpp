@@ -59,7 +59,6 @@ bool getsHelp() {
 void FailPanelCtrl::onStarted() {
     SettlementCtrl::onStarted();
     SoundManager::Instance().PlaySound(sounds::defeat);
-    btnConfirm->onClick([] { GameMng::IsBackFromFail = true; });
     showTime();
     showWaysToGrow();
     start(showRewards());
@@ -82,7 +81,7 @@ void FailPanelCtrl::showWaysToGrow() {
     if (all.empty()) {  // then the way home is the one thing to do
         btnConfirm->object().setActive(false);
         growText->setText(LocalLanguage::GetTips(tips::home));
-        btnGrow->onClick([this] { btnConfirm->click(); });
+        btnGrow->onClick([this] { leave(); });
         return;
     }
     all.resize(std::min(all.size(), mostWays));
@@ -96,7 +95,12 @@ void FailPanelCtrl::showWaysToGrow() {
 void FailPanelCtrl::follow(const Event<>& page) {
     if (std::exchange(isGrowing, true)) return;
     showInCity(page);
-    btnConfirm->click();
+    leave();
+}
+
+void FailPanelCtrl::leave() {
+    GameMng::IsBackFromFail = true;
+    SettlementCtrl::leave();
 }
 
 // Beginners get something to wear; for all others the piggy bank fills.

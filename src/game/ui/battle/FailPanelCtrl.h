@@ -13,6 +13,7 @@ public:
 
 private:
     void onStarted() override;
+    void leave() override;
     void showTime();
     void showWaysToGrow();
     void follow(const Event<>& page);  // of the city

@@ -14,7 +14,7 @@ public:
 protected:
     void onStarted() override;
     Routine showRewards();  // they hop in one after another
-    void leave();           // for the city
+    virtual void leave();   // for the city
 
     Button* btnStatistics = nullptr;
     Button* btnConfirm = nullptr;

@@ -76,9 +76,13 @@ void VictoryPanelCtrl::onStarted() {
     btnAds->object().setActive(canDouble());
     btnAds->onClick([this] { OnAds(); });
     onlyText->object().setActive(canDouble() && !isTowerMode());
-    btnConfirm->onClick([] { GameMng::IsBackFromSucc = true; });
     for (UiRect* part : trans) part->object().setScale(part == trans[sheet] ? Vec2{1.0f, 0.0f} : Vec2{});
     start(reveal());
+}
+
+void VictoryPanelCtrl::leave() {
+    GameMng::IsBackFromSucc = true;
+    SettlementCtrl::leave();
 }
 
 Routine VictoryPanelCtrl::reveal() {

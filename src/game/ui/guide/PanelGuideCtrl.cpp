@@ -54,10 +54,10 @@ void PanelGuideCtrl::Init(const std::string& control, int guideId, int seq) {
 
 void PanelGuideCtrl::onLateFrame(float) { follow(); }
 
-// Lists scroll, dialogs pop up: what is lit moves along. Lists are also made anew: the guide looks for the
-// control again.
+// Lists scroll, dialogs pop up: what is lit moves along. Lists are also made anew, and other panels come to
+// lie over it: the guide looks for the control again.
 void PanelGuideCtrl::follow() {
-    if (!target || !target->object().isActive()) return close();
+    if (!target || !isFree(target->object(), &object())) return close();
     const Rect bounds = target->bounds();
     if (bounds == shown) return;
     shown = bounds;

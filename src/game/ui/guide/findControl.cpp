@@ -62,10 +62,13 @@ bool isLeftOut(const Object& control) {
     return !control.isSelfActive() && control.parent() && control.parent()->isActive();
 }
 
-bool isFree(const Object& control) {
+bool isFree(const Object& control, const Object* pointer) {
     const UiRect* const rect = control.find<UiRect>();
-    const Object* const met = rect && control.isActive() ? Pointers::touchedAt(rect->centre()) : nullptr;
-    return met && (met->isBelow(control) || control.isBelow(*met));
+    if (!rect || !control.isActive()) return false;
+    for (const Object* met : Pointers::hitsAt(rect->centre())) {
+        if (!pointer || !met->isBelow(*pointer)) return met->isBelow(control) || control.isBelow(*met);
+    }
+    return false;
 }
 
 bool bringIntoView(const Object& control) {

@@ -15,7 +15,7 @@ bool isKnownControl(std::string_view path);
 // Switched off on a panel that is shown: the player does not need it now.
 bool isLeftOut(const Object& control);
 
-// A finger on its middle would meet it, and nothing above it.
-bool isFree(const Object& control);
+// A finger on its middle would meet it, and nothing above it but what belongs to the one who points at it.
+bool isFree(const Object& control, const Object* pointer = nullptr);
 // The same, after a look at where its list has been scrolled to.
 bool bringIntoView(const Object& control);

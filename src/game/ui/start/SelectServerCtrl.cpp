@@ -97,7 +97,5 @@ void SelectServerCtrl::fill(Object& line, int id) {
         LocalLanguage::GetTipsFormat(tips::serverName, server->serverId, server->serverName));
     line.child("new")->setActive(id == servers::newest());
     line.child("mark")->setActive(id == ServerMng::serverId);
-    Button& button = *line.find<Button>();
-    button.removeAllClicks();
-    button.onClick([id] { servers::choose(id); });
+    line.find<Button>()->onClick([id] { servers::choose(id); });
 }

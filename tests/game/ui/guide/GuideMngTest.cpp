@@ -121,6 +121,11 @@ TEST_F(GuideMngTest, WaitsForWhatThePlayerReadsAndForRowsThatAreMadeAnew) {
     GameMng::GoBack("Panel_Letter");
     world.run(0.2f);
     EXPECT_NE(GameMng::GetPanel(panels::guide), nullptr);
+    GameMng::ShowPanel("Panel_Letter");
+    world.run(0.1f);
+    EXPECT_EQ(GameMng::GetPanel(panels::guide), nullptr) << "nor does it stay when something comes up";
+    GameMng::GoBack("Panel_Letter");
+    world.run(0.2f);
 
     destroy(Canvas::at(0).object().child("Panel_Store"));
     world.run(0.2f);
