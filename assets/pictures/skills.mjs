@@ -11,6 +11,8 @@ const skills = {
 const elements = ['dagger', 'herb', 'crystal-ball', 'high-voltage', 'snowflake', 'fire'];
 const gifts = { attack: 'broadsword', health: 'heart-plus', towers: 'watchtower' };
 const badDay = 'running-shoe bubbles page-facing-up droplet cooking candle top-hat adhesive-bandage teacup-without-handle bullseye black-nib bed wind-face luggage';
+// What is different on some stages: a cabinet, a nap, letters, full stops, snow, wet ink.
+const rules = 'file-cabinet zzz envelope black-circle snowflake droplet';
 
 const icon = (path, size, parts) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 10 });
 
@@ -21,4 +23,5 @@ export const pictures = [
   elements.map((name, place) => ({ ...icon(`Damage/${place + 1}`, 48, emblem(`noto:${name}`, 48)), group: 'ui' })),
   Object.entries(gifts).map(([name, key]) => icon(`Attr/${name}`, 96, emblem(`game:${key}`, 96, { tint: element.plain() }))),
   badDay.split(' ').map(name => icon(`challengeEffect/${name}`, 96, emblem(`noto:${name}`, 96))),
+  rules.split(' ').map((name, place) => icon(`Mechanism/0${place + 1}`, 96, emblem(`noto:${name}`, 96))),
 ].flat();

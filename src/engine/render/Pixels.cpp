@@ -6,6 +6,8 @@
 #include <png.h>
 
 #include <algorithm>
+#include <csetjmp>
+#include <utility>
 
 #include "engine/base/Log.h"
 
@@ -66,8 +68,50 @@ std::string Pixels::jpeg() const {
     return content;
 }
 
-std::optional<Pixels> Pixels::fromPng(std::string_view content) {
-    constexpr png_uint_32 mostPixels = 4096;
+namespace {
+constexpr unsigned mostPixels = 4096;  // to each side
+
+struct JpegErrors {
+    jpeg_error_mgr handlers;  // first, since that is what the library hands back
+    std::jmp_buf wayOut;
+};
+
+// A broken file jumps out of the middle, over nothing that would have to be tidied up.
+bool readJpeg(std::string_view content, Pixels& image) {
+    jpeg_decompress_struct job{};
+    JpegErrors errors{};
+    job.err = jpeg_std_error(&errors.handlers);
+    errors.handlers.output_message = [](j_common_ptr) {};
+    errors.handlers.error_exit = [](j_common_ptr broken) {
+        std::longjmp(reinterpret_cast<JpegErrors*>(broken->err)->wayOut, 1);
+    };
+    bool isRead = false;
+    if (setjmp(errors.wayOut) == 0) {
+        jpeg_create_decompress(&job);
+        jpeg_mem_src(&job, reinterpret_cast<const unsigned char*>(content.data()), content.size());
+        jpeg_read_header(&job, TRUE);
+        if (job.image_width <= mostPixels && job.image_height <= mostPixels) {
+            job.out_color_space = JCS_EXT_RGBA;
+            jpeg_start_decompress(&job);
+            image = {static_cast<int>(job.output_width), static_cast<int>(job.output_height), {}};
+            image.pixels.resize(4ull * job.output_width * job.output_height);
+            while (job.output_scanline < job.output_height) {
+                JSAMPROW row = &image.pixels[4ull * job.output_width * job.output_scanline];
+                jpeg_read_scanlines(&job, &row, 1);
+            }
+            isRead = true;
+        }
+    }
+    jpeg_destroy_decompress(&job);
+    return isRead;
+}
+}  // namespace
+
+std::optional<Pixels> Pixels::fromFile(std::string_view content) {
+    if (content.starts_with("\xFF\xD8")) {
+        Pixels photo;
+        return readJpeg(content, photo) ? std::optional(std::move(photo)) : std::nullopt;
+    }
     png_image head{};
     head.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&head, content.data(), content.size())) return std::nullopt;

@@ -21,6 +21,6 @@ struct Pixels {
     bool writePng(const std::string& file) const;
     // A file's content, for pictures that are sent on.
     std::string jpeg() const;
-    // None when it is no picture or a huge one.
-    static std::optional<Pixels> fromPng(std::string_view content);
+    // From the content of a PNG or JPEG file. None when it is no picture or a huge one.
+    static std::optional<Pixels> fromFile(std::string_view content);
 };

@@ -141,7 +141,7 @@ void NetMng::HttpSendJson(const std::string& url, const Json& body, TextReply su
 void NetMng::WebReqImg(const std::string& url, OwnedCall<const Picture&> callback) {
     if (const Picture* const known = Pictures::current().find(Name(url))) return callback(*known);
     const auto keep = [url, callback = std::move(callback)](const HttpAnswer& answer) {
-        const std::optional<Pixels> pixels = answer.isFine() ? Pixels::fromPng(answer.body) : std::nullopt;
+        const std::optional<Pixels> pixels = answer.isFine() ? Pixels::fromFile(answer.body) : std::nullopt;
         const Picture* const picture =
             pixels ? Pictures::current().add(Name(url), *pixels, {0.0f, 0.0f}) : nullptr;
         if (picture) return callback(*picture);
