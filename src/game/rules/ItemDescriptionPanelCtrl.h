@@ -2,7 +2,7 @@
 #include <array>
 #include <string_view>
 
-#include "engine/object/Component.h"
+#include "engine/object/Object.h"
 
 class Button;
 class Text;

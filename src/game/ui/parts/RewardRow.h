@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-#include "engine/object/Component.h"
+#include "engine/object/Object.h"
 
 class Template;
 

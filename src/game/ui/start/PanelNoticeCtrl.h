@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/object/Object.h"
 #include "game/net/replies.h"
 
 class Button;
