@@ -34,6 +34,13 @@ void BaseGameCtrl::CircleAlert2(float seconds, Vec2 place, float radius, Landing
     alert->warn(seconds, std::move(landing));
 }
 
+void BaseGameCtrl::HoldCircle(float seconds, Vec2 place, float radius) {
+    if (CircleAlertCtrl* const alert = lay<CircleAlertCtrl>(circle, place, around(radius))) {
+        alert->init(nullptr, 0.0f);
+        alert->hold(seconds);
+    }
+}
+
 void BaseGameCtrl::LineAlert(float seconds, Vec2 startPos, LivingObject& target, float width, float length,
                              Landing landing) {
     LineAlertCtrl* const alert = lay<LineAlertCtrl>(line, startPos, {2.0f * width, length});

@@ -160,7 +160,9 @@ Routine GameCtrl::dropSnow() {
 void GameCtrl::letFall(const Falling& what) {
     if (!isPlaying) return;
     const Vec2 place = somewhereInView();
-    CircleAlert2(warningTime, place, what.reach, {});
+    CircleAlert2(warningTime, place, what.reach, [this, reach = what.reach](Vec2 at) {
+        HoldCircle(fallSeconds + hurtsFrom - warningTime, at, reach);
+    });
     Object* const flying = PoolMng::Instance().SpawnSkill(what.flies, place + fromAbove);
     if (!flying) return;
     tween(*flying).moveTo(place, fallSeconds).then([this, what, place, flying] {

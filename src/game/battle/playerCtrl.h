@@ -110,6 +110,7 @@ private:
     void sufferTouches();
     void beSafe(float seconds);
     void countDown(float seconds);
+    void runFreely();
     void showHealth();
 
     // ---- what he begins with ----
@@ -151,7 +152,8 @@ private:
     int weaponSkill = 0;  // type
 
     float slowTime = 0.0f, slowRate = 0.0f;
-    float m_HurtlessCD = 0.0f;  // seconds until his shield may help again
+    LifeRef<Object> slowEffect;  // as long as he is slow
+    float m_HurtlessCD = 0.0f;   // seconds until his shield may help again
     bool dieWhenHurt = false;
     float pickUpRange = 1.0f;
     int m_EnemyKillAdd = 0;

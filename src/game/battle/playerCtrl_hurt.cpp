@@ -9,6 +9,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -83,11 +84,18 @@ void playerCtrl::showHealth() { hpSlider->setValue(maxHp > 0.0f ? curHp / maxHp 
 void playerCtrl::slowDown(float rate, float seconds) {
     slowRate = slowTime > 0.0f ? std::max(slowRate, rate) : rate;
     slowTime = std::max(slowTime, seconds);
+    if (slowEffect || IsDead) return;
+    slowEffect = PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("slowed"), offset, 0.0f, &object());
+}
+
+void playerCtrl::runFreely() {
+    slowTime = slowRate = 0.0f;
+    if (slowEffect) PoolMng::Instance().Despawn(*slowEffect);
 }
 
 void playerCtrl::countDown(float seconds) {
     m_HurtlessCD -= seconds;
-    if (slowTime > 0.0f && (slowTime -= seconds) <= 0.0f) slowRate = 0.0f;
+    if (slowTime > 0.0f && (slowTime -= seconds) <= 0.0f) runFreely();
     if (m_HurtlessTime > 0.0f && (m_HurtlessTime -= seconds) <= 0.0f) wudiObj->setActive(false);
 }
 
@@ -109,7 +117,8 @@ void playerCtrl::dispear() {
         if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->BombAllEnemies(reviveBlast);
         return;
     }
-    slowTime = slowRate = m_FreezingTime = 0.0f;
+    m_FreezingTime = 0.0f;
+    runFreely();
     sitDown();
     object().setActive(false);
     fire(events::roleDied, uid);

@@ -103,9 +103,14 @@ void DragonCtrl::face(bool isToLeft) {
 
 void DragonCtrl::showBars(bool isOn) {
     hpSlider->object().setActive(isOn);
-    hpSlider->setValue(curHp / maxHp);
+    showHealth();
     overSlider->object().setActive(isOn && totalOver > 0.0f);
     showOver();
+}
+
+void DragonCtrl::showHealth() {
+    hpSlider->setValue(curHp / maxHp);
+    if (uid == 0) fire(events::dragonHealthChanged, curHp / maxHp);
 }
 
 void DragonCtrl::showOver() {

@@ -40,6 +40,7 @@ public:
     void init(int levelTime, bool islv1, int ofUser);
 
     // ---- health ----
+    static constexpr float weak = 0.3f;  // share
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
     void EnterAddHp(float hp);  // without what protects him from shots
     void addHpPercent(float rate) { EnterAddHp(maxHp * rate); }
@@ -75,6 +76,7 @@ private:
     void fall();
     Routine standUp();
     void protect(float seconds);
+    void showHealth();
     void showOver();
     void dropOverdrive();
     float Attr(int attribute) const;

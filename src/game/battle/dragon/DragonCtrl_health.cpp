@@ -16,7 +16,6 @@
 namespace {
 constexpr float leftOfShots = 0.5f;      // of their damage
 constexpr int protectedWhileWeak = 123;  // attribute: seconds, once in a battle
-constexpr float weak = 0.3f;             // share of his health
 
 constexpr int shakeMilliseconds = 100;
 constexpr float remarkSeconds = 2.0f;
@@ -26,7 +25,7 @@ constexpr float protectionInTowerMode = 5.0f;
 
 // What the hero says once his health is below such a share.
 constexpr std::pair<float, int> complaints[] = {
-    {1.0f, tips::dragonHurt}, {0.6f, tips::dragonWorse}, {weak, tips::dragonWeak}};
+    {1.0f, tips::dragonHurt}, {0.6f, tips::dragonWorse}, {DragonCtrl::weak, tips::dragonWeak}};
 }  // namespace
 
 void DragonCtrl::onPhysicsStep(float seconds) {
@@ -60,7 +59,7 @@ void DragonCtrl::EnterAddHp(float hp) {
         if (hp >= 0.0f) hp = -1.0f;  // something always gets through
     }
     curHp = std::clamp(curHp + hp, 0.0f, maxHp);
-    hpSlider->setValue(curHp / maxHp);
+    showHealth();
     const int shown = isHit ? roundDown(hp) : roundUp(hp);
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
         battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, true);

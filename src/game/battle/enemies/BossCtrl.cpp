@@ -36,7 +36,7 @@ void BossCtrl::onPhysicsStep(float seconds) {
     }
     static const Name entering("enter"), raging("half");
     const Name state = animator->state();
-    if (state == entering || state == raging) enemy->SetStop(2.0f * seconds);
+    if (state == entering || state == raging) enemy->pose(2.0f * seconds);
 }
 
 bool BossCtrl::isInFullView() const {

@@ -76,6 +76,7 @@ public:
     void FacePosition(float x, bool mustDo);
     bool IsFacingLeft() const;
     void SetStop(float seconds);
+    void pose(float seconds);  // it stands still and uses no skill
     void SetSimulated(bool isOn);
     bool CanAttack() const { return m_DamageInterval <= 0.0f; }  // whom it touches
     void ResetAttack();                                          // after it has

@@ -163,6 +163,11 @@ void enemyCtrl::SetStop(float seconds) {
     if (curHp > 0.0f) stopTime = std::max(stopTime, seconds);
 }
 
+void enemyCtrl::pose(float seconds) {
+    SetStop(seconds);
+    m_SkillInterval = std::max(m_SkillInterval, seconds);
+}
+
 void enemyCtrl::SetSimulated(bool isOn) { Body::setSimulatedBelow(object(), isOn); }
 
 void enemyCtrl::ResetAttack() {

@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -13,7 +14,8 @@ void enemyCtrl::SkillActCheck(float seconds) {
     const int next = m_State < EnemyAnimatorState::Death ? CheckNextSkill() : -1;
     if (next < 0) return;
     m_SkillIndex = next;
-    SkillAct(m_skills[static_cast<std::size_t>(next)]);
+    const int skill = m_skills[static_cast<std::size_t>(next)];
+    if (SkillAct(skill) && animator) animator->setInt("Skill", skill);
 }
 
 int enemyCtrl::CheckNextSkill() const {

@@ -4,6 +4,11 @@
 #include "engine/render/Marker.h"
 #include "game/core/PoolMng.h"
 
+void AlertCtrl::hold(float seconds) {
+    if (Marker* const marker = object().findInChildren<Marker>()) marker->setFill(1.0f);
+    after(seconds, [this] { PoolMng::Instance().Despawn(object()); });
+}
+
 void AlertCtrl::warn(float seconds, Landing landing) {
     if (Marker* const marker = object().findInChildren<Marker>()) {
         tween(*marker).count(0.0f, 1.0f, seconds, [marker](float share) { marker->setFill(share); });

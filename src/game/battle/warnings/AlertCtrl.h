@@ -10,6 +10,7 @@ public:
 
     // When the time is up it tells where it ends, and goes back to its pool.
     void warn(float seconds, Landing landing);
+    void hold(float seconds);  // filled already
 
 protected:
     virtual Vec2 endPoint() const { return position(); }

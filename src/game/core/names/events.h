@@ -93,12 +93,13 @@ inline constexpr Event<> lightningHitOne{"TowerSkill4SpeedUp"};  // a strike tha
 inline constexpr Event<> laserTowerBroken{"Tower10Broken"};
 
 // ---- what the battle screen shows ----
-inline constexpr Event<int> battleSecond{"BattleSecond"};        // seconds of play
-inline constexpr Event<float> battleProgress{"BattleProgress"};  // share of the stage's length
-inline constexpr Event<bool> waveAnnounced{"WaveAnnounced"};     // true: a boss, false: a huge wave
-inline constexpr Event<int, int> bossAppeared{"BossAppeared"};   // instance id, enemy id
-inline constexpr Event<int, float> bossHurt{"BossHurt"};         // instance id, share of its health
-inline constexpr Event<int> bossDied{"BossDied"};                // instance id
+inline constexpr Event<int> battleSecond{"BattleSecond"};                  // seconds of play
+inline constexpr Event<float> battleProgress{"BattleProgress"};            // share of the stage's length
+inline constexpr Event<bool> waveAnnounced{"WaveAnnounced"};               // true: a boss, false: a huge wave
+inline constexpr Event<int, int> bossAppeared{"BossAppeared"};             // instance id, enemy id
+inline constexpr Event<int, float> bossHurt{"BossHurt"};                   // instance id, share of its health
+inline constexpr Event<int> bossDied{"BossDied"};                          // instance id
+inline constexpr Event<float> dragonHealthChanged{"DragonHealthChanged"};  // share that is left of ours
 inline constexpr Event<int> heroLevelChanged{"HeroLevelChanged"};
 inline constexpr Event<float> heroExperienceChanged{"HeroExperienceChanged"};  // share of the next level
 inline constexpr Event<float> inkGathered{"InkGathered"};                      // share of the next ink level
