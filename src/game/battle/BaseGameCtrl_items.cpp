@@ -1,4 +1,6 @@
+#include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "engine/animation/Tween.h"
 #include "engine/base/lists.h"
@@ -27,8 +29,15 @@ constexpr float labelSeconds = 0.6f;
 constexpr float labelWay = 0.5f, labelHop = 0.4f;
 constexpr int mostLabels = 12;  // with more of them in sight, what is dealt to the crowd stays unsaid
 constexpr Color healing{0.0f, 1.0f, 0.0f};
-constexpr Color common{1.0f, 1.0f, 1.0f}, strong{1.0f, 0.78f, 0.0f}, mighty{1.0f, 0.57f, 0.07f};
-constexpr float strongFrom = 1.5f, mightyFrom = 5.0f;  // times the stage's common health
+// Small hits have small numbers.
+struct HitLook {
+    float most;  // times the stage's common health
+    Color color;
+    float size;
+};
+constexpr HitLook hitLooks[] = {{1.5f, {1.0f, 1.0f, 1.0f}, 0.85f},
+                                {5.0f, {1.0f, 0.78f, 0.0f}, 1.0f},
+                                {std::numeric_limits<float>::infinity(), {1.0f, 0.57f, 0.07f}, 1.15f}};
 
 constexpr float bombStrength = 5.0f;    // times that health
 constexpr float explosionStart = 0.3f;  // its scale
@@ -57,12 +66,13 @@ Vec2 awayFromHero(Vec2 position) {
 enum class Motion { Hops, Rises };
 
 void showText(Object& canvas, const Template* part, const std::string& words, Vec2 position,
-              const Color* color, Motion motion) {
+              const Color* color, Motion motion, float size = 1.0f) {
     Object* const made = PoolMng::Instance().Spawn(part, canvas.toLocal(position), 0.0f, &canvas);
     Text* const label = made ? made->find<Text>() : nullptr;
     if (!label) return;
     label->setText(words);
     if (color) label->setColor(*color);
+    made->setScale(size);
     const auto rest = [label] { PoolMng::Instance().Despawn(label->object()); };
     if (motion == Motion::Rises) {
         tween(*label).moveTo(position + Vec2{0.0f, labelWay}, labelSeconds).then(rest);
@@ -94,9 +104,10 @@ void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool i
     const std::string text = "-" + Util::FormatNum(size);
     if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr, Motion::Hops);
     const float times = static_cast<float>(size) / static_cast<float>(baseHp());
-    const Color& color = times <= strongFrom ? common : times <= mightyFrom ? strong : mighty;
+    const HitLook& look =
+        *std::ranges::find_if(hitLooks, [times](const HitLook& one) { return times <= one.most; });
     const Template* const part = isOurs ? parts().ownLoss : parts().number;
-    showText(*labelCanvas, part, text, position, &color, Motion::Hops);
+    showText(*labelCanvas, part, text, position, &look.color, Motion::Hops, look.size);
 }
 
 void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {

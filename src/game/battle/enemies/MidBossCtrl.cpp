@@ -3,6 +3,7 @@
 #include "engine/physics/Body.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
@@ -46,5 +47,6 @@ void MidBossCtrl::die() {
 // He is no part of the stage: nobody counts him.
 void MidBossCtrl::dispear() {
     if (hero) hero->RemoveTouchingEnemy(InsId);
+    Moments::current().bossAnswered(position());
     after(fallSeconds, [this] { DieAction(); });
 }
