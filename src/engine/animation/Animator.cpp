@@ -190,12 +190,7 @@ void Animator::onLateFrame(float seconds) {
     if (!clip->marks.empty()) callMarks(before == 0.0 ? beforeAll : before, time);
 }
 
-// Who only enlivens a quiet screen moves together with the others: most frames then need no new picture.
-bool Animator::isDue() const {
-    if (family->pace <= 0.0f) return true;
-    const double now = World::current().realSeconds(), before = now - World::current().realFrameSeconds();
-    return std::floor(now * family->pace) != std::floor(before * family->pace);
-}
+bool Animator::isDue() const { return family->pace <= 0.0f || World::current().isBeat(family->pace); }
 
 void Animator::pose() {
     const Clip* const clip = current->clip;

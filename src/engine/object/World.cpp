@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cassert>
+#include <cmath>
 
 #include "engine/base/Log.h"
 
@@ -41,6 +42,10 @@ World::~World() {
 World& World::current() {
     assert(::current && "no world yet");
     return *::current;
+}
+
+bool World::isBeat(float beats) const {
+    return std::floor(realTime * beats) != std::floor((realTime - lastRealFrame) * beats);
 }
 
 void World::addPart(std::unique_ptr<WorldPart>& place, std::unique_ptr<WorldPart> part) {

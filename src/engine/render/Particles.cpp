@@ -1,6 +1,7 @@
 #include "engine/render/Particles.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/render/Pictures.h"
 
@@ -75,8 +76,11 @@ bool Particles::isStill() const {
 
 void Particles::onFrame(float seconds) {
     if (!isRunning) return;
-    move(seconds);
-    if (playing) emit(seconds);
+    waited += seconds;
+    if (settings.pace > 0.0f && !World::current().isBeat(settings.pace)) return;
+    const float passed = std::exchange(waited, 0.0f);
+    move(passed);
+    if (playing) emit(passed);
     if (!isStill()) return;
     isRunning = false;
     if (whenStopped) whenStopped();
@@ -170,6 +174,7 @@ void Particles::visitFields(FieldVisitor& visitor) {
     visitor.value("most", s.most);
     visitor.value("delay", s.delay);
     visitor.value("rate", s.rate);
+    visitor.value("pace", s.pace);
     visitor.value("burst", s.burst);
     visitor.value("life", s.life);
     visitor.value("speed", s.speed);

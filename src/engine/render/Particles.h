@@ -34,6 +34,7 @@ public:
         Vec2 spin;                  // degrees a second
         bool turnsAlong = false;    // points to where it flies
         float glow = 0.0f;          // see Look
+        float pace = 0.0f;          // steps a second, where nobody looks closely; 0: one in each frame
         bool staysInWorld = false;  // does not move along with the object
     };
     struct Particle {
@@ -76,6 +77,7 @@ private:
     const Picture* dot = nullptr;
     float time = 0.0f;  // since the round began, below 0 during the delay
     float owed = 0.0f;  // parts of particles that are due
+    float waited = 0.0f;  // since the last step
     bool playing = false;
     bool isRunning = false;  // until the end has been told
 };
