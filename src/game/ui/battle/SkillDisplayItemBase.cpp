@@ -60,6 +60,8 @@ void SkillDisplayItemBase::show(const Face& face) {
     peek->setPicture(Assets::get<Picture>("peeks/" + face.peek));
     subject->object().setActive(face.subject);
     subject->setPicture(face.subject);
+    subject->rect().setSize(face.standsAlone ? Vec2{136.0f, 136.0f} : Vec2{92.0f, 92.0f});
+    subject->rect().setAnchoredPosition(face.standsAlone ? Vec2{0.0f, 14.0f} : Vec2{46.0f, 4.0f});
     slot->setPicture(Assets::get<Picture>("theme/slot-" + quality));
     icon->setPicture(face.icon);
     showChange(face.change);

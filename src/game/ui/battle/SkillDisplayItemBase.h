@@ -35,7 +35,8 @@ protected:
     struct Face {
         std::string name{}, effect{};
         std::string peek{};                // a look at the field
-        const Picture* subject = nullptr;  // whom it concerns there, if the look is one for many
+        const Picture* subject = nullptr;  // whom it concerns there, if the look is one for many ...
+        bool standsAlone = false;          // ... and shows nobody else
         skillLooks::Change change{};
         const Picture* icon = nullptr;
         int quality = 1;     // of its rim

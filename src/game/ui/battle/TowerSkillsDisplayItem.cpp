@@ -36,6 +36,7 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
           .effect = skillLooks::towerEffect(*row),
           .peek = "tower",
           .subject = look,
+          .standsAlone = true,
           .change = skillLooks::towerChange(*row, taken ? *taken : 0),
           .icon = look,
           .quality = row->Id == tower->Id ? newTower : improvement,
