@@ -39,7 +39,8 @@ class Object;
 // Templates in templates. <Use template="..."/> stands for another template, and <Button extends="...">
 // builds on one: attributes and parts given here win over those of the same name there, new parts are added.
 // {icon} stands for the attribute icon of the element that uses the template; {icon=star} knows what to do
-// without. <Template name="cell"> is not made with the rest but fills the field cell, for the code to copy.
+// without, and a part with when="{icon=}" is left out then. <Template name="cell"> is not made with the rest
+// but fills the field cell, for the code to copy.
 //
 // Rows. repeat="6" or repeat="gold ink leaf" makes one part for each. {index} counts them from 0, {number}
 // from 1, and {item} is the word; step="0 -40" sets each one that much further.

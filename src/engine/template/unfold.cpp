@@ -192,6 +192,7 @@ public:
 
     Element unfold(const Element& raw, const Scope& scope, bool isWhole = false) {
         Element own{raw.tag, raw.attributes, {}, raw.file, raw.line};
+        own.take("when");
         for (Element::Attribute& attribute : own.attributes)
             attribute.value = filled(attribute.value, scope, own);
         for (const Element& part : raw.parts) add(part, scope, own.parts);
@@ -203,8 +204,10 @@ public:
     }
 
 private:
-    // One part, or as many as its "repeat" asks for.
+    // One part, or as many as its "repeat" asks for; none when its "when" is empty.
     void add(const Element& raw, const Scope& scope, std::vector<Element>& parts) {
+        const std::string* const condition = raw.find("when");
+        if (condition && filled(*condition, scope, raw).empty()) return;
         if (!raw.find("repeat")) return parts.push_back(unfold(raw, scope));
         Element pattern = raw;
         const std::string wanted = filled(pattern.take("repeat")->value, scope, raw);

@@ -72,7 +72,9 @@ void GalleryCtrl::onStarted() {
         }
     }
     for (Trail* shot : object().findAllInChildren<Trail>()) tween(*shot).moveXTo(3.2f, 2.0f).swing();
-    for (MyScrollView* list : object().findAllInChildren<MyScrollView>()) fillList(*list);
+    for (MyScrollView* list : object().findAllInChildren<MyScrollView>()) {
+        if (list->name() == "places") fillList(*list);
+    }
     for (DropDown* control : object().findAllInChildren<DropDown>()) {
         if (control->name() == "open") control->open();
     }

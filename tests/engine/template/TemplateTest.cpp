@@ -79,6 +79,7 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
         <Panel size="300 100" pos="{x} 0">
           <Text name="title" text="{title=Box}" fontSize="30"/>
           <Object name="row"><Text name="count" text="1"/><Image name="icon"/></Object>
+          <Text name="price" when="{price=}" text="{price=}"/>
         </Panel>)");
     const std::string box = folder.substr(7) + "box";  // without Assets/ and ending
     write(folder + "crate.prefab", "<Panel extends=\"" + box + "\" x=\"7\"/>");
@@ -91,7 +92,7 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
             <Text name="count" text="2"/><Text name="icon" text="star"/><Text name="more"/>
           </Use>
           <Use template=")" +
-                          folder.substr(7) + R"(crate" name="third" title="Crate">
+                          folder.substr(7) + R"(crate" name="third" title="Crate" price="3">
             <Object name="row"><Text name="stamp" text="a"/><Text name="stamp" text="b"/></Object>
           </Use>
           <Text name="{item}" repeat="gold ink" text="{number}: {item}" pos="5 0" step="0 -40"/>
@@ -108,6 +109,8 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
     EXPECT_EQ(list.child("second/row/icon")->find<Image>(), nullptr) << "another tag takes its place";
     EXPECT_EQ(list.child("second/more")->siblingIndex(), 2);
     EXPECT_EQ(text("third/title"), "Crate") << "passed on through the one in between";
+    EXPECT_EQ(text("third/price"), "3");
+    EXPECT_EQ(list.child("second/price"), nullptr);
     EXPECT_EQ(list.child("third/row")->childCount(), 4) << "new parts may share a name";
     EXPECT_EQ(text("ink"), "2: ink");
     EXPECT_EQ(list.child("ink")->localPosition(), (Vec2{5, -40}));

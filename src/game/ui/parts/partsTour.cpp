@@ -2,6 +2,7 @@
 
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/FigureStand.h"
@@ -11,6 +12,7 @@
 #include "game/core/marks.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/sources.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/AwardItemView.h"
 #include "game/ui/parts/AttrRow.h"
@@ -23,6 +25,7 @@
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
 #include "game/ui/parts/UpgradeDialog.h"
+#include "game/ui/parts/moves.h"
 
 namespace {
 constexpr int shortWhile = 18'760, longWhile = 3 * 86'400;  // seconds
@@ -155,13 +158,14 @@ COMPONENT(ListGallery);
 void ListGallery::onStarted() {
     ends->until(TimeMng::Now() + shortWhile);
     showChests(*track);
-    tasks->SetParam(std::vector<int>(300, 1), [](Object& cell, int) {
-        const int number = cell.siblingIndex();
-        const ClaimRow::State state = number < 3   ? ClaimRow::Ready
-                                      : number < 5 ? ClaimRow::GoingOn
-                                                   : ClaimRow::Done;
+    std::vector<ClaimRow::State> states(300, ClaimRow::Done);
+    std::fill_n(states.begin(), 5, ClaimRow::GoingOn);
+    std::fill_n(states.begin(), 3, ClaimRow::Ready);
+    tasks->SetParam(std::move(states), [](Object& cell, ClaimRow::State state) {
+        const ClaimRow::Facts facts{"Open a parcel. Shaking is allowed.", state == ClaimRow::GoingOn ? 6 : 15,
+                                    15, "1|1|15", state};
         cell.find<ClaimRow>()->show(
-            {"Open a parcel. Shaking is allowed.", number < 3 ? 15 : 6, 15, "1|1|15", state}, [] {});
+            facts, [&cell] { moves::claim(*cell.descendant("reward"), "1|1|15", sources::spent); });
     });
 }
 
@@ -229,6 +233,11 @@ COMPONENT(ParcelGallery);
 TOUR_STOP("gallery-parts", 27) { openGallery("Parts"); }
 TOUR_STOP("gallery-cells", 28) { openGallery("Cells"); }
 TOUR_STOP("gallery-list", 28) { openGallery("LayoutList"); }
+TOUR_STOP("gallery-list-claims", 28, 0.35f) {
+    openGallery("LayoutList");
+    World::current().run(0.3f);
+    sceneRoot().descendant("btnTake")->find<Button>()->click();
+}
 TOUR_STOP("gallery-thing", 28) { openGallery("LayoutThing"); }
 TOUR_STOP("gallery-offer", 28) { openGallery("LayoutOffer"); }
 TOUR_STOP("gallery-reveal", 28, 5.0f) { openGallery("LayoutReveal"); }
