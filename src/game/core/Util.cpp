@@ -56,6 +56,12 @@ std::string Util::FormatNum(int number) {
     return fmt::format("{:.2f}M", static_cast<float>(number) / 1e6f);
 }
 
+std::string Util::FormatPower(std::int64_t power) {
+    std::string text = std::to_string(power);
+    for (std::size_t left = text.size(); left > 3; text.insert(left, 1, ',')) left -= 3;
+    return text;
+}
+
 std::string Util::TimeString(int seconds, bool needHour) {
     seconds = std::max(seconds, 0);
     if (!needHour) return fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);

@@ -113,6 +113,7 @@ void AwardItemView::show(rewards::Kind kind, int id, const Picture* picture, int
     selfChooseItem.clear();
     frame->setPicture(AssetMng::LoadQualitySprite(quality));
     icon->setPicture(picture);
+    icon->setAlpha(1.0f);
     Count->setText("");
     grade->object().setActive(false);
     img_part->object().parent()->setActive(false);
@@ -129,6 +130,11 @@ void AwardItemView::showGrade(int number) {
 void AwardItemView::SetState(bool isPick, bool isLock) {
     pitchOn->setActive(isPick);
     lockIcon->setActive(isLock);
+}
+
+void AwardItemView::SetMissing() {
+    frame->setPicture(AssetMng::LoadQualitySprite(1));
+    icon->setAlpha(0.45f);
 }
 
 void AwardItemView::SetNoTouch(bool noTouch) { frame->setCatchesTouches(!noTouch); }

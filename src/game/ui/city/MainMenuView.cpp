@@ -69,7 +69,7 @@ void MainMenuView::Refresh() {
     gold->setText(Util::FormatNum(ItemMng::ItemCount(items::gold)));
     stamina->setText(fmt::format("{}/{}", ItemMng::ItemCount(items::stamina), ItemMng::GetTotalPowerLimit()));
     textName->setText(ServerMng::GetNickName());
-    textFight->setText(std::to_string(GameMng::GetTotalPower()));
+    textFight->setText(Util::FormatPower(GameMng::GetTotalPower()));
     headImg->image().setPicture(AssetMng::LoadHead(SettingMng::Get(settings::headIcon)));
     RefreshTime();
 }

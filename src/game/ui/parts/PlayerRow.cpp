@@ -7,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/AssetMng.h"
+#include "game/core/Util.h"
 #include "game/ui/parts/rowLooks.h"
 
 COMPONENT(PlayerRow);
@@ -23,5 +24,5 @@ void PlayerRow::show(const Facts& facts) {
     level->setText(std::to_string(facts.level));
     player->setText(facts.name);
     power->setActive(facts.power > 0);
-    strength->setText(std::to_string(facts.power));
+    strength->setText(Util::FormatPower(facts.power));
 }

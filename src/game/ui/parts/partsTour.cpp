@@ -133,6 +133,7 @@ void CellsGallery::showCells() {
     cells[8]->InitPetItem(3);
     showStars(cells[8]->object(), 3);
     cells[9]->InitPetItem(5);
+    cells[9]->SetMissing();
     showStars(cells[9]->object(), 0);
     cells[10]->InitAwardItem(items::diamonds, 20);
     showMark(cells[10]->object(), Mark::Ready);
@@ -168,6 +169,25 @@ void ListGallery::onStarted() {
             facts, [&cell] { moves::claim(*cell.descendant("reward"), "1|1|15", sources::spent); });
     });
 }
+
+class RoomGallery : public Component {
+public:
+    FIELDS(stand, players)
+
+private:
+    void onStarted() override {
+        stand->show("Zhujue/pifu02", 115.0f);
+        const char* const names[]{"Tuesday Club", "Barnaby of Long Grass", "Complaint 12"};
+        for (int i = 0; i < 3; ++i) {
+            const auto place = static_cast<std::size_t>(i);
+            players[place]->show({38 + 3 * i, 5 + i, names[i], 26 - i, 50'340 - 2'540 * i, false});
+        }
+    }
+
+    FigureStand* stand = nullptr;
+    std::array<PlayerRow*, 3> players{};
+};
+COMPONENT(RoomGallery);
 
 class OfferGallery : public Component {
 public:
@@ -239,5 +259,6 @@ TOUR_STOP("gallery-list-claims", 28, 0.35f) {
     sceneRoot().descendant("btnTake")->find<Button>()->click();
 }
 TOUR_STOP("gallery-thing", 28) { openGallery("LayoutThing"); }
+TOUR_STOP("gallery-room", 28) { openGallery("LayoutRoom"); }
 TOUR_STOP("gallery-offer", 28) { openGallery("LayoutOffer"); }
 TOUR_STOP("gallery-reveal", 28, 5.0f) { openGallery("LayoutReveal"); }
