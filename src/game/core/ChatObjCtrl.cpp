@@ -38,11 +38,16 @@ void ChatObjCtrl::onLateFrame(float) {
     if (said.isUI) return object().setLocalPosition(said.offset);
     const Vec2 inWorld = said.speaker->position() + said.offset;
     const Vec2 place = Camera::main() ? Camera::main()->toCanvas(inWorld) : inWorld * 100.0f;
-    object().setPosition(place);
     const Rect screen = Input::current().screen().canvas();
     const float width = bg->rect().size().x;
-    if (place.x - width < screen.min.x) return turn(false);
-    turn(said.faceLeft || place.x + width > screen.max.x);
+    const bool hasRoomAtLeft = place.x - width >= screen.min.x;
+    object().setPosition(place);
+    turn(hasRoomAtLeft && (said.faceLeft || place.x + width > screen.max.x));
+    // Who speaks out of view is heard from there.
+    const Rect bubble = bg->rect().bounds();
+    const Vec2 half = bubble.size() / 2.0f;
+    const Rect free{screen.min + half, screen.max - half};
+    object().setPosition(place + free.clamp(bubble.centre()) - bubble.centre());
 }
 
 Routine ChatObjCtrl::speak() {
