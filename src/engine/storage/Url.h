@@ -18,9 +18,7 @@ struct Url {
     std::string text() const { return query.empty() ? base() : base() + "?" + query; }
     bool isThisMachine() const;
 
-    // For one value: only letters, digits and - . _ ~ stay as they are. Forms write a blank as "+".
+    // For one value: only letters, digits and - . _ ~ stay as they are.
     static std::string encode(std::string_view value);
-    static std::string encodeForm(std::string_view value);
-    static std::string decode(std::string_view value);
-    static std::string decodeForm(std::string_view value);
+    static std::string decodeForm(std::string_view value);  // "+" is a blank there
 };
