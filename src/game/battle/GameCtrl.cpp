@@ -24,6 +24,7 @@
 #include "game/core/names/tips.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/stages.h"
 
 COMPONENT(GameCtrl);
 
@@ -233,10 +234,8 @@ std::string GameCtrl::GetStageName() const {
     if (stage >= firstErrand) return "";
     if (stageType == 1) return LocalLanguage::GetTips(tips::challengeName);
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
-    if (stage <= lastNumberedStage || !row) return BaseGameCtrl::GetStageName();
-    const bool isSecond = row->Before > lastNumberedStage;  // two stand beside the same stage
-    return LocalLanguage::GetTipsFormat(tips::stageName, isSecond ? std::to_string(row->Next - 1) + "-2"
-                                                                  : std::to_string(row->Before) + "-1");
+    return row ? LocalLanguage::GetTipsFormat(tips::stageName, stages::name(*row))
+               : BaseGameCtrl::GetStageName();
 }
 
 std::string GameCtrl::GetStageString() const {

@@ -32,7 +32,6 @@ public:
     int stageTime = 0;                                               // seconds, for the progress
     static bool HasSpecialEffect(int badDay);                        // one of names/badDays.h
     static int GetSpecialEffect(int badDay, bool isValue2 = false);  // mostly percent; 0 on other days
-    static constexpr int lastNumberedStage = 900;  // beyond are those that show a weapon or a skill
     static constexpr int firstErrand = 10001;
     static constexpr int swordTrial = 901, swallowTrial = 902;  // errands that lend a weapon
     static bool isTrialStage() { return stage == swordTrial || stage == swallowTrial; }

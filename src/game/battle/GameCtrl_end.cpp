@@ -143,7 +143,7 @@ void GameCtrl::countVictory() {
     StatMng::Record(stats::stageBattles, 1);
     if (SettingMng::Get(settings::highestStageOrder) >= row->Order) return;
     const bool hadGifts = UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts);
-    if (stage <= lastNumberedStage) SettingMng::Set(settings::highestStage, stage);
+    if (stage <= errands::lastMainStage) SettingMng::Set(settings::highestStage, stage);
     SettingMng::Set(settings::highestStageOrder, row->Order);
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
     if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();

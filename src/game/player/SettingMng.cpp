@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "game/core/Util.h"
+#include "game/core/names/errands.h"
 
 void SettingMng::Set(int id, int value) {
     if (!ExcelDB::Instance().SaveSettingTable().Insert({id, value})) {
@@ -23,7 +24,8 @@ void SettingMng::SetFlag(int id, int bitPosition, bool value) {
 
 bool SettingMng::IsStageUnlock(int stage, int diff, int uid) {
     if (diff >= 1) return GetStageState(stage, diff - 1, uid) >= 1;
-    const StageTable* const errand = stage > 900 ? ExcelDB::Instance().StageTable(stage) : nullptr;
-    if (errand && errand->Before > 900) return GetStageState(errand->Before, 0, uid) >= 1;
+    const StageTable* const errand =
+        stage > errands::lastMainStage ? ExcelDB::Instance().StageTable(stage) : nullptr;
+    if (errand && errand->Before > errands::lastMainStage) return GetStageState(errand->Before, 0, uid) >= 1;
     return Get(settings::highestStage, uid) >= stage;
 }

@@ -4,12 +4,12 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/errands.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
-constexpr int lastMainStage = 900;  // errands have higher numbers
-constexpr int perStage = 3;         // difficulties, and rewards
+constexpr int perStage = 3;  // difficulties, and rewards
 }  // namespace
 
 const StageTable* stages::ofOrder(int order) {
@@ -23,8 +23,8 @@ const StageTable* stages::ofOrder(int order) {
 }
 
 std::string stages::name(const StageTable& stage) {
-    if (stage.Id <= lastMainStage) return std::to_string(stage.Id);
-    if (stage.Before <= lastMainStage) return std::to_string(stage.Before) + "-1";
+    if (stage.Id <= errands::lastMainStage) return std::to_string(stage.Id);
+    if (stage.Before <= errands::lastMainStage) return std::to_string(stage.Before) + "-1";
     return std::to_string(stage.Next - 1) + "-2";
 }
 

@@ -9,6 +9,7 @@
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/sources.h"
 #include "server/world/calendar.h"
@@ -79,7 +80,7 @@ private:
     void setProgress() {
         int stage = 0;
         for (const StageTable& row : tables.StageTable()) {
-            if (row.Id < 900 && row.Order <= road) stage = std::max(stage, row.Id);
+            if (row.Id <= errands::lastMainStage && row.Order <= road) stage = std::max(stage, row.Id);
         }
         set(settings::highestStageOrder, road);
         set(settings::highestStage, stage);

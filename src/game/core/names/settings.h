@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/names/errands.h"
 
 // The player's numbered settings: one whole number under each id, kept by SettingMng. An id never changes its
 // meaning, since saves hold it. Times are whole seconds of the server's clock. "Today" and "this week" begin
@@ -54,7 +55,7 @@ constexpr int equipSlotLevel(int slot) { return 6510 + slot; }
 // ---- stages ----
 // One of a stage's three rewards, by 0 to 2: 2 is taken. Errands have one.
 constexpr int stageReward(int stage, int index) {
-    if (stage > 900) return 5100 + stage;
+    if (stage > errands::lastMainStage) return 5100 + stage;
     return stage * 3 + index + (stage <= 232 ? 1097 : 9998);
 }
 // By difficulty 0 to 2: 1 is won, 2 has its reward taken.

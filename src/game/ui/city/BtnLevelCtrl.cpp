@@ -8,6 +8,7 @@
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
@@ -25,8 +26,7 @@ bool isLastOfRegion(const StageTable& stage) {
 
 // An errand is done for somebody once.
 bool isErrandDone(const StageTable& stage) {
-    return stage.Id > GameCtrl::lastNumberedStage &&
-           stage.Order <= SettingMng::Get(settings::highestStageOrder);
+    return stage.Id > errands::lastMainStage && stage.Order <= SettingMng::Get(settings::highestStageOrder);
 }
 }  // namespace
 

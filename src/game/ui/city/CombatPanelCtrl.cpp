@@ -12,6 +12,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -95,7 +96,7 @@ Object* CombatPanelCtrl::stageButton(int order) const {
 }
 
 void CombatPanelCtrl::addStage(const StageTable& stage, Vec2 place, Object& stages) {
-    const bool isErrand = stage.Id > GameCtrl::lastNumberedStage;
+    const bool isErrand = stage.Id > errands::lastMainStage;
     const Template* const source =
         AssetMng::LoadPrefab(isErrand ? "UIPrefabs/BtnLevelSmall" : "UIPrefabs/BtnLevel");
     if (!source) return;

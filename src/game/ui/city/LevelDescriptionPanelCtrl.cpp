@@ -11,6 +11,7 @@
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
@@ -52,7 +53,7 @@ void LevelDescriptionPanelCtrl::init(int stage) {
     btnPlayerGame->offer(Config::Testing ? Price::free() : Price::things(items::stamina, Config::PowerCost),
                          [this] { PlayGame(); });
     const bool isLastVictory =
-        stage <= GameCtrl::lastNumberedStage && stage == SettingMng::Get(settings::highestStage);
+        stage <= errands::lastMainStage && stage == SettingMng::Get(settings::highestStage);
     btnClearLevel->object().setActive(isLastVictory);
 }
 
@@ -71,7 +72,7 @@ void LevelDescriptionPanelCtrl::Refresh() {
         imgMachIcon->setPicture(AssetMng::LoadIcon("0" + std::to_string(stage->MadRule), icons::trap));
     showBoss(*stage);
 
-    const bool isErrand = m_Stage > GameCtrl::lastNumberedStage;
+    const bool isErrand = m_Stage > errands::lastMainStage;
     int shown = stageFacts::victoryChest;  // or the last one that is still to be had
     for (int chest = 0; chest < static_cast<int>(boxes.size()); ++chest) {
         LevelAwardItemCtrl& box = *boxes[static_cast<std::size_t>(chest)];

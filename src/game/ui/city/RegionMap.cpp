@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/errands.h"
 
 COMPONENT(RegionMap);
 
@@ -10,10 +11,11 @@ void RegionMap::Init(const std::vector<const StageTable*>& all) {
     std::size_t nextStage = 0, nextErrand = 0;
     firstOrder = all.empty() ? 0 : all.front()->Order;
     for (const StageTable* stage : all) {
-        const bool isErrand = stage->Id > GameCtrl::lastNumberedStage;
+        const bool isErrand = stage->Id > errands::lastMainStage;
         const std::vector<Vec2>& road = isErrand ? errands : stages;
         const std::size_t next = isErrand ? nextErrand++ : nextStage++;
-        if (next >= road.size()) Log::errorOnce("There is no place on the map for stage " + std::to_string(stage->Id));
+        if (next >= road.size())
+            Log::errorOnce("There is no place on the map for stage " + std::to_string(stage->Id));
         places.push_back(next < road.size() ? road[next] : Vec2{});
     }
 }
