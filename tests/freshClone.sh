@@ -4,4 +4,4 @@ set -euo pipefail
 clone=$(mktemp -d build/clone.XXXX)
 trap 'rm -rf "$clone"' EXIT
 for part in "$@"; do cp -rl "build/release/$part" "$clone"; done
-"$clone/quillmarch" --tour "$clone/pictures" --only start
+"$clone/quillmarch" --tour "$clone/pictures" --only start-sign-in

@@ -11,7 +11,6 @@
 #include "game/battle/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Tour.h"
 
 namespace {
@@ -31,10 +30,6 @@ int tour(const std::string& folder, std::string_view name, std::string_view shap
     const std::string data = folder + "/.tour-player";
     for (const char* part : {"", "-server"}) std::filesystem::remove_all(data + part);  // always a new player
     const std::unique_ptr<App> app = App::start({&phone, data, false});
-    if (!name.empty()) {  // else the first screens do this
-        ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"));
-        LocalLanguage::ResetLanguage();
-    }
     return app && Tour::walk(*app, folder, name) == 0 ? 0 : 1;
 }
 

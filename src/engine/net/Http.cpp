@@ -170,7 +170,7 @@ Http::~Http() {
 
 Http::Ticket Http::send(HttpRequest request, OwnedCall<const HttpAnswer&> done) {
     auto transfer = std::make_unique<Transfer>(++lastTicket, std::move(request), std::move(done));
-    if (const char* const problem = transfer->prepare()) {
+    if (const char* const problem = isOffline ? "offline" : transfer->prepare()) {
         transfer->end(problem);
     } else {
         curl_multi_add_handle(multi.get(), transfer->curl.get());
@@ -189,6 +189,11 @@ Http::Transfer* Http::find(Ticket ticket) const {
 void Http::cancel(Ticket ticket) {
     Transfer* const transfer = find(ticket);
     if (transfer && !transfer->hasEnded) transfer->end("cancelled");
+}
+
+void Http::goOffline() {
+    isOffline = true;
+    for (const auto& transfer : transfers) cancel(transfer->ticket);
 }
 
 float Http::progress(Ticket ticket) const {
@@ -212,7 +217,7 @@ void Http::takeResults() {
 
 void Http::beforeFrame(float) {
     if (transfers.empty()) return;
-    takeResults();
+    if (!isOffline) takeResults();
     std::vector<std::unique_ptr<Transfer>> ended;  // taken out first: an answer may send and cancel others
     for (auto& transfer : transfers) {
         if (transfer->hasEnded || !transfer->done.isWanted()) ended.push_back(std::move(transfer));

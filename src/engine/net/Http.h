@@ -47,6 +47,8 @@ public:
     void cancel(Ticket ticket);
     // From 0 to 1, 1 also for whatever has ended. 0 while the length isn't known.
     float progress(Ticket ticket) const;
+    // From now on nobody can be reached, and nobody's answer comes any more.
+    void goOffline();
     // Somebody still waits for an answer.
     bool isBusy() const { return !transfers.empty(); }
 
@@ -65,4 +67,5 @@ private:
     std::unique_ptr<void, CloseMulti> multi;
     std::vector<std::unique_ptr<Transfer>> transfers;
     Ticket lastTicket = 0;
+    bool isOffline = false;
 };

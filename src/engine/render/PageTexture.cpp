@@ -74,6 +74,8 @@ Pages& Pages::current() {
     return ::current ? *::current : none;
 }
 
+void PageTexture::leaveToParent() { ::current = nullptr; }
+
 PageTexture::PageTexture() {
     layerOf.fill(-1);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);

@@ -11,6 +11,8 @@ public:
 
     PageTexture();
     ~PageTexture() override;
+    // A forked copy of the process does not reach the graphics card: there pages go on without pixels.
+    static void leaveToParent();
 
     Strip add(int height) override;
     void remove(const Strip& strip) override;

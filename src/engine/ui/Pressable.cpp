@@ -1,8 +1,10 @@
 #include "engine/ui/Pressable.h"
 
+#include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/render/DrawList.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Pointers.h"
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
@@ -19,6 +21,12 @@ void Pressable::setSound(std::function<void(const std::string& name)> play) {
 }
 
 bool Pressable::isInteractable() const { return isUsable && isWorking() && CanvasGroup::allowsUse(object()); }
+
+bool Pressable::isReachable() const {
+    const Vec2 place = rect().centre();
+    return isWorking() && Input::current().screen().canvas().contains(place) &&
+           Pointers::nearestWith(Pointers::touchedAt(place), ComponentType::Press) == &object();
+}
 
 void Pressable::visitFields(FieldVisitor& visitor) {
     visitor.value("interactable", isUsable);

@@ -9,6 +9,8 @@ class Pressable : public UiPart {
 public:
     // Itself, and all groups above it.
     bool isInteractable() const;
+    // A finger on its middle would meet it, and nothing that lies over it.
+    bool isReachable() const;
     void setInteractable(bool isInteractable) { isUsable = isInteractable; }
     // Only looks as if it could not be used.
     void setGrey(bool isGrey) { grey = isGrey; }

@@ -3,52 +3,45 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
+#include <set>
 #include <thread>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/net/Http.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Stage.h"
-#include "engine/ui/Text.h"
 #include "game/core/App.h"
+#include "game/core/ButtonTrial.h"
+#include "game/core/PanelMng.h"
+#include "game/core/screenFaults.h"
 
 namespace {
 constexpr float tourFrame = 0.02f;
 constexpr int mostWaits = 1000;
 constexpr float secondsAfterAnswer = 0.4f;  // until what it has changed has settled
-constexpr int sheetWidth = 300;  // of one picture
+constexpr int sheetWidth = 300;             // of one picture
 constexpr int sheetColumns = 8;
+
+constexpr int lastBeforeCity = 9;  // the stops that lead a new player there
+constexpr std::string_view city = "city";
 
 std::vector<Tour::Stop>& stops() {
     static std::vector<Tour::Stop> all;
     return all;
 }
 
-// Also until the server has answered. Only the last frames are drawn, which is most of the work without a
-// graphics card.
-void run(App& app, float seconds) {
-    int waits = mostWaits;
-    Stage::current().setRenderer(nullptr);
-    for (float left = seconds; left > 0.0f; left -= tourFrame) {
-        if (Http::current().isBusy() && waits-- > 0) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            left = std::max(left, secondsAfterAnswer);
-        }
-        if (left <= 2.0f * tourFrame) Stage::current().setRenderer(&app.picture());
-        app.advance(tourFrame);
-        Pictures::current().finishLoading();
-    }
+bool isShown(const Tour::Stop& stop, std::string_view wanted) {
+    return stop.name.find(wanted) != std::string::npos;
 }
 
-// Texts that don't fit or have letters that no font knows.
-void checkTexts(const std::string& stop) {
-    for (Object* root : {&sceneRoot(), &keptRoot()}) {
-        for (Text* text : root->findAllInChildren<Text>()) {
-            const std::string where = stop + ", " + text->name() + ": \"" + text->text() + "\" ";
-            if (!text->layout().fits()) Log::error(where + "does not fit");
-            if (text->layout().missingLetters() > 0) Log::error(where + "has letters that no font knows");
-        }
-    }
+// A stop needs those before it in its source, and all but the first ones need a player who has come to the
+// city.
+bool isNeeded(const Tour::Stop& stop, std::string_view wanted) {
+    return std::any_of(stops().begin(), stops().end(), [&](const Tour::Stop& other) {
+        const bool leadsThere = stop.number <= lastBeforeCity || stop.source == other.source;
+        return isShown(other, wanted) && leadsThere && stop.number <= other.number;
+    });
 }
 
 Pixels shrunk(const Pixels& from, int width) {
@@ -60,10 +53,12 @@ Pixels shrunk(const Pixels& from, int width) {
             const int top = y * from.width / width;
             int sums[3] = {};
             for (int at = left; at < right; ++at) {
-                const std::uint8_t* const pixel = &from.pixels[static_cast<std::size_t>(top * from.width + at) * 4];
+                const std::uint8_t* const pixel =
+                    &from.pixels[static_cast<std::size_t>(top * from.width + at) * 4];
                 for (int part = 0; part < 3; ++part) sums[part] += pixel[part];
             }
-            for (const int sum : sums) small.pixels.push_back(static_cast<std::uint8_t>(sum / (right - left)));
+            for (const int sum : sums)
+                small.pixels.push_back(static_cast<std::uint8_t>(sum / (right - left)));
             small.pixels.push_back(255);
         }
     }
@@ -85,28 +80,86 @@ Pixels sheetOf(const std::vector<Pixels>& pictures) {
     }
     return sheet;
 }
+class Walk {
+public:
+    Walk(App& app, const std::string& folder, std::string_view wanted)
+        : app(app), folder(folder), wanted(wanted) {}
+
+    void goTo(const Tour::Stop& stop) {
+        if (stop.number > lastBeforeCity && source != stop.source) openCity();
+        source = stop.source;
+        stop.open();
+        run(stop.seconds, isShown(stop, wanted));
+        if (isShown(stop, wanted)) look(stop);
+    }
+    // Answers how many faults there were, those of the start included.
+    int end() const {
+        for (const std::string& button : trial.idle) Log::error(button + " does nothing");
+        if (!pictures.empty()) sheetOf(pictures).writePng(folder + "/all.png");
+        for (const std::string& button : trial.later) Log::info("still to come: " + button);
+        Log::info(std::to_string(pictures.size()) + " screens, " + std::to_string(Log::errorCount()) +
+                  " faults");
+        return Log::errorCount();
+    }
+
+private:
+    void openCity() {
+        PanelMng::RemoveAllPanel();
+        for (const Tour::Stop& stop : stops()) {
+            if (stop.name != city) continue;
+            stop.open();
+            run(stop.seconds, false);
+        }
+    }
+    // Also until the server has answered. Only the last frames are drawn, which is most of the work without a
+    // graphics card.
+    void run(float seconds, bool isDrawn) {
+        int waits = mostWaits;
+        Stage::current().setRenderer(nullptr);
+        for (float left = seconds; left > 0.0f; left -= tourFrame) {
+            if (Http::current().isBusy() && waits-- > 0) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));
+                left = std::max(left, secondsAfterAnswer);
+            }
+            if (isDrawn && left <= 2.0f * tourFrame) Stage::current().setRenderer(&app.picture());
+            app.advance(tourFrame);
+            Pictures::current().finishLoading();
+        }
+    }
+    void look(const Tour::Stop& stop) {
+        const Pixels picture = app.picture().capture();
+        picture.writePng(folder + "/" + std::to_string(stop.number) + "-" + stop.name + ".png");
+        pictures.push_back(shrunk(picture, sheetWidth));
+        for (const std::vector<std::string>& found : {screenFaults(), trial.tryScreen()}) {
+            for (const std::string& fault : found) {
+                if (known.insert(fault).second) Log::error(stop.name + ": " + fault);
+            }
+        }
+    }
+
+    App& app;
+    const std::string& folder;
+    const std::string_view wanted;
+    std::string_view source;
+    std::vector<Pixels> pictures;
+    ButtonTrial trial;
+    std::set<std::string> known;  // faults are told once
+};
 }  // namespace
 
-bool Tour::add(Stop stop) {
+bool Tour::add(Stop stop, std::string_view source) {
+    stop.source = source;
     stops().push_back(std::move(stop));
     return true;
 }
 
 int Tour::walk(App& app, const std::string& folder, std::string_view name) {
     std::filesystem::create_directories(folder);
-    std::sort(stops().begin(), stops().end(), [](const Stop& one, const Stop& other) { return one.number < other.number; });
-    std::vector<Pixels> pictures;
+    std::sort(stops().begin(), stops().end(),
+              [](const Stop& one, const Stop& other) { return one.number < other.number; });
+    Walk walk(app, folder, name);
     for (const Stop& stop : stops()) {
-        if (stop.name.find(name) == std::string::npos) continue;
-        stop.open();
-        run(app, stop.seconds);
-        checkTexts(stop.name);
-        const Pixels picture = app.picture().capture();
-        picture.writePng(folder + "/" + std::to_string(stop.number) + "-" + stop.name + ".png");
-        pictures.push_back(shrunk(picture, sheetWidth));
+        if (isNeeded(stop, name)) walk.goTo(stop);
     }
-    if (!pictures.empty()) sheetOf(pictures).writePng(folder + "/all.png");
-    const int faults = Log::errorCount();  // also those of the start
-    Log::info(std::to_string(pictures.size()) + " screens, " + std::to_string(faults) + " faults");
-    return faults;
+    return walk.end();
 }

@@ -10,7 +10,6 @@
 #include "engine/render/Pictures.h"
 #include "engine/template/Scenes.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Pointers.h"
 #include "engine/ui/Pressable.h"
 #include "game/rules/GameMng.h"
 
@@ -105,9 +104,7 @@ private:
     }
 
     static bool isReachable(const Pressable& control) {
-        const Vec2 place = control.rect().centre();
-        if (!control.isInteractable() || !Input::current().screen().canvas().contains(place)) return false;
-        return Pointers::nearestWith(Pointers::touchedAt(place), ComponentType::Press) == &control.object();
+        return control.isInteractable() && control.isReachable();
     }
 
     World& world;

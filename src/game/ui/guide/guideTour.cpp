@@ -11,7 +11,7 @@ namespace {
 constexpr float untilThere = 1.5f, shown = 2.2f;  // seconds
 
 void show(const std::function<void()>& open) {
-    if (!findControl("btnStore")) {
+    if (SettingMng::Get(settings::highestStageOrder) > 0) {
         SettingMng::Set(settings::highestStageOrder, 0);
         LoadScene::Load("MainCityScene");
     }

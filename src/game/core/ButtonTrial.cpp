@@ -1,0 +1,127 @@
+#include "game/core/ButtonTrial.h"
+
+#include <fmt/format.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstring>
+#include <functional>
+
+#include "engine/base/Log.h"
+#include "engine/base/lists.h"
+#include "engine/input/Input.h"
+#include "engine/net/Http.h"
+#include "engine/platform/Device.h"
+#include "engine/render/PageTexture.h"
+#include "engine/render/Stage.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/core/screenFaults.h"
+
+namespace {
+constexpr float frame = 0.04f;
+constexpr int framesAfter = 10;                                 // until a panel stands there
+constexpr unsigned patience = 20;                               // seconds for one copy
+constexpr std::string_view error = "error: ", note = "note: ";  // how their lines begin
+
+// All that a tap may change, except how the button itself gives way.
+std::string lookOf(const Object& object) {
+    if (!object.isActive()) return "-";
+    std::string look = object.name();
+    if (const Text* const text = object.find<Text>()) look += text->text();
+    if (const Image* const image = object.find<Image>())
+        look += fmt::format("{}{:.1f}", fmt::ptr(image->picture()), image->alpha());
+    const Vec2 place = object.localPosition();
+    look += fmt::format("{:.0f} {:.0f}", place.x, place.y);
+    for (const Object* part : object.children()) look += lookOf(*part);
+    return look;
+}
+
+// That stand in for panels which are still to come.
+std::vector<const Component*> notes() {
+    std::vector<const Component*> found;
+    for (const Component* component : sceneRoot().findAllInChildren<Component>()) {
+        if (component->type().name == "NotYet") found.push_back(component);
+    }
+    return found;
+}
+
+// Tells in lines how all looks in the end, what went wrong, and which notes have appeared.
+void live(const std::function<void()>& tap, std::FILE* answer) {
+    const Log::Catcher log;
+    const Device::Diary phone;
+    Http::current().goOffline();  // the server knows only one of us
+    Stage::current().setRenderer(nullptr);
+    PageTexture::leaveToParent();
+    const std::vector<const Component*> before = notes();
+    tap();
+    for (int frames = 0; frames < framesAfter; ++frames) World::current().advance(frame);
+    const std::string look = lookOf(sceneRoot()) + lookOf(keptRoot()) + std::to_string(phone.lines.size());
+    fmt::print(answer, "{:x}\n", std::hash<std::string>()(look));
+    for (const std::string& words : log.errors()) fmt::print(answer, "{}{}\n", error, words);
+    for (const Component* panel : notes()) {
+        if (std::find(before.begin(), before.end(), panel) == before.end())
+            fmt::print(answer, "{}{}\n", note, panel->name());
+    }
+}
+
+// What a copy of the game tells when this has happened in it, or how it ended.
+std::string inCopy(const std::function<void()>& tap) {
+    int ends[2];
+    if (pipe(ends) != 0) return fmt::format("{}no pipe\n", error);
+    std::fflush(nullptr);
+    const pid_t copy = fork();
+    if (copy == 0) {
+        alarm(patience);
+        std::FILE* const answer = fdopen(ends[1], "w");
+        live(tap, answer);
+        std::fflush(answer);
+        _exit(0);
+    }
+    close(ends[1]);
+    std::string told;
+    char bytes[4096];
+    for (ssize_t count = 0; (count = read(ends[0], bytes, sizeof bytes)) > 0;) told.append(bytes, count);
+    close(ends[0]);
+    int end = 0;
+    waitpid(copy, &end, 0);
+    return end == 0 ? told : fmt::format("{}ends the game: {}\n", error, strsignal(WTERMSIG(end)));
+}
+
+void tap(Vec2 place) {
+    Input::current().press(place);
+    World::current().advance(frame);
+    Input::current().release(place);
+}
+}  // namespace
+
+std::vector<std::string> ButtonTrial::tryScreen() {
+    untouched.clear();
+    faults.clear();
+    std::set<std::string> seen = useful;  // one of each name is enough
+    for (const Button* button : sceneRoot().findAllInChildren<Button>()) {
+        if (!button->isReachable() || !button->isInteractable() || isMeant(button->object(), "idle"))
+            continue;
+        const std::string name = partName(button->object());
+        if (seen.insert(name).second) tryButton(*button, name);
+    }
+    return faults;
+}
+
+void ButtonTrial::tryButton(const Button& button, const std::string& name) {
+    if (untouched.empty()) untouched = inCopy([] { World::current().advance(frame); });
+    const std::string told = inCopy([place = button.rect().centre()] { tap(place); });
+    if (told == untouched) {
+        idle.insert(name);
+        return;
+    }
+    useful.insert(name);
+    idle.erase(name);
+    forEachPart(told, '\n', [&](std::string_view line) {
+        if (line.starts_with(error)) faults.push_back(name + ": " + std::string(line.substr(error.size())));
+        if (line.starts_with(note)) later.push_back(name + ": " + std::string(line.substr(note.size())));
+    });
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include <set>
+#include <string>
+#include <vector>
+
+class Button;
+
+// Taps every button that a finger can reach and finds those that do nothing, or worse. Each tap happens in a
+// copy of the whole game that ends right after, so the game itself goes on as if nobody had touched it.
+class ButtonTrial {
+public:
+    // Those of the screen as it is that have not done anything yet. Answers what went wrong.
+    std::vector<std::string> tryScreen();
+
+    // Which did nothing wherever they were seen: a tab that is open already does nothing, but not for ever.
+    std::set<std::string> idle;
+    // "Panel_MainCity btnMail: Panel_Mail", those that lead to what is still to come.
+    std::vector<std::string> later;
+
+private:
+    void tryButton(const Button& button, const std::string& name);
+
+    std::set<std::string> useful;
+    std::vector<std::string> faults;
+    std::string untouched;  // how the screen looks after the same time without a tap
+};
