@@ -147,8 +147,8 @@ private:
 };
 }  // namespace
 
-bool Tour::add(Stop stop, std::string_view source) {
-    stop.source = source;
+bool Tour::add(Stop stop, std::source_location place) {
+    stop.source = place.file_name();
     stops().push_back(std::move(stop));
     return true;
 }

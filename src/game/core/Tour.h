@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <source_location>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -20,7 +21,7 @@ public:
         float seconds = 1.0f;  // until all that moves has settled
         std::string_view source{};
     };
-    static bool add(Stop stop, std::string_view source);
+    static bool add(Stop stop, std::source_location place = std::source_location::current());
 
     // Writes a picture for each stop and one sheet with all of them, looks for faults and taps every button.
     // Answers how many faults there were. With a name it shows only the stops whose own contains it, and
@@ -31,8 +32,7 @@ public:
 // A third value says how many seconds later the picture is taken.
 #define TOUR_STOP(...) TOUR_STOP_AT(__COUNTER__, __VA_ARGS__)
 #define TOUR_STOP_AT(place, ...) TOUR_STOP_NAMED(place, __VA_ARGS__)
-#define TOUR_STOP_NAMED(place, name, number, ...)                                        \
-    static void openStop##place();                                                       \
-    static const bool isStop##place =                                                    \
-        Tour::add({name, number, openStop##place __VA_OPT__(, ) __VA_ARGS__}, __FILE__); \
+#define TOUR_STOP_NAMED(place, name, number, ...)                                                            \
+    static void openStop##place();                                                                           \
+    static const bool isStop##place = Tour::add({name, number, openStop##place __VA_OPT__(, ) __VA_ARGS__}); \
     static void openStop##place()

@@ -144,9 +144,9 @@ private:
 };
 }  // namespace
 
-bool isMeant(const Object& part, Name tag) {
+bool isMeant(const Object& part, std::string_view exception) {
     for (const Object* object = &part; object; object = object->parent()) {
-        if (object->tag() == tag) return true;
+        if (object->tag().text().find(exception) != std::string::npos) return true;
     }
     return false;
 }
