@@ -13,13 +13,17 @@ constexpr int spares = 4;  // what a scene asks for once it has begun: its groun
 
 // Hands out numbers where nothing is drawn, as in tests of the rules.
 class NoPages final : public Pages {
+public:
+    explicit NoPages(PageSpace space = PageSpace(size)) : space(std::move(space)) {}
+
+private:
     Strip add(int height) override { return space.take(height); }
     void remove(const Strip& strip) override { space.giveBack(strip); }
     void reserve(const std::vector<int>&) override {}
     void fit(const std::vector<int>&) override {}
     void write(int, int, int, int, int, const std::uint8_t*) override {}
     void fill(const Strip&, const std::uint8_t*) override {}
-    PageSpace space{size};
+    PageSpace space;
 };
 
 // The mean of four pixels each.
@@ -74,7 +78,9 @@ Pages& Pages::current() {
     return ::current ? *::current : none;
 }
 
-void PageTexture::leaveToParent() { ::current = nullptr; }
+void PageTexture::leaveToParent() {
+    if (::current) ::current = new NoPages(static_cast<PageTexture*>(::current)->space);
+}
 
 PageTexture::PageTexture() {
     layerOf.fill(-1);
