@@ -39,7 +39,7 @@ void BtnLevelCtrl::Init(int stage, bool lockFlag, bool isHint, bool isNew) {
     button->setInteractable(Config::Testing || !isErrandDone(*row));
     button->image().setPicture(lockFlag ? lockedSprite : isNew ? newSprite : normalSprite);
     button->image().setNativeSize();
-    const bool isPast = stage > GameCtrl::lastNumberedStage && !isNew;  // errands lie close beside the road
+    const bool isPast = stage > errands::lastMainStage && !isNew;  // errands lie close beside the road
     tmpText->object().parent()->setActive(!lockFlag && !isPast);
     tmpText->setText(stages::name(*row) + ". " + std::string(row->Name));
     newText->setText(LocalLanguage::GetTips(tips::tapHint));
