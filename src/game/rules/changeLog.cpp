@@ -1,4 +1,5 @@
 // What came and went, in lines for the server. None is lost: what it does not take goes again.
+#include <algorithm>
 #include <iterator>
 
 #include "engine/base/Log.h"
@@ -10,6 +11,7 @@
 
 namespace {
 constexpr int unloggedKind = 6;
+constexpr std::size_t mostAtOnce = 40;  // they travel in an address, which has its limits
 
 struct ChangeLog {
     Json::Items dataChangeList;
@@ -36,9 +38,12 @@ void GameMng::CheckSendDataChangeLog() {
     ChangeLog& log = Player::part<ChangeLog>();
     if (log.isSendingChangeData || log.dataChangeList.empty()) return;
     log.isSendingChangeData = true;
-    const Json lines = std::exchange(log.dataChangeList, {});
+    Json::Items& waiting = log.dataChangeList;
+    const auto end = waiting.begin() + static_cast<std::ptrdiff_t>(std::min(waiting.size(), mostAtOnce));
+    const Json lines{Json::Items(waiting.begin(), end)};
+    waiting.erase(waiting.begin(), end);
     const auto putBack = [&log, lines] {
-        log.dataChangeList.insert(log.dataChangeList.end(), lines.items().begin(), lines.items().end());
+        log.dataChangeList.insert(log.dataChangeList.begin(), lines.items().begin(), lines.items().end());
         log.isSendingChangeData = false;
     };
     const auto take = [&log, putBack](const JsonCommonData& reply) {

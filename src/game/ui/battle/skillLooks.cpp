@@ -46,7 +46,8 @@ skillLooks::Skill skillLooks::skill(int id) {
 // ---- in numbers ----
 
 namespace {
-std::string percent(float share) { return "+" + std::to_string(roundHalfEven(share * 100.0f)) + "%"; }
+std::string withSign(const std::string& number) { return number.starts_with('-') ? number : "+" + number; }
+std::string percent(float share) { return withSign(std::to_string(roundHalfEven(share * 100.0f))) + "%"; }
 
 // Whatever differs first is what the player will notice.
 skillLooks::Change activeChange(const SkillTable& next) {
@@ -65,7 +66,7 @@ skillLooks::Change activeChange(const SkillTable& next) {
 
 std::string amount(int attribute, float value) {
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-    return row && row->IsRate >= 1 ? percent(value) : "+" + numberText(value);
+    return row && row->IsRate >= 1 ? percent(value) : withSign(numberText(value));
 }
 
 std::string nameOf(int attribute) {
@@ -99,7 +100,7 @@ skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int take
     const int attribute = static_cast<int>(given[0][0]);
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
     const auto text = [&](int times) {
-        return "+" + numberText(static_cast<float>(given[0][1] * times)) +
+        return withSign(numberText(static_cast<float>(given[0][1] * times))) +
                (row && row->IsRate >= 1 ? "%" : "");
     };
     return {nameOf(attribute), taken > 0 ? text(taken) : "", text(taken + 1)};

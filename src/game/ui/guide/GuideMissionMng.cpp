@@ -1,8 +1,10 @@
 #include "game/ui/guide/GuideMissionMng.h"
 
 #include <algorithm>
+#include <array>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/core/PanelMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 
@@ -16,14 +18,27 @@ bool holdsWeapon() {
     const SaveRole1Table* const slot = ExcelDB::Instance().SaveRole1Table(weaponSlot);
     return slot && slot->Value > 0;
 }
+
+// Nobody is sent to a page that is still to come.
+bool canBeDone(const GuidedTasksTable& mission) {
+    static constexpr std::array<std::string_view, 5> pages{panels::buildings, panels::challenges, panels::stageMap,
+                                                           panels::role, panels::store};
+    const std::size_t page = static_cast<std::size_t>(mission.PageId);
+    return page >= pages.size() || PanelMng::isReady(pages[page]);
+}
 }  // namespace
 
 const GuidedTasksTable* GuideMissionMng::GetNowIdx() {
     const int stored = std::max(SettingMng::Get(settings::missionIndex), first);
     for (int id = stored; id < stored + gap; ++id) {
-        const GuidedTasksTable* const mission = ExcelDB::Instance().GuidedTasksTable(id);
+        const GuidedTasksTable* mission = ExcelDB::Instance().GuidedTasksTable(id);
         if (!mission) continue;
-        if (id != SettingMng::Get(settings::missionIndex)) SettingMng::Set(settings::missionIndex, id);
+        while (mission && mission->NextId > mission->Id && !canBeDone(*mission)) {
+            mission = ExcelDB::Instance().GuidedTasksTable(mission->NextId);
+        }
+        if (!mission) return nullptr;
+        if (mission->Id != SettingMng::Get(settings::missionIndex))
+            SettingMng::Set(settings::missionIndex, mission->Id);
         return mission->NextId > 0 ? mission : nullptr;
     }
     return nullptr;

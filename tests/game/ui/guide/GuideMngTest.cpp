@@ -50,6 +50,7 @@ protected:
         Files::setDataFolder(data.path());
         write("Assets/prefabs/UIPanel/PanelGuide.prefab", guidePanel);
         write("Assets/prefabs/UIPanel/Panel_GuideTip.prefab", newsPanel);
+        write("Assets/prefabs/UIPanel/Panel_Building.prefab", "<Panel/>");
         write("Assets/prefabs/UIPanel/Panel_Store.prefab", "<Panel><Button name='btnGoldParcel'/></Panel>");
         button("Panel_MainMenu", "btnStore", {-300, -600});
         listener.listen(events::guideDrawsGold, [this] { pressed += "parcel "; });
