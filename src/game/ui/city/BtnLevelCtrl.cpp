@@ -39,8 +39,8 @@ void BtnLevelCtrl::Init(int stage, bool lockFlag, bool isHint, bool isNew) {
     button->setInteractable(Config::Testing || !isErrandDone(*row));
     button->image().setPicture(lockFlag ? lockedSprite : isNew ? newSprite : normalSprite);
     button->image().setNativeSize();
-    const bool isPast = stage > errands::lastMainStage && !isNew;  // errands lie close beside the road
-    tmpText->object().parent()->setActive(!lockFlag && !isPast);
+    // Errands lie close beside the road: who was helped gives his room to the others.
+    tmpText->object().parent()->setActive(!lockFlag && !isErrandDone(*row));
     tmpText->setText(stages::name(*row) + ". " + std::string(row->Name));
     newText->setText(LocalLanguage::GetTips(tips::tapHint));
     newText->object().parent()->setActive(isHint && !lockFlag);
