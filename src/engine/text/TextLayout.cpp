@@ -1,6 +1,7 @@
 #include "engine/text/TextLayout.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/text/GlyphAtlas.h"
 #include "engine/text/LineBreaker.h"

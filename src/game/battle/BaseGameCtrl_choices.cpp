@@ -6,6 +6,7 @@
 #include "game/battle/towerChoices.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/badDays.h"
+#include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/pets.h"
 #include "game/player/SettingMng.h"

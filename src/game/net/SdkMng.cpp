@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
+#include "engine/object/World.h"
 #include "engine/platform/Device.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/template/Scenes.h"

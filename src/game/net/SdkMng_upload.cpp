@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "engine/base/Log.h"
+#include "engine/base/numbers.h"
 #include "engine/net/Http.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"

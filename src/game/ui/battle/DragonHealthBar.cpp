@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/ui/Slider.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/core/names/events.h"
 

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"

@@ -1,6 +1,7 @@
 #include <array>
 
 #include "engine/object/Object.h"
+#include "engine/object/World.h"
 #include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
@@ -121,7 +122,7 @@ void CellsGallery::onStarted() {
 }
 
 void CellsGallery::showCells() {
-    for (int i = 0; i < 6; ++i) cells[static_cast<std::size_t>(i)]->InitEquipItem(i + 1, i + 1);
+    for (int i = 0; i < 6; ++i) cells[i]->InitEquipItem(i + 1, i + 1);
     constexpr std::array upperRow{Mark::Better, Mark::Better, Mark::Fresh,
                                   Mark::Chosen, Mark::Ticked, Mark::Closed};
     for (std::size_t i = 0; i < upperRow.size(); ++i) {
