@@ -35,8 +35,7 @@ int main() {
     PlayerAttr::Init();
 
     const std::vector<float> bare(200, 1.0f);
-    report("bare-array", nanoseconds, 10'000'000,
-           [&bare](int i) { return bare[static_cast<std::size_t>(20 + i % 40)]; });
+    report("bare-array", nanoseconds, 10'000'000, [&bare](int i) { return bare[20 + i % 40]; });
     reportReads("city");
     report("city-change-of-growth", nanoseconds, 200, [](int) {
         PlayerAttr::Instance().RefreshAttr();

@@ -26,7 +26,6 @@ int main() {
     });
     report("no-change", milliseconds, 2000, [&db](int) { return db.GetAllDbChangeData("").size(); });
     const std::vector<int> bare(20000, 1);
-    report("bare-array", nanoseconds, 10'000'000,
-           [&bare](int i) { return bare[static_cast<std::size_t>(i % 400)]; });
+    report("bare-array", nanoseconds, 10'000'000, [&bare](int i) { return bare[i % 400]; });
     report("get-setting", nanoseconds, 10'000'000, [](int i) { return SettingMng::Get(i % 400); });
 }

@@ -16,8 +16,7 @@ constexpr int rounds = 200;
 void replaceAll(std::vector<Object*>& monsters, const Template* original) {
     for (Object* monster : monsters) PoolMng::Instance().Despawn(*monster);
     for (int i = 0; i < monsterCount; ++i) {
-        monsters[static_cast<std::size_t>(i)] =
-            PoolMng::Instance().Spawn(original, direction(static_cast<float>(i)) * 8.0f);
+        monsters[i] = PoolMng::Instance().Spawn(original, direction(static_cast<float>(i)) * 8.0f);
     }
 }
 }  // namespace

@@ -39,11 +39,12 @@ int playStage(std::string_view stage, std::string_view seed, std::string_view pe
     StageRun run;
     run.stage = parseInt(stage).value_or(1);
     run.seed = static_cast<std::uint64_t>(parseLong(seed).value_or(1));
-    run.growth = PlayerGrowth::average(run.stage, 0.01f * static_cast<float>(parseInt(percent).value_or(100)));
+    run.growth =
+        PlayerGrowth::average(run.stage, 0.01f * static_cast<float>(parseInt(percent).value_or(100)));
     run.play();
     const char* const end = !run.isWon ? "still going on" : *run.isWon ? "won" : "lost";
-    std::printf("stage %d %s after %.0f s; a step took %.2f ms, at worst %.1f ms, with up to %d monsters\n", run.stage,
-                end, run.seconds, run.milliseconds, run.slowest, run.mostEnemies);
+    std::printf("stage %d %s after %.0f s; a step took %.2f ms, at worst %.1f ms, with up to %d monsters\n",
+                run.stage, end, run.seconds, run.milliseconds, run.slowest, run.mostEnemies);
     return 0;
 }
 
@@ -70,6 +71,7 @@ int main(int count, char** arguments) {
         Settings::put("phone.language", std::string(language));
     if (const std::string_view folder = wish("--tour"); !folder.empty())
         return tour(std::string(folder), wish("--only"), wish("--shape"));
-    if (const std::string_view stage = wish("--stage"); !stage.empty()) return playStage(stage, wish("--seed"), wish("--power"));
+    if (const std::string_view stage = wish("--stage"); !stage.empty())
+        return playStage(stage, wish("--seed"), wish("--power"));
     return play();
 }

@@ -207,7 +207,7 @@ void Animator::show(std::size_t place, Vec2 value) {
     if (!part || (channel.access && !channel.look)) return;
     if (property == Property::Active) return part->setActive(value.x > 0.0f);
     if (property == Property::Picture) {
-        const Name path = family->pictures[static_cast<std::size_t>(value.x)];
+        const Name path = family->pictures[value.x];
         return channel.access->setPicture(*channel.look, Pictures::current().use(path));
     }
     const Vec2 now = valueOf(channel, property);

@@ -105,11 +105,6 @@ public:
             [](Object& o, Vec2 now) { o.setScale(now); });
     }
     TweenPlan& scaleTo(float scale, Pace pace) { return scaleTo({scale, scale}, pace); }
-    TweenPlan& scaleYTo(float scale, Pace pace) {
-        return change(
-            object(), scale, pace, [](Object& o) { return o.scale().y; },
-            [](Object& o, float now) { o.setScale({o.scale().x, now}); });
-    }
     TweenPlan& rotateTo(float degrees, Pace pace) {
         return change(
             object(), degrees, pace, [](Object& o) { return o.rotation(); },

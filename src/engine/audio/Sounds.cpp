@@ -80,5 +80,5 @@ int Sounds::takeChannel(const SoundSource& source) {
 }
 
 bool Sounds::plays(int channel, const SoundSource& source) const {
-    return channel >= 0 && users[static_cast<std::size_t>(channel)] == source.id() && Mix_Playing(channel);
+    return channel >= 0 && users[channel] == source.id() && Mix_Playing(channel);
 }

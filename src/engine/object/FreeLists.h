@@ -21,7 +21,8 @@ public:
         return memory;
     }
     void give(void* memory, std::size_t size) {
-        ASAN_POISON_MEMORY_REGION(static_cast<Slot*>(memory)->kept + sizeof(Slot::kept), size - sizeof(Slot::kept));
+        ASAN_POISON_MEMORY_REGION(static_cast<Slot*>(memory)->kept + sizeof(Slot::kept),
+                                  size - sizeof(Slot::kept));
     }
 #else
     void* take(std::size_t size) {

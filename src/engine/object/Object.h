@@ -82,7 +82,6 @@ public:
     void setDepth(float depth) { depthValue = depth; }
     float rotation() const { return turned; }
     void setRotation(float degrees);
-    float worldRotation() const { return matrix().rotation(); }
     // Leaning back from the camera: 90 lies on the ground, which is seen at half its height.
     float tilt() const { return tilted; }
     void setTilt(float degrees);

@@ -50,8 +50,8 @@ public:
     float frameSeconds() const { return lastFrame; }
     // Also while the game is paused; at most mostSeconds.
     float realFrameSeconds() const { return lastRealFrame; }
-    // Whether this frame begins one of `beats` a second. Who only enlivens a quiet screen moves with them, together
-    // with the others: most frames then need no new picture.
+    // Whether this frame begins one of `beats` a second. Who only enlivens a quiet screen moves with them,
+    // together with the others: most frames then need no new picture.
     bool isBeat(float beats) const;
 
     template <class Part>

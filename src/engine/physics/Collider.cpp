@@ -13,11 +13,6 @@ void Collider::setTrigger(bool isOn) {
     if (isWorking()) Simulation::current().add(*this);
 }
 
-void Collider::setOffset(Vec2 value) {
-    offset = value;
-    reshape();
-}
-
 void Collider::reshape() {
     if (fixture) {
         Simulation::current().reshape(*this);

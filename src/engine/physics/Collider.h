@@ -14,7 +14,6 @@ public:
     // A trigger notices others and lets them pass.
     bool isTrigger() const { return trigger; }
     void setTrigger(bool isOn);
-    void setOffset(Vec2 value);
     Body* body() const { return carrier; }  // none for one that stands by itself
     float distanceTo(Vec2 place) const;     // from its edge, as of the last step; 0 inside
     // On its object, or on the one whose body carries it.

@@ -8,12 +8,10 @@ class Marker final : public Visual {
 public:
     enum class Shape { Circle, Ring, Line, Sector };
 
-    void setShape(Shape next) { shape = next; }
     // Grows from 0 to 1 as the blow comes near: from the middle outwards, along a line from its lower end.
     void setFill(float share) { filled = share; }
     float fill() const { return filled; }
     // How far a sector opens around its upward direction, up to 180.
-    void setAngle(float degrees) { angle = degrees; }
 
     void visitFields(FieldVisitor& visitor) override;
 

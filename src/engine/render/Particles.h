@@ -75,8 +75,8 @@ private:
     std::function<void()> whenStopped;
     Random random;
     const Picture* dot = nullptr;
-    float time = 0.0f;  // since the round began, below 0 during the delay
-    float owed = 0.0f;  // parts of particles that are due
+    float time = 0.0f;    // since the round began, below 0 during the delay
+    float owed = 0.0f;    // parts of particles that are due
     float waited = 0.0f;  // since the last step
     bool playing = false;
     bool isRunning = false;  // until the end has been told

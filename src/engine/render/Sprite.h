@@ -7,7 +7,6 @@ public:
     const Picture* picture() const { return shown; }
     void setPicture(const Picture* picture) { shown = picture; }
     void setPicture(Name path);  // see Pictures::use
-    void setFlip(bool sideways, bool upsideDown = false) { flipX = sideways, flipY = upsideDown; }
     // In units, before the object's scale. Zero: that of the picture.
     void setSize(Vec2 size) { ownSize = size; }
     Rect area() const;  // in the object's own space

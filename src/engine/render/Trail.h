@@ -7,7 +7,6 @@
 class Trail final : public Visual {
 public:
     void clear();  // for what jumps to a new place
-    void setLength(float seconds) { life = seconds; }
     void setWidth(float units) { width = units; }
 
     void visitFields(FieldVisitor& visitor) override;

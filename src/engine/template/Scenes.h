@@ -6,8 +6,8 @@
 
 // Scenes are templates: "MainCityScene" is assets/Scenes/MainCityScene.prefab. The attribute pictures="city
 // icons" of its top element names the groups of pictures that have to be there before it begins; others come
-// when somebody asks for one of their pictures. Before a scene is loaded, all go that neither it names nor the
-// active one has asked for.
+// when somebody asks for one of their pictures. Before a scene is loaded, all go that neither it names nor
+// the active one has asked for.
 namespace Scenes {
 // Told with its name once a scene has taken the place of the one before.
 inline constexpr Event<std::string> loaded{"SceneLoaded"};

@@ -42,8 +42,7 @@ GlyphAtlas::Letter GlyphAtlas::draw(const Font& font, unsigned glyph) {
     Slot& slot = slotFor(width, height);
     for (int y = 0; y < field.height; ++y) {
         for (int x = 0; x < field.width; ++x) {
-            slot.pixels[static_cast<std::size_t>((y * width + x) * 4 + slot.channels)] =
-                field.pixels[static_cast<std::size_t>(y * field.width + x)];
+            slot.pixels[(y * width + x) * 4 + slot.channels] = field.pixels[y * field.width + x];
         }
     }
     Pages::current().write(slot.page, slot.x, slot.y, width, height, slot.pixels.data());

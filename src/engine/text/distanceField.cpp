@@ -19,8 +19,8 @@ void spread(Distances& to, const Distances& from, int width, int height, bool is
             const int first = std::max(0, -side);
             const int last = width - std::max(0, side);
             const auto add = static_cast<float>(isSquared ? step * step : std::abs(step));
-            float* target = &to[static_cast<std::size_t>(y * width)];
-            const float* source = &from[static_cast<std::size_t>((isDown ? y + step : y) * width)];
+            float* target = &to[y * width];
+            const float* source = &from[(isDown ? y + step : y) * width];
             for (int x = first; x < last; ++x) target[x] = std::min(target[x], source[x + side] + add);
         }
     }
@@ -57,7 +57,7 @@ const std::vector<std::uint8_t>& coverageOf(const FT_Bitmap& bitmap, int width, 
     coverage.assign(static_cast<std::size_t>(width * height), 0);
     for (int y = 0; y < static_cast<int>(bitmap.rows); ++y) {
         const std::uint8_t* row = bitmap.buffer + y * bitmap.pitch;
-        std::copy_n(row, bitmap.width, &coverage[static_cast<std::size_t>((y + reach) * width + reach)]);
+        std::copy_n(row, bitmap.width, &coverage[(y + reach) * width + reach]);
     }
     return coverage;
 }

@@ -18,11 +18,9 @@ public:
     void setOrder(int order) { orderNumber = order; }
     // Else a sheet within a sheet lies in the order of that one.
     bool overridesSorting() const { return hasOwnOrder; }
-    void setOverridesSorting(bool overrides) { hasOwnOrder = overrides; }
     bool isInner() const;  // lies within another one
     // Part of the world, seen by its camera: bars over towers.
     bool isInWorld() const { return standsInWorld; }
-    void setInWorld(bool inWorld) { standsInWorld = inWorld; }
 
     void visitFields(FieldVisitor& visitor) override;
 

@@ -16,7 +16,6 @@ public:
     // Without colour. Its own picture for that, if it has one, keeps the colours that it was drawn with.
     bool isGrey() const { return grey; }
     void setGrey(bool isGrey) { grey = isGrey; }
-    void setGreyPicture(const Picture* picture) { greyOne = picture; }
 
     // How much of it is seen, from 0 to 1: from the left, from below, or clockwise from the top.
     float fillAmount() const { return amount; }

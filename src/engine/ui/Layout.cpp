@@ -255,16 +255,6 @@ Vec2 SizeFitter::contentSize(const std::vector<UiRect*>&, float width) {
     return wanted;
 }
 
-void LayoutElement::setPreferredSize(Vec2 size) {
-    wanted = size;
-    rect().touchLayouts();
-}
-
-void LayoutElement::setIgnored(bool isIgnored) {
-    standsAside = isIgnored;
-    rect().touchLayouts();
-}
-
 void LayoutElement::visitFields(FieldVisitor& visitor) {
     visitor.value("preferredSize", wanted);
     visitor.value("ignoresLayout", standsAside);

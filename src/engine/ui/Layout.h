@@ -109,9 +109,7 @@ private:
 // Tells the layout above what this part wants, whatever it shows.
 class LayoutElement final : public UiPart {
 public:
-    void setPreferredSize(Vec2 size);  // 0: as its content says
     bool isIgnored() const { return standsAside; }
-    void setIgnored(bool isIgnored);
 
     Vec2 preferredSize(float) override { return wanted; }
     void visitFields(FieldVisitor& visitor) override;

@@ -16,7 +16,6 @@ public:
     // 0 shows the left and lower end, 1 the right and upper one. Beyond that it springs back.
     Vec2 normalizedPosition();
     void setNormalizedPosition(Vec2 share);
-    void setHorizontalPosition(float share) { setNormalizedPosition({share, normalizedPosition().y}); }
     void setVerticalPosition(float share) { setNormalizedPosition({normalizedPosition().x, share}); }
     void stop() { velocity = {}; }
     // Brings a part of the content into the middle, as far as the content reaches.

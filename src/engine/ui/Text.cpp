@@ -43,7 +43,6 @@ void Text::setColor(const Color& color) {
 }
 
 void Text::setSize(float size) { change(look.size, size); }
-void Text::setWraps(bool wraps) { change(look.wraps, wraps); }
 void Text::setAlign(Align align) { change(look.align, align); }
 
 Vec2 Text::preferredSize(float width) {

@@ -18,7 +18,6 @@ public:
     void setStyle(const TextStyle& style);
     void setColor(const Color& color) override;
     void setSize(float size);
-    void setWraps(bool wraps);
     void setAlign(Align align);
 
     Vec2 preferredSize(float width) override;  // no width: in one line

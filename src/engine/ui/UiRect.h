@@ -27,7 +27,6 @@ public:
     Vec2 anchoredPosition() const { return object().localPosition() - hook; }
     void setAnchoredPosition(Vec2 position) { object().setLocalPosition(hook + position); }
     // How much larger than the space between the anchors.
-    Vec2 sizeDelta() const { return added; }
     void setSizeDelta(Vec2 size);
     void setSize(Vec2 size) { setSizeDelta(size - extent + added); }  // whatever the anchors are
     void setWidth(float width) { setSize({width, extent.y}); }

@@ -154,8 +154,7 @@ void BaseGameCtrl::GemOverTower(int times) {
         if (TowerCtrl* const tower = towerOf(object)) built.push_back(tower);
     }
     for (int i = 0; i < times && !built.empty(); ++i) {
-        TowerCtrl* const tower =
-            built[static_cast<std::size_t>(chance.below(static_cast<int>(built.size())))];
+        TowerCtrl* const tower = built[chance.below(static_cast<int>(built.size()))];
         tower->GemOver([effect = LifeRef<Object>(showOverEffect(*tower))] {
             if (effect) PoolMng::Instance().Despawn(*effect);
         });

@@ -221,8 +221,7 @@ void DropObject::driveTowers() {
 
 void DropObject::giveSecondWind() {
     playerCtrl& hero = *playerCtrl::Instance;
-    const Breeze& breeze =
-        breezes[static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(breezes.size())))];
+    const Breeze& breeze = breezes[BaseGameCtrl::chance.below(static_cast<int>(breezes.size()))];
     const AttrTable* const attribute = ExcelDB::Instance().AttrTable(breeze.attribute);
     hero.AddBattleAttr(BattleGift::SecondWind, breeze.attribute, breeze.share,
                        attribute && attribute->IsRate > 0);

@@ -215,9 +215,7 @@ int GameCtrl::GetSpecialEffect(int badDay, bool isValue2) {
 }
 
 Vec2 GameCtrl::TowerGroundPosition(int index) const {
-    return index >= 0 && index < static_cast<int>(groundPosition.size())
-               ? groundPosition[static_cast<std::size_t>(index)]
-               : Vec2{};
+    return index >= 0 && index < static_cast<int>(groundPosition.size()) ? groundPosition[index] : Vec2{};
 }
 
 std::string GameCtrl::GetStageName() const {

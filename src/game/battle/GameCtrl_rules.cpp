@@ -71,7 +71,7 @@ void GameCtrl::startRule(int rule) {
                                                 &GameCtrl::InitDroppingScroll, &GameCtrl::InitDroppingStone,
                                                 &GameCtrl::InitDroppingSnow,   &GameCtrl::InitWetFloor};
     if (rule < 1 || rule > static_cast<int>(rules.size())) return;
-    (this->*rules[static_cast<std::size_t>(rule - 1)])();
+    (this->*rules[rule - 1])();
 }
 
 void GameCtrl::InitGemMine() {
@@ -106,8 +106,7 @@ int GameCtrl::GetRandomBossId() {
     for (const EnemyTable& enemy : ExcelDB::Instance().EnemyTable()) {
         if (enemy.Grade == 3 && enemy.MoveSpeed > 0.0f) bosses.push_back(enemy.Id);
     }
-    return bosses.empty() ? 0
-                          : bosses[static_cast<std::size_t>(chance.below(static_cast<int>(bosses.size())))];
+    return bosses.empty() ? 0 : bosses[chance.below(static_cast<int>(bosses.size()))];
 }
 
 void GameCtrl::InitDroppingScroll() {

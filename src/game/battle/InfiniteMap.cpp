@@ -61,7 +61,7 @@ void InfiniteMap::refreshMap() {
 }
 
 Sprite& InfiniteMap::SpwanSubMap(int number, Vec2 lowerLeft) {
-    std::vector<Sprite*>& idle = m_MapObjects[static_cast<std::size_t>(number)];
+    std::vector<Sprite*>& idle = m_MapObjects[number];
     if (idle.empty()) {
         Sprite& made = Object::create("piece", &object()).add<Sprite>();
         made.setPicture(picture(fmt::format("images/MAP1_{:02}", number + 1)));
@@ -78,5 +78,5 @@ Sprite& InfiniteMap::SpwanSubMap(int number, Vec2 lowerLeft) {
 
 void InfiniteMap::DespawnSubMap(int number, Sprite& piece) {
     piece.object().setActive(false);
-    m_MapObjects[static_cast<std::size_t>(number)].push_back(&piece);
+    m_MapObjects[number].push_back(&piece);
 }

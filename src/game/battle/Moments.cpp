@@ -36,8 +36,7 @@ Moments::Moments()
 void Moments::hit(Vec2 centre, int element, bool isGreat) {
     if (!BaseGameCtrl::viewRect.contains(centre)) return;
     if (isGreat && greatHits.show(greatHit, centre)) return;
-    if (element > 0 && element < static_cast<int>(struck.size()))
-        hits.show(struck[static_cast<std::size_t>(element)], centre);
+    if (element > 0 && element < static_cast<int>(struck.size())) hits.show(struck[element], centre);
 }
 
 void Moments::answered(Vec2 centre) {

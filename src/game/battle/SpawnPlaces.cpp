@@ -46,7 +46,7 @@ Vec2 SpawnPlaces::around(const Rect& view, Random& chance) const {
 
 SpawnPlaces::Place SpawnPlaces::chooseFrom(std::span<const Rect> from, Random& chance) const {
     const int strip = chance.below(static_cast<int>(from.size()));
-    const Rect& chosen = from[static_cast<std::size_t>(strip)];
+    const Rect& chosen = from[strip];
     return {somewhereIn(chosen.overlaps(dragonRect) ? besideDragon(chosen) : chosen, chance), strip};
 }
 

@@ -41,7 +41,7 @@ public:
 
     Row* find(int id) {
         if (static_cast<std::size_t>(id) >= byId.size()) return nullptr;  // negative ones are huge then
-        Entry* const entry = byId[static_cast<std::size_t>(id)];
+        Entry* const entry = byId[id];
         return entry && entry->isThere ? &entry->row : nullptr;
     }
     const Row* find(int id) const { return const_cast<SaveTable*>(this)->find(id); }
@@ -63,7 +63,7 @@ public:
     }
     void Delete(int id) {
         if (!contains(id)) return;
-        byId[static_cast<std::size_t>(id)]->isThere = false;
+        byId[id]->isThere = false;
         --count;
     }
     void clear() {
@@ -85,7 +85,7 @@ public:
     }
     // Whatever this row has become, it is no news.
     void overlook(int id) {
-        if (contains(id)) see(*byId[static_cast<std::size_t>(id)]);
+        if (contains(id)) see(*byId[id]);
     }
 
     // Walks the rows; inserting and deleting meanwhile is fine.

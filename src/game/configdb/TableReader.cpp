@@ -48,7 +48,7 @@ TableReader::TableReader(Database& database, std::string_view table, std::string
 
 void TableReader::fill(void* row) const {
     for (int i = 0; i < static_cast<int>(columns.size()); ++i) {
-        const ColumnPlace& column = columns[static_cast<std::size_t>(i)];
+        const ColumnPlace& column = columns[i];
         if (column.kind == ColumnPlace::Kind::Whole)
             column.in<int>(row) = rows.toInt(i);
         else if (column.kind == ColumnPlace::Kind::Decimal)

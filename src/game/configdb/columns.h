@@ -15,15 +15,15 @@ struct ChineseText : LocalText {};   // Name and Name_zh
 struct NumberedText : LocalText {};  // Des, and Des_1 to Des_39 without Des_zh, Des_en and Des_41
 struct PriceText : LocalText {};     // Price, Price_en, Price_zh and Price_30
 
-// COLUMNS((int, Id), (LocalText, Name)) in a record names the columns of its table, once and for all: the record's
-// fields, reading, the file that is packed and its checks all follow from it.
-#define COLUMNS(...)                                       \
-    FOR_EACH_ALL(FOR_EACH_COLUMN(__VA_ARGS__))             \
-    template <class Visitor>                               \
-    void visitColumns(Visitor&& visitor) {                 \
-        FOR_EACH_ALL(FOR_EACH_VISIT(__VA_ARGS__))          \
-    }                                                      \
-    std::string GetParam(std::string_view paramName) const { return columnText(*this, paramName); }
+// COLUMNS((int, Id), (LocalText, Name)) in a record names the columns of its table, once and for all: the
+// record's fields, reading, the file that is packed and its checks all follow from it.
+#define COLUMNS(...)                                                                                      \
+    FOR_EACH_ALL(FOR_EACH_COLUMN(__VA_ARGS__))                                                            \
+    template <class Visitor>                                                                              \
+    void visitColumns(Visitor&& visitor){FOR_EACH_ALL(FOR_EACH_VISIT(__VA_ARGS__))} std::string GetParam( \
+        std::string_view paramName) const {                                                               \
+        return columnText(*this, paramName);                                                              \
+    }
 
 #define COLUMN_FIELD(type, name) type name{};
 #define COLUMN_VISIT(type, name) visitor(#name, name);

@@ -7,12 +7,12 @@ struct StageTable {
     COLUMNS((int, Id), (int, Order), (int, Before), (int, Next), (int, LevelDuration), (int, MadRule),
             (int, PetId), (int, InitTowerId), (std::string, EnemyResistance), (std::string, TableName),
             (int, Map), (std::string, ChallengeLevel), (int, IapId), (int, ShowBoss), (int, ShowBossColor),
-            (std::string, ChallengeReward1), (std::string, ChallengeReward2),
-            (std::string, ChallengeReward3), (std::string, Reward1), (std::string, Reward2),
-            (std::string, Reward3), (int, Gold), (int, Print), (int, Exp), (std::string, Items),
-            (std::string, Preload), (std::string, Spawn), (std::string, Paths), (std::string, TowerGroud),
-            (int, ArtiReward), (int, PetReward), (float, DrawReward), (float, GoldReward),
-            (int, LevelEnemyHp), (int, LevelEnemyAtk), (LocalText, Name))
+            (std::string, ChallengeReward1), (std::string, ChallengeReward2), (std::string, ChallengeReward3),
+            (std::string, Reward1), (std::string, Reward2), (std::string, Reward3), (int, Gold), (int, Print),
+            (int, Exp), (std::string, Items), (std::string, Preload), (std::string, Spawn),
+            (std::string, Paths), (std::string, TowerGroud), (int, ArtiReward), (int, PetReward),
+            (float, DrawReward), (float, GoldReward), (int, LevelEnemyHp), (int, LevelEnemyAtk),
+            (LocalText, Name))
 };
 
 // One row of a stage's own wave table: who comes, when, and with what in the pockets.

@@ -29,8 +29,7 @@ COMPONENT(ChangeLanguageCtrl);
 void ChangeLanguageCtrl::onCreated() {
     for (int index = 0; index < static_cast<int>(Config::SuppportLanguage.size()); ++index) {
         Object& button = language->create(&content->object());
-        button.findInChildren<Text>()->setText(
-            Config::SuppportLanguage[static_cast<std::size_t>(index)].name);
+        button.findInChildren<Text>()->setText(Config::SuppportLanguage[index].name);
         button.find<Button>()->onClick([this, index] { OnClickBtn(index); });
         if (index == currentLanguageIndex) gou->object().setParent(&button, false);
     }

@@ -8,8 +8,7 @@ COMPONENT(IntroLayerCtrl);
 PANEL(panels::agreement, &IntroLayerCtrl::Init);
 
 void IntroLayerCtrl::Init(int page) {
-    for (int i = 0; i < static_cast<int>(objs.size()); ++i)
-        objs[static_cast<std::size_t>(i)]->setActive(i == page);
+    for (int i = 0; i < static_cast<int>(objs.size()); ++i) objs[i]->setActive(i == page);
 }
 
 void IntroLayerCtrl::onCreated() {

@@ -98,7 +98,7 @@ bool LoadScene::InitDB() {
 void LoadScene::showMonster() {
     Random chance(static_cast<std::uint64_t>(World::current().realSeconds() * 1000.0));
     const int index = chance.below(static_cast<int>(monsterPrefabNames.size()));
-    const std::string name = monsterPrefabNames[static_cast<std::size_t>(index)];
+    const std::string name = monsterPrefabNames[index];
     const Template* const monster = AssetMng::LoadMonsterAsset("loading_" + name);
     if (!monster) return;
     if (Animator* const animator = monster->create(stage).find<Animator>()) animator->setInt("State", 2);

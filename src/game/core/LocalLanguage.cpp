@@ -104,14 +104,12 @@ int LocalLanguage::GetCurrentLanguageIndex() {
 }
 
 void LocalLanguage::choose(int index) {
-    KeyValueStore::instance().set(choiceKey,
-                                  Config::SuppportLanguage.at(static_cast<std::size_t>(index)).number);
+    KeyValueStore::instance().set(choiceKey, Config::SuppportLanguage.at(index).number);
     ResetLanguage();
 }
 
 void LocalLanguage::ResetLanguage() {
-    const Config::LanguageInfo& language =
-        Config::SuppportLanguage[static_cast<std::size_t>(GetCurrentLanguageIndex())];
+    const Config::LanguageInfo& language = Config::SuppportLanguage[GetCurrentLanguageIndex()];
     Config::Language = language.number == simplifiedChinese ? "zh"
                        : language.number == english         ? "en"
                                                             : std::to_string(language.number);

@@ -23,7 +23,7 @@ int MyScrollView::GetStartIndex() const {
 
 Object* MyScrollView::GetItemByIdx(int index) const {
     if (index < 0 || index >= itemCount) return nullptr;
-    const Cell& cell = cells[static_cast<std::size_t>(index % used)];
+    const Cell& cell = cells[index % used];
     return cell.index == index ? &cell.rect->object() : nullptr;
 }
 
@@ -91,7 +91,7 @@ void MyScrollView::fitCells() {
 void MyScrollView::fillCells() {
     const int first = std::min(GetStartIndex(), itemCount - used);
     for (int index = first; index < first + used; ++index) {
-        Cell& cell = cells[static_cast<std::size_t>(index % used)];
+        Cell& cell = cells[index % used];
         if (std::exchange(cell.index, index) == index) continue;
         put(cell);
         fill(cell.rect->object(), index);

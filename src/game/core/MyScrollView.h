@@ -19,7 +19,7 @@ public:
     void SetParam(std::vector<Item> list, SetItemData setItemData, int columnCount = 1, int startIndex = 0) {
         const int count = static_cast<int>(list.size());
         show(count, columnCount, startIndex, [list = std::move(list), setItemData](Object& cell, int index) {
-            setItemData(cell, list[static_cast<std::size_t>(index)]);
+            setItemData(cell, list[index]);
         });
     }
     int GetStartIndex() const;              // of the first item in the window

@@ -24,7 +24,7 @@ constexpr float toastRise = 100.0f, toastStep = 72.0f, toastSeconds = 1.0f;
 template <std::size_t count>
 std::string coloured(const std::string& text, const std::array<Config::ColorText, count>& colors, int place) {
     const int last = static_cast<int>(count) - 1;
-    return Util::GetRichText(text, colors[static_cast<std::size_t>(std::clamp(place, 0, last))]);
+    return Util::GetRichText(text, colors[std::clamp(place, 0, last)]);
 }
 
 unsigned bitAt(int position) {
@@ -97,7 +97,8 @@ float Util::GetPriceFromString(std::string_view price) {
 }
 
 std::string Util::WithLineBreaks(std::string text) {
-    for (std::size_t at = text.find("\\n"); at != text.npos; at = text.find("\\n", at)) text.replace(at, 2, "\n");
+    for (std::size_t at = text.find("\\n"); at != text.npos; at = text.find("\\n", at))
+        text.replace(at, 2, "\n");
     return text;
 }
 

@@ -16,8 +16,7 @@ constexpr unsigned char firstGreek = 0xCE;  // Latin letters with accents begin 
 
 bool hasOwnLetters() {
     const int language = LocalLanguage::GetCurrentLanguageIndex();
-    return static_cast<unsigned char>(Config::SuppportLanguage[static_cast<std::size_t>(language)].name[0]) >=
-           firstGreek;
+    return static_cast<unsigned char>(Config::SuppportLanguage[language].name[0]) >= firstGreek;
 }
 }  // namespace
 

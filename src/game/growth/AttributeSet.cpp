@@ -5,7 +5,7 @@
 
 void AttributeSet::set(int id, float value) {
     if (!isId(id)) return Log::errorOnce("There is no attribute " + std::to_string(id));
-    values[static_cast<std::size_t>(id)] = value;
+    values[id] = value;
     isThere.set(static_cast<std::size_t>(id));
 }
 

@@ -10,8 +10,8 @@ public:
     static constexpr int limit = 256;  // all ids of AttrTable are below
     static constexpr bool isId(int id) { return id >= 0 && id < limit; }
 
-    float operator[](int id) const { return isId(id) ? values[static_cast<std::size_t>(id)] : 0.0f; }
-    bool contains(int id) const { return isId(id) && isThere[static_cast<std::size_t>(id)]; }
+    float operator[](int id) const { return isId(id) ? values[id] : 0.0f; }
+    bool contains(int id) const { return isId(id) && isThere[id]; }
     bool isEmpty() const { return isThere.none(); }
 
     void set(int id, float value);  // an id that can't be is logged once
@@ -24,7 +24,7 @@ public:
     template <class Call>
     void forEach(Call call) const {
         for (int id = 0; id < limit; ++id) {
-            if (isThere[static_cast<std::size_t>(id)]) call(id, values[static_cast<std::size_t>(id)]);
+            if (isThere[id]) call(id, values[id]);
         }
     }
 

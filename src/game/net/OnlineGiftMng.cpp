@@ -19,7 +19,7 @@ bool OnlineGiftMng::isShowBox() {
 int OnlineGiftMng::GetCounDown() {
     const int now = TimeMng::Now();
     if (now <= 0 || !isShowBox()) return 0;
-    const int wait = Config::OnlineGiftTime[static_cast<std::size_t>(Index())];
+    const int wait = Config::OnlineGiftTime[Index()];
     return wait + SettingMng::Get(settings::onlineGiftSince) - now;
 }
 

@@ -12,10 +12,10 @@ std::string itemEntry(int id, int count) { return "1|" + std::to_string(id) + "|
 
 std::vector<std::string> openPatternBox(const ItemMng::Box& box) {
     std::array<int, 6> drawn{};
-    for (int i = 0; i < box.count; ++i) ++drawn[static_cast<std::size_t>(ItemMng::chance.below(6))];
+    for (int i = 0; i < box.count; ++i) ++drawn[ItemMng::chance.below(6)];
     std::vector<std::string> entries;
     for (int place = 0; place < 6; ++place) {
-        const int id = items::weaponPattern + place, count = drawn[static_cast<std::size_t>(place)];
+        const int id = items::weaponPattern + place, count = drawn[place];
         if (count == 0) continue;
         entries.push_back(itemEntry(id, count));
         if (box.isGranted) ItemMng::AddItem(id, count, box.source, false);

@@ -37,7 +37,7 @@ public:
     // ---- how it is used ----
     void SetState(bool isPick, bool isLock);
     void SetNoTouch(bool noTouch);
-    void SetMissing();  // the player does not have it yet
+    void SetMissing();                                                    // the player does not have it yet
     void onTap(std::function<void()> call) { ownTap = std::move(call); }  // instead of saying what it is
     void CanUse(bool canUse) { m_CanUse = canUse; }                       // boxes open
 

@@ -16,7 +16,7 @@ constexpr int secondsInMail = 30 * 86400;
 int dayOf(int time) { return time / 86400; }
 
 bool isChestReady(int chest) {
-    return SettingMng::Get(settings::streakDays) >= Config::DailyLimitDays[static_cast<std::size_t>(chest)] &&
+    return SettingMng::Get(settings::streakDays) >= Config::DailyLimitDays[chest] &&
            SettingMng::Get(settings::streakChest(chest)) == 0;
 }
 

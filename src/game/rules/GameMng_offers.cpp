@@ -183,8 +183,7 @@ void GameMng::CheckGiftChange() {
     giftList->clear();
     for (int kind = 0; kind < static_cast<int>(giftStarts.size()); ++kind) {
         const bool isTaken = SettingMng::Get(settings::goldDrawOffer + kind) != 0;
-        if (!isTaken && secondsLeft(giftStarts[static_cast<std::size_t>(kind)]) > 0)
-            giftList->push_back(kind);
+        if (!isTaken && secondsLeft(giftStarts[kind]) > 0) giftList->push_back(kind);
     }
     const int failure = failureGift();
     if (secondsLeft(failure) > 0) giftList->push_back(failure == settings::failureOffer ? 4 : 5);

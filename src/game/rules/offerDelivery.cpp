@@ -120,7 +120,7 @@ int goldInOffer(int offer) {
     const StageTable* const stage =
         ExcelDB::Instance().StageTable(std::max(SettingMng::Get(settings::highestStage), 1));
     const auto worth = static_cast<float>(roundUp(stage ? stage->GoldReward * 90000.0f : 0.0f));
-    return cutToZero(roundUp(worth * shares[static_cast<std::size_t>(index)] / 1000.0f) * 1000.0);
+    return cutToZero(roundUp(worth * shares[index] / 1000.0f) * 1000.0);
 }
 
 std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {

@@ -167,7 +167,8 @@ TEST_F(AnimatorTest, ReadsAllMachinesOfTheGame) {
     const std::filesystem::path all = "assets/animations";
     for (const auto& file : std::filesystem::recursive_directory_iterator(all)) {
         if (!file.is_regular_file()) continue;
-        EXPECT_TRUE(world.part<Machines>().find(file.path().lexically_relative(all).replace_extension().string()));
+        EXPECT_TRUE(
+            world.part<Machines>().find(file.path().lexically_relative(all).replace_extension().string()));
     }
     EXPECT_EQ(log.errors(), std::vector<std::string>());
 }

@@ -2,8 +2,8 @@
 
 #include "BattleTest.h"
 
-// Somebody who has just begun, without any gear, wins the first stage; and with the same luck he does so again
-// in the very same way.
+// Somebody who has just begun, without any gear, wins the first stage; and with the same luck he does so
+// again in the very same way.
 TEST(StageRunTest, TheSameSeedGivesTheSameVictory) {
     Settings::load("quillmarch.toml");
     App::useFolders(testing::TempDir() + "quillmarch-stage");

@@ -70,7 +70,8 @@ TEST_F(ExcelDBTest, ChoosesTheWavesOfAStageInTheOrderOfTheFile) {
     ASSERT_NE(waves, nullptr);
     EXPECT_EQ(waves->begin()->Id, 2);
     EXPECT_EQ(waves, &db.Stage57Table());
-    for (const int none : {0, -1, 311, 555, 900, 919, 10000, 10005}) EXPECT_EQ(db.InitStage(none), nullptr) << none;
+    for (const int none : {0, -1, 311, 555, 900, 919, 10000, 10005})
+        EXPECT_EQ(db.InitStage(none), nullptr) << none;
 }
 
 TEST_F(ExcelDBTest, SurvivesWhatIsNoDatabase) {

@@ -44,8 +44,7 @@ void GemMineCtrl::Init(int baseHp) {
 }
 
 void GemMineCtrl::closeDrawer() {
-    curHp = maxHp =
-        static_cast<float>(m_BaseHp * hpFactor[static_cast<std::size_t>(std::min(level, drawers) - 1)]);
+    curHp = maxHp = static_cast<float>(m_BaseHp * hpFactor[std::min(level, drawers) - 1]);
     estimateHp = maxHp;
     hpBar->setValue(1.0f);
     lvTxt->setText(std::to_string(level));

@@ -14,7 +14,7 @@ void enemyCtrl::SkillActCheck(float seconds) {
     const int next = m_State < EnemyAnimatorState::Death ? CheckNextSkill() : -1;
     if (next < 0) return;
     m_SkillIndex = next;
-    const int skill = m_skills[static_cast<std::size_t>(next)];
+    const int skill = m_skills[next];
     if (SkillAct(skill) && animator) animator->setInt("Skill", skill);
 }
 
@@ -27,8 +27,7 @@ int enemyCtrl::CheckNextSkill() const {
     const int count = static_cast<int>(m_skills.size());
     for (int step = 1; step <= count; ++step) {  // the last one again when no other will do
         const int next = (m_SkillIndex + step) % count;
-        const EnemySkillTable* const skill =
-            ExcelDB::Instance().EnemySkillTable(m_skills[static_cast<std::size_t>(next)]);
+        const EnemySkillTable* const skill = ExcelDB::Instance().EnemySkillTable(m_skills[next]);
         if (skill && nearest <= skill->Range) return next;
     }
     return -1;

@@ -52,7 +52,7 @@ void enemyCtrl::countDown(float seconds) {
                                                                &enemyCtrl::zuzhouHitCd,
                                                                &enemyCtrl::hitShownCd};
     const bool wasFrozen = isFreezing();
-    for (float enemyCtrl::*const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
+    for (float enemyCtrl::* const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
     for (Resistance* const one :
          {&freezeResistance, &paralysisResistance, &vertigoResistance, &knockBackResistance}) {
         one->pause = std::max(one->pause - seconds, 0.0f);

@@ -59,7 +59,5 @@ const std::vector<enemyCtrl*>& SkillBase::enemyList() const {
 
 enemyCtrl* SkillBase::randomEnemy() const {
     const std::vector<enemyCtrl*>& all = enemyList();
-    return all.empty()
-               ? nullptr
-               : all[static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(all.size())))];
+    return all.empty() ? nullptr : all[BaseGameCtrl::chance.below(static_cast<int>(all.size()))];
 }

@@ -35,7 +35,7 @@ void skill1::act() {
     if (table->Cd == 0.0f && count >= 2) return fan(ring);
     for (int idx = 0; idx < count; ++idx) {
         const int chosen = idx < found ? idx : BaseGameCtrl::chance.below(found);
-        shoot(idx, found > 0 ? aimAt(*ring[static_cast<std::size_t>(chosen)]) : anywhere());
+        shoot(idx, found > 0 ? aimAt(*ring[chosen]) : anywhere());
     }
     const int back = roundDown(hero->InitAttr[backShots]);
     for (int idx = 0; idx < back; ++idx) shoot(idx, hero->getCenterPos() - hero->m_Direction);

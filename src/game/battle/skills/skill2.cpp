@@ -27,7 +27,7 @@ void skill2::act() {
     for (const enemyCtrl* enemy : enemyList()) heads.push_back(enemy->position());
     for (int stones = table->BulletCount; stones > 0 && !heads.empty(); --stones) {
         const int chosen = BaseGameCtrl::chance.below(static_cast<int>(heads.size()));
-        std::swap(heads[static_cast<std::size_t>(chosen)], heads.back());
+        std::swap(heads[chosen], heads.back());
         start(shootStone(heads.back()));
         heads.pop_back();
     }

@@ -11,10 +11,10 @@
 float TowerAttr::addedFrom(int attribute, int layer, Source source) const {
     if (source != Source::All) {
         layer += static_cast<int>(source) - 1;
-        return layer < sources ? AddAttr[static_cast<std::size_t>(layer)][attribute] : 0.0f;
+        return layer < sources ? AddAttr[layer][attribute] : 0.0f;
     }
     float sum = 0.0f;
-    for (; layer < sources; ++layer) sum += AddAttr[static_cast<std::size_t>(layer)][attribute];
+    for (; layer < sources; ++layer) sum += AddAttr[layer][attribute];
     return sum;
 }
 
@@ -34,7 +34,7 @@ AttributeMap TowerAttr::GetAttr(Values values, Source source) const {
     });
     if (values == Values::Base || values == Values::Battle) return all;
     for (int layer = 0; layer < sources; ++layer) {
-        AddAttr[static_cast<std::size_t>(layer)].forEach([&](int id, float) {
+        AddAttr[layer].forEach([&](int id, float) {
             const int rate = AttributeFacts::of(id).rate;
             if (std::find(usedRates.begin(), usedRates.end(), rate) != usedRates.end()) return;
             float value = addedFrom(id, layer, source);

@@ -34,7 +34,7 @@ const SaveArtiTable* artifactIn(int towerId, int part) {
 
 bool canRise(const SaveArtiTable& artifact) {
     const int quality = std::clamp(artifact.Quality, 2, 5);
-    if (artifact.SLevel >= Config::ArtifactUpgrade[static_cast<std::size_t>(quality - 2)]) return false;
+    if (artifact.SLevel >= Config::ArtifactUpgrade[quality - 2]) return false;
     const ArtifactUpgradeTable* const next =
         ExcelDB::Instance().ArtifactUpgradeTable(artifact.Quality, artifact.SLevel + 1);
     return next && ItemMng::ItemCount(items::gold) >= next->Upgrade &&

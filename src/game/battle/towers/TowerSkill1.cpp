@@ -92,9 +92,8 @@ void TowerSkill1::OnSubBullet(const SubBullet& told) {
     const int others = static_cast<int>(ring.size()) - 1;
     for (int idx = 0; idx < further.count; ++idx) {
         const int chosen = idx < others ? idx : others >= 2 ? BaseGameCtrl::chance.below(others) : -1;
-        const Vec2 aim = chosen < 0
-                             ? anywhereAround(told.place)
-                             : aimAhead(told.place, *ring[static_cast<std::size_t>(chosen + 1)], bulletSpeed);
+        const Vec2 aim =
+            chosen < 0 ? anywhereAround(told.place) : aimAhead(told.place, *ring[chosen + 1], bulletSpeed);
         start(shoot2(idx, told.place, aim, damage, told.excepEmemyInsId));
     }
 }

@@ -127,7 +127,7 @@ bool TowerSkillBase::act() {
     const int found = static_cast<int>(targets.size());
     for (int idx = 0; idx < bulletCount; ++idx) {
         const int chosen = idx < found ? idx : BaseGameCtrl::chance.below(found);
-        shootLater(idx, aimAhead(shootStartPos, *targets[static_cast<std::size_t>(chosen)], bulletSpeed));
+        shootLater(idx, aimAhead(shootStartPos, *targets[chosen], bulletSpeed));
     }
     return true;
 }

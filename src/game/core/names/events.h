@@ -54,7 +54,7 @@ inline constexpr Event<> showStore{"MShowStore"};
 inline constexpr Event<> showMenuBar{"ShoWMainMenuBackBtn"};
 inline constexpr Event<> offersChanged{"RefreshGiftList"};         // those beside the map
 inline constexpr Event<int> stageChestTouched{"LevelBoxTouched"};  // a locked one: index
-inline constexpr Event<> stageChestShown{"levelDescClick"};  // its reward has been seen
+inline constexpr Event<> stageChestShown{"levelDescClick"};        // its reward has been seen
 
 // ---- tutorial ----
 inline constexpr Event<> guideToMap{"GuideBackCombat"};

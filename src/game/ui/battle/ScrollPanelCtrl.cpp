@@ -122,7 +122,7 @@ std::vector<const Picture*> ScrollPanelCtrl::reelIcons(int skill) const {
     }
     static Random chance;  // not the battle's
     while (!all.empty() && reel.size() < iconsOnReel)
-        reel.push_back(all[static_cast<std::size_t>(chance.between(0, static_cast<int>(all.size())))]);
+        reel.push_back(all[chance.between(0, static_cast<int>(all.size()))]);
     const TowerSkillTable* const card = m_isTowerSkill ? tables.TowerSkillTable(skill) : nullptr;
     const TowerInfoTable* const tower = card ? tables.TowerInfoTable(card->AdditionId) : nullptr;
     reel.push_back(skill >= skillChoices::tea

@@ -115,7 +115,7 @@ void SkillDisplayItemBase::showStars(int level) {
     const int most = static_cast<int>(starImage.size());
     starLayout->setActive(level > 0);
     for (int i = 0; i < most; ++i) {
-        Image& star = *starImage[static_cast<std::size_t>(i)];
+        Image& star = *starImage[i];
         star.object().setActive(i == 0 || level <= most);
         star.setPicture(Assets::get<Picture>(level > most ? "icons/great-star"
                                              : i < level  ? "icons/star"

@@ -25,15 +25,14 @@ bool canRaiseSlot(int slot) {
     const int level = SettingMng::Get(settings::equipSlotLevel(slot));
     const EquipLevelUpTable* const next = db.EquipLevelUpTable(level + 1);
     return quality && next && level < quality->MaxLevel && has(items::gold, next->Gold) &&
-           has(Config::EquipLevelItem.at(static_cast<std::size_t>(slot - 1)), next->Print);
+           has(Config::EquipLevelItem.at(slot - 1), next->Print);
 }
 
 WayToGrow betterGear() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::role)) return {};
     for (const int slot : {5, 1, 3, 2, 4, 6}) {  // boots first: everybody looks at them
         if (!canRaiseSlot(slot)) continue;
-        const ItemTable* const pattern =
-            ExcelDB::Instance().ItemTable(Config::EquipLevelItem.at(static_cast<std::size_t>(slot - 1)));
+        const ItemTable* const pattern = ExcelDB::Instance().ItemTable(Config::EquipLevelItem.at(slot - 1));
         return {LocalLanguage::GetTipsFormat(tips::slotCanGrow, LocalLanguage::GetTips(tips::slotName(slot))),
                 pattern ? AssetMng::LoadIcon(pattern->Icon, icons::item) : nullptr, &events::showRole};
     }

@@ -35,6 +35,4 @@ void LevelAwardItemCtrl::Refresh() {
             : LocalLanguage::GetTipsFormat(tips::chestAfter, stageFacts::minutesFor(*row, m_Index)));
 }
 
-void LevelAwardItemCtrl::GetAward() {
-    SettingMng::SetStageReward(m_Stage, m_Index, stageFacts::rewardTaken);
-}
+void LevelAwardItemCtrl::GetAward() { SettingMng::SetStageReward(m_Stage, m_Index, stageFacts::rewardTaken); }

@@ -75,7 +75,7 @@ void LevelDescriptionPanelCtrl::Refresh() {
     const bool isErrand = m_Stage > errands::lastMainStage;
     int shown = stageFacts::victoryChest;  // or the last one that is still to be had
     for (int chest = 0; chest < static_cast<int>(boxes.size()); ++chest) {
-        LevelAwardItemCtrl& box = *boxes[static_cast<std::size_t>(chest)];
+        LevelAwardItemCtrl& box = *boxes[chest];
         box.object().setActive(!isErrand || chest == stageFacts::victoryChest);
         box.init(m_Stage, chest, [this] { cg->setCatchesTouches(false); });
         if (!isErrand && SettingMng::GetStageReward(m_Stage, chest) != stageFacts::rewardTaken) shown = chest;

@@ -24,8 +24,7 @@ void MainCityCtrl::onCreated() {
              {btnRole, ::panels::role},
              {btnStore, ::panels::store}}};
     for (int page = 0; page < pageCount; ++page) {
-        tabs[static_cast<std::size_t>(page)].button->onClick(
-            [this, page] { choose(static_cast<Page>(page)); });
+        tabs[page].button->onClick([this, page] { choose(static_cast<Page>(page)); });
     }
 }
 
@@ -75,7 +74,7 @@ bool MainCityCtrl::ShowPanel(int index) {
     if (!panels[wanted]) {
         GameMng::ShowPanelNoAdd(tabs[wanted].panel,
                                 {this, [this, index](Object& panel) {
-                                     panels[static_cast<std::size_t>(index)] = &panel;
+                                     panels[index] = &panel;
                                      panel.setActive(index == showingIndex);  // the player may have gone on
                                  }});
     }

@@ -32,7 +32,7 @@ constexpr int columns = 5;
 
 void MyPackageCtrl::onStarted() {
     for (int i = 0; i < static_cast<int>(togs.size()); ++i) {
-        togs[static_cast<std::size_t>(i)]->onChange([this, i](bool isOn) {
+        togs[i]->onChange([this, i](bool isOn) {
             if (isOn) ActivateTog(i);
         });
     }
@@ -46,7 +46,7 @@ void MyPackageCtrl::ActivateTog(int idx) {
 
 bool MyPackageCtrl::isShown(const SaveItemTable& item) const {
     const ItemTable* const row = ExcelDB::Instance().ItemTable(item.Id);
-    const int type = itemTypes[static_cast<std::size_t>(m_Index)];
+    const int type = itemTypes[m_Index];
     return row && row->Show == 1 && item.Count > 0 && (type == 0 || row->Type == type);
 }
 

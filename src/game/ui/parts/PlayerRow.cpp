@@ -18,7 +18,7 @@ void PlayerRow::show(const Facts& facts) {
     setLook(*find<Image>(), facts.isOurs ? RowLook::own : RowLook::plain);
     place->setActive(facts.rank > 0);
     medal->object().setActive(hasMedal);
-    if (hasMedal) medal->setPicture(Assets::get<Picture>(medals[static_cast<std::size_t>(facts.rank - 1)]));
+    if (hasMedal) medal->setPicture(Assets::get<Picture>(medals[facts.rank - 1]));
     rank->setText(hasMedal ? "" : std::to_string(facts.rank));
     head->setPicture(AssetMng::LoadHead(facts.head));
     level->setText(std::to_string(facts.level));

@@ -10,7 +10,7 @@ COMPONENT(Tabs);
 void Tabs::onCreated() {
     object().findOrAdd<ToggleGroup>();
     for (int i = 0; i < static_cast<int>(tabs.size()); ++i) {
-        tabs[static_cast<std::size_t>(i)]->onChange([this, i](bool isOn) {
+        tabs[i]->onChange([this, i](bool isOn) {
             if (isOn && opened) opened(i);
         });
     }
@@ -21,7 +21,7 @@ void Tabs::onOpen(std::function<void(int index)> call) {
     opened(current());
 }
 
-void Tabs::open(int index) { tabs.at(static_cast<std::size_t>(index))->setOn(true); }
+void Tabs::open(int index) { tabs.at(index)->setOn(true); }
 
 int Tabs::current() const {
     const auto open = std::ranges::find_if(tabs, [](const Toggle* tab) { return tab->isOn(); });

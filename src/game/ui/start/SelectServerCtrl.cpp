@@ -46,9 +46,9 @@ void SelectServerCtrl::onCreated() {
     for (int index = 0; index * limitCount <= static_cast<int>(ServerMng::ServerList.size()); ++index)
         addRange(index);
     const int page = std::clamp(KeyValueStore::instance().number(lastPage), 0, 1);
-    toggles[static_cast<std::size_t>(page)]->setOn(true);
+    toggles[page]->setOn(true);
     for (int i = 0; i < 2; ++i) {
-        toggles[static_cast<std::size_t>(i)]->onChange([this, i](bool isOn) {
+        toggles[i]->onChange([this, i](bool isOn) {
             if (isOn) showPage(i);
         });
     }
@@ -77,7 +77,7 @@ void SelectServerCtrl::showRange(int index) {
 }
 
 void SelectServerCtrl::showPage(int index) {
-    for (int i = 0; i < 2; ++i) pages[static_cast<std::size_t>(i)]->setActive(i == index);
+    for (int i = 0; i < 2; ++i) pages[i]->setActive(i == index);
     KeyValueStore::instance().set(lastPage, index);
 }
 

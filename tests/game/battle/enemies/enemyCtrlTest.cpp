@@ -144,7 +144,7 @@ TEST_F(enemyCtrlTest, GetsUsedToFreezingUnlessItIsCommon) {
         enemyCtrl& enemy = stand(isBoss ? boss : grumbler);
         for (int i = 1; i <= 60; ++i) {
             enemy.freeze(3.0f);
-            const float wanted = isBoss && i < 60 ? worn[static_cast<std::size_t>(std::min(i, 7) - 1)] : 3.0f;
+            const float wanted = isBoss && i < 60 ? worn[std::min(i, 7) - 1] : 3.0f;
             EXPECT_NEAR(enemy.freezeTime, wanted, 1e-4f) << i;
             enemy.freezeTime = 0.0f;
         }
@@ -195,10 +195,7 @@ TEST_F(enemyCtrlTest, FallsAndGoesBackToItsPoolOnceWhoeverKillsIt) {
     beginEmpty();
     const std::pair<const char*, std::function<void(enemyCtrl&)>> deaths[] = {
         {"with a shake", [](enemyCtrl& enemy) { enemy.AttackShake(); }},
-        {"with a push",
-         [](enemyCtrl& enemy) {
-             enemy.AttackKoockback({1.0f, 0.0f});
-         }},
+        {"with a push", [](enemyCtrl& enemy) { enemy.AttackKoockback({1.0f, 0.0f}); }},
         {"with nothing", [](enemyCtrl&) {}},
     };
     for (const auto& [why, react] : deaths) {

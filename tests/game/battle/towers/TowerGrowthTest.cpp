@@ -12,10 +12,7 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
     db.ownSave().clear();
     const std::tuple<const char*, int, std::function<void()>, bool> cases[] = {
         {"no gold, no artifact", redDots::towerCell, [] {}, false},
-        {"an artifact for a bare tower", redDots::towerCell,
-         [&] {
-             db.SaveArtiTable().Insert({1, 1, 5});
-         },
+        {"an artifact for a bare tower", redDots::towerCell, [&] { db.SaveArtiTable().Insert({1, 1, 5}); },
          true},
         {"it fits any part", redDots::artifactPart(ring), [] {}, true},
         {"fitted", redDots::artifactPart(ring),

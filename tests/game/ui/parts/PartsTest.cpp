@@ -98,8 +98,10 @@ TEST_F(PartsTest, DialogKeepsItsButtonsAtOneHeightAndItselfBelowTheUpperBar) {
             dialog.show([facts] { return facts; }, sources::spent, [] {});
             world->run(0.5f);
             const float low = -0.5f * static_cast<float>(height);
-            EXPECT_NEAR(dialog.object().descendant("btnUpgrade")->find<UiRect>()->centre().y, low + 201.0f, 1.0f);
-            EXPECT_LT(dialog.object().descendant("ribbon")->find<UiRect>()->bounds().max.y, -low - 90.0f) << lines;
+            EXPECT_NEAR(dialog.object().descendant("btnUpgrade")->find<UiRect>()->centre().y, low + 201.0f,
+                        1.0f);
+            EXPECT_LT(dialog.object().descendant("ribbon")->find<UiRect>()->bounds().max.y, -low - 90.0f)
+                << lines;
             destroy(&dialog.object());
         }
     }

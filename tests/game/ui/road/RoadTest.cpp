@@ -56,7 +56,8 @@ struct Session {
         newcomer.wait(1.0f);
         ASSERT_TRUE(BaseGameCtrl::m_DragonCtrl);
         BaseGameCtrl::m_DragonCtrl->addHp(-2.0f * BaseGameCtrl::m_DragonCtrl->maxHp);
-        ASSERT_TRUE(newcomer.goOnUntil([] { return GameMng::GetPanel(panels::defeat); }, {})) << newcomer.screen();
+        ASSERT_TRUE(newcomer.goOnUntil([] { return GameMng::GetPanel(panels::defeat); }, {}))
+            << newcomer.screen();
     }
     // Somebody's child has got hold of the phone.
     void touchAnywhere(int seed, int touches) {
