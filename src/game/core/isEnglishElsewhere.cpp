@@ -14,15 +14,21 @@ constexpr std::array smallWords{"the",  "and", "you", "your", "of",   "to", "for
 constexpr std::size_t longerWord = 4;
 constexpr unsigned char firstGreek = 0xCE;  // Latin letters with accents begin with smaller bytes
 
-bool hasOwnLetters() {
-    const int language = LocalLanguage::GetCurrentLanguageIndex();
-    return static_cast<unsigned char>(Config::SuppportLanguage[language].name[0]) >= firstGreek;
+bool hasOwnLetters(std::string_view text) {
+    return std::any_of(text.begin(), text.end(),
+                       [](char letter) { return static_cast<unsigned char>(letter) >= firstGreek; });
+}
+
+// Whether the language is written in other letters than ours.
+bool isFarAway() {
+    return hasOwnLetters(
+        Config::SuppportLanguage[LocalLanguage::GetCurrentLanguageIndex()].name.substr(0, 1));
 }
 }  // namespace
 
 bool isEnglishElsewhere(std::string_view text) {
-    if (Config::Language == "en") return false;
-    const bool isAnyWordForeign = hasOwnLetters();
+    if (Config::Language == "en" || hasOwnLetters(text)) return false;  // names may stand within a sentence
+    const bool isAnyWordForeign = isFarAway();
     bool isInTag = false;  // <color=#FFC42E>
     std::string word;
     for (const char letter : std::string(text) + ' ') {
