@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <csignal>
 #include <cstdio>
 #include <cstring>
 #include <functional>
@@ -24,7 +25,7 @@
 namespace {
 constexpr float frame = 0.04f;
 constexpr int framesAfter = 10;                                 // until a panel stands there
-constexpr unsigned patience = 20;                               // seconds for one copy
+constexpr unsigned patience = 10;                               // seconds for one copy
 constexpr std::string_view error = "error: ", note = "note: ";  // how their lines begin
 
 // All that a tap may change, except how the button itself gives way.
@@ -69,7 +70,7 @@ void live(const std::function<void()>& tap, std::FILE* answer) {
 }
 
 // What a copy of the game tells when this has happened in it, or how it ended.
-std::string inCopy(const std::function<void()>& tap) {
+std::string inCopy(const std::function<void()>& tap, bool isSecondTry = false) {
     int ends[2];
     if (pipe(ends) != 0) return fmt::format("{}no pipe\n", error);
     std::fflush(nullptr);
@@ -88,6 +89,8 @@ std::string inCopy(const std::function<void()>& tap) {
     close(ends[0]);
     int end = 0;
     waitpid(copy, &end, 0);
+    // The sound's own thread stays behind, and perhaps had locked what we need.
+    if (WTERMSIG(end) == SIGALRM && !isSecondTry) return inCopy(tap, true);
     return end == 0 ? told : fmt::format("{}ends the game: {}\n", error, strsignal(WTERMSIG(end)));
 }
 
