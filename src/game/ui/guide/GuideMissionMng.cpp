@@ -26,22 +26,26 @@ bool canBeDone(const GuidedTasksTable& mission) {
     const std::size_t page = static_cast<std::size_t>(mission.PageId);
     return page >= pages.size() || PanelMng::isReady(pages[page]);
 }
+
+// Or the one that follows it, when it was taken out.
+const GuidedTasksTable* storedMission() {
+    const int stored = std::max(SettingMng::Get(settings::missionIndex), first);
+    for (int id = stored; id < stored + gap; ++id) {
+        if (const GuidedTasksTable* const mission = ExcelDB::Instance().GuidedTasksTable(id)) return mission;
+    }
+    return nullptr;
+}
 }  // namespace
 
 const GuidedTasksTable* GuideMissionMng::GetNowIdx() {
-    const int stored = std::max(SettingMng::Get(settings::missionIndex), first);
-    for (int id = stored; id < stored + gap; ++id) {
-        const GuidedTasksTable* mission = ExcelDB::Instance().GuidedTasksTable(id);
-        if (!mission) continue;
-        while (mission && mission->NextId > mission->Id && !canBeDone(*mission)) {
-            mission = ExcelDB::Instance().GuidedTasksTable(mission->NextId);
-        }
-        if (!mission) return nullptr;
-        if (mission->Id != SettingMng::Get(settings::missionIndex))
-            SettingMng::Set(settings::missionIndex, mission->Id);
-        return mission->NextId > 0 ? mission : nullptr;
+    const GuidedTasksTable* mission = storedMission();
+    while (mission && mission->NextId > mission->Id && !canBeDone(*mission)) {
+        mission = ExcelDB::Instance().GuidedTasksTable(mission->NextId);
     }
-    return nullptr;
+    if (!mission) return nullptr;
+    if (mission->Id != SettingMng::Get(settings::missionIndex))
+        SettingMng::Set(settings::missionIndex, mission->Id);
+    return mission->NextId > 0 ? mission : nullptr;
 }
 
 bool GuideMissionMng::HasCompledMission() {
