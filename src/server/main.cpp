@@ -52,8 +52,9 @@ int main(int count, char** arguments) {
     std::filesystem::create_directories(options.folder);
     World world(options.folder + "/players.db");
     if (!world.store.isOpen()) return 1;
-    Requests requests(world, {Settings::text("secrets.request_key"), Settings::text("secrets.reply_key")},
-                      options.isTest);
+    const Keys keys{Settings::text("secrets.request_key"), Settings::text("secrets.reply_key"),
+                    Settings::text("secrets.account_key")};
+    Requests requests(world, keys, options.isTest);
     GameServer server(requests);
     if (!server.open(options.port)) {
         Log::error("port " + std::to_string(options.port) + " is taken");

@@ -1,5 +1,6 @@
 #include "engine/storage/Hash.h"
 
+#include <openssl/crypto.h>
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
 #include <openssl/rand.h>
@@ -38,6 +39,10 @@ std::string password(std::string_view password, std::string_view salt) {
     EVP_PBE_scrypt(password.data(), password.size(), bytesOf(salt), salt.size(), work, blockSize, lanes,
                    mostMemory, bytesOf(result), result.size());
     return result;
+}
+
+bool areSame(std::string_view digest, std::string_view other) {
+    return digest.size() == other.size() && CRYPTO_memcmp(digest.data(), other.data(), digest.size()) == 0;
 }
 
 std::string hex(std::string_view bytes) {

@@ -10,6 +10,9 @@ std::string hmacSha256(std::string_view key, std::string_view text);
 // Slow on purpose: what a server may keep of a password, together with its random salt.
 std::string password(std::string_view password, std::string_view salt);
 
+// Takes as long wherever they differ, so that nobody can find a digest letter by letter.
+bool areSame(std::string_view digest, std::string_view other);
+
 std::string hex(std::string_view bytes);
 std::string base64(std::string_view bytes);
 std::string fromBase64(std::string_view text);  // empty for a broken text

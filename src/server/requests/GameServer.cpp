@@ -1,53 +1,79 @@
 #include "server/requests/GameServer.h"
 
-#include <httplib.h>
+#include <utility>
 
 namespace {
-constexpr int threads = 16;
-constexpr int longestSilence = 5;               // seconds that a connection may say nothing
-constexpr std::size_t largestUpload = 4 << 20;  // a whole save takes a tenth
+constexpr std::chrono::seconds longestRest{1};
+
+void turnAway(Exchange& exchange) {
+    exchange.reply = {503, "closed"};
+    Connections::answer(exchange);
+}
 }  // namespace
 
-GameServer::GameServer(Requests& requests) : requests(requests), http(std::make_unique<httplib::Server>()) {
-    http->new_task_queue = [] { return new httplib::ThreadPool(threads); };
-    http->set_tcp_nodelay(true);
-    http->set_keep_alive_max_count(1000);
-    http->set_read_timeout(longestSilence);
-    http->set_write_timeout(longestSilence);
-    http->set_payload_max_length(largestUpload);
-    // The library would let two servers share a port.
-    http->set_socket_options([](socket_t socket) {
-        const int yes = 1;
-        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    });
-    const auto handle = [this](const httplib::Request& request, httplib::Response& response) {
-        const Requests::Reply reply = answer(request.target, request.body);
-        response.status = reply.status;
-        response.set_content(reply.text, reply.text.starts_with('{') ? "application/json" : "text/plain");
-    };
-    http->Get(".*", handle);
-    http->Post(".*", handle);
+bool GameServer::open(int port) {
+    if (!connections.open(port)) return false;
+    requests.address = "127.0.0.1:" + std::to_string(connections.port());
+    return true;
 }
 
-GameServer::~GameServer() = default;
-
-bool GameServer::open(int wish) {
-    port = wish ? wish : http->bind_to_any_port("127.0.0.1");
-    return wish ? http->bind_to_port("127.0.0.1", wish) : port > 0;
+// Comes from several threads at a time.
+void GameServer::take(Exchange& exchange) {
+    Request request(exchange, requests.keys);
+    const std::lock_guard lock(guard);
+    if (isStopped) return turnAway(exchange);
+    waiting.push_back({std::move(request), &exchange});
+    changed.notify_one();
 }
 
-void GameServer::run() { http->listen_after_bind(); }
+void GameServer::run() {
+    std::vector<Waiting> batch;
+    while (next(batch)) {
+        if (!batch.empty()) answer(batch);
+        sendLateOnes();
+    }
+    end();
+}
+
+bool GameServer::next(std::vector<Waiting>& batch) {
+    std::unique_lock lock(guard);
+    changed.wait_for(lock, longestRest, [this] { return isStopped || !waiting.empty(); });
+    if (isStopped) return false;
+    batch = std::exchange(waiting, {});
+    return true;
+}
+
+void GameServer::answer(const std::vector<Waiting>& batch) {
+    requests.begin();
+    for (const auto& [request, exchange] : batch) exchange->reply = requests.answer(request);
+    const bool isStored = requests.finish();
+    for (const auto& [request, exchange] : batch) {
+        if (!isStored) exchange->reply = {500, "storage"};
+        if (exchange->reply.delay) {
+            late.emplace(Clock::now() + std::chrono::seconds(exchange->reply.delay), exchange);
+        } else {
+            Connections::answer(*exchange);
+        }
+    }
+}
+
+void GameServer::sendLateOnes() {
+    while (!late.empty() && late.begin()->first <= Clock::now()) {
+        Connections::answer(*late.begin()->second);
+        late.erase(late.begin());
+    }
+}
 
 void GameServer::stop() {
-    http->stop();
     const std::lock_guard lock(guard);
     isStopped = true;
-    stopped.notify_all();
+    changed.notify_all();
 }
 
-Requests::Reply GameServer::answer(const std::string& target, const std::string& body) {
-    std::unique_lock lock(guard);
-    const Requests::Reply reply = requests.answer(target, body, address());
-    if (reply.delay) stopped.wait_for(lock, std::chrono::seconds(reply.delay), [this] { return isStopped; });
-    return reply;
+// Nobody may be left without an answer when the connections close.
+void GameServer::end() {
+    stop();
+    for (const Waiting& one : std::exchange(waiting, {})) turnAway(*one.exchange);
+    for (const auto& [time, exchange] : std::exchange(late, {})) turnAway(*exchange);
+    connections.close();
 }

@@ -1,36 +1,45 @@
 #pragma once
+#include <chrono>
 #include <condition_variable>
-#include <memory>
+#include <map>
 #include <mutex>
 #include <string>
+#include <vector>
 
+#include "server/requests/Connections.h"
 #include "server/requests/Requests.h"
 
-namespace httplib {
-class Server;
-}
-
-// Brings the game's requests over HTTP, from this machine only. The threads that the connections need stay in
-// here; one request at a time is answered.
+// Answers the games. One thread does so, one request after the other, and stores together what has come
+// together.
 class GameServer {
 public:
-    explicit GameServer(Requests& requests);
-    ~GameServer();
+    explicit GameServer(Requests& requests) : requests(requests) {}
+    ~GameServer() { end(); }
 
-    // Port 0 picks a free one. False when another program has it.
+    // Port 0 picks a free one. False when another program has it. Who asks from now on waits for `run`.
     bool open(int port);
-    std::string address() const { return "127.0.0.1:" + std::to_string(port); }
+    const std::string& address() const { return requests.address; }
     // Until stop is called, from any thread.
     void run();
     void stop();
 
 private:
-    Requests::Reply answer(const std::string& target, const std::string& body);
+    using Clock = std::chrono::steady_clock;
+    struct Waiting {
+        Request request;
+        Exchange* exchange;
+    };
+    void take(Exchange& exchange);
+    bool next(std::vector<Waiting>& batch);  // false once it is over
+    void answer(const std::vector<Waiting>& batch);
+    void sendLateOnes();
+    void end();
 
     Requests& requests;
     std::mutex guard;
-    std::condition_variable stopped;
+    std::condition_variable changed;
+    std::vector<Waiting> waiting;
     bool isStopped = false;
-    std::unique_ptr<httplib::Server> http;
-    int port = 0;
+    std::multimap<Clock::time_point, Exchange*> late;  // answers that are slow on demand
+    Connections connections{[this](Exchange& exchange) { take(exchange); }};
 };

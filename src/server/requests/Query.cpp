@@ -18,8 +18,8 @@ bool Query::isSigned(std::string_view text, std::string_view key) {
     constexpr std::string_view mark = "&sign=";
     const std::size_t end = text.rfind(mark);
     if (end == text.npos) return false;
-    return Hash::md5Hex(std::string(text.substr(0, end)) + std::string(key)) ==
-           text.substr(end + mark.size());
+    return Hash::areSame(Hash::md5Hex(std::string(text.substr(0, end)) + std::string(key)),
+                         text.substr(end + mark.size()));
 }
 
 std::string Query::text(std::string_view name) const {

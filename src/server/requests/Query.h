@@ -6,6 +6,7 @@
 // The parameters of a request.
 class Query {
 public:
+    Query() = default;
     // As it travels: "uid=7&deviceId=linux-dev-1&sign=...".
     explicit Query(std::string_view text);
     // Whether it ends in the digest of all that stands before, which only holders of the key can make.

@@ -2,15 +2,25 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <array>
+
 #include "engine/storage/Hash.h"
 #include "game/core/names/tips.h"
+#include "server/requests/accountProof.h"
 #include "server/requests/answers.h"
 #include "server/world/calendar.h"
 
 namespace {
 constexpr std::string_view welcomeGift = "1|1|100,1|2|2000,1|25|1";
+// They give or count something, and may come with a name for the wish.
+constexpr std::array<std::string_view, 8> grants{"usegift",  "userefcode", "recvfrienditem", "domail",
+                                                 "pvpfight", "pvpresult",  "sendfrienditem", "likeuser"};
+constexpr std::size_t wishLength = 32;
 constexpr int slowSeconds = 3;
 constexpr int silentSeconds = 60;  // longer than the game waits
+
+bool isGrant(std::string_view name) { return std::find(grants.begin(), grants.end(), name) != grants.end(); }
 
 Caller callerOf(const Query& query) { return {query.text("userId"), query.text("deviceId")}; }
 
@@ -29,59 +39,70 @@ PlayerAnswers::mapped_type findAnswer(std::string_view name) {
 }
 }  // namespace
 
-Requests::Reply Requests::answer(std::string_view target, const std::string& body, std::string_view address) {
-    const std::size_t mark = std::min(target.find('?'), target.size());
-    const std::string_view name = target.substr(1, mark - 1);
-    const std::string_view query = target.substr(std::min(mark + 1, target.size()));
-    if (isTest && name.starts_with("test/")) return setTest(name, Query(query));
-    if (isTest) wish = std::exchange(wishes[std::string(name)], "");
+void Requests::begin() {
+    people.live();
+    world.store.begin();
+}
+
+Reply Requests::answer(const Request& request) {
+    if (isTest && request.name.starts_with("test/")) return setTest(request);
+    if (isTest) wish = std::exchange(wishes[request.name], "");
     if (isWished("500")) return {500, "wished"};
     if (isWished("rubbish")) return {200, "<html>Please sign in to this network.</html>"};
     if (isWished("over")) return {200, "1"};
     if (isWished("refuse")) return {200, refuse("wished").compact()};
 
-    people.live();
-    world.store.begin();
-    Reply reply = answerByName(name, query, body, address);
+    Reply reply;
+    const bool isStored = world.store.attempt([&] { reply = answerByName(request); });
     // The game sends an upload again until it is stored.
-    if (!world.store.finish()) return {500, "storage"};
+    if (!isStored) return {500, "storage"};
     reply.delay = isWished("slow") ? slowSeconds : isWished("silent") ? silentSeconds : 0;
     return reply;
 }
 
-Requests::Reply Requests::answerByName(std::string_view name, std::string_view text, const std::string& body,
-                                       std::string_view address) {
-    if (name == "datachange") return {200, takeUpload(body)};
+Reply Requests::answerByName(const Request& request) {
+    if (request.name == "datachange") return {200, takeUpload(request.upload)};
     const OpenAnswers& open = openAnswers();
-    if (const auto found = open.find(name); found != open.end()) {
-        return {200, found->second({world, Query(text), address})};
+    if (const auto found = open.find(request.name); found != open.end()) {
+        return {200, found->second({world, request.query, address})};
     }
-    const PlayerAnswer answer = findAnswer(name);
-    if (!answer && name != "login" && name != "ioslogin") return {404, "unknown"};
-    return {200, answerSigned(name, text, answer)};
+    const PlayerAnswer answer = findAnswer(request.name);
+    if (!answer && request.name != "login" && request.name != "ioslogin") return {404, "unknown"};
+    return answerSigned(request, answer);
 }
 
 // ---- signed requests ----
 
-std::string Requests::answerSigned(std::string_view name, std::string_view text, PlayerAnswer answer) {
-    const Query query(text);
-    if (!Query::isSigned(text, keys.request)) return refuse("sign").compact();
+Reply Requests::answerSigned(const Request& request, PlayerAnswer answer) {
+    if (!request.isSigned) return {200, refuse("sign").compact()};
     // Whoever has seen a request must not be able to send it again.
-    if (!world.takeRand(query.text("rand"))) return refuse("rand").compact();
-    Json members = membersFor(name, query, answer);
-    if (members.has("rlt")) return members.compact();
+    if (!world.takeRand(request.query.text("rand"))) return {200, refuse("rand").compact()};
+    Json members = membersFor(request, answer);
+    if (members.has("rlt")) return {200, members.compact()};
+    const int session = request.name == "login" ? world.players.session(members["uid"].toInt()) : 0;
     const std::string rand = newRand();
-    return accept(members.set("rand", rand), rand).compact();
+    return {200, accept(members.set("rand", rand), rand).compact(), session};
 }
 
-Json Requests::membersFor(std::string_view name, const Query& query, PlayerAnswer answer) {
+Json Requests::membersFor(const Request& request, PlayerAnswer answer) {
     if (isWished("ban")) return Json().set("isban", 1);
-    if (name == "login") return login(query);
-    if (name == "ioslogin") return signIn(query);
-    const int uid = world.players.find(callerOf(query));
+    if (request.name == "login") return login(request.query);
+    if (request.name == "ioslogin") return signIn(request.query);
+    const int uid = world.players.find(callerOf(request.query));
     if (!uid) return refuse("Please log in again.");
     if (world.players.isBanned(uid)) return Json().set("isban", 1);
-    return answer({world, query, uid});
+    return answerOnce(request, uid, answer);
+}
+
+// Whose answer was lost asks again, and gets the same one instead of a second present.
+Json Requests::answerOnce(const Request& request, int uid, PlayerAnswer answer) {
+    if (request.once.size() != wishLength || !isGrant(request.name))
+        return answer({world, request.query, uid});
+    const std::string known = world.receipts.find(uid, request.once);
+    if (!known.empty()) return Json::parse(known);
+    Json members = answer({world, request.query, uid});
+    world.receipts.keep(uid, request.once, members.compact(), world.now());
+    return members;
 }
 
 // The game takes each one once.
@@ -103,12 +124,19 @@ Json Requests::accept(Json members, std::string_view signedText) {
 // Stands in for the service that would tell whose code it is.
 Json Requests::signIn(const Query& query) {
     const std::string code = query.text("authCode");
-    return code.empty() ? refuse("No code.") : Json().set("other", world.players.accountOf(code));
+    if (code.empty()) return refuse("No code.");
+    const std::string account = world.players.accountOf(code);
+    return Json().set("other", account).set("token", accountToken(account, keys.account));
 }
 
 Json Requests::login(const Query& query) {
     const Caller caller = callerOf(query);
     if (caller.deviceId.empty()) return refuse("No device.");
+    // Games that are older than the token send none. FIXME: refuse them, too, as soon as the game sends it.
+    const std::string token = query.text("token");
+    if (!caller.userId.empty() && !token.empty() && !isProven(caller.userId, token, keys.account)) {
+        return refuse("Please sign in again.");
+    }
     const Players::Entry player = world.players.login(caller, world.now());
     if (world.players.isBanned(player.uid)) return Json().set("isban", 1);
     Json reply;
@@ -130,7 +158,7 @@ Json Requests::login(const Query& query) {
 void Requests::greet(int uid) {
     world.mails.tellAgain(uid);
     world.gossip.skipOld(uid);
-    world.store.write("delete from upload where uid = ?", uid);
+    world.uploads.forget(uid);
     if (!world.players.beginWeek(uid, weekOf(world.now()))) return;
     const std::string rewards = world.boards.rewards(uid);
     if (!rewards.empty()) world.mails.send(uid, tips::rankingLetter, rewards, world.now());
@@ -139,41 +167,40 @@ void Requests::greet(int uid) {
 // ---- uploads ----
 
 // "1": this login is over, the game goes back to its start. "2": stored.
-std::string Requests::takeUpload(const std::string& body) {
-    const Json upload = Json::parse(body);
-    const std::string data = upload["data"].toText(), sign = upload["sign"].toText();
-    if (data.empty() || Hash::md5Hex(data + keys.request) != sign) return "1";
-    const Json changes = Json::parse(data);
-    const int uid = world.players.find({changes["userId"].toText(), changes["deviceId"].toText()});
-    if (!uid) return "1";
-    world.saves.change(uid, changes);
-    world.presents.sendLeftChests(uid, world.now());
-    const std::string deliveries = deliveriesFor(uid, sign);
-    if (deliveries.empty()) return "2";
-    return accept(Json().set("rand", newRand()).set("data", deliveries), deliveries).compact();
+std::string Requests::takeUpload(const Upload& upload) {
+    const int uid = upload.sign.empty() ? 0 : world.players.find(upload.caller);
+    if (!uid || (upload.session && upload.session != world.players.session(uid))) return "1";
+    const LastUpload last = world.uploads.last(uid);
+    // One that was overtaken by a newer one must not undo it.
+    if (upload.number && upload.number < last.number) return "2";
+    const bool isAgain = upload.number ? upload.number == last.number : upload.sign == last.sign;
+    const std::string news = isAgain ? last.news : store(uid, upload);
+    if (news.empty()) return "2";
+    return accept(Json().set("rand", newRand()).set("data", news), news).compact();
 }
 
-// News for the player, as JSON. An upload that comes again, since its answer was lost, gets the same ones.
-std::string Requests::deliveriesFor(int uid, const std::string& upload) {
-    Statement last =
-        world.store.rows("select deliveries from upload where uid = ? and sign = ?", uid, upload);
-    if (last.next()) return std::string(last.toText(0));
+// Answers with the news for the player, as JSON.
+std::string Requests::store(int uid, const Upload& upload) {
+    world.saves.change(uid, upload.changes);
+    world.presents.sendLeftChests(uid, world.now());
     people.talk();
     Json news;
-    if (Json mails = world.mails.takeNew(uid, world.now()); !mails.items().empty())
+    if (Json mails = world.mails.takeNew(uid, world.now()); !mails.items().empty()) {
         news.set("mails", std::move(mails));
+    }
     if (Json tips = world.gossip.takeNew(uid); !tips.items().empty()) news.set("tips", std::move(tips));
-    std::string deliveries = news.isNull() ? "" : news.compact();
-    world.store.write("insert or replace into upload values (?, ?, ?)", uid, upload, deliveries);
-    return deliveries;
+    const std::string text = news.isNull() ? "" : news.compact();
+    world.uploads.keep(uid, {upload.number, upload.sign, text});
+    return text;
 }
 
 // ---- trouble on demand ----
 
 // /test/clock?offset=SECONDS, and /test/next?request=login&answer=... with 500, rubbish, refuse, over (of the
 // login), slow, silent, badsign, oldrand or ban.
-Requests::Reply Requests::setTest(std::string_view name, const Query& query) {
-    if (name == "test/clock") world.clockOffset = query.number("offset");
-    if (name == "test/next") wishes[query.text("request")] = query.text("answer");
+Reply Requests::setTest(const Request& request) {
+    const Query& query = request.query;
+    if (request.name == "test/clock") world.clockOffset = query.number("offset");
+    if (request.name == "test/next") wishes[query.text("request")] = query.text("answer");
     return {200, "ok"};
 }

@@ -3,48 +3,45 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "server/requests/Query.h"
+#include "server/requests/Exchange.h"
+#include "server/requests/Request.h"
 #include "server/world/People.h"
 #include "server/world/World.h"
 
 // What the game asks and what it is answered, without the way there. Checks who asks, and signs.
 class Requests {
 public:
-    struct Keys {
-        std::string request;  // signs what the game asks
-        std::string reply;    // signs what we answer
-    };
     // With `isTest`, /test/next and /test/clock make it misbehave on demand.
     Requests(World& world, Keys keys, bool isTest)
-        : world(world), people(world), keys(std::move(keys)), isTest(isTest) {}
+        : keys(std::move(keys)), world(world), people(world), isTest(isTest) {}
 
-    struct Reply {
-        int status = 200;
-        std::string text;
-        int delay = 0;  // seconds
-    };
-    // `target` is the path with the query, `address` our own.
-    Reply answer(std::string_view target, const std::string& body, std::string_view address);
+    // Between these two any number of requests may be answered. When `finish` says false, nothing of them was
+    // stored and no answer holds.
+    void begin();
+    Reply answer(const Request& request);
+    bool finish() { return world.store.finish(); }
+
+    const Keys keys;
+    std::string address;  // our own, as the games know it
 
 private:
     using PlayerAnswer = Json (*)(const struct PlayerRequest&);
-    Reply answerByName(std::string_view name, std::string_view query, const std::string& body,
-                       std::string_view address);
-    std::string answerSigned(std::string_view name, std::string_view query, PlayerAnswer answer);
-    Json membersFor(std::string_view name, const Query& query, PlayerAnswer answer);
+    Reply answerByName(const Request& request);
+    Reply answerSigned(const Request& request, PlayerAnswer answer);
+    Json membersFor(const Request& request, PlayerAnswer answer);
+    Json answerOnce(const Request& request, int uid, PlayerAnswer answer);
     Json signIn(const Query& query);
     Json login(const Query& query);
     void greet(int uid);
-    std::string takeUpload(const std::string& body);
-    std::string deliveriesFor(int uid, const std::string& upload);
+    std::string takeUpload(const Upload& upload);
+    std::string store(int uid, const Upload& upload);
     std::string newRand();
     Json accept(Json members, std::string_view signedText);
-    Reply setTest(std::string_view name, const Query& query);
+    Reply setTest(const Request& request);
     bool isWished(std::string_view trouble) const { return wish == trouble; }
 
     World& world;
     People people;
-    const Keys keys;
 
     const bool isTest;
     std::unordered_map<std::string, std::string> wishes;  // the trouble that a request will meet next

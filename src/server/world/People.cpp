@@ -186,7 +186,7 @@ void People::live(int uid, std::string_view name, int road) {
                       name, road / 3, world.now());
     world.store.write("update player set lastLogin = ? where uid = ?", world.now(), uid);
     world.saves.clear(uid);
-    world.saves.change(uid, SaveMaker(uid, road).make());
+    world.saves.change(uid, readSaveChanges(SaveMaker(uid, road).make()));
     world.arena.place(uid);
 }
 

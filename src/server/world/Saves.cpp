@@ -3,20 +3,13 @@
 #include <fmt/format.h>
 
 #include <optional>
-#include <vector>
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
-#include "server/world/saveLists.h"
 
 namespace {
 bool hasText(const SaveList& list) { return &list == &saveList::arti; }
-
-struct SaveRow {
-    std::vector<int> numbers;
-    std::string text;
-};
 
 std::optional<std::vector<int>> parseNumbers(std::string_view text) {
     std::vector<int> numbers;
@@ -95,7 +88,29 @@ Json readRow(const SaveList& list, const Statement& rows) {
     }
     return row;
 }
+
+SaveChange readSaveChange(const SaveList& list, const Json& json) {
+    SaveChange change{&list, {}, {}};
+    for (const Json& id : json["rmv"].items()) change.removed.push_back(id.toInt());
+    for (const Json& text : json["upd"].items()) {
+        if (std::optional<SaveRow> row = parseSaveRow(list, text.toText())) {
+            change.rows.push_back(std::move(*row));
+        }
+    }
+    const std::size_t impossible = json["upd"].items().size() - change.rows.size();
+    if (impossible) Log::error(fmt::format("{} impossible rows for {} are left out", impossible, list.table));
+    return change;
+}
 }  // namespace
+
+SaveChanges readSaveChanges(const Json& upload) {
+    SaveChanges changes;
+    for (const SaveList* const list : saveLists) {
+        if (!upload.has(list->upload)) continue;
+        changes.push_back(readSaveChange(*list, Json::parse(upload[list->upload].toText())));
+    }
+    return changes;
+}
 
 Saves::Saves(Store& store) : store(store) {
     for (const SaveList* const list : saveLists) {
@@ -138,22 +153,13 @@ Json Saves::read(int uid) {
     return save;
 }
 
-void Saves::change(int uid, const Json& changes) {
-    for (const SaveList* const list : saveLists) {
-        if (changes.has(list->upload)) change(uid, *list, Json::parse(changes[list->upload].toText()));
-    }
-}
-
-void Saves::change(int uid, const SaveList& list, const Json& change) {
-    const std::string removal = fmt::format("delete from {} where uid = ? and id = ?", list.table);
-    for (const Json& id : change["rmv"].items()) store.write(removal, uid, id.toInt());
-    SaveWriter writer(store, uid, list);
-    for (const Json& text : change["upd"].items()) {
-        if (const std::optional<SaveRow> row = parseSaveRow(list, text.toText())) {
-            writer.put(*row);
-        } else {
-            Log::error(fmt::format("player {} sent an impossible row for {}", uid, list.table));
-        }
+void Saves::change(int uid, const SaveChanges& changes) {
+    for (const SaveChange& change : changes) {
+        const std::string_view table = change.list->table;
+        const std::string removal = fmt::format("delete from {} where uid = ? and id = ?", table);
+        for (const int id : change.removed) store.write(removal, uid, id);
+        SaveWriter writer(store, uid, *change.list);
+        for (const SaveRow& row : change.rows) writer.put(row);
     }
 }
 

@@ -1,8 +1,10 @@
 #include "server/world/Store.h"
 
+#include <fmt/format.h>
+
 Store::Store(const std::string& file) : database(file, Database::Mode::Write) {
-    // Killed at any moment, the file holds all that was finished.
-    if (isOpen()) run("pragma journal_mode = wal; pragma synchronous = normal");
+    // What has been answered survives even a power cut.
+    if (isOpen()) run("pragma journal_mode = wal; pragma synchronous = full");
 }
 
 void Store::begin() {
@@ -10,8 +12,20 @@ void Store::begin() {
     run("begin immediate");
 }
 
+bool Store::endAttempt() {
+    run("release attempt");
+    if (isWhole) return true;
+    // The database itself gives up everything when the disk is full. Then there is no attempt to return from.
+    isWhole = database.run("rollback to attempt; release attempt");
+    return false;
+}
+
 bool Store::finish() {
-    if (isWhole) run("commit");
+    run("commit");
     if (!isWhole) database.run("rollback");
     return isWhole;
+}
+
+void Store::forgetOldest(std::string_view table, std::int64_t time) {
+    write(fmt::format("delete from {0} where time = (select min(time) from {0}) and time < ?", table), time);
 }

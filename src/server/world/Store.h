@@ -1,10 +1,12 @@
 #pragma once
+#include <cstdint>
 #include <string>
 #include <string_view>
 
 #include "engine/storage/Database.h"
 
-// The server's file. What one request changes is kept whole or not at all, also when the server is killed.
+// The server's file. Requests that have come together are stored together, since most of the time is the
+// disk's; still each is kept whole or not at all, also when the server is killed.
 //     store.write("update player set nickName = ? where uid = ?", name, uid);
 class Store {
 public:
@@ -12,13 +14,24 @@ public:
     bool isOpen() const { return database.isOpen(); }
 
     void begin();
-    // False when the disk refused anything since: then nothing has changed.
+    // Does all that `work` does or nothing of it. Then the answer is false.
+    template <class Work>
+    bool attempt(const Work& work) {
+        run("savepoint attempt");
+        if (isWhole) work();
+        return endAttempt();
+    }
+    // All of it is on the disk when this answers; false when nothing is.
     bool finish();
 
+    // Some of the rows from before that time. Called with each new row it keeps a table small, and never
+    // takes long.
+    void forgetOldest(std::string_view table, std::int64_t time);
+
     // For statements without values; several may follow one another.
-    void run(const std::string& sql) { note(database.run(sql)); }
+    void run(const std::string& sql) { isWhole = isWhole && database.run(sql); }
     Statement prepare(std::string_view sql) { return database.prepare(sql); }
-    void write(Statement& statement) { note(statement.run()); }
+    void write(Statement& statement) { isWhole = isWhole && statement.run(); }
 
     template <class... Values>
     void write(std::string_view sql, const Values&... values) {
@@ -44,8 +57,8 @@ public:
     }
 
 private:
-    void note(bool worked) { isWhole = isWhole && worked; }
+    bool endAttempt();
 
     Database database;
-    bool isWhole = true;
+    bool isWhole = true;  // once something has failed, nothing more is written
 };

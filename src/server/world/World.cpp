@@ -4,9 +4,12 @@
 
 #include "server/world/calendar.h"
 
+namespace {
+constexpr std::size_t longestRand = 64;
+}
+
 World::World(const std::string& file) : store(file) {
     store.run(R"(
-        create table if not exists upload (uid integer primary key, sign text, deliveries text);  -- each one's last
         create table if not exists usedRand (rand text primary key, time integer) without rowid;
         create index if not exists randsByTime on usedRand (time);)");
 }
@@ -14,8 +17,10 @@ World::World(const std::string& file) : store(file) {
 std::int64_t World::now() const { return std::time(nullptr) + clockOffset; }
 
 bool World::takeRand(std::string_view rand) {
-    if (rand.empty() || store.number("select 1 from usedRand where rand = ?", rand)) return false;
+    if (rand.empty() || rand.size() > longestRand ||
+        store.number("select 1 from usedRand where rand = ?", rand))
+        return false;
     store.write("insert into usedRand values (?, ?)", rand, now());
-    store.write("delete from usedRand where time < ?", now() - weekSeconds);
+    store.forgetOldest("usedRand", now() - weekSeconds);
     return true;
 }

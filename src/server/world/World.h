@@ -10,8 +10,10 @@
 #include "server/world/Mails.h"
 #include "server/world/Players.h"
 #include "server/world/Presents.h"
+#include "server/world/Receipts.h"
 #include "server/world/Saves.h"
 #include "server/world/Store.h"
+#include "server/world/Uploads.h"
 
 // All that the server remembers. One request at a time may use it.
 struct World {
@@ -24,6 +26,8 @@ struct World {
 
     Store store;
     Saves saves{store};
+    Uploads uploads{store};
+    Receipts receipts{store};
     Players players{store};
     Mails mails{store};
     Gossip gossip{store};

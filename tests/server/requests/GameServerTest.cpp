@@ -16,7 +16,7 @@
 #include "server/world/calendar.h"
 
 namespace {
-const Requests::Keys keys{"devkey000001", "dev_reply_key1"};
+const Keys keys{"devkey000001", "dev_reply_key1", "dev_account_key_1"};
 constexpr const char* phone = "linux-dev-1";
 
 // What a game says to the server.
@@ -30,13 +30,15 @@ public:
     }
 
     std::string get(const std::string& target) {
-        const httplib::Result reply = http.Get(target.c_str());
+        const httplib::Result reply = http.Get(target, headers);
+        if (reply && reply->has_header("Session")) session = reply->get_header_value("Session");
         return reply ? reply->body : "";
     }
     // "addfriend?uid=7", signed.
     Json ask(const std::string& request) {
         std::string text = request.substr(std::min(request.find('?'), request.size() - 1) + 1);
         if (request.find('?') == request.npos) text = "test=1";
+        if (!account.empty()) text += "&token=" + token;
         text += "&userId=" + account + "&deviceId=" + device + "&rand=" + Hash::hex(Hash::randomBytes(16));
         const std::string name = request.substr(0, request.find('?'));
         return Json::parse(get("/" + name + "?" + text + "&sign=" + Hash::md5Hex(text + keys.request)));
@@ -44,7 +46,7 @@ public:
     bool agrees(const std::string& request) { return ask(request)["rlt"].toInt() == 1; }
 
     std::string post(const std::string& body) {
-        const httplib::Result reply = http.Post("/datachange", body, "application/json");
+        const httplib::Result reply = http.Post("/datachange", headers, body, "application/json");
         return reply && reply->status == 200 ? reply->body : "";
     }
     std::string upload(const std::string& list, const std::string& row) {
@@ -57,9 +59,15 @@ public:
     }
 
     void hangUp() { http.stop(); }
+    void signIn(const std::string& name) {
+        account = name;
+        token = Hash::hex(Hash::hmacSha256(keys.account, name));
+    }
 
-    std::string account;
+    std::string account, token;
     std::string device;
+    std::string session;  // of the last login
+    httplib::Headers headers;
 
 private:
     httplib::Client http;
@@ -134,11 +142,15 @@ TEST_F(GameServerTest, KeepsEveryKindOfRow) {
 TEST_F(GameServerTest, KnowsWhoIsPlaying) {
     const int guest = game.ask("login")["uid"].toInt();
     game.account = "somebody@example";
+    game.token = std::string(64, '0');
+    EXPECT_FALSE(game.agrees("login")) << "anybody can name an account";
+    game.signIn("somebody@example");
     EXPECT_EQ(game.ask("login")["uid"].toInt(), guest) << "a new account takes its guest along";
     game.account = "";
     EXPECT_NE(game.ask("login")["uid"].toInt(), guest) << "the next guest begins anew";
 
-    game.account = other.account = "somebody@example";
+    game.signIn("somebody@example");
+    other.signIn("somebody@example");
     game.ask("login");
     EXPECT_NE(game.upload("item", "1,5"), "1");
     EXPECT_EQ(other.ask("login")["uid"].toInt(), guest) << "from another phone";
@@ -163,6 +175,45 @@ TEST_F(GameServerTest, DeliversMailsUntilTheyHaveArrived) {
     EXPECT_EQ(newsIn(game.upload("item", "1,7"))["mails"][0]["state"].toInt(), 2)
         << "the box is empty in each run";
     EXPECT_FALSE(game.agrees("domail?state=2&mailId=" + mail)) << "rewards come once";
+}
+
+TEST_F(GameServerTest, LetsNoLateUploadUndoANewerOne) {
+    game.ask("login");
+    const std::string old = game.session;
+    game.ask("login");
+    std::string first;
+    const std::tuple<const char*, std::string, const char*, const char*, const char*> cases[] = {
+        {"the first one, with a mail", game.session + ".1", "1,1", nullptr, "[[1,1]]"},
+        {"its answer was lost", game.session + ".1", "1,1", nullptr, "[[1,1]]"},
+        {"the next one", game.session + ".2", "1,2", "2", "[[1,2]]"},
+        {"comes late", game.session + ".1", "1,1", "2", "[[1,2]]"},
+        {"counts on after a gap", game.session + ".9", "1,9", "2", "[[1,9]]"},
+        {"of the login before", old + ".10", "1,3", "1", "[[1,9]]"},
+    };
+    for (const auto& [why, number, row, answer, items] : cases) {
+        game.headers = {{"Upload", number}};
+        const std::string reply = game.upload("item", row);
+        if (first.empty()) first = newsIn(reply)["mails"].compact();
+        if (answer) {
+            EXPECT_EQ(reply, answer) << why;
+        } else {
+            EXPECT_EQ(newsIn(reply)["mails"].compact(), first) << why;
+        }
+        EXPECT_EQ(world.saves.read(1001)["item"].compact(), items) << why;
+    }
+}
+
+TEST_F(GameServerTest, GrantsAWishOnce) {
+    game.ask("login");
+    game.headers = {{"Once", std::string(32, 'a')}};
+    const Json gift = game.ask("usegift?giftCode=TEAATFOUR");
+    EXPECT_EQ(gift["item"].toText(), "1|3|20");
+    game.ask("login");
+    const Json again = game.ask("usegift?giftCode=TEAATFOUR");
+    EXPECT_EQ(again["item"], gift["item"]) << "the answer was lost";
+    EXPECT_NE(again["rand"], gift["rand"]) << "the game takes each one once";
+    game.headers = {{"Once", std::string(32, 'b')}};
+    EXPECT_FALSE(game.agrees("usegift?giftCode=TEAATFOUR")) << "another wish";
 }
 
 TEST_F(GameServerTest, SendsTheChestsThatWereLeftClosed) {

@@ -1,0 +1,22 @@
+#pragma once
+#include <string>
+
+struct Reply {
+    int status = 200;
+    std::string text;
+    int session = 0;  // a header that only logins have
+    int delay = 0;    // seconds
+};
+
+// One request and its reply, as they travel.
+struct Exchange {
+    std::string target;  // path and query
+    std::string body;
+    std::string upload, once;  // headers of our own, empty when they are missing
+    Reply reply;
+
+private:
+    friend class Connections;
+    struct MHD_Connection* connection = nullptr;
+    enum { New, Arriving, Waiting, Answered } state = New;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "server/world/Store.h"
+
+// What has been answered to wishes that must not be granted twice, for the case that the answer was lost.
+class Receipts {
+public:
+    explicit Receipts(Store& store);
+
+    std::string find(int uid, std::string_view wish);  // empty for a new wish
+    void keep(int uid, std::string_view wish, std::string_view answer, std::int64_t now);
+
+private:
+    Store& store;
+};
