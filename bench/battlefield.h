@@ -47,7 +47,7 @@ inline void fill(BaseGameCtrl& battle, int count, float health) {
 inline void shoot(int hits, float speed) {
     constexpr int arrow = 132;
     const Vec2 way = direction(chance.between(0.0f, 360.0f));
-    Object* const made = PoolMng::Instance().SpawnSkill(arrow, way * 3.0f);
-    made->find<bulletCtrl>()->init(true, way, 10.0f, speed, hits, 1001);
+    SpawnSkill<bulletCtrl>(arrow, way * 3.0f)
+        ->init(true, way, {.damage = 10.0f, .source = 1001}, speed, hits);
 }
 }  // namespace battlefield

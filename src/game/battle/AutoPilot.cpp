@@ -5,6 +5,7 @@
 
 #include "engine/input/Input.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/Enemies.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -53,7 +54,7 @@ Vec2 goalOf(const playerCtrl& hero, const Object& drops) {
 // How much he would like to be there, when this is where he wants to go.
 float worthOf(Vec2 place, Vec2 goal) {
     float worth = -distance(place, goal) - distanceTooFar(place) * fear;
-    for (const enemyCtrl* enemy : creatureCtrl::ArroundCreatures(place, caution, 0.0f, layers::enemys))
+    for (const enemyCtrl* enemy : Enemies::within(place, caution, layers::enemys))
         worth -= fear * std::max(1.0f - distance(place, enemy->position()) / caution, 0.0f);
     return worth;
 }

@@ -1,16 +1,24 @@
 #include "game/battle/DamageSource.h"
 
-#include "engine/object/Layers.h"
+#include "engine/physics/Collider.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/CollideObject.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/sides.h"
 #include "game/core/PoolMng.h"
 
-void DamageSource::arm(bool isOurs, float damage, int damageSource) {
+void DamageSource::arm(bool isOurs, const Strike& does) {
     inTeam1 = isOurs;
-    m_Damage = damage;
-    m_DamageType = damageSource;
+    strike = does;
     object().setLayer(Layers::number(layers::bullets(isOurs)));
+}
+
+bool DamageSource::meet(const Collider& other) {
+    LivingObject* const met = other.findOwner<LivingObject>();
+    if (met && met->IsWall) touchWall();
+    if (!met || met->curHp <= 0.0f || (sparesBuildings && dynamic_cast<CollideObject*>(met))) return false;
+    touch(*met);
+    return true;
 }
 
 playerCtrl* DamageSource::hero() const {

@@ -1,29 +1,27 @@
 #pragma once
-#include "engine/physics/Collider.h"
 #include "game/battle/LivingObject.h"
+#include "game/battle/Strike.h"
 
 class playerCtrl;
 
-// Whatever deals damage: shots, rays and zones.
+// Whatever hurts by touch. Shots fly and hurt each whom they meet; zones are DamageAreas.
 class DamageSource : public Component {
 public:
-    virtual void Attack(LivingObject& /*target*/) {}
-    virtual bool IsActive() const { return true; }
-    int GetDamageType() const { return m_DamageType; }
+    // Sets it up and puts it on the layer of its side.
+    void arm(bool isOurs, const Strike& does);
 
 protected:
-    // Sets it up and puts it on the layer of its side.
-    void arm(bool isOurs, float damage, int damageSource);
-    // Whoever of that kind the collider belongs to, as long as it lives.
-    template <class T>
-    static T* living(const Collider& collider) {
-        T* const found = collider.findOwner<T>();
-        return found && found->curHp > 0.0f ? found : nullptr;
-    }
+    // Somebody who lives has come into it.
+    virtual void touch(LivingObject& victim) { strike.hit(victim); }
+    virtual void touchWall() {}
+
+    void onTriggerEnter(Collider& other) override { meet(other); }
+    bool meet(const Collider& other);  // false: nobody was hurt
+
     playerCtrl* hero() const;  // of its side
     float heroAttr(int attribute) const;
 
-    float m_Damage = 0.0f;
-    int m_DamageType = 0;  // one of damageSources.h
+    Strike strike;
     bool inTeam1 = true;
+    bool sparesBuildings = false;  // in the arena those of the other side stand in its way, too
 };

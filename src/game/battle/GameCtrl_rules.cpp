@@ -46,6 +46,7 @@ constexpr Vec2 fromAbove{7.5f, 20.6f};
 constexpr float fallSeconds = 1.0f, warningTime = 0.5f;
 constexpr float landingScale = 2.0f;
 constexpr float hurtsFrom = 0.15f, hurtsUntil = 0.25f;
+constexpr float statusSeconds = 1.0f, slowedBy = 0.3f;  // what it brings along
 
 constexpr float lookSeconds = 3.0f, hintSeconds = 5.0f;
 
@@ -75,12 +76,11 @@ void GameCtrl::startRule(int rule) {
 }
 
 void GameCtrl::InitGemMine() {
-    Object* const made = PoolMng::Instance().SpawnSkill(FilingCabinet, cabinetPlace);
-    GemMineCtrl* const cabinet = made ? made->find<GemMineCtrl>() : nullptr;
+    GemMineCtrl* const cabinet = SpawnSkill<GemMineCtrl>(FilingCabinet, cabinetPlace);
     if (!cabinet) return;
     cabinet->Init(currentStage()->LevelEnemyHp);
     makeRoom(cabinetPlace);
-    ShowMechanismGuide(made);
+    ShowMechanismGuide(&cabinet->object());
 }
 
 // Any boss may nap there. He is made for this place only, so the pool never sees him.
@@ -171,14 +171,17 @@ void GameCtrl::letFall(const Falling& what) {
 }
 
 void GameCtrl::land(const Falling& what, Vec2 place) {
-    Object* const made = PoolMng::Instance().SpawnSkill(what.lands, place);
-    damageZoneCtrl* const zone = made ? made->find<damageZoneCtrl>() : nullptr;
+    damageZoneCtrl* const zone = SpawnSkill<damageZoneCtrl>(what.lands, place, 0.0f, landingScale);
     if (!zone) return;
-    const float damage = static_cast<float>(currentStage()->LevelEnemyAtk) * what.damage;
-    zone->init(false, damage, fallSeconds, landingScale, false, 0.0f, 0);
-    what.shocks ? zone->SetShockFlag() : zone->SetSlowFlag();
-    zone->SetColliderTime(hurtsFrom, hurtsUntil, *made->find<Collider>());
-    made->setLayer(Layers::number(layers::bulletForAll));
+    Strike blow{.damage = static_cast<float>(currentStage()->LevelEnemyAtk) * what.damage};
+    if (what.shocks) {
+        blow.paralysis = statusSeconds;
+    } else {
+        blow.slow = {slowedBy, statusSeconds};
+    }
+    zone->init(false, blow, fallSeconds);
+    zone->open(hurtsFrom, hurtsUntil);
+    zone->object().setLayer(Layers::number(layers::bulletForAll));
 }
 
 // ---- at first sight ----

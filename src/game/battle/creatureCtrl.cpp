@@ -17,15 +17,6 @@ namespace {
 constexpr float fadeSeconds = 0.5f;
 constexpr double calmSeconds = 0.5;
 
-// The lists of the last search, kept so that none of them is made anew.
-struct Search {
-    static Search last;
-    Physics::Colliders touched;     // in the order in which they came into play,
-    std::vector<enemyCtrl*> found;  // with who they belong to
-    std::vector<float> distances;   // and how far they are away
-};
-Search Search::last;
-
 bool isShadow(const Component& part) {
     static const std::array<Name, 3> shadows{"shadow", "Shadow", "yinying"};
     return std::find(shadows.begin(), shadows.end(), part.object().nameId()) != shadows.end();
@@ -110,39 +101,4 @@ void creatureCtrl::FadeOut(std::function<void()> done) {
         fading = false;
         if (done) done();
     });
-}
-
-const std::vector<enemyCtrl*>& creatureCtrl::ArroundCreatures(Vec2 originPositin, float radius,
-                                                              float estimeDamge, Name layerName,
-                                                              const enemyCtrl* expectionEnemy) {
-    Search& search = Search::last;
-    search.found.clear();
-    Physics::current().overlapCircle(originPositin, radius, layerName, search.touched);
-    std::erase_if(search.touched, [&](const Collider* collider) {
-        enemyCtrl* const enemy = collider->findOwner<enemyCtrl>();
-        const bool isMeant = enemy && enemy != expectionEnemy && enemy->curHp > 0.0f &&
-                             (estimeDamge == 0.0f || enemy->JudgeEstimateHp(estimeDamge));
-        if (isMeant) search.found.push_back(enemy);
-        return !isMeant;
-    });
-    return search.found;
-}
-
-// One question for the largest ring; who stands in which is told by the distance.
-const std::vector<enemyCtrl*>& creatureCtrl::NearestCreatures(Vec2 place, float reach, float estimeDamge,
-                                                              Name layerName,
-                                                              const enemyCtrl* expectionEnemy) {
-    Search& search = Search::last;
-    search.found.clear();
-    if (reach < 1.0f) return search.found;
-    const float largest = 2.0f * std::floor(0.5f * (reach - 1.0f)) + 1.0f;
-    ArroundCreatures(place, largest, estimeDamge, layerName, expectionEnemy);
-    search.distances.clear();
-    for (const Collider* collider : search.touched) search.distances.push_back(collider->distanceTo(place));
-    const auto nearest = std::min_element(search.distances.begin(), search.distances.end());
-    if (nearest == search.distances.end()) return search.found;
-    const float ring = 2.0f * std::ceil(0.5f * std::max(*nearest - 1.0f, 0.0f)) + 1.0f;
-    std::size_t next = 0;
-    std::erase_if(search.found, [&](const enemyCtrl*) { return search.distances[next++] > ring; });
-    return search.found;
 }

@@ -39,16 +39,6 @@ public:
     void FadeOut(std::function<void()> done);
     void InitSpriteRenderers();  // again after its model has changed
 
-    // Living monsters within the radius. With an estimate only those that shots under way leave with more
-    // health. The list is good until the next question.
-    static const std::vector<enemyCtrl*>& ArroundCreatures(Vec2 originPositin, float radius,
-                                                           float estimeDamge, Name layerName,
-                                                           const enemyCtrl* expectionEnemy = nullptr);
-    // Those of them within the first of the radiuses 1, 3, 5 ... that finds anybody, up to `reach`.
-    static const std::vector<enemyCtrl*>& NearestCreatures(Vec2 place, float reach, float estimeDamge,
-                                                           Name layerName,
-                                                           const enemyCtrl* expectionEnemy = nullptr);
-
 protected:
     void onCreated() override;
     void onEnabled() override;

@@ -54,7 +54,7 @@ TOUR_STOP("moments-of-a-crowd", 552, 0.2f) {
     constexpr Moment moments[] = {
         [](enemyCtrl& one) { one.freeze(3.0f); },
         [](enemyCtrl& one) { one.slowDown(0.5f, 3.0f); },
-        [](enemyCtrl& one) { one.Burn(10.0f, 0.5f, 6, skill, 1); },
+        [](enemyCtrl& one) { one.Burn({.damage = 10.0f, .times = 6}, skill); },
         [](enemyCtrl& one) { one.paralysis(3.0f); },
         [](enemyCtrl& one) { one.addHp(-100.0f, skill); },
         [](enemyCtrl& one) { one.addHp(-1000.0f, skill, true); },

@@ -1,7 +1,9 @@
 #pragma once
+#include <string>
 #include <unordered_map>
 #include <vector>
 
+#include "engine/base/Log.h"
 #include "game/core/MonoSingleton.h"
 
 class BaseGameCtrl;
@@ -58,3 +60,18 @@ private:
     std::unordered_map<const Template*, Pool> pools;
     Object* restingPlace = nullptr;  // switched off, and so is all below it
 };
+
+// The part of an effect that its caller sets up; none when there is no such effect. `scale` is against the
+// size that its template has.
+//     if (bulletCtrl* shot = SpawnSkill<bulletCtrl>(arrow, from)) shot->init(...);
+template <class T>
+T* SpawnSkill(int effect, Vec2 place, float rotation = 0.0f, float scale = 1.0f, Object* parent = nullptr) {
+    Object* const made = PoolMng::Instance().SpawnSkill(effect, place, rotation, parent);
+    if (!made) return nullptr;
+    made->setScale(made->scale() * scale);
+    T* const part = made->find<T>();
+    if (part) return part;
+    Log::errorOnce("Effect " + std::to_string(effect) + " has no " + std::string(typeName<T>()));
+    PoolMng::Instance().Despawn(*made);
+    return nullptr;
+}

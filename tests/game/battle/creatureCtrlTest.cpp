@@ -3,6 +3,7 @@
 #include "BattleTest.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/ui/Text.h"
+#include "game/battle/Enemies.h"
 #include "game/battle/sides.h"
 #include "game/battle/zones/CircleExplode.h"
 #include "game/battle/zones/damageZoneCtrl.h"
@@ -70,8 +71,9 @@ TEST_F(creatureCtrlTest, IsHurtByOneOfManyZonesAtATime) {
     beginEmpty();
     const Vec2 place{20.0f, 20.0f};
     Dummy& dummy = stand(place, 100.0f);
-    for (int i = 0; i < 2; ++i) zone<damageZoneCtrl>(place).init(true, 10.0f, 5.0f, 1.0f, false, 0.0f, 1005);
-    zone<damageZoneCtrl>(place + Vec2{5.0f, 0.0f}).init(true, 10.0f, 5.0f, 1.0f, false, 0.0f, 1005);
+    for (int i = 0; i < 2; ++i)
+        zone<damageZoneCtrl>(place).init(true, {.damage = 10.0f, .source = 1005}, 5.0f);
+    zone<damageZoneCtrl>(place + Vec2{5.0f, 0.0f}).init(true, {.damage = 10.0f, .source = 1005}, 5.0f);
     world.run(0.3f);
     EXPECT_FLOAT_EQ(dummy.curHp, 90.0f);
     world.run(0.4f);
@@ -100,12 +102,12 @@ TEST_F(creatureCtrlTest, IsFoundInTheFirstRingThatHoldsAnybody) {
     const struct {
         const char* why;
         float reach;
-        std::size_t found;
+        int found;
     } cases[] = {{"no ring at all", 0.4f, 0},
                  {"the first ring is empty", 2.0f, 0},
                  {"the second one", 3.0f, 2},
                  {"nobody looks further then", 9.0f, 2}};
     for (const auto& [why, reach, found] : cases) {
-        EXPECT_EQ(creatureCtrl::NearestCreatures(place, reach, 0.0f, layers::enemys).size(), found) << why;
+        EXPECT_EQ(Enemies::nearest(place, reach, layers::enemys).count(), found) << why;
     }
 }

@@ -1,6 +1,7 @@
 #include "game/battle/dragon/dragonSkill2.h"
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/Enemies.h"
 #include "game/battle/aim.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
@@ -27,10 +28,9 @@ Vec2 dragonSkill2::mouth() const {
 }
 
 bool dragonSkill2::act() {
-    const std::vector<enemyCtrl*>& ring =
-        creatureCtrl::NearestCreatures(position(), sight, 0.0f, enemyLayerName());
-    if (ring.empty()) return false;
-    m_ToAttackPos = aimAhead(mouth(), *ring.front(), table->MoveSpeed);
+    const enemyCtrl* const target = Enemies::nearest(position(), sight, enemyLayerName()).first();
+    if (!target) return false;
+    m_ToAttackPos = aimAhead(mouth(), *target, table->MoveSpeed);
     ctrl->face(m_ToAttackPos.x < position().x);
     ctrl->SetTrigger("attack");
     return true;
@@ -40,16 +40,14 @@ void dragonSkill2::shootEnemy() {
     if (ctrl->IsDead) return;
     ctrl->AddOver();
     const Vec2 from = mouth(), way = m_ToAttackPos - from;
-    Object* const made = PoolMng::Instance().SpawnSkill(infoTable->MainPrefab, from);
-    bulletCtrl* const shot = made ? made->find<bulletCtrl>() : nullptr;
+    bulletCtrl* const shot = SpawnSkill<bulletCtrl>(infoTable->MainPrefab, from, 0.0f, table->Scale);
     if (!shot) return;
-    made->setScale(table->Scale);
-    shot->init(ctrl->inTeam1, way, 0.0f, table->MoveSpeed, table->Penetrate, damageSources::dragon,
+    shot->init(ctrl->inTeam1, way, {.source = damageSources::dragon}, table->MoveSpeed, table->Penetrate,
                infoTable->Prefab2);
-    shot->SetDieAction({this, [this, made, way] { burst(made->position(), way); }});
+    shot->SetDieAction({this, [this, way](Vec2 place) { burst(place, way); }});
 }
 
-dragonSkill2::Hit dragonSkill2::GetDamage() const {
+Strike dragonSkill2::GetDamage() const {
     const auto hero = [this](int attribute) {
         return PlayerAttr::Instance().Attr(attribute, Values::All, uid);
     };
@@ -58,20 +56,13 @@ dragonSkill2::Hit dragonSkill2::GetDamage() const {
     const float bonus = own.Attr(attributes::attackForNow, Values::All, uid) + ctrl->bonusWhileWeak();
     const bool isGreat = BaseGameCtrl::chance.unit() < 0.01f * hero(attributes::dragonGreatHits);
     const float more = isGreat ? hero(attributes::dragonGreatDamage) + greatShare * base : 0.0f;
-    return {base * (1.0f + bonus) + more, isGreat};
+    return {.damage = base * (1.0f + bonus) + more, .source = damageSources::dragon, .isGreat = isGreat};
 }
 
-// All of them take the same hit.
+// All of them take the same hit. What stands on the field stays where it stands.
 void dragonSkill2::burst(Vec2 place, Vec2 way) {
-    const Hit hit = GetDamage();
+    const Strike hit = GetDamage();
     const LayerMask targets = PoolMng::battle.isArena ? LayerMask(enemyLayerName())
                                                       : LayerMask{enemyLayerName(), layers::enemyStatic};
-    Physics::current().overlapCapsule(place, burstSize, targets, struck);
-    for (const Collider* collider : struck) {
-        enemyCtrl* const enemy = collider->findOwner<enemyCtrl>();
-        if (!enemy || enemy->curHp <= 0.0f) continue;
-        const bool stands = enemy->object().layer() == Layers::number(layers::enemyStatic);
-        enemy->addHp(-hit.damage, damageSources::dragon, hit.isGreat && !stands);
-        if (!stands || enemy->IsDead) enemy->AttackKoockback(way);
-    }
+    for (enemyCtrl* enemy : Enemies::inCapsule(place, burstSize, targets)) hit.hit(*enemy, way);
 }

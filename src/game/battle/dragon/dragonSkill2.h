@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/physics/Physics.h"
+#include "game/battle/Strike.h"
 #include "game/battle/dragon/DragonSkillBase.h"
 
 // Hot words: a shot at whoever is nearest that bursts where it lands.
@@ -8,16 +8,10 @@ public:
     void shootEnemy();  // at the right moment of his movement
 
 private:
-    struct Hit {
-        float damage;
-        bool isGreat;
-    };
-
     bool act() override;
     Vec2 mouth() const;
-    Hit GetDamage() const;
+    Strike GetDamage() const;
     void burst(Vec2 place, Vec2 way);
 
     Vec2 m_ToAttackPos;
-    Physics::Colliders struck;
 };

@@ -11,7 +11,6 @@
 #include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/items.h"
@@ -27,7 +26,6 @@ constexpr float territory = 10.0f;
 constexpr Vec2 middle{0.0f, 1.0f};
 constexpr float planDistance = 2.0f;
 constexpr float pauseSeconds = 2.0f;  // in which the next drawer cannot be hit
-constexpr int circlingSkill = 8;
 
 int drawersOfStage() {
     const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
@@ -58,11 +56,10 @@ void GemMineCtrl::onPhysicsStep(float seconds) {
     m_LastCircleDamgeCd -= seconds;
 }
 
-void GemMineCtrl::addHp(float hp, int damageSource, bool isCrit, int) {
+void GemMineCtrl::addHp(float hp, int, bool isCrit, int) {
     if (!actived || curHp <= 0.0f) return;
     curHp = std::clamp(curHp + hp, 0.0f, maxHp);
     estimateHp = curHp;
-    if (damageSource == circlingSkill) m_LastCircleDamgeCd = Config::CircleDamageInterval;
     if (hp < 0.0f) creatureCtrl::flash();
     if (const int shown = roundUp(hp); shown < 0)
         PoolMng::GetGameCtrl()->ShowHitLabel(static_cast<float>(shown), getCenterPos(), isCrit);

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "game/battle/Strike.h"
 #include "game/battle/creatureCtrl.h"
 
 class Animator;
@@ -86,11 +87,9 @@ public:
     void preStatus(float freeze, float vertigo, float paralysis) override;
     // Shots under way are counted before they hit, so that not all go for the same one.
     bool SetEstimateHp(float hp);
-    bool JudgeEstimateHp(float hp) const { return hp < estimateHp; }
     static inline int damageForTests = 0;  // all that testers have dealt
 
     // ---- seconds for which a kind of damage spares it; who hurts it tests and sets them ----
-    float m_LastPosionDamageCd = 0.0f;
     float m_LastDragonSkill3DamgeCd = 0.0f;
     float m_LastFlameWaveDamageCd = 0.0f;
     float m_LightingNetDamageCd = 0.0f;
@@ -111,7 +110,7 @@ public:
     void KnockBackTo(float distance, Vec2 direction, bool ingoreDead = false);
     void BeDrageTo(Vec2 place, float seconds);
     void StopDrag() { isDraging = false; }
-    void Burn(float burnDamage, float interval, int times, int damageSource, int burnType);
+    void Burn(const Strike::Fire& fire, int damageSource);
     bool HasBurn() const { return isAlight; }  // so that one sees it
     void ClearBurn();
     void addDebuff(BuffType type, float value);

@@ -51,11 +51,11 @@ void enemyCtrl::dispear() {
 void enemyCtrl::explode() const {
     if (Object* const picture = PoolMng::Instance().SpawnSkill(smallExplosion, getCenterPos()))
         picture->setScale(m_ExplodeRadius);
-    Object* const made = PoolMng::Instance().SpawnSkill(spreadingExplosion, getCenterPos());
-    CapsuleExplode* const explosion = made ? made->find<CapsuleExplode>() : nullptr;
+    CapsuleExplode* const explosion = SpawnSkill<CapsuleExplode>(spreadingExplosion, getCenterPos());
     if (!explosion) return;
     const float damage = m_Buff[static_cast<std::size_t>(BuffType::EnemyDeadBoom)];
-    explosion->init(!inTeam1, m_ExplodeSize, 0.3f, m_ExplodeRadius * 5.7f, damage, hotDumplings, this, true);
+    explosion->init(!inTeam1, {.damage = damage, .source = hotDumplings}, m_ExplodeSize, 0.3f,
+                    m_ExplodeRadius * 5.7f, this, true);
 }
 
 void enemyCtrl::dropLoot() const {

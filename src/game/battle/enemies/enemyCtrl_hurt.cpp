@@ -21,19 +21,6 @@ constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to
 // For the stage's monsters, by the damage's type: what they resist, and what hurts them more.
 constexpr int resisted = 63, hated = 69;
 
-// After some kinds of damage it is spared from more of them.
-struct Pause {
-    int damageSource;
-    float enemyCtrl::* left;
-    float seconds;
-};
-const std::array pauses{
-    Pause{3, &enemyCtrl::m_LastPosionDamageCd, Config::PosionDamageInterval},
-    Pause{8, &enemyCtrl::m_LastCircleDamgeCd, Config::CircleDamageInterval},
-    Pause{18, &enemyCtrl::m_LastFlameWaveDamageCd, Config::FlameDamageInterval},
-    Pause{9930, &enemyCtrl::m_LightingNetDamageCd, Config::CircleDamageInterval},
-};
-
 void record(const EnemyHit& hit, float health, playerCtrl* hero) {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const float size = std::min(-hit.hp, health);  // what was there to be taken
@@ -49,9 +36,6 @@ void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
     if (curHp <= 0.0f) return;
     if (hp < 0.0f) {
         if (specialShieldCount > 0) return absorb(hp);
-        for (const Pause& pause : pauses) {
-            if (pause.damageSource == damageSource) this->*pause.left = pause.seconds;
-        }
         EnemyHit hit{hp, damageSource, isCrit, m_PreStatus};
         judge(hit, damageType);
         hit.strengthen(*this);

@@ -26,15 +26,10 @@ void detach(LifeRef<Object>& effect) {
     effect = nullptr;
 }
 
-// These fires start anew instead of burning side by side.
-bool isRenewed(int damageSource, int burnType) {
-    return (damageSource == 9921 && burnType == 4) ||
-           (damageSource == damageSources::tower(9) && burnType == 5);
-}
 }  // namespace
 
 void enemyCtrl::countDown(float seconds) {
-    static constexpr std::array<float enemyCtrl::*, 17> timers{&enemyCtrl::m_DamageInterval,
+    static constexpr std::array<float enemyCtrl::*, 16> timers{&enemyCtrl::m_DamageInterval,
                                                                &enemyCtrl::stopTime,
                                                                &enemyCtrl::slowTime,
                                                                &enemyCtrl::vertigoTime,
@@ -43,7 +38,6 @@ void enemyCtrl::countDown(float seconds) {
                                                                &enemyCtrl::lightWaveDamageTime,
                                                                &enemyCtrl::lightDamageTime,
                                                                &enemyCtrl::m_LastCircleDamgeCd,
-                                                               &enemyCtrl::m_LastPosionDamageCd,
                                                                &enemyCtrl::m_LastWetFloorDamageCd,
                                                                &enemyCtrl::m_LastDragonSkill3DamgeCd,
                                                                &enemyCtrl::m_LastFlameWaveDamageCd,
@@ -140,19 +134,21 @@ void enemyCtrl::SetExplodeData(Vec2 size, float radius) {
 
 // ---- fire ----
 
-void enemyCtrl::Burn(float burnDamage, float interval, int times, int damageSource, int burnType) {
-    if (IsDead || times <= 0) return;
-    if (burnType == 1 || burnType == 2) catchFire(burnType == 2);
-    const BurnFactor fire{burnDamage, burnType == 5 ? 0.0f : interval, interval, times, damageSource};
+void enemyCtrl::Burn(const Strike::Fire& fire, int damageSource) {
+    using enum Strike::Fire::Kind;
+    if (IsDead || fire.times <= 0) return;
+    if (fire.kind == Alight || fire.kind == InFlames) catchFire(fire.kind == InFlames);
+    const float first = fire.kind == Curse ? 0.0f : fire.interval;
+    const BurnFactor made{fire.damage, first, fire.interval, fire.times, damageSource};
     const auto isSame = [damageSource](const BurnFactor& other) {
         return other.damageSource == damageSource;
     };
     const auto last = std::find_if(m_BurnFactors.rbegin(), m_BurnFactors.rend(), isSame);
-    if (!isRenewed(damageSource, burnType) || last == m_BurnFactors.rend())
-        return m_BurnFactors.push_back(fire);
+    const bool startsAnew = fire.kind == Poison || fire.kind == Curse;
+    if (!startsAnew || last == m_BurnFactors.rend()) return m_BurnFactors.push_back(made);
     const float running = last->cd;
-    *last = fire;
-    if (burnType == 5) last->cd = running;
+    *last = made;
+    if (fire.kind == Curse) last->cd = running;
 }
 
 void enemyCtrl::catchFire(bool isInFlames) {

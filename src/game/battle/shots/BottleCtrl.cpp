@@ -18,7 +18,7 @@ constexpr float splashesBefore = 0.43f, hurtsAfter = 0.42f;  // seconds
 void BottleCtrl::init(bool isOurs, int skillId, float radians) {
     table = ExcelDB::Instance().SkillTable(skillId);
     if (!table) return PoolMng::Instance().Despawn(object());
-    arm(isOurs, 0.0f, bottleSource);
+    arm(isOurs, {.source = bottleSource});
     endTime = BaseGameCtrl::chance.between(0.8f, 1.0f);
     usedTime = 0.0f;
     showBomb = false;
@@ -36,14 +36,13 @@ void BottleCtrl::onPhysicsStep(float seconds) {
 }
 
 void BottleCtrl::breakOpen() {
-    Object* const made = PoolMng::Instance().SpawnSkill(table->HitPrefab, bombPosition);
-    damageZoneCtrl* const puddle = made ? made->find<damageZoneCtrl>() : nullptr;
+    const float size = table->Scale * (1.0f + heroAttr(attributes::size));
+    damageZoneCtrl* const puddle = SpawnSkill<damageZoneCtrl>(table->HitPrefab, bombPosition, 0.0f, size);
     if (!puddle) return;
     const float damage = table->Damage * heroAttr(attributes::attack);
-    const bool bursts = table->Id == volcano;
-    puddle->init(inTeam1, damage * (1.0f + heroAttr(attributes::attackForNow)),
-                 table->Duration * (1.0f + heroAttr(attributes::lastingTime)),
-                 table->Scale * (1.0f + heroAttr(attributes::size)), bursts, bursts ? 2.0f * damage : 0.0f,
-                 m_DamageType);
-    if (Collider* const area = made->find<Collider>()) puddle->SetColliderTime(hurtsAfter, 999.0f, *area);
+    puddle->init(inTeam1,
+                 {.damage = damage * (1.0f + heroAttr(attributes::attackForNow)), .source = bottleSource},
+                 table->Duration * (1.0f + heroAttr(attributes::lastingTime)));
+    if (table->Id == volcano) puddle->burstKilled(2.0f * damage);
+    puddle->open(hurtsAfter);
 }

@@ -4,27 +4,18 @@
 
 COMPONENT(BounceBullet);
 
-namespace {
-constexpr int bouncingSource = 4;  // whoever has thrown it
-}
-
-void BounceBullet::init(bool isOurs, Vec2 direction, float damage, float seconds, float speed,
-                        int penetrateCount, int damageSource, int hitPrefab) {
-    arm(isOurs, damage, damageSource);
+void BounceBullet::init(bool isOurs, Vec2 direction, const Strike& does, float seconds, float speed,
+                        int penetrateCount, int hitPrefab) {
+    arm(isOurs, does);
     fly(direction, speed, seconds);
     m_PenetrateCount = penetrateCount;
     m_HitPrefab = hitPrefab;
     m_BounceWhenAttack = false;
 }
 
-void BounceBullet::onTriggerEnter(Collider& other) {
-    if (LivingObject* const target = living<LivingObject>(other)) Attack(*target);
-}
-
-void BounceBullet::Attack(LivingObject& target) {
-    const Vec2 place = target.getCenterPos();
-    target.addHp(-m_Damage, bouncingSource);
-    target.AttackKoockback(m_Direction);
+void BounceBullet::touch(LivingObject& victim) {
+    const Vec2 place = victim.getCenterPos();
+    strike.hit(victim, m_Direction);
     if (m_HitPrefab > 0) {
         PoolMng::Instance().SpawnSkill(m_HitPrefab, place);
         if (m_BounceWhenAttack) turnAwayFrom(place);

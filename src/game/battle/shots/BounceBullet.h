@@ -4,13 +4,12 @@
 // A shot that bounces off the sides of the view until it has hit often enough.
 class BounceBullet : public BouncingShot {
 public:
-    void init(bool isOurs, Vec2 direction, float damage, float seconds, float speed, int penetrateCount,
-              int damageSource, int hitPrefab);
+    void init(bool isOurs, Vec2 direction, const Strike& does, float seconds, float speed, int penetrateCount,
+              int hitPrefab);
     void BounceWhenAttack() { m_BounceWhenAttack = true; }  // off those it hits, too
-    void Attack(LivingObject& target) override;
 
 private:
-    void onTriggerEnter(Collider& other) override;
+    void touch(LivingObject& victim) override;
 
     int m_PenetrateCount = 0;
     int m_HitPrefab = 0;

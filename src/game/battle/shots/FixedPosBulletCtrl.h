@@ -4,13 +4,11 @@
 // A ball that breaks into a ring of shots after a certain way.
 class FixedPosBulletCtrl : public DamageSource {
 public:
-    void init(bool isOurs, Vec2 direction, float moveDistance, float damage, float moveSpeed,
+    void init(bool isOurs, Vec2 direction, const Strike& does, float moveDistance, float moveSpeed,
               int explodeBulletCount, int explodePrefab, float scale);
-    void Attack(LivingObject& target) override;
 
 private:
     void onPhysicsStep(float seconds) override;
-    void onTriggerEnter(Collider& other) override;
     void burst() const;
 
     Vec2 m_Direction, m_OriginPos;

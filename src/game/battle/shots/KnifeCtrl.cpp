@@ -21,9 +21,10 @@ void KnifeCtrl::fire(bool isOurs, Vec2 direction, int skillId, float fixDamage, 
                      float fixSpeed) {
     const SkillTable* const table = ExcelDB::Instance().SkillTable(skillId);
     if (!table) return PoolMng::Instance().Despawn(object());
-    arm(isOurs, 0.0f, knifeSource);
-    m_Damage = chosen(fixDamage, table->Damage * heroAttr(attributes::attack) *
-                                     (1.0f + heroAttr(attributes::attackForNow)));
+    arm(isOurs, {.source = knifeSource});
+    sparesBuildings = true;
+    strike.damage = chosen(fixDamage, table->Damage * heroAttr(attributes::attack) *
+                                          (1.0f + heroAttr(attributes::attackForNow)));
     const float life = chosen(duration, table->Duration * (1.0f + heroAttr(attributes::lastingTime)));
     const float speed = chosen(fixSpeed, table->MoveSpeed * (1.0f + heroAttr(attributes::flyingSpeed)));
     fly(direction, speed, skillId < firstEndless ? life : endless);
@@ -42,18 +43,9 @@ void KnifeCtrl::onPhysicsStep(float seconds) {
 
 void KnifeCtrl::throwSmallOne() {
     m_SubBulletInterval += sonInterval;
-    Object* const made = PoolMng::Instance().SpawnSkill(sonEffect, position());
-    KnifeCtrl* const son = made ? made->find<KnifeCtrl>() : nullptr;
+    KnifeCtrl* const son = SpawnSkill<KnifeCtrl>(sonEffect, position(), 0.0f, sonScale);
     if (!son) return;
-    made->setScale(sonScale);
     son->fire(inTeam1, direction(m_SubBulletRotaiton), sonsSkill);
     son->setNoBounce(true);
     m_SubBulletRotaiton += sonTurn;
-}
-
-void KnifeCtrl::onTriggerEnter(Collider& other) {
-    enemyCtrl* const enemy = living<enemyCtrl>(other);
-    if (!enemy) return;
-    enemy->addHp(-m_Damage, m_DamageType);
-    enemy->AttackKoockback(m_Direction);
 }

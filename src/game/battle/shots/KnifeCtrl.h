@@ -14,7 +14,7 @@ public:
 
 private:
     void onPhysicsStep(float seconds) override;
-    void onTriggerEnter(Collider& other) override;
+    void touch(LivingObject& victim) override { strike.hit(victim, m_Direction); }
     void throwSmallOne();
 
     int m_SkillId = 0;

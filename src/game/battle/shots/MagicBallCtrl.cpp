@@ -21,7 +21,8 @@ constexpr Vec2 ourCorner{-7.15f, -18.66f}, theirCorner{-7.15f, 9.36f};
 
 void MagicBallCtrl::fire(bool isOurs, Vec2 direction, float damage, float seconds, float speed,
                          int hitPrefab) {
-    arm(isOurs, damage, ballSource);
+    arm(isOurs, {.damage = damage, .source = ballSource});
+    sparesBuildings = true;
     fly(direction, speed, seconds);
     m_HitPrefab = hitPrefab;
     m_Explode = false;
@@ -33,25 +34,22 @@ Rect MagicBallCtrl::field() const {
     return {corner, corner + arenaField};
 }
 
-void MagicBallCtrl::onTriggerEnter(Collider& other) {
-    enemyCtrl* const enemy = living<enemyCtrl>(other);
-    if (!enemy) return;
-    const Vec2 place = enemy->getCenterPos();
-    enemy->addHp(-m_Damage, m_DamageType);
-    enemy->AttackKoockback(m_Direction);
+void MagicBallCtrl::touch(LivingObject& victim) {
+    const Vec2 place = victim.getCenterPos();
+    strike.hit(victim, m_Direction);
     PoolMng::Instance().SpawnSkill(m_HitPrefab, place);
     turnAwayFrom(place);
-    if (m_Explode && enemy->curHp <= 0.0f) burst(place);
+    if (m_Explode && victim.curHp <= 0.0f) burst(place);
 }
 
 void MagicBallCtrl::burst(Vec2 place) const {
     const float first = BaseGameCtrl::chance.between(0.0f, 360.0f);
     for (int i = 0; i < scraps; ++i) {
-        Object* const made = PoolMng::Instance().SpawnSkill(scrap, place);
-        bulletCtrl* const shot = made ? made->find<bulletCtrl>() : nullptr;
+        bulletCtrl* const shot = SpawnSkill<bulletCtrl>(scrap, place);
         if (!shot) return;
         const Vec2 way = direction(first + 360.0f / scraps * static_cast<float>(i));
-        shot->init(inTeam1, way, 0.5f * m_Damage, scrapSpeed, throughAll, scrapSource, scrapHit);
+        shot->init(inTeam1, way, {.damage = 0.5f * strike.damage, .source = scrapSource}, scrapSpeed,
+                   throughAll, scrapHit);
         shot->SetRange(scrapRange);
     }
 }

@@ -8,7 +8,7 @@ public:
     void SetExplode(bool explode) { m_Explode = explode; }  // kills send out three more shots
 
 private:
-    void onTriggerEnter(Collider& other) override;
+    void touch(LivingObject& victim) override;
     Rect field() const override;
     void burst(Vec2 place) const;
 

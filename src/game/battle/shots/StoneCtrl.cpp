@@ -1,5 +1,6 @@
 #include "game/battle/shots/StoneCtrl.h"
 
+#include "game/battle/Enemies.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/sides.h"
 
@@ -10,7 +11,7 @@ constexpr int stoneSource = 2;
 constexpr int marbleBust = 13, starFall = 14;  // skills
 
 constexpr float burnShare = 0.25f, burnInterval = 0.5f;
-constexpr int burns = 4, burnKind = 1;
+constexpr int burns = 4;
 
 // What it crushes, at a scale of 1.
 Vec2 reachOf(int skill) {
@@ -20,7 +21,9 @@ Vec2 reachOf(int skill) {
 }  // namespace
 
 void StoneCtrl::init(bool isOurs, int skillId, float scale, float damage) {
-    arm(isOurs, damage, stoneSource);
+    arm(isOurs, {.damage = damage, .source = stoneSource});
+    if (skillId == starFall)
+        strike.burn = {.damage = burnShare * damage, .interval = burnInterval, .times = burns};
     m_SkillId = skillId;
     fireBall->setScale(scale);
     effect->setScale(scale);
@@ -28,13 +31,6 @@ void StoneCtrl::init(bool isOurs, int skillId, float scale, float damage) {
 
 void StoneCtrl::colliderActive() {
     const Vec2 reach = reachOf(m_SkillId) * effect->scale().x;
-    Physics::current().overlapCapsule(position(), reach, layers::targets(inTeam1), struck);
-    for (const Collider* collider : struck) {
-        enemyCtrl* const enemy = living<enemyCtrl>(*collider);
-        if (!enemy) continue;
-        enemy->addHp(-m_Damage, m_DamageType);
-        enemy->AttackShake();
-        if (m_SkillId == starFall && enemy->curHp > 0.0f)
-            enemy->Burn(burnShare * m_Damage, burnInterval, burns, m_DamageType, burnKind);
-    }
+    for (enemyCtrl* enemy : Enemies::inCapsule(position(), reach, layers::targets(inTeam1)))
+        strike.hit(*enemy);
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/physics/Physics.h"
 #include "game/battle/DamageSource.h"
 
 // Something heavy that the hero drops on a monster. Its animation says when it lands and when it is over.
@@ -16,5 +15,4 @@ private:
     Object* fireBall = nullptr;  // what falls,
     Object* effect = nullptr;    // and what is seen where it lands
     int m_SkillId = 0;
-    Physics::Colliders struck;
 };

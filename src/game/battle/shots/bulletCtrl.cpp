@@ -5,8 +5,6 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/zones/StatusDamageZoneCrtl.h"
-#include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 
@@ -15,24 +13,19 @@ COMPONENT(bulletCtrl);
 namespace {
 constexpr float farthest = 30.0f;
 constexpr float secondsOutside = 2.0f;  // for which a shot may be on its way into the view
-
-constexpr int burstingLetters = 14;  // Fan Mail bursts where it ends, once the hero has learned it
-constexpr int lettersBurst = 47;     // attribute
-constexpr int burst = 201;
 }  // namespace
 
 void bulletCtrl::onCreated() { body = &object().findOrAdd<Body>(); }
 
-void bulletCtrl::init(bool isInTeam1, Vec2 direction, float damage, float moveSpeed, int penetrate,
-                      int damageType, int hitPrefab, const ArtiSuitEf& suit) {
-    arm(isInTeam1, damage, damageType);
+void bulletCtrl::init(bool isInTeam1, Vec2 direction, const Strike& does, float moveSpeed, int penetrate,
+                      int hitPrefab) {
+    arm(isInTeam1, does);
     m_Direction = direction.normalised();
     m_MoveSpeed = moveSpeed;
     PenetrateCount = std::max(penetrate, 1);
     m_HitPrefab = hitPrefab;
-    m_ArrtEf = suit;
     plan = {};
-    if (damageType >= damageSources::firstTower) plan.m_Range = farthest;
+    if (does.source >= damageSources::firstTower) plan.m_Range = farthest;
     m_OriginPos = position();
     pointAhead();
 }
@@ -43,8 +36,9 @@ void bulletCtrl::SetReturn(float speed) {
     plan.m_Range = farthest;
 }
 
-void bulletCtrl::SetBounce() {
+void bulletCtrl::SetBounce(float seconds) {
     plan.m_BounceRect = true;
+    plan.m_Duration = seconds;
     sides = {};
 }
 
@@ -55,28 +49,11 @@ void bulletCtrl::SetTracePlayer(float seconds, float degrees, float interval) {
     plan.m_TraceCD = interval;
 }
 
-void bulletCtrl::SetDeBuffNum(float damage, float interval, int times) {
-    plan.m_DmgDeBuf = damage;
-    plan.m_DmgDebufInterval = interval;
-    plan.m_DmgDebufCoount = times;
-}
-
-void bulletCtrl::SetDamageAddRate(float rate, Status status) {
-    plan.m_GemDamageAddRate = rate;
-    plan.m_GemStatusType = status;
-}
-
 void bulletCtrl::SetExplode(float prefabScale, Vec2 explodeSize, float explodeDmg) {
     plan.m_Explode = true;
     plan.m_ExplodeRadius = prefabScale;
     plan.m_ExplodeSize = explodeSize;
     plan.m_ExplodeDmg = explodeDmg;
-}
-
-void bulletCtrl::SetIceExplode(int skillId, float seconds) {
-    plan.m_IceExplode = true;
-    plan.m_SkillId = skillId;
-    plan.m_Duration = seconds;
 }
 
 void bulletCtrl::onPhysicsStep(float seconds) {
@@ -144,19 +121,6 @@ void bulletCtrl::pointAhead() {
 }
 
 void bulletCtrl::end() {
-    const Vec2 place = position();
-    std::exchange(plan.m_DieAction, {})();
-    if (m_DamageType == burstingLetters && learned(lettersBurst) > 0.0f) {
-        const Template* const explosion = AssetMng::LoadSkillAsset(burst);
-        if (explosion)
-            PoolMng::GetGameCtrl()->DelayExplore(inTeam1, 1.0f, 0.0f, place, 2.0f, 0.4f, m_Damage, *explosion,
-                                                 m_DamageType);
-    } else if (plan.m_IceExplode && m_HitPrefab > 0) {
-        Object* const made = PoolMng::Instance().SpawnSkill(m_HitPrefab, place);
-        if (StatusDamageZoneCrtl* const cold = made ? made->find<StatusDamageZoneCrtl>() : nullptr) {
-            cold->init(inTeam1, m_Damage, m_DamageType, plan.m_SkillId);
-            cold->m_Duration = plan.m_Duration;
-        }
-    }
+    std::exchange(plan.m_DieAction, {})(position());
     PoolMng::Instance().Despawn(object());
 }

@@ -42,22 +42,17 @@ void SkillBase::onPhysicsStep(float seconds) {
 }
 
 float SkillBase::Attr(int attribute) const { return hero->Attr(attribute); }
+float SkillBase::damage() const {
+    return table->Damage * Attr(attributes::attack) * (1.0f + Attr(attributes::attackForNow));
+}
+float SkillBase::speed() const { return table->MoveSpeed * (1.0f + Attr(attributes::flyingSpeed)); }
+float SkillBase::lastingSeconds() const { return table->Duration * (1.0f + Attr(attributes::lastingTime)); }
+float SkillBase::size() const { return table->Scale * (1.0f + Attr(attributes::size)); }
 
-const std::vector<enemyCtrl*>& SkillBase::nearestEnemy(float estimatedDamage) const {
-    return creatureCtrl::NearestCreatures(position(), sight, estimatedDamage,
-                                          layers::targets(hero->InTeam1()));
+Enemies SkillBase::nearestEnemy() const {
+    return Enemies::nearest(position(), sight, layers::targets(hero->InTeam1()));
 }
 
-enemyCtrl* SkillBase::nearestEnemyOne() const {
-    const std::vector<enemyCtrl*>& ring = nearestEnemy();
-    return ring.empty() ? nullptr : ring.front();
-}
-
-const std::vector<enemyCtrl*>& SkillBase::enemyList() const {
-    return creatureCtrl::ArroundCreatures(position(), sight, 0.0f, layers::targets(hero->InTeam1()));
-}
-
-enemyCtrl* SkillBase::randomEnemy() const {
-    const std::vector<enemyCtrl*>& all = enemyList();
-    return all.empty() ? nullptr : all[BaseGameCtrl::chance.below(static_cast<int>(all.size()))];
+Enemies SkillBase::enemyList() const {
+    return Enemies::within(position(), sight, layers::targets(hero->InTeam1()));
 }

@@ -1,10 +1,8 @@
 #pragma once
-#include <vector>
-
 #include "engine/object/Object.h"
+#include "game/battle/Enemies.h"
 #include "game/configdb/ExcelDB.h"
 
-class enemyCtrl;
 class playerCtrl;
 
 // A skill of the hero, on his own object: skill1 to skill21, by SkillTable's Type. It casts by itself.
@@ -25,15 +23,19 @@ protected:
     virtual float firstPause() const;  // what has just been learned shows soon
     virtual bool castsAgain() const { return table->Cd > 0.0f; }
     virtual float pause() const;  // seconds from one cast to the next
-    float Attr(int attribute) const;
 
-    // ---- whom it finds; a list is good until the next question ----
-    // Those in the first of five circles that holds anybody. With an estimate see
-    // creatureCtrl::ArroundCreatures.
-    const std::vector<enemyCtrl*>& nearestEnemy(float estimatedDamage = 0.0f) const;
-    enemyCtrl* nearestEnemyOne() const;
-    const std::vector<enemyCtrl*>& enemyList() const;
-    enemyCtrl* randomEnemy() const;
+    // ---- its numbers, with what the hero's attributes make of them ----
+    float Attr(int attribute) const;
+    float damage() const;  // of one hit
+    float speed() const;
+    float lastingSeconds() const;
+    float size() const;
+
+    // ---- whom it finds ----
+    Enemies nearestEnemy() const;  // those in the first of five circles that holds anybody
+    enemyCtrl* nearestEnemyOne() const { return nearestEnemy().first(); }
+    Enemies enemyList() const;
+    enemyCtrl* randomEnemy() const { return enemyList().any(); }
 
     playerCtrl* hero = nullptr;  // on the same object
     float cd = 0.0f;             // seconds until the next cast

@@ -12,7 +12,6 @@ protected:
     float pause() const override;
     virtual float firstInterval() const { return 1.0f; }  // of a skill without a pause
 
-    float shotSpeed() const;
     Vec2 aimAt(const enemyCtrl& enemy) const;  // where a shot meets it
     Vec2 anywhere() const;                     // beside the hero, to a random side
     void shoot(int idx, Vec2 targetPos) { start(fly(idx, targetPos)); }

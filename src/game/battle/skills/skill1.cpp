@@ -14,7 +14,7 @@
 COMPONENT(skill1);
 
 namespace {
-constexpr int backShots = 37;  // attribute
+constexpr int backShots = 37, strongerAfterKill = 38;  // attributes
 constexpr int quillHit = 4;
 constexpr int source = 1;  // also for those who wear another skill in its place
 constexpr float fanDegrees = 30.0f;
@@ -30,20 +30,20 @@ void skill1::onDestroyed() {
 }
 
 void skill1::act() {
-    const std::vector<enemyCtrl*>& ring = nearestEnemy();
-    const int count = table->BulletCount, found = static_cast<int>(ring.size());
+    const Enemies ring = nearestEnemy();
+    const int count = table->BulletCount;
     if (table->Cd == 0.0f && count >= 2) return fan(ring);
     for (int idx = 0; idx < count; ++idx) {
-        const int chosen = idx < found ? idx : BaseGameCtrl::chance.below(found);
-        shoot(idx, found > 0 ? aimAt(*ring[chosen]) : anywhere());
+        const enemyCtrl* const target = idx < ring.count() ? &ring[idx] : ring.any();
+        shoot(idx, target ? aimAt(*target) : anywhere());
     }
     const int back = roundDown(hero->InitAttr[backShots]);
     for (int idx = 0; idx < back; ++idx) shoot(idx, hero->getCenterPos() - hero->m_Direction);
 }
 
-void skill1::fan(const std::vector<enemyCtrl*>& ring) {
+void skill1::fan(const Enemies& ring) {
     const Vec2 centre = hero->getCenterPos();
-    const float middle = Util::getAngle2D(centre, ring.empty() ? anywhere() : aimAt(*ring.front()));
+    const float middle = Util::getAngle2D(centre, ring.isEmpty() ? anywhere() : aimAt(ring[0]));
     const int first = -(table->BulletCount / 2);
     for (int i = first; i < first + table->BulletCount; ++i) {
         shoot(0, centre + direction(middle - static_cast<float>(i) * fanDegrees));
@@ -51,8 +51,10 @@ void skill1::fan(const std::vector<enemyCtrl*>& ring) {
 }
 
 void skill1::load(bulletCtrl& shot, Vec2 way) {
-    const float damage = table->Damage * Attr(attributes::attack) *
-                         (1.0f + Attr(attributes::arenaAttack) + Attr(attributes::attackForNow));
-    shot.init(hero->InTeam1(), way, damage, shotSpeed(), table->Penetrate, source, quillHit);
+    const float strength = table->Damage * Attr(attributes::attack) *
+                           (1.0f + Attr(attributes::arenaAttack) + Attr(attributes::attackForNow));
+    shot.init(hero->InTeam1(), way, {.damage = strength, .source = source}, speed(), table->Penetrate,
+              quillHit);
+    shot.SetStrongerAfterKill(hero->InitAttr[strongerAfterKill]);
     if (const Sprite* const looks = shot.find<Sprite>(); looks && circle) circle->send(way, *looks);
 }

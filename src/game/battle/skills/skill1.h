@@ -13,7 +13,7 @@ private:
     void onCreated() override;
     void onDestroyed() override;
     void load(bulletCtrl& shot, Vec2 way) override;
-    void fan(const std::vector<enemyCtrl*>& ring);
+    void fan(const Enemies& ring);
 
     Ref<QuillCircle> circle;  // a part of the hero
 };

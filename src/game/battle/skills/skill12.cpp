@@ -40,12 +40,10 @@ Routine skill12::shootStone() {
     co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestKnife));
     const enemyCtrl* const enemy = randomEnemy();
     const Vec2 from = hero->getCenterPos(), to = enemy ? enemy->position() : anywhereAround(from);
-    Object* const made = PoolMng::Instance().SpawnSkill(table->MainPrefab, from);
-    KnifeCtrl* const knife = made ? made->find<KnifeCtrl>() : nullptr;
+    KnifeCtrl* const knife = SpawnSkill<KnifeCtrl>(table->MainPrefab, from, 0.0f, table->Scale);
     if (!knife) co_return;
-    made->setScale(table->Scale);
     knife->fire(hero->InTeam1(), to - from, table->Id);
-    if (table->Id > lastThatEnds) m_Knife.emplace_back(made);
+    if (table->Id > lastThatEnds) m_Knife.emplace_back(&knife->object());
 }
 
 void skill12::onEnabled() {

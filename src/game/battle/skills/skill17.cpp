@@ -3,33 +3,45 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/zones/StatusDamageZoneCrtl.h"
+#include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 
 COMPONENT(skill17);
+
+namespace {
+constexpr int freezesFromLevel = 6;
+constexpr float slowed = 0.5f;
+}  // namespace
 
 // Whoever has been promised enough hits is passed over.
 void skill17::act() {
     m_damge = table->Damage * Attr(attributes::attack) * (1.0f + Attr(attributes::arenaAttack)) *
               (1.0f + Attr(attributes::attackForNow));
-    const std::vector<enemyCtrl*>& ring = nearestEnemy();
-    const std::size_t found = ring.size();
-    std::size_t next = 0;
+    const Enemies ring = nearestEnemy();
+    int next = 0;
     for (int idx = 0; idx < table->BulletCount; ++idx) {
-        if (found == 0) {
-            shoot(idx, anywhere());
-            continue;
-        }
-        while (next < found && ring[next]->SetEstimateHp(m_damge)) ++next;
-        const std::size_t target =
-            next < found ? next++
-                         : static_cast<std::size_t>(BaseGameCtrl::chance.below(static_cast<int>(found)));
-        shoot(idx, aimAt(*ring[target]));
+        while (next < ring.count() && ring[next].SetEstimateHp(m_damge)) ++next;
+        const enemyCtrl* const target = next < ring.count() ? &ring[next++] : ring.any();
+        shoot(idx, target ? aimAt(*target) : anywhere());
     }
 }
 
 void skill17::load(bulletCtrl& shot, Vec2 way) {
-    const float damage = m_damge * (1.0f + Attr(attributes::attackForNow));
-    shot.init(hero->InTeam1(), way, damage, shotSpeed(), table->Penetrate, table->Type, table->HitPrefab);
-    shot.SetIceExplode(table->Id, table->Duration);
+    Strike cold{.damage = strength(), .source = table->Type};
+    if (table->Level >= freezesFromLevel) {
+        cold.freeze = table->Duration;
+    } else {
+        cold.slow = {slowed, table->Duration};
+    }
+    shot.init(hero->InTeam1(), way, cold, speed(), table->Penetrate);
+    shot.SetDieAction({this, [this](Vec2 place) { leaveCold(place); }});
     sendOn(shot);
+}
+
+float skill17::strength() const { return m_damge * (1.0f + Attr(attributes::attackForNow)); }
+
+void skill17::leaveCold(Vec2 place) const {
+    if (auto* const cold = SpawnSkill<StatusDamageZoneCrtl>(table->HitPrefab, place))
+        cold->init(hero->InTeam1(), strength(), table->Type, table->Id, table->Duration);
 }

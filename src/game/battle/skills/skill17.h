@@ -12,6 +12,8 @@ protected:
 
 private:
     void load(bulletCtrl& shot, Vec2 way) override;
+    float strength() const;
+    void leaveCold(Vec2 place) const;
 
     float m_damge = 0.0f;  // of the volley under way
 };

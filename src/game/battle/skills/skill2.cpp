@@ -4,7 +4,6 @@
 #include "game/battle/shots/StoneCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
 
 namespace {
 constexpr float latestStone = 0.2f;  // seconds after the cast
@@ -17,27 +16,17 @@ public:
 
 private:
     Routine shootStone(Vec2 place);
-
-    std::vector<Vec2> heads;  // that nothing falls on yet
 };
 COMPONENT(skill2);
 
 void skill2::act() {
-    heads.clear();
-    for (const enemyCtrl* enemy : enemyList()) heads.push_back(enemy->position());
-    for (int stones = table->BulletCount; stones > 0 && !heads.empty(); --stones) {
-        const int chosen = BaseGameCtrl::chance.below(static_cast<int>(heads.size()));
-        std::swap(heads[chosen], heads.back());
-        start(shootStone(heads.back()));
-        heads.pop_back();
-    }
+    Enemies all = enemyList();
+    for (int stones = table->BulletCount; stones > 0 && !all.isEmpty(); --stones)
+        start(shootStone(all.takeAny()->position()));
 }
 
 Routine skill2::shootStone(Vec2 place) {
     co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestStone));
-    Object* const made = PoolMng::Instance().SpawnSkill(table->MainPrefab, place);
-    StoneCtrl* const stone = made ? made->find<StoneCtrl>() : nullptr;
-    if (!stone) co_return;
-    const float damage = table->Damage * Attr(attributes::attack) * (1.0f + Attr(attributes::attackForNow));
-    stone->init(hero->InTeam1(), table->Id, table->Scale, damage);
+    StoneCtrl* const stone = SpawnSkill<StoneCtrl>(table->MainPrefab, place);
+    if (stone) stone->init(hero->InTeam1(), table->Id, table->Scale, damage());
 }

@@ -11,7 +11,7 @@ class skill20 final : public skill17 {
         return &(numbers = withClothes(skillId, winterClothes));
     }
     float firstInterval() const override { return 0.0f; }
-    void sendOn(bulletCtrl& shot) const override { shot.SetBounce(); }
+    void sendOn(bulletCtrl& shot) const override { shot.SetBounce(table->Duration); }
 
     SkillTable numbers;
 };

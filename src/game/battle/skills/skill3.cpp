@@ -18,8 +18,7 @@ void skill3::act() {
     const float first = BaseGameCtrl::chance.between(0.0f, round);
     const float step = round / static_cast<float>(table->BulletCount);
     for (int i = 0; i < table->BulletCount; ++i) {
-        Object* const made = PoolMng::Instance().SpawnSkill(table->MainPrefab, hero->getCenterPos());
-        BottleCtrl* const bottle = made ? made->find<BottleCtrl>() : nullptr;
+        BottleCtrl* const bottle = SpawnSkill<BottleCtrl>(table->MainPrefab, hero->getCenterPos());
         if (!bottle) return;
         bottle->init(hero->InTeam1(), table->Id, first + step * static_cast<float>(i));
     }

@@ -28,14 +28,11 @@ Routine skill4::shootStone() {
     co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestBall));
     const enemyCtrl* const enemy = randomEnemy();
     const Vec2 from = hero->getCenterPos(), to = enemy ? enemy->position() : anywhereAround(from);
-    Object* const made = PoolMng::Instance().SpawnSkill(table->MainPrefab, from);
-    MagicBallCtrl* const ball = made ? made->find<MagicBallCtrl>() : nullptr;
+    MagicBallCtrl* const ball = SpawnSkill<MagicBallCtrl>(table->MainPrefab, from, 0.0f, table->Scale);
     if (!ball) co_return;
-    made->setScale(table->Scale);
     // One more than the attack: even the weakest hero's letters are felt.
-    const float damage =
+    const float strength =
         table->Damage * (1.0f + Attr(attributes::attack)) * (1.0f + Attr(attributes::attackForNow));
-    ball->fire(hero->InTeam1(), to - from, damage, table->Duration * (1.0f + Attr(attributes::lastingTime)),
-               table->MoveSpeed * (1.0f + Attr(attributes::flyingSpeed)), table->HitPrefab);
+    ball->fire(hero->InTeam1(), to - from, strength, lastingSeconds(), speed(), table->HitPrefab);
     ball->SetExplode(table->Id == chainLetter);
 }

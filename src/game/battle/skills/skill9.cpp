@@ -46,7 +46,7 @@ private:
 COMPONENT(skill9);
 
 void skill9::onStarted() {
-    m_RadianSpeed = table->MoveSpeed * (1.0f + Attr(attributes::flyingSpeed)) / 10.0f * pi;
+    m_RadianSpeed = speed() / 10.0f * pi;
     hasStarted = true;
     if (table->Cd <= 0.0f) act();
 }
@@ -57,7 +57,7 @@ void skill9::onEnabled() {
 
 void skill9::act() {
     ClearGem();
-    m_Interval = table->Cd > 0.0f ? table->Duration * (1.0f + Attr(attributes::lastingTime)) : 0.0f;
+    m_Interval = table->Cd > 0.0f ? lastingSeconds() : 0.0f;
     m_LastRange = range();
     reversing = false;
     const float step = 2.0f * pi / static_cast<float>(table->BulletCount);
@@ -66,14 +66,10 @@ void skill9::act() {
 
 void skill9::shoot(float radian) {
     const Vec2 place = direction(degrees(radian)) * m_LastRange;
-    Object* const made =
-        PoolMng::Instance().SpawnSkill(table->MainPrefab, hero->position() + place, 0.0f, &object());
-    GemCollide* const gem = made ? made->find<GemCollide>() : nullptr;
+    GemCollide* const gem = SpawnSkill<GemCollide>(table->MainPrefab, place, 0.0f, table->Scale, &object());
     if (!gem) return;
-    made->setLocalPosition(place);
-    made->setScale(table->Scale);
     gem->init(table->Id, hero->InTeam1());
-    gems.push_back({made, radian});
+    gems.push_back({&gem->object(), radian});
 }
 
 void skill9::ClearGem() {

@@ -43,40 +43,35 @@ void TowerSkill1::valueRefresh() {
 }
 
 void TowerSkill1::shoot(Vec2 targetPos) {
-    bulletCtrl* const shot = takeArrow(shootStartPos, targetPos, arrowSize);
+    bulletCtrl* const shot = takeArrow(shootStartPos, arrowSize);
     if (!shot) return;
-    shot->init(InTeam1(), targetPos - shootStartPos, GetDamage(), bulletSpeed, m_penetrate,
-               dmg_burn > 0.0f ? hotArrowSource : arrowSource, dmg_Explode > 0.0f ? burst : plainHit,
-               GetArti4());
+    Strike hit{.damage = GetDamage(), .source = source(), .suit = GetArti4(), .burn = fire()};
+    if (happens(paralysingShots)) hit.paralysis = Attr(attributes::paralysisSeconds);
+    if (happens(freezingShots)) hit.freeze = Attr(attributes::freezeSeconds);
+    shot->init(InTeam1(), targetPos - shootStartPos, hit, bulletSpeed, m_penetrate,
+               dmg_Explode > 0.0f ? burst : plainHit);
     if (m_ExplodeRange > 0.0f) shot->SetExplode(m_ExplodeRange, {1.0f, 1.0f}, dmg_Explode);
     if (afterHit.count > 0) shot->SetCreateSub();
     if (afterKill.damage > 0.0f) shot->SetGemKillSub();
     if (const Sprite* const looks = atBorder.count > 0 ? shot->find<Sprite>() : nullptr) {
         shot->SetViewRectSub(0.5f * arrowSize * looks->area().width());
     }
-    ignite(*shot);
-    bringStatuses(*shot);
 }
 
-bulletCtrl* TowerSkill1::takeArrow(Vec2 from, Vec2 to, float scale) const {
-    Object* const made =
-        PoolMng::Instance().SpawnSkill(dmg_burn > 0.0f ? hotArrow : arrow, from, Util::getAngle2D(from, to));
-    if (!made) return nullptr;
-    made->setScale(scale);
-    return made->find<bulletCtrl>();
+bulletCtrl* TowerSkill1::takeArrow(Vec2 from, float scale) const {
+    return SpawnSkill<bulletCtrl>(dmg_burn > 0.0f ? hotArrow : arrow, from, 0.0f, scale);
 }
 
-void TowerSkill1::ignite(bulletCtrl& shot) const {
-    if (dmg_burn > 0.0f) shot.SetDeBuffNum(dmg_burn, burnInterval, burnTicks);
+int TowerSkill1::source() const { return dmg_burn > 0.0f ? hotArrowSource : arrowSource; }
+
+Strike::Fire TowerSkill1::fire() const {
+    if (dmg_burn <= 0.0f) return {};
+    return {.damage = dmg_burn, .interval = burnInterval, .times = burnTicks};
 }
 
-void TowerSkill1::bringStatuses(bulletCtrl& shot) const {
-    const auto happens = [this](int chance) {
-        const float share = Attr(chance);
-        return share > 0.0f && BaseGameCtrl::chance.share() <= share;
-    };
-    if (happens(paralysingShots)) shot.SetParalysis(Attr(attributes::paralysisSeconds));
-    if (happens(freezingShots)) shot.SetFreeze(Attr(attributes::freezeSeconds));
+bool TowerSkill1::happens(int chance) const {
+    const float share = Attr(chance);
+    return share > 0.0f && BaseGameCtrl::chance.share() <= share;
 }
 
 // ---- further arrows ----
@@ -87,24 +82,17 @@ void TowerSkill1::OnSubBullet(const SubBullet& told) {
                                                                      : afterHit;
     if (!isWorking() || further.count <= 0 || told.type < arrowSource || told.type > hotArrowSource) return;
     const float damage = further.damage > 0.0f ? further.damage : afterHit.damage;
-    // The first of the ring is whom the tower itself aims at.
-    const std::vector<enemyCtrl*>& ring = nearestEnemy();
-    const int others = static_cast<int>(ring.size()) - 1;
-    for (int idx = 0; idx < further.count; ++idx) {
-        const int chosen = idx < others ? idx : others >= 2 ? BaseGameCtrl::chance.below(others) : -1;
-        const Vec2 aim =
-            chosen < 0 ? anywhereAround(told.place) : aimAhead(told.place, *ring[chosen + 1], bulletSpeed);
-        start(shoot2(idx, told.place, aim, damage, told.excepEmemyInsId));
-    }
+    const Enemies ring = nearestEnemy();
+    for (int idx = 0; idx < further.count; ++idx)
+        start(shoot2(idx, told.place, furtherAim(ring, idx, told.place), damage, told.excepEmemyInsId));
 }
 
 Routine TowerSkill1::shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage, int exceptInsId) {
     co_await waitSeconds(secondsBetweenShots * static_cast<float>(idx));
-    bulletCtrl* const shot = takeArrow(startPos, targetPos, furtherSize);
+    bulletCtrl* const shot = takeArrow(startPos, furtherSize);
     if (!shot) co_return;
-    shot->init(InTeam1(), targetPos - startPos, damage, bulletSpeed, 1,
-               dmg_burn > 0.0f ? hotArrowSource : arrowSource, child_Explode > 0.0f ? burst : plainHit);
+    shot->init(InTeam1(), targetPos - startPos, {.damage = damage, .source = source(), .burn = fire()},
+               bulletSpeed, 1, child_Explode > 0.0f ? burst : plainHit);
     shot->SetExceptionEnemyId(exceptInsId);
     if (child_Explode > 0.0f) shot->SetExplode(Attr(attributes::size), {1.0f, 1.0f}, child_Explode);
-    ignite(*shot);
 }

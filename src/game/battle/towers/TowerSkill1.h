@@ -11,9 +11,10 @@ private:
 
     void OnSubBullet(const SubBullet& told);
     Routine shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage, int exceptInsId);
-    bulletCtrl* takeArrow(Vec2 from, Vec2 to, float scale) const;
-    void ignite(bulletCtrl& arrow) const;
-    void bringStatuses(bulletCtrl& arrow) const;
+    bulletCtrl* takeArrow(Vec2 from, float scale) const;
+    int source() const;
+    Strike::Fire fire() const;
+    bool happens(int chance) const;
 
     struct Further {  // arrows that answer
         int count = 0;

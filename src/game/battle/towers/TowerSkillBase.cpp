@@ -122,12 +122,11 @@ void TowerSkillBase::TowerGemOver(int count) {
 // ---- one attack ----
 
 bool TowerSkillBase::act() {
-    const std::vector<enemyCtrl*>& targets = GetTargetList();
-    if (targets.empty()) return false;
-    const int found = static_cast<int>(targets.size());
+    const Enemies targets = GetTargetList();
+    if (targets.isEmpty()) return false;
     for (int idx = 0; idx < bulletCount; ++idx) {
-        const int chosen = idx < found ? idx : BaseGameCtrl::chance.below(found);
-        shootLater(idx, aimAhead(shootStartPos, *targets[chosen], bulletSpeed));
+        const enemyCtrl& target = idx < targets.count() ? targets[idx] : *targets.any();
+        shootLater(idx, aimAhead(shootStartPos, target, bulletSpeed));
     }
     return true;
 }
@@ -138,7 +137,16 @@ Routine TowerSkillBase::launch(int idx, Vec2 targetPos) {
     shoot(targetPos);
 }
 
-const std::vector<enemyCtrl*>& TowerSkillBase::nearestEnemy() const {
-    return creatureCtrl::NearestCreatures(shootStartPos, static_cast<float>(roundHalfEven(m_range)), 0.0f,
-                                          enemyLayerName());
+Enemies TowerSkillBase::nearestEnemy() const {
+    return Enemies::nearest(shootStartPos, static_cast<float>(roundHalfEven(m_range)), enemyLayerName());
+}
+
+Enemies TowerSkillBase::enemyList(Vec2 place) const {
+    return Enemies::within(place, m_range, enemyLayerName());
+}
+
+Vec2 TowerSkillBase::furtherAim(const Enemies& targets, int idx, Vec2 from) const {
+    const int others = targets.count() - 1;
+    const int chosen = idx < others ? idx : others >= 2 ? BaseGameCtrl::chance.below(others) : -1;
+    return chosen < 0 ? anywhereAround(from) : aimAhead(from, targets[chosen + 1], bulletSpeed);
 }

@@ -1,12 +1,11 @@
 #pragma once
-#include <vector>
+#include <string>
 
-#include "engine/object/Object.h"
+#include "game/battle/Enemies.h"
 #include "game/battle/shots/bulletCtrl.h"
 
 class TowerAttr;
 class TowerCtrl;
-class enemyCtrl;
 
 // How a tower fights: when it fires, at whom, and with what. Heirs say what leaves the tower, and change
 // whatever else is different with them. Its sources are its themes.
@@ -48,15 +47,20 @@ protected:
 
     // ---- one attack ----
     virtual bool act();  // false: there is nobody, and it tries again with the next step
-    virtual const std::vector<enemyCtrl*>& GetTargetList() { return nearestEnemy(); }
+    virtual Enemies GetTargetList() const { return nearestEnemy(); }
     virtual void shoot(Vec2 targetPos) = 0;
     // The shots of one attack leave one after the other, the first with the next frame.
     void shootLater(int idx, Vec2 targetPos) { start(launch(idx, targetPos)); }
 
     static constexpr float secondsBetweenShots = 0.02f;
 
-    // All in the first ring around the tower that holds anybody. The list is good until the next question.
-    const std::vector<enemyCtrl*>& nearestEnemy() const;
+    // ---- whom it finds ----
+    Enemies nearestEnemy() const;  // all in the first ring around the tower that holds anybody
+    Enemies enemyList() const { return enemyList(shootStartPos); }
+    Enemies enemyList(Vec2 place) const;  // all whom it would reach from there
+    // Where a shot goes that answers a hit, the idx-th of several: at the others one after the other, then at
+    // any of them. The first is whom the tower itself aims at.
+    Vec2 furtherAim(const Enemies& targets, int idx, Vec2 from) const;
     Name enemyLayerName() const;
     bool InTeam1() const;
 

@@ -5,14 +5,12 @@
 COMPONENT(BulletCollider);
 
 void BulletCollider::init(bool isOurs, float damage, int damageSource, float damageCd) {
-    arm(isOurs, damage, damageSource);
+    arm(isOurs, {.damage = damage, .source = damageSource});
+    repeat(0.0f);
     m_DamageCd = damageCd;
 }
 
-void BulletCollider::hurt(const Collider& other) {
-    enemyCtrl* const enemy = living<enemyCtrl>(other);
-    if (!enemy || enemy->m_LastDragonSkill3DamgeCd > 0.0f) return;
-    enemy->m_LastDragonSkill3DamgeCd = m_DamageCd;
-    enemy->addHp(-m_Damage, m_DamageType);
-    enemy->AttackShake();
+void BulletCollider::touch(LivingObject& victim) {
+    enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim);
+    if (enemy && isDue(enemy->m_LastDragonSkill3DamgeCd, m_DamageCd)) strike.hit(*enemy);
 }

@@ -1,15 +1,13 @@
 #pragma once
-#include "game/battle/DamageSource.h"
+#include "game/battle/DamageArea.h"
 
 // Hurts the monsters in it again and again. All of its kind share the pause between two hits.
-class BulletCollider : public DamageSource {
+class BulletCollider : public DamageArea {
 public:
     void init(bool isOurs, float damage, int damageSource, float damageCd);
 
 private:
-    void onTriggerEnter(Collider& other) override { hurt(other); }
-    void onTriggerStay(Collider& other) override { hurt(other); }
-    void hurt(const Collider& other);
+    void touch(LivingObject& victim) override;
 
     float m_DamageCd = 0.0f;  // seconds
 };

@@ -1,26 +1,21 @@
 #include "game/battle/zones/CapsuleExplode.h"
 
-#include "engine/animation/Tween.h"
+#include <algorithm>
+
 #include "engine/physics/CapsuleCollider.h"
-#include "game/battle/enemies/enemyCtrl.h"
-#include "game/core/PoolMng.h"
 
 COMPONENT(CapsuleExplode);
 
-void CapsuleExplode::init(bool isOurs, Vec2 size, float seconds, float scale, float damage, int damageSource,
+void CapsuleExplode::init(bool isOurs, const Strike& does, Vec2 size, float seconds, float scale,
                           const LivingObject* excludeCtrl, bool isCtrScale) {
-    arm(isOurs, damage, damageSource);
+    arm(isOurs, does);
+    sparesBuildings = true;
     m_ExcludeCtrl = excludeCtrl;
     object().findOrAdd<CapsuleCollider>().setSize(size);
     object().setScale(1.0f);
-    tween(*this).scaleTo(isCtrScale ? std::max(scale, size.x) : scale, seconds).then([this] {
-        PoolMng::Instance().Despawn(object());
-    });
+    grow(isCtrScale ? std::max(scale, size.x) : scale, seconds);
 }
 
-void CapsuleExplode::onTriggerEnter(Collider& other) {
-    enemyCtrl* const enemy = living<enemyCtrl>(other);
-    if (!enemy || enemy == m_ExcludeCtrl) return;
-    enemy->addHp(-m_Damage, m_DamageType);
-    enemy->AttackShake();
+void CapsuleExplode::touch(LivingObject& victim) {
+    if (&victim != m_ExcludeCtrl) strike.hit(victim);
 }

@@ -1,29 +1,23 @@
 #include "game/battle/zones/CircleDamageZoneCrtl.h"
 
-#include "engine/physics/Collider.h"
-#include "game/battle/enemies/enemyCtrl.h"
+#include "game/core/Config.h"
 
 COMPONENT(CircleDamageZoneCrtl);
 
 namespace {
-constexpr int slowingCircle = 55;
-constexpr int freezingCircle = 56;
-constexpr float circleStatusSeconds = 1.0f;
+constexpr int slowingCircle = 55, freezingCircle = 56;
+constexpr float statusSeconds = 1.0f;
 constexpr float slowed = 0.5f;
 }  // namespace
 
 void CircleDamageZoneCrtl::init(bool isOurs, float damage, int damageSource, int skillId) {
-    arm(isOurs, damage, damageSource);
-    skill = skillId;
+    arm(isOurs, {.damage = damage, .source = damageSource});
+    sparesBuildings = true;
+    repeat(0.0f);
+    if (skillId == slowingCircle) strike.slow = {slowed, statusSeconds};
+    if (skillId == freezingCircle) strike.freeze = statusSeconds;
 }
 
-void CircleDamageZoneCrtl::hurt(const Collider& other) {
-    enemyCtrl* const enemy = living<enemyCtrl>(other);
-    if (!enemy || enemy->m_LastCircleDamgeCd > 0.0f) return;
-    enemy->preStatus(skill == freezingCircle ? circleStatusSeconds : 0.0f, 0.0f, 0.0f);
-    enemy->addHp(-m_Damage, m_DamageType);  // which also spares it for a while
-    enemy->AttackShake();
-    if (enemy->curHp <= 0.0f || (skill != slowingCircle && skill != freezingCircle)) return;
-    if (skill == freezingCircle && !std::exchange(enemy->hasFrozen, true)) enemy->freeze(circleStatusSeconds);
-    enemy->slowDown(slowed, circleStatusSeconds);
+void CircleDamageZoneCrtl::touch(LivingObject& victim) {
+    if (isDue(victim.m_LastCircleDamgeCd, Config::CircleDamageInterval)) strike.hit(victim);
 }

@@ -10,20 +10,20 @@ void DebuffCtrl::init(bool isOurs, BuffType type, float value) {
 }
 
 void DebuffCtrl::init2(bool isOurs, BuffType type2, float value2) {
-    arm(isOurs, 0.0f, 0);
+    arm(isOurs, {});
     second = {type2, value2};
 }
 
-void DebuffCtrl::onTriggerEnter(Collider& other) {
-    enemyCtrl* const enemy = living<enemyCtrl>(other);
+void DebuffCtrl::touch(LivingObject& victim) {
+    enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim);
     if (!enemy) return;
     enemy->addDebuff(first.type, first.value);
     if (second.type != BuffType::None) enemy->addDebuff(second.type, second.value);
 }
 
 void DebuffCtrl::onTriggerExit(Collider& other) {
-    enemyCtrl* const enemy = living<enemyCtrl>(other);
-    if (!enemy) return;
+    enemyCtrl* const enemy = other.findOwner<enemyCtrl>();
+    if (!enemy || enemy->curHp <= 0.0f) return;
     enemy->reomveDebuff(first.type);
     if (second.type != BuffType::None) enemy->reomveDebuff(second.type);
 }

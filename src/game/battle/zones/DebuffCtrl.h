@@ -14,7 +14,7 @@ private:
         float value = 0.0f;
     };
 
-    void onTriggerEnter(Collider& other) override;
+    void touch(LivingObject& victim) override;
     void onTriggerExit(Collider& other) override;
 
     Debuff first, second;

@@ -11,12 +11,12 @@ constexpr float pull = 8.0f;
 constexpr float nearEnough = 0.5f;
 }  // namespace
 
-void DragZoneCtrl::init(bool isOurs, float damage) { arm(isOurs, damage, 0); }
+void DragZoneCtrl::init(bool isOurs, float damage) { arm(isOurs, {.damage = damage}); }
 
-void DragZoneCtrl::onTriggerEnter(Collider& other) {
-    playerCtrl* const hero = other.findOwner<playerCtrl>();
-    if (!hero) return;
-    target = hero;
+void DragZoneCtrl::touch(LivingObject& victim) {
+    playerCtrl* const caught = dynamic_cast<playerCtrl*>(&victim);
+    if (!caught) return;
+    target = caught;
     hasHurt = false;
 }
 
@@ -30,6 +30,6 @@ void DragZoneCtrl::onPhysicsStep(float) {
     if (way.squaredLength() > nearEnough * nearEnough) {
         if (Body* const body = target->find<Body>()) body->addForce(way.normalised() * pull);
     } else if (!std::exchange(hasHurt, true)) {
-        target->addHp(-m_Damage);
+        strike.hit(*target);
     }
 }

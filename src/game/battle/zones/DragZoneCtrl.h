@@ -10,7 +10,7 @@ public:
 
 private:
     void onPhysicsStep(float seconds) override;
-    void onTriggerEnter(Collider& other) override;
+    void touch(LivingObject& victim) override;
     void onTriggerExit(Collider& other) override;
 
     Ref<playerCtrl> target;

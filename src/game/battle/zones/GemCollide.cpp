@@ -8,13 +8,14 @@ COMPONENT(GemCollide);
 
 void GemCollide::init(int skillId, bool isOurs) {
     table = ExcelDB::Instance().SkillTable(skillId);
-    arm(isOurs, 0.0f, table ? table->Type : 0);
+    arm(isOurs, {.source = table ? table->Type : 0});
+    sparesBuildings = true;
 }
 
-void GemCollide::onTriggerEnter(Collider& other) {
-    enemyCtrl* const enemy = living<enemyCtrl>(other);
-    if (!enemy || !table) return;
-    enemy->addHp(-table->Damage * heroAttr(attributes::attack) * (1.0f + heroAttr(attributes::attackForNow)),
-                 m_DamageType);
-    enemy->AttackKoockback(enemy->getCenterPos() - position());
+// The hero may have become stronger since it was made.
+void GemCollide::touch(LivingObject& victim) {
+    if (!table) return;
+    strike.damage =
+        table->Damage * heroAttr(attributes::attack) * (1.0f + heroAttr(attributes::attackForNow));
+    strike.hit(victim, victim.getCenterPos() - position());
 }

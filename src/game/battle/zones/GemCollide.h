@@ -9,7 +9,7 @@ public:
     void init(int skillId, bool isOurs);
 
 private:
-    void onTriggerEnter(Collider& other) override;
+    void touch(LivingObject& victim) override;
 
     const SkillTable* table = nullptr;
 };

@@ -1,13 +1,9 @@
 #pragma once
-#include "game/battle/DamageSource.h"
+#include "game/battle/DamageArea.h"
 
 // A net on the ground. The hero who steps into it is held for a second, once.
-class NetBulletCtrl : public DamageSource {
+class NetBulletCtrl : public DamageArea {
 private:
     void onEnabled() override;
-    void onPhysicsStep(float seconds) override;
-    void onTriggerEnter(Collider& other) override;
-
-    float m_Duration = 0.0f;  // seconds left
-    bool m_Collided = false;
+    void touch(LivingObject& victim) override;
 };

@@ -1,16 +1,9 @@
 #pragma once
-#include "game/battle/DamageSource.h"
+#include "game/battle/DamageArea.h"
 
 // A cold spot that a snowball leaves: hurts monsters as they come in; from some levels on it slows and
 // freezes them.
-class StatusDamageZoneCrtl : public DamageSource {
+class StatusDamageZoneCrtl : public DamageArea {
 public:
-    float m_Duration = 0.0f;  // seconds of the cold
-
-    void init(bool isOurs, float damage, int damageSource, int skillId);
-
-private:
-    void onTriggerEnter(Collider& other) override;
-
-    int m_SkillId = 0;
+    void init(bool isOurs, float damage, int damageSource, int skillId, float coldSeconds);
 };

@@ -155,10 +155,10 @@ TEST_F(enemyCtrlTest, BurnsAndSlowsForAWhile) {
     beginEmpty();
     enemyCtrl& enemy = stand(grumbler);
     TowerMng::GetTowerAttr(1).AddTempAttrValue(attributes::greatHits, -100.0f);
-    enemy.Burn(5.0f, 0.5f, 3, 9914, 1);
-    enemy.Burn(5.0f, 0.5f, 3, 9972, 1);
-    enemy.Burn(1.0f, 0.5f, 3, 9921, 4);
-    enemy.Burn(2.0f, 0.5f, 3, 9921, 4);  // starts anew instead
+    enemy.Burn({.damage = 5.0f, .times = 3}, 9914);
+    enemy.Burn({.damage = 5.0f, .times = 3}, 9972);
+    enemy.Burn({.damage = 1.0f, .times = 3, .kind = Strike::Fire::Poison}, 9921);
+    enemy.Burn({.damage = 2.0f, .times = 3, .kind = Strike::Fire::Poison}, 9921);  // starts anew instead
     EXPECT_TRUE(enemy.HasBurn());
     world.run(0.55f);
     EXPECT_FLOAT_EQ(enemy.curHp, 988.0f);
@@ -242,7 +242,7 @@ TEST_F(enemyCtrlTest, BeginsAnewWithinTheStepInWhichItWentBack) {
     enemy.slowDown(0.5f, 9.0f);
     enemy.freeze(9.0f);
     enemy.paralysis(9.0f);
-    enemy.Burn(5.0f, 0.1f, 99, skill, 1);
+    enemy.Burn({.damage = 5.0f, .interval = 0.1f, .times = 99}, skill);
     enemy.KnockBackTo(5.0f, {1.0f, 0.0f});
     enemy.addHp(-2000.0f, skill);
     enemy.AttackShake();

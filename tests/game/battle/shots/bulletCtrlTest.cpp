@@ -30,9 +30,9 @@ protected:
     Shot& take(int effect, Vec2 place = {0.0f, 5.4f}) {
         return *PoolMng::Instance().SpawnSkill(effect, place)->find<Shot>();
     }
-    bulletCtrl& fire(int penetrate = 1, float damage = 10.0f) {
+    bulletCtrl& fire(int penetrate = 1, const Strike& does = {.damage = 10.0f, .source = source}) {
         bulletCtrl& shot = take(arrow);
-        shot.init(true, {1.0f, 0.0f}, damage, 10.0f, penetrate, source);
+        shot.init(true, {1.0f, 0.0f}, does, 10.0f, penetrate);
         return shot;
     }
 };
@@ -55,9 +55,7 @@ TEST_F(bulletCtrlTest, BringsStatusesOnlyToWhoeverLives) {
     beginQuiet();
     enemyCtrl& weak = stand(1.0f, 5.0f);
     enemyCtrl& strong = stand(2.0f);
-    bulletCtrl& shot = fire(9);
-    shot.SetFreeze(5.0f);
-    shot.SetParalysis(5.0f);
+    fire(9, {.damage = 10.0f, .source = source, .freeze = 5.0f, .paralysis = 5.0f});
     world.run(0.3f);
     EXPECT_TRUE(weak.IsDead && !weak.isHeld());
     EXPECT_TRUE(strong.isFreezing() && strong.isParalysising() && strong.hasFrozen);
@@ -112,7 +110,7 @@ TEST_F(bulletCtrlTest, ComesBackToThePoolOnceWhenItMeetsManyAtOnce) {
     beginQuiet();
     for (int i = 0; i < 5; ++i) stand(1.0f);
     BounceBullet& sweet = take<BounceBullet>(bouncing);
-    sweet.init(true, {1.0f, 0.0f}, 10.0f, 9.0f, 10.0f, 1, 0, 0);
+    sweet.init(true, {1.0f, 0.0f}, {.damage = 10.0f}, 9.0f, 10.0f, 1, 0);
     world.run(0.3f);
     EXPECT_NE(&take<BounceBullet>(bouncing), &take<BounceBullet>(bouncing));
 }
@@ -120,7 +118,7 @@ TEST_F(bulletCtrlTest, ComesBackToThePoolOnceWhenItMeetsManyAtOnce) {
 TEST_F(bulletCtrlTest, StaysWithinTheViewWhenItBounces) {
     beginQuiet();
     BounceBullet& sweet = take<BounceBullet>(bouncing, {});
-    sweet.init(false, {1.0f, 0.7f}, 0.0f, 30.0f, 15.0f, 999, 0, 0);
+    sweet.init(false, {1.0f, 0.7f}, {}, 30.0f, 15.0f, 999, 0);
     for (int i = 0; i < 20; ++i) {
         world.run(0.5f);
         EXPECT_TRUE(BaseGameCtrl::viewRect.contains(sweet.position())) << i;
@@ -130,7 +128,7 @@ TEST_F(bulletCtrlTest, StaysWithinTheViewWhenItBounces) {
 TEST_F(bulletCtrlTest, EndsWhenATowerGivesItNoSpeed) {
     beginQuiet();
     const LifeRef<bulletCtrl> shot = &take(arrow);
-    shot->init(true, {1.0f, 0.0f}, 10.0f, 0.0f, 1, damageSources::tower(1));
+    shot->init(true, {1.0f, 0.0f}, {.damage = 10.0f, .source = damageSources::tower(1)}, 0.0f);
     world.run(3.0f);
     EXPECT_FALSE(shot);
 }
@@ -138,7 +136,7 @@ TEST_F(bulletCtrlTest, EndsWhenATowerGivesItNoSpeed) {
 TEST_F(bulletCtrlTest, PuddlesHurtAllAtOnceThenWait) {
     beginQuiet();
     const std::array<enemyCtrl*, 2> both{&stand(1.0f), &stand(1.4f)};
-    take<PosionZoneCtrl>(puddle, {1.2f, 5.0f}).init(true, 10.0f, 3.0f, 1.0f);
+    take<PosionZoneCtrl>(puddle, {1.2f, 5.0f}).init(true, {.damage = 10.0f}, 3.0f, 1.0f);
     world.run(0.5f);
     for (const enemyCtrl* one : both) EXPECT_FLOAT_EQ(one->curHp, 90.0f);
     world.run(1.0f);

@@ -1,0 +1,52 @@
+#include "game/battle/DamageArea.h"
+
+#include <utility>
+
+#include "engine/animation/Tween.h"
+#include "engine/physics/Collider.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/PoolMng.h"
+
+COMPONENT(DamageArea);
+
+void DamageArea::onCreated() { area = find<Collider>(); }
+
+void DamageArea::onEnabled() {
+    age = restLeft = 0.0f;
+    rest = once;
+    ends = endless;
+    hasHurt = false;
+    open(0.0f);
+}
+
+void DamageArea::open(float from, float until) {
+    opens = from;
+    closes = until;
+    if (area) area->setEnabled(age >= opens && age <= closes);
+}
+
+void DamageArea::grow(float scale, float seconds) {
+    tween(*this).scaleTo(scale, seconds).then([this] { PoolMng::Instance().Despawn(object()); });
+}
+
+void DamageArea::onPhysicsStep(float seconds) {
+    if (!BaseGameCtrl::isPlaying) return;
+    age += seconds;
+    restLeft = std::exchange(hasHurt, false) ? rest : restLeft - seconds;
+    if (age > ends) return PoolMng::Instance().Despawn(object());
+    if (area) area->setEnabled(age >= opens && age <= closes);
+}
+
+void DamageArea::onTriggerEnter(Collider& other) {
+    if (restLeft <= 0.0f && meet(other)) hasHurt = rest > 0.0f;
+}
+
+void DamageArea::onTriggerStay(Collider& other) {
+    if (rest != once) onTriggerEnter(other);
+}
+
+bool DamageArea::isDue(float& pauseOfVictim, float seconds) {
+    if (pauseOfVictim > 0.0f) return false;
+    pauseOfVictim = seconds;
+    return true;
+}

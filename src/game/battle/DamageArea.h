@@ -1,0 +1,41 @@
+#pragma once
+#include <limits>
+
+#include "game/battle/DamageSource.h"
+
+class Collider;
+
+// A place that hurts: an explosion, a puddle, a ray. Whoever comes into it is hit once, unless it says more.
+// It begins anew with each of its lives and stands still while play does.
+//     area->arm(inTeam1, {.damage = 20.0f});
+//     area->open(0.2f, 0.4f);
+class DamageArea : public DamageSource {
+public:
+    // It hurts only between these seconds of its life. Whoever stands in it by then is hit at once.
+    void open(float from, float until = endless);
+    void last(float seconds) { ends = age + seconds; }  // from now on; others end with what is seen of them
+    void grow(float scale, float seconds);              // then it is gone
+    void repeat(float seconds) { rest = seconds; }      // hurts all who stay at once, then waits so long
+
+protected:
+    void onCreated() override;
+    void onEnabled() override;
+    void onPhysicsStep(float seconds) override;
+    void onTriggerEnter(Collider& other) override;
+    void onTriggerStay(Collider& other) override;
+
+    // For areas of a kind that hurt a victim only once in so many seconds together. They repeat(0) and ask
+    // this.
+    static bool isDue(float& pauseOfVictim, float seconds);
+
+private:
+    static constexpr float endless = std::numeric_limits<float>::infinity();
+    static constexpr float once = -1.0f;
+
+    Collider* area = nullptr;
+    float age = 0.0f;  // seconds, like all that follows
+    float opens = 0.0f, closes = endless, ends = endless;
+    float rest = once;  // from one hit to the next
+    float restLeft = 0.0f;
+    bool hasHurt = false;  // in this step
+};

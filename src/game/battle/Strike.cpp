@@ -1,0 +1,77 @@
+#include "game/battle/Strike.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+
+namespace {
+constexpr int strongSuit = 1;
+constexpr float coldSlows = 0.5f;
+
+bool suffers(const enemyCtrl& enemy, const Strike& strike) {
+    switch (strike.against) {
+        case Strike::Paralysed:
+            return enemy.isParalysising() || strike.paralysis > 0.0f;
+        case Strike::Burning:
+            return enemy.HasBurn();
+        case Strike::Held:
+            return enemy.isFreezing() || enemy.isParalysising();
+        default:
+            return false;
+    }
+}
+}  // namespace
+
+float ArtiSuitEf::extraDamage(const enemyCtrl& enemy) const {
+    if (attrId != strongSuit) return 0.0f;
+    return enemy.maxHp * (enemy.m_EnemyGrade > 1 ? attrV2 : attrV1);
+}
+
+void Strike::hit(LivingObject& victim, Vec2 way) const {
+    if (victim.curHp <= 0.0f) return;
+    enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim);
+    const float hurt = enemy ? damageTo(*enemy) : damage;
+    if (hurt != 0.0f) {
+        victim.preStatus(freeze, vertigo, paralysis);
+        victim.addHp(-hurt, source, isGreat, type);
+        way == Vec2{} ? victim.AttackShake() : victim.AttackKoockback(way);
+    }
+    if (victim.curHp <= 0.0f) return;
+    if (enemy) {
+        bringTo(*enemy, way);
+    } else if (playerCtrl* const hero = dynamic_cast<playerCtrl*>(&victim)) {
+        bringTo(*hero);
+    }
+}
+
+float Strike::damageTo(const enemyCtrl& enemy) const {
+    return damage * (suffers(enemy, *this) ? 1.0f + bonus : 1.0f) + suit.extraDamage(enemy);
+}
+
+void Strike::bringTo(enemyCtrl& enemy, Vec2 way) const {
+    if (burn.times > 0) setAlight(enemy);
+    if (knockBack > 0.0f) enemy.KnockBackTo(knockBack, way.normalised());
+    if (vertigo > 0.0f) enemy.VertigoTimes(vertigo);
+    if (paralysis > 0.0f) enemy.paralysis(paralysis, weakness);
+    if (slow.seconds > 0.0f) enemy.slowDown(slow.rate, slow.seconds);
+    if (light.seconds > 0.0f) enemy.SetLightDamage(light.rate, light.seconds);
+    if (lightWave.seconds > 0.0f) enemy.SetLightWaveDamage(lightWave.rate, lightWave.seconds);
+    if (freeze <= 0.0f) return;
+    if (!std::exchange(enemy.hasFrozen, true)) enemy.freeze(freeze);
+    enemy.slowDown(coldSlows, freeze);
+}
+
+void Strike::setAlight(enemyCtrl& enemy) const {
+    enemy.Burn(burn, source);
+    if (burn.lifeRate > 0.0f) enemy.m_LifeRate = burn.lifeRate;
+    if (burn.deadBoom <= 0.0f) return;
+    enemy.addDebuff(BuffType::EnemyDeadBoom, burn.deadBoom);
+    enemy.SetExplodeData(burn.boomSize, burn.boomRadius);
+}
+
+void Strike::bringTo(playerCtrl& hero) const {
+    if (slow.seconds > 0.0f) hero.slowDown(slow.rate, slow.seconds);
+    if (const float held = std::max(freeze, paralysis); held > 0.0f) hero.SetFreeze(held);
+}
