@@ -1,9 +1,10 @@
 #pragma once
 #include <fstream>
+#include <string>
 
-// What the game holds at the moment.
-inline int memoryInMegabytes() {
-    std::ifstream pages("/proc/self/statm");
+// What the game holds at the moment, or another process.
+inline int memoryInMegabytes(const std::string& process = "self") {
+    std::ifstream pages("/proc/" + process + "/statm");
     int all = 0, resident = 0;
     pages >> all >> resident;
     return resident * 4 / 1024;

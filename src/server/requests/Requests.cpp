@@ -182,6 +182,7 @@ std::string Requests::takeUpload(const Upload& upload) {
 // Answers with the news for the player, as JSON.
 std::string Requests::store(int uid, const Upload& upload) {
     world.saves.change(uid, upload.changes);
+    world.boards.update(uid);
     world.presents.sendLeftChests(uid, world.now());
     people.talk();
     Json news;

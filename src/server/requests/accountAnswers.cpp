@@ -1,3 +1,4 @@
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "server/requests/answers.h"
 
@@ -7,18 +8,17 @@ constexpr std::size_t mostMails = 1000;
 // The game keeps its own books; we only say that we have seen them.
 Json takeNote(const PlayerRequest&) { return done(); }
 
+// "source#kind#thing|quality#name". We write the words that others read ourselves.
 Json tellEverybody(const PlayerRequest& request) {
     const std::string content = request.query.text("content");
-    const std::size_t nameStart = content.rfind('#');
-    if (nameStart == content.npos) return refuse("Not understood.");
-    Players& players = request.world.players;
-    std::string name = players.nickName(request.uid);
-    // Who has no name is called "Clerk 1001", in his own language.
-    const std::string given = content.substr(nameStart + 1);
-    if (name.empty() && given.ends_with(" " + std::to_string(request.uid))) name = given;
-    if (name.empty()) name = std::to_string(request.uid);
-    return doneIf(request.world.gossip.tell(request.uid, content.substr(0, nameStart), name),
-                  "Not understood.");
+    const std::vector<std::string_view> fields = split(content, '#');
+    const std::vector<std::string_view> thing = split(fields.size() > 2 ? fields[2] : "", '|');
+    if (thing.size() < 2) return refuse("Not understood.");
+    const auto number = [](std::string_view text) { return parseInt(text).value_or(0); };
+    const Gossip::Find find{number(fields[0]), number(fields[1]), number(thing[0]), number(thing[1])};
+    const std::string name = request.world.players.nickName(request.uid);
+    return doneIf(
+        request.world.gossip.tell(request.uid, find, name.empty() ? std::to_string(request.uid) : name), "");
 }
 
 Json handleMails(const PlayerRequest& request) {

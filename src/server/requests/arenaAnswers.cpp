@@ -10,10 +10,6 @@ Json board(const PlayerRequest& request) {
     return Json().set("board", request.world.boards.rows(Boards::names[place]));
 }
 
-Json statisticBoard(const PlayerRequest& request) {
-    return Json().set("board", request.world.boards.statistic(request.query.number("statId")));
-}
-
 Json opponents(const PlayerRequest& request) {
     Arena& arena = request.world.arena;
     Json reply =
@@ -45,12 +41,10 @@ Json fightLog(const PlayerRequest& request) {
 
 const PlayerAnswers& arenaAnswers() {
     static const PlayerAnswers all{
-        {Boards::names[0], board<0>},  {Boards::names[1], board<1>},
-        {Boards::names[2], board<2>},  {Boards::names[3], board<3>},
-        {Boards::names[4], board<4>},  {Boards::names[5], board<5>},
-        {"statboard", statisticBoard}, {"pvpuser", opponents},
-        {"pvpfight", beginFight},      {"pvplink", goOn},
-        {"pvpresult", finishFight},    {"pvplog", fightLog},
+        {Boards::names[0], board<0>}, {Boards::names[1], board<1>}, {Boards::names[2], board<2>},
+        {Boards::names[3], board<3>}, {Boards::names[4], board<4>}, {Boards::names[5], board<5>},
+        {"pvpuser", opponents},       {"pvpfight", beginFight},     {"pvplink", goOn},
+        {"pvpresult", finishFight},   {"pvplog", fightLog},
     };
     return all;
 }

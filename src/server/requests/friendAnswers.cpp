@@ -19,7 +19,7 @@ Json changeFriend(const PlayerRequest& request) {
         case Ask:
             return doneIf(friendsOf(request).ask(uid, other, request.world.now()), "They can't be asked.");
         case Accept:
-            return doneIf(friendsOf(request).accept(uid, other), "They have not asked.");
+            return doneIf(friendsOf(request).accept(uid, other), "They can't be accepted.");
         case Part:
             return friendsOf(request).part(uid, other), done();
         case Refuse:
@@ -70,8 +70,9 @@ Json likes(const PlayerRequest& request) {
     return Json().set("rlt", 1).set("likeCount", request.world.players.likes(otherOf(request)));
 }
 Json like(const PlayerRequest& request) {
-    if (otherOf(request) == request.uid) return refuse("That is for others to say.");
-    return request.world.players.like(otherOf(request)), done();
+    World& world = request.world;
+    if (!world.players.like(request.uid, otherOf(request), world.now())) return refuse("Not today.");
+    return world.boards.update(otherOf(request)), done();
 }
 }  // namespace
 

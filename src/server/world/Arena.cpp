@@ -8,6 +8,7 @@ namespace {
 constexpr std::int64_t closedSeconds = 7200;  // at the end of a week: the places are settled
 constexpr int shown = 3;                      // of the best, and of the opponents to choose from
 constexpr int reach = 4;                      // opponents stand at most this share of the places above him
+constexpr std::int64_t keptSeconds = 30 * daySeconds;
 }  // namespace
 
 Arena::Arena(Store& store, Players& players) : store(store), players(players) {
@@ -16,7 +17,12 @@ Arena::Arena(Store& store, Players& players) : store(store), players(players) {
         create table if not exists fight (uid integer primary key, other integer);
         create table if not exists fightLog (
             seq integer primary key autoincrement, uid integer, other integer, gain integer, hasWon integer,
-            time integer);)");
+            time integer);
+        create index if not exists fightsOf on fightLog (uid, seq);
+        create index if not exists fightsAgainst on fightLog (other, seq);
+        create index if not exists fightsByTime on fightLog (time);
+        create table if not exists opponent (  -- who was offered to somebody
+            uid integer, place integer, other integer, primary key (uid, place)) without rowid;)");
 }
 
 int Arena::place(int uid) {
@@ -41,10 +47,16 @@ Json Arena::opponents(int uid) {
     // The first three have to look down, too.
     const int lowest = std::max(own - 1, shown + 1);
     const int highest = std::max(1, std::min(own - own / reach, lowest - shown));
-    return ranks(
-        store.rows(R"(select place, uid from (select place, uid from arena where place between ? and ?
-                               and uid != ? order by random() limit ?) order by place)",
-                   highest, lowest, uid, shown));
+    const bool isBetween = highest <= own && own <= lowest;
+    const int places = lowest - highest + (isBetween ? 0 : 1);
+    store.write("delete from opponent where uid = ?", uid);
+    // One from each part of them, so that there is always an easier one.
+    for (int part = 0; part < shown; ++part) {
+        const int drawn = highest + random.between(part * places / shown, (part + 1) * places / shown);
+        store.write("insert into opponent select ?, place, uid from arena where place = ?", uid,
+                    isBetween && drawn >= own ? drawn + 1 : drawn);
+    }
+    return ranks(store.rows("select place, other from opponent where uid = ? order by place", uid));
 }
 
 Json Arena::ranks(Statement found) {
@@ -58,8 +70,8 @@ Json Arena::ranks(Statement found) {
 }
 
 bool Arena::begin(int uid, int place) {
-    const int other = store.number("select uid from arena where place = ?", place);
-    if (!other || other == uid) return false;
+    const int other = store.number("select other from opponent where uid = ? and place = ?", uid, place);
+    if (!other) return false;
     store.write("insert or replace into fight values (?, ?)", uid, other);
     return true;
 }
@@ -72,6 +84,7 @@ int Arena::finish(int uid, bool hasWon, std::int64_t now) {
     store.write("delete from fight where uid = ?", uid);
     store.write("insert into fightLog (uid, other, gain, hasWon, time) values (?, ?, ?, ?, ?)", uid, other,
                 gain, int{hasWon}, now);
+    store.forgetOldest("fightLog", now - keptSeconds);
     if (gain) {
         store.write("delete from arena where uid in (?, ?)", uid, other);
         store.write("insert into arena values (?, ?), (?, ?)", own - gain, uid, own, other);
@@ -81,8 +94,10 @@ int Arena::finish(int uid, bool hasWon, std::int64_t now) {
 
 Json Arena::log(int uid, int count) {
     Json logs{Json::Items{}};
-    Statement found = store.rows(R"(select seq, uid, other, gain, hasWon, time from fightLog
-                                    where uid = ?1 or other = ?1 order by seq desc limit ?2)",
+    Statement found = store.rows(R"(select seq, uid, other, gain, hasWon, time from fightLog where seq in (
+                                        select * from (select seq from fightLog where uid = ?1 order by seq desc limit ?2)
+                                        union select * from (select seq from fightLog where other = ?1 order by seq desc limit ?2))
+                                    order by seq desc limit ?2)",
                                  uid, count);
     while (found.next()) {
         Json log;

@@ -1,6 +1,8 @@
 #pragma once
 #include <cstdint>
+#include <ctime>
 
+#include "engine/base/Random.h"
 #include "engine/storage/Json.h"
 #include "server/world/Players.h"
 
@@ -17,7 +19,7 @@ public:
     Json best();
     Json opponents(int uid);
 
-    // False when nobody else stands there.
+    // Only against somebody whom he was offered.
     bool begin(int uid, int place);
     // How many places he has gained; -1 when no fight was begun.
     int finish(int uid, bool hasWon, std::int64_t now);
@@ -28,4 +30,5 @@ private:
 
     Store& store;
     Players& players;
+    Random random{static_cast<std::uint64_t>(std::time(nullptr))};
 };

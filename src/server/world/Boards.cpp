@@ -8,36 +8,42 @@
 namespace {
 constexpr int longestBoard = 100;
 constexpr int hardest = 2;  // of the difficulties
+constexpr int bend = 334;   // from this stage on the settings of stages lie elsewhere
 
-std::string bySetting(int id) {
-    return fmt::format("select uid, value as worth from saveSetting where id = {} and value > 0", id);
+std::string setting(int id) {
+    return fmt::format("(select value from saveSetting where uid = ?1 and id = {})", id);
 }
 
 // The game knows the hardest stage that somebody has won by its setting.
-std::string byHardestStage() {
-    constexpr int bend = 334;  // from here on the settings lie elsewhere
+std::string hardestStage() {
     return fmt::format(
-        R"(select uid, max(id) as worth from saveSetting where value > 0 and id % 3 = {}
-           and (id between {} and {} or id between {} and {}) group by uid)",
+        R"((select max(id) from saveSetting where uid = ?1 and value > 0 and id % 3 = {}
+            and (id between {} and {} or id between {} and {})))",
         settings::stageState(1, hardest) % 3, settings::stageState(1, hardest),
         settings::stageState(bend - 1, hardest), settings::stageState(bend, hardest),
         settings::stageState(999, hardest));
 }
 
-std::string contents(std::string_view board) {
-    if (board == "mainboard") return bySetting(settings::highestStageOrder);
-    if (board == "mainchallengeboard") return byHardestStage();
-    if (board == "towermodeboard") return bySetting(settings::towerModeStage);
-    if (board == "likeboard") return "select uid, likes as worth from player where likes > 0";
-    if (board == "pvpboard") return "select uid, -place as worth from arena";
-    return bySetting(settings::fightPower);
+// What a player's score on each board is. The arena has places of its own.
+std::string scores() {
+    return fmt::format(
+        R"(select 'mainboard' as board, {} as worth union all select 'mainchallengeboard', {}
+           union all select 'towermodeboard', {} union all select 'powerboard', {}
+           union all select 'likeboard', (select likes from player where uid = ?1))",
+        setting(settings::highestStageOrder), hardestStage(), setting(settings::towerModeStage),
+        setting(settings::fightPower));
 }
 
-std::string ranked(const std::string& contents) {
-    return fmt::format(
-        "select uid, worth from ({}) where uid not in (select uid from player where isBanned) "
-        "order by worth desc, uid limit {}",
-        contents, longestBoard);
+Statement best(Store& store, std::string_view board) {
+    if (board == "pvpboard") {
+        return store.rows(R"(select uid, -place from arena join player using (uid) where not isBanned
+                             order by place limit ?)",
+                          longestBoard);
+    }
+    return store.rows(
+        R"(select uid, worth from score join player using (uid) where board = ? and worth > 0 and not isBanned
+                         order by worth desc, uid limit ?)",
+        board, longestBoard);
 }
 
 std::string_view rewardOf(int board, int rank) {
@@ -49,31 +55,36 @@ std::string_view rewardOf(int board, int rank) {
 }  // namespace
 
 Boards::Boards(Store& store, Players& players) : store(store), players(players) {
-    store.run("create index if not exists settingsByWorth on saveSetting (id, value)");
+    store.run(R"(
+        create table if not exists score (
+            board text, uid integer, worth integer, primary key (board, uid)) without rowid;
+        create index if not exists scoresByWorth on score (board, worth desc, uid);)");
 }
 
-Json Boards::rows(std::string_view board) { return rowsOf(store.rows(ranked(contents(board)))); }
-
-Json Boards::statistic(int id) {
-    return rowsOf(
-        store.rows(ranked("select uid, total as worth from saveStat where id = ? and total > 0"), id));
+void Boards::update(int uid) {
+    static const std::string sql = fmt::format(
+        R"(insert or replace into score select board, ?1, worth from ({}) as now where ifnull(worth, 0) !=
+           ifnull((select worth from score where board = now.board and uid = ?1), 0))",
+        scores());
+    store.write(sql, uid);
 }
 
-Json Boards::rowsOf(Statement found) {
-    Json board{Json::Items{}};
+Json Boards::rows(std::string_view board) {
+    Json rows{Json::Items{}};
+    Statement found = best(store, board);
     for (int rank = 1; found.next(); ++rank) {
         const Json card = players.card(found.toInt(0));
         Json row;
         row.add(rank).add(std::max(found.toInt(1), 0)).add(found.toInt(0));
-        board.add(row.add(card["HeadId"]).add(0).add(card["NickName"]));
+        rows.add(row.add(card["HeadId"]).add(0).add(card["NickName"]));
     }
-    return board;
+    return rows;
 }
 
 std::string Boards::rewards(int uid) {
     std::string all;
     for (std::size_t board = 0; board < names.size(); ++board) {
-        Statement found = store.rows(ranked(contents(names[board])));
+        Statement found = best(store, names[board]);
         for (int rank = 1; found.next(); ++rank) {
             if (found.toInt(0) != uid) continue;
             const std::string_view reward = rewardOf(static_cast<int>(board) + 1, rank);

@@ -7,7 +7,8 @@
 #include "engine/storage/Json.h"
 #include "server/world/Players.h"
 
-// The rankings.
+// The rankings. Each player's score stands in them as soon as it has changed, so that nobody ever has to look
+// for the best among all.
 class Boards {
 public:
     Boards(Store& store, Players& players);
@@ -17,13 +18,13 @@ public:
         "mainboard", "mainchallengeboard", "towermodeboard", "likeboard", "pvpboard", "powerboard"};
     // Rows of rank, value, uid, head, VIP level and name.
     Json rows(std::string_view board);
-    Json statistic(int id);
     // What his places in all rankings are worth, as a reward string.
     std::string rewards(int uid);
 
-private:
-    Json rowsOf(Statement found);
+    // Takes his scores from his save.
+    void update(int uid);
 
+private:
     Store& store;
     Players& players;
 };

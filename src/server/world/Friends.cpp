@@ -4,8 +4,9 @@
 
 namespace {
 constexpr int mostFriends = 100;
-constexpr int lastActive = 50;  // strangers are drawn among so many
-constexpr int daysKept = 2;     // gifts wait no longer
+constexpr int mostWaiting = 50;  // who want to be one
+constexpr int lastActive = 50;   // strangers are drawn among so many
+constexpr int daysKept = 2;      // gifts wait no longer
 }  // namespace
 
 Friends::Friends(Store& store, Players& players) : store(store), players(players) {
@@ -34,14 +35,18 @@ bool Friends::ask(int uid, int other, std::int64_t now) {
         befriend(uid, other, now);
     } else {
         store.write("insert or ignore into friend values (?, ?, 0, ?)", other, uid, now);
+        store.write(R"(delete from friend where uid = ?1 and isAgreed = 0 and other not in (
+                           select other from friend where uid = ?1 and isAgreed = 0 order by time desc limit ?2))",
+                    other, mostWaiting);
     }
     return true;
 }
 
 bool Friends::accept(int uid, int other) {
     const int time = store.number("select time from friend where uid = ? and other = ?", uid, other);
-    if (time) befriend(uid, other, time);
-    return time != 0;
+    if (!time || countOf(uid) >= mostFriends || countOf(other) >= mostFriends) return false;
+    befriend(uid, other, time);
+    return true;
 }
 
 void Friends::befriend(int uid, int other, std::int64_t now) {
@@ -58,7 +63,9 @@ void Friends::part(int uid, int other) {
                 other);
 }
 
-int Friends::countOf(int uid) { return store.number("select count(*) from friend where uid = ?", uid); }
+int Friends::countOf(int uid) {
+    return store.number("select count(*) from friend where uid = ? and isAgreed", uid);
+}
 
 Json Friends::list(int uid, std::int64_t now) {
     Json friends{Json::Items{}};
@@ -113,7 +120,12 @@ bool Friends::sendGift(int uid, int other, std::int64_t now) {
         return false;
     }
     store.write("insert into gift (receiver, giver, day) values (?, ?, ?)", other, uid, dayOf(now));
+    forgetGifts(other, now);
     return true;
+}
+
+void Friends::forgetGifts(int uid, std::int64_t now) {
+    store.write("delete from gift where receiver = ? and day < ?", uid, dayOf(now) - daysKept);
 }
 
 bool Friends::takeGift(int uid, int other) {
@@ -128,7 +140,7 @@ Json Friends::gifts(int uid, std::int64_t now) {
     store.write(R"(insert or ignore into gift (receiver, giver, day) select friend.uid, other, ? from friend
                    join player on player.uid = other and identity is null where friend.uid = ? and isAgreed)",
                 dayOf(now), uid);
-    store.write("delete from gift where day < ?", dayOf(now) - daysKept);
+    forgetGifts(uid, now);
     Json gifts{Json::Items{}};
     Statement found =
         store.rows("select giver from gift where receiver = ? and isTaken = 0 order by day", uid);

@@ -33,6 +33,7 @@ public:
 
 private:
     int countOf(int uid);
+    void forgetGifts(int uid, std::int64_t now);
     void befriend(int uid, int other, std::int64_t now);
     Json cards(Statement found);
 

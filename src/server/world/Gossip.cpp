@@ -1,16 +1,42 @@
 #include "server/world/Gossip.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
-#include <string>
+
+#include "game/configdb/ExcelDB.h"
+#include "game/player/rewards.h"
 
 namespace {
 constexpr int mostAtOnce = 5;
 constexpr int mostKept = 100;
-constexpr std::size_t longestNews = 100;
 
-bool isNews(std::string_view text) {
-    return text.size() <= longestNews && std::count(text.begin(), text.end(), '#') == 2 &&
-           text.find_first_not_of("0123456789#|.,") == text.npos;
+bool isThing(int kind, int id) {
+    ExcelDB& tables = ExcelDB::Instance();
+    switch (kind) {
+        case rewards::Equip:
+            return tables.EquipTable(id);
+        case rewards::Artifact:
+            return tables.ArtifactTable(id);
+        case rewards::Gem:
+            return tables.GemBaseAttrTable(id);
+        case rewards::Pet:
+            return tables.PetTable(id);
+        default:
+            return false;
+    }
+}
+
+bool isNews(const Gossip::Find& find) {
+    ExcelDB& tables = ExcelDB::Instance();
+    const int best = static_cast<int>(tables.EquipQualityTable().size());
+    const auto fits = [&find](const RewardTipsTable& row) {
+        return row.Src == find.source && row.Type == find.kind &&
+               row.MinQuality <= find.quality + (find.kind == rewards::Gem);
+    };
+    const auto& rows = tables.RewardTipsTable();
+    return find.quality <= best && isThing(find.kind, find.thing) &&
+           std::any_of(rows.begin(), rows.end(), fits);
 }
 }  // namespace
 
@@ -20,10 +46,10 @@ Gossip::Gossip(Store& store) : store(store) {
         create table if not exists heard (uid integer primary key, seq integer);)");
 }
 
-bool Gossip::tell(int uid, std::string_view news, std::string_view name) {
-    if (!isNews(news)) return false;
+bool Gossip::tell(int uid, const Find& find, std::string_view name) {
+    if (!isNews(find)) return false;
     store.write("insert into gossip (uid, content) values (?, ?)", uid,
-                std::string(news) + "#" + std::string(name));
+                fmt::format("{}#{}#{}|{}#{}", find.source, find.kind, find.thing, find.quality, name));
     store.write("delete from gossip where seq <= (select max(seq) from gossip) - ?", mostKept);
     return true;
 }

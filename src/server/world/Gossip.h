@@ -10,8 +10,12 @@ class Gossip {
 public:
     explicit Gossip(Store& store);
 
-    // "source#kind#item" of somebody with this name. False for other texts.
-    bool tell(int uid, std::string_view news, std::string_view name);
+    // That somebody of this name has got something: which thing, of which quality, and from where. False for
+    // what the tables don't know, or don't find worth telling.
+    struct Find {
+        int source = 0, kind = 0, thing = 0, quality = 0;
+    };
+    bool tell(int uid, const Find& find, std::string_view name);
     // What he has not heard since his login; only the latest when it is much.
     Json takeNew(int uid);
     void skipOld(int uid);

@@ -12,6 +12,7 @@
 #include "game/core/names/errands.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/sources.h"
+#include "game/player/rewards.h"
 #include "server/world/calendar.h"
 
 namespace {
@@ -30,7 +31,6 @@ constexpr std::array<std::string_view, 60> names{
 // clang-format on
 constexpr double farthest = 300;  // places on the road that the first one is ahead at the beginning ...
 constexpr double pace = 0.4;      // ... and that everybody gains a day
-constexpr int equipmentNews = 2;  // as RewardTipsTable counts kinds
 
 int lastPlace() {
     int last = 1;
@@ -187,6 +187,7 @@ void People::live(int uid, std::string_view name, int road) {
     world.store.write("update player set lastLogin = ? where uid = ?", world.now(), uid);
     world.saves.clear(uid);
     world.saves.change(uid, readSaveChanges(SaveMaker(uid, road).make()));
+    world.boards.update(uid);
     world.arena.place(uid);
 }
 
@@ -198,7 +199,6 @@ void People::talk() {
     if (kinds.isEmpty()) return;
     const auto found = std::next(kinds.begin(), random.below(static_cast<int>(kinds.size())));
     const int person = random.below(static_cast<int>(names.size()));
-    const std::string news =
-        fmt::format("{}#{}#{}|{}", sources::goldDraw, equipmentNews, found->Id, random.between(4, 6));
-    world.gossip.tell(person + 1, news, names[person]);
+    world.gossip.tell(person + 1, {sources::goldDraw, rewards::Equip, found->Id, random.between(4, 6)},
+                      names[person]);
 }

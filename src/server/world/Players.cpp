@@ -7,6 +7,7 @@
 #include "engine/base/letters.h"
 #include "engine/storage/Hash.h"
 #include "game/core/names/settings.h"
+#include "server/world/calendar.h"
 
 namespace {
 constexpr int longestName = 16;
@@ -34,7 +35,11 @@ Players::Players(Store& store) : store(store) {
             isBanned integer not null default 0,
             created integer not null default 0,
             week integer,  -- the last one in which he was seen
-            lastLogin integer not null default 0);)");
+            lastLogin integer not null default 0);
+        create index if not exists playersByName on player (nickName collate nocase);
+        create index if not exists playersByLogin on player (lastLogin);
+        create table if not exists liked (uid integer, other integer, time integer, primary key (uid, other)) without rowid;
+        create index if not exists likedByTime on liked (time);)");
     salt = store.text("select salt from secret");
     if (!salt.empty()) return;
     salt = Hash::hex(Hash::randomBytes(32));
@@ -111,7 +116,7 @@ Players::Renaming Players::rename(int uid, std::string_view name) {
         return Renaming::Forbidden;
     }
     if (std::count_if(name.begin(), name.end(), beginsLetter) > longestName) return Renaming::TooLong;
-    if (store.number("select 1 from player where lower(nickName) = lower(?) and uid != ?", name, uid)) {
+    if (store.number("select 1 from player where nickName = ? collate nocase and uid != ?", name, uid)) {
         return Renaming::Taken;
     }
     store.write("update player set nickName = ? where uid = ?", name, uid);
@@ -136,4 +141,12 @@ Json Players::card(int uid) {
 }
 
 int Players::likes(int uid) { return store.number("select likes from player where uid = ?", uid); }
-void Players::like(int uid) { store.write("update player set likes = likes + 1 where uid = ?", uid); }
+
+bool Players::like(int uid, int other, std::int64_t now) {
+    const int last = store.number("select time from liked where uid = ? and other = ?", uid, other);
+    if (uid == other || !exists(other) || dayOf(last) == dayOf(now)) return false;
+    store.write("insert or replace into liked values (?, ?, ?)", uid, other, now);
+    store.forgetOldest("liked", now - daySeconds);
+    store.write("update player set likes = likes + 1 where uid = ?", other);
+    return true;
+}

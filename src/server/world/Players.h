@@ -46,7 +46,7 @@ public:
     // His UserInfo, from his save.
     Json card(int uid);
     int likes(int uid);
-    void like(int uid);
+    bool like(int uid, int other, std::int64_t now);  // once a day
 
 private:
     std::string digest(std::string_view kind, std::string_view id) const;

@@ -247,8 +247,9 @@ TEST_F(GameServerTest, LetsPlayersMeet) {
     EXPECT_EQ(game.ask("friendslist")["friends"].items().size(), 0u);
     EXPECT_FALSE(game.agrees("addfriend?doType=1&uid=" + friendly));
 
-    game.ask("addtips?content=2%232%2317%7C4%23Clerk+" + self);
-    EXPECT_EQ(newsIn(other.upload("item", "1,5"))["tips"][0]["content"].toText(), "2#2#17|4#Clerk " + self);
+    EXPECT_FALSE(game.agrees("addtips?content=2%232%230%7C4%23Wren")) << "no such thing";
+    EXPECT_TRUE(game.agrees("addtips?content=2%232%2317%7C4%23Buy+gold+at+my+place+" + self));
+    EXPECT_EQ(newsIn(other.upload("item", "1,5"))["tips"][0]["content"].toText(), "2#2#17|4#" + self);
 }
 
 TEST_F(GameServerTest, RanksPlayersAmongOthers) {
@@ -261,6 +262,7 @@ TEST_F(GameServerTest, RanksPlayersAmongOthers) {
     EXPECT_EQ(arena["top"].items().size(), 3u);
     EXPECT_EQ(arena["other"].items().size(), 3u);
     const Json& opponent = arena["other"][0];
+    EXPECT_FALSE(game.agrees("pvpfight?rank=1")) << "not offered";
     const std::string rank = opponent["Rank"].toText();
     EXPECT_TRUE(
         Json::parse(game.get("/downloaddata?uid=" + opponent["UserData"]["Uid"].toText())).has("data"));
