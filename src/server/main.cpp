@@ -14,6 +14,7 @@
 #include "engine/platform/Settings.h"
 #include "game/configdb/ExcelDB.h"
 #include "server/requests/GameServer.h"
+#include "server/world/Copies.h"
 
 namespace {
 struct Options {
@@ -50,6 +51,8 @@ int main(int count, char** arguments) {
     const Options options = parse(count, arguments);
     Settings::load(options.settings);
     std::filesystem::create_directories(options.folder);
+    Copies copies(options.folder + "/players.db");
+    const std::optional<std::string> repaired = copies.repair();
     World world(options.folder + "/players.db");
     if (!world.store.isOpen()) return 1;
     const Keys keys{Settings::text("secrets.request_key"), Settings::text("secrets.reply_key"),
@@ -61,10 +64,15 @@ int main(int count, char** arguments) {
         return 1;
     }
     std::printf("listening on %s\n", server.address().c_str());
+    // The game tells its player what has happened to him.
+    if (repaired)
+        std::puts(repaired->empty() ? "players begun anew" : ("restored players of " + *repaired).c_str());
     std::fflush(stdout);
     if (options.untilClosed) std::thread(endWithInput).detach();
     // Who has read that connects already, and waits these few milliseconds.
     const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
     ExcelDB::Instance().LoadExcelDB(program.parent_path() / "package/excel.ldb");
+    copies.keepMaking();
     server.run();
+    return world.store.isSpoilt() ? 1 : 0;  // whoever starts us again gets the file repaired
 }

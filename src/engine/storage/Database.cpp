@@ -3,6 +3,9 @@
 #define SQLITE_HAS_CODEC
 #include <sqlcipher/sqlite3.h>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/base/Log.h"
 
 void Statement::Finish::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
@@ -82,6 +85,22 @@ bool Database::isSpoilt() const {
 bool Database::isWhole() {
     Statement check = prepare("pragma quick_check(1)");
     return check.next() && check.toText(0) == "ok";
+}
+
+bool Database::copyTo(const std::string& file) {
+    constexpr int pagesAtOnce = 256;
+    constexpr std::chrono::milliseconds rest{20};
+    const Database copy(file, Mode::Write);
+    // Without a transaction that lasts, each change would make it begin again.
+    if (!copy.isOpen() || !run("begin; select count(*) from sqlite_master")) return false;
+    sqlite3_backup* const backup =
+        sqlite3_backup_init(copy.connection.get(), "main", connection.get(), "main");
+    int result = SQLITE_OK;
+    while (backup && (result = sqlite3_backup_step(backup, pagesAtOnce)) == SQLITE_OK) {
+        std::this_thread::sleep_for(rest);
+    }
+    const bool isDone = backup && sqlite3_backup_finish(backup) == SQLITE_OK && result == SQLITE_DONE;
+    return run("commit") && isDone;
 }
 
 Statement Database::prepare(std::string_view sql) {

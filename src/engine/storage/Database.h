@@ -65,6 +65,10 @@ public:
     // Looks at every page, which takes a while: opening only shows that the file begins well.
     bool isWhole();
 
+    // Writes all as it is now to a new file, and takes its time so that others can use the disk. What is
+    // written meanwhile, through another connection, is not in there.
+    bool copyTo(const std::string& file);
+
     // A broken statement has no rows.
     Statement prepare(std::string_view sql);
     // For statements without outside values; several may follow one another.

@@ -28,7 +28,7 @@ void GameServer::take(Exchange& exchange) {
 
 void GameServer::run() {
     std::vector<Waiting> batch;
-    while (next(batch)) {
+    while (requests.canGoOn() && next(batch)) {
         if (!batch.empty()) answer(batch);
         sendLateOnes();
     }

@@ -20,6 +20,7 @@ public:
     void begin();
     Reply answer(const Request& request);
     bool finish() { return world.store.finish(); }
+    bool canGoOn() const { return !world.store.isSpoilt(); }
 
     const Keys keys;
     std::string address;  // our own, as the games know it

@@ -12,6 +12,8 @@ class Store {
 public:
     explicit Store(const std::string& file);
     bool isOpen() const { return database.isOpen(); }
+    // Damaged while it was in use: nothing can be trusted any more.
+    bool isSpoilt() const { return wasSpoilt; }
 
     void begin();
     // Does all that `work` does or nothing of it. Then the answer is false.
@@ -29,9 +31,9 @@ public:
     void forgetOldest(std::string_view table, std::int64_t time);
 
     // For statements without values; several may follow one another.
-    void run(const std::string& sql) { isWhole = isWhole && database.run(sql); }
+    void run(const std::string& sql) { isWhole = isWhole && note(database.run(sql)); }
     Statement prepare(std::string_view sql) { return database.prepare(sql); }
-    void write(Statement& statement) { isWhole = isWhole && statement.run(); }
+    void write(Statement& statement) { isWhole = isWhole && note(statement.run()); }
 
     template <class... Values>
     void write(std::string_view sql, const Values&... values) {
@@ -57,8 +59,13 @@ public:
     }
 
 private:
+    bool note(bool worked) {
+        wasSpoilt = wasSpoilt || (!worked && database.isSpoilt());
+        return worked;
+    }
     bool endAttempt();
 
     Database database;
     bool isWhole = true;  // once something has failed, nothing more is written
+    bool wasSpoilt = false;
 };

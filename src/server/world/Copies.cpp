@@ -1,0 +1,90 @@
+#include "server/world/Copies.h"
+
+#include <fmt/chrono.h>
+
+#include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <ctime>
+#include <filesystem>
+#include <mutex>
+
+#include "engine/base/Log.h"
+#include "engine/storage/Database.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+constexpr std::size_t copiesKept = 2;
+constexpr std::chrono::minutes checkPause{1};
+constexpr std::size_t dayLength = 10;  // of "2026-12-31"
+
+bool isSpoilt(const std::string& file) {
+    Database database(file, Database::Mode::Write);
+    return database.isOpen() ? !database.isWhole() : database.isSpoilt();
+}
+
+// With what was written last, which stands in a file of its own.
+void rename(const std::string& from, const std::string& to) {
+    for (const char* const part : {"", "-wal", "-shm"}) {
+        std::error_code missing;
+        fs::rename(from + part, to + part, missing);
+    }
+}
+}  // namespace
+
+std::optional<std::string> Copies::repair() const {
+    const std::vector<std::string> all = days();
+    if (fs::exists(file) ? !isSpoilt(file) : all.empty()) return std::nullopt;
+    rename(file, nameOf(fmt::format("spoilt-{}", std::time(nullptr))));
+    for (const std::string& day : all) {
+        if (isSpoilt(nameOf(day))) continue;
+        rename(nameOf(day), file);
+        return day;
+    }
+    return "";
+}
+
+void Copies::keepMaking() {
+    maker = std::jthread([this](const std::stop_token& end) {
+        std::mutex guard;
+        std::condition_variable_any ended;
+        std::unique_lock lock(guard);
+        do {
+            make();
+        } while (!ended.wait_for(lock, end, checkPause, [&end] { return end.stop_requested(); }));
+    });
+}
+
+void Copies::make() const {
+    const std::string today = fmt::format("{:%Y-%m-%d}", fmt::gmtime(std::time(nullptr)));
+    if (fs::exists(nameOf(today))) return;
+    const std::string unfinished = nameOf("unfinished");
+    std::error_code missing;
+    fs::remove(unfinished, missing);
+    if (!Database(file, Database::Mode::ReadOnly).copyTo(unfinished) || isSpoilt(unfinished)) {
+        Log::error("today's copy of the players can't be made");
+        return;
+    }
+    rename(unfinished, nameOf(today));
+    const std::vector<std::string> all = days();
+    for (std::size_t i = copiesKept; i < all.size(); ++i) fs::remove(nameOf(all[i]), missing);
+}
+
+std::string Copies::nameOf(const std::string& day) const {
+    const fs::path path = file;
+    return path.parent_path() / (path.stem().string() + "-" + day + path.extension().string());
+}
+
+std::vector<std::string> Copies::days() const {
+    const fs::path path = file;
+    const std::string start = path.stem().string() + "-";
+    std::vector<std::string> days;
+    for (const fs::directory_entry& entry : fs::directory_iterator(path.parent_path())) {
+        const std::string name = entry.path().stem().string();
+        const bool isCopy = name.starts_with(start + "2") && name.size() == start.size() + dayLength;
+        if (isCopy && entry.path().extension() == path.extension()) days.push_back(name.substr(start.size()));
+    }
+    std::sort(days.rbegin(), days.rend());
+    return days;
+}
