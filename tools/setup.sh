@@ -44,8 +44,18 @@ install_icons() {
 build() {
   [ -f build/release/build.ninja ] ||
     quietly "Preparing the build" cmake -S . -B build/release -G Ninja -DCMAKE_CXX_COMPILER=clang++-19
-  say "Building ..."
-  ninja -C build/release --quiet "$@" >&2 || stop "The build failed."
+  local steps
+  steps=$(ninja -C build/release -n "$@" | grep -c '^\[' || true)
+  [ "$steps" = 0 ] || say "Building in $steps steps. From nothing it takes about $((2 + 24 / $(nproc))) minutes."
+  NINJA_STATUS='%p ' ninja -C build/release "$@" | show_progress >&2 || stop "The build failed."
+}
+
+# Of what ninja says, only how far it is and what went wrong.
+show_progress() {
+  awk '/^ *[0-9]+% / { if ($1 + 0 >= next_one) { printf "%d %% ", $1; next_one = $1 + 5; fflush() } next }
+       /^ninja: (Entering|no work)/ { next }
+       { print }
+       END { if (next_one) print "" }'
 }
 
 mkdir -p build
