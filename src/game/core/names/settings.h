@@ -41,6 +41,7 @@ inline constexpr int woreEpic = 11;
 inline constexpr int stageGuide = 82;    // tutorial guides done, by stage ...
 inline constexpr int levelGuide = 6369;  // ... and by player level
 inline constexpr int missionIndex = 5145;
+constexpr int missionPutOff(int mission) { return 30000 + mission; }  // 1: its page is still to come
 inline constexpr int goldDrawGuided = 5004;
 inline constexpr int equipGuided = 5005;
 inline constexpr int goldDrawGuideStep = 5100;

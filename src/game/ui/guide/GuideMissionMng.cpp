@@ -21,26 +21,39 @@ bool holdsWeapon() {
 
 // Nobody is sent to a page that is still to come.
 bool canBeDone(const GuidedTasksTable& mission) {
-    static constexpr std::array<std::string_view, 5> pages{panels::buildings, panels::challenges, panels::stageMap,
-                                                           panels::role, panels::store};
+    static constexpr std::array<std::string_view, 5> pages{panels::buildings, panels::challenges,
+                                                           panels::stageMap, panels::role, panels::store};
     const std::size_t page = static_cast<std::size_t>(mission.PageId);
     return page >= pages.size() || PanelMng::isReady(pages[page]);
+}
+
+const GuidedTasksTable* find(int mission) { return ExcelDB::Instance().GuidedTasksTable(mission); }
+
+// Its page was not there when it was its turn. By now it is.
+const GuidedTasksTable* cameBack() {
+    const auto isBack = [](const GuidedTasksTable& mission) {
+        return SettingMng::Get(settings::missionPutOff(mission.Id)) > 0 && canBeDone(mission);
+    };
+    const auto found = std::ranges::find_if(ExcelDB::Instance().GuidedTasksTable(), isBack);
+    return found != ExcelDB::Instance().GuidedTasksTable().end() ? &*found : nullptr;
 }
 
 // Or the one that follows it, when it was taken out.
 const GuidedTasksTable* storedMission() {
     const int stored = std::max(SettingMng::Get(settings::missionIndex), first);
     for (int id = stored; id < stored + gap; ++id) {
-        if (const GuidedTasksTable* const mission = ExcelDB::Instance().GuidedTasksTable(id)) return mission;
+        if (const GuidedTasksTable* const mission = find(id)) return mission;
     }
     return nullptr;
 }
 }  // namespace
 
 const GuidedTasksTable* GuideMissionMng::GetNowIdx() {
+    if (const GuidedTasksTable* const mission = cameBack()) return mission;
     const GuidedTasksTable* mission = storedMission();
     while (mission && mission->NextId > mission->Id && !canBeDone(*mission)) {
-        mission = ExcelDB::Instance().GuidedTasksTable(mission->NextId);
+        SettingMng::Set(settings::missionPutOff(mission->Id), 1);
+        mission = find(mission->NextId);
     }
     if (!mission) return nullptr;
     if (mission->Id != SettingMng::Get(settings::missionIndex))
@@ -57,7 +70,10 @@ bool GuideMissionMng::HasCompledMission() {
 }
 
 const GuidedTasksTable* GuideMissionMng::UpdateMissionIdx() {
-    if (const GuidedTasksTable* const mission = GetNowIdx())
-        SettingMng::Set(settings::missionIndex, mission->NextId);
+    const GuidedTasksTable* const mission = GetNowIdx();
+    if (!mission) return nullptr;
+    const int putOff = settings::missionPutOff(mission->Id);
+    SettingMng::Get(putOff) > 0 ? SettingMng::Set(putOff, 0)
+                                : SettingMng::Set(settings::missionIndex, mission->NextId);
     return GetNowIdx();
 }

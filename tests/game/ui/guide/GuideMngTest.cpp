@@ -31,8 +31,9 @@ constexpr const char* tables = R"(
     create table SkillTable (Id integer primary key, Type, UnlockLevel, Name, Des);
     insert into SkillTable values (8, 2, 3, 'Paperweight', ''), (9, 2, 3, 'Paperweight', '');
     create table PassiveSkillTable (Id integer primary key, AttrId, UnlockLevel, Name, Des);
-    create table GuidedTasksTable (Id integer primary key, NextId, StatId, SetId, Value);
-    insert into GuidedTasksTable values (1, 11, 0, 5, 1), (11, 21, 0, 5005, 1), (21, 31, 16, 0, 1), (31, 0, 0, 0, 0);
+    create table GuidedTasksTable (Id integer primary key, NextId, StatId, SetId, Value, PageId);
+    insert into GuidedTasksTable values (1, 11, 0, 5, 1, 2), (11, 21, 0, 5005, 1, 0), (21, 31, 16, 0, 1, 0),
+        (31, 41, 35, 0, 1, 1), (41, 51, 0, 5, 2, 2), (51, 0, 0, 0, 0, 0);
     create table TipsTable (Id integer primary key, Name);)";
 
 constexpr const char* guidePanel = R"(<Panel controller="PanelGuideCtrl">
@@ -51,6 +52,7 @@ protected:
         write("Assets/prefabs/UIPanel/PanelGuide.prefab", guidePanel);
         write("Assets/prefabs/UIPanel/Panel_GuideTip.prefab", newsPanel);
         write("Assets/prefabs/UIPanel/Panel_Building.prefab", "<Panel/>");
+        write("Assets/prefabs/UIPanel/Panel_Combat.prefab", "<Panel/>");
         write("Assets/prefabs/UIPanel/Panel_Store.prefab", "<Panel><Button name='btnGoldParcel'/></Panel>");
         button("Panel_MainMenu", "btnStore", {-300, -600});
         listener.listen(events::guideDrawsGold, [this] { pressed += "parcel "; });
@@ -200,6 +202,16 @@ TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
     EXPECT_EQ(GuideMissionMng::UpdateMissionIdx()->Id, 11);
     SettingMng::Set(settings::missionIndex, 14);
     EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 21);
-    SettingMng::Set(settings::missionIndex, 31);
+    SettingMng::Set(settings::missionIndex, 51);
     EXPECT_FALSE(GuideMissionMng::GetNowIdx()) << "the last one only ends the chain";
+}
+
+TEST_F(GuideMngTest, PutsOffMissionsUntilTheirPageIsThere) {
+    SettingMng::Set(settings::missionIndex, 31);
+    EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 41) << "there are no errands yet";
+    EXPECT_EQ(SettingMng::Get(settings::missionPutOff(31)), 1);
+
+    SettingMng::Set(settings::missionPutOff(11), 1);  // since then its page has come
+    EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 11);
+    EXPECT_EQ(GuideMissionMng::UpdateMissionIdx()->Id, 41) << "it pays once";
 }
