@@ -1,33 +1,16 @@
 #include "game/rules/RedDotManager.h"
 
-#include <algorithm>
-#include <iterator>
-#include <string_view>
-
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
-#include "game/core/PanelMng.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/panels.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
 constexpr int deepest = 16;  // a damaged table may go round in circles
 
 // Nobody is called to a panel that is still to come.
-struct Door {
-    int dot;
-    std::string_view panel;
-};
-constexpr Door doors[] = {
-    {features::buildings, panels::buildings}, {features::role, panels::role},
-    {features::store, panels::store},         {features::dailyChallenges, panels::challenges},
-    {features::pasture, panels::pasture},     {features::arena, panels::arena}};
-
 bool canGetThere(int dot) {
-    const Door* const door = std::ranges::find(doors, dot, &Door::dot);
-    return (Config::IsTestUnlockAll || UnlockFuncMng::CanShowRedDot(dot)) &&
-           (door == std::end(doors) || PanelMng::isReady(door->panel));
+    return (Config::IsTestUnlockAll || UnlockFuncMng::CanShowRedDot(dot)) && UnlockFuncMng::isThere(dot);
 }
 
 bool isAnyOn(int dot, int depth) {

@@ -9,7 +9,10 @@
 
 namespace {
 struct RedDotTest : RulesTest {
-    RedDotTest() { write("Assets/prefabs/UIPanel/Panel_Store.prefab", "<Panel/>"); }
+    RedDotTest() {
+        write("Assets/prefabs/UIPanel/Panel_Store.prefab", "<Panel/>");
+        write("Assets/prefabs/UIPanel/Panel_Building.prefab", "<Panel/>");
+    }
 };
 
 int timesAsked = 0;

@@ -99,6 +99,7 @@ constexpr int regionName(int region) { return 2700 + region; }  // StageTable::M
 inline constexpr int stageName = 1101;                          // {0} number
 inline constexpr int stageNeeded = 49;                          // {0} name
 inline constexpr int levelNeeded = 1376;                        // {0}
+inline constexpr int laterVersion = 2750;                       // opens with a later one of the game
 inline constexpr int difficultyNeeded = 39;                     // {0} name
 inline constexpr int resistances = 125;                         // {0}
 inline constexpr int unlocks = 126;                             // {0}

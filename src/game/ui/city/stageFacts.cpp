@@ -5,6 +5,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
 
 namespace {
 void add(std::string& list, std::string_view name, std::string_view color) {
@@ -36,7 +37,7 @@ std::string stageFacts::unlocksOf(const StageTable& stage) {
     ExcelDB& tables = ExcelDB::Instance();
     std::string all;
     for (const UnlockFuncTable& feature : tables.UnlockFuncTable()) {
-        if (feature.ShowTip > 0 && feature.UnlockLevel == stage.Order)
+        if (feature.ShowTip > 0 && feature.UnlockLevel == stage.Order && UnlockFuncMng::isThere(feature.Id))
             add(all, LocalLanguage::GetTips(feature.ShowTip), "#84C1FF");
     }
     if (const TowerInfoTable* const tower = tables.TowerInfoTable(GameMng::GetStageUnlockTower(stage.Order)))

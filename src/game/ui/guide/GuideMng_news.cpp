@@ -1,6 +1,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/newsKinds.h"
 
@@ -32,13 +33,14 @@ int newTower() {
     return 0;
 }
 
-// Those that wait for both a stage and a level have no news.
+// Those that wait for both a stage and a level have no news. What can't be tapped yet is told of once it can.
 int newFeature() {
     const int level = SettingMng::Get(settings::playerLevel);
     for (const UnlockFuncTable& feature : ExcelDB::Instance().UnlockFuncTable()) {
         const bool isOpen = (feature.Unlockrolelv == 0 && reachedOrder() >= feature.UnlockLevel) ||
                             (feature.UnlockLevel == 0 && level >= feature.Unlockrolelv);
-        if (feature.Index > 0 && isOpen && SettingMng::Get(settings::unlockSeen(feature.Id)) <= 0)
+        if (feature.Index > 0 && isOpen && UnlockFuncMng::isThere(feature.Id) &&
+            SettingMng::Get(settings::unlockSeen(feature.Id)) <= 0)
             return feature.Id;
     }
     return 0;
