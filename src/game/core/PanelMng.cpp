@@ -1,11 +1,14 @@
 #include "game/core/PanelMng.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
+#include "engine/object/World.h"
+#include "engine/render/Pictures.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Canvas.h"
@@ -23,6 +26,34 @@ COMPONENT(NotYet);
 
 namespace {
 constexpr float leaveSeconds = 0.1f;
+
+bool opensOrCloses(const Animator& animator) {
+    return animator.hasParameter("close", Machine::Kind::Trigger);
+}
+
+// A new panel is seen once its pictures are there, so that it comes as a whole. Slow ones follow.
+class ComesWhole : public Component {
+private:
+    static constexpr double patience = 1.0;  // seconds
+
+    void onCreated() override { latest = World::current().realSeconds() + patience; }
+    void onLateFrame(float) override {
+        CanvasGroup& all = object().findOrAdd<CanvasGroup>();
+        const bool isHidden = std::exchange(
+            isWaiting, Pictures::current().isLoading() && World::current().realSeconds() < latest);
+        if (isWaiting) return all.setAlpha(0.0f);
+        if (isHidden) {
+            all.setAlpha(1.0f);
+            for (Animator* animator : object().findAllInChildren<Animator>()) {
+                if (opensOrCloses(*animator)) animator->play(animator->state());
+            }
+        }
+        destroy(this);
+    }
+
+    double latest = 0.0;
+    bool isWaiting = false;
+};
 
 // What is open, the lowest first, and what has been asked for since the last frame. Any of them may have
 // ended by itself.
@@ -74,6 +105,7 @@ void PanelStack::show(const PanelRequest& request) {
     if (request.isStacked) panel.findOrAdd<LocalLanguage>();
     request.opened(panel);
     if (!request.isStacked) return;
+    if (!request.isSilent) panel.add<ComesWhole>();
     if (request.hidesLast && !panels.empty() && panels.back()) panels.back()->setActive(false);
     panels.emplace_back(&panel);
 }
@@ -82,8 +114,9 @@ void PanelStack::show(const PanelRequest& request) {
 void close(Object* panel) {
     if (!panel || !panel->isActive()) return destroy(panel);
     for (Animator* animator : panel->findAllInChildren<Animator>()) {
-        if (animator->hasParameter("close", Machine::Kind::Trigger)) animator->trigger("close");
+        if (opensOrCloses(*animator)) animator->trigger("close");
     }
+    destroy(panel->find<ComesWhole>());
     for (BackKey* key : panel->findAllInChildren<BackKey>(true)) destroy(key);
     CanvasGroup& all = panel->findOrAdd<CanvasGroup>();
     all.setCatchesTouches(false);

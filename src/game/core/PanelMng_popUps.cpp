@@ -26,6 +26,10 @@ public:
     void clear() { waiting.clear(); }
     void end() {
         clear();
+        interrupt();
+    }
+    // What waits comes later.
+    void interrupt() {
         if (!shown) return;
         killTweens(*shown);
         PoolMng::Instance().Despawn(*shown);
@@ -47,7 +51,10 @@ public:
     static PopUps& current() { return World::current().part<PopUps>(); }
 
     void beforeFrame(float) override {
-        for (Turns* turns : {&rewardTips, &hints, &chats}) turns->next();
+        // What others have won does not lie over what somebody reads.
+        PanelMng::GetPanel("") ? rewardTips.interrupt() : rewardTips.next();
+        hints.next();
+        chats.next();
     }
     // What others have won is still news in the next scene.
     void onSceneEnd() override {
