@@ -1,12 +1,15 @@
 #include "game/core/BackKey.h"
 
+#include <algorithm>
+
 #include "engine/ui/Button.h"
 
 COMPONENT(BackKey);
 
 bool BackKey::press(const Object& panel) {
-    BackKey* const key = panel.findInChildren<BackKey>();
-    Button* const button = key ? key->find<Button>() : nullptr;
+    const std::vector<BackKey*> keys = panel.findAllInChildren<BackKey>();
+    const auto first = std::ranges::find_if(keys, &BackKey::isEnabled);
+    Button* const button = first != keys.end() ? (*first)->find<Button>() : nullptr;
     if (button && button->isInteractable()) button->click();
     return button;
 }

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/core/BackKey.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
@@ -71,6 +72,7 @@ bool MainCityCtrl::ShowPanel(int index) {
     if (showingIndex >= 0) showTab(showingIndex, false);
     showingIndex = index;
     showTab(index, true);
+    btnCombat->find<BackKey>()->setEnabled(index != Map);  // from there the key leads out of the game
     if (!panels[wanted]) {
         GameMng::ShowPanelNoAdd(tabs[wanted].panel,
                                 {this, [this, index](Object& panel) {
