@@ -63,10 +63,12 @@ void BtnLevelCtrl::tellWhatIsFirst() const {
 void BtnLevelCtrl::open() {
     const StageTable* const row = ExcelDB::Instance().StageTable(m_Stage);
     if (!row) return;
-    if (SettingMng::Get(settings::newStageOrder) == row->Order) {
-        SettingMng::Add(settings::newStageOrder, 1);
-        newText->object().parent()->setActive(false);
-    }
+    newText->object().parent()->setActive(false);
+    show(*row);
+}
+
+void BtnLevelCtrl::show(const StageTable& stage) {
+    if (SettingMng::Get(settings::newStageOrder) == stage.Order) SettingMng::Add(settings::newStageOrder, 1);
     fire(events::removeMapPointer);
-    ::open(panels::stageInfo, m_Stage);
+    ::open(panels::stageInfo, stage.Id);
 }

@@ -4,6 +4,7 @@
 class Image;
 class Text;
 struct Picture;
+struct StageTable;
 
 // A stage on the map. A tap shows what waits there.
 class BtnLevelCtrl : public Component {
@@ -11,6 +12,7 @@ public:
     FIELDS(tmpText, newText, boss, newSprite, normalSprite, lockedSprite)
     // isHint: nobody has looked at it yet. isNew: the next one to play.
     void Init(int stage, bool lockFlag, bool isHint, bool isNew);
+    static void show(const StageTable& stage);  // what waits there
 
 private:
     void onStarted() override;

@@ -1,11 +1,14 @@
 #include "game/ui/city/CityPopUps.h"
 
+#include <algorithm>
+
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/JsonRecord.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/stats.h"
@@ -17,6 +20,8 @@
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/stages.h"
+#include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/guide/GuideMng.h"
 
 namespace {
@@ -30,7 +35,7 @@ constexpr std::string_view rechargeCounter = "propScCount";
 // What the player has been shown.
 struct Greetings {
     bool daily = false, signIn = false, recharge = false;
-    bool failure = false, advice = false, pack = false;  // since the last battle
+    bool failure = false, advice = false, pack = false, nextStage = false;  // since the last battle
 };
 Greetings& shown() { return Player::part<Greetings>(); }
 
@@ -111,6 +116,26 @@ bool isStagePackDue() {
     return true;
 }
 
+// The one after that on the road. Errands are done once.
+const StageTable* stageAfter(const StageTable& won) {
+    const int reached = SettingMng::Get(settings::highestStageOrder);
+    const StageTable* next = stages::ofOrder(std::min(won.Order, reached) + 1);
+    while (next && next->Id > errands::lastMainStage && next->Order <= reached) {
+        next = stages::ofOrder(next->Order + 1);
+    }
+    return next;
+}
+
+// The button below the victory has said so.
+bool showNextStage() {
+    const bool isFromRoad = BaseGameCtrl::LastFightEntry == FightEntry::MainStage;
+    if (!GameMng::IsBackFromSucc || !isFromRoad || std::exchange(shown().nextStage, true)) return false;
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    const StageTable* const next = won ? stageAfter(*won) : nullptr;
+    if (next) BtnLevelCtrl::show(*next);
+    return next;
+}
+
 bool explainHelpGift() {
     if (!std::exchange(*GameMng::IsBackWithGift, false)) return false;
     GuideMng::Instance().StartGuide(helpGiftGuide);
@@ -120,7 +145,7 @@ bool explainHelpGift() {
 
 void CityPopUps::begin() {
     Greetings& now = shown();
-    now.failure = now.advice = now.pack = false;
+    now.failure = now.advice = now.pack = now.nextStage = false;
     CheckPopUp();
 }
 
@@ -134,7 +159,7 @@ void CityPopUps::CheckPopUp() {
                           explainHelpGift() || (sells && greet(panels::firstRecharge, isFirstRechargeDue)) ||
                           (sells && greet(panels::defeatOffer, isFailureOfferDue)) ||
                           greet(panels::skillAdvice, isAdviceDue) ||
-                          (sells && greet(panels::stageAdvice, isStagePackDue));
+                          (sells && greet(panels::stageAdvice, isStagePackDue)) || showNextStage();
     if (hasShown) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;

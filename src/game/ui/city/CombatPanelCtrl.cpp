@@ -13,6 +13,7 @@
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -49,6 +50,11 @@ void CombatPanelCtrl::onCreated() {
 }
 
 void CombatPanelCtrl::onStarted() {
+    pointAtNextStage();
+    listen(events::panelsClosed, [this] { pointAtNextStage(); });  // they have covered the hand
+}
+
+void CombatPanelCtrl::pointAtNextStage() const {
     const StageTable* const next = GameMng::GetStageByOrder(curOrder + 1);
     if (next && curOrder < firstSteps) MapObj->find<ScrollViewNevigation>()->ShowHandToStage(next->Id);
 }

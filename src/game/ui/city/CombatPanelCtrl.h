@@ -22,6 +22,7 @@ public:
 private:
     void onCreated() override;
     void onStarted() override;
+    void pointAtNextStage() const;  // for whoever is new
     void ShowMap(int region);
     void ShowLevels(const std::vector<const StageTable*>& all);
     void fitLand(float lastStage, bool isOpenEnded);

@@ -20,6 +20,7 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
 #include "game/rules/RedDotReceiver.h"
+#include "game/rules/stages.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/parts/NormalBoxCtrl.h"
@@ -155,19 +156,55 @@ TEST_F(CityTest, PaysAChestAsItOpens) {
     EXPECT_EQ(second, 1);
 }
 
-TEST_F(CityTest, LocksADoorUntilThePlayerHasComeSoFar) {
+TEST_F(CityTest, LocksADoorWhileNothingIsBehindIt) {
     ASSERT_TRUE(open(panels::mainCity));
-    const auto lockOn = [](const char* place) { return seen(place)->findInChildren<RecvLockState>(); };
-    lockOn("btnPvp")->find<Button>()->click();
+    const auto lockOnClub = [] { return seen("btnPvp")->findInChildren<RecvLockState>(); };
+    SettingMng::Set(settings::playerLevel, 16);  // which would open it
     world.run(0.04f);
-    EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(), "Opens at level 16.");
+    lockOnClub()->find<Button>()->click();
+    world.run(0.04f);
+    EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(),
+              "This comes with a later version of the game.");
 
-    SettingMng::Set(settings::playerLevel, 16);
+    Config::IsTestUnlockAll = true;
+    SettingMng::Set(settings::playerLevel, 17);
     world.run(0.04f);
-    EXPECT_TRUE(lockOn("btnPvp")) << "it springs open before his eyes";
+    EXPECT_TRUE(lockOnClub()) << "it springs open before his eyes";
     world.run(2.0f);
-    EXPECT_FALSE(lockOn("btnPvp"));
-    EXPECT_TRUE(lockOn("btnPetPasture")) << "that one waits for a stage";
+    EXPECT_FALSE(lockOnClub());
+    Config::IsTestUnlockAll = false;
+}
+
+TEST_F(CityTest, GoesFromAVictoryToTheNextStage) {
+    const struct {
+        const char* why;
+        int won, reached, next;
+    } cases[] = {
+        {"the first battle only teaches", 1, 0, 1}, {"a new one", 3, 3, 4}, {"an old one again", 3, 12, 4},
+        {"the errand behind it is done", 6, 12, 7}, {"or not", 6, 6, 901},
+    };
+    for (const auto& [why, won, reached, next] : cases) {
+        SettingMng::Set(settings::highestStageOrder, reached);
+        SettingMng::Set(settings::newStageOrder, next);
+        BaseGameCtrl::stage = won;
+        GameMng::IsBackFromSucc = true;
+        Config::hasCheckPop = false;
+        const auto isOpen = [] { return GameMng::GetPanel(panels::stageInfo); };
+        for (int news = 0; news < 20 && !isOpen(); ++news) {
+            news == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
+            world.run(0.04f);
+            if (Object* const told = GameMng::GetPanel(panels::guideTip)) {
+                told->descendant("btnBack")->find<Button>()->click();
+                world.run(0.2f);
+            }
+        }
+        ASSERT_TRUE(isOpen()) << why;
+        const std::string title = isOpen()->descendant("levelName")->find<Text>()->text();
+        EXPECT_TRUE(title.starts_with(stages::name(*ExcelDB::Instance().StageTable(next)) + "."))
+            << why << title;
+        GameMng::ClearPanels();
+        world.run(0.04f);
+    }
 }
 
 TEST_F(CityTest, TellsOfAPresentThatHasBecomeDueMeanwhile) {
