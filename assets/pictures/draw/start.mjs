@@ -85,7 +85,9 @@ export function land() {
   eachLook((name, parts) => { towers[name] = parts; });
   const meadow = (count, draw) => Array.from({ length: count }, () => {
     const near = random();  // what is nearer is larger and lies further apart
-    return place(random() * 760 - 380, -120 + near * near * 920, draw(), { scale: 0.5 + near * 1.1 });
+    const x = random() * 760 - 380, y = -120 + near * near * 920, isUnderVersion = x < -200 && y > 480;
+    const thing = place(x, y, draw(), { scale: 0.5 + near * 1.1 });
+    return isUnderVersion ? [] : thing;
   });
   const daisy = () => [oval(0, 0, 6, 4.6, random() < 0.6 ? '#FFFFFF' : '#FFE36B'), oval(0, 0, 2.4, 2, '#F2A51E')];
   const tree = (x, y, size) => place(x, y, scenery('deciduous-tree'), { scale: size / 128 });

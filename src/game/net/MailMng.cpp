@@ -8,6 +8,8 @@
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
 
 COMPONENT(MailMng);
 
@@ -96,7 +98,10 @@ void MailMng::ReqNoticelist() {
     if (std::exchange(isNoticeInit, true)) return;
     const auto take = [this](const JsonNoticelist& reply) {
         noticelst = reply.list;
-        if (!noticelst.empty() && !std::exchange(isShowNotice, true)) open(panels::notices);
+        // On the first day there is enough that is new. They also stand in the settings.
+        const bool isFirstDay = TimeMng::Now() < TimeMng::NextDay(SettingMng::Get(settings::firstEntry));
+        if (noticelst.empty() || isFirstDay) return;
+        if (!std::exchange(isShowNotice, true)) open(panels::notices);
     };
     ServerMng::Instance().ReqNoticelist({this, take}, {});
 }

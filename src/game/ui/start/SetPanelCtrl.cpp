@@ -88,10 +88,13 @@ void SetPanelCtrl::showPlayer() {
 }
 
 void SetPanelCtrl::showId() {
-    std::string account = isGuest() ? "" : *ServerMng::UserId;
-    if (account.size() > idLetters) account = account.substr(0, idLetters) + "***";
-    const std::string uid = fmt::format("uid: {}", *ServerMng::Uid);
-    idText->setText(LocalLanguage::GetTipsFormat(tips::userId, account.empty() ? uid : account + "  " + uid));
+    std::string id = fmt::to_string(*ServerMng::Uid);
+    if (!isGuest()) {
+        const std::string& account = *ServerMng::UserId;
+        const bool isLong = account.size() > idLetters;
+        id = fmt::format("{}{}  uid: {}", account.substr(0, idLetters), isLong ? "***" : "", id);
+    }
+    idText->setText(LocalLanguage::GetTipsFormat(tips::userId, id));
 }
 
 void SetPanelCtrl::showAccounts(bool isBind) { open(panels::switchAccount, isBind); }
