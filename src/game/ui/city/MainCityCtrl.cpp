@@ -14,6 +14,7 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
 #include "game/ui/city/CityPopUps.h"
+#include "game/ui/city/CombatPanelCtrl.h"
 #include "game/ui/guide/GuideMng.h"
 
 COMPONENT(MainCityCtrl);
@@ -63,7 +64,10 @@ void MainCityCtrl::openFirstPage() {
 
 void MainCityCtrl::choose(Page page) {
     if (RecvLockState::isLocked(tabs[page].button->object())) return;
-    if (ShowPanel(page) && page != Map) fire(events::removeMapPointer);
+    const bool isNew = ShowPanel(page);
+    if (isNew && page != Map) fire(events::removeMapPointer);
+    // Who has strolled along the road finds back.
+    if (!isNew && page == Map && panels[Map]) panels[Map]->find<CombatPanelCtrl>()->RefreshStages();
 }
 
 bool MainCityCtrl::ShowPanel(int index) {
