@@ -130,7 +130,9 @@ public:
     void CircleAlert(float seconds, LivingObject& target, float radius, Landing landing,
                      float followSpeed = 0.0f);
     void CircleAlert2(float seconds, Vec2 place, float radius, Landing landing);
-    void HoldCircle(float seconds, Vec2 place, float radius);  // full: the blow is on its way
+    // Full: the blow is on its way.
+    void HoldCircle(float seconds, Vec2 place, float radius);
+    void HoldLine(float seconds, Vec2 startPos, Vec2 endPos, float width);
     void LineAlert(float seconds, Vec2 startPos, LivingObject& target, float width, float length,
                    Landing landing);
     void LineAlert2(float seconds, Vec2 startPos, Vec2 endPos, float width, float length, Landing landing);

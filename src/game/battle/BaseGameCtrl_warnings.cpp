@@ -11,9 +11,9 @@ constexpr int circle = 198, line = 199, sector = 200;  // effects, one unit wide
 
 template <class Alert>
 Alert* lay(int effect, Vec2 place, Vec2 size) {
-    Object* const made = PoolMng::Instance().SpawnSkill(effect, place);
-    if (made) made->setScale(size);
-    return made ? made->find<Alert>() : nullptr;
+    Alert* const alert = SpawnSkill<Alert>(effect, place);
+    if (alert) alert->object().setScale(size);
+    return alert;
 }
 
 Vec2 around(float radius) { return {2.0f * radius, 2.0f * radius}; }
@@ -55,6 +55,14 @@ void BaseGameCtrl::LineAlert2(float seconds, Vec2 startPos, Vec2 endPos, float w
     if (!alert) return;
     alert->lie(length, startPos, endPos);
     alert->warn(seconds, std::move(landing));
+}
+
+void BaseGameCtrl::HoldLine(float seconds, Vec2 startPos, Vec2 endPos, float width) {
+    const float length = distance(startPos, endPos);
+    LineAlertCtrl* const alert = lay<LineAlertCtrl>(line, startPos, {2.0f * width, length});
+    if (!alert) return;
+    alert->lie(length, startPos, endPos);
+    alert->hold(seconds);
 }
 
 void BaseGameCtrl::LineAlert3(float seconds, Vec2 direction, creatureCtrl& target, float width, float length,

@@ -26,6 +26,9 @@ enum class EnemyAnimatorState {
     Skill5,
 };
 
+// When monsters use a skill: of their own accord, once half their health is gone, or as they fall.
+enum class EnemySkillTime { Anytime, HalfHp, Death };
+
 enum class BuffType { None, AdditionDamage, ReduceMaxHp, ExpGoldUp, EnemyDeadBoom };
 inline constexpr std::size_t buffTypes = 5;
 
@@ -78,6 +81,8 @@ public:
     bool IsFacingLeft() const;
     void SetStop(float seconds);
     void pose(float seconds);  // it stands still and uses no skill
+    void hurryBy(float share) { deltaMoveSpeed = moveSpeed * share; }
+    playerCtrl* foe() const { return hero; }
     void SetSimulated(bool isOn);
     bool CanAttack() const { return m_DamageInterval <= 0.0f; }  // whom it touches
     void ResetAttack();                                          // after it has
@@ -121,10 +126,13 @@ public:
     void AttackKoockback(Vec2 direction) override;
     void AttackShake() override;
 
+    bool SkillAct(int skill);  // of its own accord; false: not now, see EnemySkill.h
+
     // ---- death ----
     void dispear() override;
     void DieAction();
     EnemyAnimatorState state() const { return m_State; }
+    void SetTrigger(Name movement);
 
 protected:
     void onCreated() override;
@@ -172,15 +180,12 @@ protected:
     float m_ExplodeRadius = 0.0f;
 
     // ---- skills ----
-    enum class Moment { HalfHp, Death };
     virtual void SkillActCheck(float seconds);
     int CheckNextSkill() const;  // its place in the list; below 0: none of them reaches anybody
-    bool SkillAct(int skill);    // false: not now
-    void SkillActSpecial(Moment moment);
-    std::vector<int> m_skills;
-    int m_SkillIndex = -1;  // the last one
+    bool SkillActSpecial(EnemySkillTime time);
+    std::vector<int> m_skills;  // see EnemySkill.h
+    int m_SkillIndex = -1;      // the last one
     float m_SkillInterval = 0.0f;
-    bool shootingStop = false;
 
     // ---- looks ----
     Animator* animator = nullptr;

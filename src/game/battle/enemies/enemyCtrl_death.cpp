@@ -41,7 +41,7 @@ void enemyCtrl::dispear() {
     StatMng::Record(statisticOf(m_EnemyGrade), 1);
     m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())
                      : Moments::current().answered(getCenterPos());
-    SkillActSpecial(Moment::Death);
+    SkillActSpecial(EnemySkillTime::Death);
     // Who has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
     after(longestStand, [this] { DieAction(); });
     if (battle) battle->EnemyDie(*this);

@@ -120,7 +120,7 @@ void enemyCtrl::countKill(int damageSource) const {
 
 void enemyCtrl::flinch() {
     if (curHp / maxHp < 0.5f && !actSpecialHalfHp && m_State < EnemyAnimatorState::Death)
-        SkillActSpecial(Moment::HalfHp);
+        actSpecialHalfHp = SkillActSpecial(EnemySkillTime::HalfHp);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (m_EnemyGrade > 2 && battle && !PoolMng::battle.isArena) battle->BossHpChange(InsId, curHp / maxHp);
     if (m_EnemyGrade < 2) SetAnimatorState(EnemyAnimatorState::Hurt);

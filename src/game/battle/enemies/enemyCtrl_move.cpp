@@ -41,7 +41,7 @@ void enemyCtrl::onPhysicsStep(float seconds) {
     if (!isPulled && !isHeld()) FacePosition(GetTargetPosition().x, false);
     const float speed = speedNow();
     weigh(speed);
-    const float effective = isPulled || shootingStop ? 0.0f : speed;
+    const float effective = isPulled ? 0.0f : speed;
     isTowerMode() ? walkToDragon(effective) : walk(effective);
     if (!isPulled && !isHeld() && !isTowerMode()) SkillActCheck(seconds);
 }

@@ -2,6 +2,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 
@@ -14,8 +15,7 @@ void enemyCtrl::SkillActCheck(float seconds) {
     const int next = m_State < EnemyAnimatorState::Death ? CheckNextSkill() : -1;
     if (next < 0) return;
     m_SkillIndex = next;
-    const int skill = m_skills[next];
-    if (SkillAct(skill) && animator) animator->setInt("Skill", skill);
+    SkillAct(m_skills[next]);
 }
 
 int enemyCtrl::CheckNextSkill() const {
@@ -33,5 +33,20 @@ int enemyCtrl::CheckNextSkill() const {
     return -1;
 }
 
-bool enemyCtrl::SkillAct(int) { return false; }
-void enemyCtrl::SkillActSpecial(Moment) {}
+bool enemyCtrl::SkillAct(int skill) {
+    if (!EnemySkill::use(*this, skill, EnemySkillTime::Anytime)) return false;
+    m_SkillInterval = std::max(m_SkillInterval, ExcelDB::Instance().EnemySkillTable(skill)->Cd);
+    if (animator) animator->setInt("Skill", skill);
+    return true;
+}
+
+bool enemyCtrl::SkillActSpecial(EnemySkillTime time) {
+    bool hasActed = false;
+    if (isTowerMode()) return hasActed;
+    for (const int skill : m_skills) hasActed |= EnemySkill::use(*this, skill, time);
+    return hasActed;
+}
+
+void enemyCtrl::SetTrigger(Name movement) {
+    if (animator) animator->trigger(movement);
+}

@@ -35,5 +35,5 @@ TEST_F(BossCtrlTest, StandsStillWhileHeShowsWhoHeIsAndThatHeIsHalfBeaten) {
     EXPECT_LT(wayIn(0.5f), 0.01f);
     ASSERT_TRUE(waitFor("run"));
     world.run(0.1f);
-    EXPECT_GT(wayIn(0.5f), 0.1f) << "he goes on";
+    EXPECT_GT(wayIn(1.5f), 0.1f) << "he goes on";
 }

@@ -1,0 +1,53 @@
+#include "game/battle/enemies/skills/Cast.h"
+
+#include "engine/physics/Physics.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/sides.h"
+
+namespace {
+// Whose shots do not leave from its middle.
+struct Mouth {
+    int monster;
+    Vec2 place;  // from its feet, when it looks to the right
+};
+constexpr Mouth mouths[] = {{3, {0.5f, 0.6f}}, {36, {1.3f, 0.9f}}};
+
+Vec2 mouthOf(const enemyCtrl& monster) {
+    for (const Mouth& mouth : mouths) {
+        if (mouth.monster != monster.m_EnemyId) continue;
+        return monster.position() + mouth.place * Vec2{monster.IsFacingLeft() ? -1.0f : 1.0f, 1.0f};
+    }
+    return monster.getCenterPos();
+}
+}  // namespace
+
+Cast::Cast(enemyCtrl& monster, const EnemySkillTable& skill)
+    : row(&skill),
+      caster(&monster),
+      hero(monster.foe()),
+      inTeam1(monster.inTeam1),
+      damage(monster.Atk * skill.Damage),
+      from(mouthOf(monster)),
+      aim(from) {}
+
+bool Cast::sees(Victim victim, float range) {
+    bool isSeen = hero && hero->object().isActive() && distance(from, hero->getCenterPos()) <= range;
+    if (isSeen) aim = hero->getCenterPos();
+    if (victim == Hero || (victim == Anybody && isSeen)) return isSeen;
+    float nearest = isSeen ? distance(from, aim) : range;
+    static Physics::Colliders buildings;
+    Physics::current().overlapCircle(from, range, layers::buildingsOf(!inTeam1), buildings);
+    for (const Collider* building : buildings) {
+        const float way = distance(from, building->position());
+        if (way >= nearest) continue;
+        nearest = way;
+        aim = building->position();
+        isSeen = true;
+    }
+    return isSeen;
+}
+
+void Cast::lookAgain() {
+    if (caster) from = mouthOf(*caster);
+    sees(Nearest, 2.0f * row->Range);
+}
