@@ -2,6 +2,7 @@
 // it is stopped. With --until-closed it ends as soon as its standard input does, and so together with whoever
 // started it; with --test its clock can be moved and the next answer spoilt, see Requests. --settings FILE:
 // another quillmarch.toml.
+#include <malloc.h>
 #include <unistd.h>
 
 #include <cstdio>
@@ -49,6 +50,7 @@ void endWithInput() {
 
 int main(int count, char** arguments) {
     const Options options = parse(count, arguments);
+    mallopt(M_MMAP_THRESHOLD, 128 << 10);  // what a large upload took goes back to the system
     Settings::load(options.settings);
     std::filesystem::create_directories(options.folder);
     Copies copies(options.folder + "/players.db");

@@ -19,7 +19,7 @@ constexpr unsigned mostConnections = 10000;
 constexpr unsigned otherFiles = 64;  // that the program has open
 constexpr std::size_t largestHeaders = 16 << 10;
 constexpr std::size_t largestBody = 4 << 20;      // a whole save takes a tenth
-constexpr std::size_t mostBytesHeld = 512 << 20;  // by all bodies together
+constexpr std::size_t mostBytesHeld = 256 << 20;  // by all bodies together; usual ones always find room
 // Without a whole request. The library's own time-out would begin anew with every byte.
 constexpr std::chrono::seconds longestWait{60}, sweepPause{5};
 
@@ -109,7 +109,7 @@ struct Connections::Events {
 };
 
 bool Connections::keep(Exchange& exchange, std::string_view piece) {
-    if (bytesHeld + piece.size() > mostBytesHeld) return false;
+    if (exchange.body.size() + piece.size() > usualBody && bytesHeld > mostBytesHeld) return false;
     bytesHeld += piece.size();
     exchange.body += piece;
     return true;

@@ -1,5 +1,8 @@
 #pragma once
+#include <cstddef>
 #include <string>
+
+inline constexpr std::size_t usualBody = 64 << 10;  // few are larger
 
 struct Reply {
     int status = 200;

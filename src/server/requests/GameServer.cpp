@@ -14,17 +14,42 @@ void turnAway(Exchange& exchange) {
 bool GameServer::open(int port) {
     if (!connections.open(port)) return false;
     requests.address = "127.0.0.1:" + std::to_string(connections.port());
+    longReader = std::thread([this] { readLongOnes(); });
     return true;
 }
 
-// Comes from several threads at a time.
+// ---- on the connections' threads, several at a time ----
+
 void GameServer::take(Exchange& exchange) {
+    if (!Request::takesLong(exchange)) return read(exchange);
+    const std::lock_guard lock(guard);
+    if (isStopped) return turnAway(exchange);
+    longOnes.push_back(&exchange);
+    longOneCame.notify_one();
+}
+
+void GameServer::readLongOnes() {
+    std::unique_lock lock(guard);
+    while (true) {
+        longOneCame.wait(lock, [this] { return isStopped || !longOnes.empty(); });
+        if (isStopped) return;
+        Exchange& exchange = *longOnes.front();
+        longOnes.pop_front();
+        lock.unlock();
+        read(exchange);
+        lock.lock();
+    }
+}
+
+void GameServer::read(Exchange& exchange) {
     Request request(exchange, requests.keys);
     const std::lock_guard lock(guard);
     if (isStopped) return turnAway(exchange);
     waiting.push_back({std::move(request), &exchange});
     changed.notify_one();
 }
+
+// ---- on the world's thread ----
 
 void GameServer::run() {
     std::vector<Waiting> batch;
@@ -68,11 +93,14 @@ void GameServer::stop() {
     const std::lock_guard lock(guard);
     isStopped = true;
     changed.notify_all();
+    longOneCame.notify_all();
 }
 
 // Nobody may be left without an answer when the connections close.
 void GameServer::end() {
     stop();
+    if (longReader.joinable()) longReader.join();
+    for (Exchange* const exchange : std::exchange(longOnes, {})) turnAway(*exchange);
     for (const Waiting& one : std::exchange(waiting, {})) turnAway(*one.exchange);
     for (const auto& [time, exchange] : std::exchange(late, {})) turnAway(*exchange);
     connections.close();

@@ -1,9 +1,11 @@
 #pragma once
 #include <chrono>
 #include <condition_variable>
+#include <deque>
 #include <map>
 #include <mutex>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "server/requests/Connections.h"
@@ -30,6 +32,8 @@ private:
         Exchange* exchange;
     };
     void take(Exchange& exchange);
+    void read(Exchange& exchange);
+    void readLongOnes();
     bool next(std::vector<Waiting>& batch);  // false once it is over
     void answer(const std::vector<Waiting>& batch);
     void sendLateOnes();
@@ -39,6 +43,9 @@ private:
     std::mutex guard;
     std::condition_variable changed;
     std::vector<Waiting> waiting;
+    std::deque<Exchange*> longOnes;  // that take long to read: one thread does so, and the others go on
+    std::condition_variable longOneCame;
+    std::thread longReader;
     bool isStopped = false;
     std::multimap<Clock::time_point, Exchange*> late;  // answers that are slow on demand
     Connections connections{[this](Exchange& exchange) { take(exchange); }};

@@ -14,6 +14,7 @@ public:
 
     std::string text(std::string_view name) const;
     int number(std::string_view name) const;  // 0 for what is none
+    void set(const std::string& name, std::string value) { values[name] = std::move(value); }
 
 private:
     std::unordered_map<std::string, std::string> values;

@@ -26,10 +26,17 @@ Upload readUpload(const Exchange& exchange, const Keys& keys) {
 }
 }  // namespace
 
+bool Request::takesLong(const Exchange& exchange) {
+    return exchange.body.size() > usualBody || exchange.target.starts_with("/bindaccount?");
+}
+
 Request::Request(const Exchange& exchange, const Keys& keys) : once(exchange.once) {
     const auto [path, parameters] = splitAt('?', exchange.target);
     name = path.substr(std::min<std::size_t>(path.size(), 1));
     query = Query(parameters);
     isSigned = Query::isSigned(parameters, keys.request);
     if (name == "datachange") upload = readUpload(exchange, keys);
+    // Nobody behind this line sees the password.
+    const std::string password = name == "bindaccount" && isSigned ? query.text("password") : "";
+    query.set("password", password.empty() ? "" : Players::seal(password));
 }

@@ -27,6 +27,8 @@ struct Upload {
 // that.
 struct Request {
     Request(const Exchange& exchange, const Keys& keys);
+    // Large bodies, and a password, which is slow to seal.
+    static bool takesLong(const Exchange& exchange);
 
     std::string name;  // "login"
     Query query;

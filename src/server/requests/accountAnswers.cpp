@@ -4,6 +4,7 @@
 
 namespace {
 constexpr std::size_t mostMails = 1000;
+constexpr std::size_t longestAccount = 64;
 
 // The game keeps its own books; we only say that we have seen them.
 Json takeNote(const PlayerRequest&) { return done(); }
@@ -44,7 +45,9 @@ Json rename(const PlayerRequest& request) {
 
 Json bindAccount(const PlayerRequest& request) {
     const std::string account = request.query.text("account"), password = request.query.text("password");
-    if (account.empty() || password.empty()) return refuse("A name and a password, please.");
+    if (account.empty() || account.size() > longestAccount || password.empty()) {
+        return refuse("A name and a password, please.");
+    }
     return doneIf(request.world.players.bind(request.uid, account, password),
                   "This name belongs to somebody else.");
 }

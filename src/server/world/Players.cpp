@@ -29,7 +29,6 @@ Players::Players(Store& store) : store(store) {
             session integer not null default 0,
             account text unique,
             password text,
-            passwordSalt text,
             nickName text not null default '',
             likes integer not null default 0,
             isBanned integer not null default 0,
@@ -78,12 +77,15 @@ bool Players::beginWeek(int uid, std::int64_t week) {
     return last != 0 && last != week;
 }
 
-bool Players::bind(int uid, std::string_view account, std::string_view password) {
+bool Players::bind(int uid, std::string_view account, std::string_view sealedPassword) {
     if (store.number("select uid from player where account = ? and uid != ?", account, uid)) return false;
-    const std::string ownSalt = Hash::hex(Hash::randomBytes(16));
-    store.write("update player set account = ?, password = ?, passwordSalt = ? where uid = ?", account,
-                Hash::hex(Hash::password(password, ownSalt)), ownSalt, uid);
+    store.write("update player set account = ?, password = ? where uid = ?", account, sealedPassword, uid);
     return true;
+}
+
+std::string Players::seal(std::string_view password) {
+    const std::string ownSalt = Hash::hex(Hash::randomBytes(16));
+    return ownSalt + ":" + Hash::hex(Hash::password(password, ownSalt));
 }
 
 std::string Players::digest(std::string_view kind, std::string_view id) const {

@@ -33,7 +33,9 @@ public:
     // The account that stands behind the code of a sign-in.
     std::string accountOf(std::string_view authCode) const { return digest("sign-in", authCode); }
     // A name and a password for his account. False when the name is somebody else's.
-    bool bind(int uid, std::string_view account, std::string_view password);
+    bool bind(int uid, std::string_view account, std::string_view sealedPassword);
+    // What may be kept of a password. Takes long, so that nobody can try many.
+    static std::string seal(std::string_view password);
 
     bool exists(int uid);
     bool isComputer(int uid);  // nobody plays him

@@ -9,6 +9,11 @@
 #include "game/configdb/ExcelDB.h"
 
 namespace {
+constexpr int mostRows = 20'000;    // in one upload; a save after years has half of them
+constexpr int mostFound = 10'000;   // things of a kind that are kept
+constexpr int highestId = 100'000;  // that the tables give
+constexpr std::size_t longestText = 500;
+
 bool hasText(const SaveList& list) { return &list == &saveList::arti; }
 
 std::optional<std::vector<int>> parseNumbers(std::string_view text) {
@@ -36,6 +41,7 @@ std::optional<SaveRow> parseSaveRow(const SaveList& list, std::string text) {
     }
     std::optional<std::vector<int>> numbers = parseNumbers(text);
     if (!numbers || static_cast<int>(numbers->size()) != list.numbers) return std::nullopt;
+    if (row.text.size() > longestText || (!list.isFound && numbers->front() > highestId)) return std::nullopt;
     row.numbers = std::move(*numbers);
     return row;
 }
@@ -56,28 +62,26 @@ SaveRow saveRowOf(Row& row) {
 // Writes rows of one list of one player.
 class SaveWriter {
 public:
-    SaveWriter(Store& store, int uid, const SaveList& list)
-        : store(store), uid(uid), list(list), statement(store.prepare(sql(list))) {}
+    SaveWriter(Store& store, int uid, const SaveList& list) : store(store), uid(uid), list(list) {
+        std::string places;
+        for (int i = 0; i < list.numbers + hasText(list); ++i) places += ", ?";
+        sql =
+            fmt::format("insert or replace into {} (uid, {}) values (?{})", list.table, list.columns, places);
+    }
 
     void put(const SaveRow& row) {
-        statement.bind(uid);
-        for (const int number : row.numbers) statement.bind(number);
-        if (hasText(list)) statement.bind(row.text);
-        store.write(statement);
+        store.writeWith(sql, [&](Statement& statement) {
+            statement.bind(uid);
+            for (const int number : row.numbers) statement.bind(number);
+            if (hasText(list)) statement.bind(row.text);
+        });
     }
 
 private:
-    static std::string sql(const SaveList& list) {
-        std::string places;
-        for (int i = 0; i < list.numbers + hasText(list); ++i) places += ", ?";
-        return fmt::format("insert or replace into {} (uid, {}) values (?{})", list.table, list.columns,
-                           places);
-    }
-
     Store& store;
     const int uid;
     const SaveList& list;
-    Statement statement;
+    std::string sql;
 };
 
 Json readRow(const SaveList& list, const Statement& rows) {
@@ -89,25 +93,29 @@ Json readRow(const SaveList& list, const Statement& rows) {
     return row;
 }
 
-SaveChange readSaveChange(const SaveList& list, const Json& json) {
+// Some of the list, so that no upload keeps the others waiting: `room` is left for all its lists together.
+SaveChange readSaveChange(const SaveList& list, const Json& json, int& room) {
     SaveChange change{&list, {}, {}};
-    for (const Json& id : json["rmv"].items()) change.removed.push_back(id.toInt());
-    for (const Json& text : json["upd"].items()) {
-        if (std::optional<SaveRow> row = parseSaveRow(list, text.toText())) {
-            change.rows.push_back(std::move(*row));
-        }
+    const Json::Items &removed = json["rmv"].items(), &rows = json["upd"].items();
+    for (std::size_t i = 0; i < removed.size() && room > 0; ++i, --room) {
+        change.removed.push_back(removed[i].toInt());
     }
-    const std::size_t impossible = json["upd"].items().size() - change.rows.size();
-    if (impossible) Log::error(fmt::format("{} impossible rows for {} are left out", impossible, list.table));
+    for (std::size_t i = 0; i < rows.size() && room > 0; ++i, --room) {
+        std::optional<SaveRow> row = parseSaveRow(list, rows[i].toText());
+        if (row) change.rows.push_back(std::move(*row));
+    }
+    const std::size_t leftOut = removed.size() - change.removed.size() + rows.size() - change.rows.size();
+    if (leftOut) Log::error(fmt::format("{} impossible rows for {} are left out", leftOut, list.table));
     return change;
 }
 }  // namespace
 
 SaveChanges readSaveChanges(const Json& upload) {
     SaveChanges changes;
+    int room = mostRows;
     for (const SaveList* const list : saveLists) {
         if (!upload.has(list->upload)) continue;
-        changes.push_back(readSaveChange(*list, Json::parse(upload[list->upload].toText())));
+        changes.push_back(readSaveChange(*list, Json::parse(upload[list->upload].toText()), room));
     }
     return changes;
 }
@@ -158,9 +166,18 @@ void Saves::change(int uid, const SaveChanges& changes) {
         const std::string_view table = change.list->table;
         const std::string removal = fmt::format("delete from {} where uid = ? and id = ?", table);
         for (const int id : change.removed) store.write(removal, uid, id);
+        if (!hasRoom(uid, change)) continue;
         SaveWriter writer(store, uid, *change.list);
         for (const SaveRow& row : change.rows) writer.put(row);
     }
+}
+
+bool Saves::hasRoom(int uid, const SaveChange& change) {
+    if (!change.list->isFound || change.rows.empty()) return true;
+    const std::string count = fmt::format("select count(*) from {} where uid = ?", change.list->table);
+    const bool hasRoom = store.number(count, uid) < mostFound;
+    if (!hasRoom) Log::error(fmt::format("player {} has too much in {}", uid, change.list->table));
+    return hasRoom;
 }
 
 void Saves::clear(int uid) {

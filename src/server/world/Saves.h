@@ -34,5 +34,7 @@ public:
     void clear(int uid);
 
 private:
+    bool hasRoom(int uid, const SaveChange& change);
+
     Store& store;
 };

@@ -13,11 +13,17 @@ void Store::begin() {
 }
 
 bool Store::endAttempt() {
-    run("release attempt");
+    write("release attempt");
     if (isWhole) return true;
     // The database itself gives up everything when the disk is full. Then there is no attempt to return from.
     isWhole = database.run("rollback to attempt; release attempt");
     return false;
+}
+
+Statement& Store::kept(std::string_view sql) {
+    const auto found = statements.find(sql);
+    if (found != statements.end()) return found->second;
+    return statements.emplace(sql, database.prepare(sql)).first->second;
 }
 
 bool Store::finish() {

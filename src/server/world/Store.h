@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -19,7 +20,7 @@ public:
     // Does all that `work` does or nothing of it. Then the answer is false.
     template <class Work>
     bool attempt(const Work& work) {
-        run("savepoint attempt");
+        write("savepoint attempt");
         if (isWhole) work();
         return endAttempt();
     }
@@ -32,33 +33,45 @@ public:
 
     // For statements without values; several may follow one another.
     void run(const std::string& sql) { isWhole = isWhole && note(database.run(sql)); }
-    Statement prepare(std::string_view sql) { return database.prepare(sql); }
-    void write(Statement& statement) { isWhole = isWhole && note(statement.run()); }
-
     template <class... Values>
     void write(std::string_view sql, const Values&... values) {
-        Statement statement = rows(sql, values...);
-        write(statement);
+        writeWith(sql, [&](Statement& statement) { (statement.bind(values), ...); });
+    }
+    // `bind` fills as many places as there are.
+    template <class Bind>
+    void writeWith(std::string_view sql, const Bind& bind) {
+        if (!isWhole) return;
+        Statement& statement = kept(sql);
+        bind(statement);
+        isWhole = note(statement.run());
     }
     template <class... Values>
     Statement rows(std::string_view sql, const Values&... values) {
-        Statement statement = prepare(sql);
+        Statement statement = database.prepare(sql);
         (statement.bind(values), ...);
         return statement;
     }
     // What stands in the first place of the first row; 0 or no text when there is none.
     template <class... Values>
     int number(std::string_view sql, const Values&... values) {
-        Statement found = rows(sql, values...);
-        return found.next() ? found.toInt(0) : 0;
+        Statement& found = kept(sql);
+        (found.bind(values), ...);
+        const int number = found.next() ? found.toInt(0) : 0;
+        found.run();
+        return number;
     }
     template <class... Values>
     std::string text(std::string_view sql, const Values&... values) {
-        Statement found = rows(sql, values...);
-        return found.next() ? std::string(found.toText(0)) : "";
+        Statement& found = kept(sql);
+        (found.bind(values), ...);
+        const std::string text(found.next() ? found.toText(0) : "");
+        found.run();
+        return text;
     }
 
 private:
+    // Those that are over when the call is. To read their SQL takes longer than to run them.
+    Statement& kept(std::string_view sql);
     bool note(bool worked) {
         wasSpoilt = wasSpoilt || (!worked && database.isSpoilt());
         return worked;
@@ -66,6 +79,7 @@ private:
     bool endAttempt();
 
     Database database;
+    std::map<std::string, Statement, std::less<>> statements;
     bool isWhole = true;  // once something has failed, nothing more is written
     bool wasSpoilt = false;
 };
