@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/platform/Settings.h"
+#include "engine/render/Pictures.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
@@ -28,12 +29,23 @@ void playTo(App& app, const std::string& scene) {
         std::this_thread::sleep_until(start + std::chrono::microseconds(16667));
     }
 }
+
+// Of the first second of a scene, those in which something may be missing.
+int framesWithoutPictures(App& app) {
+    int count = 0;
+    for (int i = 0; i < 60; ++i) {
+        app.advance(1.0f / 60.0f);
+        count += Pictures::current().isLoading();
+    }
+    return count;
+}
 }  // namespace
 
 int main() {
     Settings::load("quillmarch.toml");
     const std::filesystem::path here = std::filesystem::canonical("/proc/self/exe").parent_path();
     const std::filesystem::path device = std::filesystem::temp_directory_path() / "quillmarch-start";
+    for (const char* const part : {"", "-server"}) std::filesystem::remove_all(device.string() + part);
     std::filesystem::create_directories(device);
     std::filesystem::copy_file(here / "../package/excel.ldb", device / "excel.ldb",
                                std::filesystem::copy_options::overwrite_existing);
@@ -60,6 +72,7 @@ int main() {
         button.find<Button>()->click();
         playTo(*app, scene);
         std::printf("start.login_to_%s %.0f ms\n", scene, millisecondsSince(start));
+        std::printf("start.without_pictures_in_%s %d frames\n", scene, framesWithoutPictures(*app));
         SdkMng::Instance().Leave();
         playTo(*app, "StartScene");
     }

@@ -5,6 +5,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Pictures.h"
 #include "engine/render/Renderer.h"
 
 namespace {
@@ -37,7 +38,16 @@ void Stage::beforeFrame(float) {
     if (renderer) Input::current().setScreen(renderer->screen());
 }
 
+// A new scene is first seen when it has started, and with all its pictures. Until then the last one stays.
+bool Stage::isSceneReady() {
+    if (framesOfScene > 1) return true;
+    if (++framesOfScene == 1) return false;
+    Pictures::current().finishLoading();
+    return true;
+}
+
 void Stage::afterFrame() {
+    const bool isShown = renderer && isSceneReady();
     const Screen& screen = Input::current().screen();
     shapes.clear(screen.canvas());
     DrawList::State& state = shapes.push();
@@ -46,7 +56,7 @@ void Stage::afterFrame() {
     draw(sceneRoot());
     draw(keptRoot());
     shapes.pop();
-    if (renderer) renderer->show(shapes);
+    if (isShown) renderer->show(shapes);
     tellVisible();
 }
 

@@ -21,8 +21,10 @@ public:
     int order() const override { return 100; }
     void beforeFrame(float realSeconds) override;
     void afterFrame() override;
+    void onSceneEnd() override { framesOfScene = 0; }
 
 private:
+    bool isSceneReady();
     void draw(const Object& object);
     void drawOwn(const Object& object);
     bool openScopes(const Object& object);
@@ -37,6 +39,7 @@ private:
     };
 
     Renderer* renderer = nullptr;
+    int framesOfScene = 2;
     DrawList shapes;
     std::vector<Seen> seen, seenBefore;  // those that want to know, by id
 };

@@ -16,11 +16,12 @@ public:
     static SceneLoader& current() { return World::current().part<SceneLoader>(); }
     ~SceneLoader() override { drop(); }
 
-    bool prepare(std::string_view name) {
+    bool prepare(std::string_view name, const std::vector<std::string>& moreGroups) {
         drop();
         scene = Assets::get<Template>("Scenes/" + std::string(stemOf(name)));
         if (!scene) return false;
         nextGroups = splitList(scene->root().text("pictures"));
+        nextGroups.insert(nextGroups.end(), moreGroups.begin(), moreGroups.end());
         Pictures::current().changeGroups(shownScene, nextGroups);
         step = Step::Pictures;
         wantsStart = false;
@@ -88,7 +89,9 @@ bool Scenes::load(std::string_view name) {
     return isThere;
 }
 
-bool Scenes::prepare(std::string_view name) { return SceneLoader::current().prepare(name); }
+bool Scenes::prepare(std::string_view name, const std::vector<std::string>& moreGroups) {
+    return SceneLoader::current().prepare(name, moreGroups);
+}
 float Scenes::progress() { return SceneLoader::current().progress(); }
 void Scenes::activate() { SceneLoader::current().activate(); }
 const std::string& Scenes::active() { return World::current().sceneRoot().name(); }

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/object/Event.h"
 
@@ -15,8 +16,8 @@ inline constexpr Event<std::string> loaded{"SceneLoaded"};
 // Loads it and changes to it as soon as it is ready. False when there is no such scene, which is logged: the
 // old one stays.
 bool load(std::string_view name);
-// Loads it, but nothing in it starts before activate().
-bool prepare(std::string_view name);
+// Loads it, but nothing in it starts before activate(). It may need more pictures than its template names.
+bool prepare(std::string_view name, const std::vector<std::string>& moreGroups = {});
 float progress();  // of that, from 0 to 1; 1 when nothing is being loaded
 void activate();   // at the end of the first frame in which it is ready
 

@@ -6,6 +6,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/template/Assets.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/core/LoadScene.h"
 #include "game/core/Util.h"
 #include "game/rules/GameMng.h"
 
@@ -23,10 +24,18 @@ int subMapAt(int column, int row) {
     const auto within = [](int place) { return (place % side + side) % side; };
     return within(column + side / 2) + side * within(side / 2 - 1 - row);
 }
+
+int regionOfBattle() { return std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1); }
+
+[[maybe_unused]] const bool isGroundKnown = [] {
+    for (const char* const scene : {"GameScene", "AdventureScene"})
+        LoadScene::placeOf[scene] = [] { return "map" + std::to_string(regionOfBattle()); };
+    return true;
+}();
 }  // namespace
 
 void InfiniteMap::onStarted() {
-    mapIdx = std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1);
+    mapIdx = regionOfBattle();
     MapSize = mapIdx == 1 ? 10.24f : 5.12f;
     court->setPicture(picture("court"));
     refreshMap();

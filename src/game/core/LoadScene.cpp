@@ -77,7 +77,10 @@ void LoadScene::offerRetry(std::string_view missing) {
 }
 
 bool LoadScene::prepareScene() {
-    if (Scenes::prepare(m_ToLoadScene)) return true;
+    std::vector<std::string> pictures;
+    if (const auto place = placeOf.find(m_ToLoadScene); place != placeOf.end())
+        pictures.push_back(place->second());
+    if (Scenes::prepare(m_ToLoadScene, pictures)) return true;
     m_ToLoadScene = startScene;  // nobody shall be stuck here
     return Scenes::prepare(m_ToLoadScene);
 }

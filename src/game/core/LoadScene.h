@@ -1,6 +1,8 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 
 #include "game/core/SceneBase.h"
 
@@ -18,6 +20,10 @@ public:
     static void Load(std::string_view scene);
 
     static inline bool m_DbLoaded = false;  // the game is ready
+
+    // The pictures of the place where a scene begins, which its template can't know:
+    //     LoadScene::placeOf["GameScene"] = [] { return "map3"; };
+    static inline std::unordered_map<std::string_view, std::function<std::string()>> placeOf;
 
 private:
     void onCreated() override;

@@ -11,6 +11,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
+#include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events.h"
@@ -40,6 +41,19 @@ std::vector<const StageTable*> stagesOf(int region) {
     std::ranges::sort(all, {}, &StageTable::Order);
     return all;
 }
+
+// The furthest that the player has come to.
+int lastRegion() {
+    const StageTable* const next = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder) + 1);
+    return GameMng::GetMapIdx(next ? next->Id : Config::StageCount);
+}
+
+std::string roadThrough(int region) { return "road" + std::to_string(region); }
+
+[[maybe_unused]] const bool isRoadKnown = [] {
+    LoadScene::placeOf["MainCityScene"] = [] { return roadThrough(lastRegion()); };
+    return true;
+}();
 }  // namespace
 
 void CombatPanelCtrl::onCreated() {
@@ -61,8 +75,7 @@ void CombatPanelCtrl::pointAtNextStage() const {
 
 void CombatPanelCtrl::RefreshStages() {
     curOrder = SettingMng::Get(settings::highestStageOrder);
-    const StageTable* const next = GameMng::GetStageByOrder(curOrder + 1);
-    maxMapIdx = GameMng::GetMapIdx(next ? next->Id : Config::StageCount);
+    maxMapIdx = lastRegion();
     ShowMap(maxMapIdx);
 }
 
@@ -70,7 +83,7 @@ void CombatPanelCtrl::ShowMap(int region) {
     const Template* const source = AssetMng::LoadPrefab("UIPrefabs/Scroll_map" + std::to_string(region));
     if (!source) return;
     destroyNow(MapObj);
-    if (curMapIdx != region) Pictures::current().releaseGroup("road" + std::to_string(curMapIdx));
+    if (curMapIdx != region) Pictures::current().releaseGroup(roadThrough(curMapIdx));
     MapObj = &source->create(land);
     curMapIdx = region;
     btn_NextMap->object().setActive(region < maxMapIdx);
