@@ -13,10 +13,11 @@ const piece = (name, parts, scale = 1, detail = 1) => picture(`Assets/attacks/${
 const thrown = {
   1: ['quill', 'quillVolley', 'goldenQuill'], 2: ['paperweight', 'marbleBust', 'fallenStar'], 3: ['inkBottle', 'boilingBottle', 'volcanoBottle'],
   4: ['paperBall', 'angryLetter', 'chainLetter'], 9: ['waxSeal', 'royalSeal', 'carouselSeal'], 12: ['letterOpener', 'loyalOpener', 'openerAndSons'],
+  14: ['fanLetter', 'moreFanMail', 'standingOvation'],
   17: ['snowball', 'snowDay', 'properWinter'], 20: ['curlingStone', 'curlingTeam', 'winterGames'], 21: ['starQuill', 'nightLetters', 'shootingStar'],
 };
 const inFlock = { 1: [0.62, 0.66, 0.7], 21: [0.7, 0.75, 0.8] };  // six at once must not hide her
-const withTrail = [1, 2, 17, 20, 21], withMark = [1, 4];  // the others turn as they fly, or leave something larger
+const withTrail = [1, 2, 14, 17, 20, 21], withMark = [1, 4, 14];  // the others turn as they fly, or leave something larger
 const ofWren = skills.filter(({ kind }) => thrown[kind]).flatMap(skill => [
   ...thrown[skill.kind].map((name, level) => piece(name, answer(skill, level), (inFlock[skill.kind] ?? skill.scale)[level] * 1.05, 1.25)),
   withTrail.includes(skill.kind) && piece(`${thrown[skill.kind][0]}-trail`, skill.trail(), 0.9),

@@ -20,9 +20,9 @@ void DamageArea::onEnabled() {
 }
 
 void DamageArea::open(float from, float until) {
-    opens = from;
-    closes = until;
-    if (area) area->setEnabled(age >= opens && age <= closes);
+    opens = age + from;
+    closes = age + until;
+    if (area) area->setEnabled(from <= 0.0f);
 }
 
 void DamageArea::grow(float scale, float seconds) {

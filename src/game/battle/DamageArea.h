@@ -11,7 +11,7 @@ class Collider;
 //     area->open(0.2f, 0.4f);
 class DamageArea : public DamageSource {
 public:
-    // It hurts only between these seconds of its life. Whoever stands in it by then is hit at once.
+    // It hurts only between these seconds from now on. Whoever stands in it by then is hit at once.
     void open(float from, float until = endless);
     void last(float seconds) { ends = age + seconds; }  // from now on; others end with what is seen of them
     void grow(float scale, float seconds);              // then it is gone

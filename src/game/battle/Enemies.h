@@ -30,7 +30,9 @@ public:
     auto end() const { return found.end(); }
     enemyCtrl* first() const { return isEmpty() ? nullptr : found.front(); }
     enemyCtrl* any() const;  // by chance
-    enemyCtrl* takeAny();    // the same one never again
+    // For the shots of a volley: one after the other, then any of them.
+    enemyCtrl* inTurn(int shot) const { return shot < count() ? &(*this)[shot] : any(); }
+    enemyCtrl* takeAny();  // the same one never again
 
 private:
     Enemies();

@@ -55,7 +55,7 @@ void Strike::bringTo(enemyCtrl& enemy, Vec2 way) const {
     if (knockBack > 0.0f) enemy.KnockBackTo(knockBack, way.normalised());
     if (vertigo > 0.0f) enemy.VertigoTimes(vertigo);
     if (paralysis > 0.0f) enemy.paralysis(paralysis, weakness);
-    if (slow.seconds > 0.0f) enemy.slowDown(slow.rate, slow.seconds);
+    if (slow.rate != 0.0f) enemy.slowDown(slow.rate, slow.seconds);
     if (light.seconds > 0.0f) enemy.SetLightDamage(light.rate, light.seconds);
     if (lightWave.seconds > 0.0f) enemy.SetLightWaveDamage(lightWave.rate, lightWave.seconds);
     if (freeze <= 0.0f) return;
@@ -72,6 +72,6 @@ void Strike::setAlight(enemyCtrl& enemy) const {
 }
 
 void Strike::bringTo(playerCtrl& hero) const {
-    if (slow.seconds > 0.0f) hero.slowDown(slow.rate, slow.seconds);
+    if (slow.rate != 0.0f) hero.slowDown(slow.rate, slow.seconds);
     if (const float held = std::max(freeze, paralysis); held > 0.0f) hero.SetFreeze(held);
 }

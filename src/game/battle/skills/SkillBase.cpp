@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/sides.h"
+#include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 
 namespace {
@@ -55,4 +57,9 @@ Enemies SkillBase::nearestEnemy() const {
 
 Enemies SkillBase::enemyList() const {
     return Enemies::within(position(), sight, layers::targets(hero->InTeam1()));
+}
+
+Vec2 SkillBase::facing() const {
+    const enemyCtrl* const enemy = PoolMng::battle.isArena ? nearestEnemyOne() : nullptr;
+    return enemy ? (enemy->getCenterPos() - hero->getCenterPos()).normalised() : hero->m_Direction;
 }

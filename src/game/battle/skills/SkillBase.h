@@ -36,6 +36,7 @@ protected:
     enemyCtrl* nearestEnemyOne() const { return nearestEnemy().first(); }
     Enemies enemyList() const;
     enemyCtrl* randomEnemy() const { return enemyList().any(); }
+    Vec2 facing() const;  // where the hero looks; in the arena at whoever is nearest
 
     playerCtrl* hero = nullptr;  // on the same object
     float cd = 0.0f;             // seconds until the next cast

@@ -34,7 +34,7 @@ void skill1::act() {
     const int count = table->BulletCount;
     if (table->Cd == 0.0f && count >= 2) return fan(ring);
     for (int idx = 0; idx < count; ++idx) {
-        const enemyCtrl* const target = idx < ring.count() ? &ring[idx] : ring.any();
+        const enemyCtrl* const target = ring.inTurn(idx);
         shoot(idx, target ? aimAt(*target) : anywhere());
     }
     const int back = roundDown(hero->InitAttr[backShots]);

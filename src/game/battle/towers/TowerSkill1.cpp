@@ -21,7 +21,7 @@ constexpr int furtherAfterKill = 2;  // arrows
 
 constexpr int arrow = 1, hotArrow = 88, plainHit = 4, burst = 89;  // effects
 constexpr int arrowSource = 9911, hotArrowSource = 9914;
-constexpr float arrowSize = 1.5f, furtherSize = 1.0f;
+constexpr float arrowSize = 1.5f;
 constexpr float burnInterval = 0.5f;
 }  // namespace
 
@@ -43,7 +43,7 @@ void TowerSkill1::valueRefresh() {
 }
 
 void TowerSkill1::shoot(Vec2 targetPos) {
-    bulletCtrl* const shot = takeArrow(shootStartPos, arrowSize);
+    bulletCtrl* const shot = SpawnSkill<bulletCtrl>(effect(), shootStartPos, 0.0f, arrowSize);
     if (!shot) return;
     Strike hit{.damage = GetDamage(), .source = source(), .suit = GetArti4(), .burn = fire()};
     if (happens(paralysingShots)) hit.paralysis = Attr(attributes::paralysisSeconds);
@@ -58,10 +58,7 @@ void TowerSkill1::shoot(Vec2 targetPos) {
     }
 }
 
-bulletCtrl* TowerSkill1::takeArrow(Vec2 from, float scale) const {
-    return SpawnSkill<bulletCtrl>(dmg_burn > 0.0f ? hotArrow : arrow, from, 0.0f, scale);
-}
-
+int TowerSkill1::effect() const { return dmg_burn > 0.0f ? hotArrow : arrow; }
 int TowerSkill1::source() const { return dmg_burn > 0.0f ? hotArrowSource : arrowSource; }
 
 Strike::Fire TowerSkill1::fire() const {
@@ -77,22 +74,16 @@ bool TowerSkill1::happens(int chance) const {
 // ---- further arrows ----
 
 void TowerSkill1::OnSubBullet(const SubBullet& told) {
-    const Further& further = told.subType == SubBullet::Kill         ? afterKill
-                             : told.subType == SubBullet::ViewBorder ? atBorder
-                                                                     : afterHit;
+    const Answer& further = told.subType == SubBullet::Kill         ? afterKill
+                            : told.subType == SubBullet::ViewBorder ? atBorder
+                                                                    : afterHit;
     if (!isWorking() || further.count <= 0 || told.type < arrowSource || told.type > hotArrowSource) return;
     const float damage = further.damage > 0.0f ? further.damage : afterHit.damage;
-    const Enemies ring = nearestEnemy();
-    for (int idx = 0; idx < further.count; ++idx)
-        start(shoot2(idx, told.place, furtherAim(ring, idx, told.place), damage, told.excepEmemyInsId));
-}
-
-Routine TowerSkill1::shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage, int exceptInsId) {
-    co_await waitSeconds(secondsBetweenShots * static_cast<float>(idx));
-    bulletCtrl* const shot = takeArrow(startPos, furtherSize);
-    if (!shot) co_return;
-    shot->init(InTeam1(), targetPos - startPos, {.damage = damage, .source = source(), .burn = fire()},
-               bulletSpeed, 1, child_Explode > 0.0f ? burst : plainHit);
-    shot->SetExceptionEnemyId(exceptInsId);
-    if (child_Explode > 0.0f) shot->SetExplode(Attr(attributes::size), {1.0f, 1.0f}, child_Explode);
+    answer(further.count, told.place, nearestEnemy(),
+           {.effect = effect(),
+            .strike = {.damage = damage, .source = source(), .burn = fire()},
+            .hitPrefab = child_Explode > 0.0f ? burst : plainHit,
+            .except = told.excepEmemyInsId,
+            .burst = child_Explode,
+            .burstSize = Attr(attributes::size)});
 }

@@ -10,17 +10,16 @@ private:
     void shoot(Vec2 targetPos) override;
 
     void OnSubBullet(const SubBullet& told);
-    Routine shoot2(int idx, Vec2 startPos, Vec2 targetPos, float damage, int exceptInsId);
-    bulletCtrl* takeArrow(Vec2 from, float scale) const;
+    int effect() const;
     int source() const;
     Strike::Fire fire() const;
     bool happens(int chance) const;
 
-    struct Further {  // arrows that answer
+    struct Answer {
         int count = 0;
         float damage = 0.0f;
     };
-    Further afterHit, atBorder, afterKill;
+    Answer afterHit, atBorder, afterKill;
     float dmg_Explode = 0.0f, child_Explode = 0.0f;
     float m_ExplodeRange = 0.0f;
     float dmg_burn = 0.0f;

@@ -79,11 +79,11 @@ void TowerSkillBase::renew() {
     if (!isDead) towerCtrl->show("grow");
 }
 
-float TowerSkillBase::GetDamage() const {
+float TowerSkillBase::withBonus(float damage) const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const DragonCtrl* const dragon = battle ? battle->GetDragonCtrl(InTeam1()) : nullptr;
     const float bonus = Attr(attributes::attackForNow) + (dragon ? dragon->bonusWhileWeak() : 0.0f);
-    return m_BaseAttack * (1.0f + std::max(bonus, 0.0f));
+    return damage * (1.0f + std::max(bonus, 0.0f));
 }
 
 // ---- its cycle ----
@@ -124,10 +124,8 @@ void TowerSkillBase::TowerGemOver(int count) {
 bool TowerSkillBase::act() {
     const Enemies targets = GetTargetList();
     if (targets.isEmpty()) return false;
-    for (int idx = 0; idx < bulletCount; ++idx) {
-        const enemyCtrl& target = idx < targets.count() ? targets[idx] : *targets.any();
-        shootLater(idx, aimAhead(shootStartPos, target, bulletSpeed));
-    }
+    for (int idx = 0; idx < bulletCount; ++idx)
+        shootLater(idx, aimAhead(shootStartPos, *targets.inTurn(idx), bulletSpeed));
     return true;
 }
 
@@ -145,6 +143,24 @@ Enemies TowerSkillBase::enemyList(Vec2 place) const {
     return Enemies::within(place, m_range, enemyLayerName());
 }
 
+// ---- further shots ----
+
+void TowerSkillBase::answer(int count, Vec2 from, const Enemies& targets, const Further& shot) {
+    for (int idx = 0; idx < count; ++idx)
+        start(launchFurther(idx, from, furtherAim(targets, idx, from), shot));
+}
+
+Routine TowerSkillBase::launchFurther(int idx, Vec2 from, Vec2 to, Further shot) {
+    co_await waitSeconds(secondsBetweenShots * static_cast<float>(idx));
+    bulletCtrl* const made = SpawnSkill<bulletCtrl>(shot.effect, from, 0.0f, shot.scale);
+    if (!made) co_return;
+    made->init(InTeam1(), to - from, shot.strike, bulletSpeed, shot.penetrate, shot.hitPrefab);
+    made->SetExceptionEnemyId(shot.except);
+    if (shot.isAnswered) made->SetCreateSub();
+    if (shot.burst > 0.0f) made->SetExplode(shot.burstSize, {1.0f, 1.0f}, shot.burst);
+}
+
+// The first is whom the tower itself aims at.
 Vec2 TowerSkillBase::furtherAim(const Enemies& targets, int idx, Vec2 from) const {
     const int others = targets.count() - 1;
     const int chosen = idx < others ? idx : others >= 2 ? BaseGameCtrl::chance.below(others) : -1;

@@ -24,7 +24,7 @@ public:
 
     // ---- for what it fires ----
     float Attr(int attribute) const;
-    float GetDamage() const;  // of one hit
+    float GetDamage() const { return withBonus(m_BaseAttack); }  // of one hit
     float BaseDamage() const { return m_BaseAttack; }
     const ArtiSuitEf& GetArti4() const { return arti4data; }
 
@@ -33,6 +33,7 @@ protected:
     void onPhysicsStep(float seconds) override;
 
     // ---- its values; they follow the tower's attributes ----
+    static constexpr int strongerForm = 94;  // attribute that a late card gives
     virtual void valueRefresh();
     int m_TowerId = 0;
     float m_cd = 0.0f;  // seconds from one attack to the next
@@ -52,15 +53,28 @@ protected:
     // The shots of one attack leave one after the other, the first with the next frame.
     void shootLater(int idx, Vec2 targetPos) { start(launch(idx, targetPos)); }
 
+    float withBonus(float damage) const;  // with what counts for the moment
+
     static constexpr float secondsBetweenShots = 0.02f;
+
+    // ---- shots that answer a hit, and leave from there ----
+    struct Further {
+        int effect = 0;
+        float scale = 1.0f;
+        Strike strike{};
+        int penetrate = 1, hitPrefab = 0;
+        int except = 0;           // InsId of whom they begin in
+        bool isAnswered = false;  // by further ones
+        float burst = 0.0f;       // its damage
+        float burstSize = 0.0f;
+    };
+    // At the others of the targets one after the other, then at any of them.
+    void answer(int count, Vec2 from, const Enemies& targets, const Further& shot);
 
     // ---- whom it finds ----
     Enemies nearestEnemy() const;  // all in the first ring around the tower that holds anybody
     Enemies enemyList() const { return enemyList(shootStartPos); }
     Enemies enemyList(Vec2 place) const;  // all whom it would reach from there
-    // Where a shot goes that answers a hit, the idx-th of several: at the others one after the other, then at
-    // any of them. The first is whom the tower itself aims at.
-    Vec2 furtherAim(const Enemies& targets, int idx, Vec2 from) const;
     Name enemyLayerName() const;
     bool InTeam1() const;
 
@@ -74,6 +88,8 @@ private:
     void applyCard(const std::string& attributes, int jewelPlace, float jewelValue);
     void refreshTowers(int towerType) const;
     Routine launch(int idx, Vec2 targetPos);
+    Routine launchFurther(int idx, Vec2 from, Vec2 to, Further shot);
+    Vec2 furtherAim(const Enemies& targets, int idx, Vec2 from) const;
 
     TowerAttr* table = nullptr;
     bool isDead = false;

@@ -1,0 +1,72 @@
+#include <array>
+#include <vector>
+
+#include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/stageForPictures.h"
+#include "game/battle/towers/TowerCtrl.h"
+#include "game/core/Tour.h"
+
+// What our side answers with, one tower or one skill of the hero's at a time:
+//     ./play --tour build/pictures --only tower-2
+namespace {
+struct ShownTower {
+    int type;
+    std::vector<int> cards;
+    std::array<float, 2> moments;  // seconds after it was built; 0 for none
+};
+const ShownTower towers[] = {
+    {1, {}, {1.6f}},
+    {2, {22, 23}, {1.6f, 0.3f}},
+    {10, {}, {1.8f, 0.6f}},
+};
+
+struct ShownSkill {
+    int id;
+    float seconds;  // after it was learned
+};
+constexpr ShownSkill skills[] = {{92, 0.7f}, {97, 1.7f}, {98, 1.7f}};
+
+// A crowd that stands there and can take it. Nobody else fights.
+GameCtrl& gather() {
+    GameCtrl& battle = *GameCtrl::Instance;
+    battle.waves = {};
+    for (Object* last : battle.enemys->children()) destroy(last);
+    for (Object* last : battle.bullets->children()) last->setActive(false);
+    playerCtrl& hero = *playerCtrl::Instance;
+    while (!hero.skillList.empty()) hero.RemoveSkill(hero.skillList.front() / 7 + 1);
+    for (int i = 0; i < 24; ++i) {
+        const Vec2 place = direction(15.0f * static_cast<float>(i)) * (i % 2 ? 3.6f : 4.8f);
+        enemyCtrl* const one = battle.CreateOneEnemy(place, i % 3 ? 1 : 5, 1, "", false, 0);
+        if (!one) continue;
+        one->maxHp = one->curHp = 2000.0f;
+        one->pose(100.0f);
+    }
+    return battle;
+}
+
+void show(const ShownTower& tower) {
+    GameCtrl& battle = gather();
+    battle.BuildTower(true, 0, tower.type);
+    if (TowerCtrl* const built = battle.GetTower(tower.type)) built->TowerAddSkillMuti(tower.cards);
+}
+
+TOUR_STOP("tower-begin", 660, 3.0f) { playForPictures(5, 1); }
+const bool areShown = [] {
+    int number = 661;
+    for (const ShownTower& tower : towers) {
+        const std::string name = "tower-" + std::to_string(tower.type);
+        Tour::add({name, number++, [&tower] { show(tower); }, tower.moments[0]});
+        if (tower.moments[1] > 0.0f) Tour::add({name + "-then", number++, [] {}, tower.moments[1]});
+    }
+    for (const auto& [id, seconds] : skills) {
+        const auto learn = [id] {
+            gather();
+            playerCtrl::Instance->addSkill(id);
+        };
+        Tour::add({"hero-skill-" + std::to_string(id), number++, learn, seconds});
+    }
+    return true;
+}();
+}  // namespace

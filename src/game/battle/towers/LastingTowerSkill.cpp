@@ -1,0 +1,26 @@
+#include "game/battle/towers/LastingTowerSkill.h"
+
+#include <utility>
+
+#include "game/core/SoundManager.h"
+
+void LastingTowerSkill::lastsWith(DamageSource& shot) {
+    if (mainShot) return;
+    mainShot = &shot;
+    IsActing = true;
+    if (std::exchange(isShown, true)) return;
+    SoundManager::Instance().PlaySound(sound(), true);
+    show(true);
+}
+
+void LastingTowerSkill::onPhysicsStep(float seconds) {
+    if (!mainShot) showEnd();
+    TowerSkillBase::onPhysicsStep(seconds);
+}
+
+void LastingTowerSkill::showEnd() {
+    IsActing = false;
+    if (!std::exchange(isShown, false)) return;
+    SoundManager::Instance().StopLoopSound(sound());
+    show(false);
+}
