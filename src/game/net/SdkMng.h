@@ -19,6 +19,7 @@ public:
     static constexpr std::string_view guest = "none";  // the account of those who have chosen to have none
     static void RememberAccount(std::string_view userId);  // empty: the player is asked again
     static bool HasAccount();                              // he has chosen
+    static bool IsGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == guest; }
 
     void ReqServerBindAccount(const std::string& account, const std::string& password);
     void ReqServerGetRefCode();  // events::referralCodeKnown

@@ -19,7 +19,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/pets.h"
 #include "game/core/names/tips.h"
-#include "game/net/ServerMng.h"
+#include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/PauseTowerSkillItemCtrl.h"
 #include "game/ui/battle/SettlementCtrl.h"
@@ -86,8 +86,8 @@ void PausePanelCtrl::onStarted() {
     show(btnRole->isOn());
     showTowers();
     bindAutomatics();
-    idText->setText(
-        ServerMng::UserId->empty() ? "" : LocalLanguage::GetTipsFormat(tips::userId, *ServerMng::UserId));
+    const std::string id = SdkMng::IsGuest() ? std::to_string(*ServerMng::Uid) : *ServerMng::UserId;
+    idText->setText(LocalLanguage::GetTipsFormat(tips::userId, id));
     ShowVersionTxt();
 }
 

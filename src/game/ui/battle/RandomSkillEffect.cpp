@@ -15,6 +15,8 @@ void RandomSkillEffect::init(const std::vector<const Picture*>& icons) {
 }
 
 void RandomSkillEffect::StartRoll(float seconds) {
-    const Object& last = *strip->object().children().back();
-    tween(strip->object()).moveLocalYTo(-last.localPosition().y, seconds).ease(Ease::OutCubic).inRealTime();
+    const float way = -lastIcon().localPosition().y;
+    tween(strip->object()).moveLocalYTo(way, seconds).ease(Ease::OutCubic).inRealTime();
 }
+
+const Object& RandomSkillEffect::lastIcon() const { return *strip->object().children().back(); }

@@ -3,6 +3,7 @@
 
 #include "engine/object/Component.h"
 
+class Object;
 class Template;
 class UiRect;
 struct Picture;
@@ -14,6 +15,7 @@ public:
     void init(const std::vector<const Picture*>& icons);
     // Until the last icon is seen.
     void StartRoll(float seconds);
+    const Object& lastIcon() const;
 
 private:
     UiRect* strip = nullptr;

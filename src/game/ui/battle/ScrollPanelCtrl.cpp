@@ -15,12 +15,14 @@
 #include "game/core/names/sounds.h"
 #include "game/ui/battle/RandomSkillEffect.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
+#include "game/ui/parts/moves.h"
 
-// A scroll gives skills without a choice: a reel for each stops at what has been drawn and turns into its
-// card.
+// A scroll gives skills without a choice. It unrolls, a reel for each stops at what has been drawn, and that
+// flies into its card.
 class ScrollPanelCtrl : public Component {
 public:
     FIELDS(cards, place, skip, button)
+    OPERATIONS(unrolled)  // its animation calls it
     void init(const std::vector<int>& skills, bool isTowerSkill);
 
 private:
@@ -28,11 +30,16 @@ private:
     void onStarted() override;
     void onDestroyed() override { BaseGameCtrl::choiceClosed(); }
 
+    void unrolled();
+    float fullScale() const { return OwnedSkills.size() > cardsInARow ? scaleOfTwoRows : 1.0f; }
     Routine roll();
     void showCard(std::size_t index);
     void showAll();
     std::vector<const Picture*> reelIcons(int skill) const;
     void SkillAdd();
+
+    static constexpr std::size_t cardsInARow = 3;
+    static constexpr float scaleOfTwoRows = 0.72f;
 
     Object* cards = nullptr;
     const Template* place = nullptr;  // of one card and its reel
@@ -52,8 +59,6 @@ constexpr float rollSeconds = 2.0f;
 constexpr float betweenReels = 0.2f;
 constexpr float growSeconds = 0.3f;
 constexpr std::size_t iconsOnReel = 29;  // before the last one
-constexpr std::size_t cardsInARow = 3;
-constexpr float scaleOfTwoRows = 0.72f;
 }  // namespace
 
 void ScrollPanelCtrl::init(const std::vector<int>& skills, bool isTowerSkill) {
@@ -70,16 +75,20 @@ void ScrollPanelCtrl::onCreated() {
 void ScrollPanelCtrl::onStarted() {
     if (OwnedSkills.empty()) return SkillAdd();
     SoundManager::Instance().PlayMusic(sounds::scrollMusic);
-    if (OwnedSkills.size() > cardsInARow) cards->setScale(scaleOfTwoRows);
     for (const int skill : OwnedSkills) {
         Object& made = place->create(cards);
         made.findInChildren<SkillDisplayItemBase>(true)->init(skill, true, false);
         made.findInChildren<RandomSkillEffect>()->init(reelIcons(skill));
     }
-    start(roll());
+    cards->setScale(0.0f);
+}
+
+void ScrollPanelCtrl::unrolled() {
+    if (ShowCount == 0) start(roll());
 }
 
 Routine ScrollPanelCtrl::roll() {
+    co_await tween(*cards).scaleTo(fullScale(), growSeconds).ease(Ease::OutBack).inRealTime();
     for (Object* made : cards->children()) made->findInChildren<RandomSkillEffect>()->StartRoll(rollSeconds);
     co_await waitRealSeconds(rollSeconds);
     while (ShowCount < OwnedSkills.size()) {
@@ -90,10 +99,12 @@ Routine ScrollPanelCtrl::roll() {
 
 void ScrollPanelCtrl::showCard(std::size_t index) {
     Object& made = *cards->child(static_cast<int>(index));
-    made.findInChildren<RandomSkillEffect>()->object().setActive(false);
     SkillDisplayItemBase& card = *made.findInChildren<SkillDisplayItemBase>(true);
     card.object().setActive(true);
     card.ShowLightEffect();
+    const RandomSkillEffect& reel = *made.findInChildren<RandomSkillEffect>();
+    moves::putOn(reel.lastIcon(), *card.object().descendant("slot"));
+    reel.object().setActive(false);
     if (++ShowCount < OwnedSkills.size()) return;
     skip->object().setActive(false);
     button->object().setActive(true);
@@ -104,6 +115,8 @@ void ScrollPanelCtrl::showCard(std::size_t index) {
 // For whoever has seen enough reels.
 void ScrollPanelCtrl::showAll() {
     stopRoutines();
+    killTweens(*cards);
+    cards->setScale(fullScale());
     while (ShowCount < OwnedSkills.size()) showCard(ShowCount);
 }
 

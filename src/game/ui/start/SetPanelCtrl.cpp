@@ -48,8 +48,6 @@ COMPONENT(SetPanelCtrl);
 
 namespace {
 constexpr std::size_t idLetters = 6;  // the others stay secret
-
-bool isGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == SdkMng::guest; }
 }  // namespace
 
 void SetPanelCtrl::onCreated() {
@@ -66,9 +64,9 @@ void SetPanelCtrl::onCreated() {
 void SetPanelCtrl::onStarted() {
     const auto language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
     btnLanguage->object().findInChildren<Text>()->setText(Config::SuppportLanguage[language].name);
-    btnBind->object().setActive(isGuest());
-    risk->setActive(isGuest());
-    account->setActive(!isGuest());
+    btnBind->object().setActive(SdkMng::IsGuest());
+    risk->setActive(SdkMng::IsGuest());
+    account->setActive(!SdkMng::IsGuest());
     showPlayer();
     showId();
     ShowVersionTxt();
@@ -89,7 +87,7 @@ void SetPanelCtrl::showPlayer() {
 
 void SetPanelCtrl::showId() {
     std::string id = fmt::to_string(*ServerMng::Uid);
-    if (!isGuest()) {
+    if (!SdkMng::IsGuest()) {
         const std::string& account = *ServerMng::UserId;
         const bool isLong = account.size() > idLetters;
         id = fmt::format("{}{}  uid: {}", account.substr(0, idLetters), isLong ? "***" : "", id);
