@@ -3,6 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/template/Assets.h"
+#include "engine/template/Scenes.h"
 #include "engine/template/Template.h"
 #include "game/configdb/guideTables.h"
 #include "game/core/AssetMng.h"
@@ -51,8 +52,9 @@ public:
     static PopUps& current() { return World::current().part<PopUps>(); }
 
     void beforeFrame(float) override {
-        // What others have won does not lie over what somebody reads.
-        PanelMng::GetPanel("") ? rewardTips.interrupt() : rewardTips.next();
+        // What others have won lies neither over what somebody reads nor over a battle.
+        const bool isBusy = PanelMng::GetPanel("") || Scenes::active() == "GameScene";
+        isBusy ? rewardTips.interrupt() : rewardTips.next();
         hints.next();
         chats.next();
     }
