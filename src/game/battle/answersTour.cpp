@@ -52,9 +52,9 @@ void show(const ShownTower& tower) {
     if (TowerCtrl* const built = battle.GetTower(tower.type)) built->TowerAddSkillMuti(tower.cards);
 }
 
-TOUR_STOP("tower-begin", 660, 3.0f) { playForPictures(5, 1); }
+TOUR_STOP("tower-begin", 700, 3.0f) { playForPictures(5, 1); }
 const bool areShown = [] {
-    int number = 661;
+    int number = 701;
     for (const ShownTower& tower : towers) {
         const std::string name = "tower-" + std::to_string(tower.type);
         Tour::add({name, number++, [&tower] { show(tower); }, tower.moments[0]});

@@ -132,6 +132,7 @@ public:
     void dispear() override;
     void DieAction();
     EnemyAnimatorState state() const { return m_State; }
+    void SetAnimatorState(EnemyAnimatorState state);
     void SetTrigger(Name movement);
 
 protected:
@@ -139,7 +140,6 @@ protected:
     void onEnabled() override;
     void onPhysicsStep(float seconds) override;
     void onCollisionEnter(Collider& other) override;
-    void SetAnimatorState(EnemyAnimatorState state);
     const Look& lookOf(Material material) const override;
     void flash() override;
 

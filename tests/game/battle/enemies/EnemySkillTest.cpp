@@ -34,7 +34,8 @@ TEST_F(EnemySkillTest, HurtAHeroWhoStandsThere) {
         {3, {1, 12, 14, 17, 19, 35, 38, 39, 51}},  // shots
         {40, {11, 23, 27, 29, 45}},                // marks on the ground
         {59, {18, 21, 25, 26, 46, 50}},            // rays
-        {43, {3, 4, 44, 47}},                      // moves
+        {43, {3, 4, 44, 47}},
+        {74, {59, 60, 61}},  // acts
     };
     for (const auto& [monster, skills] : cases) {
         for (const int skill : skills) {

@@ -1,0 +1,78 @@
+#include "engine/animation/Tween.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/BossSkills.h"
+#include "game/battle/playerCtrl.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/PoolMng.h"
+
+namespace {
+constexpr int boilsOver = 59, dashes = 57, sweeps = 61;                                         // skills
+constexpr int bang = 223, trail = 224, steamOnBack = 225, firewall = 226, landsInFlames = 227;  // effects
+
+constexpr float bangRadius = 8.0f;
+constexpr float dashSeconds = 0.33f, dashWidth = 1.6f;
+constexpr float sweepSeconds = 0.66f, sweepWidth = 2.2f;
+constexpr Vec2 halfSweep{9.0f, 0.0f};
+constexpr Vec2 back{0.0f, 1.4f};
+}  // namespace
+
+// A kettle that boils over, lets his steam drive him, and comes down in flames.
+class BoilingPoint final : public BossSkills {
+public:
+    OPERATIONS(OnFierySkill1Cb, OnFierySkill1Cb2, OnFierySkill2Cb, OnFierySkill2Cb2, OnFierySkill2End,
+               OnFierySkill3End, OnFierySkill4Cb)
+
+private:
+    // ---- boils over ----
+    void OnFierySkill1Cb() {
+        if (canAct()) PoolMng::GetGameCtrl()->CircleAlert2(1.0f, enemy->position(), bangRadius, {});
+    }
+    void OnFierySkill1Cb2() {
+        if (!canAct()) return;
+        PoolMng::Instance().SpawnSkill(bang, enemy->position());
+        explode(enemy->position(), bangRadius, 1.0f, boilsOver);
+    }
+
+    // ---- three dashes, each with a burning trail ----
+    void OnFierySkill2Cb();
+    void OnFierySkill2Cb2() { stopDash(); }
+    void OnFierySkill2End() { playAgain(); }
+
+    // ---- off the picture; fire sweeps the field, and he lands ----
+    void OnFierySkill3End();
+    Routine sweep(Vec2 from, Vec2 to);
+    void OnFierySkill4Cb();
+};
+COMPONENT(BoilingPoint);
+
+void BoilingPoint::OnFierySkill2Cb() {
+    const EnemySkillTable* const row = ExcelDB::Instance().EnemySkillTable(dashes);
+    if (!canAct() || !row || !enemy->foe()) return;
+    const Vec2 from = enemy->position();
+    const Vec2 way = (enemy->foe()->getCenterPos() - enemy->getCenterPos()).normalised() * row->Range;
+    dashToHero(row->Range, dashSeconds);
+    carry(steamOnBack, back);
+    start(leaveTrail(trail, from, from + way, dashSeconds, dashWidth, strikeOf(dashes)));
+}
+
+void BoilingPoint::OnFierySkill3End() {
+    if (!canAct() || !enemy->foe()) return;
+    const Vec2 from = enemy->foe()->getCenterPos() - halfSweep, to = from + halfSweep * 2.0f;
+    PoolMng::GetGameCtrl()->LineAlert2(0.3f, from, to, sweepWidth, 2.0f * halfSweep.x,
+                                       [this, boss = LifeRef<BossSkills>(this), from, to](Vec2) {
+                                           if (boss && canAct()) start(sweep(from, to));
+                                       });
+}
+
+Routine BoilingPoint::sweep(Vec2 from, Vec2 to) {
+    start(leaveTrail(trail, from, to, sweepSeconds, sweepWidth, strikeOf(sweeps)));
+    Object* const fire = PoolMng::Instance().SpawnSkill(firewall, from);
+    if (fire) tween(*fire).moveTo(to, sweepSeconds).then([fire] { PoolMng::Instance().Despawn(*fire); });
+    co_await waitSeconds(sweepSeconds);
+    enemy->SetAnimatorState(EnemyAnimatorState::Skill4);
+}
+
+void BoilingPoint::OnFierySkill4Cb() {
+    enemy->SetSimulated(true);
+    PoolMng::Instance().SpawnSkill(landsInFlames, enemy->position());
+}
