@@ -49,7 +49,7 @@ void build(GameCtrl& battle) {
     for (int i = 0; i < towers; ++i) {
         const int type = i + 1;
         battle.BuildTower(true, i, ComponentType::find("TowerSkill" + std::to_string(type)) ? type : 1);
-        battle.buildTowers[i]->setPosition(direction(360.0f * i / towers) * 3.5f);
+        battle.side().buildTowers[i]->setPosition(direction(360.0f * i / towers) * 3.5f);
     }
 }
 
@@ -59,7 +59,7 @@ void keepUp(GameCtrl& battle, int monsters) {
                                     static_cast<LivingObject*>(battle.GetPlayerCtrl(true))}) {
         one->maxHp = one->curHp = 1e9f;
     }
-    for (const auto& [ground, tower] : battle.buildTowers) {
+    for (const auto& [ground, tower] : battle.side().buildTowers) {
         TowerCtrl* const built = tower->find<TowerCtrl>();
         built->curHp = built->maxHp;
     }

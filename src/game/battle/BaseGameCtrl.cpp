@@ -15,6 +15,7 @@
 
 void BaseGameCtrl::onCreated() {
     PoolMng::battle.controller = this;
+    PoolMng::battle.mode = mode;
     PoolMng::battle.bullets = bullets;
     PoolMng::battle.gameTime = &gameTime;
     layers::setMeetings();
@@ -65,8 +66,13 @@ void BaseGameCtrl::RemoveObjs() {
     }
 }
 
-DragonCtrl* BaseGameCtrl::GetDragonCtrl(bool) const { return m_DragonCtrl; }
-playerCtrl* BaseGameCtrl::GetPlayerCtrl(bool) const { return playerCtrl::Instance; }
+DragonCtrl* BaseGameCtrl::GetDragonCtrl(bool inTeam1) const {
+    return PoolMng::battle.is(BattleMode::Arena) ? side(inTeam1).dragon : m_DragonCtrl;
+}
+
+playerCtrl* BaseGameCtrl::GetPlayerCtrl(bool inTeam1) const {
+    return PoolMng::battle.is(BattleMode::Arena) ? side(inTeam1).hero : playerCtrl::Instance;
+}
 
 enemyCtrl* BaseGameCtrl::CreateOneEnemy(Vec2 position, int enemyId, int enemyLevel,
                                         const std::string& dropObjects, bool isEnd, int hp) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <deque>
 #include <string>
 #include <vector>
@@ -8,8 +9,10 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/Side.h"
 #include "game/configdb/PlayerValue.h"
 #include "game/core/Panel.h"
+#include "game/core/PoolMng.h"
 #include "game/core/Question.h"
 
 class DragonCtrl;
@@ -35,12 +38,11 @@ struct DropWay {
 // and reports to it. Its sources are its themes.
 class BaseGameCtrl : public Component {
 public:
-    FIELDS(enemys, bullets, drops, towers, m_Ground, worldCanvas, labelCanvas)
+    FIELDS(mode, enemys, bullets, drops, towers, m_Ground, worldCanvas, labelCanvas)
 
     // ---- the battle as such ----
     static inline PlayerValue<FightEntry> LastFightEntry{
-        FightEntry::MainStage};  // where the city takes the player back to
-    static bool IsTowerMode() { return LastFightEntry == FightEntry::TowerMode; }
+        FightEntry::MainStage};               // where the city takes the player back to
     static inline PlayerValue<int> stage{1};  // set before the battle's scene is loaded
     static inline bool isPlaying = true;      // while it is not, nobody in the battle moves or acts
     static inline float mTimesScale = 1.0f;   // the speed that the player has chosen
@@ -67,9 +69,11 @@ public:
     virtual void ResumeGame();
     void WaitToEnd();   // the end is certain
     void RemoveObjs();  // all but the ground, when the player leaves
-    // The arena has two of each.
-    virtual DragonCtrl* GetDragonCtrl(bool inTeam1) const;
-    virtual playerCtrl* GetPlayerCtrl(bool inTeam1) const;
+    Side& side(bool inTeam1 = true) { return sides[inTeam1 ? 0 : 1]; }
+    const Side& side(bool inTeam1 = true) const { return sides[inTeam1 ? 0 : 1]; }
+    // Outside the arena there is one of each, for both sides.
+    DragonCtrl* GetDragonCtrl(bool inTeam1) const;
+    playerCtrl* GetPlayerCtrl(bool inTeam1) const;
 
     // A monster that others call: it counts for no wave. None without its row or template.
     enemyCtrl* CreateOneEnemy(Vec2 position, int enemyId, int enemyLevel, const std::string& dropObjects,
@@ -147,11 +151,6 @@ public:
     }
 
     // ---- towers: each is gained as a skill ----
-    OrderedMap<int, int> towerIds;             // by ground: the tower's type
-    OrderedMap<int, Ref<Object>> buildTowers;  // by ground
-    OrderedMap<int, int> dic_towerSkillTimes;  // by tower skill: how often it was taken
-    std::vector<int> toBuildTowerSkillIds;     // wait for a free ground
-    int GroundCount = 0;
     float DragonOverTimes = 0.0f;  // seconds left of the dragon's over-drive
     bool isDragonOver = false;
     float dragon5Atk = 0.0f, dragon5AtkSpeed = 0.0f, dragon5Dur = 0.0f;  // what it gives to the towers
@@ -164,8 +163,6 @@ public:
     void DoAddTowerSkill(int skillId);
     bool CanUpgradeTowerSkill();
     std::vector<int> getRandomTowerSkills(int count, bool needNewTower);
-    TowerCtrl* GetTower(int towerId) const;
-    int GetUpgradeTowerTimes(int towerId) const;
     void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration);
     void OverTower(Vec2 from);
     void GemOverTower(int times);
@@ -205,8 +202,10 @@ protected:
     virtual std::vector<int> scrollSkills(int count);
 
 private:
+    BattleMode mode = BattleMode::Stage;
+    std::array<Side, 2> sides;
+
     int baseHp();
-    std::vector<int> takenSkillsOf(int towerId) const;
     Object* showOverEffect(const TowerCtrl& tower);
 
     void offerSkill();

@@ -207,5 +207,5 @@ std::vector<int> BaseGameCtrl::getRandomTowerSkills(int count, bool needNewTower
 }
 
 TowerChoices BaseGameCtrl::towerChoices(bool canBuild) const {
-    return {dic_towerSkillTimes, GroundCount - static_cast<int>(towerIds.size()), canBuild};
+    return {side().dic_towerSkillTimes, side().freeGrounds(), canBuild};
 }

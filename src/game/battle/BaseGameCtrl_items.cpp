@@ -86,7 +86,7 @@ void showText(Object& canvas, const Template* part, const std::string& words, Ve
 int BaseGameCtrl::baseHp() {
     if (stageHealth > 0) return stageHealth;
     ExcelDB& tables = ExcelDB::Instance();
-    if (LastFightEntry == FightEntry::TowerMode) {
+    if (PoolMng::battle.is(BattleMode::Tower)) {
         const TMStageTable* const row = tables.TMStageTable(stage);
         return stageHealth = row ? row->LevelEnemyHp : 1;
     }

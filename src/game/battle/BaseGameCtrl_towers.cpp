@@ -23,8 +23,6 @@ constexpr float sparkSpeed = 10.0f;  // of what flies to a tower
 constexpr float effectDepth = 0.7f;  // how far below a tower's foot its effect begins
 
 bool isBuilding(const TowerSkillTable& card) { return card.Id == card.AdditionId; }
-
-TowerCtrl* towerOf(const Ref<Object>& built) { return built ? built->find<TowerCtrl>() : nullptr; }
 }  // namespace
 
 // ---- what the player has chosen ----
@@ -32,65 +30,35 @@ TowerCtrl* towerOf(const Ref<Object>& built) { return built ? built->find<TowerC
 void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1) {
     const TowerSkillTable* const card = ExcelDB::Instance().TowerSkillTable(skillId);
     if (!card) return Log::errorOnce("There is no tower card " + std::to_string(skillId));
-    const int built = static_cast<int>(towerIds.size());
-    if (isBuilding(*card) && built >= GroundCount)
+    Side& own = side(inTeam1);
+    if (isBuilding(*card) && own.freeGrounds() <= 0)
         return Log::info("No ground is left for tower " + std::to_string(skillId));
-    int& times = dic_towerSkillTimes[skillId];
+    int& times = own.dic_towerSkillTimes[skillId];
     if (times >= TowerChoices::limitOf(*card))
         return Log::info("Tower card " + std::to_string(skillId) + " was taken as often as it can be");
     ++times;
-    if (isBuilding(*card)) return BuildTower(inTeam1, built, skillId);
-    if (TowerCtrl* const tower = GetTower(card->AdditionId)) tower->TowerAddSkill(skillId);
-}
-
-TowerCtrl* BaseGameCtrl::GetTower(int towerId) const {
-    for (const auto& [ground, type] : towerIds) {
-        const Ref<Object>* const built = type == towerId ? buildTowers.find(ground) : nullptr;
-        if (built) return towerOf(*built);
-    }
-    return nullptr;
-}
-
-int BaseGameCtrl::GetUpgradeTowerTimes(int towerId) const {
-    int times = 0;
-    for (const auto& [skill, taken] : dic_towerSkillTimes) {
-        const TowerSkillTable* const card = ExcelDB::Instance().TowerSkillTable(skill);
-        if (card && card->AdditionId == towerId) ++times;
-    }
-    return times;
+    if (isBuilding(*card)) return BuildTower(inTeam1, static_cast<int>(own.towerIds.size()), skillId);
+    if (TowerCtrl* const tower = own.GetTower(card->AdditionId)) tower->TowerAddSkill(skillId);
 }
 
 // ---- towers on their grounds ----
 
 void BaseGameCtrl::BuildTower(bool inTeam1, int towerIndex, int towerId, int initHp, bool isReload) {
-    if (const Ref<Object>* const old = buildTowers.find(towerIndex); old && *old)
+    Side& own = side(inTeam1);
+    if (const Ref<Object>* const old = own.buildTowers.find(towerIndex); old && *old)
         PoolMng::Instance().Despawn(**old);
-    towerIds[towerIndex] = towerId;
+    own.towerIds[towerIndex] = towerId;
     const Template* const looks = Assets::get<Template>("prefabs/towers/" + TowerMng::GetTowerLook(towerId));
     Object* const made = PoolMng::Instance().Spawn(looks, TowerGroundPosition(towerIndex), 0.0f, towers);
     TowerCtrl* const tower = made ? made->find<TowerCtrl>() : nullptr;
     if (!tower) return;
-    buildTowers[towerIndex] = made;
+    own.buildTowers[towerIndex] = made;
     tower->init(inTeam1, towerId, towerIndex, initHp);
-    if (isReload) tower->TowerAddSkillMuti(takenSkillsOf(towerId));
-}
-
-// As often as each was taken, without the one that has built it.
-std::vector<int> BaseGameCtrl::takenSkillsOf(int towerId) const {
-    std::vector<int> taken;
-    for (const auto& [skill, times] : dic_towerSkillTimes) {
-        const TowerSkillTable* const card = ExcelDB::Instance().TowerSkillTable(skill);
-        if (card && card->AdditionId == towerId && skill != towerId)
-            taken.insert(taken.end(), static_cast<std::size_t>(times), skill);
-    }
-    return taken;
+    if (isReload) tower->TowerAddSkillMuti(own.takenSkillsOf(towerId));
 }
 
 void BaseGameCtrl::ChangeTowersSiblingIdx() {
-    std::vector<TowerCtrl*> built;
-    for (const auto& [ground, object] : buildTowers) {
-        if (TowerCtrl* const tower = towerOf(object)) built.push_back(tower);
-    }
+    std::vector<TowerCtrl*> built = side().standing();
     const auto place = [](const TowerCtrl* tower) {
         return std::pair(-tower->position().y, tower->m_TowerIndex);
     };
@@ -130,9 +98,9 @@ void BaseGameCtrl::OverTower(Vec2 from) {
     if (from == Vec2{})
         from = hero ? hero->getCenterPos() : m_DragonCtrl ? m_DragonCtrl->getCenterPos() : from;
     const Template* const flying = Assets::get<Template>("Skill/skill_long/enemy_bullet4_fly");
-    for (const auto& [ground, built] : buildTowers) {
-        const LifeRef<TowerCtrl> tower = towerOf(built);
-        Object* const spark = tower ? PoolMng::Instance().Spawn(flying, from, 0.0f, bullets) : nullptr;
+    for (TowerCtrl* const built : side().standing()) {
+        const LifeRef<TowerCtrl> tower = built;
+        Object* const spark = PoolMng::Instance().Spawn(flying, from, 0.0f, bullets);
         if (!spark) continue;
         isDragonOver = true;
         const Vec2 goal = tower->getCenterPos();
@@ -149,10 +117,7 @@ void BaseGameCtrl::OverTower(Vec2 from) {
 
 void BaseGameCtrl::GemOverTower(int times) {
     if (isDragonOver) return;
-    std::vector<TowerCtrl*> built;
-    for (const auto& [ground, object] : buildTowers) {
-        if (TowerCtrl* const tower = towerOf(object)) built.push_back(tower);
-    }
+    const std::vector<TowerCtrl*> built = side().standing();
     for (int i = 0; i < times && !built.empty(); ++i) {
         TowerCtrl* const tower = built[chance.below(static_cast<int>(built.size()))];
         tower->GemOver([effect = LifeRef<Object>(showOverEffect(*tower))] {

@@ -83,7 +83,7 @@ const Picture* DropObject::looks() const {
 void DropObject::lie() {
     if (!object().isActive()) return;  // the player left while it was in the air
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
-    if (m_ItemId == items::towerOverdrive && BaseGameCtrl::IsTowerMode() && dragon) {
+    if (m_ItemId == items::towerOverdrive && PoolMng::battle.is(BattleMode::Tower) && dragon) {
         tween(*this).moveTo(dragon->getCenterPos(), toDragonSeconds).then([this] {
             const Vec2 place = position();
             rest();

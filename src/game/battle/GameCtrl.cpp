@@ -68,7 +68,7 @@ void GameCtrl::onStarted() {
     SoundManager::Instance().PlayMusic(sounds::battleMusic);
     SetPlaying(true);
     const std::optional<JsonRecord> left = recordOfThisStage();
-    if (GuideMode) {
+    if (PoolMng::battle.is(BattleMode::Guide)) {
         prepareGuide();
     } else if (const StageTable* const row = ExcelDB::Instance().StageTable(stage)) {
         prepareStage(*row, left.has_value());
@@ -170,8 +170,8 @@ void GameCtrl::addGround(Vec2 place) {
     if (!ground) return;
     Object& made = ground->create(towers);
     made.setPosition(place);
-    if (TowerGround* const pad = made.find<TowerGround>()) pad->init(GroundCount);
-    ++GroundCount;
+    if (TowerGround* const pad = made.find<TowerGround>()) pad->init(side().GroundCount);
+    ++side().GroundCount;
 }
 
 void GameCtrl::InitEnemyResistance(const std::string& text) {
@@ -219,7 +219,7 @@ Vec2 GameCtrl::TowerGroundPosition(int index) const {
 }
 
 std::string GameCtrl::GetStageName() const {
-    if (GuideMode) return "";  // it stands before the first one
+    if (PoolMng::battle.is(BattleMode::Guide)) return "";  // it stands before the first one
     if (diff >= 0) return BaseGameCtrl::GetStageName() + "-" + LocalLanguage::GetTips(tips::difficulty(diff));
     switch (stage) {
         case errands::gold:

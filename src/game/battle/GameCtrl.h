@@ -15,15 +15,12 @@ struct JsonRecord;
 // Runs the main stages, their difficulties, the errands and the challenges. Its sources are its themes.
 class GameCtrl : public BaseGameCtrl {
 public:
-    FIELDS_AFTER(BaseGameCtrl, AdventureMode, GuideMode, btnJump, dragon)
+    FIELDS_AFTER(BaseGameCtrl, btnJump, dragon)
 
     static inline Ref<GameCtrl> Instance;
     // Set before the scene is loaded, and back to these values after it.
     static inline int stageType = 0;  // 1: a stage with the bad days of today
     static inline int diff = -1;      // from 0 on: a difficulty
-
-    bool AdventureMode = false;  // no dragon to guard
-    bool GuideMode = false;      // the first battle of all
 
     // ---- set-up ----
     bool IsMainStage() const;

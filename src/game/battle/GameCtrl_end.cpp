@@ -127,7 +127,7 @@ void GameCtrl::GameEnd(bool win) {
 }
 
 void GameCtrl::countVictory() {
-    if (!GuideMode) StatMng::Record(stats::battlesWon, 1);
+    if (!PoolMng::battle.is(BattleMode::Guide)) StatMng::Record(stats::battlesWon, 1);
     if (stage == errands::gold || stage == errands::patterns)
         SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
     if (stageType == 1) SettingMng::Add(settings::interestRuns, 1);
@@ -136,7 +136,7 @@ void GameCtrl::countVictory() {
         if (SettingMng::GetStageState(stage, diff) <= 0) SettingMng::SetStageState(stage, diff, 1);
         return StatMng::Record(stats::difficultyBattles, 1);
     }
-    if (!IsMainStage() || GuideMode || !row) {
+    if (!IsMainStage() || PoolMng::battle.is(BattleMode::Guide) || !row) {
         if (const int run = errandStatistic(stage)) StatMng::Record(run, 1);
         return;
     }

@@ -183,7 +183,7 @@ Routine GameCtrl::DoAppearEnemys(EnemyGroup group, int batches) {
 }
 
 void GameCtrl::EnemyRemoved(Vec2 position) {
-    if (!GuideMode || !isWaveActing || comingBatches > 0) return;
+    if (!PoolMng::battle.is(BattleMode::Guide) || !isWaveActing || comingBatches > 0) return;
     if (!enemys->findInChildren<enemyCtrl>()) WaveEnd(currentWave, position);
 }
 
@@ -214,7 +214,7 @@ void GameCtrl::OwnWaveSkill() {
 }
 
 std::vector<int> GameCtrl::scrollSkills(int count) {
-    if (!GuideMode) return BaseGameCtrl::scrollSkills(count);
+    if (!PoolMng::battle.is(BattleMode::Guide)) return BaseGameCtrl::scrollSkills(count);
     return currentWave <= firstScroll ? std::vector{7} : lastScroll();
 }
 

@@ -32,7 +32,7 @@ std::string listText(const OrderedMap<int, Number>& entries) {
 // ---- writing ----
 
 void GameCtrl::RecordGame() {
-    if (GuideMode || std::exchange(isRecordDue, true)) return;
+    if (PoolMng::battle.is(BattleMode::Guide) || std::exchange(isRecordDue, true)) return;
     after(0.0f, [this] {
         if (std::exchange(isRecordDue, false)) CacheUserData::UpdateGameData(writeRecord(record()).compact());
     });
@@ -63,7 +63,7 @@ JsonRecord GameCtrl::record() const {
         now.passiveSkills = inSlots(hero->passiveSkillList);
         now.typeDamage = listText(hero->typeDamage);
     }
-    if (!AdventureMode) recordDragonAndTowers(now);
+    if (!PoolMng::battle.is(BattleMode::Adventure)) recordDragonAndTowers(now);
     now.toSpawnEnemy = waves.SpawnEnemyList;
     for (const enemyCtrl* enemy : spawnedSpecEnemylst) {
         if (enemy)
@@ -85,15 +85,12 @@ void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
         now.ReviveAtkTimes = dragon->ReviveAtkTimes;
         now.totalKillEnemy = dragon->TotalKillEnemy;
     }
-    now.dic_towerSkillTimes = listText(dic_towerSkillTimes);
+    now.dic_towerSkillTimes = listText(side().dic_towerSkillTimes);
     now.towerDamage = listText(towerDamage);
     std::string& built = now.buildTowers.emplace();
-    for (const auto& [ground, type] : towerIds) {
-        const Ref<Object>* const object = buildTowers.find(ground);
-        const TowerCtrl* const tower = object && *object ? (*object)->find<TowerCtrl>() : nullptr;
-        if (!tower) continue;
+    for (const TowerCtrl* tower : side().standing()) {
         if (!built.empty()) built += ',';
-        built += std::to_string(ground) + '|' + std::to_string(type) + '|' +
+        built += std::to_string(tower->m_TowerIndex) + '|' + std::to_string(tower->m_TowerId) + '|' +
                  std::to_string(roundHalfEven(tower->curHp));
     }
 }
@@ -113,7 +110,8 @@ std::optional<JsonRecord> JsonRecord::saved() {
 
 // Whoever sets out for another stage leaves the old one behind.
 std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
-    const std::optional<JsonRecord> record = GuideMode ? std::nullopt : JsonRecord::saved();
+    const std::optional<JsonRecord> record =
+        PoolMng::battle.is(BattleMode::Guide) ? std::nullopt : JsonRecord::saved();
     const bool isThis =
         record && record->stage == stage && record->diff == diff && record->stageType == stageType;
     return isThis ? record : std::nullopt;
@@ -131,7 +129,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
                          record.typeDamage.value_or(""));
     }
     ReloadTowerDamage(record.towerDamage.value_or(""));
-    if (!AdventureMode) loadDragon(record);
+    if (!PoolMng::battle.is(BattleMode::Adventure)) loadDragon(record);
     loadTowers(record);
     loadMonsters(record);
     for (const LyingItem& item : record.lyingItems)
@@ -162,11 +160,12 @@ void GameCtrl::loadTowers(const JsonRecord& record) {
     for (const std::vector<double>& entry : numberRows(record.dic_towerSkillTimes.value_or(""), 2)) {
         const int skill = static_cast<int>(entry[0]);
         if (ExcelDB::Instance().TowerSkillTable(skill))
-            dic_towerSkillTimes[skill] = static_cast<int>(entry[1]);
+            side().dic_towerSkillTimes[skill] = static_cast<int>(entry[1]);
     }
     for (const std::vector<double>& entry : numberRows(record.buildTowers.value_or(""), 3)) {
         const int ground = static_cast<int>(entry[0]), type = static_cast<int>(entry[1]);
-        const bool isThere = ground >= 0 && ground < GroundCount && ExcelDB::Instance().TowerInfoTable(type);
+        const bool isThere =
+            ground >= 0 && ground < side().GroundCount && ExcelDB::Instance().TowerInfoTable(type);
         if (isThere) BuildTower(true, ground, type, static_cast<int>(entry[2]), true);
     }
 }

@@ -39,7 +39,7 @@ bool takeDue(std::vector<int>& seconds, int now) {
 void GameCtrl::onPhysicsStep(float seconds) {
     if (!isPlaying) return;
     viewRect = Util::ViewRect(0.0f);
-    if (GuideMode) return followGuide();
+    if (PoolMng::battle.is(BattleMode::Guide)) return followGuide();
     places.follow(viewRect);
     DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
     dragCamera();

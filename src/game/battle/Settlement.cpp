@@ -50,7 +50,7 @@ void Settlement::payVictory() {
         AddItem(items::experience, nightShiftWon);
         CheckStageReward();
         grantGathered(sources::towerModeVictory);
-    } else if (main->GuideMode) {
+    } else if (PoolMng::battle.is(BattleMode::Guide)) {
         AddItem(items::gold, guideGold);
         AddItem(items::patternBox, guidePatterns);
         grantGathered(sources::towerMode);

@@ -115,7 +115,7 @@ void StageRun::look(const GameCtrl& battle, Standing& standing) {
 
 void StageRun::sum(const GameCtrl& battle) {
     towerLevel = battle.m_CrystalLv;
-    towers = static_cast<int>(battle.towerIds.size());
+    towers = static_cast<int>(battle.side().towerIds.size());
     if (const DragonCtrl* const dragon = battle.m_DragonCtrl) dragonHealth = dragon->curHp / dragon->maxHp;
     for (const auto& [key, damage] : battle.towerDamage) {
         const bool isDragon = key == damageSources::statisticsKey(damageSources::dragon);

@@ -49,7 +49,7 @@ GameCtrl& gather() {
 void show(const ShownTower& tower) {
     GameCtrl& battle = gather();
     battle.BuildTower(true, 0, tower.type);
-    if (TowerCtrl* const built = battle.GetTower(tower.type)) built->TowerAddSkillMuti(tower.cards);
+    if (TowerCtrl* const built = battle.side().GetTower(tower.type)) built->TowerAddSkillMuti(tower.cards);
 }
 
 TOUR_STOP("tower-begin", 700, 3.0f) { playForPictures(5, 1); }

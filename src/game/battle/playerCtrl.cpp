@@ -58,7 +58,7 @@ void playerCtrl::onPhysicsStep(float seconds) {
         m_FreezingTime -= seconds;
         return walk({});
     }
-    if (PoolMng::battle.isArena) return;
+    if (PoolMng::battle.is(BattleMode::Arena)) return;
     pickByItself(seconds);
     const Vec2 way = joystick ? joystick->direction().normalised() : Vec2{};
     if (way != Vec2{}) GameMng::OnCreateRole();
@@ -70,7 +70,7 @@ void playerCtrl::onFrame(float seconds) {
     isShowingUpgradeEffect = false;
     countDown(seconds);
     reload(seconds);
-    if (!PoolMng::battle.isArena) DropObject::pickAround(getCenterPos(), pickUpRange);
+    if (!PoolMng::battle.is(BattleMode::Arena)) DropObject::pickAround(getCenterPos(), pickUpRange);
     sufferTouches();
 }
 

@@ -59,7 +59,7 @@ float playerCtrl::hurt(float hp) {
         m_HurtlessCD = shieldPause;
         beSafe(InitAttr[shieldSeconds]);
     }
-    if (!PoolMng::battle.isArena) feelHit();
+    if (!PoolMng::battle.is(BattleMode::Arena)) feelHit();
     return hp * (1.0f + percentOf(badDays::soreSpot));
 }
 
@@ -125,7 +125,7 @@ void playerCtrl::dispear() {
     GameCtrl* const battle = GameCtrl::Instance;
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;  // whom all others go for now
     if (Camera* const camera = Camera::main()) camera->follow(dragon ? &dragon->object() : nullptr);
-    if (battle && battle->GuideMode && InTeam1()) battle->GameEnd(false);
+    if (battle && PoolMng::battle.is(BattleMode::Guide) && InTeam1()) battle->GameEnd(false);
 }
 
 void playerCtrl::Revive(float hpRecoverRate, bool resetPosition) {

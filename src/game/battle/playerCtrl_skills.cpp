@@ -163,7 +163,8 @@ void playerCtrl::reload(float seconds) {
 // ---- whom he faces ----
 
 enemyCtrl* playerCtrl::NearestEnemyOfFan(Name layerName, int rayCount) const {
-    if (PoolMng::battle.isArena) return findNearest<enemyCtrl>(position(), sightInFan, layerName);
+    if (PoolMng::battle.is(BattleMode::Arena))
+        return findNearest<enemyCtrl>(position(), sightInFan, layerName);
     const Vec2 centre = getCenterPos();
     const float middle = degrees(std::atan2(m_Direction.y, m_Direction.x));
     enemyCtrl* nearest = nullptr;

@@ -50,7 +50,7 @@ struct Sides {
     Name team1, team2;  // in the arena
 
     Name of(bool inTeam1) const {
-        if (PoolMng::battle.isArena) return inTeam1 ? team1 : team2;
+        if (PoolMng::battle.is(BattleMode::Arena)) return inTeam1 ? team1 : team2;
         return inTeam1 ? ours : theirs;
     }
 };

@@ -73,7 +73,7 @@ TEST_F(JsonRecordTest, LeavesOutWhatItDoesNotKnow) {
     EXPECT_EQ(playerCtrl::Instance->m_Level, 4);
     EXPECT_EQ(playerCtrl::Instance->skillList, std::vector<int>{1});
     EXPECT_FLOAT_EQ(playerCtrl::Instance->curHp, 5.0f);
-    EXPECT_TRUE(battle.towerIds.empty());
+    EXPECT_TRUE(battle.side().towerIds.empty());
     EXPECT_EQ(battle.drops->childCount(), 0);
     world.run(1.0f);
     EXPECT_TRUE(BaseGameCtrl::isPlaying);

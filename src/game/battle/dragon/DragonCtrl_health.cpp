@@ -71,7 +71,7 @@ void DragonCtrl::EnterAddHp(float hp) {
 }
 
 void DragonCtrl::feel(int damage) {
-    if (!PoolMng::battle.isArena) SdkMng::CallShake(shakeMilliseconds);
+    if (!PoolMng::battle.is(BattleMode::Arena)) SdkMng::CallShake(shakeMilliseconds);
     fire(events::dragonHurt, damage);
     flash();
     if (feeling) feeling->trigger("hurt");
@@ -164,7 +164,7 @@ void DragonCtrl::Revive() {
     SetTrigger("run");
     InitDragonLoseHp();
     checkWeakness();
-    const bool isTowerMode = BaseGameCtrl::LastFightEntry == FightEntry::TowerMode;
+    const bool isTowerMode = PoolMng::battle.is(BattleMode::Tower);
     towerModeEffect->setActive(isTowerMode);
     if (isTowerMode) protect(protectionInTowerMode);
 }

@@ -62,7 +62,8 @@ Strike dragonSkill2::GetDamage() const {
 // All of them take the same hit. What stands on the field stays where it stands.
 void dragonSkill2::burst(Vec2 place, Vec2 way) {
     const Strike hit = GetDamage();
-    const LayerMask targets = PoolMng::battle.isArena ? LayerMask(enemyLayerName())
-                                                      : LayerMask{enemyLayerName(), layers::enemyStatic};
+    const LayerMask targets = PoolMng::battle.is(BattleMode::Arena)
+                                  ? LayerMask(enemyLayerName())
+                                  : LayerMask{enemyLayerName(), layers::enemyStatic};
     for (enemyCtrl* enemy : Enemies::inCapsule(place, burstSize, targets)) hit.hit(*enemy, way);
 }

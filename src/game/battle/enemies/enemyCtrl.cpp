@@ -35,8 +35,6 @@ const StageTable* strengthOfStage() {
 }
 }  // namespace
 
-bool enemyCtrl::isTowerMode() { return BaseGameCtrl::LastFightEntry == FightEntry::TowerMode; }
-
 void enemyCtrl::onCreated() {
     m_InitScaleXMinus = object().scale().x < 0.0f;
     animator = object().findInChildren<Animator>(true);
@@ -76,7 +74,7 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
     const EnemyTable* const row = ExcelDB::Instance().EnemyTable(enemyId);
     m_EnemyId = row ? enemyId : 0;
     if (!row) return;
-    const bool isArena = PoolMng::battle.isArena;
+    const bool isArena = PoolMng::battle.is(BattleMode::Arena);
     object().setLayer(
         Layers::number(enemyId == enemies::jar ? layers::enemyStatic : layers::creatures(isInTeam1)));
     object().setScale({m_InitScaleXMinus ? -row->Scale : row->Scale, row->Scale});
@@ -110,7 +108,7 @@ void enemyCtrl::readNumbers(const EnemyTable& row) {
     const float hp = (level ? level->Hp : 1.0f) * row.HpEdit,
                 attack = (level ? level->Attack : 1.0f) * row.AtkEdit;
     specialShieldCount = 0;
-    if (isTowerMode()) {
+    if (PoolMng::battle.is(BattleMode::Tower)) {
         const TMStageTable* const stage = tables.TMStageTable(BaseGameCtrl::stage);
         moveSpeed = row.TDmoveSpeed;
         Atk = attack * static_cast<float>(stage ? stage->LevelEnemyAtk : 1);

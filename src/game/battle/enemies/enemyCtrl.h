@@ -193,7 +193,6 @@ protected:
     LifeRef<Object> footCircle;  // of elites
 
 private:
-    static bool isTowerMode();
     void beginLife();
     void readNumbers(const EnemyTable& row);
     void applyBadDays();

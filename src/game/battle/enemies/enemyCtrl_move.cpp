@@ -42,12 +42,12 @@ void enemyCtrl::onPhysicsStep(float seconds) {
     const float speed = speedNow();
     weigh(speed);
     const float effective = isPulled ? 0.0f : speed;
-    isTowerMode() ? walkToDragon(effective) : walk(effective);
-    if (!isPulled && !isHeld() && !isTowerMode()) SkillActCheck(seconds);
+    PoolMng::battle.is(BattleMode::Tower) ? walkToDragon(effective) : walk(effective);
+    if (!isPulled && !isHeld() && !PoolMng::battle.is(BattleMode::Tower)) SkillActCheck(seconds);
 }
 
 void enemyCtrl::checkTarget() {
-    if (PoolMng::battle.isArena) return;  // everybody has his target there
+    if (PoolMng::battle.is(BattleMode::Arena)) return;  // everybody has his target there
     if (hero && hero->curHp > 0.0f && distance(position(), hero->position()) <= m_Vision) {
         m_Target = &hero->object();
     } else if (!m_PathPoints.empty()) {
@@ -104,7 +104,7 @@ void enemyCtrl::weigh(float speed) {
 }
 
 void enemyCtrl::walk(float speed) {
-    if (GameCtrl::Instance && GameCtrl::Instance->AdventureMode) stayAhead();
+    if (PoolMng::battle.is(BattleMode::Adventure)) stayAhead();
     if (isAttackKoockbackActive && speed > 0.0f) return;  // the push carries on
     if (isAttackKoockbackActive || m_State != EnemyAnimatorState::Run) return stand();
     if (speed > 0.0f && m_EnemyGrade <= 2 && hero) {

@@ -42,7 +42,7 @@ bool enemyCtrl::SkillAct(int skill) {
 
 bool enemyCtrl::SkillActSpecial(EnemySkillTime time) {
     bool hasActed = false;
-    if (isTowerMode()) return hasActed;
+    if (PoolMng::battle.is(BattleMode::Tower)) return hasActed;
     for (const int skill : m_skills) hasActed |= EnemySkill::use(*this, skill, time);
     return hasActed;
 }

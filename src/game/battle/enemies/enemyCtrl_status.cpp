@@ -62,7 +62,7 @@ void enemyCtrl::countDown(float seconds) {
 // What is left of an effect. Common monsters never get used to anything.
 float enemyCtrl::resist(Resistance& resistance, float effect) const {
     if (m_EnemyGrade <= 1) return effect;
-    if (!isTowerMode() || resistance.pause <= 0.0f) ++resistance.times;
+    if (!PoolMng::battle.is(BattleMode::Tower) || resistance.pause <= 0.0f) ++resistance.times;
     if (resistance.times >= mostResisted) {
         resistance.times = 0;
         resistance.rate = 1.0f;
@@ -230,7 +230,7 @@ float enemyCtrl::girth() const { return offset.y / commonCentre; }
 namespace {
 // In the arena the living stay on their own half.
 Vec2 withinHalf(const enemyCtrl& enemy, Vec2 place) {
-    if (!PoolMng::battle.isArena || enemy.IsDead) return place;
+    if (!PoolMng::battle.is(BattleMode::Arena) || enemy.IsDead) return place;
     return {place.x, enemy.inTeam1 ? std::max(place.y, arenaMiddle) : std::min(place.y, arenaMiddle)};
 }
 }  // namespace

@@ -29,7 +29,7 @@ void MagicBallCtrl::fire(bool isOurs, Vec2 direction, float damage, float second
 }
 
 Rect MagicBallCtrl::field() const {
-    if (!PoolMng::battle.isArena) return BouncingShot::field();
+    if (!PoolMng::battle.is(BattleMode::Arena)) return BouncingShot::field();
     const Vec2 corner = inTeam1 ? ourCorner : theirCorner;
     return {corner, corner + arenaField};
 }

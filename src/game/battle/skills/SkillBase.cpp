@@ -60,6 +60,6 @@ Enemies SkillBase::enemyList() const {
 }
 
 Vec2 SkillBase::facing() const {
-    const enemyCtrl* const enemy = PoolMng::battle.isArena ? nearestEnemyOne() : nullptr;
+    const enemyCtrl* const enemy = PoolMng::battle.is(BattleMode::Arena) ? nearestEnemyOne() : nullptr;
     return enemy ? (enemy->getCenterPos() - hero->getCenterPos()).normalised() : hero->m_Direction;
 }

@@ -95,8 +95,8 @@ void TowerCtrl::showBars() {
 
 void TowerCtrl::showLevel() {
     if (!uiCtrl) return;
-    if (PoolMng::battle.isArena) return uiCtrl->hideLevel();
-    uiCtrl->SetLevel(PoolMng::GetGameCtrl()->GetUpgradeTowerTimes(m_TowerId));
+    if (PoolMng::battle.is(BattleMode::Arena)) return uiCtrl->hideLevel();
+    uiCtrl->SetLevel(PoolMng::GetGameCtrl()->side(inTeam1).GetUpgradeTowerTimes(m_TowerId));
 }
 
 void TowerCtrl::TowerAddSkill(int skillId) { TowerAddSkillMuti({skillId}); }

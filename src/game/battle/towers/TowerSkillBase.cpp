@@ -73,7 +73,7 @@ void TowerSkillBase::speedUp(float attackFactor, float speedFactor) {
 // Shows that it has become another one.
 void TowerSkillBase::renew() {
     valueRefresh();
-    if (PoolMng::battle.isArena) return;
+    if (PoolMng::battle.is(BattleMode::Arena)) return;
     SoundManager::Instance().PlaySound(sounds::levelUp);
     PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("ui_26"), position(), 0.0f, object().parent());
     if (!isDead) towerCtrl->show("grow");

@@ -31,8 +31,8 @@ constexpr float farewell = 0.2f;  // the chosen card swells, the others leave
 std::string enemyResistance() {
     ExcelDB& tables = ExcelDB::Instance();
     const auto of = [](const auto* stage) { return stage ? stage->EnemyResistance : ""; };
-    return BaseGameCtrl::IsTowerMode() ? of(tables.TMStageTable(BaseGameCtrl::stage))
-                                       : of(tables.StageTable(BaseGameCtrl::stage));
+    return PoolMng::battle.is(BattleMode::Tower) ? of(tables.TMStageTable(BaseGameCtrl::stage))
+                                                 : of(tables.StageTable(BaseGameCtrl::stage));
 }
 }  // namespace
 

@@ -38,7 +38,8 @@ void PanelRebornCtrl::onStarted() {
     needed = (battle ? battle->m_RebornCount : 0) + 1;
     btnAds->object().setActive(needed == 1);
     if (needed > 1) setKind(*btnNormal, ButtonKind::primary);  // the only way left
-    if (BaseGameCtrl::IsTowerMode()) desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
+    if (PoolMng::battle.is(BattleMode::Tower))
+        desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
     redrawWithSave(*this, &PanelRebornCtrl::Refresh);
 
     btnNormal->onClick([this] { useItems(); });

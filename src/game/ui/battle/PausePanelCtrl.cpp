@@ -104,7 +104,7 @@ void PausePanelCtrl::showTowers() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle) return;
     OrderedMap<int, PauseTowerSkillItemCtrl::Taken> cards;  // by tower
-    for (const auto& [card, times] : battle->dic_towerSkillTimes) {
+    for (const auto& [card, times] : battle->side().dic_towerSkillTimes) {
         if (const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(card))
             cards[row->AdditionId].emplace_back(card, times);
     }
@@ -148,11 +148,12 @@ void PausePanelCtrl::leaveBattle() {
     if (battle) battle->ClearGameData();
     World::current().setTimeScale(1.0f);
     SoundManager::Instance().StopAllLoopSound();
-    if (battle && (BaseGameCtrl::IsTowerMode() || (stage && stage->IsMainStage()))) {
-        const StageTable* const row =
-            BaseGameCtrl::IsTowerMode() ? nullptr : ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-        EventRecord::TrackEvent(BaseGameCtrl::IsTowerMode() ? "tower_mode_quit" : "stage_quit", "order",
-                                std::to_string(row ? row->Order : BaseGameCtrl::stage), "seconds",
+    if (battle && (PoolMng::battle.is(BattleMode::Tower) || (stage && stage->IsMainStage()))) {
+        const StageTable* const row = PoolMng::battle.is(BattleMode::Tower)
+                                          ? nullptr
+                                          : ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+        EventRecord::TrackEvent(PoolMng::battle.is(BattleMode::Tower) ? "tower_mode_quit" : "stage_quit",
+                                "order", std::to_string(row ? row->Order : BaseGameCtrl::stage), "seconds",
                                 std::to_string(static_cast<int>(battle->gameTime)));
     }
     LoadScene::Load("MainCityScene");

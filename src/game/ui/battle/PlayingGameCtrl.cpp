@@ -102,9 +102,9 @@ constexpr float paleFrame = 0.2f;
 constexpr Vec2 besideHisFace{-75.0f, 0.0f};
 
 std::span<const float> speeds() {
-    return BaseGameCtrl::IsTowerMode() ? std::span<const float>(SpeedScaleTM) : SpeedScale;
+    return PoolMng::battle.is(BattleMode::Tower) ? std::span<const float>(SpeedScaleTM) : SpeedScale;
 }
-std::string_view speedKey() { return BaseGameCtrl::IsTowerMode() ? "speed_tm" : "speed_nor"; }
+std::string_view speedKey() { return PoolMng::battle.is(BattleMode::Tower) ? "speed_tm" : "speed_nor"; }
 
 // The screen is made with the battle, so that it hears all that the battle tells.
 const bool isShown = (
@@ -145,7 +145,7 @@ void PlayingGameCtrl::onStarted() {
     showWhatIs();
     restoreSpeed();
     btnCheat->object().setActive(Config::Testing);
-    if (GameCtrl::Instance && GameCtrl::Instance->GuideMode) {  // it ends when it ends, and pays nothing
+    if (PoolMng::battle.is(BattleMode::Guide)) {  // it ends when it ends, and pays nothing
         for (Object* part : {clock, goldGroup, &btnSpeedUp->object()}) part->setActive(false);
     }
     every(1.0f, [this] { countDown(); });
@@ -208,7 +208,7 @@ void PlayingGameCtrl::BossAppear(int insId, int enemyId) {
     bar.child("name")->find<Text>()->setText(boss->Name);
     bar.child("face")->find<Image>()->setPicture(Assets::get<Picture>("figures/monsters/" + boss->Image));
     bossHps[insId] = bar.find<Slider>();
-    if (!BaseGameCtrl::IsTowerMode()) goldGroup->setActive(false);
+    if (!PoolMng::battle.is(BattleMode::Tower)) goldGroup->setActive(false);
 }
 
 void PlayingGameCtrl::BossDie(int insId) {
@@ -222,7 +222,7 @@ void PlayingGameCtrl::BossDie(int insId) {
 // ---- the hero is down ----
 
 void PlayingGameCtrl::RoleDie() {
-    if (PoolMng::battle.isArena) return;
+    if (PoolMng::battle.is(BattleMode::Arena)) return;
     m_RecoverCD = Config::RoleRecoverTime;
     deadTime->setText(std::to_string(m_RecoverCD));
     roleMask->setActive(true);
@@ -246,7 +246,7 @@ void PlayingGameCtrl::countDown() {
 
 // The arena and the adventure always begin at normal speed.
 void PlayingGameCtrl::restoreSpeed() {
-    if (GameCtrl::Instance || BaseGameCtrl::IsTowerMode()) {
+    if (GameCtrl::Instance || PoolMng::battle.is(BattleMode::Tower)) {
         const int stored = KeyValueStore::instance().number(speedKey());
         speedIndex =
             stored >= 0 && stored < static_cast<int>(speeds().size()) ? static_cast<std::size_t>(stored) : 0;
@@ -271,7 +271,7 @@ void PlayingGameCtrl::useSpeed() {
 }
 
 void PlayingGameCtrl::BtnPauseClick() {
-    if (PoolMng::battle.isArena) {  // the other side does not wait
+    if (PoolMng::battle.is(BattleMode::Arena)) {  // the other side does not wait
         return PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveBattle),
                                          LocalLanguage::GetTips(tips::leave),
                                          {this, [] { fire(events::battleEnds, 0); }});

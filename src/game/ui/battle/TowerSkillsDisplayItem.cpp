@@ -31,7 +31,7 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
     }
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const Picture* const look = AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower);
-    const int* const taken = battle ? battle->dic_towerSkillTimes.find(skillId) : nullptr;
+    const int* const taken = battle ? battle->side().dic_towerSkillTimes.find(skillId) : nullptr;
     show({.name = row->Name,
           .effect = skillLooks::towerEffect(*row),
           .peek = "tower",
@@ -47,5 +47,5 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
 
 void TowerSkillsDisplayItem::tellChosen() {
     fire(events::towerSkillChosen, m_SkillId);
-    if (GameCtrl::Instance && GameCtrl::Instance->GuideMode) fire(events::guideTowerSkillChosen);
+    if (PoolMng::battle.is(BattleMode::Guide)) fire(events::guideTowerSkillChosen);
 }

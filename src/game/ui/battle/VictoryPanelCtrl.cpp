@@ -60,7 +60,7 @@ bool canDouble() {
     if (SettingMng::Get(settings::victoriesDoubled) >= Config::WinRewardAdCount ||
         !GameMng::IsAdsReady(false))
         return false;
-    if (GameCtrl::Instance && GameCtrl::Instance->GuideMode) return false;
+    if (PoolMng::battle.is(BattleMode::Guide)) return false;
     const bool isRareErrand =
         BaseGameCtrl::stage == errands::artifacts || BaseGameCtrl::stage == errands::petFood;
     return !isRareErrand && !rewardsToDouble().empty();
@@ -92,7 +92,7 @@ Routine VictoryPanelCtrl::reveal() {
         co_await waitSeconds(partSeconds);
     }
     const GameCtrl* const battle = GameCtrl::Instance;
-    if (battle && !battle->GuideMode) fillPiggyBank();
+    if (battle && !PoolMng::battle.is(BattleMode::Guide)) fillPiggyBank();
 }
 
 void VictoryPanelCtrl::fillPiggyBank() {

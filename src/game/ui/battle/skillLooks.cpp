@@ -110,8 +110,9 @@ int skillLooks::resistanceHere(int element) {
     constexpr int beforeElements = 63;  // the attribute before the one of element 1
     ExcelDB& tables = ExcelDB::Instance();
     const auto of = [](const auto* stage) { return stage ? std::string_view(stage->EnemyResistance) : ""; };
-    const std::string_view here = BaseGameCtrl::IsTowerMode() ? of(tables.TMStageTable(BaseGameCtrl::stage))
-                                                              : of(tables.StageTable(BaseGameCtrl::stage));
+    const std::string_view here = PoolMng::battle.is(BattleMode::Tower)
+                                      ? of(tables.TMStageTable(BaseGameCtrl::stage))
+                                      : of(tables.StageTable(BaseGameCtrl::stage));
     for (const std::vector<double>& row : numberRows(here, 2)) {
         if (static_cast<int>(row[0]) - beforeElements == element) return static_cast<int>(row[1]);
     }

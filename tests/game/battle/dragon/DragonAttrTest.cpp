@@ -49,7 +49,7 @@ TEST_F(DragonAttrTest, TakesTheGemsThatAreForIt) {
 
 TEST_F(DragonAttrTest, MakesRoomForAnotherTowerBesideTheOthers) {
     constexpr int moreGrounds = 121;
-    const int before = begin(5).GroundCount;
+    const int before = begin(5).side().GroundCount;
     db.SaveGemTable().Insert({1, 49, 4, 6, 0});
     db.SaveRole1Table().Insert({61, 1});
     growthSources::addGemEffects = [](int, int, growthSources::GemReader reader, GemEffects& effects) {
@@ -57,7 +57,7 @@ TEST_F(DragonAttrTest, MakesRoomForAnotherTowerBesideTheOthers) {
     };
     dragon.RefreshAttr();
     const GameCtrl& battle = begin(5);
-    ASSERT_EQ(battle.GroundCount, before + 1);
+    ASSERT_EQ(battle.side().GroundCount, before + 1);
     const Vec2 place = battle.TowerGroundPosition(before);
     EXPECT_GT(place.length(), 3.0f) << "not on top of the dragon";
     for (int i = 0; i < before; ++i) EXPECT_GT(distance(place, battle.TowerGroundPosition(i)), 2.0f) << i;

@@ -130,7 +130,7 @@ TEST_F(DragonCtrlTest, FightsBackAsHisJewelsSay) {
 TEST_F(DragonCtrlTest, ServesTeaAndKeepsTheHeroCompany) {
     DragonCtrl& dragon = guard(6);
     GameCtrl::Instance->BuildTower(true, 0, 1);
-    TowerCtrl& tower = *GameCtrl::Instance->GetTower(1);
+    TowerCtrl& tower = *GameCtrl::Instance->side().GetTower(1);
     playerCtrl::Instance->setPosition({0.0f, -3.0f});
     world.run(0.1f);
     EXPECT_TRUE(dragon.skill3);

@@ -29,14 +29,10 @@ protected:
 
 // Two sides, of which only ours has a hero.
 class Arena : public BaseGameCtrl {
-public:
-    playerCtrl* GetPlayerCtrl(bool inTeam1) const override {
-        return inTeam1 ? playerCtrl::Instance.get() : nullptr;
-    }
-
-private:
     void onCreated() override {
         PoolMng::battle.controller = this;
+        PoolMng::battle.mode = BattleMode::Arena;
+        side(true).hero = playerCtrl::Instance;
         labelCanvas = GameCtrl::Instance->labelCanvas;
     }
     void onStarted() override {}

@@ -20,7 +20,7 @@ protected:
         for (const auto& [attribute, value] : attributes)
             now.AddTempAttrValue(attribute, value - now.Attr(attribute));
         battle.BuildTower(true, 0, quillTower);
-        return *battle.GetTower(quillTower);
+        return *battle.side().GetTower(quillTower);
     }
     void TearDown() override { TowerMng::ClearAllTowerTempAttr(); }
 };
@@ -111,7 +111,7 @@ TEST_F(TowerCtrlTest, BeginsAnewWhenThePoolHandsItOut) {
     PoolMng::Instance().Despawn(first.object());
     EXPECT_EQ(battle.worldCanvas->childCount(), 1) << "its bars have gone with it";
     battle.BuildTower(true, 0, quillTower);
-    EXPECT_EQ(battle.GetTower(quillTower), &first);
+    EXPECT_EQ(battle.side().GetTower(quillTower), &first);
     EXPECT_EQ(first.curHp, first.maxHp);
     EXPECT_EQ(first.object().findAllInChildren<TowerSkillBase>().size(), 1u);
 }

@@ -9,7 +9,7 @@ protected:
         GameCtrl& battle = beginEmpty();
         playerCtrl::Instance->RemoveSkill(1);
         battle.BuildTower(true, 0, type);
-        TowerCtrl& tower = *battle.GetTower(type);
+        TowerCtrl& tower = *battle.side().GetTower(type);
         tower.TowerAddSkillMuti(cards);
         target = battle.CreateOneEnemy(tower.position() + Vec2{-2.5f, 0.0f}, 1, 1, "", false, 0);
         target->maxHp = target->curHp = 1e6f;

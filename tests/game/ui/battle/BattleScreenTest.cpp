@@ -34,7 +34,7 @@ protected:
     }
     int plans() const {
         int sum = 0;
-        for (const auto& [card, times] : battle->dic_towerSkillTimes) sum += times;
+        for (const auto& [card, times] : battle->side().dic_towerSkillTimes) sum += times;
         return sum;
     }
 

@@ -1,0 +1,43 @@
+#include "game/battle/Side.h"
+
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerCtrl.h"
+#include "game/configdb/ExcelDB.h"
+
+namespace {
+bool isFor(int card, int towerId) {
+    const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(card);
+    return row && row->AdditionId == towerId;
+}
+}  // namespace
+
+std::vector<TowerCtrl*> Side::standing() const {
+    std::vector<TowerCtrl*> all;
+    for (const auto& [ground, built] : buildTowers) {
+        if (TowerCtrl* const tower = built ? built->find<TowerCtrl>() : nullptr) all.push_back(tower);
+    }
+    return all;
+}
+
+TowerCtrl* Side::GetTower(int towerId) const {
+    for (TowerCtrl* tower : standing()) {
+        if (tower->m_TowerId == towerId) return tower;
+    }
+    return nullptr;
+}
+
+int Side::GetUpgradeTowerTimes(int towerId) const {
+    int times = 0;
+    for (const auto& [card, taken] : dic_towerSkillTimes) times += isFor(card, towerId);
+    return times;
+}
+
+std::vector<int> Side::takenSkillsOf(int towerId) const {
+    std::vector<int> taken;
+    for (const auto& [card, times] : dic_towerSkillTimes) {
+        if (isFor(card, towerId) && card != towerId)
+            taken.insert(taken.end(), static_cast<std::size_t>(times), card);
+    }
+    return taken;
+}
