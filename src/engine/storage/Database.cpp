@@ -82,6 +82,8 @@ bool Database::isSpoilt() const {
     return wasSpoilt || last == SQLITE_NOTADB || last == SQLITE_CORRUPT;
 }
 
+bool Database::isChanging() const { return sqlite3_get_autocommit(connection.get()) == 0; }
+
 bool Database::isWhole() {
     Statement check = prepare("pragma quick_check(1)");
     return check.next() && check.toText(0) == "ok";

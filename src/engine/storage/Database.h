@@ -62,6 +62,9 @@ public:
     // Not a database, or damaged; a wrong key looks the same. A file that is busy or locked is not.
     bool isSpoilt() const;
 
+    // Whether something was begun and neither committed nor given up. A full disk gives it up by itself.
+    bool isChanging() const;
+
     // Looks at every page, which takes a while: opening only shows that the file begins well.
     bool isWhole();
 

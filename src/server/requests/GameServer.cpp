@@ -53,10 +53,10 @@ void GameServer::read(Exchange& exchange) {
 
 void GameServer::run() {
     std::vector<Waiting> batch;
-    while (requests.canGoOn() && next(batch)) {
-        if (!batch.empty()) answer(batch);
+    do {  // also when nobody has asked: so the world gets ready for a new day before somebody waits
+        answer(batch);
         sendLateOnes();
-    }
+    } while (requests.canGoOn() && next(batch));
     end();
 }
 

@@ -16,7 +16,7 @@ bool Store::endAttempt() {
     write("release attempt");
     if (isWhole) return true;
     // The database itself gives up everything when the disk is full. Then there is no attempt to return from.
-    isWhole = database.run("rollback to attempt; release attempt");
+    isWhole = database.isChanging() && database.run("rollback to attempt; release attempt");
     return false;
 }
 
@@ -28,7 +28,7 @@ Statement& Store::kept(std::string_view sql) {
 
 bool Store::finish() {
     run("commit");
-    if (!isWhole) database.run("rollback");
+    if (!isWhole && database.isChanging()) database.run("rollback");
     return isWhole;
 }
 
