@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 #include <httplib.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 
 #include <filesystem>
@@ -71,6 +73,29 @@ public:
 
 private:
     httplib::Client http;
+};
+
+// Somebody who does not speak as games do.
+class Stranger {
+public:
+    explicit Stranger(const std::string& address) : socket(::socket(AF_INET, SOCK_STREAM, 0)) {
+        sockaddr_in place{};
+        place.sin_family = AF_INET;
+        place.sin_port = htons(static_cast<std::uint16_t>(std::stoi(address.substr(address.find(':') + 1))));
+        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        EXPECT_EQ(connect(socket, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
+    }
+    ~Stranger() { close(socket); }
+    Stranger(const Stranger&) = delete;
+
+    void say(const std::string& text) const { EXPECT_GT(write(socket, text.data(), text.size()), 0); }
+    std::string hear() const {
+        char text[256];
+        return std::string(text, std::max<ssize_t>(read(socket, text, sizeof text), 0));
+    }
+
+private:
+    const int socket;
 };
 
 class GameServerTest : public testing::Test {
@@ -243,6 +268,9 @@ TEST_F(GameServerTest, LetsPlayersMeet) {
     EXPECT_EQ(other.ask("recvfrienditem?type=0&uid=" + self)["item"].toText(), "1|3|5");
     EXPECT_FALSE(other.agrees("recvfrienditem?type=0&uid=" + self));
 
+    EXPECT_TRUE(game.agrees("likeuser?uid=" + friendly));
+    EXPECT_FALSE(game.agrees("likeuser?uid=" + friendly)) << "one a day";
+
     EXPECT_TRUE(other.agrees("addblacklist?uid=" + self));
     EXPECT_EQ(game.ask("friendslist")["friends"].items().size(), 0u);
     EXPECT_FALSE(game.agrees("addfriend?doType=1&uid=" + friendly));
@@ -329,6 +357,32 @@ TEST_F(GameServerTest, SurvivesRubbish) {
         Game(server.address()).get(target);
     }
     EXPECT_TRUE(game.agrees("login"));
+}
+
+TEST_F(GameServerTest, LetsNobodyUseUpWhatIsThereForAll) {
+    const std::string upload = "POST /datachange HTTP/1.1\r\nHost: here\r\n";
+    const std::tuple<const char*, std::string, const char*> cases[] = {
+        {"an upload", "Content-Length: 2\r\n\r\n{}", "200"},
+        {"could unfold to any size", "Content-Encoding: gzip\r\nContent-Length: 2\r\n\r\n{}", "415"},
+        {"tells no size", "Transfer-Encoding: chunked\r\n\r\n0\r\n\r\n", "411"},
+        {"too large", "Content-Length: 4194305\r\n\r\n{}", "413"},
+        {"even its headers are", "Much: " + std::string(17 << 10, 'x') + "\r\n\r\n", "431"},
+    };
+    for (const auto& [why, rest, status] : cases) {
+        const Stranger stranger(server.address());
+        stranger.say(upload + rest);
+        EXPECT_EQ(stranger.hear().substr(0, 12), std::string("HTTP/1.1 ") + status) << why;
+    }
+
+    // Those who say half a sentence and wait keep nobody from being heard.
+    std::vector<std::unique_ptr<Stranger>> crowd;
+    for (int i = 0; i < 200; ++i) {
+        crowd.push_back(std::make_unique<Stranger>(server.address()));
+        crowd.back()->say(upload);
+    }
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_TRUE(game.agrees("login"));
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
 }
 
 TEST(GameServerEnd, KeepsWhatWasConfirmedWhenItIsKilled) {

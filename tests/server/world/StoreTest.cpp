@@ -1,0 +1,27 @@
+#include "server/world/Store.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+
+TEST(Store, KeepsEachAttemptWholeOrNotAtAll) {
+    const Log::Catcher log;
+    const TemporaryFolder folder;
+    const std::string file = folder.path("players.db");
+    Store store(file);
+    store.run("create table person (name text unique)");
+    const auto add = [&store](std::string_view name) { store.write("insert into person values (?)", name); };
+
+    store.begin();
+    EXPECT_TRUE(store.attempt([&] { add("Wren"); }));
+    EXPECT_FALSE(store.attempt([&] {
+        add("Finch");
+        add("Wren");
+        add("Heron");
+    }));
+    EXPECT_TRUE(store.attempt([&] { add("Sparrow"); })) << "the next one can't help it";
+    EXPECT_EQ(Store(file).number("select count(*) from person"), 0) << "not yet promised to anybody";
+    EXPECT_TRUE(store.finish());
+    EXPECT_EQ(Store(file).text("select group_concat(name) from person"), "Wren,Sparrow");
+}
