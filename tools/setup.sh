@@ -52,10 +52,15 @@ build() {
 
 # Of what ninja says, only how far it is and what went wrong.
 show_progress() {
-  awk '/^ *[0-9]+% / { if ($1 + 0 >= next_one) { printf "%d %% ", $1; next_one = $1 + 5; fflush() } next }
-       /^ninja: (Entering|no work)/ { next }
-       { print }
-       END { if (next_one) print "" }'
+  local line share=0
+  while IFS= read -r line; do
+    if [[ $line =~ ^\ *([0-9]+)%\  ]]; then
+      if [ "${BASH_REMATCH[1]}" -ge $((share + 5)) ]; then share=${BASH_REMATCH[1]}; printf '%s %% ' "$share"; fi
+    elif [[ $line != ninja:\ @(Entering|no\ work)* ]]; then
+      printf '%s\n' "$line"
+    fi
+  done
+  [ "$share" = 0 ] || echo
 }
 
 mkdir -p build

@@ -77,6 +77,7 @@ void MainMenuView::Refresh() {
 void MainMenuView::RefreshTime() {
     const int since = SettingMng::Get(settings::staminaSince), now = TimeMng::Now();
     const bool grows = ItemMng::ItemCount(items::stamina) < ItemMng::GetTotalPowerLimit();
-    powerTimeTips->setText(
-        grows && since > 0 && now > 0 ? Util::TimeString(since + Config::PowerSeconds - now, false) : "");
+    powerTimeTips->setText(grows && since > 0 && now > 0
+                               ? "+1  " + Util::TimeString(since + Config::PowerSeconds - now, false)
+                               : "");
 }
