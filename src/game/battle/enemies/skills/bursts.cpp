@@ -10,24 +10,29 @@
 namespace {
 struct Burst {
     enum Place { Here, AtVictim, BelowHero };
+    struct Ring {
+        float from = 0.0f, to = 0.0f;  // units, to any side
+    };
+    struct Mark {
+        float seconds = 0.0f;  // 0: it comes at once
+        float radius = 0.0f;   // 0: as far as the skill reaches
+        float follows = 0.0f;  // BelowHero: how fast it runs after him
+    };
+    struct Area {
+        float seconds = 0.0f;
+        float rest = 0.0f;  // after which it hurts again; 0: everybody once
+        float opens = 0.0f, closes = 100.0f;
+    };
 
     int skill;
     EnemySkillTime when = EnemySkillTime::Anytime;
     Place place = Here;
-    float nearest = 0.0f, farthest = 0.0f;  // units off that place, to any side
-    bool isMany = false;                    // as many as the table has shots
-    float every = 0.0f;                     // seconds from one of them to the next
-    float stop = 0.0f;                      // seconds that the monster stands still
-
-    // ---- the mark ----
-    float warning = 0.0f;  // seconds; without any it comes at once
-    float radius = 0.0f;   // 0: as far as the skill reaches
-    float follows = 0.0f;  // BelowHero: how fast it runs after him
-
-    // ---- what lands: seconds of its life ----
-    float lasts = 0.0f;
-    float opens = 0.0f, closes = 100.0f;  // it hurts between them ...
-    float rest = 0.0f;                    // ... again after so long; 0: everybody once
+    Ring off{};           // that place
+    bool isMany = false;  // as many as the table has shots
+    float every = 0.0f;   // seconds from one of them to the next
+    float stop = 0.0f;    // seconds that the monster stands still
+    Mark mark{};
+    Area area{};
     Strike::Rate slow{};
     void (*then)(const Cast&, Vec2 place) = nullptr;  // when it is over
 };
@@ -36,9 +41,9 @@ void lay(const Cast& cast, int effect, Vec2 place, const Burst& burst) {
     DamageArea* const area = SpawnSkill<DamageArea>(effect, place, 0.0f, cast.row->Scale);
     if (!area) return;
     area->arm(cast.inTeam1, {.damage = cast.damage, .slow = burst.slow});
-    area->last(burst.lasts);
-    area->open(burst.opens, burst.closes);
-    if (burst.rest > 0.0f) area->repeat(burst.rest);
+    area->last(burst.area.seconds);
+    area->open(burst.area.opens, burst.area.closes);
+    if (burst.area.rest > 0.0f) area->repeat(burst.area.rest);
 }
 
 // ---- what follows ----
@@ -67,91 +72,62 @@ void comesTrue(const Cast& cast, Vec2 place) {
 }
 
 void staysBad(const Cast& cast, Vec2 place) {
-    constexpr Burst badAir{.skill = 31, .lasts = 5.0f, .rest = 0.5f};
+    constexpr Burst badAir{.skill = 31, .area = {5.0f, 0.5f}};
     lay(cast, cast.row->Prefab2, place, badAir);
 }
 
 // ---- all of them ----
 
 constexpr Burst bursts[] = {
-    {.skill = 7,
-     .when = EnemySkillTime::Death,
-     .warning = 1.0f,
-     .radius = 0.77f,
-     .lasts = 0.9f,
-     .closes = 0.3f},
-    {.skill = 11,
-     .place = Burst::AtVictim,
-     .stop = 2.0f,
-     .warning = 0.5f,
-     .radius = 2.75f,
-     .lasts = 6.6f,
-     .rest = 0.5f},
-    {.skill = 20, .stop = 1.5f, .lasts = 1.5f, .rest = 0.5f, .slow = {0.5f, 1.5f}},
+    {.skill = 7, .when = EnemySkillTime::Death, .mark = {1.0f, 0.77f}, .area = {0.9f, 0.0f, 0.0f, 0.3f}},
+    {.skill = 11, .place = Burst::AtVictim, .stop = 2.0f, .mark = {0.5f, 2.75f}, .area = {6.6f, 0.5f}},
+    {.skill = 20, .stop = 1.5f, .area = {1.5f, 0.5f}, .slow = {0.5f, 1.5f}},
     {.skill = 23,
      .place = Burst::BelowHero,
      .stop = 1.0f,
-     .warning = 1.0f,
-     .radius = 1.82f,
-     .follows = 0.5f,
-     .lasts = 1.24f,
-     .rest = 0.5f},
+     .mark = {1.0f, 1.82f, 0.5f},
+     .area = {1.24f, 0.5f}},
     {.skill = 24,
-     .nearest = 2.0f,
-     .farthest = 6.0f,
+     .off = {2.0f, 6.0f},
      .isMany = true,
      .stop = 1.0f,
-     .warning = 1.0f,
-     .radius = 1.8f,
-     .lasts = 2.8f,
-     .rest = 0.5f},
-    {.skill = 27,
-     .place = Burst::BelowHero,
-     .stop = 1.0f,
-     .warning = 0.5f,
-     .radius = 2.4f,
-     .follows = 0.5f,
-     .lasts = 5.0f,
-     .rest = 0.5f},
-    {.skill = 29, .lasts = 3.0f, .rest = 0.5f},
-    {.skill = 30, .lasts = 0.8f, .rest = 0.5f, .then = splashes},
-    {.skill = 31, .lasts = 0.8f, .rest = 0.5f, .then = staysBad},
-    {.skill = 33, .lasts = 0.8f, .then = comesTrue},
-    {.skill = 42,
-     .when = EnemySkillTime::Death,
-     .warning = 0.5f,
-     .radius = 1.0f,
-     .lasts = 1.2f,
-     .slow = {0.5f, 2.0f}},
-    {.skill = 43, .when = EnemySkillTime::Death, .lasts = 3.0f, .rest = 0.5f},
-    {.skill = 45, .stop = 2.0f, .warning = 1.0f, .lasts = 1.24f},
+     .mark = {1.0f, 1.8f},
+     .area = {2.8f, 0.5f}},
+    {.skill = 27, .place = Burst::BelowHero, .stop = 1.0f, .mark = {0.5f, 2.4f, 0.5f}, .area = {5.0f, 0.5f}},
+    {.skill = 29, .area = {3.0f, 0.5f}},
+    {.skill = 30, .area = {0.8f, 0.5f}, .then = splashes},
+    {.skill = 31, .area = {0.8f, 0.5f}, .then = staysBad},
+    {.skill = 33, .area = {0.8f}, .then = comesTrue},
+    {.skill = 42, .when = EnemySkillTime::Death, .mark = {0.5f, 1.0f}, .area = {1.2f}, .slow = {0.5f, 2.0f}},
+    {.skill = 43, .when = EnemySkillTime::Death, .area = {3.0f, 0.5f}},
+    {.skill = 45, .stop = 2.0f, .mark = {1.0f}, .area = {1.24f}},
     {.skill = 48,
      .place = Burst::BelowHero,
-     .nearest = 1.0f,
-     .farthest = 5.0f,
+     .off = {1.0f, 5.0f},
      .isMany = true,
      .every = 0.3f,
-     .warning = 1.0f,
-     .radius = 1.0f,
-     .lasts = 1.24f},
+     .mark = {1.0f, 1.0f},
+     .area = {1.24f}},
 };
 
 void land(const Cast& cast, const Burst& burst, Vec2 place) {
     lay(cast, cast.row->MainPrefab, place, burst);
     if (!burst.then) return;
-    PoolMng::GetGameCtrl()->after(burst.lasts, [cast, place, then = burst.then] { then(cast, place); });
+    PoolMng::GetGameCtrl()->after(burst.area.seconds,
+                                  [cast, place, then = burst.then] { then(cast, place); });
 }
 
 void mark(const Cast& cast, const Burst& burst) {
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
     const auto blow = [cast, &burst](Vec2 place) { land(cast, burst, place); };
-    const float radius = cast.row->Scale * (burst.radius > 0.0f ? burst.radius : cast.row->Range);
-    const bool runsAfterHero = burst.follows > 0.0f && cast.hero;
-    if (runsAfterHero) return battle.CircleAlert(burst.warning, *cast.hero, radius, blow, burst.follows);
+    const float radius = cast.row->Scale * (burst.mark.radius > 0.0f ? burst.mark.radius : cast.row->Range);
+    const bool runsAfterHero = burst.mark.follows > 0.0f && cast.hero;
+    if (runsAfterHero)
+        return battle.CircleAlert(burst.mark.seconds, *cast.hero, radius, blow, burst.mark.follows);
     const Vec2 off = direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) *
-                     BaseGameCtrl::chance.between(burst.nearest, burst.farthest);
+                     BaseGameCtrl::chance.between(burst.off.from, burst.off.to);
     const Vec2 place = (burst.place == Burst::Here ? cast.from : cast.aim) + off;
-    burst.warning > 0.0f ? battle.CircleAlert2(burst.warning, place, radius, blow) : blow(place);
+    burst.mark.seconds > 0.0f ? battle.CircleAlert2(burst.mark.seconds, place, radius, blow) : blow(place);
 }
 
 Routine markMany(Cast cast, const Burst* burst) {

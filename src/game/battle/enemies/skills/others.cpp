@@ -1,4 +1,7 @@
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
+#include "game/core/PoolMng.h"
 
 // What belongs to none of the families.
 
@@ -11,5 +14,20 @@ ENEMY_SKILL(6, Anytime) {
 // It loses its temper, and runs from then on.
 ENEMY_SKILL(9, HalfHp) {
     cast.caster->hurryBy(0.3f);
+    return true;
+}
+
+// It leaves a heap behind that turns sharp.
+ENEMY_SKILL(10, Anytime) {
+    if (!cast.sees(Cast::Hero, cast.row->Range)) return false;
+    constexpr float harmless = 3.0f;  // seconds
+    cast.caster->SetStop(harmless);
+    const LifeRef<Object> heap = PoolMng::Instance().SpawnSkill(cast.row->MainPrefab, cast.from);
+    const auto turnSharp = [cast, heap](Vec2 place) {
+        if (heap) PoolMng::Instance().Despawn(*heap);
+        DamageArea* const sharp = SpawnSkill<DamageArea>(cast.row->Prefab2, place, 0.0f, cast.row->Scale);
+        if (sharp) sharp->arm(cast.inTeam1, cast.strike());
+    };
+    PoolMng::GetGameCtrl()->CircleAlert2(harmless, cast.from, cast.row->Scale, turnSharp);
     return true;
 }

@@ -22,7 +22,8 @@ constexpr Shown all[] = {
     {18, 57, {0.2f, 0.8f}}, {21, 73, {0.4f, 0.8f}}, {25, 60, {0.2f, 1.0f}}, {26, 65, {0.4f, 0.35f}},
     {59, 74, {1.2f, 0.8f}}, {60, 74, {0.6f, 0.6f}}, {61, 74, {0.9f, 0.7f}}, {46, 70, {1.0f, 1.0f}},
     {50, 71, {0.2f, 0.6f}}, {3, 40, {0.6f, 0.6f}},  {4, 43, {1.6f, 0.6f}},  {44, 48, {0.4f, 0.5f}},
-    {47, 76, {1.6f, 0.8f}},
+    {47, 76, {1.6f, 0.8f}}, {10, 68, {1.5f, 1.7f}}, {20, 49, {0.5f}},       {48, 76, {0.9f, 0.4f}},
+    {7, 16, {0.5f, 0.7f}},  {42, 25, {0.3f, 0.5f}}, {43, 8, {0.5f}},
 };
 
 // Nobody else comes, nobody shoots, and the hero can stand it.
@@ -40,7 +41,7 @@ void call(const Shown& row) {
     if (!monster) return;
     monster->maxHp = monster->curHp = 1e6f;
     monster->pose(10.0f);
-    monster->SkillAct(row.skill);
+    if (!monster->SkillAct(row.skill)) monster->addHp(-monster->curHp);  // some come as it falls
 }
 
 TOUR_STOP("skill-begin", 600, 3.0f) { playForPictures(41, 1); }
