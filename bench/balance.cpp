@@ -2,6 +2,8 @@
 //     balance                   stages 1 to 30, 20 seeds each
 //     balance 7 10 100          stages 7 to 10, 100 seeds each
 //     balance 12 12 100 1.15    with a hero who is 1.15 times as strong
+//     balance 1 15 20 0         by somebody who owns nothing
+// Each is played by a careful player, by a lazy one who walks through the crowd, and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
 // and a day later the same stage is won; from then on four of five. A card after 12 s, the next after 20 to
@@ -64,15 +66,12 @@ void finish(const Running& running, std::vector<StageRun>& played) {
     waitpid(running.process, nullptr, 0);
 }
 
-std::vector<StageRun> playAll(int stage, int seeds, const PlayerGrowth& growth) {
+std::vector<StageRun> playAll(StageRun run, int seeds) {
     std::vector<StageRun> played;
     std::deque<Running> running;
     for (int seed = 1; seed <= seeds || !running.empty(); ++seed) {
         if (seed <= seeds) {
-            StageRun run;
-            run.stage = stage;
             run.seed = static_cast<std::uint64_t>(seed);
-            run.growth = growth;
             running.push_back(begin(run));
         }
         if (running.size() < atOnce && seed < seeds) continue;
@@ -84,12 +83,12 @@ std::vector<StageRun> playAll(int stage, int seeds, const PlayerGrowth& growth) 
 
 // ---- what came of them ----
 
-void report(int stage, const std::vector<StageRun>& played) {
+void report(const std::string& who, const std::vector<StageRun>& played) {
     const auto print = [&](const char* name, const char* unit,
                            const std::function<double(const StageRun&)>& value) {
         double sum = 0.0;
         for (const StageRun& run : played) sum += value(run);
-        fmt::print("stage-{}-{} {:.3g} {}\n", stage, name,
+        fmt::print("{}-{} {:.3g} {}\n", who, name,
                    sum / static_cast<double>(std::max<std::size_t>(played.size(), 1)), unit);
     };
     print("won", "%", [](const StageRun& run) { return run.isWon.value_or(false) ? 100.0 : 0.0; });
@@ -101,18 +100,28 @@ void report(int stage, const std::vector<StageRun>& played) {
     print("dragon-left", "%", [](const StageRun& run) { return 100.0 * run.dragonHealth; });
     print("kills", "monsters", [](const StageRun& run) { return run.kills; });
     print("unseen-kills", "%",
-          [](const StageRun& run) { return 100.0 * run.unseenKills / std::max(run.kills, 1); });
-    print("longest-empty", "s", [](const StageRun& run) { return run.longestEmpty; });
-    print("first-card", "s", [](const StageRun& run) { return run.cardSeconds[0]; });
-    print("second-card", "s", [](const StageRun& run) { return run.cardSeconds[1]; });
-    print("enemies-act-1", "monsters", [](const StageRun& run) { return run.enemies[0]; });
-    print("enemies-act-2", "monsters", [](const StageRun& run) { return run.enemies[1]; });
-    print("enemies-act-3", "monsters", [](const StageRun& run) { return run.enemies[2]; });
+          [](const StageRun& run) { return 100.0 * run.seen.unseenKills / std::max(run.kills, 1); });
+    print("first-monster", "s", [](const StageRun& run) { return run.seen.firstMonster; });
+    print("longest-empty", "s", [](const StageRun& run) { return run.seen.longestEmpty; });
+    print("in-first-minute", "monsters", [](const StageRun& run) { return run.seen.inFirstMinute; });
+    print("before-the-boss", "monsters", [](const StageRun& run) { return run.seen.beforeTheBoss; });
+    print("first-card", "s", [](const StageRun& run) { return run.seen.firstCard; });
+    print("second-card", "s", [](const StageRun& run) { return run.seen.secondCard; });
+    print("cards", "cards", [](const StageRun& run) { return run.seen.cards; });
+    print("hurried-cards", "cards", [](const StageRun& run) { return run.seen.hurriedCards; });
+    print("first-wound", "s", [](const StageRun& run) { return run.seen.firstWound; });
+    print("hero-lost", "healths", [](const StageRun& run) { return run.seen.heroLost; });
+    print("hero-shocks", "times", [](const StageRun& run) { return run.seen.heroShocks; });
+    print("dragon-shocks", "times", [](const StageRun& run) { return run.seen.dragonShocks; });
     print("hero-damage", "hits", [](const StageRun& run) { return run.heroDamage; });
     print("tower-damage", "hits", [](const StageRun& run) { return run.towerDamage; });
     print("dragon-damage", "hits", [](const StageRun& run) { return run.dragonDamage; });
     std::fflush(stdout);
 }
+
+constexpr std::pair<const char*, AutoPilot::Care> players[] = {{"careful", AutoPilot::Care::Careful},
+                                                               {"lazy", AutoPilot::Care::Lazy},
+                                                               {"absent", AutoPilot::Care::None}};
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -123,6 +132,14 @@ int main(int count, char** arguments) {
     };
     const int first = static_cast<int>(wish(1, 1)), last = static_cast<int>(wish(2, 30)),
               seeds = static_cast<int>(wish(3, 20));
-    for (int stage = first; stage <= last; ++stage)
-        report(stage, playAll(stage, seeds, PlayerGrowth::average(stage, static_cast<float>(wish(4, 1.0)))));
+    const float power = static_cast<float>(wish(4, 1.0));
+    for (int stage = first; stage <= last; ++stage) {
+        for (const auto& [name, care] : players) {
+            StageRun run;
+            run.stage = stage;
+            run.care = care;
+            if (power > 0.0f) run.growth = PlayerGrowth::average(stage, power);
+            report(fmt::format("stage-{}-{}", stage, name), playAll(run, seeds));
+        }
+    }
 }

@@ -17,7 +17,7 @@
 COMPONENT(AutoPilot);
 
 namespace {
-constexpr float thinkSeconds = 0.2f;
+constexpr float thinkSeconds = 0.2f, lazySeconds = 1.0f;
 constexpr float leash = 7.0f;    // from the dragon
 constexpr float comfort = 3.0f;  // from him when there is nothing to fetch; near enough to wake the egg
 constexpr float stride = 0.8f;   // units that he thinks ahead
@@ -52,8 +52,9 @@ Vec2 goalOf(const playerCtrl& hero, const Object& drops) {
 }
 
 // How much he would like to be there, when this is where he wants to go.
-float worthOf(Vec2 place, Vec2 goal) {
+float worthOf(Vec2 place, Vec2 goal, bool isCareful) {
     float worth = -distance(place, goal) - distanceTooFar(place) * fear;
+    if (!isCareful) return worth;
     for (const enemyCtrl* enemy : Enemies::within(place, caution, layers::enemys))
         worth -= fear * std::max(1.0f - distance(place, enemy->position()) / caution, 0.0f);
     return worth;
@@ -61,7 +62,8 @@ float worthOf(Vec2 place, Vec2 goal) {
 }  // namespace
 
 void AutoPilot::onStarted() {
-    every(thinkSeconds, [this] { steer(wantedWay()); });
+    if (care == Care::None) return;
+    every(care == Care::Careful ? thinkSeconds : lazySeconds, [this] { steer(wantedWay()); });
 }
 
 Vec2 AutoPilot::wantedWay() const {
@@ -70,11 +72,12 @@ Vec2 AutoPilot::wantedWay() const {
     if (!hero || !battle) return {};
     const Vec2 place = hero->position();
     const Vec2 goal = goalOf(*hero, *battle->drops);
+    const bool isCareful = care == Care::Careful;
     Vec2 best;
-    float most = worthOf(place, goal);
+    float most = worthOf(place, goal, isCareful);
     for (int turn = 0; turn < 8; ++turn) {
         const Vec2 way = direction(45.0f * static_cast<float>(turn));
-        const float worth = worthOf(place + way * stride, goal);
+        const float worth = worthOf(place + way * stride, goal, isCareful);
         if (worth <= most) continue;
         most = worth;
         best = way;

@@ -5,10 +5,17 @@
 
 class enemyCtrl;
 
-// Plays the hero with the keys as a sensible newcomer would: he keeps out of the crowd, fetches what lies
-// around, and never goes far from the dragon.
+// Plays the hero with the keys as a newcomer would: he fetches what lies around and never goes far from the
+// dragon.
 class AutoPilot : public Component {
 public:
+    enum class Care {
+        Careful,  // keeps out of the crowd
+        Lazy,     // looks up once a second and walks through it
+        None      // never touches the keys
+    };
+    Care care = Care::Careful;  // set before it starts
+
     // One of the cards that a level offers: for the hero a new skill, then what makes him strongest; for
     // towers a new one, then whatever helps one.
     static int choose(const std::vector<int>& cards, bool isForTowers);

@@ -11,6 +11,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/Config.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
@@ -48,6 +49,8 @@ void StageRun::prepare() const {
                               std::to_string(attributes::health) + "|" + std::to_string(growth.health);
     growthSources::heroTalents = [given](int) { return given; };
     PlayerAttr::Init();
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable())
+        TowerMng::GetTowerAttr(tower.Id).AddTempAttrValue(attributes::attackRate, growth.towerGain - 1.0f);
 }
 
 void StageRun::play() {
@@ -59,58 +62,32 @@ void StageRun::play() {
     while (!GameCtrl::Instance) world.run(World::stepSeconds);
     GameCtrl& battle = *GameCtrl::Instance;
     battle.Skip_RoleSkill = battle.Skip_TowerSkill = true;
-    battle.adviser = AutoPilot::choose;
+    if (care == AutoPilot::Care::Careful) battle.adviser = AutoPilot::choose;
     AutoPilot& pilot = Object::create("pilot", &world.keptRoot()).add<AutoPilot>();
+    pilot.care = care;
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
     pilot.listen(events::roleDied, [this, &pilot](int) {
         ++falls;
         pilot.after(Config::RoleRecoverTime, helpUp);
     });
-    pilot.listen(events::heroLevelChanged, [this, &battle](int level) {
-        for (int card = 0; card < 2 && card < level - 1; ++card) {
-            if (cardSeconds[card] == 0.0f) cardSeconds[card] = battle.gameTime;
-        }
-    });
+    playToTheEnd(world, battle);
+    sum(battle);
+}
 
-    Standing standing;
+void StageRun::playToTheEnd(World& world, const GameCtrl& battle) {
+    Onlooker onlooker;
     while (!isWon && static_cast<float>(steps) * World::stepSeconds < mostSeconds) {
         const double taken = millisecondsOfStep(world);
         ++steps;
         milliseconds += taken;
         slowest = std::max(slowest, taken);
         if (isWon) break;
-        watch(battle);
-        look(battle, standing);
+        mostEnemies = std::max(mostEnemies, battle.enemys->childCount());
+        onlooker.look(battle, World::stepSeconds);
     }
+    seen = onlooker.impressions();
     milliseconds /= std::max(steps, 1);
     seconds = static_cast<float>(steps) * World::stepSeconds;
-    sum(battle);
-}
-
-void StageRun::watch(const GameCtrl& battle) {
-    const int now = battle.enemys->childCount();
-    mostEnemies = std::max(mostEnemies, now);
-    const float length = static_cast<float>(std::max(battle.stageTime, 1));
-    const std::size_t third =
-        std::min<std::size_t>(static_cast<std::size_t>(3.0f * battle.gameTime / length), 2);
-    enemies[third] += (now - enemies[third]) / ++watched[third];
-}
-
-// As the player does.
-void StageRun::look(const GameCtrl& battle, Standing& standing) {
-    Standing now;
-    bool isAnybodySeen = false;
-    for (const Object* child : battle.enemys->children()) {
-        const enemyCtrl* const enemy = child->isActive() ? child->find<enemyCtrl>() : nullptr;
-        if (!enemy || enemy->IsDead) continue;
-        const bool isSeen = BaseGameCtrl::viewRect.contains(enemy->getCenterPos());
-        now.emplace(enemy->InsId, isSeen);
-        isAnybodySeen |= isSeen;
-    }
-    for (const auto& [id, wasSeen] : standing) unseenKills += !wasSeen && !now.contains(id);
-    standing = std::move(now);
-    empty = isAnybodySeen ? 0.0f : empty + World::stepSeconds;
-    if (!battle.m_IsEnd) longestEmpty = std::max(longestEmpty, empty);
 }
 
 void StageRun::sum(const GameCtrl& battle) {

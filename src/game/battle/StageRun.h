@@ -1,12 +1,13 @@
 #pragma once
-#include <array>
 #include <cstdint>
 #include <optional>
-#include <unordered_map>
 
+#include "game/battle/AutoPilot.h"
+#include "game/battle/Onlooker.h"
 #include "game/battle/PlayerGrowth.h"
 
 class GameCtrl;
+class World;
 
 // A stage that plays by itself, without a window and as fast as it can. The same stage, growth and seed give
 // the same battle.
@@ -14,6 +15,7 @@ struct StageRun {
     int stage = 1;
     std::uint64_t seed = 1;
     PlayerGrowth growth;
+    AutoPilot::Care care = AutoPilot::Care::Careful;
     float mostSeconds = 600.0f;  // of play
 
     // ---- how it went ----
@@ -23,11 +25,8 @@ struct StageRun {
     int towers = 0;
     int falls = 0;  // of the hero
     int kills = 0;
-    float dragonHealth = 1.0f;           // share that was left
-    std::array<float, 2> cardSeconds{};  // when the first two cards came; 0: never
-    std::array<double, 3> enemies{};     // at a time, on average, in each third of the stage
-    int unseenKills = 0;                 // outside the view
-    float longestEmpty = 0.0f;           // seconds without a monster in view, before the boss
+    float dragonHealth = 1.0f;  // share that was left
+    Impressions seen;
     double heroDamage = 0.0, towerDamage = 0.0, dragonDamage = 0.0;
 
     // ---- what it cost ----
@@ -41,11 +40,6 @@ struct StageRun {
 
 private:
     void prepare() const;
-    void watch(const GameCtrl& battle);
-    using Standing = std::unordered_map<int, bool>;  // monsters, and whether they are in view
-    void look(const GameCtrl& battle, Standing& standing);
+    void playToTheEnd(World& world, const GameCtrl& battle);
     void sum(const GameCtrl& battle);
-
-    std::array<int, 3> watched{};  // steps in each third
-    float empty = 0.0f;            // seconds since somebody was in view
 };

@@ -1,0 +1,53 @@
+#pragma once
+#include <unordered_map>
+
+class GameCtrl;
+class LivingObject;
+
+// What a player has seen and felt in a battle. Plain values: they are handed from process to process.
+struct Impressions {
+    // ---- monsters in view; until the boss who ends the stage ----
+    float firstMonster = 0.0f;                        // seconds until one comes
+    float longestEmpty = 0.0f;                        // seconds without one, after that
+    double inFirstMinute = 0.0, beforeTheBoss = 0.0;  // on average; the last half minute
+    int unseenKills = 0;                              // outside the view, in the whole battle
+
+    // ---- cards, for the hero or for towers ----
+    float firstCard = 0.0f, secondCard = 0.0f;  // seconds; 0: never
+    int cards = 0;
+    int hurriedCards = 0;  // within five seconds of the one before
+
+    // ---- losses, until the boss ----
+    float firstWound = 0.0f;               // seconds until the hero is hurt; 0: never
+    int heroShocks = 0, dragonShocks = 0;  // seconds that cost 40 % of his health, or 5 % of the dragon's
+    double heroLost = 0.0;                 // healths of his
+};
+
+// Looks at a battle as its player does, after each step.
+class Onlooker {
+public:
+    void look(const GameCtrl& battle, float stepSeconds);
+    const Impressions& impressions() const { return seen; }
+
+private:
+    // What somebody loses within a second.
+    struct Wounds {
+        float health = -1.0f;  // share; below 0 until he is first seen
+        float lost = 0.0f;
+        float feel(const LivingObject& who);  // answers with what this step cost
+    };
+
+    int watchMonsters(const GameCtrl& battle);
+    void countView(const GameCtrl& battle, int inView, float stepSeconds);
+    void watchCards(const GameCtrl& battle);
+    void watchWounds(const GameCtrl& battle);
+
+    Impressions seen;
+    float now = 0.0f;                        // seconds of play
+    std::unordered_map<int, bool> standing;  // monsters, and whether they are in view
+    float empty = 0.0f;                      // seconds since somebody was in view
+    int stepsInFirstMinute = 0, stepsBeforeTheBoss = 0;
+    float lastCard = -100.0f;
+    Wounds hero, dragon;
+    int second = 0;
+};
