@@ -10,6 +10,13 @@ const skills = {
 };
 const elements = ['dagger', 'herb', 'crystal-ball', 'high-voltage', 'snowflake', 'fire'];
 const gifts = { attack: 'broadsword', health: 'heart-plus', towers: 'watchtower' };
+// What cards change about a tower, by the number of its attribute.
+const changes = {
+  'striking-arrows': [49], 'arrow-dunk': [55], 'split-arrows': [53, 142], 'fast-arrow': [104, 112], flame: [56, 57, 95, 99], 'explosion-rays': [78, 86],
+  expand: [14, 82, 102], 'archery-target': [59], 'snowflake-2': [96, 134, 141], 'knocked-out-stars': [50, 51, 101], push: [52], magnet: [58], cycle: [61, 85],
+  fist: [88, 107, 162], 'wasp-sting': [91], stopwatch: [9], 'lightning-branches': [79, 80, 152], snail: [77, 105], 'wind-slap': [76], sparkles: [94],
+  'eye-target': [106], 'quill-ink': [108],
+};
 const badDay = 'running-shoe bubbles page-facing-up droplet cooking candle top-hat adhesive-bandage teacup-without-handle bullseye black-nib bed wind-face luggage';
 // What is different on some stages: a cabinet, a nap, letters, full stops, snow, wet ink.
 const rules = 'file-cabinet zzz envelope black-circle snowflake droplet';
@@ -22,6 +29,8 @@ export const pictures = [
     icon(`Skill/${name}`, 132, emblem(`game:${name}`, 132, { tint: element[tint]() })))),
   elements.map((name, place) => ({ ...icon(`Damage/${place + 1}`, 48, emblem(`noto:${name}`, 48)), group: 'ui' })),
   Object.entries(gifts).map(([name, key]) => icon(`Attr/${name}`, 96, emblem(`game:${key}`, 96, { tint: element.plain() }))),
+  Object.entries(changes).flatMap(([name, attributes]) => attributes.map(attribute =>
+    icon(`Change/${attribute}`, 132, emblem(`game:${name}`, 132, { tint: element.plain() })))),
   badDay.split(' ').map(name => icon(`challengeEffect/${name}`, 96, emblem(`noto:${name}`, 96))),
   rules.split(' ').map((name, place) => icon(`Mechanism/0${place + 1}`, 96, emblem(`noto:${name}`, 96))),
 ].flat();

@@ -56,6 +56,7 @@ void Camera::visitFields(FieldVisitor& visitor) {
     visitor.value("size", halfHeight);
     visitor.value("boundsMin", confines.min);
     visitor.value("boundsMax", confines.max);
+    visitor.value("above", above);
     visitor.value("pace", pace);
     visitor.value("sortsByHeight", sortsCreatures);
 }
@@ -64,7 +65,7 @@ void Camera::onEnabled() { mainCamera() = this; }
 
 void Camera::onLateFrame(float seconds) {
     if (const Object* const target = followed) {
-        const Vec2 way = withinBounds(target->position()) - position();
+        const Vec2 way = withinBounds(target->position() + Vec2{0.0f, above}) - position();
         setPosition(position() + way * (pace > 0.0f ? 1.0f - std::exp(-pace * seconds) : 1.0f));
     }
     shakeLeft = std::max(shakeLeft - seconds, 0.0f);

@@ -41,7 +41,8 @@ private:
     float halfHeight = 6.67f;
     Ref<Object> followed;
     Rect confines;
-    float pace = 0.0f;  // how much of the way it would go in a second; 0: at once
+    float above = 0.0f;  // units that it looks above what it follows, where bars cover the upper edge
+    float pace = 0.0f;   // how much of the way it would go in a second; 0: at once
     bool sortsCreatures = true;
     float shakeStrength = 0.0f, shakeLength = 0.0f, shakeLeft = 0.0f;
     Vec2 shaken;

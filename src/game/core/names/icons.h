@@ -13,6 +13,7 @@ inline constexpr std::string_view skin = "DressUp";
 inline constexpr std::string_view head = "Head";  // of players
 inline constexpr std::string_view skill = "Skill";
 inline constexpr std::string_view attribute = "Attr";
+inline constexpr std::string_view change = "Change";  // of a tower, by the number of its attribute
 inline constexpr std::string_view damage = "Damage";  // the elements, 1 to 6
 inline constexpr std::string_view tower = "Tower";
 inline constexpr std::string_view smallTower = "TowerSmall";

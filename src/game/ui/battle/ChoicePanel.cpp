@@ -24,6 +24,7 @@
 
 namespace {
 constexpr int claimAllPrice = 150;  // diamonds
+constexpr std::size_t middle = 1;   // of the cards
 constexpr float betweenCards = 0.1f;
 constexpr float untilHint = 0.15f;
 constexpr float farewell = 0.2f;  // the chosen card swells, the others leave
@@ -57,19 +58,25 @@ void ChoicePanel::onStarted() {
 // One after the other, and each can be chosen as soon as it is there.
 Routine ChoicePanel::showCards() {
     for (SkillDisplayItemBase* card : skillItems) card->object().setActive(false);
-    for (SkillDisplayItemBase* card : skillItems) {
-        card->object().setActive(true);
+    for (std::size_t i = 0; i < skillItems.size(); ++i) {
+        if (isRepeated(i)) continue;
+        skillItems[i]->object().setActive(true);
         co_await waitRealSeconds(betweenCards);
     }
     co_await waitRealSeconds(untilHint);
     CheckHand();
 }
 
+// Where less than three things are left, an offer is filled up with the same again, side by side.
+bool ChoicePanel::isRepeated(std::size_t card) const {
+    return card != middle && card < m_SkillList.size() && m_SkillList[card] == m_SkillList[middle];
+}
+
 void ChoicePanel::CheckHand() {
     KeyValueStore& store = KeyValueStore::instance();
     if (isDecided || store.number(kind.firstHint) > 0) return;
     store.set(kind.firstHint, 1);
-    PanelMng::ShowHand(skillItems[1]->button().rect());
+    PanelMng::ShowHand(skillItems[middle]->button().rect());
 }
 
 void ChoicePanel::RefreshSkills() {

@@ -46,6 +46,7 @@ private:
     void onDestroyed() override { BaseGameCtrl::choiceClosed(); }
 
     Routine showCards();
+    bool isRepeated(std::size_t card) const;
     void CheckHand();
     void RefreshSkills();
     void RefreshBtnShow();

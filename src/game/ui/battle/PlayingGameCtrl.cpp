@@ -14,6 +14,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/ChatObjCtrl.h"
@@ -51,6 +52,7 @@ private:
 
     void BossAppear(int insId, int enemyId);
     void BossDie(int insId);
+    void putBossesFirst();
 
     void RoleDie();
     void DeadPlayerSpeak(const std::string& content);
@@ -80,12 +82,13 @@ private:
     Text* goldCount = nullptr;
     std::array<Object*, 2> alert{};  // a huge wave, a boss
     Image* bossFrame = nullptr;
-    Object* bossHpLayout = nullptr;
+    UiRect* bossHpLayout = nullptr;
     const Template* bossBar = nullptr;
 
     std::size_t speedIndex = 0;
     int m_RecoverCD = 0;
     int shownTenths = -1;              // of a percent of the stage
+    bool isTimeUp = false;             // and only bosses are left
     OrderedMap<int, Slider*> bossHps;  // by the boss's instance id
 };
 COMPONENT(PlayingGameCtrl);
@@ -99,6 +102,8 @@ constexpr float beatSeconds = 0.3f;  // of a warning: it swells and shrinks
 constexpr int beats = 5;
 constexpr float swollen = 1.15f;
 constexpr float paleFrame = 0.2f;
+constexpr Vec2 insteadOfTheClock{46.0f, -24.0f};
+constexpr float scaleThere = 0.68f;  // of the bosses' bars, between the levels and the buttons
 constexpr Vec2 besideHisFace{-75.0f, 0.0f};
 
 std::span<const float> speeds() {
@@ -170,6 +175,7 @@ void PlayingGameCtrl::SetProgress(float progress) {
     if (std::exchange(shownTenths, tenths) == tenths) return;
     const std::string percent = tenths >= 1000 ? "100" : fmt::format("{}.{}", tenths / 10, tenths % 10);
     progressText->setText(LocalLanguage::GetTipsFormat(tips::stageProgress, percent));
+    putBossesFirst();
 }
 
 void PlayingGameCtrl::CrystalChanged(float share) {
@@ -203,12 +209,13 @@ void PlayingGameCtrl::ShowAlert(bool isBoss) {
 void PlayingGameCtrl::BossAppear(int insId, int enemyId) {
     const EnemyTable* const boss = ExcelDB::Instance().EnemyTable(enemyId);
     if (!boss || bossHps.contains(insId)) return;
-    Object& bar = bossBar->create(bossHpLayout);
+    Object& bar = bossBar->create(&bossHpLayout->object());
     bar.find<Slider>()->setValue(1.0f);
     bar.child("name")->find<Text>()->setText(boss->Name);
     bar.child("face")->find<Image>()->setPicture(Assets::get<Picture>("figures/monsters/" + boss->Image));
     bossHps[insId] = bar.find<Slider>();
     if (!PoolMng::battle.is(BattleMode::Tower)) goldGroup->setActive(false);
+    putBossesFirst();
 }
 
 void PlayingGameCtrl::BossDie(int insId) {
@@ -217,6 +224,16 @@ void PlayingGameCtrl::BossDie(int insId) {
     destroy(&(*bar)->object());
     bossHps.erase(insId);
     if (bossHps.empty()) goldGroup->setActive(true);
+}
+
+// The clock stands from the last boss on: then his health is what counts down.
+void PlayingGameCtrl::putBossesFirst() {
+    if (isTimeUp || shownTenths < 1000 || bossHps.empty()) return;
+    isTimeUp = true;
+    clock->setActive(false);
+    progressText->object().setActive(false);
+    bossHpLayout->setAnchoredPosition(insteadOfTheClock);
+    bossHpLayout->object().setScale(scaleThere);
 }
 
 // ---- the hero is down ----

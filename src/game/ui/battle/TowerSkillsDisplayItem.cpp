@@ -32,14 +32,16 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const Picture* const look = AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower);
     const int* const taken = battle ? battle->side().dic_towerSkillTimes.find(skillId) : nullptr;
+    const skillLooks::Change change = skillLooks::towerChange(*row, taken ? *taken : 0);
+    const bool isNewTower = row->Id == tower->Id;
     show({.name = row->Name,
           .effect = skillLooks::towerEffect(*row),
           .peek = "tower",
-          .subject = look,
+          .subject = isNewTower ? look : AssetMng::LoadIcon(std::to_string(change.attribute), icons::change),
           .standsAlone = true,
-          .change = skillLooks::towerChange(*row, taken ? *taken : 0),
+          .change = change,
           .icon = look,
-          .quality = row->Id == tower->Id ? newTower : improvement,
+          .quality = isNewTower ? newTower : improvement,
           .rank = tower->Name,
           .isNew = !taken,
           .elements = {tower->DamageType}});

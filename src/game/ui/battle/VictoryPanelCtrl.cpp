@@ -72,7 +72,9 @@ void VictoryPanelCtrl::onStarted() {
     GameMng::GoBack(panels::towerScroll);
     SettlementCtrl::onStarted();
     SoundManager::Instance().PlaySound(sounds::victory);
-    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) stageName->setText(battle->GetStageName());
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    stageName->setText(battle ? battle->GetStageName() : "");
+    stageName->object().parent()->setActive(!stageName->text().empty());  // the first battle has none
     btnAds->object().setActive(canDouble());
     btnAds->onClick([this] { OnAds(); });
     onlyText->object().setActive(canDouble() && !isTowerMode());

@@ -49,11 +49,18 @@ namespace {
 std::string withSign(const std::string& number) { return number.starts_with('-') ? number : "+" + number; }
 std::string percent(float share) { return withSign(std::to_string(roundHalfEven(share * 100.0f))) + "%"; }
 
+// One shot at once is nothing to tell: then his own force compares better.
+skillLooks::Change firstStar(const SkillTable& skill) {
+    if (skill.BulletCount > 1)
+        return {LocalLanguage::GetTips(tips::atOnce), "", std::to_string(skill.BulletCount)};
+    return {LocalLanguage::GetTips(tips::force), "",
+            std::to_string(roundHalfEven(skill.Damage * 100.0f)) + "%"};
+}
+
 // Whatever differs first is what the player will notice.
 skillLooks::Change activeChange(const SkillTable& next) {
     const SkillTable* const now = ExcelDB::Instance().SkillTable(next.PreSkillId);
-    if (!now)
-        return {LocalLanguage::GetTips(tips::atOnce), "", std::to_string(std::max(next.BulletCount, 1))};
+    if (!now) return firstStar(next);
     if (next.BulletCount != now->BulletCount)
         return {LocalLanguage::GetTips(tips::atOnce), std::to_string(now->BulletCount),
                 std::to_string(next.BulletCount)};
@@ -103,7 +110,7 @@ skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int take
         return withSign(numberText(static_cast<float>(given[0][1] * times))) +
                (row && row->IsRate >= 1 ? "%" : "");
     };
-    return {nameOf(attribute), taken > 0 ? text(taken) : "", text(taken + 1)};
+    return {nameOf(attribute), taken > 0 ? text(taken) : "", text(taken + 1), attribute};
 }
 
 int skillLooks::resistanceHere(int element) {

@@ -18,6 +18,7 @@ Skill skill(int id);
 // What a card changes, in numbers: "2" and "3". What is new has no first one.
 struct Change {
     std::string what, now, next;
+    int attribute = 0;  // of a tower
 };
 Change change(int skill);
 Change towerChange(const TowerSkillTable& card, int taken);
