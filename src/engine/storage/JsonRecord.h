@@ -28,7 +28,7 @@
 template <class Record>
 Record readRecord(const Json& json);
 template <class Record>
-Json writeRecord(Record record);
+std::string writeRecord(Record record);  // in one line
 
 class JsonFieldReader {
 public:
@@ -81,36 +81,47 @@ private:
     const Json& json;
 };
 
+// Straight into the text, since a battle writes hundreds of them while it goes on.
 class JsonFieldWriter {
 public:
-    Json::Members members;
+    std::string text;
+
     template <class T>
     void value(const char* name, T& field) {
-        members.emplace_back(name, write(field));
+        part();
+        text.append(1, '"').append(name).append("\":");
+        write(field);
     }
 
     template <class T>
-    static Json write(T& field) {
+    void write(T& field) {
         if constexpr (requires(JsonFieldWriter writer) { field.visitJson(writer); }) {
-            JsonFieldWriter writer;
-            field.visitJson(writer);
-            return Json(std::move(writer.members));
+            text += '{';
+            field.visitJson(*this);
+            text += '}';
         } else if constexpr (std::integral<T> && !std::same_as<T, bool>) {
-            return Json(static_cast<std::int64_t>(field));
+            text += Json(static_cast<std::int64_t>(field)).compact();
         } else {
-            return Json(field);
+            text += Json(field).compact();
         }
     }
     template <class T>
-    static Json write(std::optional<T>& field) {
-        return field ? write(*field) : Json();
+    void write(std::optional<T>& field) {
+        field ? write(*field) : void(text += "null");
     }
     template <class T>
-    static Json write(std::vector<T>& field) {
-        Json::Items items;
-        items.reserve(field.size());
-        for (T& item : field) items.push_back(write(item));
-        return Json(std::move(items));
+    void write(std::vector<T>& field) {
+        text += '[';
+        for (T& item : field) {
+            part();
+            write(item);
+        }
+        text += ']';
+    }
+
+private:
+    void part() {
+        if (text.back() != '{' && text.back() != '[') text += ',';
     }
 };
 
@@ -122,6 +133,8 @@ Record readRecord(const Json& json) {
 }
 
 template <class Record>
-Json writeRecord(Record record) {
-    return JsonFieldWriter::write(record);
+std::string writeRecord(Record record) {
+    JsonFieldWriter writer;
+    writer.write(record);
+    return std::move(writer.text);
 }

@@ -34,7 +34,7 @@ std::string listText(const OrderedMap<int, Number>& entries) {
 void GameCtrl::RecordGame() {
     if (PoolMng::battle.is(BattleMode::Guide) || std::exchange(isRecordDue, true)) return;
     after(0.0f, [this] {
-        if (std::exchange(isRecordDue, false)) CacheUserData::UpdateGameData(writeRecord(record()).compact());
+        if (std::exchange(isRecordDue, false)) CacheUserData::UpdateGameData(writeRecord(record()));
     });
 }
 

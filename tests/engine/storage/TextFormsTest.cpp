@@ -27,7 +27,7 @@ TEST(JsonRecord, ReadsWhatIsThereAndWritesInOrder) {
     EXPECT_EQ(gift.items, (std::vector<std::vector<int>>{{1, 2}, {}}));
     EXPECT_EQ(gift.others.at(0).rlt, 0) << "300 is no byte";
     EXPECT_EQ(
-        writeRecord(gift).compact(),
+        writeRecord(gift),
         R"({"rlt":1,"err":"","items":[[1,2],[]],"note":null,"others":[{"rlt":0,"err":""}],"share":0.1})");
 }
 
