@@ -1,11 +1,14 @@
 #include "game/battle/DropObject.h"
 
+#include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/animation/Tween.h"
 #include "engine/base/Log.h"
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
+#include "engine/object/World.h"
 #include "engine/render/Sprite.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -18,6 +21,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
+#include "game/core/names/sounds.h"
 
 COMPONENT(DropObject);
 
@@ -130,10 +134,20 @@ void DropObject::Picked() {
     leaveGround();
     battle.PickSpecialItem(m_ItemId);  // already now: if the hero falls, it never arrives
     if (m_type == scroll) return openScroll();
-    if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId))
-        SoundManager::Instance().PlaySound(item->Sound);
+    if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId)) makeItselfHeard(*item);
     object().setParent(&hero->object());
     fly();
+}
+
+void DropObject::makeItselfHeard(const ItemTable& item) {
+    constexpr int steps = 10;
+    constexpr double together = 0.06, pause = 1.0;  // seconds
+    if (item.Sound != sounds::letter) return SoundManager::Instance().PlaySound(item.Sound);
+    const double now = World::current().realSeconds(), since = std::abs(now - lastLetter);
+    if (since < together) return;  // no chord for a heap
+    letterStep = since < pause ? std::min(letterStep + 1, steps) : 1;
+    lastLetter = now;
+    SoundManager::Instance().PlaySound(std::string(sounds::letter) + std::to_string(letterStep));
 }
 
 // First a little back, to gather speed.

@@ -5,6 +5,7 @@
 #include "game/battle/JsonRecord.h"
 
 class Sprite;
+struct ItemTable;
 struct Picture;
 
 // Something that lies on the ground until the hero comes near: experience, ink, scrolls and the like.
@@ -37,6 +38,7 @@ private:
     void lie();
     const Picture* looks() const;
     void leaveGround();
+    static void makeItselfHeard(const ItemTable& item);
     void fly();
     void rest();
     void ItemGot();
@@ -53,6 +55,10 @@ private:
     void openScroll();
 
     static inline std::vector<DropObject*> lying;  // all that can be picked up, asked for in every frame
+
+    // Letters come in swarms: the next one within a second sounds a step higher.
+    static inline double lastLetter = 0.0;
+    static inline int letterStep = 0;
 
     Sprite* m_Renderer = nullptr;
     int m_ItemId = 0;

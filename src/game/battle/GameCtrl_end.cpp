@@ -55,6 +55,7 @@ int errandStatistic(int stage) {
 }  // namespace
 
 void GameCtrl::EnemyDie(enemyCtrl& enemy) {
+    SoundManager::Instance().PlaySound(sounds::pop);
     if (enemy.m_EnemyGrade > 1) forget(spawnedSpecEnemylst, enemy);
     if (enemy.m_EnemyGrade == 3) BossDie(enemy);
     if (m_ReadyToEnd) CheckFinish(&enemy.object());

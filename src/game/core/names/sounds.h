@@ -41,6 +41,8 @@ inline constexpr std::string_view fireball = "fireball";
 inline constexpr std::string_view combo = "combo";  // a number follows
 
 // ---- battle ----
+inline constexpr std::string_view letter = "letter";  // a number follows
+inline constexpr std::string_view pop = "pop";        // a monster goes home
 inline constexpr std::string_view victory = "shengli";
 inline constexpr std::string_view defeat = "shibai";
 inline constexpr std::string_view towerBuilt = "jianzao";
