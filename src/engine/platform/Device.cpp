@@ -143,6 +143,7 @@ void share(std::string_view text, std::string_view address) {
     standIn("share", std::string(text) + " " + std::string(address));
 }
 void askForReview() { standIn("review"); }
+void installUpdate() { standIn("install update"); }
 void notifyIn(int seconds, std::string_view title, std::string_view text, bool isDaily) {
     standIn("notify", std::string(isDaily ? "daily" : "once") + " in " + std::to_string(seconds) + ": " +
                           std::string(title) + ": " + std::string(text));

@@ -20,6 +20,7 @@ bool openAddress(std::string_view address);
 void vibrate(int milliseconds);
 void share(std::string_view text, std::string_view address);
 void askForReview();
+void installUpdate();  // the one that the store has loaded; the game starts anew
 // Once, or from then on every day.
 void notifyIn(int seconds, std::string_view title, std::string_view text, bool isDaily);
 void cancelNotifications();

@@ -30,6 +30,11 @@ constexpr std::pair<const char*, Phone::Purchase> purchases[] = {
     {"refused", Phone::Purchase::Refused},
     {"cancelled", Phone::Purchase::Cancelled},
 };
+constexpr std::pair<const char*, Phone::Update> updates[] = {
+    {"none", Phone::Update::None},
+    {"available", Phone::Update::Available},
+    {"unknown", Phone::Update::Unknown},
+};
 
 // ---- paid orders ----
 constexpr std::string_view paidKey = "phone.paid";
@@ -88,6 +93,15 @@ void Phone::finish(int order) {
         if (one["order"].toInt() != order) others.add(one);
     }
     KeyValueStore::instance().set(paidKey, others.compact());
+}
+
+void Phone::askForUpdate(OwnedCall<Update> answer) {
+    answerLater([answer = std::move(answer)] { answer(chosen("phone.update", updates)); });
+}
+
+void Phone::loadUpdate(OwnedCall<> done) {
+    Device::note("load update");
+    answerLater(std::move(done));
 }
 
 void Phone::signIn(std::string_view service, OwnedCall<const std::string&> done) {

@@ -12,6 +12,7 @@ class Phone : public WorldPart {
 public:
     enum class Advertisement { Rewarded, ClosedEarly, NotReady };
     enum class Purchase { Accepted, Refused, Cancelled };
+    enum class Update { None, Available, Unknown };
 
     static Phone& current() { return World::current().part<Phone>(); }
 
@@ -28,6 +29,9 @@ public:
     };
     static std::vector<Paid> paid();
     static void finish(int order);
+    // A newer version of the game in the store, and then its download in the background.
+    void askForUpdate(OwnedCall<Update> answer);
+    void loadUpdate(OwnedCall<> done);
     // The account's id; empty when the player is not signed in after all.
     void signIn(std::string_view service, OwnedCall<const std::string&> done);
 

@@ -30,6 +30,7 @@ constexpr std::pair<std::string_view, std::string_view> defaults[] = {
     {"phone.advertisement_revenue", "100"},
     {"phone.purchase", "accepted"},
     {"phone.account", ""},
+    {"phone.update", "none"},
     {"phone.answer_seconds", "0.5"},
     {"phone.language", ""},
     {"phone.device", ""},

@@ -1,5 +1,8 @@
 #include <fmt/format.h>
 
+#include "engine/base/Log.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Phone.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -51,6 +54,7 @@ private:
     void ReqServerList();
     void ReqServerListSuccess();
     void CheckNotice();
+    void CheckGoogleUpgrade();
     void RefreshServerInfo();
     void OnStartGame();
     void EnterGame();
@@ -96,6 +100,16 @@ void StartScene::onStarted() {
     ServerMng::Instance().ReqStartNotice(
         {this, [](const NoticeItemData& notice) { open(panels::notice, notice); }});
     ReqServerList();
+    CheckGoogleUpgrade();
+}
+
+// A newer version of the store comes in the background. The game starts with it as soon as it is here.
+void StartScene::CheckGoogleUpgrade() {
+    const auto load = [this](Phone::Update update) {
+        if (update == Phone::Update::Unknown) Log::error("CheckGoogleUpgrade: the store does not answer");
+        if (update == Phone::Update::Available) Phone::current().loadUpdate({this, &Device::installUpdate});
+    };
+    Phone::current().askForUpdate({this, load});
 }
 
 bool StartScene::hasAgreed() const {

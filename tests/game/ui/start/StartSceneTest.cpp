@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
 
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
+#include "engine/platform/Device.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/template/Scenes.h"
@@ -106,7 +108,7 @@ TEST_F(StartSceneTest, LeadsFromTheFirstTapIntoTheCityAndBack) {
     ASSERT_TRUE(comesToCity());
     EXPECT_EQ(textOf("level"), "1");
     EXPECT_EQ(textOf("stamina"), "30/30");
-    ASSERT_TRUE(tap("btnBack")) << "the notice of the day";
+    ASSERT_TRUE(tap("btnBack")) << "the first stage waits";
     ItemMng::AddItem(items::gold, 5, sources::chest, false);
     const std::string gold = std::to_string(ItemMng::ItemCount(items::gold));
     EXPECT_EQ(textOf("gold"), gold);
@@ -199,6 +201,19 @@ TEST_F(StartSceneTest, SignsInWithAnAccount) {
     ASSERT_TRUE(tap("btnApple"));
     ASSERT_TRUE(comesTo("AdventureScene"));
     EXPECT_FALSE(ServerMng::UserId->empty());
+}
+
+TEST_F(StartSceneTest, InstallsWhatIsNewInTheStore) {
+    const Device::Diary phone;
+    const auto installs = [&phone] { return std::ranges::count(phone.lines, "install update"); };
+    ASSERT_TRUE(comesToStart());
+    world.run(1.0f);
+    EXPECT_EQ(installs(), 0);
+    Settings::put("phone.update", "available");
+    Scenes::load("StartScene");
+    world.run(1.0f);
+    Settings::put("phone.update", "none");
+    EXPECT_EQ(installs(), 1);
 }
 
 TEST_F(StartSceneTest, WaitsForAServer) {
