@@ -26,6 +26,17 @@ Statement& Store::kept(std::string_view sql) {
     return statements.emplace(sql, database.prepare(sql)).first->second;
 }
 
+bool Store::end(Statement& statement, std::string_view sql) {
+    const bool worked = check(statement.run());
+    if (!worked) statements.erase(statements.find(sql));
+    return worked;
+}
+
+bool Store::check(bool worked) {
+    wasSpoilt = wasSpoilt || (!worked && database.isSpoilt());
+    return worked;
+}
+
 bool Store::finish() {
     run("commit");
     if (!isWhole && database.isChanging()) database.run("rollback");

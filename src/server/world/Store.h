@@ -32,7 +32,7 @@ public:
     void forgetOldest(std::string_view table, std::int64_t time);
 
     // For statements without values; several may follow one another.
-    void run(const std::string& sql) { isWhole = isWhole && note(database.run(sql)); }
+    void run(const std::string& sql) { isWhole = isWhole && check(database.run(sql)); }
     template <class... Values>
     void write(std::string_view sql, const Values&... values) {
         writeWith(sql, [&](Statement& statement) { (statement.bind(values), ...); });
@@ -43,7 +43,7 @@ public:
         if (!isWhole) return;
         Statement& statement = kept(sql);
         bind(statement);
-        isWhole = note(statement.run());
+        isWhole = end(statement, sql);
     }
     template <class... Values>
     Statement rows(std::string_view sql, const Values&... values) {
@@ -57,7 +57,7 @@ public:
         Statement& found = kept(sql);
         (found.bind(values), ...);
         const int number = found.next() ? found.toInt(0) : 0;
-        found.run();
+        end(found, sql);
         return number;
     }
     template <class... Values>
@@ -65,17 +65,15 @@ public:
         Statement& found = kept(sql);
         (found.bind(values), ...);
         const std::string text(found.next() ? found.toText(0) : "");
-        found.run();
+        end(found, sql);
         return text;
     }
 
 private:
-    // Those that are over when the call is. To read their SQL takes longer than to run them.
+    // Kept for the next time, since to read their SQL takes longer than to run them.
     Statement& kept(std::string_view sql);
-    bool note(bool worked) {
-        wasSpoilt = wasSpoilt || (!worked && database.isSpoilt());
-        return worked;
-    }
+    bool end(Statement& statement, std::string_view sql);
+    bool check(bool worked);
     bool endAttempt();
 
     Database database;
