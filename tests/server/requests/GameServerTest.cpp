@@ -111,6 +111,9 @@ protected:
         thread.join();
     }
 
+    // Through a connection of our own: the server uses the world's at the same time.
+    int stored(std::string_view sql) const { return Store(folder.path("players.db")).number(sql); }
+
     TemporaryFolder folder;
     World world{folder.path("players.db")};
     Requests requests{world, keys, true};
@@ -207,15 +210,15 @@ TEST_F(GameServerTest, LetsNoLateUploadUndoANewerOne) {
     const std::string old = game.session;
     game.ask("login");
     std::string first;
-    const std::tuple<const char*, std::string, const char*, const char*, const char*> cases[] = {
-        {"the first one, with a mail", game.session + ".1", "1,1", nullptr, "[[1,1]]"},
-        {"its answer was lost", game.session + ".1", "1,1", nullptr, "[[1,1]]"},
-        {"the next one", game.session + ".2", "1,2", "2", "[[1,2]]"},
-        {"comes late", game.session + ".1", "1,1", "2", "[[1,2]]"},
-        {"counts on after a gap", game.session + ".9", "1,9", "2", "[[1,9]]"},
-        {"of the login before", old + ".10", "1,3", "1", "[[1,9]]"},
+    const std::tuple<const char*, std::string, const char*, const char*, int> cases[] = {
+        {"the first one, with a mail", game.session + ".1", "1,1", nullptr, 1},
+        {"its answer was lost", game.session + ".1", "1,1", nullptr, 1},
+        {"the next one", game.session + ".2", "1,2", "2", 2},
+        {"comes late", game.session + ".1", "1,1", "2", 2},
+        {"counts on after a gap", game.session + ".9", "1,9", "2", 9},
+        {"of the login before", old + ".10", "1,3", "1", 9},
     };
-    for (const auto& [why, number, row, answer, items] : cases) {
+    for (const auto& [why, number, row, answer, count] : cases) {
         game.headers = {{"Upload", number}};
         const std::string reply = game.upload("item", row);
         if (first.empty()) first = newsIn(reply)["mails"].compact();
@@ -224,7 +227,7 @@ TEST_F(GameServerTest, LetsNoLateUploadUndoANewerOne) {
         } else {
             EXPECT_EQ(newsIn(reply)["mails"].compact(), first) << why;
         }
-        EXPECT_EQ(world.saves.read(1001)["item"].compact(), items) << why;
+        EXPECT_EQ(stored("select count from saveItem where id = 1"), count) << why;
     }
 }
 
@@ -331,9 +334,7 @@ TEST_F(GameServerTest, ChecksNamesAndCodes) {
     EXPECT_FALSE(game.agrees("userefcode?code=" + own)) << "one's own";
     EXPECT_TRUE(game.agrees("bindaccount?account=wren&password=secret"));
     EXPECT_FALSE(other.agrees("bindaccount?account=wren&password=other"));
-    EXPECT_EQ(
-        world.store.number("select count(*) from player where password = 'secret' or identity like '%dev%'"),
-        0);
+    EXPECT_EQ(stored("select count(*) from player where password = 'secret' or identity like '%dev%'"), 0);
 }
 
 TEST_F(GameServerTest, SurvivesRubbish) {
