@@ -30,6 +30,7 @@ void BossCtrl::onPhysicsStep(float seconds) {
         animator->setBool("Action", false);
         animator->trigger("ready");
     }
+    if (isArriving) enemy->useNoSkill(2.0f * seconds);  // nobody is hit by whom he cannot see
     if (!isHalfBeaten && enemy->curHp < 0.5f * enemy->maxHp) {
         isHalfBeaten = true;
         animator->setBool("Half", true);

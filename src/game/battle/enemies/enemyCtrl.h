@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <string>
 #include <vector>
@@ -81,6 +82,7 @@ public:
     bool IsFacingLeft() const;
     void SetStop(float seconds);
     void pose(float seconds);  // it stands still and uses no skill
+    void useNoSkill(float seconds) { m_SkillInterval = std::max(m_SkillInterval, seconds); }
     void hurryBy(float share) { deltaMoveSpeed = moveSpeed * share; }
     playerCtrl* foe() const { return hero; }
     void SetSimulated(bool isOn);

@@ -165,7 +165,7 @@ void enemyCtrl::SetStop(float seconds) {
 
 void enemyCtrl::pose(float seconds) {
     SetStop(seconds);
-    m_SkillInterval = std::max(m_SkillInterval, seconds);
+    useNoSkill(seconds);
 }
 
 void enemyCtrl::SetSimulated(bool isOn) { Body::setSimulatedBelow(object(), isOn); }

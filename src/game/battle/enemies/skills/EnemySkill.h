@@ -8,6 +8,7 @@
 //     bursts.cpp     a mark on the ground, and what lands there
 //     rays.cpp       a line or a sector, and what comes along it
 //     moves.cpp      the monster itself dashes or leaps
+//     acts.cpp       a boss plays a clip, whose marks call his BossSkills
 // Others are short functions, which begin like this:
 //     ENEMY_SKILL(6, Anytime) { ... }
 // A rule answers whether it could be used. If not, it has done nothing and is tried again.

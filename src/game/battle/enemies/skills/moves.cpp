@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <array>
 
 #include "engine/animation/Tween.h"
@@ -37,9 +38,11 @@ Vec2 wayToHero(const Cast& cast) {
 
 Routine dash(Cast cast, const Dash* plan) {
     const float seconds = plan->length / cast.row->MoveSpeed;
-    for (int i = 0; i < cast.row->BulletCount && cast.hero; ++i) {
-        const Dash::Run& run = plan->runs[static_cast<std::size_t>(i)];
+    const std::size_t runs = std::min(plan->runs.size(), static_cast<std::size_t>(cast.row->BulletCount));
+    for (std::size_t i = 0; i < runs; ++i) {
+        const Dash::Run& run = plan->runs[i];
         if (run.rest > 0.0f) co_await waitSeconds(run.rest);
+        if (!cast.hero) co_return;
         enemyCtrl& monster = *cast.caster;
         BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
         monster.pose(run.warning + plan->gathers + seconds);
@@ -48,6 +51,7 @@ Routine dash(Cast cast, const Dash* plan) {
         battle.LineAlert(run.warning, monster.getCenterPos(), *cast.hero, 0.5f * plan->width, plan->length,
                          {});
         co_await waitSeconds(run.warning);
+        if (!cast.hero) co_return;
         const Vec2 way = wayToHero(cast) * plan->length;
         if (plan->gathers > 0.0f) {
             SoundManager::Instance().PlaySound(sounds::enemyGathers);
@@ -62,7 +66,8 @@ Routine dash(Cast cast, const Dash* plan) {
 }
 
 bool beginDash(Cast& cast, const Dash& plan) {
-    if (!cast.sees(Cast::Hero, plan.length) || cast.row->MoveSpeed <= 0.0f) return false;
+    if (!cast.sees(Cast::Hero, plan.length) || cast.row->MoveSpeed <= 0.0f || cast.row->BulletCount < 1)
+        return false;
     cast.caster->start(dash(cast, &plan));
     return true;
 }
