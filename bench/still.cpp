@@ -8,7 +8,9 @@
 #include <thread>
 
 #include "engine/platform/Settings.h"
+#include "engine/template/Scenes.h"
 #include "game/core/App.h"
+#include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
 #include "memory.h"
 
@@ -30,19 +32,27 @@ double percentOfCore(App& app) {
     const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
     return 100.0 * (workedSeconds() - before) / taken.count();
 }
+
+void tell(App& app, const char* screen) {
+    fmt::print("still.{} {:.1f} percent of a core\n", screen, percentOfCore(app));
+    fmt::print("still.{}_memory {} MB\n", screen, memoryInMegabytes());
+}
 }  // namespace
 
 int main() {
     Settings::load("quillmarch.toml");
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     const std::string folder = (std::filesystem::temp_directory_path() / "quillmarch-still").string();
+    std::filesystem::create_directories(folder);
     const Screen phone;
     const std::unique_ptr<App> app = App::start({&phone, folder, false});
     if (!app) return 1;
+    LoadScene::Load("StartScene");
+    while (Scenes::active() != "StartScene") app->advance(1.0f / 60.0f);
+    tell(*app, "start");  // where a crowd hops
     for (const char* const stop : {"init", "map-first", "message-notice"}) {
         Tour::walk(*app, folder, stop);
-        fmt::print("still.{} {:.1f} percent of a core\n", stop, percentOfCore(*app));
-        fmt::print("still.{}_memory {} MB\n", stop, memoryInMegabytes());
+        tell(*app, stop);
     }
     std::filesystem::remove_all(folder);
 }

@@ -125,8 +125,6 @@ double secondsSinceBoot() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
-bool isNetworkReachable() { return Settings::isOn("phone.network"); }
-
 bool openAddress(std::string_view address) {
     const std::optional<Url> url = Url::parse(address);
     if (!url) {

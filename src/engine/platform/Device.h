@@ -13,7 +13,6 @@ int languageNumber();       // as tables and texts count languages: 10 English, 
 int zoneHours();            // whole hours east of Greenwich, without summer time
 int weekday();              // here and now: 0 Sunday to 6 Saturday
 double secondsSinceBoot();  // sleep included, whatever the clock is set to
-bool isNetworkReachable();
 
 // In the browser. False for all that is not http or https.
 bool openAddress(std::string_view address);

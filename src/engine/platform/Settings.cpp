@@ -34,7 +34,6 @@ constexpr std::pair<std::string_view, std::string_view> defaults[] = {
     {"phone.answer_seconds", "0.5"},
     {"phone.language", ""},
     {"phone.device", ""},
-    {"phone.network", "true"},
 };
 
 struct Loaded {

@@ -9,7 +9,7 @@
 namespace {
 Pages* current = nullptr;
 
-constexpr int spares = 4;  // what a scene asks for once it has begun: its ground, a road, bosses
+constexpr int spares = 1;  // for what a scene asks for once it has begun: a boss, a tower, faces
 
 // Hands out numbers where nothing is drawn, as in tests of the rules.
 class NoPages final : public Pages {

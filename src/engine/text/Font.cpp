@@ -17,17 +17,18 @@ unsigned Font::glyph(char32_t character) const {
 }
 
 hb_font_t* Font::shaper() const {
-    if (openShaper) return openShaper;
+    if (openShaper) return openShaper.get();
     hb_blob_t* blob = hb_blob_create_from_file_or_fail(path().c_str());
     if (!blob) {
         Log::errorOnce(fmt::format("Font {} is missing: install the package {}", path(), file.package));
-        return openShaper = hb_font_get_empty();
+        openShaper.reset(hb_font_get_empty());
+        return openShaper.get();
     }
     hb_face_t* face = hb_face_create(blob, static_cast<unsigned>(file.face));
-    openShaper = hb_font_create(face);
+    openShaper.reset(hb_font_create(face));
     hb_face_destroy(face);  // the font keeps both
     hb_blob_destroy(blob);
-    return openShaper;
+    return openShaper.get();
 }
 
 FT_FaceRec_* Font::outlines() const {
@@ -36,9 +37,15 @@ FT_FaceRec_* Font::outlines() const {
         FT_Init_FreeType(&opened);
         return opened;
     }();
-    if (!openOutlines) FT_New_Face(library, path().c_str(), file.face, &openOutlines);
-    return openOutlines;
+    if (!openOutlines) {
+        FT_Face opened = nullptr;
+        FT_New_Face(library, path().c_str(), file.face, &opened);
+        openOutlines.reset(opened);
+    }
+    return openOutlines.get();
 }
+
+void Font::Closing::operator()(FT_FaceRec_* face) const { FT_Done_Face(face); }
 
 float Font::unit() const { return 1.0f / static_cast<float>(hb_face_get_upem(hb_font_get_face(shaper()))); }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <hb.h>
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -32,11 +33,16 @@ public:
     const int number;
 
 private:
+    struct Closing {
+        void operator()(hb_font_t* font) const { hb_font_destroy(font); }
+        void operator()(FT_FaceRec_* face) const;
+    };
+
     std::string path() const;
 
     File file;
-    mutable hb_font_t* openShaper = nullptr;
-    mutable FT_FaceRec_* openOutlines = nullptr;
+    mutable std::unique_ptr<hb_font_t, Closing> openShaper;
+    mutable std::unique_ptr<FT_FaceRec_, Closing> openOutlines;
 };
 
 // The fonts of one role, the preferred one first.
