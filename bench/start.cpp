@@ -1,11 +1,13 @@
 // How long the player waits: for the first picture, for the start scene after his tap, for the game after
 // the next one, and between two scenes. The first run, which copies the tables, is not counted.
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
 #include <string>
 #include <thread>
 
+#include "engine/base/workedMilliseconds.h"
 #include "engine/platform/Settings.h"
 #include "engine/render/Pictures.h"
 #include "engine/storage/KeyValueStore.h"
@@ -38,6 +40,18 @@ int framesWithoutPictures(App& app) {
         count += Pictures::current().isLoading();
     }
     return count;
+}
+
+// Of the game's own thread, while the pictures of a panel come that nobody has opened yet.
+double slowestFrameWith(App& app, const char* group) {
+    Pictures::current().loadGroup(group);
+    double most = 0.0;
+    while (Pictures::current().isLoading()) {
+        const double before = workedMilliseconds();
+        app.advance(1.0f / 60.0f);
+        most = std::max(most, workedMilliseconds() - before);
+    }
+    return most;
 }
 }  // namespace
 
@@ -73,6 +87,8 @@ int main() {
         playTo(*app, scene);
         std::printf("start.login_to_%s %.0f ms\n", scene, millisecondsSince(start));
         std::printf("start.without_pictures_in_%s %d frames\n", scene, framesWithoutPictures(*app));
+        std::printf("start.new_pictures_in_%s %.0f ms in the slowest frame\n", scene,
+                    slowestFrameWith(*app, "gear"));
         SdkMng::Instance().Leave();
         playTo(*app, "StartScene");
     }

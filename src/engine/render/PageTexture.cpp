@@ -152,12 +152,21 @@ void PageTexture::resize(int count) {
 }
 
 void PageTexture::takeOver(unsigned old) {
+    constexpr unsigned kind = GL_TEXTURE_2D_ARRAY;
+    const bool copiesDirectly = epoxy_has_gl_extension("GL_EXT_copy_image");  // several times as fast
     const LayerTarget reader(GL_READ_FRAMEBUFFER, old);
     int next = 0;
     for (int& layer : layerOf) {
         if (layer < 0) continue;
-        reader.eachLevel(std::exchange(layer, next), [next](int level) {
-            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, next, 0, 0, size >> level, size >> level);
+        const int from = std::exchange(layer, next);
+        reader.eachLevel(from, [&](int level) {
+            const int side = size >> level;
+            if (copiesDirectly) {
+                glCopyImageSubDataEXT(old, kind, level, 0, 0, from, texture, kind, level, 0, 0, next, side,
+                                      side, 1);
+            } else {
+                glCopyTexSubImage3D(kind, level, 0, 0, next, 0, 0, side, side);
+            }
         });
         ++next;
     }
