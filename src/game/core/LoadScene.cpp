@@ -65,9 +65,9 @@ Routine LoadScene::openScene() {
     co_await waitUntil([this] { return checkLuaOK; });
     m_DbLoaded = true;
     Scenes::activate();
-    co_await waitUntil([] { return Scenes::progress() == 1.0f; });
-    Dusk::lift();
 }
+
+void LoadScene::onDestroyed() { Dusk::lift(); }
 
 void LoadScene::offerRetry(std::string_view missing) {
     LocalLanguage::ResetLanguage();  // nobody has asked for it yet

@@ -29,6 +29,7 @@ private:
     void onCreated() override;
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
+    void onDestroyed() override;
     Routine openScene();
     static bool prepareScene();
     void offerRetry(std::string_view missing);
