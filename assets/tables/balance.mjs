@@ -16,7 +16,7 @@
 // plays the stages with them.
 
 // ---- Enemies ----
-export const FIRST_HP = 32, FIRST_ATK = 12;  // LevelEnemyHp and LevelEnemyAtk of stage 1
+export const FIRST_HP = 32, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk of stage 1
 const RISE_BEND = 1.1;      // stages after which their first, fast rise bends
 const RISE_POWER = 1.05;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.95;     // how much steeper it gets on the way to the last stage: felt from the third month on
