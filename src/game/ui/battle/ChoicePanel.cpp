@@ -9,6 +9,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
@@ -58,6 +59,7 @@ void ChoicePanel::onStarted() {
 // One after the other, and each can be chosen as soon as it is there.
 Routine ChoicePanel::showCards() {
     for (SkillDisplayItemBase* card : skillItems) card->object().setActive(false);
+    centreCards();
     for (std::size_t i = 0; i < skillItems.size(); ++i) {
         if (isRepeated(i)) continue;
         skillItems[i]->object().setActive(true);
@@ -70,6 +72,14 @@ Routine ChoicePanel::showCards() {
 // Where less than three things are left, an offer is filled up with the same again, side by side.
 bool ChoicePanel::isRepeated(std::size_t card) const {
     return card != middle && card < m_SkillList.size() && m_SkillList[card] == m_SkillList[middle];
+}
+
+void ChoicePanel::centreCards() const {
+    const float aside = skillItems[middle]->button().rect().anchoredPosition().x -
+                        skillItems.front()->button().rect().anchoredPosition().x;
+    const int missing = static_cast<int>(isRepeated(middle + 1)) - static_cast<int>(isRepeated(0));
+    UiRect& row = *skillItems[middle]->object().parent()->find<UiRect>();
+    row.setAnchoredPosition({0.5f * aside * static_cast<float>(missing), 0.0f});
 }
 
 void ChoicePanel::CheckHand() {

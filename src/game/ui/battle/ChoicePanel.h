@@ -47,6 +47,7 @@ private:
 
     Routine showCards();
     bool isRepeated(std::size_t card) const;
+    void centreCards() const;  // those that are shown
     void CheckHand();
     void RefreshSkills();
     void RefreshBtnShow();
