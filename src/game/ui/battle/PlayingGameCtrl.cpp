@@ -223,7 +223,7 @@ void PlayingGameCtrl::BossDie(int insId) {
     if (!bar) return;
     destroy(&(*bar)->object());
     bossHps.erase(insId);
-    if (bossHps.empty()) goldGroup->setActive(true);
+    if (bossHps.empty()) goldGroup->setActive(!PoolMng::battle.is(BattleMode::Guide));
 }
 
 // The clock stands from the last boss on: then his health is what counts down.
