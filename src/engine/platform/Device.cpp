@@ -92,8 +92,9 @@ void standIn(std::string_view what, std::string_view details = "") {
 std::string id() {
     if (const std::string given = Settings::text("phone.device"); !given.empty()) return given;
     ProtectedStore& store = ProtectedStore::instance();
-    if (store.text("deviceId").empty()) store.set("deviceId", Hash::hex(Hash::randomBytes(16)));
-    return store.text("deviceId");
+    constexpr const char* name = "deviceId";
+    if (store.text(name).empty() && !store.set(name, Hash::hex(Hash::randomBytes(16)))) store.set(name, "");
+    return store.text(name);
 }
 
 std::string language() {

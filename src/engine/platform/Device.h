@@ -6,7 +6,8 @@
 
 // What the game wants to know of the device it runs on, and the small things that it asks of it.
 namespace Device {
-// Made by chance at the first start and kept, without blanks. A guest's login rests on it: never log it.
+// Made by chance at the first start and kept, without blanks; empty as long as the disk refuses to keep it. A
+// guest's login rests on it: never log it.
 std::string id();
 std::string language();     // "de", "pt-BR"
 int languageNumber();       // as tables and texts count languages: 10 English, 40 simplified Chinese

@@ -49,7 +49,8 @@ bool write(const std::string& path, std::string_view content, Files::Readers rea
         if (written <= 0) break;
         content.remove_prefix(static_cast<std::size_t>(written));
     }
-    return close(file) == 0 && content.empty();
+    const bool isSafe = fsync(file) == 0;  // also when the power fails
+    return close(file) == 0 && isSafe && content.empty();
 }
 }  // namespace
 

@@ -52,9 +52,25 @@ TEST_F(FilesTest, ProtectedTextsAreReadOnlyByTheirOwner) {
                   fs::perms::owner_read | fs::perms::owner_write);
         EXPECT_EQ(Files::readData(name)->find("4711"), std::string::npos);
     }
-    std::string changed = *Files::readData("stores/protected");
-    changed.back() ^= 1;
-    Files::writeData("stores/protected", changed);
+}
+
+TEST_F(FilesTest, ProtectedTextsOutliveOneSpoiltByteAnywhere) {
+    const auto spoil = [](const std::string& name) {
+        std::string content = Files::readData(name).value_or("?");
+        content.back() ^= 1;
+        Files::writeData(name, content);
+    };
+    const std::string files[] = {"stores/protected", "stores/protected.key", "stores/protected.copy",
+                                 "stores/protected.key.copy"};
+    ASSERT_TRUE(ProtectedStore::instance().set("account", "wren"));
+    for (int round = 0; round < 2; ++round) {  // the first one has healed what it found
+        for (const std::string& name : files) {
+            spoil(name);
+            EXPECT_EQ(ProtectedStore().text("account"), "wren") << name;
+        }
+    }
+    spoil(files[0]);
+    spoil(files[2]);
     EXPECT_EQ(ProtectedStore().text("account", "none"), "none");
     EXPECT_EQ(log.count("begin anew"), 1);
 }
