@@ -64,7 +64,8 @@ std::unique_ptr<App> App::start(const Options& options) {
     std::unique_ptr<LocalServer> server;
     if (LocalServer::isWanted()) {
         const std::filesystem::path programs = std::filesystem::path(Files::packageFolder()).parent_path();
-        server = LocalServer::start(Files::dataFolder() + "-server", programs / "quillmarch-server");
+        server =
+            std::make_unique<LocalServer>(Files::dataFolder() + "-server", programs / "quillmarch-server");
     }
     if (!options.isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     std::unique_ptr<Window> window = Window::open("Quillmarch", options.screen);

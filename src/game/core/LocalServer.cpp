@@ -1,23 +1,34 @@
 #include "game/core/LocalServer.h"
 
 #include <fcntl.h>
-#include <poll.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <array>
+#include <cstdio>
 #include <filesystem>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 
 namespace {
-constexpr int longestStart = 5000;  // milliseconds
-constexpr std::string_view greeting = "listening on ";
+using Clock = std::chrono::steady_clock;
+constexpr std::chrono::seconds longestStart{10};
+constexpr std::chrono::milliseconds shortestPause{100}, longestPause{10'000};
+
+// What it says in its first line, and in the second one if something was wrong.
+constexpr std::string_view greeting = "listening on 127.0.0.1:", restored = "restored players of ",
+                           begunAnew = "players begun anew";
+
+std::mutex lossGuard;
+std::optional<LocalServer::Loss> loss;
 
 // Starts it with these two ends of pipes as its input and output; 0 when that fails.
-pid_t launch(const std::string& program, const std::string& folder, int input, int output) {
+pid_t launch(const std::string& program, const std::string& folder, const std::string& port, int input,
+             int output) {
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
     posix_spawn_file_actions_adddup2(&files, input, STDIN_FILENO);
@@ -26,7 +37,7 @@ pid_t launch(const std::string& program, const std::string& folder, int input, i
     posix_spawnattr_t manner;
     posix_spawnattr_init(&manner);
     posix_spawnattr_setflags(&manner, POSIX_SPAWN_SETPGROUP);
-    const std::array<const char*, 7> words{program.c_str(), "--port",         "0",    "--data",
+    const std::array<const char*, 7> words{program.c_str(), "--port",         port.c_str(), "--data",
                                            folder.c_str(),  "--until-closed", nullptr};
     pid_t process = 0;
     const int problem =
@@ -42,41 +53,91 @@ bool LocalServer::isWanted() {
     return address.empty() || address == "local";
 }
 
-std::unique_ptr<LocalServer> LocalServer::start(const std::string& folder, std::string program) {
-    if (program.empty()) {
-        program = std::filesystem::canonical("/proc/self/exe").parent_path() / "quillmarch-server";
-    }
-    int life[2], words[2];
-    // Other programs that the game may start must not hold the pipe open.
-    if (pipe2(life, O_CLOEXEC) || pipe2(words, O_CLOEXEC)) return nullptr;
-    const pid_t process = launch(program, folder, life[0], words[1]);
-    close(life[0]);
-    close(words[1]);
-    if (process) return std::unique_ptr<LocalServer>(new LocalServer(process, life[1], words[0]));
-    close(life[1]);
-    close(words[0]);
-    Log::error("can't start " + program);
-    return nullptr;
-}
+LocalServer::LocalServer(std::string folder, std::string program)
+    : program(
+          program.empty()
+              ? (std::filesystem::canonical("/proc/self/exe").parent_path() / "quillmarch-server").string()
+              : std::move(program)),
+      folder(std::move(folder)),
+      keeper([this] { keepRunning(); }) {}
 
 LocalServer::~LocalServer() {
-    close(life);
-    close(words);
-    waitpid(process, nullptr, 0);
+    {
+        const std::lock_guard lock(mutex);
+        isEnding = true;
+        if (life >= 0) close(std::exchange(life, -1));
+    }
+    hasChanged.notify_all();
+    keeper.join();
 }
 
-const std::string& LocalServer::address() {
-    std::string line;
-    pollfd waiting{words, POLLIN, 0};
-    char letter = 0;
-    while (known.empty() && letter != '\n') {
-        if (poll(&waiting, 1, longestStart) <= 0 || read(words, &letter, 1) <= 0) {
-            Log::errorOnce("the local server does not listen");
-            return known;
-        }
-        line += letter;
+std::string LocalServer::address() {
+    std::unique_lock lock(mutex);
+    if (hasChanged.wait_for(lock, longestStart, [this] { return port != "0"; }))
+        return "http://127.0.0.1:" + port;
+    Log::errorOnce("the local server does not listen: " + program);
+    return "";
+}
+
+std::optional<LocalServer::Loss> LocalServer::takeLoss() {
+    const std::lock_guard lock(lossGuard);
+    return std::exchange(loss, std::nullopt);
+}
+
+// ---- in a thread of its own, since it has to go on while the game loads or quits ----
+
+void LocalServer::keepRunning() {
+    std::chrono::milliseconds pause = shortestPause;
+    while (true) {
+        const Clock::time_point start = Clock::now();
+        runOnce();
+        pause = Clock::now() - start > longestPause ? shortestPause : std::min(2 * pause, longestPause);
+        std::unique_lock lock(mutex);
+        if (hasChanged.wait_for(lock, pause, [this] { return isEnding; })) return;
     }
-    if (line.starts_with(greeting))
-        known = "http://" + line.substr(greeting.size(), line.size() - greeting.size() - 1);
-    return known;
+}
+
+void LocalServer::runOnce() {
+    int input[2], output[2];
+    // Other programs that the game may start must not hold the pipe open.
+    if (pipe2(input, O_CLOEXEC)) return;
+    if (pipe2(output, O_CLOEXEC)) {
+        close(input[0]);
+        close(input[1]);
+        return;
+    }
+    pid_t process = 0;
+    {
+        const std::lock_guard lock(mutex);
+        if (!isEnding) process = launch(program, folder, port, input[0], output[1]);
+        life = input[1];
+    }
+    close(input[0]);
+    close(output[1]);
+    listen(output[0]);
+    if (process) waitpid(process, nullptr, 0);
+    const std::lock_guard lock(mutex);
+    if (life >= 0) close(std::exchange(life, -1));
+}
+
+// Until it ends.
+void LocalServer::listen(int words) {
+    std::FILE* const said = fdopen(words, "r");
+    std::array<char, 200> line;
+    while (std::fgets(line.data(), line.size(), said)) {
+        const std::string_view text = line.data();
+        take(text.substr(0, text.find('\n')));
+    }
+    std::fclose(said);
+}
+
+void LocalServer::take(std::string_view line) {
+    if (line.starts_with(greeting)) {
+        const std::lock_guard lock(mutex);
+        port = line.substr(greeting.size());
+        hasChanged.notify_all();
+    }
+    const std::lock_guard lock(lossGuard);
+    if (line.starts_with(restored)) loss = Loss{std::string(line.substr(restored.size()))};
+    if (line == begunAnew) loss = Loss{};
 }

@@ -4,6 +4,7 @@
 #include <httplib.h>
 #include <sys/wait.h>
 
+#include <fstream>
 #include <thread>
 
 #include "engine/TemporaryFolder.h"
@@ -20,8 +21,7 @@ bool endsSoon(const std::string& address) {
 
 TEST(LocalServer, LivesAndDiesWithTheGame) {
     const TemporaryFolder folder;
-    std::unique_ptr<LocalServer> server = LocalServer::start(folder.path());
-    ASSERT_TRUE(server);
+    auto server = std::make_unique<LocalServer>(folder.path());
     const std::string address = server->address();
     EXPECT_TRUE(answers(address));
     server.reset();
@@ -31,8 +31,8 @@ TEST(LocalServer, LivesAndDiesWithTheGame) {
     ASSERT_EQ(pipe(words), 0);
     const pid_t game = fork();
     if (game == 0) {
-        server = LocalServer::start(folder.path());
-        const std::string& known = server->address();
+        server = std::make_unique<LocalServer>(folder.path());
+        const std::string known = server->address();
         if (write(words[1], known.data(), known.size()) > 0) pause();
         _exit(1);
     }
@@ -42,4 +42,32 @@ TEST(LocalServer, LivesAndDiesWithTheGame) {
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);
     EXPECT_TRUE(endsSoon(known));
+}
+
+TEST(LocalServer, IsStartedAgainAndTellsWhatWasLost) {
+    const TemporaryFolder folder;
+    const std::string program = folder.path("server");
+    // Ends after some words, each time with others.
+    std::ofstream(program) << "#!/bin/sh\ncd " << folder.path() << R"(
+        echo "$2" >> ports
+        echo "listening on 127.0.0.1:4123"
+        [ $(wc -l < ports) = 2 ] && echo "restored players of 2026-12-31"
+        [ $(wc -l < ports) = 3 ] && echo "players begun anew" && read rest
+        exit 1)";
+    std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    LocalServer server(folder.path(), program);
+    EXPECT_EQ(server.address(), "http://127.0.0.1:4123");
+    const auto nextLoss = [] {
+        std::optional<LocalServer::Loss> loss;
+        for (int i = 0; i < 500 && !loss; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            loss = LocalServer::takeLoss();
+        }
+        return loss ? loss->day : "nothing";
+    };
+    EXPECT_EQ(nextLoss(), "2026-12-31");
+    EXPECT_EQ(nextLoss(), "");
+    std::string ports;
+    std::getline(std::ifstream(folder.path("ports")), ports, '\0');
+    EXPECT_EQ(ports, "0\n4123\n4123\n") << "the game knows the first one";
 }
