@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Settings.h"
+#include "engine/storage/Hash.h"
 #include "engine/storage/Json.h"
 #include "engine/storage/KeyValueStore.h"
 
@@ -104,9 +105,12 @@ void Phone::loadUpdate(OwnedCall<> done) {
     answerLater(std::move(done));
 }
 
-void Phone::signIn(std::string_view service, OwnedCall<const std::string&> done) {
+void Phone::signIn(std::string_view service, OwnedCall<const Account&> done) {
     Device::note("sign in", service);
-    answerLater([done = std::move(done)] { done(Settings::text("phone.account")); });
+    answerLater([done = std::move(done)] {
+        const std::string account = Settings::text("phone.account");
+        done({account, Hash::hex(Hash::hmacSha256(Settings::text("secrets.account_key"), account))});
+    });
 }
 
 void Phone::beforeFrame(float realSeconds) {

@@ -32,8 +32,11 @@ public:
     // A newer version of the game in the store, and then its download in the background.
     void askForUpdate(OwnedCall<Update> answer);
     void loadUpdate(OwnedCall<> done);
-    // The account's id; empty when the player is not signed in after all.
-    void signIn(std::string_view service, OwnedCall<const std::string&> done);
+    struct Account {
+        std::string id;     // empty when the player is not signed in after all
+        std::string token;  // which proves to our server that it is his
+    };
+    void signIn(std::string_view service, OwnedCall<const Account&> done);
 
     int order() const override { return -50; }
     void beforeFrame(float realSeconds) override;

@@ -74,19 +74,19 @@ std::string KeyValueStore::text(std::string_view key, std::string_view missing) 
 }
 
 template <class Value>
-void KeyValueStore::write(std::string_view key, Value value) {
-    if (!database->isOpen()) return;
-    database->prepare("insert or replace into Entry values (?, ?)").bind(key).bind(value).run();
+bool KeyValueStore::write(std::string_view key, Value value) {
+    return database->isOpen() &&
+           database->prepare("insert or replace into Entry values (?, ?)").bind(key).bind(value).run();
 }
 
-void KeyValueStore::set(std::string_view key, int number) {
+bool KeyValueStore::set(std::string_view key, int number) {
     entries[std::string(key)] = number;
-    write(key, number);
+    return write(key, number);
 }
 
-void KeyValueStore::set(std::string_view key, std::string_view text) {
+bool KeyValueStore::set(std::string_view key, std::string_view text) {
     entries[std::string(key)] = std::string(text);
-    write(key, text);
+    return write(key, text);
 }
 
 void KeyValueStore::remove(std::string_view key) {

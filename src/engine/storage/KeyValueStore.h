@@ -20,16 +20,17 @@ public:
     std::string text(std::string_view key, std::string_view missing = "") const;
     bool has(std::string_view key) const { return entries.contains(std::string(key)); }
 
-    void set(std::string_view key, int number);
-    void set(std::string_view key, std::string_view text);
-    void set(std::string_view key, const char* text) { set(key, std::string_view(text)); }
+    // False when the disk refuses: then it is remembered until the game ends.
+    bool set(std::string_view key, int number);
+    bool set(std::string_view key, std::string_view text);
+    bool set(std::string_view key, const char* text) { return set(key, std::string_view(text)); }
     void remove(std::string_view key);
 
 private:
     using Entry = std::variant<int, std::string>;
     void readAll();
     template <class Value>
-    void write(std::string_view key, Value value);
+    bool write(std::string_view key, Value value);
 
     std::unique_ptr<Database> database;
     std::unordered_map<std::string, Entry> entries;  // reading never waits for the disk

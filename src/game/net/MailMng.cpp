@@ -7,7 +7,7 @@
 #include "game/core/RedDot.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
-#include "game/net/SdkMng.h"
+#include "game/net/OnceRequests.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 
@@ -22,6 +22,12 @@ void tellChange() {
 void showMailTrouble(const std::string& reason) {
     ServerMng::ShowNotice(reason.empty() ? LocalLanguage::GetTips(tips::mailFailed)
                                          : "ReqDoMailReward: " + reason);
+}
+// Its answer is still to come, maybe since the last start.
+bool isBeingClaimed(int id) {
+    return std::ranges::any_of(OnceRequests::notes("domail"), [id](const Json& claimed) {
+        return std::ranges::find(claimed["mails"].items(), Json(id)) != claimed["mails"].items().end();
+    });
 }
 }  // namespace
 
@@ -59,39 +65,40 @@ bool MailMng::isFor(const MailItemData& mail, State state) {
 
 void MailMng::DoReqActMails(int mailId, State state, OwnedCall<> done) {
     std::vector<int> ids;
-    std::string text;
+    std::string text, rewards;
     for (const auto& [id, mail] : *mailDict) {
-        if ((mailId != 0 && id != mailId) || !isFor(mail, state)) continue;
+        if ((mailId != 0 && id != mailId) || !isFor(mail, state) || isBeingClaimed(id)) continue;
         ids.push_back(id);
         text += (text.empty() ? "" : "|") + std::to_string(id);
+        rewards += (rewards.empty() ? "" : ",") + mail.item;
     }
     if (ids.empty()) return;
-    const auto take = [=, this](const JsonCommonData& reply) {
+    const auto take = [=](const JsonCommonData& reply) {
         if (!reply.isFine()) return showMailTrouble(reply.err);
-        act(ids, state);
+        if (state != Claimed) act(ids, state);
         done();
     };
-    ServerMng::Instance().ReqDoMailReward(text, state, {this, take}, {this, [] { showMailTrouble(""); }});
+    const Json claimed = state == Claimed ? Json().set("mails", ids).set("rewards", rewards) : Json();
+    ServerMng::Instance().ReqDoMailReward(text, state, claimed, {this, take},
+                                          {this, [] { showMailTrouble(""); }});
 }
 
-// Another answer may have come first: nothing is claimed twice.
 void MailMng::act(const std::vector<int>& ids, State state) {
-    std::string rewards;
     for (const int id : ids) {
         MailItemData* const mail = mailDict->find(id);
-        if (!mail || !isFor(*mail, state)) continue;
+        if (!mail) continue;  // after a restart they come later, as the server has them
         mail->state = state;
-        if (state == Claimed) {
-            rewards += (rewards.empty() ? "" : ",") + mail->item;
-            fire(events::mailClaimed, id);
-        }
         if (state == Deleted) mailDict->erase(id);
     }
-    if (!rewards.empty()) {
-        showRewards(rewards);
-        SdkMng::Instance().ReqServerUploadData(false);  // the server counts them as given
-    }
     tellChange();
+}
+
+BOOKING("domail", const Json& claimed, const Json&) {
+    std::vector<int> ids;
+    JsonFieldReader::read(claimed["mails"], ids);
+    MailMng::showRewards(claimed["rewards"].toText());
+    MailMng::act(ids, MailMng::Claimed);
+    for (const int id : ids) fire(events::mailClaimed, id);
 }
 
 void MailMng::ReqNoticelist() {

@@ -20,6 +20,8 @@ public:
     // agrees.
     void DoReqActMails(int mailId, State state, OwnedCall<> done = {});
 
+    static void act(const std::vector<int>& ids, State state);  // as the server has agreed to
+
     // Once a run; opens their panel if there are any.
     void ReqNoticelist();
     const std::vector<NoticeItemData>& GetNoticelst() const { return noticelst; }
@@ -30,7 +32,6 @@ public:
 
 private:
     static bool isFor(const MailItemData& mail, State state);
-    void act(const std::vector<int>& ids, State state);
 
     static inline PlayerValue<OrderedMap<int, MailItemData>> mailDict;
     std::vector<NoticeItemData> noticelst;

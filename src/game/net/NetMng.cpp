@@ -38,6 +38,15 @@ std::string withoutSecrets(const std::string& url) {
     }
     return result;
 }
+
+NetMng::Headers with(const char* type, NetMng::Headers headers) {
+    headers.emplace_back("Content-Type", type);
+    return headers;
+}
+
+OwnedCall<const HttpAnswer&> takingBody(NetMng::TextReply call) {
+    return {noOwner, [call = std::move(call)](const HttpAnswer& answer) { call(answer.body); }};
+}
 }  // namespace
 
 // ---- signatures ----
@@ -103,39 +112,42 @@ bool NetMng::CheckServerSignAndRand(const Json& reply) {
 
 // ---- requests ----
 
-void NetMng::send(HttpRequest request, TextReply success, Failure failure) {
+void NetMng::send(HttpRequest request, OwnedCall<const HttpAnswer&> success, Failure failure) {
     const std::string shown = withoutSecrets(request.url);
     Log::info("RequestHttp: " + shown);
     request.seconds = Settings::number("server.patience");
     const auto end = [=](const HttpAnswer& answer) {
-        if (answer.isFine()) return success(answer.body);
+        if (answer.isFine()) return success(answer);
         Log::info("http " + shown + " error:" + answer.error);
         failure();
     };
     Http::current().send(std::move(request), {this, end});
 }
 
-void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure) {
-    const auto check = [=, this](const std::string& text) {
-        const Json reply = Json::parse(text);
+void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure, const Headers& headers) {
+    const auto check = [=, this](const HttpAnswer& answer) {
+        const Json reply = Json::parse(answer.body);
         const bool isReal = reply.isObject() && CheckServerSignAndRand(reply);
+        if (const std::string_view login = answer.header("Session"); !login.empty())
+            session = std::string(login);
         isBanned = isReal && reply["isban"].toInt() == 1;
         if (isBanned) tellOfBan();
         isReal && !isBanned ? success(reply) : failure();
     };
     isBanned = false;
-    send({.url = GetSignAndRandUrl(url, true), .headers = {{"Content-Type", formType}}},
+    send({.url = GetSignAndRandUrl(url, true), .headers = with(formType, headers)},
          {this, Player::whileHere(check)}, {this, Player::whileHere(failure)});
 }
 
 void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure) {
-    send({.url = GetSignAndRandUrl(url, false), .headers = {{"Content-Type", formType}}}, std::move(success),
-         std::move(failure));
+    send({.url = GetSignAndRandUrl(url, false), .headers = with(formType, {})},
+         takingBody(std::move(success)), std::move(failure));
 }
 
-void NetMng::HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure) {
-    send({.url = url, .body = body.compact(), .headers = {{"Content-Type", "application/json"}}},
-         {this, Player::whileHere(success)}, {this, Player::whileHere(failure)});
+void NetMng::HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure,
+                          const Headers& headers) {
+    send({.url = url, .body = body.compact(), .headers = with("application/json", headers)},
+         takingBody({this, Player::whileHere(success)}), {this, Player::whileHere(failure)});
 }
 
 void NetMng::WebReqImg(const std::string& url, OwnedCall<const Picture&> callback) {

@@ -7,9 +7,11 @@
 
 #include "engine/object/OwnedCall.h"
 #include "engine/storage/Json.h"
+#include "game/configdb/PlayerValue.h"
 #include "game/core/MonoSingleton.h"
 #include "game/core/Question.h"
 
+struct HttpAnswer;
 struct HttpRequest;
 struct Picture;
 
@@ -21,14 +23,16 @@ public:
     using TextReply = OwnedCall<const std::string&>;
     using Failure = OwnedCall<>;
     using Parameters = std::vector<std::pair<std::string_view, std::string>>;
+    using Headers = std::vector<std::pair<std::string, std::string>>;
 
     // server + "/" + name with the parameters, whatever they hold.
     static std::string address(std::string_view server, std::string_view name,
                                const Parameters& parameters = {});
 
     // These two speak for the player: once he has left, nobody is answered any more.
-    void HttpSendUrl(const std::string& url, Reply success, Failure failure);
-    void HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure);
+    void HttpSendUrl(const std::string& url, Reply success, Failure failure, const Headers& headers = {});
+    void HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure,
+                      const Headers& headers = {});
     void HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure);
     // Answers at once when it has come before, and not at all when there is none.
     void WebReqImg(const std::string& url, OwnedCall<const Picture&> callback);
@@ -43,9 +47,11 @@ public:
     // The server has banned the account. GameMng tells the player, and the request fails.
     static inline Question<void()> tellOfBan{"tellOfBan"};
     static inline bool isBanned = false;  // as far as the last request knows
+    // Which of the player's logins this is, as the server counts them; empty when it doesn't.
+    static inline PlayerValue<std::string> session;
 
 private:
-    void send(HttpRequest request, TextReply success, Failure failure);
+    void send(HttpRequest request, OwnedCall<const HttpAnswer&> success, Failure failure);
 
     std::unordered_set<std::string> UsedRand;  // an answer counts once
 };

@@ -11,12 +11,13 @@
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/LocalServer.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/net/AdsManager.h"
-#include "game/net/MailMng.h"
+#include "game/net/OnceRequests.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
@@ -27,8 +28,10 @@
 COMPONENT(SdkMng);
 
 namespace {
-constexpr std::string_view storedAccount = "authpid";  // all that a login needs: protected, and never logged
-constexpr double patienceAtLeaving = 3.0;              // seconds
+// All that a login needs: protected, and never logged.
+constexpr std::string_view storedAccount = "authpid", storedToken = "authtoken";
+constexpr int triesAtLeaving = 3;
+constexpr double secondsOfOneTry = 1.0;
 
 // Start and end of the hidden treasure, then of the recharge rewards. What is no pair of times stays as it
 // was.
@@ -54,22 +57,43 @@ void SdkMng::onInstance() {
     };
     ItemMng::uploadSoon = [] { Instance().ReqServerUploadData(true); };
     listen(Scenes::loaded, [this](const std::string& scene) {
-        if (scene != "StartScene" || !std::exchange(wasReplaced, false)) return;
-        ServerMng::ShowNotice(LocalLanguage::GetTips(tips::playedElsewhere));
+        if (scene == "StartScene") explain();
     });
+}
+
+// Why the player is back at the start, or what has happened to his game.
+void SdkMng::explain() {
+    const bool isReplaced = std::exchange(wasReplaced, false);
+    const std::optional<LocalServer::Loss> loss = LocalServer::takeLoss();
+    if (loss && loss->day.empty()) {
+        ServerMng::ShowNotice(LocalLanguage::GetTips(tips::gameBegunAnew));
+    } else if (loss) {
+        ServerMng::ShowNotice(LocalLanguage::GetTipsFormat(tips::gameRestored, loss->day));
+    } else if (isReplaced) {
+        ServerMng::ShowNotice(LocalLanguage::GetTips(tips::playedElsewhere));
+    }
 }
 
 // ---- login ----
 
-void SdkMng::RememberAccount(std::string_view userId) {
+void SdkMng::RememberAccount(std::string_view userId, std::string_view token) {
     ProtectedStore::instance().set(storedAccount, userId);
+    ProtectedStore::instance().set(storedToken, token);
 }
 
-bool SdkMng::HasAccount() { return !ProtectedStore::instance().text(storedAccount).empty(); }
+bool SdkMng::HasAccount() {
+    const ProtectedStore& store = ProtectedStore::instance();
+    return store.text(storedAccount) == guest || !store.text(storedToken).empty();
+}
 
-void SdkMng::CallLogin() { ReqServerLoginWithAccount(ProtectedStore::instance().text(storedAccount), ""); }
+void SdkMng::CallLogin() {
+    const ProtectedStore& store = ProtectedStore::instance();
+    ReqServerLoginWithAccount(store.text(storedAccount), store.text(storedToken));
+}
 
 void SdkMng::ReqServerLoginWithAccount(const std::string& userId, const std::string& token) {
+    // An id that is lost with this run would make a stranger of the player.
+    if (Device::id().empty()) return ServerMng::ShowNotice(LocalLanguage::GetTips(tips::storageFull));
     PanelMng::ShowLoadinguiPanel();
     start(logIn(userId == guest ? "" : userId, token));
 }
@@ -122,6 +146,7 @@ void SdkMng::AfterLoginSuccess(const Json& data) {
     }
     db.GetAllDbChangeData(*ServerMng::UserId);  // the server has these rows
     OnlineGiftMng::InitData();
+    OnceRequests::begin();
     settlePurchases();
     fire(events::enterGame);
 }
@@ -134,8 +159,11 @@ void SdkMng::Leave() {
 }
 
 Routine SdkMng::leaveWhenSaved() {
-    const double end = World::current().realSeconds() + patienceAtLeaving;
-    co_await waitUntil([end] { return IsSaved() || World::current().realSeconds() >= end; });
+    for (int i = 0; i < triesAtLeaving && !IsSaved(); ++i) {
+        tryAgainNow();
+        const double end = World::current().realSeconds() + secondsOfOneTry;
+        co_await waitUntil([end] { return IsSaved() || World::current().realSeconds() >= end; });
+    }
     if (IsLogin) GoBackStart();
 }
 

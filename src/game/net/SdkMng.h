@@ -17,8 +17,9 @@ public:
     // Back to the start, as soon as the server has everything. The player does not wait for that for ever.
     void Leave();
     static constexpr std::string_view guest = "none";  // the account of those who have chosen to have none
-    static void RememberAccount(std::string_view userId);  // empty: the player is asked again
-    static bool HasAccount();                              // he has chosen
+    // `token`: proves that it is his. Without an account the player is asked again.
+    static void RememberAccount(std::string_view userId, std::string_view token = "");
+    static bool HasAccount();  // he has chosen
     static bool IsGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == guest; }
 
     void ReqServerBindAccount(const std::string& account, const std::string& password);
@@ -44,6 +45,7 @@ public:
 
 private:
     void onInstance() override;
+    void explain();
     void onStarted() override { start(DoSendUploadData()); }
     void onFocus(bool hasFocus) override;
     void onQuit() override;
@@ -54,18 +56,28 @@ private:
 
     Routine leaveWhenSaved();
 
+    // What has changed, and its place among the uploads of this login.
+    struct Upload {
+        int number;
+        std::string changes;
+    };
+
     Routine DoSendUploadData();
     void CheckUploadData();
     void sendHead();
+    static bool isHead(int number);
     void takeReply(const std::string& text);
+    static void settle();
     void uploadFailed();
+    void tryAgainNow();
     static void connected();
     void endReplacedSession();
 
     static inline PlayerValue<std::string> saveServer;  // another one may be chosen while he plays
-    static inline PlayerValue<std::deque<std::string>> uploadDataQueue;  // of changes, the oldest first
-    static inline PlayerValue<bool> isWaitingRespond;                    // the first one is on its way
-    static inline PlayerValue<bool> isWaitingNetOK;  // the cover is shown until it has arrived
+    static inline PlayerValue<std::deque<Upload>> uploadDataQueue;  // the oldest first
+    static inline PlayerValue<int> uploadsMade;
+    static inline PlayerValue<bool> isWaitingRespond;  // the first one is on its way
+    static inline PlayerValue<bool> isWaitingNetOK;    // the cover is shown until it has arrived
     static inline PlayerValue<bool> shouldUploadData;
     double lastUploadTime = 0.0;  // of the world's real time
     double nextTry = 0.0;         // after a failure

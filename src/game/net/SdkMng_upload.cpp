@@ -11,16 +11,19 @@
 #include "game/core/PanelMng.h"
 #include "game/core/RewardTipCtrl.h"
 #include "game/net/MailMng.h"
+#include "game/net/OnceRequests.h"
 #include "game/net/SdkMng.h"
 
 // One report of changes after the other: the first one goes until the server says that it has stored it.
-// Reports are what to write, not what to add, so that one which arrives twice does no harm.
+// Reports are what to write, not what to add, and they are numbered: one that arrives twice, or late, does no
+// harm.
 
 namespace {
 constexpr double passSeconds = 0.2;
 constexpr double fewestSecondsBetween = 1.0;
 constexpr double secondsUntilNextTry = 1.0;
-constexpr std::chrono::seconds patienceAtQuit{3};
+constexpr int triesAtQuit = 3;  // each of them takes a second at most
+constexpr std::chrono::seconds oneTryAtQuit{1};
 
 // "source#kind#reward#name"; a name may hold any sign.
 void showBroadcast(std::string_view content) {
@@ -74,18 +77,31 @@ void SdkMng::CheckUploadData() {
     std::string changes = ExcelDB::Instance().GetAllDbChangeData(*ServerMng::UserId);
     if (changes.empty()) return;
     std::erase(changes, ' ');  // those of its layout
-    uploadDataQueue->push_back(std::move(changes));
+    uploadDataQueue->push_back({++*uploadsMade, std::move(changes)});
 }
 
 void SdkMng::sendHead() {
     if (uploadDataQueue->empty() || isWaitingRespond || World::current().realSeconds() < nextTry) return;
     isWaitingRespond = true;
-    const std::string& changes = uploadDataQueue->front();
+    const auto& [number, changes] = uploadDataQueue->front();
     Json body;
     body.set("sign", NetMng::GetSign(changes, Config::AppKey())).set("data", changes);
-    NetMng::Instance().HttpSendJson(NetMng::address(*saveServer, "datachange"), body,
-                                    {this, [this](const std::string& text) { takeReply(text); }},
-                                    {this, [this] { uploadFailed(); }});
+    NetMng::Headers headers;
+    if (!NetMng::session->empty())
+        headers.emplace_back("Upload", *NetMng::session + "." + std::to_string(number));
+    const auto take = [this, number = number](const std::string& text) {
+        if (isHead(number)) takeReply(text);
+    };
+    const auto fail = [this, number = number] {
+        if (isHead(number)) uploadFailed();
+    };
+    NetMng::Instance().HttpSendJson(NetMng::address(*saveServer, "datachange"), body, {this, take},
+                                    {this, fail}, headers);
+}
+
+// What was sent twice is answered twice.
+bool SdkMng::isHead(int number) {
+    return !uploadDataQueue->empty() && uploadDataQueue->front().number == number;
 }
 
 // "1": this login is over. "2": stored. Else news, and stored. Everything else comes from somebody in
@@ -98,7 +114,12 @@ void SdkMng::takeReply(const std::string& text) {
     connected();
     uploadDataQueue->pop_front();
     if (text != "2") takeNews(readRecord<UploadDataResp>(reply));
-    if (IsSaved()) settlePurchases();
+    if (IsSaved()) settle();
+}
+
+void SdkMng::settle() {
+    OnceRequests::settle();
+    settlePurchases();
 }
 
 void SdkMng::uploadFailed() {
@@ -121,14 +142,24 @@ void SdkMng::onFocus(bool hasFocus) {
     if (!hasFocus) ReqServerUploadData(false);
 }
 
+// A server that hangs must not use up all the time that there is.
+void SdkMng::tryAgainNow() {
+    isWaitingRespond = false;
+    nextTry = 0.0;
+    sendHead();
+}
+
 // Nobody plays any more, so the last changes may take their time, but not for ever.
 void SdkMng::onQuit() {
     ReqServerUploadData(false);
-    const auto end = std::chrono::steady_clock::now() + patienceAtQuit;
-    while (!uploadDataQueue->empty() && std::chrono::steady_clock::now() < end) {
-        nextTry = 0.0;  // the world's time stands still
-        sendHead();
-        Http::current().beforeFrame(0.0f);
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    for (int i = 0; i < triesAtQuit && !uploadDataQueue->empty(); ++i) {
+        tryAgainNow();
+        const auto end = std::chrono::steady_clock::now() + oneTryAtQuit;
+        while (!uploadDataQueue->empty() && std::chrono::steady_clock::now() < end) {
+            nextTry = 0.0;  // the world's time stands still
+            sendHead();
+            Http::current().beforeFrame(0.0f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
     }
 }

@@ -117,10 +117,12 @@ void ServerMng::ReqNoticelist(Success<JsonNoticelist> success, Failure failure) 
                                               std::move(failure));
 }
 
-void ServerMng::ReqDoMailReward(const std::string& mailIds, int state, Success<JsonCommonData> success,
-                                Failure failure) {
-    pass("domail", {{"mailId", mailIds}, {"state", std::to_string(state)}}, std::move(success),
-         std::move(failure));
+void ServerMng::ReqDoMailReward(const std::string& mailIds, int state, Json claimed,
+                                Success<JsonCommonData> success, Failure failure) {
+    const NetMng::Parameters parameters{{"mailId", mailIds}, {"state", std::to_string(state)}};
+    if (claimed.isNull()) return pass("domail", parameters, std::move(success), std::move(failure));
+    OnceRequests::Instance().ask(NetMng::address("", "domail", parameters), std::move(claimed),
+                                 reading(std::move(success)), std::move(failure));
 }
 
 void ServerMng::ReqUseGift(const std::string& giftCode, Success<JsonUseGift> success, Failure failure) {

@@ -44,7 +44,8 @@ public:
                         Success<JsonCommonData> success, Failure failure = {});
     void ReqChangeName(const std::string& nickName, Success<JsonCommonData> success, Failure failure);
     void ReqNoticelist(Success<JsonNoticelist> success, Failure failure);
-    void ReqDoMailReward(const std::string& mailIds, int state, Success<JsonCommonData> success,
+    // `claimed`: what the player gets, for its BOOKING; null when he gets nothing.
+    void ReqDoMailReward(const std::string& mailIds, int state, Json claimed, Success<JsonCommonData> success,
                          Failure failure);
     void ReqUseGift(const std::string& giftCode, Success<JsonUseGift> success, Failure failure);
     void ReqGetRefCode(Success<JsonGetRefCode> success, Failure failure = {});

@@ -153,9 +153,10 @@ struct JsonLogin : JsonCommonData {
     int time = 0;
     int uid = 0;
     std::string other;  // the events' windows, or an account's id
+    std::string token;  // proves whose account that is
     PlayerName nickName;
     Json data;  // the save; null for a new player
-    JSON_FIELDS_AFTER(JsonCommonData, time, uid, other, nickName, data)
+    JSON_FIELDS_AFTER(JsonCommonData, time, uid, other, token, nickName, data)
 };
 
 struct JsonUseGift : JsonCommonData {

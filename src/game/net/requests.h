@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "game/core/PanelMng.h"
+#include "game/net/OnceRequests.h"
 #include "game/net/ServerMng.h"
 
 // How ServerMng's sources ask: a reply becomes a record, and a cover ends with its request.
@@ -14,6 +15,10 @@ NetMng::Reply reading(ServerMng::Success<Record> call) {
 template <class Record>
 void ServerMng::pass(std::string_view name, const NetMng::Parameters& parameters, Success<Record> success,
                      Failure failure) {
+    if (OnceRequests::isOne(name)) {
+        return OnceRequests::Instance().ask(NetMng::address("", name, parameters), {},
+                                            reading(std::move(success)), std::move(failure));
+    }
     NetMng::Instance().HttpSendUrl(NetMng::address(ServerUrl(), name, parameters),
                                    reading(std::move(success)), std::move(failure));
 }

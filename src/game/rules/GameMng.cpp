@@ -73,9 +73,9 @@ void GameMng::GoBackStart() {
 // ---- bans ----
 
 void GameMng::SetBan(bool isBan) {
-    KeyValueStore& store = KeyValueStore::instance();
-    if (!isBan) return store.set(bannedPlayer, 0);
-    if (ServerMng::Uid > 0) store.set(bannedPlayer, *ServerMng::Uid);
+    if (!isBan || ServerMng::Uid > 0)
+        KeyValueStore::instance().set(bannedPlayer, isBan ? *ServerMng::Uid : 0);
+    if (!isBan) return;
     if (Scenes::active() == startScene) return ShowBanTip();
     if (!std::exchange(Instance().tellsOfBan, true)) GoBackStart();
 }

@@ -81,7 +81,7 @@ TEST_F(PhoneTest, RemembersWhatIsPaidUntilItIsDelivered) {
 TEST_F(PhoneTest, DoesNotAnswerWhoIsGone) {
     Object& object = Object::create("shop");
     int answers = 0;
-    const OwnedCall<const std::string&> count{noOwner, [&](const std::string&) { ++answers; }};
+    const OwnedCall<const Phone::Account&> count{noOwner, [&](const Phone::Account&) { ++answers; }};
     phone.showRewardedAdvertisement({&object.add<Shop>(), [&](Phone::Advertisement) { ++answers; }});
     phone.showInterstitial({noOwner, [&] { phone.signIn("any", count); }});
     destroyNow(&object);

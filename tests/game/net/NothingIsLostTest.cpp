@@ -102,7 +102,7 @@ TEST_F(NothingIsLost, WhenTheGameIsKilled) {
         kill(pid, SIGKILL);
         while (std::fgets(line, sizeof line, game)) std::sscanf(line, "saved %d", &saved);
         pclose(game);
-        PlayerSave save = savedBy(server);
+        PlayerSave save = logInBeside(server);
         const int last = save.saveSettingTable.find(settings::newStageOrder)->Value;
         EXPECT_GE(last, saved);
         EXPECT_LE(last, saved + 1) << "one that was on its way may have arrived";

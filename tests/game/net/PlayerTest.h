@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "TestServer.h"
+#include "engine/storage/Hash.h"
 #include "engine/template/Package.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/events.h"
@@ -41,20 +42,34 @@ protected:
         return isMet();
     }
     bool logIn(const std::string& account = "") {
-        SdkMng::Instance().ReqServerLoginWithAccount(account, "");
+        SdkMng::Instance().ReqServerLoginWithAccount(account, proofOf(account));
         return playUntil([] { return *SdkMng::IsLogin; });
+    }
+    static std::string proofOf(const std::string& account) {
+        return Hash::hex(Hash::hmacSha256(Settings::text("secrets.account_key"), account));
     }
     bool playUntilSaved() {
         return playUntil([] { return SdkMng::Instance().IsSaved(); });
     }
-    // What the server would tell this device at its next login.
+    // The same player in another game, which ends ours. Answers with his save.
+    PlayerSave logInBeside(TestServer& server, const std::string& account = "") {
+        return saveIn(server,
+                      NetMng::address(server.address(), "login",
+                                      {{"serverId", "1"}, {"userId", account}, {"token", proofOf(account)}}));
+    }
     PlayerSave savedBy(TestServer& server) {
-        const std::string url = NetMng::GetSignAndRandUrl(server.address() + "/login?serverId=1", true);
-        PlayerSave save;
-        UserData::TransferData(Json::parse(server.get(url.substr(server.address().size())))["data"], save);
-        return save;
+        return saveIn(server, NetMng::address(server.address(), "downloaddata",
+                                              {{"uid", std::to_string(*ServerMng::Uid)}}));
     }
 
     const TemporaryFolder data;
     int timesThrownOut = 0;
+
+private:
+    static PlayerSave saveIn(TestServer& server, const std::string& request) {
+        const std::string url = NetMng::GetSignAndRandUrl(request, true);
+        PlayerSave save;
+        UserData::TransferData(Json::parse(server.get(url.substr(server.address().size())))["data"], save);
+        return save;
+    }
 };

@@ -62,7 +62,7 @@ TEST_F(SdkMngTest, SettlesPurchasesWhenTheServerHasTheSave) {
 TEST_F(SdkMngTest, EndsTheOlderOfTwoGamesOnOneAccount) {
     ASSERT_TRUE(logIn("wren"));
     Settings::put("phone.device", "the-other-one");
-    savedBy(server);
+    logInBeside(server, "wren");
     Settings::put("phone.device", "this-one");
     ItemMng::AddItem(items::gold, 5, sources::chest, false);
     EXPECT_TRUE(playUntil([this] { return timesThrownOut == 1; }));

@@ -276,4 +276,8 @@ constexpr int towerTipSeen(int towerType) { return 5050 + towerType; }
 constexpr int unlockSeen(int feature) { return 2500 + feature; }
 constexpr int redDotDismissed(int redDot) { return 6519 + redDot; }  // today
 
+// ---- what must not come twice ----
+inline constexpr int bookedMarks = 32;
+constexpr int booked(int place) { return 30000 + place; }  // marks of answers that are in this save; 0: free
+
 }  // namespace settings

@@ -8,32 +8,32 @@
 namespace {
 enum LoginType { Google = 1, Apple = 2 };
 
-void end(const AccountAuthMng::Result& result, LoginType type, const std::string& account) {
+void end(const AccountAuthMng::Result& result, LoginType type, const Phone::Account& account) {
     GameMng::HideLoading();
-    if (!account.empty()) {
-        SdkMng::RememberAccount(account);
+    if (!account.id.empty()) {
+        SdkMng::RememberAccount(account.id, account.token);
         KeyValueStore::instance().set("loginType", type);
     }
-    result(!account.empty());
+    result(!account.id.empty());
 }
 }  // namespace
 
 void AccountAuthMng::LoginGoogle(Result result) {
     GameMng::ShowLoadinguiPanel();
-    const auto take = [result](const std::string& account) { end(result, Google, account); };
+    const auto take = [result](const Phone::Account& account) { end(result, Google, account); };
     Phone::current().signIn("google", {noOwner, take});
 }
 
 // Apple only gives a code. Our server asks there whose it is.
 void AccountAuthMng::AppleLogin(Result result) {
     GameMng::ShowLoadinguiPanel();
-    const auto fail = [result] { end(result, Apple, ""); };
+    const auto fail = [result] { end(result, Apple, {}); };
     const auto take = [result](const JsonLogin& reply) {
-        end(result, Apple, reply.isFine() ? reply.other : "");
+        end(result, Apple, reply.isFine() ? Phone::Account{reply.other, reply.token} : Phone::Account());
     };
-    const auto ask = [take, fail](const std::string& code) {
-        if (code.empty()) return fail();
-        ServerMng::Instance().ReqIosLogin(code, {noOwner, take}, {noOwner, fail});
+    const auto ask = [take, fail](const Phone::Account& code) {
+        if (code.id.empty()) return fail();
+        ServerMng::Instance().ReqIosLogin(code.id, {noOwner, take}, {noOwner, fail});
     };
     Phone::current().signIn("apple", {noOwner, ask});
 }

@@ -1,0 +1,174 @@
+#include "game/net/OnceRequests.h"
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <unordered_map>
+
+#include "engine/storage/Hash.h"
+#include "engine/storage/KeyValueStore.h"
+#include "game/net/SdkMng.h"
+#include "game/player/SettingMng.h"
+
+COMPONENT(OnceRequests);
+
+namespace {
+constexpr double secondsUntilNextTry = 2.0;
+constexpr std::array<std::string_view, 7> all{"usegift",   "userefcode",     "recvfrienditem", "pvpfight",
+                                              "pvpresult", "sendfrienditem", "likeuser"};
+
+auto& bookings() {
+    static std::unordered_map<std::string_view, OnceRequests::Booking*> known;
+    return known;
+}
+
+struct Request {
+    std::string id, address;
+    Json note;
+    JSON_FIELDS(id, address, note)
+
+    std::string_view name() const {
+        return std::string_view(address).substr(1, std::min(address.find('?'), address.size()) - 1);
+    }
+
+    std::vector<std::pair<NetMng::Reply, NetMng::Failure>> askers{};
+    bool isOnItsWay = false;
+    bool isBooked = false;  // but the server doesn't have that save yet
+};
+
+// The player's, in the order of his taps.
+struct Waiting {
+    std::string server = ServerMng::ServerUrl();  // another one may be chosen while he plays
+    std::string key = "once" + std::to_string(ServerMng::serverId) + "." + std::to_string(*ServerMng::Uid);
+    std::vector<Request> requests;
+
+    Request* find(std::string_view id) {
+        const auto found = std::ranges::find(requests, id, &Request::id);
+        return found == requests.end() ? nullptr : &*found;
+    }
+    // False when the disk refuses.
+    bool write() const {
+        Json::Items list;
+        for (const Request& request : requests) list.push_back(writeRecord(request));
+        return KeyValueStore::instance().set(key, Json(std::move(list)).compact());
+    }
+};
+
+Waiting& waiting() { return Player::part<Waiting>(); }
+
+// ---- marks in the save: they travel with what was booked, and tell after a restart that it has arrived ----
+
+int markOf(const std::string& id) {
+    int mark = 0;
+    std::from_chars(id.data(), id.data() + std::min<std::size_t>(id.size(), 7), mark, 16);
+    return mark + 1;  // 0 is a free place
+}
+
+// Where that mark stands, or 0 for none.
+int placeOf(int mark) {
+    for (int i = 0; i < settings::bookedMarks; ++i) {
+        if (SettingMng::Get(settings::booked(i)) == mark) return settings::booked(i);
+    }
+    return 0;
+}
+
+void setMark(const std::string& id) {
+    const int free = placeOf(0);
+    SettingMng::Set(free ? free : settings::booked(markOf(id) % settings::bookedMarks), markOf(id));
+}
+
+void removeMark(const std::string& id) {
+    if (const int place = placeOf(markOf(id))) SettingMng::Set(place, 0);
+}
+}  // namespace
+
+bool OnceRequests::add(std::string_view name, Booking* booking) {
+    return bookings().emplace(name, booking).second;
+}
+
+bool OnceRequests::isOne(std::string_view name) { return std::ranges::find(all, name) != all.end(); }
+
+std::vector<Json> OnceRequests::notes(std::string_view name) {
+    std::vector<Json> found;
+    for (const Request& request : waiting().requests) {
+        if (!request.isBooked && request.name() == name) found.push_back(request.note);
+    }
+    return found;
+}
+
+void OnceRequests::begin() {
+    Waiting& mine = waiting() = Waiting();
+    JsonFieldReader::read(Json::parse(KeyValueStore::instance().text(mine.key)), mine.requests);
+    if (mine.requests.empty()) return;
+    for (Request& request : mine.requests) request.isBooked = placeOf(markOf(request.id)) != 0;
+    settle();
+    Instance();  // sends the others
+}
+
+void OnceRequests::settle() {
+    Waiting& mine = waiting();
+    std::vector<std::string> settled;
+    std::erase_if(mine.requests, [&settled](const Request& request) {
+        if (request.isBooked) settled.push_back(request.id);
+        return request.isBooked;
+    });
+    // The mark goes last: without it the request would be booked again.
+    if (!settled.empty() && mine.write()) std::ranges::for_each(settled, removeMark);
+}
+
+void OnceRequests::ask(const std::string& address, Json note, NetMng::Reply success,
+                       NetMng::Failure failure) {
+    Waiting& mine = waiting();
+    auto same = std::ranges::find_if(mine.requests, [&address](const Request& request) {
+        return !request.isBooked && request.address == address;  // the player has tapped again
+    });
+    if (same == mine.requests.end()) {
+        mine.requests.push_back({Hash::hex(Hash::randomBytes(16)), address, std::move(note)});
+        if (!mine.write()) {
+            mine.requests.pop_back();
+            return failure();
+        }
+        same = mine.requests.end() - 1;
+    }
+    same->askers.emplace_back(std::move(success), std::move(failure));
+    if (!same->isOnItsWay) send(same->id);
+}
+
+Routine OnceRequests::sendAgain() {
+    while (true) {
+        co_await waitRealSeconds(secondsUntilNextTry);
+        if (!SdkMng::IsLogin) continue;
+        std::vector<std::string> due;
+        for (const Request& request : waiting().requests) {
+            if (!request.isOnItsWay && !request.isBooked) due.push_back(request.id);
+        }
+        for (const std::string& id : due) send(id);
+    }
+}
+
+void OnceRequests::send(const std::string& id) {
+    Request& request = *waiting().find(id);
+    request.isOnItsWay = true;
+    NetMng::Instance().HttpSendUrl(waiting().server + request.address,
+                                   {this, [this, id](const Json& reply) { take(id, reply); }},
+                                   {this, [this, id] { fail(id); }}, {{"Once", id}});
+}
+
+// A refusal is booked like any other answer: it may only mean that the player has logged in elsewhere, and
+// then the mark never reaches the server, and the request goes again after the next login.
+void OnceRequests::take(const std::string& id, const Json& reply) {
+    Request& request = *waiting().find(id);
+    request.isBooked = true;
+    setMark(id);
+    const auto askers = std::exchange(request.askers, {});
+    const auto booking = bookings().find(request.name());
+    if (booking != bookings().end() && reply["rlt"].toInt() == 1) booking->second(Json(request.note), reply);
+    for (const auto& [success, failure] : askers) success(reply);
+    SdkMng::Instance().ReqServerUploadData(false);
+}
+
+void OnceRequests::fail(const std::string& id) {
+    Request& request = *waiting().find(id);
+    request.isOnItsWay = false;
+    for (const auto& [success, failure] : std::exchange(request.askers, {})) failure();
+}

@@ -1,0 +1,89 @@
+#include "game/net/OnceRequests.h"
+
+#include "PlayerTest.h"
+#include "game/net/MailMng.h"
+#include "game/player/ItemMng.h"
+
+namespace {
+constexpr int gift = 7;
+
+class OnceRequestsTest : public PlayerTest {
+protected:
+    OnceRequestsTest() {
+        MailMng::showRewards = [](const std::string&) {
+            ItemMng::AddItem(items::gold, gift, sources::mail, false);
+        };
+    }
+    ~OnceRequestsTest() override { MailMng::showRewards = nullptr; }
+
+    // Somebody new, with his first letter.
+    bool begin(const std::string& account) {
+        if (!logIn(account)) return false;
+        ItemMng::AddItem(items::diamonds, 1, sources::chest, false);
+        return playUntil([] { return MailMng::Instance().HasMail(); }) && playUntilSaved();
+    }
+    static bool isGiven() { return ItemMng::ItemCount(items::gold) > 0; }
+    static void claim() { MailMng::Instance().DoReqActMails(0, MailMng::Claimed); }
+    void play(double seconds) {
+        playUntil([] { return false; }, seconds);
+    }
+
+    TestServer server;
+};
+}  // namespace
+
+TEST_F(OnceRequestsTest, GiveOnceWheneverTheGameIsKilled) {
+    const std::pair<const char*, std::function<void()>> deaths[] = {
+        {"with the tap", [] { claim(); }},
+        {"when the answer is lost",
+         [this] {
+             server.spoil("domail", "slow");
+             claim();
+             play(0.5);
+         }},
+        {"before the save goes up",
+         [this] {
+             server.spoil("datachange", "500");
+             claim();
+             playUntil(isGiven);
+         }},
+        {"before it hears that the save is there",
+         [this] {
+             server.spoil("datachange", "slow");
+             claim();
+             playUntil(isGiven);
+             play(0.5);
+         }},
+        {"much later",
+         [this] {
+             claim();
+             playUntil(isGiven);
+             playUntilSaved();
+         }},
+    };
+    std::string player = "wren";
+    for (const auto& [when, live] : deaths) {
+        ASSERT_TRUE(begin(player += "x")) << when;
+        live();
+        for (int life = 0; life < 2; ++life) {
+            SdkMng::Logout();  // whatever is only in memory goes
+            ASSERT_TRUE(logIn(player)) << when;
+            EXPECT_TRUE(playUntil(isGiven)) << when;
+            play(0.3);
+            EXPECT_TRUE(playUntilSaved()) << when;
+            EXPECT_EQ(savedBy(server).saveItemTable.find(items::gold)->Count, gift) << when;
+        }
+        EXPECT_FALSE(MailMng::Instance().CanGetRewards()) << when;
+    }
+}
+
+TEST_F(OnceRequestsTest, WaitForThePlayerWhoHasLoggedInElsewhere) {
+    ASSERT_TRUE(begin("wren"));
+    server.spoil("domail", "slow");
+    claim();
+    play(0.5);
+    logInBeside(server, "wren");
+    SdkMng::Logout();
+    ASSERT_TRUE(logIn("wren"));
+    EXPECT_TRUE(playUntil(isGiven));
+}
