@@ -54,9 +54,8 @@ int main() {
     Files::setPackageFolder(program / "package");
     Files::setDataFolder(folder);
     ExcelDB::Instance().LoadExcelDB(program / "package/excel.ldb");
-    const std::unique_ptr<LocalServer> server =
-        LocalServer::start(folder / "server", program / "quillmarch-server");
-    Settings::put("server.address", server->address());
+    LocalServer server(folder / "server", program / "quillmarch-server");
+    Settings::put("server.address", server.address());
 
     World world;
     std::printf("new-player %.1f ms\n", logIn(world));
