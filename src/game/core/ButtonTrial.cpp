@@ -73,7 +73,7 @@ void live(const std::function<void()>& tap, std::FILE* answer) {
 std::string inCopy(const std::function<void()>& tap, bool isSecondTry = false) {
     int ends[2];
     if (pipe(ends) != 0) return fmt::format("{}no pipe\n", error);
-    std::fflush(nullptr);
+    std::fflush(stdout);  // or both would print it; other files may be waited on in threads
     const pid_t copy = fork();
     if (copy == 0) {
         alarm(patience);
