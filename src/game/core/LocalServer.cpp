@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cstdio>
 #include <filesystem>
 #include <utility>
 
@@ -120,15 +119,17 @@ void LocalServer::runOnce() {
     if (life >= 0) close(std::exchange(life, -1));
 }
 
-// Until it ends.
+// Until it ends. Not as a stream: whoever flushes all streams meanwhile would wait for its next word.
 void LocalServer::listen(int words) {
-    std::FILE* const said = fdopen(words, "r");
-    std::array<char, 200> line;
-    while (std::fgets(line.data(), line.size(), said)) {
-        const std::string_view text = line.data();
-        take(text.substr(0, text.find('\n')));
+    std::string line;
+    for (char letter = 0; read(words, &letter, 1) > 0;) {
+        if (letter != '\n') {
+            line += letter;
+        } else {
+            take(std::exchange(line, ""));
+        }
     }
-    std::fclose(said);
+    close(words);
 }
 
 void LocalServer::take(std::string_view line) {
