@@ -42,11 +42,20 @@ KeyValueStore::KeyValueStore(std::string file) {
     fs::create_directories(fs::path(file).parent_path(), problem);
     database = std::make_unique<Database>(file, Database::Mode::Write);
     if (isSpoilt(*database)) {
+        if (database->isOpen()) readAll();
         database.reset();
         putAside(file);
         database = std::make_unique<Database>(file, Database::Mode::Write);
     }
-    if (database->isOpen() && database->run(layout)) readAll();
+    if (!database->isOpen() || !database->run(layout)) return;
+    writeAll();
+    readAll();
+}
+
+void KeyValueStore::writeAll() {
+    for (const auto& [key, entry] : entries) {
+        std::visit([this, &key = key](const auto& value) { write(key, value); }, entry);
+    }
 }
 
 void KeyValueStore::readAll() {

@@ -8,7 +8,7 @@
 #include "engine/storage/Database.h"
 
 // Small things that this device remembers: numbers and texts by name. What set has taken survives a crash. A
-// spoilt file is put aside and a new one begun.
+// spoilt file is put aside, and a new one begun with all that can still be read.
 class KeyValueStore {
 public:
     explicit KeyValueStore(std::string file);
@@ -29,6 +29,7 @@ public:
 private:
     using Entry = std::variant<int, std::string>;
     void readAll();
+    void writeAll();
     template <class Value>
     bool write(std::string_view key, Value value);
 
