@@ -26,6 +26,13 @@ void BaseGameCtrl::onStarted() {
     showScreen();
     listen(events::pauseBattle, [this] { PauseGame(); });
     listen(events::resumeBattle, [this] { ResumeGame(); });
+    listen(events::loadingBegins, [this] {
+        isCovered = isPlaying && !isEnding();  // he can't steer
+        if (isCovered) PauseGame();
+    });
+    listen(events::loadingEnds, [this] {
+        if (std::exchange(isCovered, false)) ResumeGame();
+    });
 }
 
 void BaseGameCtrl::onDestroyed() { Physics::current().setPlaying(true); }

@@ -222,7 +222,8 @@ private:
     void drinkTea(float heroShare, float dragonShare);         // shares of their health
     TowerChoices towerChoices(bool canBuild) const;
 
-    int stageHealth = 0;  // what colours the numbers; 0 until it is needed
+    bool isCovered = false;  // paused as long as the player waits for the server
+    int stageHealth = 0;     // what colours the numbers; 0 until it is needed
     OrderedMap<int, int> specialDropItemDic;
     Physics::Colliders inView;
     Tween cameraScaling;

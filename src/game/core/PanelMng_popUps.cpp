@@ -99,7 +99,9 @@ void PanelMng::ShowGuideInsidePanel(const GuideTable& guide, bool isInside, Owne
 // ---- covers ----
 
 void PanelMng::ShowLoadinguiPanel() {
-    if (++PopUps::current().requests == 1) open(panels::loading);
+    if (++PopUps::current().requests > 1) return;
+    open(panels::loading);
+    fire(events::loadingBegins);
 }
 
 void PanelMng::HideLoading() {

@@ -35,8 +35,9 @@ inline constexpr Event<int> redDotChanged{
     "RefreshRedDotMsg"};  // by something that is not in the save: its id
 
 // ---- panels ----
-inline constexpr Event<> panelsClosed{"CheckPopUp"};  // nothing is open: the next pop-up may come
-inline constexpr Event<> loadingEnds{"LoadingClose"};
+inline constexpr Event<> panelsClosed{"CheckPopUp"};    // nothing is open: the next pop-up may come
+inline constexpr Event<> loadingBegins{"LoadingOpen"};  // the player has to wait for an answer ...
+inline constexpr Event<> loadingEnds{"LoadingClose"};   // ... and goes on
 inline constexpr Event<> blockEnds{"PanelBlockClose"};
 inline constexpr Event<int> ignoreTouches{"IgnoreClick"};       // 1 while a panel is being opened, then 0
 inline constexpr Event<> closeDescription{"ItemDesPanelShow"};  // of an item: its cell is gone
