@@ -8,6 +8,9 @@
 // For questions that may stay without an answer.
 struct IsOptional {};
 inline constexpr IsOptional isOptional;
+// For those that give the player something: without an answer he loses it, which is an error.
+struct IsGiving {};
+inline constexpr IsGiving isGiving;
 
 // What a room must ask of one above it, which it can't know. That one answers when the game starts:
 //     static inline Question<int(int stage)> starsOf{"starsOf"};       // in the lower room
@@ -21,18 +24,26 @@ class Question<Answer(Facts...)> {
 public:
     explicit Question(const char* name) : name(name) {}
     Question(const char* name, IsOptional) : name(name), isSilent(true) {}
+    Question(const char* name, IsGiving) : name(name), gives(true) {}
     Question& operator=(std::function<Answer(Facts...)> call) {
         answer = std::move(call);
         return *this;
     }
     Answer operator()(Facts... facts) const {
         if (answer) return answer(std::forward<Facts>(facts)...);
-        if (!std::exchange(isSilent, true)) Log::info(std::string("nobody answers ") + name);
+        const std::string trouble = std::string("nobody answers ") + name;
+        if (gives) {
+            Log::errorOnce(trouble);
+        } else if (!std::exchange(isSilent, true)) {
+            Log::info(trouble);
+        }
         return Answer();
     }
+    bool isAnswered() const { return answer != nullptr; }
 
 private:
     const char* name;
     mutable bool isSilent = false;
+    bool gives = false;
     std::function<Answer(Facts...)> answer;
 };

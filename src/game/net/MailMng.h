@@ -28,7 +28,7 @@ public:
     static inline bool isShowNotice = false;  // their panel is open; it says so itself when it closes
 
     // GameMng grants what was in the mails, and shows it.
-    static inline Question<void(const std::string& rewards)> showRewards{"showRewards"};
+    static inline Question<void(const std::string& rewards)> showRewards{"showRewards", isGiving};
 
 private:
     static bool isFor(const MailItemData& mail, State state);

@@ -61,8 +61,9 @@ void SdkMng::onInstance() {
     });
 }
 
-// Why the player is back at the start, or what has happened to his game.
+// Why the player is back at the start, or what is wrong with his game.
 void SdkMng::explain() {
+    if (Device::id().empty()) return ServerMng::ShowNotice(LocalLanguage::GetTips(tips::storageFull));
     const bool isReplaced = std::exchange(wasReplaced, false);
     const std::optional<LocalServer::Loss> loss = LocalServer::takeLoss();
     if (loss && loss->day.empty()) {

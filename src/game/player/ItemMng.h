@@ -43,6 +43,7 @@ public:
     // What an item turns into, as reward entries: itself, or what lies in it if it is a box. `ownItem` grants
     // it, too.
     static std::vector<std::string> CheckChangeItem(int id, int count, int src, bool ownItem);
+    static bool canOpen(int id);  // a box for which there is a rule
 
     static Random chance;
 
@@ -54,12 +55,13 @@ public:
         bool isGranted;  // add what comes out to what the player has
     };
     // These draw what lies in boxes and answer with reward entries.
-    static inline Question<std::vector<std::string>(const Box& box)> openEquipBox{"openEquipBox"},
-        openArtifactBox{"openArtifactBox"}, openGemBox{"openGemBox"};
+    using Opener = Question<std::vector<std::string>(const Box& box)>;
+    static inline Opener openEquipBox{"openEquipBox", isGiving}, openArtifactBox{"openArtifactBox", isGiving},
+        openGemBox{"openGemBox", isGiving};
     // These add the pieces of a reward to what the player has, and answer with entries that show them.
     using Grant = std::vector<std::string>(const rewards::Entry& entry, int source);
-    static inline Question<Grant> grantEquip{"grantEquip"}, grantArtifact{"grantArtifact"},
-        grantGem{"grantGem"};
+    static inline Question<Grant> grantEquip{"grantEquip", isGiving},
+        grantArtifact{"grantArtifact", isGiving}, grantGem{"grantGem", isGiving};
     static inline Question<void(int source, int kind, const std::string& what, int count)> logChange{
         "logChange"};
     static inline Question<void()> uploadSoon{"uploadSoon"};

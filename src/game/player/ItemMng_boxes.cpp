@@ -23,22 +23,30 @@ std::vector<std::string> openPatternBox(const ItemMng::Box& box) {
     return entries;
 }
 
-// Nothing for what is no box, and for one that nobody can open yet: that stays one.
-std::vector<std::string> open(const ItemMng::Box& box, int type) {
-    if (box.id == items::patternBox) return openPatternBox(box);
-    if (type == EquipBox) return ItemMng::openEquipBox(box);
-    if (type == GemBox) return ItemMng::openGemBox(box);
-    const bool isArtifactBox =
-        box.id == items::artifactBox4 || box.id == items::artifactBox5 || type == ArtifactBox;
-    return isArtifactBox ? ItemMng::openArtifactBox(box) : std::vector<std::string>();
+// Null for what is no box.
+const ItemMng::Opener* openerOf(int id) {
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
+    const int type = item ? item->Type : 0;
+    if (type == EquipBox) return &ItemMng::openEquipBox;
+    if (type == GemBox) return &ItemMng::openGemBox;
+    const bool isArtifactBox = id == items::artifactBox4 || id == items::artifactBox5 || type == ArtifactBox;
+    return isArtifactBox ? &ItemMng::openArtifactBox : nullptr;
 }
 }  // namespace
 
+bool ItemMng::canOpen(int id) {
+    const Opener* const opener = openerOf(id);
+    return opener && opener->isAnswered();
+}
+
+// A box that nobody can open yet stays one.
 std::vector<std::string> ItemMng::CheckChangeItem(int id, int count, int src, bool ownItem) {
     count = std::max(count, 0);  // a reward never takes
     const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
-    std::vector<std::string> inside =
-        open({id, item ? item->Quality : 0, std::min(count, mostBoxes), src, ownItem}, item ? item->Type : 0);
+    const Box box{id, item ? item->Quality : 0, std::min(count, mostBoxes), src, ownItem};
+    std::vector<std::string> inside;
+    if (id == items::patternBox) inside = openPatternBox(box);
+    if (canOpen(id)) inside = (*openerOf(id))(box);
     if (!inside.empty()) return inside;
     if (ownItem) AddItem(id, count, src, false);
     return {itemEntry(id, count)};

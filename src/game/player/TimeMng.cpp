@@ -27,6 +27,12 @@ std::chrono::sys_days dayOf(int time) {
         std::chrono::sys_seconds(std::chrono::seconds(time + zoneSeconds())));
 }
 
+// A time that is still to come was written by a clock that was wrong.
+bool isLongAgo(int time, int seconds) {
+    const int now = TimeMng::Now();
+    return now - time > seconds || time > now;
+}
+
 int startOf(std::chrono::sys_days day) {
     return static_cast<int>(std::chrono::sys_seconds(day).time_since_epoch().count()) - zoneSeconds();
 }
@@ -122,8 +128,8 @@ bool TimeMng::IsCanVibrate() {
            Now() - CacheUserData::LastVibrateTimes() > Config::VibrateCheckTimes;
 }
 bool TimeMng::IsCanRecordByTower() {
-    return Now() - CacheUserData::LastTowerUpTimes() > Config::TowerUpTimes;
+    return isLongAgo(CacheUserData::LastTowerUpTimes(), Config::TowerUpTimes);
 }
 bool TimeMng::IsCanCheckStatus() {
-    return Now() - CacheUserData::LastCheckStatusTimes() > Config::CheckStatusTimes;
+    return isLongAgo(CacheUserData::LastCheckStatusTimes(), Config::CheckStatusTimes);
 }

@@ -16,15 +16,34 @@
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/DailyLimitMng.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/rules/keptRewards.h"
 #include "game/rules/purchases.h"
 
 COMPONENT(GameMng);
 
 namespace {
-constexpr std::string_view startScene = "StartScene";
+constexpr std::string_view startScene = "StartScene", cityScene = "MainCityScene";
 constexpr std::string_view bannedPlayer = "isban";  // who was banned last; 0: nobody
+
+void giveKeptRewards() {
+    const std::string ready = keptRewards::takeReady();
+    if (!ready.empty()) GameMng::ShowRewardPanel(ready, sources::chest);
+}
+
+// Points for artifact boxes: so many count in a day or a week, and a gain that begins below that counts
+// whole.
+void countArtifactPoints(int track, int points) {
+    constexpr int mostInPeriod = 120;
+    const int period = track == 1 ? settings::artifactPointsToday : settings::artifactPointsWeek;
+    if (!UnlockFuncMng::IsUnlockByRoleLv(features::artifactBoxes) || SettingMng::Get(period) >= mostInPeriod)
+        return;
+    SettingMng::Add(period, points);
+    SettingMng::Add(settings::artifactPoints, points);
+}
 
 // What the rooms below ask.
 [[maybe_unused]] const bool isAnswered = [] {
@@ -38,6 +57,7 @@ constexpr std::string_view bannedPlayer = "isban";  // who was banned last; 0: n
                                  LocalLanguage::GetTips(tips::received));
     };
     ItemMng::logChange = GameMng::LogDataChange;
+    ItemMng::artifactPointsGained = countArtifactPoints;
     ItemMng::levelReached = [](int level, int experience) {
         EventRecord::TrackEvent("level_achieved", "level", std::to_string(level), "experience",
                                 std::to_string(experience));
@@ -53,6 +73,7 @@ void GameMng::onInstance() {
     InitFb();
     listen(Scenes::loaded, [this](const std::string& scene) {
         if (scene == startScene && std::exchange(tellsOfBan, false)) ShowBanTip();
+        if (scene == cityScene) giveKeptRewards();
     });
 }
 

@@ -4,9 +4,12 @@
 #include <iterator>
 
 #include "engine/base/Log.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/keptRewards.h"
 
 namespace {
 constexpr int mostOffers = 100;  // opened at once; a mail could ask for any number
@@ -15,6 +18,20 @@ std::vector<std::string> grant(const rewards::Entry& entry, int source);
 
 void append(std::vector<std::string>& all, std::vector<std::string> more) {
     std::move(more.begin(), more.end(), std::back_inserter(all));
+}
+
+// Null for what needs no rule of another room.
+const Question<ItemMng::Grant>* ruleOf(int kind) {
+    switch (kind) {
+        case rewards::Equip:
+            return &ItemMng::grantEquip;
+        case rewards::Artifact:
+            return &ItemMng::grantArtifact;
+        case rewards::Gem:
+            return &ItemMng::grantGem;
+        default:
+            return nullptr;
+    }
 }
 
 std::string textOf(const rewards::Entry& entry) {
@@ -36,19 +53,22 @@ std::vector<std::string> openOffer(const rewards::Entry& entry) {
     return shown;
 }
 
+// It comes once its rule does.
+std::vector<std::string> keep(const rewards::Entry& entry) {
+    keptRewards::keep(textOf(entry));
+    Util::ShowTip(tips::rewardKept);
+    return {};
+}
+
 std::vector<std::string> grant(const rewards::Entry& entry, int source) {
+    if (const auto* const rule = ruleOf(entry.kind))
+        return rule->isAnswered() ? (*rule)(entry, source) : keep(entry);
     switch (entry.kind) {
         case rewards::Item: {
             if (entry.fields.size() < 2) return {};
             const int count = rewards::drawCount(entry.fields[1], ItemMng::chance);
             return ItemMng::CheckChangeItem(entry.number(0), count, source, true);
         }
-        case rewards::Equip:
-            return ItemMng::grantEquip(entry, source);
-        case rewards::Artifact:
-            return ItemMng::grantArtifact(entry, source);
-        case rewards::Gem:
-            return ItemMng::grantGem(entry, source);
         case rewards::Pet:
         case rewards::Skin:
         case rewards::Attribute:
@@ -61,6 +81,12 @@ std::vector<std::string> grant(const rewards::Entry& entry, int source) {
     }
 }
 }  // namespace
+
+bool canGrant(std::string_view entry) {
+    const std::vector<rewards::Entry> read = rewards::read(entry);
+    const auto* const rule = read.empty() ? nullptr : ruleOf(read.front().kind);
+    return !rule || rule->isAnswered();
+}
 
 std::vector<std::string> grantRewards(std::string_view reward, int source) {
     std::vector<std::string> shown;

@@ -128,6 +128,9 @@ TEST_F(NothingIsLost, WhenThePlayerLogsInAgain) {
 TEST_F(NothingIsLost, WhenThePlayerQuits) {
     TestServer server;
     ASSERT_TRUE(logIn());
+    server.spoil("datachange", "500");
+    changeSomething(76);
+    EXPECT_TRUE(playUntil(PanelMng::IsShowingLoading)) << "he has no patience for another try";
     SettingMng::Set(settings::newStageOrder, 77);
     world.tell("onQuit", [](Component& component) { component.onQuit(); });
     expectSaved(server, "quitting");

@@ -1,6 +1,7 @@
 #include "RulesTest.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/keptRewards.h"
 
 namespace {
 struct RewardsTest : RulesTest {
@@ -48,4 +49,21 @@ TEST_F(RewardsTest, UsesUpWhatIsFused) {
     EXPECT_EQ(pieces.size(), 2u);
     EXPECT_EQ(ExcelDB::Instance().SaveRole1Table(2)->Value, 0) << "he no longer wears it";
     EXPECT_EQ(GameMng::doQuickFusion(true), "");
+}
+
+TEST_F(RewardsTest, KeepsWhatNobodyCanHandOutYet) {
+    ASSERT_FALSE(ItemMng::grantGem.isAnswered() || ItemMng::grantArtifact.isAnswered())
+        << "then this takes another kind";
+    const std::string artifact = "3|101|4|2|1|101|2.5";
+    GameMng::ShowRewardPanel("4|1|2|30," + artifact + ",2|5,4|6|1|7", sources::mail);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 5);
+    EXPECT_EQ(keptRewards::takeReady(), "");
+    const auto grantsNothing = [](const rewards::Entry&, int) { return std::vector<std::string>(); };
+    ItemMng::grantGem = grantsNothing;
+    EXPECT_EQ(keptRewards::takeReady(), "4|1|2|30,4|6|1|7");
+    ItemMng::grantGem = nullptr;
+    ItemMng::grantArtifact = grantsNothing;
+    EXPECT_EQ(keptRewards::takeReady(), artifact);
+    EXPECT_EQ(keptRewards::takeReady(), "");
+    ItemMng::grantArtifact = nullptr;
 }

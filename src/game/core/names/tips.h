@@ -404,6 +404,7 @@ inline constexpr int playedElsewhere = 1641;
 inline constexpr int storageFull = 1650;   // nothing can be kept on this device
 inline constexpr int gameRestored = 1651;  // {0} of which day
 inline constexpr int gameBegunAnew = 1652;
+inline constexpr int rewardKept = 1653;  // it comes later
 inline constexpr int quitGame = 1292;
 inline constexpr int shareTitle = 1168;  // the name of the game
 inline constexpr int shareText = 1169;
