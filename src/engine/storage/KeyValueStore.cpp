@@ -47,7 +47,8 @@ KeyValueStore::KeyValueStore(std::string file) {
         putAside(file);
         database = std::make_unique<Database>(file, Database::Mode::Write);
     }
-    if (!database->isOpen() || !database->run(layout)) return;
+    hasTable = database->isOpen() && database->run(layout);
+    if (!hasTable) return;
     writeAll();
     readAll();
 }
@@ -84,7 +85,9 @@ std::string KeyValueStore::text(std::string_view key, std::string_view missing) 
 
 template <class Value>
 bool KeyValueStore::write(std::string_view key, Value value) {
-    return database->isOpen() &&
+    if (!database->isOpen()) return false;
+    hasTable = hasTable || database->run(layout);  // the disk may have been full before
+    return hasTable &&
            database->prepare("insert or replace into Entry values (?, ?)").bind(key).bind(value).run();
 }
 

@@ -34,5 +34,6 @@ private:
     bool write(std::string_view key, Value value);
 
     std::unique_ptr<Database> database;
+    bool hasTable = false;
     std::unordered_map<std::string, Entry> entries;  // reading never waits for the disk
 };

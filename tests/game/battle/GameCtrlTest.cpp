@@ -62,6 +62,18 @@ TEST_F(GameCtrlTest, StopsAndGoesOn) {
     EXPECT_EQ(world.timeScale(), 2.0f) << "the end has begun";
 }
 
+TEST_F(GameCtrlTest, StandsStillWhileThePlayerWaitsForTheServer) {
+    GameCtrl& battle = beginEmpty();
+    for (const bool wasPlaying : {true, false}) {
+        if (!wasPlaying) battle.PauseGame();
+        PanelMng::ShowLoadinguiPanel();
+        EXPECT_FALSE(BaseGameCtrl::isPlaying);
+        EXPECT_EQ(world.timeScale(), 0.0f);
+        PanelMng::HideLoading();
+        EXPECT_EQ(BaseGameCtrl::isPlaying, wasPlaying);
+    }
+}
+
 TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
     GameCtrl& battle = beginEmpty();
     std::vector<bool> ends;
