@@ -47,11 +47,7 @@ struct Waiting {
         return found == requests.end() ? nullptr : &*found;
     }
     // False when the disk refuses.
-    bool write() const {
-        Json::Items list;
-        for (const Request& request : requests) list.push_back(writeRecord(request));
-        return KeyValueStore::instance().set(key, Json(std::move(list)).compact());
-    }
+    bool write() const { return KeyValueStore::instance().set(key, writeRecord(requests)); }
 };
 
 Waiting& waiting() { return Player::part<Waiting>(); }

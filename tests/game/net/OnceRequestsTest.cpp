@@ -68,7 +68,7 @@ TEST_F(OnceRequestsTest, GiveOnceWheneverTheGameIsKilled) {
         for (int life = 0; life < 2; ++life) {
             SdkMng::Logout();  // whatever is only in memory goes
             ASSERT_TRUE(logIn(player)) << when;
-            EXPECT_TRUE(playUntil(isGiven)) << when;
+            ASSERT_TRUE(playUntil(isGiven)) << when;
             play(0.3);
             EXPECT_TRUE(playUntilSaved()) << when;
             EXPECT_EQ(savedBy(server).saveItemTable.find(items::gold)->Count, gift) << when;
