@@ -26,16 +26,18 @@ void DamageArea::open(float from, float until) {
 }
 
 void DamageArea::grow(float scale, float seconds) {
-    tween(*this).scaleTo(scale, seconds).then([this] { PoolMng::Instance().Despawn(object()); });
+    tween(*this).scaleTo(scale, seconds).then([this] { end(); });
 }
 
 void DamageArea::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying) return;
     age += seconds;
     restLeft = std::exchange(hasHurt, false) ? rest : restLeft - seconds;
-    if (age > ends) return PoolMng::Instance().Despawn(object());
+    if (age > ends) return end();
     if (area) area->setEnabled(age >= opens && age <= closes);
 }
+
+void DamageArea::end() { PoolMng::Instance().Despawn(object()); }
 
 void DamageArea::onTriggerEnter(Collider& other) {
     if (restLeft <= 0.0f && meet(other)) hasHurt = rest > 0.0f;

@@ -14,8 +14,9 @@ public:
     // It hurts only between these seconds from now on. Whoever stands in it by then is hit at once.
     void open(float from, float until = endless);
     void last(float seconds) { ends = age + seconds; }  // from now on; others end with what is seen of them
-    void grow(float scale, float seconds);              // then it is gone
-    void repeat(float seconds) { rest = seconds; }      // hurts all who stay at once, then waits so long
+    void prolong(float seconds) { ends += seconds; }
+    void grow(float scale, float seconds);          // then it is gone
+    void repeat(float seconds) { rest = seconds; }  // hurts all who stay at once, then waits so long
 
 protected:
     void onCreated() override;
@@ -23,6 +24,7 @@ protected:
     void onPhysicsStep(float seconds) override;
     void onTriggerEnter(Collider& other) override;
     void onTriggerStay(Collider& other) override;
+    virtual void end();  // its time is over
 
     // For areas of a kind that hurt a victim only once in so many seconds together. They repeat(0) and ask
     // this.

@@ -2,7 +2,6 @@
 
 #include "engine/base/numbers.h"
 #include "engine/render/Sprite.h"
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/aim.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/PoolMng.h"
@@ -66,12 +65,13 @@ Strike::Fire TowerSkill1::fire() const {
     return {.damage = dmg_burn, .interval = burnInterval, .times = burnTicks};
 }
 
-bool TowerSkill1::happens(int chance) const {
-    const float share = Attr(chance);
-    return share > 0.0f && BaseGameCtrl::chance.share() <= share;
-}
-
 // ---- further arrows ----
+
+void TowerSkill1::shootFor(Vec2 targetPos) {
+    const Strike hit{.damage = BaseDamage(), .source = source(), .burn = fire()};
+    if (bulletCtrl* const shot = SpawnSkill<bulletCtrl>(effect(), shootStartPos))
+        shot->init(InTeam1(), targetPos - shootStartPos, hit, bulletSpeed, 1, plainHit);
+}
 
 void TowerSkill1::OnSubBullet(const SubBullet& told) {
     const Answer& further = told.subType == SubBullet::Kill         ? afterKill

@@ -4,6 +4,9 @@
 // Quill arrows at whoever is nearest. Some of them are answered by further ones: after a hit, at the border
 // of the view, or after a kill.
 class TowerSkill1 : public TowerSkillBase {
+public:
+    void shootFor(Vec2 targetPos);  // one small arrow: another tower has pointed there
+
 private:
     void onCreated() override;
     void valueRefresh() override;
@@ -13,7 +16,6 @@ private:
     int effect() const;
     int source() const;
     Strike::Fire fire() const;
-    bool happens(int chance) const;
 
     struct Answer {
         int count = 0;

@@ -12,7 +12,7 @@ namespace {
 // Attributes that only this tower has.
 constexpr int poisonShare = 90, poisonSeconds = 91;
 constexpr int childPoisonShare = 92, childPoisonSeconds = 93;
-constexpr int stun = 51, dartPush = 52, piercedByChildren = 83;
+constexpr int stun = 51, piercedByChildren = 83;
 constexpr int againstStunned = 101;
 constexpr int killsForVolley = 147, tellsKills = 149;
 
@@ -42,7 +42,7 @@ void TowerSkill2::valueRefresh() {
     child_Explode = m_BaseAttack * Attr(attributes::furtherDamage);
     m_subCount = roundDown(Attr(attributes::furtherShots));
     m_subPenetrateCount = roundDown(Attr(piercedByChildren));
-    m_KnockBackTo = Attr(dartPush);
+    m_KnockBackTo = Attr(push);
     m_Paralysis = Attr(stun);
     m_AddDmg2Paralysis = Attr(againstStunned);
     m_GemKillEnemySub = roundDown(Attr(killsForVolley));

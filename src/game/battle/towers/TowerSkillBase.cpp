@@ -34,6 +34,7 @@ void TowerSkillBase::init(int skillId, int uid) {
     GemOverCount = 0;
     cd = 0.0f;
     refresh(skillId, true);
+    m_initDmg = m_BaseAttack;
 }
 
 bool TowerSkillBase::InTeam1() const { return towerCtrl->inTeam1; }
@@ -84,6 +85,11 @@ float TowerSkillBase::withBonus(float damage) const {
     const DragonCtrl* const dragon = battle ? battle->GetDragonCtrl(InTeam1()) : nullptr;
     const float bonus = Attr(attributes::attackForNow) + (dragon ? dragon->bonusWhileWeak() : 0.0f);
     return damage * (1.0f + std::max(bonus, 0.0f));
+}
+
+bool TowerSkillBase::happens(int chance) const {
+    const float share = Attr(chance);
+    return share > 0.0f && BaseGameCtrl::chance.share() <= share;
 }
 
 // ---- its cycle ----

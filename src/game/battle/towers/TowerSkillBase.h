@@ -33,11 +33,15 @@ protected:
     void onPhysicsStep(float seconds) override;
 
     // ---- its values; they follow the tower's attributes ----
-    static constexpr int strongerForm = 94;  // attribute that a late card gives
+    // Attributes that cards give to several towers.
+    static constexpr int strongerForm = 94;
+    static constexpr int push = 52;    // units
+    static constexpr int wider = 102;  // share
     virtual void valueRefresh();
     int m_TowerId = 0;
     float m_cd = 0.0f;  // seconds from one attack to the next
     float m_BaseAttack = 0.0f;
+    float m_initDmg = 0.0f;  // the attack with which it was built
     float m_range = 0.0f;
     float bulletSpeed = 0.0f;
     int bulletCount = 0;
@@ -49,11 +53,12 @@ protected:
     // ---- one attack ----
     virtual bool act();  // false: there is nobody, and it tries again with the next step
     virtual Enemies GetTargetList() const { return nearestEnemy(); }
-    virtual void shoot(Vec2 targetPos) = 0;
+    virtual void shoot(Vec2 /*targetPos*/) {}
     // The shots of one attack leave one after the other, the first with the next frame.
     void shootLater(int idx, Vec2 targetPos) { start(launch(idx, targetPos)); }
 
     float withBonus(float damage) const;  // with what counts for the moment
+    bool happens(int chance) const;       // the attribute is a share of all times
 
     static constexpr float secondsBetweenShots = 0.02f;
 

@@ -1,5 +1,6 @@
 #include "../BattleTest.h"
 #include "game/battle/towers/LaserDamageCtrl.h"
+#include "game/battle/towers/RayBulletCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 
 class TowerSkillsTest : public BattleTest {
@@ -11,20 +12,26 @@ protected:
         battle.BuildTower(true, 0, type);
         TowerCtrl& tower = *battle.side().GetTower(type);
         tower.TowerAddSkillMuti(cards);
-        target = battle.CreateOneEnemy(tower.position() + Vec2{-2.5f, 0.0f}, 1, 1, "", false, 0);
-        target->maxHp = target->curHp = 1e6f;
-        target->SetStop(1000.0f);
+        target = &putAt(tower.position() + Vec2{-2.5f, 0.0f});
         return tower;
     }
-    int rays() const {
-        return static_cast<int>(GameCtrl::Instance->bullets->findAllInChildren<LaserDamageCtrl>().size());
+    enemyCtrl& putAt(Vec2 place) {
+        enemyCtrl& enemy = *GameCtrl::Instance->CreateOneEnemy(place, 1, 1, "", false, 0);
+        enemy.maxHp = enemy.curHp = 1e6f;
+        enemy.SetStop(1000.0f);
+        return enemy;
     }
+    template <class T>
+    int count() const {
+        return static_cast<int>(GameCtrl::Instance->bullets->findAllInChildren<T>().size());
+    }
+    int rays() const { return count<LaserDamageCtrl>(); }
 
     Ref<enemyCtrl> target;
 };
 
 TEST_F(TowerSkillsTest, HurtWhoeverIsNear) {
-    for (const int tower : {1, 2, 10}) {
+    for (const int tower : {1, 2, 7, 8, 9, 10}) {
         build(tower);
         world.run(5.0f);
         EXPECT_LT(target->curHp, 1e6f) << tower;
@@ -40,10 +47,7 @@ TEST_F(TowerSkillsTest, DartsSplitAndPoison) {
     EXPECT_LT(target->curHp, left) << "the poison goes on";
     constexpr int splits = 23;  // card
     build(2, {splits});
-    enemyCtrl& other =
-        *GameCtrl::Instance->CreateOneEnemy(target->position() + Vec2{-1.5f, 1.5f}, 1, 1, "", false, 0);
-    other.maxHp = other.curHp = 1e6f;
-    other.SetStop(1000.0f);
+    const enemyCtrl& other = putAt(target->position() + Vec2{-1.5f, 1.5f});
     world.run(6.0f);
     EXPECT_LT(other.curHp, 1e6f);
 }
@@ -63,4 +67,24 @@ TEST_F(TowerSkillsTest, WaitUntilALastingAttackIsOver) {
     tower.addHp(-1e9f);
     world.run(0.1f);
     EXPECT_EQ(rays(), 0) << "a broken tower has none";
+}
+
+TEST_F(TowerSkillsTest, CloudsDrawMonstersTogether) {
+    constexpr int drags = 66;  // card
+    build(8, {drags});
+    const enemyCtrl& other = putAt(target->position() + Vec2{0.0f, 2.0f});
+    world.run(3.0f);
+    EXPECT_LT(distance(target->position(), other.position()), 1.5f);
+}
+
+TEST_F(TowerSkillsTest, LooksThatFollowEndWithTheFirstOne) {
+    constexpr int twoNeighbours = 72;  // card
+    build(9, {twoNeighbours});
+    for (const float x : {-1.0f, 0.0f, 1.0f}) putAt(target->position() + Vec2{x, -5.0f});
+    while (count<RayBulletCtrl>() == 0) world.run(World::stepSeconds);
+    world.run(0.5f);
+    EXPECT_EQ(count<RayBulletCtrl>(), 3);
+    while (count<RayBulletCtrl>() == 3) world.run(World::stepSeconds);
+    world.run(2.0f * World::stepSeconds);
+    EXPECT_EQ(count<RayBulletCtrl>(), 0);
 }
