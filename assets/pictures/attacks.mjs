@@ -9,20 +9,30 @@ import { pieces } from './draw/moments.mjs';
 const inField = 1.29, figureHigh = 0.55;
 const piece = (name, parts, scale = 1, detail = 1) => picture(`Assets/attacks/${name}.png`, 64, 64, place(0, 0, parts, { scale: scale * inField }), { margin: 160, detail });
 
-// By the kind of the skill: its effects at levels 1, 6 and 7. A skill that is still to come wants a line here, and its templates.
+// By the kind of the skill: its effects at levels 1, 6 and 7.
 const thrown = {
   1: ['quill', 'quillVolley', 'goldenQuill'], 2: ['paperweight', 'marbleBust', 'fallenStar'], 3: ['inkBottle', 'boilingBottle', 'volcanoBottle'],
-  4: ['paperBall', 'angryLetter', 'chainLetter'], 9: ['waxSeal', 'royalSeal', 'carouselSeal'], 12: ['letterOpener', 'loyalOpener', 'openerAndSons'],
-  14: ['fanLetter', 'moreFanMail', 'standingOvation'],
-  17: ['snowball', 'snowDay', 'properWinter'], 20: ['curlingStone', 'curlingTeam', 'winterGames'], 21: ['starQuill', 'nightLetters', 'shootingStar'],
+  4: ['paperBall', 'angryLetter', 'chainLetter'], 5: ['stormCloudRight', 'stormCloudBoth'], 6: ['stormCloudLeft'], 7: ['rollingPin', 'rollingBarrel', 'rollingCheese'],
+  8: ['personalSpace', 'frostyManners', 'deepFreeze'], 9: ['waxSeal', 'royalSeal', 'carouselSeal'], 10: ['indoorWind', 'stiffBreeze', 'springCleaning'],
+  11: ['paperCut', 'cleanCut', 'lastWord'], 12: ['letterOpener', 'loyalOpener', 'openerAndSons'], 13: ['pencil', 'redPencil', 'pencilBox'],
+  14: ['fanLetter', 'moreFanMail', 'standingOvation'], 15: ['toAndFro', 'returnPost', 'replyToAll'], 16: ['swallow', 'goneSouth', 'summerSwallow'],
+  17: ['snowball', 'snowDay', 'properWinter'], 18: ['hotAir', 'hotTemper', 'strongLanguage'], 19: ['fairPoint', 'goodPoint', 'myPointExactly'], 20: ['curlingStone', 'curlingTeam', 'winterGames'], 21: ['starQuill', 'nightLetters', 'shootingStar'],
 };
-const inFlock = { 1: [0.62, 0.66, 0.7], 21: [0.7, 0.75, 0.8] };  // six at once must not hide her
-const withTrail = [1, 2, 14, 17, 20, 21], withMark = [1, 4, 14];  // the others turn as they fly, or leave something larger
+// Six quills at once must not hide her; and what strikes where it stands is as large as its reach.
+const inGame = {
+  1: [0.62, 0.66, 0.7], 21: [0.7, 0.75, 0.8], 7: [1.6, 1.6, 1.6], 8: [2.7, 2.7, 2.7], 10: [1.6, 1.6, 2], 11: [2.7, 2.15, 1.95], 18: [2.9, 3, 2.7], 19: [2.4, 2.2, 2],
+};
+const withTrail = [1, 2, 7, 13, 14, 15, 16, 17, 20, 21];  // the others turn as they fly, or stand
+const withMark = [1, 4, 5, 6, 11, 13, 14, 15, 16, 19];    // the others leave something larger
 const ofWren = skills.filter(({ kind }) => thrown[kind]).flatMap(skill => [
-  ...thrown[skill.kind].map((name, level) => piece(name, answer(skill, level), (inFlock[skill.kind] ?? skill.scale)[level] * 1.05, 1.25)),
+  ...thrown[skill.kind].map((name, level) => piece(name, answer(skill, level), (inGame[skill.kind] ?? skill.scale)[level] * 1.05, 1.25)),
   withTrail.includes(skill.kind) && piece(`${thrown[skill.kind][0]}-trail`, skill.trail(), 0.9),
   withMark.includes(skill.kind) && piece(`${thrown[skill.kind][0]}-mark`, skill.mark(), 0.8),
 ]).filter(Boolean);
+
+// One unit long, from the cloud on.
+const lightning = [5, 6].map((kind, i) => picture(`Assets/attacks/lightning${['', 'Reply'][i]}.png`, 100, 50,
+  place(50, 0, skills.find(skill => skill.kind === kind).trail(), { turn: -90, scale: 1.2 }), { margin: 10, detail: 2 }));
 
 const towers = ['quill', 'nettle', 'weathercock', 'bakehouse', 'mortar', 'lighthouse', 'pepper', 'kennel', 'look', 'monocle'];
 const ofTowers = towerShots.map(({ draw, scale }, i) => piece(`towers/${towers[i]}`, draw(), scale * 1.1));
@@ -41,7 +51,7 @@ const moments = 'steel venom arcane storm frost fire flash spark cloudlet burst 
 
 export const group = 'effects';
 export const pictures = [
-  ofWren, ofTowers, piece('hotWord', hotWord.draw(), hotWord.scale, 1.25),
+  ofWren, lightning, ofTowers, piece('hotWord', hotWord.draw(), hotWord.scale, 1.25),
   moments.map(name => piece(`moments/${name}`, pieces[name](), 1, name === 'rays' ? 0.5 : 1)),
   ['frozen', 'stunned', 'slowed'].map(name => piece(`states/${name}`, states[name].over(), figureHigh)), piece('states/slowed-ground', states.slowed.under(), figureHigh),
   Object.entries(hostile).map(([name, sign]) => piece(`hostile/${name}`, hostileShot(`noto:${sign}`, 15, turned[name]), 1, 0.75)),

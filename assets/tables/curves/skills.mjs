@@ -17,14 +17,14 @@ function nextOf(kind, level) {
   return level < (lastLevels[kind] ?? 7) ? 7 * kind - 6 + level : 0;
 }
 
-function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, main, hit, needs, later, ...rest }, level) {
+function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, main, hit, needs, ...rest }, level) {
   const at = cell => valueAt(cell, level), Id = 7 * kind - 7 + level, isUnused = level > (lastLevels[kind] ?? 7);
   const same = Object.fromEntries(['Interval', 'BulletCount', 'MoveSpeed', 'Scale', 'Range', 'Penetrate', 'Duration']
     .map(column => [column, at(rest[column])]));
   const text = isUnused ? textOf(kind, 1) : textOf(kind, level), isCard = Number.isInteger(source);
   return {
     Id, Name: text, Des: text, DamageType: element, Icon: icon, Type: kind, Level: level, ...same,
-    UnlockLevel: level === 1 && isCard ? source : 0, NoRand: Number(isUnused || (level === 1 && (!isCard || later !== ''))),
+    UnlockLevel: level === 1 && isCard ? source : 0, NoRand: Number(isUnused || (level === 1 && !isCard)),
     Cd: Cd === '' ? every : at(Cd), Damage: round(SKILL_LADDER[level - 1] * weight * every / (same.BulletCount * at(hits)), 2),
     NextSkillId: nextOf(kind, level), PreSkillId: level > 1 ? Id - 1 : 0,
     NeedAttr: level > 5 && needs !== '' ? Number(needs.split(',')[level - 6]) : 0, MainPrefab: at(main), HitPrefab: at(hit),

@@ -5,7 +5,9 @@
 #include "game/battle/CollideObject.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/sides.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
 
 void DamageSource::arm(bool isOurs, const Strike& does) {
     inTeam1 = isOurs;
@@ -27,3 +29,7 @@ playerCtrl* DamageSource::hero() const {
 }
 
 float DamageSource::heroAttr(int attribute) const { return hero() ? hero()->Attr(attribute) : 0.0f; }
+
+float DamageSource::damageOf(const SkillTable& skill) const {
+    return skill.Damage * heroAttr(attributes::attack) * (1.0f + heroAttr(attributes::attackForNow));
+}

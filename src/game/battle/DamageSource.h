@@ -3,6 +3,7 @@
 #include "game/battle/Strike.h"
 
 class playerCtrl;
+struct SkillTable;
 
 // Whatever hurts by touch. Shots fly and hurt each whom they meet; zones are DamageAreas.
 class DamageSource : public Component {
@@ -20,6 +21,7 @@ protected:
 
     playerCtrl* hero() const;  // of its side
     float heroAttr(int attribute) const;
+    float damageOf(const SkillTable& skill) const;  // as strong as he is now
 
     Strike strike;
     bool inTeam1 = true;

@@ -29,7 +29,10 @@ struct ShownSkill {
     int id;
     float seconds;  // after it was learned
 };
-constexpr ShownSkill skills[] = {{92, 0.7f}, {97, 1.7f}, {98, 1.7f}};
+constexpr ShownSkill skills[] = {
+    {34, 1.5f}, {36, 1.5f}, {48, 5.8f},  {55, 0.8f},  {70, 6.4f},  {76, 1.32f}, {91, 0.55f},  {92, 0.7f},
+    {97, 1.7f}, {98, 1.7f}, {105, 1.8f}, {106, 0.7f}, {112, 3.0f}, {126, 3.5f}, {133, 1.16f},
+};
 
 // A crowd that stands there and can take it. Nobody else fights.
 GameCtrl& gather() {
@@ -38,7 +41,8 @@ GameCtrl& gather() {
     for (Object* last : battle.enemys->children()) destroy(last);
     for (Object* last : battle.bullets->children()) last->setActive(false);
     playerCtrl& hero = *playerCtrl::Instance;
-    while (!hero.skillList.empty()) hero.RemoveSkill(hero.skillList.front() / 7 + 1);
+    while (!hero.skillList.empty())
+        hero.RemoveSkill(ExcelDB::Instance().SkillTable(hero.skillList.front())->Type);
     for (int i = 0; i < 24; ++i) {
         const Vec2 place = direction(15.0f * static_cast<float>(i)) * (i % 2 ? 3.6f : 4.8f);
         enemyCtrl* const one = battle.CreateOneEnemy(place, i % 3 ? 1 : 5, 1, "", false, 0);

@@ -2,12 +2,14 @@
 
 #include "BattleTest.h"
 #include "game/battle/shots/KnifeCtrl.h"
+#include "game/battle/zones/CircleDamageZoneCrtl.h"
 #include "game/battle/zones/GemCollide.h"
 
 using HeroSkillsTest = BattleTest;
 
 TEST_F(HeroSkillsTest, HurtWhoComesNear) {
-    for (const int skill : {8, 15, 22, 28, 57, 78}) {
+    for (const int skill :
+         {8, 15, 22, 28, 29, 34, 36, 43, 50, 57, 64, 71, 78, 85, 92, 99, 106, 112, 113, 120, 127}) {
         GameCtrl& battle = beginEmpty();
         playerCtrl& hero = *playerCtrl::Instance;
         hero.RemoveSkill(1);
@@ -32,7 +34,7 @@ TEST_F(HeroSkillsTest, AreLearnedWhileTheHeroIsDown) {
     beginEmpty();
     playerCtrl& hero = *playerCtrl::Instance;
     hero.addHp(-1e9f);
-    for (const int skill : {3, 8, 15, 22, 28, 57, 63, 78, 83, 113}) hero.addSkill(skill);
+    for (const int skill : {3, 8, 15, 22, 28, 34, 50, 57, 63, 64, 78, 83, 91, 113, 120}) hero.addSkill(skill);
     world.run(0.5f);
     const Log::Catcher log;
     hero.Revive(1.0f, false);
@@ -46,6 +48,8 @@ TEST_F(HeroSkillsTest, TakeBackWhatStaysForGood) {
     playerCtrl& hero = *playerCtrl::Instance;
     const auto knives = [&] { return battle.bullets->findAllInChildren<KnifeCtrl>().size(); };
     const auto seals = [&] { return hero.object().findAllInChildren<GemCollide>().size(); };
+    const auto circles = [&] { return hero.object().findAllInChildren<CircleDamageZoneCrtl>().size(); };
+    hero.addSkill(50);
     hero.addSkill(63);
     hero.addSkill(83);
     world.run(10.0f);
@@ -56,9 +60,40 @@ TEST_F(HeroSkillsTest, TakeBackWhatStaysForGood) {
     world.run(0.5f);
     EXPECT_EQ(knives(), 1u);
     EXPECT_EQ(seals(), 6u);
+    EXPECT_EQ(circles(), 1u);
+    hero.RemoveSkill(8);
     hero.RemoveSkill(9);
     hero.RemoveSkill(12);
     world.run(0.5f);
     EXPECT_EQ(knives(), 0u);
     EXPECT_EQ(seals(), 0u);
+    EXPECT_EQ(circles(), 0u);
+}
+
+// Somebody tough right before the hero, who counts what hits him.
+TEST_F(HeroSkillsTest, HitAsOftenAsTheyMay) {
+    const std::tuple<const char*, int, float, int> cases[] = {
+        {"five pencils, then they are sharpened", 85, 3.0f, 5},
+        {"ten out of a box", 91, 6.0f, 10},
+        {"hot air every half second while it lasts", 120, 2.5f, 3},
+        {"one cut for each cast", 71, 1.6f, 1},
+        {"a circle once a second", 50, 2.5f, 3},
+    };
+    for (const auto& [why, skill, seconds, hits] : cases) {
+        GameCtrl& battle = beginEmpty();
+        playerCtrl& hero = *playerCtrl::Instance;
+        hero.RemoveSkill(1);
+        enemyCtrl& enemy = call(battle, {.enemyId = 1});
+        enemy.setPosition(hero.position() + hero.m_Direction);
+        enemy.maxHp = enemy.curHp = 1e6f;
+        enemy.pose(99.0f);
+        hero.addSkill(skill);
+        int counted = 0;
+        for (float time = 0.0f, last = enemy.curHp; time < seconds; time += World::stepSeconds) {
+            world.run(World::stepSeconds);
+            counted += enemy.curHp < last;
+            last = enemy.curHp;
+        }
+        EXPECT_EQ(counted, hits) << why;
+    }
 }

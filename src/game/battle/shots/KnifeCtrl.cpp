@@ -23,8 +23,7 @@ void KnifeCtrl::fire(bool isOurs, Vec2 direction, int skillId, float fixDamage, 
     if (!table) return PoolMng::Instance().Despawn(object());
     arm(isOurs, {.source = knifeSource});
     sparesBuildings = true;
-    strike.damage = chosen(fixDamage, table->Damage * heroAttr(attributes::attack) *
-                                          (1.0f + heroAttr(attributes::attackForNow)));
+    strike.damage = chosen(fixDamage, damageOf(*table));
     const float life = chosen(duration, table->Duration * (1.0f + heroAttr(attributes::lastingTime)));
     const float speed = chosen(fixSpeed, table->MoveSpeed * (1.0f + heroAttr(attributes::flyingSpeed)));
     fly(direction, speed, skillId < firstEndless ? life : endless);

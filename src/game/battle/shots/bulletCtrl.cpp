@@ -60,7 +60,7 @@ void bulletCtrl::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying || isAtEnd()) return;
     m_ExistTime += seconds;
     if (plan.m_TracePlayer) trace(seconds);
-    if (plan.m_Return) m_MoveSpeed -= plan.m_ReturnSpeed;
+    if (plan.m_Return) turnBack();
     if (plan.m_GemCanSubRadius > 0.0f) tellAtBorder();
     if (plan.m_BounceRect) {
         if (isOver(seconds)) return end();
@@ -100,6 +100,17 @@ void bulletCtrl::trace(float seconds) {
     m_Direction =
         Util::VectorRotate(m_Direction, radians(std::clamp(turn, -plan.m_MaxAngle, plan.m_MaxAngle)));
     pointAhead();
+}
+
+// On its way back it points to where it flies, too, and becomes faster.
+void bulletCtrl::turnBack() {
+    m_MoveSpeed -= plan.m_ReturnSpeed;
+    if (m_MoveSpeed >= 0.0f) return;
+    m_MoveSpeed = -m_MoveSpeed;
+    m_Direction = -m_Direction;
+    plan.m_ReturnSpeed = -plan.m_ReturnSpeed;
+    pointAhead();
+    object().setScale(object().scale() * Vec2{1.0f, -1.0f});  // what had its feet below keeps them there
 }
 
 void bulletCtrl::bounce() {

@@ -83,6 +83,7 @@ private:
     bool isAtEnd();
     bool isOver(float seconds);  // its time to bounce
     void trace(float seconds);
+    void turnBack();
     void bounce();
     void tellAtBorder();
     void pointAhead();

@@ -5,6 +5,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/sides.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
@@ -38,8 +39,10 @@ void SkillBase::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying || !castsAgain()) return;
     cd -= seconds;
     if (cd > 0.0f) return;
-    act();
-    hero->showCast(table->Type);
+    if (isReady()) {
+        act();
+        hero->showCast(table->Type);
+    }
     cd += pause();
 }
 
@@ -51,6 +54,15 @@ float SkillBase::speed() const { return table->MoveSpeed * (1.0f + Attr(attribut
 float SkillBase::lastingSeconds() const { return table->Duration * (1.0f + Attr(attributes::lastingTime)); }
 float SkillBase::size() const { return table->Scale * (1.0f + Attr(attributes::size)); }
 
+Strike SkillBase::hit() const { return {.damage = damage(), .source = table->Type}; }
+
+bulletCtrl* SkillBase::send(Vec2 way, const Strike& does) const {
+    bulletCtrl* const shot =
+        SpawnSkill<bulletCtrl>(table->MainPrefab, hero->getCenterPos(), 0.0f, table->Scale);
+    if (shot) shot->init(hero->InTeam1(), way, does, speed(), table->Penetrate, table->HitPrefab);
+    return shot;
+}
+
 Enemies SkillBase::nearestEnemy() const {
     return Enemies::nearest(position(), sight, layers::targets(hero->InTeam1()));
 }
@@ -60,6 +72,10 @@ Enemies SkillBase::enemyList() const {
 }
 
 Vec2 SkillBase::facing() const {
-    const enemyCtrl* const enemy = PoolMng::battle.is(BattleMode::Arena) ? nearestEnemyOne() : nullptr;
+    return PoolMng::battle.is(BattleMode::Arena) ? wayToNearest() : hero->m_Direction;
+}
+
+Vec2 SkillBase::wayToNearest() const {
+    const enemyCtrl* const enemy = nearestEnemyOne();
     return enemy ? (enemy->getCenterPos() - hero->getCenterPos()).normalised() : hero->m_Direction;
 }

@@ -40,13 +40,11 @@ void skill14::act() {
 }
 
 void skill14::shoot(Vec2 way) {
-    bulletCtrl* const letter =
-        SpawnSkill<bulletCtrl>(table->MainPrefab, hero->getCenterPos(), 0.0f, table->Scale);
-    if (!letter) return;
-    Strike hit{.damage = strength(), .source = table->Type};
+    Strike does{.damage = strength(), .source = table->Type};
     if (const float share = hero->InitAttr[burningLetters]; share > 0.0f)
-        hit.burn = {.damage = share * hit.damage, .times = 4};
-    letter->init(hero->InTeam1(), way, hit, speed(), table->Penetrate, table->HitPrefab);
+        does.burn = {.damage = share * does.damage, .times = 4};
+    bulletCtrl* const letter = send(way, does);
+    if (!letter) return;
     letter->SetRange(table->Range * (1.0f + Attr(attributes::size)));
     if (hero->InitAttr[burstingLetters] > 0.0f)
         letter->SetDieAction({this, [this](Vec2 place) { burst(place); }});

@@ -1,5 +1,6 @@
 #include "game/battle/zones/CircleDamageZoneCrtl.h"
 
+#include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 
 COMPONENT(CircleDamageZoneCrtl);
@@ -10,14 +11,18 @@ constexpr float statusSeconds = 1.0f;
 constexpr float slowed = 0.5f;
 }  // namespace
 
-void CircleDamageZoneCrtl::init(bool isOurs, float damage, int damageSource, int skillId) {
-    arm(isOurs, {.damage = damage, .source = damageSource});
+void CircleDamageZoneCrtl::init(bool isOurs, const SkillTable& skill) {
+    table = &skill;
+    arm(isOurs, {.source = skill.Type});
     sparesBuildings = true;
     repeat(0.0f);
-    if (skillId == slowingCircle) strike.slow = {slowed, statusSeconds};
-    if (skillId == freezingCircle) strike.freeze = statusSeconds;
+    if (skill.Id == slowingCircle) strike.slow = {slowed, statusSeconds};
+    if (skill.Id == freezingCircle) strike.freeze = statusSeconds;
 }
 
+// The hero may have become stronger since it was made.
 void CircleDamageZoneCrtl::touch(LivingObject& victim) {
-    if (isDue(victim.m_LastCircleDamgeCd, Config::CircleDamageInterval)) strike.hit(victim);
+    if (!isDue(victim.m_LastCircleDamgeCd, Config::CircleDamageInterval)) return;
+    strike.damage = damageOf(*table);
+    strike.hit(victim);
 }

@@ -5,8 +5,10 @@
 // too.
 class CircleDamageZoneCrtl : public DamageArea {
 public:
-    void init(bool isOurs, float damage, int damageSource, int skillId);
+    void init(bool isOurs, const SkillTable& skill);
 
 private:
     void touch(LivingObject& victim) override;
+
+    const SkillTable* table = nullptr;
 };

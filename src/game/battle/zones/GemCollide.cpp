@@ -2,7 +2,6 @@
 
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/attributes.h"
 
 COMPONENT(GemCollide);
 
@@ -12,10 +11,11 @@ void GemCollide::init(int skillId, bool isOurs) {
     sparesBuildings = true;
 }
 
-// The hero may have become stronger since it was made.
+const Strike& GemCollide::strikeOfNow() {
+    strike.damage = table ? damageOf(*table) : 0.0f;
+    return strike;
+}
+
 void GemCollide::touch(LivingObject& victim) {
-    if (!table) return;
-    strike.damage =
-        table->Damage * heroAttr(attributes::attack) * (1.0f + heroAttr(attributes::attackForNow));
-    strike.hit(victim, victim.getCenterPos() - position());
+    strikeOfNow().hit(victim, victim.getCenterPos() - position());
 }

@@ -1,12 +1,13 @@
 #pragma once
 #include "game/battle/DamageSource.h"
 
-struct SkillTable;
-
 // Hurts the monsters that it meets with the strength of one of the hero's skills, and pushes them away.
 class GemCollide : public DamageSource {
 public:
     void init(int skillId, bool isOurs);
+
+protected:
+    const Strike& strikeOfNow();  // the hero may have become stronger since it was made
 
 private:
     void touch(LivingObject& victim) override;

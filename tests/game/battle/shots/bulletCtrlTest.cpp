@@ -61,6 +61,20 @@ TEST_F(bulletCtrlTest, BringsStatusesOnlyToWhoeverLives) {
     EXPECT_TRUE(strong.isFreezing() && strong.isParalysising() && strong.hasFrozen);
 }
 
+TEST_F(bulletCtrlTest, ComesBackTheSameWay) {
+    beginQuiet();
+    enemyCtrl& struck = stand(1.0f);
+    const LifeRef<bulletCtrl> shot = &fire(9);
+    shot->SetReturn(0.4f);
+    world.run(0.4f);
+    EXPECT_FLOAT_EQ(struck.curHp, 90.0f);
+    world.run(0.6f);
+    EXPECT_FLOAT_EQ(struck.curHp, 80.0f);
+    ASSERT_TRUE(shot);
+    EXPECT_LT(shot->position().x, 0.0f);
+    EXPECT_FLOAT_EQ(std::abs(shot->object().rotation()), 180.0f);
+}
+
 TEST_F(bulletCtrlTest, ExplodesAtItsFirstHitAndSparesWhomItHasHit) {
     beginQuiet();
     enemyCtrl& first = stand(1.0f);

@@ -1,0 +1,8 @@
+#include "game/battle/skills/StormSkill.h"
+
+// The cloud to the left of the hero.
+class skill6 final : public StormSkill {
+    Vec2 placeOfCloud() const override { return {-0.7f, 1.4f}; }
+    void flash(float turned) override { strikeAround(-turned, {28, table->HitPrefab}); }
+};
+COMPONENT(skill6);
