@@ -9,6 +9,7 @@
 #include "engine/storage/Files.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/StageRun.h"
+#include "game/battle/trySkill.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
 #include "game/core/Tour.h"
@@ -48,6 +49,15 @@ int playStage(std::string_view stage, std::string_view seed, std::string_view pe
     return 0;
 }
 
+int showSkill(std::string_view skill) {
+    const std::unique_ptr<App> app =
+        App::start({.dataFolder = std::filesystem::temp_directory_path() / "quillmarch-skill"});
+    if (!app || !ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
+    trySkill(parseInt(skill).value_or(1));
+    app->run();
+    return 0;
+}
+
 int play() {
     const std::unique_ptr<App> app = App::start({});
     if (!app) return 1;
@@ -73,5 +83,6 @@ int main(int count, char** arguments) {
         return tour(std::string(folder), wish("--only"), wish("--shape"));
     if (const std::string_view stage = wish("--stage"); !stage.empty())
         return playStage(stage, wish("--seed"), wish("--power"));
+    if (const std::string_view skill = wish("--skill"); !skill.empty()) return showSkill(skill);
     return play();
 }

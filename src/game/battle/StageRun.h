@@ -37,9 +37,9 @@ struct StageRun {
 
     // In a world of its own. The tables must be open, and the save as it was when the player signed in.
     void play();
+    void prepare() const;  // only the player who comes to it
 
 private:
-    void prepare() const;
     void playToTheEnd(World& world, const GameCtrl& battle);
     void sum(const GameCtrl& battle);
 };

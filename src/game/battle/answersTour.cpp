@@ -2,7 +2,6 @@
 #include <vector>
 
 #include "game/battle/GameCtrl.h"
-#include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/stageForPictures.h"
 #include "game/battle/towers/TowerCtrl.h"
@@ -34,27 +33,8 @@ constexpr ShownSkill skills[] = {
     {97, 1.7f}, {98, 1.7f}, {105, 1.8f}, {106, 0.7f}, {112, 3.0f}, {126, 3.5f}, {133, 1.16f},
 };
 
-// A crowd that stands there and can take it. Nobody else fights.
-GameCtrl& gather() {
-    GameCtrl& battle = *GameCtrl::Instance;
-    battle.waves = {};
-    for (Object* last : battle.enemys->children()) destroy(last);
-    for (Object* last : battle.bullets->children()) last->setActive(false);
-    playerCtrl& hero = *playerCtrl::Instance;
-    while (!hero.skillList.empty())
-        hero.RemoveSkill(ExcelDB::Instance().SkillTable(hero.skillList.front())->Type);
-    for (int i = 0; i < 24; ++i) {
-        const Vec2 place = direction(15.0f * static_cast<float>(i)) * (i % 2 ? 3.6f : 4.8f);
-        enemyCtrl* const one = battle.CreateOneEnemy(place, i % 3 ? 1 : 5, 1, "", false, 0);
-        if (!one) continue;
-        one->maxHp = one->curHp = 2000.0f;
-        one->pose(100.0f);
-    }
-    return battle;
-}
-
 void show(const ShownTower& tower) {
-    GameCtrl& battle = gather();
+    GameCtrl& battle = gatherCrowd();
     battle.BuildTower(true, 0, tower.type);
     if (TowerCtrl* const built = battle.side().GetTower(tower.type)) built->TowerAddSkillMuti(tower.cards);
 }
@@ -69,8 +49,8 @@ const bool areShown = [] {
     }
     for (const auto& [id, seconds] : skills) {
         const auto learn = [id] {
-            gather();
-            playerCtrl::Instance->addSkill(id);
+            gatherCrowd();
+            playerCtrl::Instance->addTestSkill(id);
         };
         Tour::add({"hero-skill-" + std::to_string(id), number++, learn, seconds});
     }

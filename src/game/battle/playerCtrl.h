@@ -81,6 +81,10 @@ public:
 
     // ---- for testers ----
     static inline bool isHpLocked = false, isExpLocked = false;
+    void RemoveAllSkills();          // the active ones
+    void addTestSkill(int skillId);  // an active one takes the place of all others
+    void AddNextSkill();             // of the next kind
+    void UpgradeSkill();             // its next level; after the last one it begins anew
 
 protected:
     void onCreated() override;
@@ -134,6 +138,8 @@ private:
     void enlargeMagazine(int skillId);
     void reload(float seconds);
     void pickByItself(float seconds);
+
+    int CurentSkillId = 0;  // that a tester has chosen
 
     // ---- parts of the template ----
     Ref<Joystick> joystick;

@@ -35,6 +35,14 @@ constexpr float slowestPickUp = 100.0f, fasterPickUp = 10.0f;
 constexpr float fanDegrees = 60.0f, sightInFan = 10.0f;
 
 Name componentOf(int type) { return "skill" + std::to_string(type); }
+
+// After the last type the first one comes again.
+int firstOfType(int type) {
+    const auto& all = ExcelDB::Instance().SkillTable();
+    const auto found =
+        std::find_if(all.begin(), all.end(), [type](const SkillTable& row) { return row.Type == type; });
+    return found == all.end() ? 1 : found->Id;
+}
 }  // namespace
 
 // ---- active ones ----
@@ -105,6 +113,29 @@ void playerCtrl::pickByItself(float seconds) {
     if (autoGetExpCD > 0.0f) return;
     DropObject::pickAll();
     autoGetExpCD = autoGetExpCDMax;
+}
+
+// ---- for testers ----
+
+void playerCtrl::RemoveAllSkills() {
+    while (!skillList.empty()) RemoveSkill(ExcelDB::Instance().SkillTable(skillList.front())->Type);
+}
+
+void playerCtrl::addTestSkill(int skillId) {
+    if (skillChoices::isPassive(skillId)) return AddPassiveSkill(skillId);
+    RemoveAllSkills();
+    addSkill(CurentSkillId = skillId);
+}
+
+void playerCtrl::AddNextSkill() {
+    const SkillTable* const last = ExcelDB::Instance().SkillTable(CurentSkillId);
+    addTestSkill(firstOfType(last ? last->Type + 1 : 1));
+}
+
+void playerCtrl::UpgradeSkill() {
+    const SkillTable* const last = ExcelDB::Instance().SkillTable(CurentSkillId);
+    const SkillTable* const next = ExcelDB::Instance().SkillTable(CurentSkillId + 1);
+    if (last) addTestSkill(next && next->Type == last->Type ? next->Id : firstOfType(last->Type));
 }
 
 // ---- choices ----

@@ -3,6 +3,8 @@
 #include "engine/object/World.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
 #include "game/player/CacheUserData.h"
 
 namespace {
@@ -25,4 +27,20 @@ void playForPictures(int stage, std::uint64_t luck) {
     BaseGameCtrl::chance = Random(luck);
     Scenes::load("GameScene");
     Object::create("chooser", &World::current().keptRoot()).add<Chooser>().wait();
+}
+
+GameCtrl& gatherCrowd() {
+    GameCtrl& battle = *GameCtrl::Instance;
+    battle.waves = {};
+    for (Object* last : battle.enemys->children()) destroy(last);
+    for (Object* last : battle.bullets->children()) last->setActive(false);
+    playerCtrl::Instance->RemoveAllSkills();
+    for (int i = 0; i < 24; ++i) {
+        const Vec2 place = direction(15.0f * static_cast<float>(i)) * (i % 2 ? 3.6f : 4.8f);
+        enemyCtrl* const one = battle.CreateOneEnemy(place, i % 3 ? 1 : 5, 1, "", false, 0);
+        if (!one) continue;
+        one->maxHp = one->curHp = 2000.0f;
+        one->pose(100.0f);
+    }
+    return battle;
 }

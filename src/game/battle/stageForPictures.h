@@ -1,6 +1,10 @@
 #pragma once
 #include <cstdint>
 
+class GameCtrl;
+
 // A stage from its beginning, for a tour. Its cards are chosen by themselves, so that none lies over a
 // picture.
 void playForPictures(int stage, std::uint64_t luck);
+// In the battle that is going on: monsters all around who stand there and can take it. Nobody else fights.
+GameCtrl& gatherCrowd();
