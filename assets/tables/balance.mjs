@@ -56,6 +56,7 @@ export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, el
 // The first card after 12 s, the second after 30 s, then one of either kind about every 20 s. Letters and ink take turns.
 export const experience = level => [6, 20, 110][level - 1] ?? 36 * level - 16;
 export const ink = level => 9 + 9 * level;
+export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs more from the fourth on, but lets the player choose
 
 // ---- Wren's skills ----
 // What a skill of level 1 to 7 deals a second to a lone monster, in attacks of hers. The last two ask for a habit.

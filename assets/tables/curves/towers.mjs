@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { from, GROWTH_POWER, round, TECH_TOWER_LEVELS, techPrice, towerAttack, towerFactor, towerPrice, towerStart } from '../balance.mjs';
+import { from, GROWTH_POWER, round, TECH_TOWER_LEVELS, TOWER_INK, techPrice, towerAttack, towerFactor, towerPrice, towerStart } from '../balance.mjs';
 
 const topLevel = 140, beyondTheRoad = 9999;
 const towers = authored('TowerInfoTable'), cards = authored('TowerSkillTable'), techs = authored('TowerTechTable');
@@ -49,7 +49,7 @@ export default {
   })),
   TowerUpgradeTable: () => from(0, topLevel).map(level =>
     ({ Id: level, Atk: towerFactor(level), Hp: towerFactor(level), UpgradeCoin: towerPrice(level) })),
-  TowerTable: () => towers.map(({ Id }) => ({ Id, Type: Id, Level: 1, AttackRate: 1, HpRate: 1 })),
+  TowerTable: () => towers.map(({ Id }) => ({ Id, Type: Id, Level: 1, AttackRate: 1, HpRate: 1, Need: TOWER_INK })),
   TowerSkillTable: rows => rows.map(row => ({
     ...row, Attr: attributesOf(row), Needs: needsOf(row), NeedId: row.tech ?? 0,
     ...isBuilding(row) && { Name: `TowerInfoTable.Name.${row.Id}`, Des: `TowerInfoTable.Des.${row.Id}` },

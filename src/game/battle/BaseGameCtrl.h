@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <deque>
 #include <string>
@@ -155,10 +156,12 @@ public:
     bool isDragonOver = false;
     float dragon5Atk = 0.0f, dragon5AtkSpeed = 0.0f, dragon5Dur = 0.0f;  // what it gives to the towers
 
+    static constexpr int nextGround = -1;
     virtual Vec2 TowerGroundPosition(int /*index*/) const { return {}; }
     virtual void ChangeTowersSiblingIdx();  // those further down are nearer
     void InitGameAttr(bool isLoadRecord);
-    void AddTowerSkill(int skillId, bool inTeam1);
+    // A new tower stands on that ground, or on the next free one.
+    void AddTowerSkill(int skillId, bool inTeam1, int towerIndex = nextGround);
     void BuildTower(bool inTeam1, int towerIndex, int towerId, int initHp = 0, bool isReload = false);
     void DoAddTowerSkill(int skillId);
     bool CanUpgradeTowerSkill();
@@ -166,6 +169,13 @@ public:
     void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration);
     void OverTower(Vec2 from);
     void GemOverTower(int times);
+
+    // ---- towers that are drawn at once, with ink, where the hero stands ----
+    static constexpr int noGround = -1;
+    int GroundToDrawOn(Vec2 place) const;  // there; none without ink enough, or a tower to draw
+    std::vector<int> GetAvailableTowerList(int towerIndex) const;               // up to three types
+    float GetTowerCd() const { return std::max(towerDryAt - gameTime, 0.0f); }  // until the last one is dry
+    void DrawTower(int towerId, int towerIndex);
 
     // ---- choices: each level offers one, one after the other ----
     static inline int ScrollPanelCount = 0;  // of choices that are open
@@ -222,8 +232,9 @@ private:
     void drinkTea(float heroShare, float dragonShare);         // shares of their health
     TowerChoices towerChoices(bool canBuild) const;
 
-    bool isCovered = false;  // paused as long as the player waits for the server
-    int stageHealth = 0;     // what colours the numbers; 0 until it is needed
+    bool isCovered = false;   // paused as long as the player waits for the server
+    float towerDryAt = 0.0f;  // in seconds of play
+    int stageHealth = 0;      // what colours the numbers; 0 until it is needed
     OrderedMap<int, int> specialDropItemDic;
     Physics::Colliders inView;
     Tween cameraScaling;

@@ -14,10 +14,12 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
+#include "game/core/names/items.h"
 
 namespace {
 constexpr int standsFromTheStart = 139;  // attribute of a tower
 constexpr float startDelay = 0.1f;
+constexpr float groundRadius = 0.9f;
 
 constexpr float sparkSpeed = 10.0f;  // of what flies to a tower
 constexpr float effectDepth = 0.7f;  // how far below a tower's foot its effect begins
@@ -27,7 +29,7 @@ bool isBuilding(const TowerSkillTable& card) { return card.Id == card.AdditionId
 
 // ---- what the player has chosen ----
 
-void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1) {
+void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1, int towerIndex) {
     const TowerSkillTable* const card = ExcelDB::Instance().TowerSkillTable(skillId);
     if (!card) return Log::errorOnce("There is no tower card " + std::to_string(skillId));
     Side& own = side(inTeam1);
@@ -37,8 +39,38 @@ void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1) {
     if (times >= TowerChoices::limitOf(*card))
         return Log::info("Tower card " + std::to_string(skillId) + " was taken as often as it can be");
     ++times;
-    if (isBuilding(*card)) return BuildTower(inTeam1, static_cast<int>(own.towerIds.size()), skillId);
+    if (isBuilding(*card))
+        return BuildTower(inTeam1, towerIndex == nextGround ? own.nextGround() : towerIndex, skillId);
     if (TowerCtrl* const tower = own.GetTower(card->AdditionId)) tower->TowerAddSkill(skillId);
+}
+
+// ---- what he draws himself ----
+
+int BaseGameCtrl::GroundToDrawOn(Vec2 place) const {
+    for (int ground = 0; ground < side().GroundCount; ++ground) {
+        if (side().towerIds.contains(ground) || distance(place, TowerGroundPosition(ground)) > groundRadius)
+            continue;
+        const std::vector<int> offered = GetAvailableTowerList(ground);
+        const bool isPaid =
+            !offered.empty() && GetItem(items::ink) >= TowerMng::GetTowerCost(offered.front());
+        return isPaid ? ground : noGround;
+    }
+    return noGround;
+}
+
+std::vector<int> BaseGameCtrl::GetAvailableTowerList(int towerIndex) const {
+    return towerChoices(true).onGround(towerIndex, stage);
+}
+
+void BaseGameCtrl::DrawTower(int towerId, int towerIndex) {
+    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(towerId);
+    const int cost = TowerMng::GetTowerCost(towerId);
+    if (!tower || GetTowerCd() > 0.0f || GetItem(items::ink) < cost || side().towerIds.contains(towerIndex))
+        return;
+    AddItem(items::ink, static_cast<float>(-cost));
+    OwnCrystal(0);
+    AddTowerSkill(towerId, true, towerIndex);
+    towerDryAt = gameTime + static_cast<float>(tower->RebuildCD);
 }
 
 // ---- towers on their grounds ----

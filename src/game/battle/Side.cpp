@@ -33,6 +33,12 @@ int Side::GetUpgradeTowerTimes(int towerId) const {
     return times;
 }
 
+int Side::nextGround() const {
+    int ground = 0;
+    while (towerIds.contains(ground)) ++ground;
+    return ground;
+}
+
 std::vector<int> Side::takenSkillsOf(int towerId) const {
     std::vector<int> taken;
     for (const auto& [card, times] : dic_towerSkillTimes) {

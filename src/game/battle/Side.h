@@ -18,6 +18,7 @@ struct Side {
     OrderedMap<int, int> dic_towerSkillTimes;  // by tower card: how often it was taken
 
     int freeGrounds() const { return GroundCount - static_cast<int>(towerIds.size()); }
+    int nextGround() const;                    // the first free one
     std::vector<TowerCtrl*> standing() const;  // also those that are broken
     TowerCtrl* GetTower(int towerId) const;
     int GetUpgradeTowerTimes(int towerId) const;

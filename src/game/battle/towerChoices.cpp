@@ -48,6 +48,21 @@ std::vector<int> TowerChoices::all() const {
     return open;
 }
 
+std::vector<int> TowerChoices::onGround(int ground, int stage) const {
+    constexpr std::size_t most = 3;
+    Random taste(static_cast<std::uint64_t>(100 * stage + ground));
+    std::vector<std::pair<float, int>> liked;
+    for (const TowerSkillTable& card : ExcelDB::Instance().TowerSkillTable()) {
+        const float dislike =
+            taste.share();  // of every card, so that the others keep theirs once one is taken
+        if (card.Id == card.AdditionId && isOpen(card)) liked.emplace_back(dislike, card.Id);
+    }
+    std::sort(liked.begin(), liked.end());
+    std::vector<int> towers;
+    for (std::size_t i = 0; i < std::min(liked.size(), most); ++i) towers.push_back(liked[i].second);
+    return towers;
+}
+
 std::vector<int> TowerChoices::draw(int count, Random& chance) const {
     std::vector<int> open = all(), drawn;
     const std::size_t wanted = static_cast<std::size_t>(std::max(count, 0));

@@ -16,6 +16,9 @@ struct TowerChoices {
     // The largest number first. A battle's first choice may offer the same tower several times.
     std::vector<int> draw(int count, Random& chance) const;
 
+    // Towers that may be drawn on a ground, up to three. It has its own favourites in each stage.
+    std::vector<int> onGround(int ground, int stage) const;
+
     static int limitOf(const TowerSkillTable& card);  // how often it can be taken
 
 private:

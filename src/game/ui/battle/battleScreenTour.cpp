@@ -7,6 +7,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
 #include "game/core/names/events.h"
+#include "game/core/names/items.h"
 #include "game/core/names/pets.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
@@ -37,6 +38,12 @@ TOUR_STOP("battle-boss", 432, 0.6f) {
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
 }
 TOUR_STOP("battle-far-away", 433, 1.0f) { playerCtrl::Instance->setPosition(farBelow); }
+TOUR_STOP("battle-tower-to-draw", 433, 1.8f) {
+    GameCtrl& battle = *GameCtrl::Instance;
+    battle.m_CrystalLv = 6;
+    battle.AddItem(items::ink, 45.0f);
+    playerCtrl::Instance->setPosition(battle.TowerGroundPosition(1));
+}
 TOUR_STOP("battle-choice", 434, 0.8f) {
     playerCtrl* const hero = playerCtrl::Instance;
     for (const int skill : {1, 6, 113}) hero->addSkill(skill);

@@ -6,6 +6,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
+#include "game/core/names/items.h"
 
 class TowerCtrlTest : public BattleTest {
 protected:
@@ -134,4 +135,23 @@ TEST_F(TowerCtrlTest, LearnsFromCardsAndJewels) {
     }
     EXPECT_FLOAT_EQ(TowerMng::GetTowerAttr(quillTower).Attr(attributes::furtherDamage), 0.5f)
         << "half, as the jewel says, instead of the card's 40 percent";
+}
+
+TEST_F(TowerCtrlTest, CanBeDrawnWhereTheHeroStands) {
+    GameCtrl& battle = beginEmpty(5);
+    constexpr int chosen = 2;  // ground
+    const Vec2 place = battle.TowerGroundPosition(chosen);
+    EXPECT_EQ(battle.GroundToDrawOn(place), BaseGameCtrl::noGround) << "there is no ink";
+    battle.m_CrystalLv = 20;
+    battle.AddItem(items::ink, 100.0f);
+    ASSERT_EQ(battle.GroundToDrawOn(place), chosen);
+    const std::vector<int> offered = battle.GetAvailableTowerList(chosen);
+    ASSERT_GE(offered.size(), 2u);
+    battle.DrawTower(offered[0], chosen);
+    EXPECT_EQ(battle.GetItem(items::ink), 100 - TowerMng::GetTowerCost(offered[0]));
+    EXPECT_EQ(battle.side().GetTower(offered[0])->position(), place);
+    battle.DrawTower(offered[1], 0);
+    EXPECT_EQ(battle.side().GetTower(offered[1]), nullptr) << "the ink of the last one is still wet";
+    battle.AddTowerSkill(offered[1], true);
+    EXPECT_EQ(battle.side().GetTower(offered[1])->m_TowerIndex, 0) << "cards fill the grounds in between";
 }

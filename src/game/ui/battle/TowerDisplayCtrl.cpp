@@ -1,0 +1,98 @@
+#include <array>
+#include <utility>
+
+#include "engine/animation/Tween.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiRect.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/PoolMng.h"
+#include "game/ui/battle/TowerDisplayItemCtrl.h"
+
+// Up to three towers to draw where Wren stands still, on a free ground and with ink enough. Play goes on
+// meanwhile; they leave as soon as she does.
+class TowerDisplayCtrl : public Component {
+public:
+    FIELDS(content, cards)
+
+private:
+    void onStarted() override;
+    void look();
+    int groundBelowHer() const;
+    void Init(int towerIndex);
+    void Dispear();
+    void fly(float height);
+    Routine settle(float seconds);
+
+    CanvasGroup* content = nullptr;
+    std::array<TowerDisplayItemCtrl*, 3> cards{};
+    int standsOn = BaseGameCtrl::noGround, showingIndex = BaseGameCtrl::noGround;
+    RoutineTicket arrival;
+};
+COMPONENT(TowerDisplayCtrl);
+
+namespace {
+constexpr float secondsBetweenLooks = 0.3f;  // she has to stay for one of them
+constexpr float cardStep = 196.0f;
+constexpr float shownHeight = 0.0f, hiddenHeight = -400.0f;
+constexpr float flight = 0.4f, betweenCards = 0.1f;
+}  // namespace
+
+void TowerDisplayCtrl::onStarted() {
+    content->object().setActive(false);
+    if (PoolMng::battle.is(BattleMode::Stage)) every(secondsBetweenLooks, [this] { look(); });
+}
+
+void TowerDisplayCtrl::look() {
+    const int ground = groundBelowHer();
+    const bool hasStayed = std::exchange(standsOn, ground) == ground;
+    if (ground == showingIndex) return;
+    if (showingIndex != BaseGameCtrl::noGround) return Dispear();
+    if (hasStayed) Init(ground);
+}
+
+int TowerDisplayCtrl::groundBelowHer() const {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const bool canDraw = battle && !battle->isEnding() && hero && hero->curHp > 0.0f;
+    return canDraw ? battle->GroundToDrawOn(hero->position()) : BaseGameCtrl::noGround;
+}
+
+void TowerDisplayCtrl::Init(int towerIndex) {
+    showingIndex = towerIndex;
+    const std::vector<int> towers = PoolMng::GetGameCtrl()->GetAvailableTowerList(towerIndex);
+    float x = 0.5f * cardStep * (1.0f - static_cast<float>(towers.size()));
+    for (std::size_t i = 0; i < cards.size(); ++i, x += cardStep) {
+        cards[i]->object().setActive(i < towers.size());
+        cards[i]->find<UiRect>()->setAnchoredPosition({x, hiddenHeight});
+        if (i < towers.size()) cards[i]->Init(towers[i], towerIndex);
+    }
+    content->object().setActive(true);
+    fly(shownHeight);
+}
+
+void TowerDisplayCtrl::Dispear() {
+    showingIndex = BaseGameCtrl::noGround;
+    fly(hiddenHeight);
+}
+
+// One after the other. They can be tapped only once all are there.
+void TowerDisplayCtrl::fly(float height) {
+    content->setCatchesTouches(false);
+    float wait = 0.0f;
+    for (TowerDisplayItemCtrl* card : cards) {
+        UiRect& rect = *card->find<UiRect>();
+        killTweens(card->object());
+        tween(rect).wait(wait).moveAnchoredTo({rect.anchoredPosition().x, height}, flight).ease(Ease::Out);
+        wait += betweenCards;
+    }
+    stop(arrival);
+    arrival = start(settle(wait + flight));
+}
+
+Routine TowerDisplayCtrl::settle(float seconds) {
+    co_await waitSeconds(seconds);
+    const bool isShown = showingIndex != BaseGameCtrl::noGround;
+    content->object().setActive(isShown);
+    content->setCatchesTouches(isShown);
+}

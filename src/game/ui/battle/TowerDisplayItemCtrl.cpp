@@ -1,0 +1,46 @@
+#include "game/ui/battle/TowerDisplayItemCtrl.h"
+
+#include "engine/ui/Image.h"
+#include "engine/ui/PressArea.h"
+#include "engine/ui/Text.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+
+COMPONENT(TowerDisplayItemCtrl);
+
+void TowerDisplayItemCtrl::onCreated() {
+    cdImage->setFill(Image::Fill::Vertical);
+    press->onTap([this] { draw(); });
+    press->onHold([this] { des->setActive(true); });
+    press->onHoldEnd([this] { des->setActive(false); });
+    every(0.1f, [this] { showCooldown(); });
+}
+
+void TowerDisplayItemCtrl::Init(int towerId, int towerIndex) {
+    const TowerInfoTable& tower = *ExcelDB::Instance().TowerInfoTable(towerId);
+    m_TowerId = towerId;
+    m_TowerIndex = towerIndex;
+    icon->setPicture(AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower));
+    txtName->setText(tower.Name);
+    txtCost->setText(std::to_string(TowerMng::GetTowerCost(towerId)));
+    txtDes->setText(tower.Des);
+    des->setActive(false);
+    showCooldown();
+}
+
+void TowerDisplayItemCtrl::draw() {
+    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    if (battle.GetTowerCd() > 0.0f) return Util::ShowTip(tips::towerCooling);
+    battle.DrawTower(m_TowerId, m_TowerIndex);
+}
+
+void TowerDisplayItemCtrl::showCooldown() {
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(m_TowerId);
+    if (battle && tower) cdImage->setFillAmount(battle->GetTowerCd() / static_cast<float>(tower->RebuildCD));
+}
