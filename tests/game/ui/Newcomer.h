@@ -63,7 +63,9 @@ public:
         while (!isMet() && world.realSeconds() < end) {
             wait(thinkSeconds);
             if (isMet() || GameMng::IsShowingLoading()) continue;
-            if (!tapFirst(ways)) tapFirst(waysOn);
+            const bool hasTapped = tapFirst(ways) || tapFirst(waysOn);
+            // A single thing that was given covers the middle of what a tap beside it would close.
+            if (!hasTapped && GameMng::GetPanel(panels::rewards)) Input::current().tapKey(Key::Back);
         }
         return isMet();
     }

@@ -40,11 +40,18 @@ bool canLead(int guide) {
     return true;
 }
 
-// The one after the last that was done; 0 for none.
+int guideAfter(int guide) {
+    const GuidingTable* const row = ExcelDB::Instance().GuidingTable(guide, 1);
+    return row ? row->NextId : 0;
+}
+
+// The one after the last that was done; 0 for none. Those that can't lead yet hold up nobody.
 int nextGuide(const Chain& chain) {
     const int done = SettingMng::Get(chain.done);
-    const GuidingTable* const last = done > 0 ? ExcelDB::Instance().GuidingTable(done, 1) : nullptr;
-    return done <= 0 ? chain.first : last ? last->NextId : 0;
+    int next = done > 0 ? guideAfter(done) : chain.first;
+    std::size_t untried = ExcelDB::Instance().GuidingTable().size();  // a damaged table may go in circles
+    while (next > 0 && !canLead(next)) next = untried-- > 0 ? guideAfter(next) : 0;
+    return next;
 }
 
 bool isAnyPanelOpen() { return GameMng::GetPanel(""); }
@@ -69,7 +76,7 @@ bool GuideMng::CheckGuide(bool isByRoleLV) {
     const Chain& chain = chainOf(isByRoleLV);
     const int progress = SettingMng::Get(chain.progress);
     const int next = quietIn || progress > chain.last ? 0 : nextGuide(chain);
-    if (next <= 0 || !canLead(next)) return false;
+    if (next <= 0) return false;
     for (const UnlockFuncTable& feature : ExcelDB::Instance().UnlockFuncTable()) {
         if (feature.GuideId != next) continue;
         if ((isByRoleLV ? feature.Unlockrolelv : feature.UnlockLevel) > progress) return false;

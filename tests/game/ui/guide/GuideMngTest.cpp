@@ -22,9 +22,11 @@ constexpr const char* tables = R"(
     create table GuidingTable (Id, Seq, Force, NextId, FocusUi, Tip, primary key (Id, Seq));
     insert into GuidingTable values
         (1, 1, 1, 2, 'btnStore', 'Go'), (1, 2, 1, 0, 'Panel_Store/btnGoldParcel', ''),
-        (2, 1, 1, 3, 'btnRole', ''), (3, 1, 1, 4, 'btnRole', ''), (4, 1, 1, 0, 'Panel_Nowhere/btnLost', '');
+        (2, 1, 1, 3, 'btnRole', ''), (3, 1, 1, 4, 'btnRole', ''), (4, 1, 1, 5, 'Panel_Nowhere/btnLost', ''),
+        (5, 1, 1, 0, 'btnRole', '');
     create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv, ShowTip, 'Index', GuideId);
     insert into UnlockFuncTable values (4, 0, 0, 0, 0, 2), (5, 0, 0, 0, 0, 1), (6, 3, 0, 81, 3, 4),
+        (7, 6, 0, 0, 0, 5),
         (21, 1, 0, 0, 0, 3), (50, 9, 0, 81, 10, 0);
     create table TowerInfoTable (Id integer primary key, UnlockLevel, Name, Des);
     insert into TowerInfoTable values (1, 0, 'Quill', ''), (2, 2, 'Nettle', '');
@@ -179,6 +181,9 @@ TEST_F(GuideMngTest, BeginsAgainAfterARestartUnlessItHasBecomeNeedless) {
     guide().FinishGuide(3);
     SettingMng::Set(settings::highestStageOrder, 5);
     EXPECT_FALSE(guide().CheckGuide(false)) << "nobody is led to a panel that is missing";
+    SettingMng::Set(settings::highestStageOrder, 6);
+    ASSERT_TRUE(guide().CheckGuide(false));
+    EXPECT_EQ(guide().CurrentGuide(), "5|1") << "nor does it hold up the guide after it";
 }
 
 TEST_F(GuideMngTest, TellsOfEachNewThingOnce) {

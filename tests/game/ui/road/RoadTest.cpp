@@ -131,9 +131,11 @@ TEST_F(RoadTest, LeadsFromTheFirstTapThroughAStageToTheNextAndGoesOnAfterARestar
         game.agree();
         game.comeToCity();
         game.setOutFor("lv1");
+        SettingMng::Set(settings::onlineGiftSince, 1);  // the first present is due
         game.comeToCity();
         EXPECT_EQ(SettingMng::Get(settings::highestStage), 1);
         game.setOutFor("lv2");
+        EXPECT_EQ(SettingMng::Get(settings::onlineGift), 1) << "a guide has led to it";
         EXPECT_EQ(BaseGameCtrl::stage, 2);
         std::ofstream(note) << possessions();
     });
