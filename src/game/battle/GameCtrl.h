@@ -115,6 +115,7 @@ private:
     void ExperienceEquipAndSkill();
     void AdjustJiantou();
     void prepareGuide();
+    void askToSkip();
     void StartGuide();
     void followGuide();
     void AppearEnemys(int wave);

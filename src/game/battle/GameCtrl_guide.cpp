@@ -130,8 +130,19 @@ void GameCtrl::prepareGuide() {
     for (Object* one : dragon) one->setActive(false);
     m_DragonCtrl = nullptr;
     btnJump->object().setActive(false);
-    btnJump->onClick([this] { GameEnd(true); });
+    btnJump->onClick([this] { askToSkip(); });
     after(1.0f, [this] { StartGuide(); });
+}
+
+void GameCtrl::askToSkip() {
+    if (isEnding()) return;
+    PauseGame();
+    const auto skip = [this] {
+        SetPlaying(true);
+        GameEnd(true);
+    };
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, tip(tips::skipGuide), tip(tips::skip), {this, skip},
+                              orders::messageBox, {}, {this, [this] { ResumeGame(); }});
 }
 
 void GameCtrl::StartGuide() {

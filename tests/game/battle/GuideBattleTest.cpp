@@ -1,6 +1,7 @@
 #include "BattleTest.h"
 #include "engine/ui/Button.h"
 #include "game/battle/AutoPilot.h"
+#include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
 
 // The first battle of all.
@@ -65,7 +66,10 @@ TEST_F(GuideBattleTest, CanBeSkipped) {
     runUntilWave(battle, 2);
     ASSERT_TRUE(skip->object().isActive());
     skip->click();
-    skip->click();
+    world.run(0.5f);
+    ASSERT_TRUE(PanelMng::GetPanel(panels::messageBox)) << "it asks first";
+    EXPECT_TRUE(ends.empty());
+    PanelMng::GetPanel(panels::messageBox)->descendant("btnConfirm")->find<Button>()->click();
     const int present = battle.enemys->childCount();
     world.run(3.0f);
     EXPECT_EQ(ends, std::vector<bool>{true});

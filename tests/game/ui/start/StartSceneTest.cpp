@@ -79,7 +79,8 @@ protected:
         if (!comesTo("AdventureScene")) return false;
         world.run(0.1f);
         sceneRoot().descendant("btnJump")->setActive(true);
-        return tap("btnJump") && tap("btnConfirm") && comesTo("MainCityScene");
+        const bool isSkipped = tap("btnJump") && tap("btnConfirm");
+        return isSkipped && tap("btnConfirm") && comesTo("MainCityScene");
     }
     bool comesToCity() {
         return tap("toggle") && tap("btnStart") && tap("btnAnonymous") && winsFirstBattle();
