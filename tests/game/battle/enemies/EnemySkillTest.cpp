@@ -32,7 +32,7 @@ TEST_F(EnemySkillTest, HurtAHeroWhoStandsThere) {
         std::vector<int> skills;
     } cases[] = {
         {3, {1, 12, 14, 17, 19, 35, 38, 39, 51}},  // shots
-        {40, {11, 20, 23, 27, 29, 45}},        // marks on the ground
+        {40, {11, 20, 23, 27, 29, 45}},            // marks on the ground
         {59, {18, 21, 25, 26, 46, 50}},            // rays
         {43, {3, 4, 44, 47}},
         {74, {59, 60, 61}},  // acts
