@@ -44,9 +44,7 @@ install_icons() {
 build() {
   [ -f build/release/build.ninja ] ||
     quietly "Preparing the build" cmake -S . -B build/release -G Ninja -DCMAKE_CXX_COMPILER=clang++-19
-  local steps
-  steps=$(ninja -C build/release -n "$@" | grep -c '^\[' || true)
-  [ "$steps" = 0 ] || say "Building in $steps steps. From nothing it takes about $((2 + 24 / $(nproc))) minutes."
+  [ -f build/release/quillmarch ] || say "Building. From nothing it takes about $((2 + 24 / $(nproc))) minutes."
   NINJA_STATUS='%p ' ninja -C build/release "$@" | show_progress >&2 || stop "The build failed."
 }
 
