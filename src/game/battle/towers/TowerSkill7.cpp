@@ -15,11 +15,11 @@ COMPONENT(TowerSkill7);
 namespace {
 // Attributes that only this tower has.
 constexpr int sneeze = 76, longerSneeze = 131;  // seconds, and the share of corns that bring one more
-constexpr int burst = 86, burntLife = 95;
+constexpr int burstingCorn = 86, burntLife = 95;
 constexpr int cloudSeconds = 132, furtherCorn = 133;
 
 constexpr int corn = 108, looseCorn = 109, coarseCorn = 110;  // effects
-constexpr int plainHit = 111, burstHit = 89, cloud = 112;
+constexpr int cornLands = 111, cornBursts = 89, cloud = 112;
 constexpr int cornSource = 9971, hotCornSource = 9972;
 constexpr Vec2 burstSize{1.5f, 1.5f};
 constexpr float gemBurst = 0.5f, cloudDamage = 0.3f;  // shares of a hit
@@ -35,7 +35,7 @@ void TowerSkill7::valueRefresh() {
     TowerSkillBase::valueRefresh();
     isBig = Attr(strongerForm) > 0.0f;
     m_vertigo = Attr(sneeze);
-    dmg_Explode = m_BaseAttack * Attr(burst);
+    dmg_Explode = m_BaseAttack * Attr(burstingCorn);
     m_ExplodeRange = Attr(attributes::size);
     m_subCount = roundDown(Attr(attributes::furtherShots));
     m_subDamage = m_BaseAttack * Attr(attributes::furtherDamage);
@@ -66,7 +66,7 @@ void TowerSkill7::shoot(Vec2 targetPos) {
     cornHit.damage = GetDamage();
     cornHit.vertigo = m_vertigo + (happens(longerSneeze) ? 1.0f : 0.0f);
     shot->init(InTeam1(), targetPos - shootStartPos, cornHit, bulletSpeed, m_penetrate,
-               dmg_Explode > 0.0f ? burstHit : plainHit);
+               dmg_Explode > 0.0f ? cornBursts : cornLands);
     if (m_ExplodeRange > 0.0f) shot->SetExplode(m_ExplodeRange, burstSize, dmg_Explode);
     if (m_subCount > 0) shot->SetCreateSub();
     if (m_GemAreaStayTimes > 0.0f) shot->SetHitAction({this, [this, targetPos] { leaveCloud(targetPos); }});
@@ -78,7 +78,7 @@ void TowerSkill7::OnSubBullet(const SubBullet& told) {
     answer(m_subCount, told.place, nearestEnemy(),
            {.effect = looseCorn,
             .strike = {.damage = m_subDamage, .source = cornHit.source},
-            .hitPrefab = plainHit,
+            .hitPrefab = cornLands,
             .except = told.excepEmemyInsId});
 }
 
@@ -97,6 +97,6 @@ void TowerSkill7::gemShoot() {
     bulletCtrl* const shot = ring.isEmpty() ? nullptr : SpawnSkill<bulletCtrl>(looseCorn, shootStartPos);
     if (!shot) return;
     shot->init(InTeam1(), aimAhead(shootStartPos, *ring.first(), bulletSpeed) - shootStartPos,
-               {.damage = m_initDmg, .source = cornSource}, bulletSpeed, 1, plainHit);
+               {.damage = m_initDmg, .source = cornSource}, bulletSpeed, 1, cornLands);
     shot->SetExplode(1.0f, burstSize, gemBurst * m_initDmg);
 }
