@@ -43,20 +43,9 @@ constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 // What the hero learns from the first pages, and from the scroll after them.
 constexpr int pages[] = {3, 5, 6};
 constexpr int firstScroll = 4;  // the wave
+const std::vector firstSkills{7}, lastSkills{56, 84, 63};
 
 std::string tip(int id) { return LocalLanguage::GetTips(id); }
-
-// Three of the strongest cards. A skill that nobody can learn yet gives way to what stands further down.
-std::vector<int> lastScroll() {
-    constexpr int cards[] = {56, 84, 63, 119, 1005, 1010};
-    constexpr int levels = 7;
-    std::vector<int> found;
-    for (const int card : cards) {
-        const SkillTable* const first = ExcelDB::Instance().SkillTable((card - 1) / levels * levels + 1);
-        if (found.size() < 3 && (!first || first->NoRand <= 0)) found.push_back(card);
-    }
-    return found;
-}
 }  // namespace
 
 // ---- speech ----
@@ -226,7 +215,7 @@ void GameCtrl::OwnWaveSkill() {
 
 std::vector<int> GameCtrl::scrollSkills(int count) {
     if (!PoolMng::battle.is(BattleMode::Guide)) return BaseGameCtrl::scrollSkills(count);
-    return currentWave <= firstScroll ? std::vector{7} : lastScroll();
+    return currentWave <= firstScroll ? firstSkills : lastSkills;
 }
 
 // It lies just out of view, on the side where there is land.
