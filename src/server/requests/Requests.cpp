@@ -132,9 +132,7 @@ Json Requests::signIn(const Query& query) {
 Json Requests::login(const Query& query) {
     const Caller caller = callerOf(query);
     if (caller.deviceId.empty()) return refuse("No device.");
-    // Games that are older than the token send none. FIXME: refuse them, too, as soon as the game sends it.
-    const std::string token = query.text("token");
-    if (!caller.userId.empty() && !token.empty() && !isProven(caller.userId, token, keys.account)) {
+    if (!caller.userId.empty() && !isProven(caller.userId, query.text("token"), keys.account)) {
         return refuse("Please sign in again.");
     }
     const Players::Entry player = world.players.login(caller, world.now());

@@ -170,7 +170,6 @@ TEST_F(GameServerTest, KeepsEveryKindOfRow) {
 TEST_F(GameServerTest, KnowsWhoIsPlaying) {
     const int guest = game.ask("login")["uid"].toInt();
     game.account = "somebody@example";
-    game.token = std::string(64, '0');
     EXPECT_FALSE(game.agrees("login")) << "anybody can name an account";
     game.signIn("somebody@example");
     EXPECT_EQ(game.ask("login")["uid"].toInt(), guest) << "a new account takes its guest along";
