@@ -56,7 +56,10 @@ int main(int count, char** arguments) {
     Copies copies(options.folder + "/players.db");
     const std::optional<std::string> repaired = copies.repair();
     World world(options.folder + "/players.db");
-    if (!world.store.isOpen()) return 1;
+    if (!world.store.isReady()) {
+        Log::error("the players' file can't be made in " + options.folder);
+        return 1;
+    }
     const Keys keys{Settings::text("secrets.request_key"), Settings::text("secrets.reply_key"),
                     Settings::text("secrets.account_key")};
     Requests requests(world, keys, options.isTest);

@@ -4,7 +4,7 @@
 
 Store::Store(const std::string& file) : database(file, Database::Mode::Write) {
     // What has been answered survives even a power cut.
-    if (isOpen()) run("pragma journal_mode = wal; pragma synchronous = full");
+    if (database.isOpen()) run("pragma journal_mode = wal; pragma synchronous = full");
 }
 
 void Store::begin() {

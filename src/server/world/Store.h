@@ -12,7 +12,8 @@
 class Store {
 public:
     explicit Store(const std::string& file);
-    bool isOpen() const { return database.isOpen(); }
+    // With all its tables. A new file needs room on the disk.
+    bool isReady() const { return database.isOpen() && isWhole; }
     // Damaged while it was in use: nothing can be trusted any more.
     bool isSpoilt() const { return wasSpoilt; }
 
