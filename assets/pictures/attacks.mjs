@@ -1,7 +1,7 @@
 // What Wren, her towers and Kettle throw, roll and put down, each with the trail that it draws and the mark that it leaves; and the
 // pieces of what happens when it hits. All of it points to the right. Whatever a clip or a shot shows is named as there.
 import { oval, picture, place } from './draw/base.mjs';
-import { answer, friendShots, skills, towerShots } from './draw/attacks.mjs';
+import { answer, bun, friendShots, skills, towerShots } from './draw/attacks.mjs';
 import { hostileShot, puddleParts, states, warning } from './draw/danger.mjs';
 import { pieces } from './draw/moments.mjs';
 
@@ -51,7 +51,7 @@ const moments = 'steel venom arcane storm frost fire flash spark cloudlet burst 
 
 export const group = 'effects';
 export const pictures = [
-  ofWren, lightning, ofTowers, piece('hotWord', hotWord.draw(), hotWord.scale, 1.25),
+  ofWren, lightning, ofTowers, piece('towers/bun', bun(), 0.7), piece('hotWord', hotWord.draw(), hotWord.scale, 1.25),
   moments.map(name => piece(`moments/${name}`, pieces[name](), 1, name === 'rays' ? 0.5 : 1)),
   ['frozen', 'stunned', 'slowed'].map(name => piece(`states/${name}`, states[name].over(), figureHigh)), piece('states/slowed-ground', states.slowed.under(), figureHigh),
   Object.entries(hostile).map(([name, sign]) => piece(`hostile/${name}`, hostileShot(`noto:${sign}`, 15, turned[name]), 1, 0.75)),

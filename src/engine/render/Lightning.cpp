@@ -47,7 +47,8 @@ void Lightning::draw(DrawList& list, const Look& look, float depth) {
     bend();
     const auto strip = [&](Edge outer, Edge inner, const Look& light) {
         for (std::size_t i = 1; i < path.size(); ++i) {
-            const Vec2 from = path[i - 1], to = path[i], fromSide = sides[i - 1], toSide = sides[i];
+            const Vec2 from = path[i - 1], to = path[i];
+            const Vec2 fromSide = sides[i - 1] * width, toSide = sides[i] * width;
             const DrawList::Corner piece[]{{from + fromSide * outer.away, {}, outer.alpha},
                                            {to + toSide * outer.away, {}, outer.alpha},
                                            {to + toSide * inner.away, {}, inner.alpha},
@@ -71,4 +72,5 @@ void Lightning::draw(DrawList& list, const Look& look, float depth) {
 void Lightning::visitFields(FieldVisitor& visitor) {
     Visual::visitFields(visitor);
     visitor.value("points", points);
+    visitor.value("width", width);
 }

@@ -16,5 +16,6 @@ private:
     void bend();
 
     std::vector<Vec2> points;
+    float width = 1.0f;             // of its light, against that of a thin one
     std::vector<Vec2> path, sides;  // of this frame, in the world
 };

@@ -5,6 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/physics/Collider.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/LivingObject.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(DamageArea);
@@ -15,7 +16,8 @@ void DamageArea::onEnabled() {
     age = restLeft = 0.0f;
     rest = once;
     ends = endless;
-    hasHurt = false;
+    hasHurt = hasHit = false;
+    told = {};
     open(0.0f);
 }
 
@@ -45,6 +47,12 @@ void DamageArea::onTriggerEnter(Collider& other) {
 
 void DamageArea::onTriggerStay(Collider& other) {
     if (rest != once) onTriggerEnter(other);
+}
+
+void DamageArea::touch(LivingObject& victim) {
+    const Vec2 centre = victim.getCenterPos();
+    strike.hit(victim);
+    told({victim, centre, !std::exchange(hasHit, true)});
 }
 
 bool DamageArea::isDue(float& pauseOfVictim, float seconds) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <limits>
 
+#include "engine/object/OwnedCall.h"
 #include "game/battle/DamageSource.h"
 
 class Collider;
@@ -18,12 +19,20 @@ public:
     void grow(float scale, float seconds);          // then it is gone
     void repeat(float seconds) { rest = seconds; }  // hurts all who stay at once, then waits so long
 
+    struct Hit {
+        const LivingObject& victim;
+        Vec2 centre;  // where it stood
+        bool isFirst;
+    };
+    void tell(OwnedCall<const Hit&> call) { told = std::move(call); }  // of each, right after it was hurt
+
 protected:
     void onCreated() override;
     void onEnabled() override;
     void onPhysicsStep(float seconds) override;
     void onTriggerEnter(Collider& other) override;
     void onTriggerStay(Collider& other) override;
+    void touch(LivingObject& victim) override;
     virtual void end();  // its time is over
 
     // For areas of a kind that hurt a victim only once in so many seconds together. They repeat(0) and ask
@@ -40,4 +49,6 @@ private:
     float rest = once;  // from one hit to the next
     float restLeft = 0.0f;
     bool hasHurt = false;  // in this step
+    bool hasHit = false;   // in this life
+    OwnedCall<const Hit&> told;
 };

@@ -45,6 +45,13 @@ Enemies Enemies::within(Vec2 place, float radius, LayerMask layers, const enemyC
     return all;
 }
 
+Enemies Enemies::inBox(Vec2 centre, Vec2 size, LayerMask layers) {
+    Enemies all;
+    Physics::current().overlapBox(centre, size, layers, touched);
+    choose(all.found);
+    return all;
+}
+
 Enemies Enemies::inCapsule(Vec2 place, Vec2 size, LayerMask layers, float degrees) {
     Enemies all;
     Physics::current().overlapCapsule(place, size, layers, touched, degrees);

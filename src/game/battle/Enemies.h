@@ -17,6 +17,7 @@ public:
 
     // ---- searches: whoever is touched by it ----
     static Enemies within(Vec2 place, float radius, LayerMask layers, const enemyCtrl* except = nullptr);
+    static Enemies inBox(Vec2 centre, Vec2 size, LayerMask layers);
     static Enemies inCapsule(Vec2 place, Vec2 size, LayerMask layers, float degrees = 0.0f);
     // All in the first of the circles with the radiuses 1, 3, 5 ... up to `reach` that holds anybody.
     static Enemies nearest(Vec2 place, float reach, LayerMask layers, const enemyCtrl* except = nullptr);

@@ -46,7 +46,8 @@ struct Strike {
     Sufferers against = Nobody;
 
     // ---- what it brings to monsters that survive it: seconds, unless it says something else ----
-    float freeze = 0.0f;  // once until it has thawed; and slows it to half
+    float freeze = 0.0f;       // once until it has thawed; and slows it to half
+    bool freezesAnew = false;  // instead: with each hit, and nothing else
     float paralysis = 0.0f;
     float weakness = 0.0f;  // share that all damage grows by, with the paralysis
     float vertigo = 0.0f;

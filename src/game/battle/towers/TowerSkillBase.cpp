@@ -97,11 +97,12 @@ bool TowerSkillBase::happens(int chance) const {
 void TowerSkillBase::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying || IsActing || isDead || m_cd <= 0.0f) return;
     const bool isWaiting = cd > 0.0f;
-    if (isWaiting) cd -= seconds;
+    if (isWaiting) cd -= seconds * m_SpeedUpRate;
     if (cd <= 0.0f && act()) {
         for (int i = 1; i <= m_additionAct; ++i)
             after(m_additionInterval * static_cast<float>(i), [this] { act(); });
         cd += m_cd;
+        m_SpeedUpRate = 1.0f;
         towerCtrl->show("fire");
     } else if (!isWaiting) {
         return;
@@ -136,7 +137,7 @@ bool TowerSkillBase::act() {
 }
 
 Routine TowerSkillBase::launch(int idx, Vec2 targetPos) {
-    co_await waitSeconds(secondsBetweenShots * static_cast<float>(idx));
+    co_await waitSeconds(secondsUntilShot(idx));
     towerCtrl->aimAt(targetPos);
     shoot(targetPos);
 }

@@ -48,6 +48,7 @@ protected:
     int m_penetrate = 0;
     int m_additionAct = 0;            // further attacks after each
     float m_additionInterval = 0.1f;  // seconds between them
+    float m_SpeedUpRate = 1.0f;       // of its clock, until the next attack
     ArtiSuitEf arti4data;
 
     // ---- one attack ----
@@ -61,6 +62,7 @@ protected:
     bool happens(int chance) const;       // the attribute is a share of all times
 
     static constexpr float secondsBetweenShots = 0.02f;
+    virtual float secondsUntilShot(int idx) const { return secondsBetweenShots * static_cast<float>(idx); }
 
     // ---- shots that answer a hit, and leave from there ----
     struct Further {

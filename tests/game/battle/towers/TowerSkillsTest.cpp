@@ -1,7 +1,9 @@
 #include "../BattleTest.h"
 #include "game/battle/towers/LaserDamageCtrl.h"
+#include "game/battle/towers/LightingDamageCtrl.h"
 #include "game/battle/towers/RayBulletCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
 
 class TowerSkillsTest : public BattleTest {
 protected:
@@ -21,6 +23,18 @@ protected:
         enemy.SetStop(1000.0f);
         return enemy;
     }
+    // What only jewels give.
+    void give(TowerCtrl& tower, const std::map<int, float>& attributes) {
+        for (const auto& [attribute, value] : attributes)
+            TowerMng::GetTowerAttr(tower.m_TowerId).AddTempAttrValue(attribute, value);
+        tower.find<TowerSkillBase>()->TowerOverStart(true);
+        tower.find<TowerSkillBase>()->TowerOverStart(false);
+    }
+    float lossIn(float seconds) {
+        const float before = target->curHp;
+        world.run(seconds);
+        return before - target->curHp;
+    }
     template <class T>
     int count() const {
         return static_cast<int>(GameCtrl::Instance->bullets->findAllInChildren<T>().size());
@@ -31,7 +45,7 @@ protected:
 };
 
 TEST_F(TowerSkillsTest, HurtWhoeverIsNear) {
-    for (const int tower : {1, 2, 7, 8, 9, 10}) {
+    for (const int tower : {1, 2, 3, 4, 7, 8, 9, 10}) {
         build(tower);
         world.run(5.0f);
         EXPECT_LT(target->curHp, 1e6f) << tower;
@@ -50,6 +64,26 @@ TEST_F(TowerSkillsTest, DartsSplitAndPoison) {
     const enemyCtrl& other = putAt(target->position() + Vec2{-1.5f, 1.5f});
     world.run(6.0f);
     EXPECT_LT(other.curHp, 1e6f);
+}
+
+TEST_F(TowerSkillsTest, StormsThatBringStormsStayWithinLimits) {
+    TowerCtrl& tower = build(3);
+    constexpr int hitsForStorm = 150, boltsOfStorm = 151;
+    give(tower, {{hitsForStorm, 1.0f}, {boltsOfStorm, 5.0f}});
+    int most = 0;
+    for (int step = 0; step < 250; ++step) {
+        world.run(World::stepSeconds);
+        most = std::max(most, count<LightingDamageCtrl>());
+    }
+    EXPECT_GT(most, 2) << "there was one";
+    EXPECT_LE(most, 12) << "and no further one before it was over";
+}
+
+TEST_F(TowerSkillsTest, BakeThoseSoonerWhoStandAlone) {
+    constexpr int fasterForOne = 153;
+    const float plain = (build(4), lossIn(20.0f));
+    give(build(4), {{fasterForOne, 1.0f}});
+    EXPECT_GT(lossIn(20.0f), 1.5f * plain);
 }
 
 TEST_F(TowerSkillsTest, WaitUntilALastingAttackIsOver) {
