@@ -1,7 +1,7 @@
 import { authored } from '../authored.mjs';
 import { from, GROWTH_POWER, round, TECH_TOWER_LEVELS, TOWER_INK, techPrice, towerAttack, towerFactor, towerPrice, towerStart } from '../balance.mjs';
 
-const topLevel = 140, beyondTheRoad = 9999;
+const topLevel = 140;
 const towers = authored('TowerInfoTable'), cards = authored('TowerSkillTable'), techs = authored('TowerTechTable');
 const isBuilding = ({ Id, AdditionId }) => Id === AdditionId;
 
@@ -45,7 +45,7 @@ function techRow({ Id, Icon, after, tower }) {
 
 export default {
   TowerInfoTable: rows => rows.map(row => ({
-    ...row, UnlockLevel: row.later ? beyondTheRoad : row.UnlockLevel, Icon: row.Prefab, Attack: towerAttack(row), HP: 200, RebuildCD: 20, Crit: 5, MaxLevel: topLevel, Height: 1.5, BaseLevel: towerStart(row.UnlockLevel),
+    ...row, Icon: row.Prefab, Attack: towerAttack(row), HP: 200, RebuildCD: 20, Crit: 5, MaxLevel: topLevel, Height: 1.5, BaseLevel: towerStart(row.UnlockLevel),
   })),
   TowerUpgradeTable: () => from(0, topLevel).map(level =>
     ({ Id: level, Atk: towerFactor(level), Hp: towerFactor(level), UpgradeCoin: towerPrice(level) })),

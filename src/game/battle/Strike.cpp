@@ -9,19 +9,6 @@
 namespace {
 constexpr int strongSuit = 1;
 constexpr float coldSlows = 0.5f;
-
-bool suffers(const enemyCtrl& enemy, const Strike& strike) {
-    switch (strike.against) {
-        case Strike::Paralysed:
-            return enemy.isParalysising() || strike.paralysis > 0.0f;
-        case Strike::Burning:
-            return enemy.HasBurn();
-        case Strike::Held:
-            return enemy.isFreezing() || enemy.isParalysising();
-        default:
-            return false;
-    }
-}
 }  // namespace
 
 float ArtiSuitEf::extraDamage(const enemyCtrl& enemy) const {
@@ -47,7 +34,14 @@ void Strike::hit(LivingObject& victim, Vec2 way) const {
 }
 
 float Strike::damageTo(const enemyCtrl& enemy) const {
-    return damage * (suffers(enemy, *this) ? 1.0f + bonus : 1.0f) + suit.extraDamage(enemy);
+    return damage * factorAgainst(enemy) + suit.extraDamage(enemy);
+}
+
+float Strike::factorAgainst(const enemyCtrl& enemy) const {
+    const bool suffers = (against == Paralysed && (enemy.isParalysising() || paralysis > 0.0f)) ||
+                         (against == Burning && enemy.HasBurn()) ||
+                         (against == Held && (enemy.isFreezing() || enemy.isParalysising()));
+    return suffers ? 1.0f + bonus : 1.0f;
 }
 
 void Strike::bringTo(enemyCtrl& enemy, Vec2 way) const {

@@ -58,6 +58,7 @@ struct Strike {
 
     // Pushes along `way`; without one whoever is hit only shakes. The hero is slowed and held, nothing else.
     void hit(LivingObject& victim, Vec2 way = {}) const;
+    float factorAgainst(const enemyCtrl& enemy) const;  // with the bonus
 
 private:
     float damageTo(const enemyCtrl& enemy) const;

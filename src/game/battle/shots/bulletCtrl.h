@@ -53,6 +53,9 @@ public:
     void SetHitAction(OwnedCall<> action) { plan.m_HitAction = std::move(action); }
     void SetDieAction(OwnedCall<Vec2> action) { plan.m_DieAction = std::move(action); }  // where it has ended
 
+protected:
+    void touch(LivingObject& victim) override;
+
 private:
     struct Plan {
         float m_Range = 0.0f;  // from where it began; 0: as far as it comes
@@ -76,7 +79,6 @@ private:
     void onCreated() override;
     void onEnabled() override { m_ExistTime = 0.0f; }
     void onPhysicsStep(float seconds) override;
-    void touch(LivingObject& victim) override;
     void touchWall() override;
 
     // ---- its way ----

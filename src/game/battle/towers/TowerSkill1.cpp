@@ -18,7 +18,7 @@ constexpr int furtherAtBorder = 142, damageAtBorder = 143;
 constexpr int damageAfterKill = 144;
 constexpr int furtherAfterKill = 2;  // arrows
 
-constexpr int arrow = 1, hotArrow = 88, plainHit = 4, burst = 89;  // effects
+constexpr int arrow = 1, hotArrow = 88;  // effects
 constexpr int arrowSource = 9911, hotArrowSource = 9914;
 constexpr float arrowSize = 1.5f;
 constexpr float burnInterval = 0.5f;

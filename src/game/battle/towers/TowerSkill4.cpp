@@ -10,13 +10,12 @@ COMPONENT(TowerSkill4);
 
 namespace {
 // Attributes that only this tower has.
-constexpr int burnByHealth = 95;
 constexpr int damageInTheMiddle = 99;  // times that of the rest
 constexpr int coldInTheMiddle = 100;   // percent longer
 constexpr int againstBurning = 128;
 constexpr int fasterForOne = 153;
 
-constexpr int hotTray = 102, crumb = 103, crumbHit = 4;  // effects
+constexpr int hotTray = 102, crumb = 103;  // effects
 constexpr int traySource = 9941;
 constexpr Vec2 trayWidth{2.5f, 3.0f}, trayMiddle{0.0f, 0.5f};
 constexpr float middleShare = 0.5f;
@@ -42,7 +41,7 @@ void TowerSkill4::valueRefresh() {
     m_dmgCenterTimes = roundDown(Attr(damageInTheMiddle));
     const float longer = 0.01f * Attr(coldInTheMiddle);
     m_CenterFreezeTimes = longer > 0.0f ? (1.0f + longer) * m_vertigo : 0.0f;
-    dmg_lifeRate = Attr(burnByHealth);
+    dmg_lifeRate = Attr(burntLife);
     m_BurnExtraDmg = Attr(againstBurning);
 }
 
@@ -88,5 +87,5 @@ void TowerSkill4::OnSubBullet(Vec2 startPos) {
     answer(m_subCount, startPos, nearestEnemy(),
            {.effect = crumb,
             .strike = {.damage = m_subDamage, .source = traySource, .paralysis = 1.0f},
-            .hitPrefab = crumbHit});
+            .hitPrefab = plainHit});
 }

@@ -15,11 +15,11 @@ COMPONENT(TowerSkill7);
 namespace {
 // Attributes that only this tower has.
 constexpr int sneeze = 76, longerSneeze = 131;  // seconds, and the share of corns that bring one more
-constexpr int burstingCorn = 86, burntLife = 95;
+constexpr int burstingCorn = 86;
 constexpr int cloudSeconds = 132, furtherCorn = 133;
 
 constexpr int corn = 108, looseCorn = 109, coarseCorn = 110;  // effects
-constexpr int cornLands = 111, cornBursts = 89, cloud = 112;
+constexpr int cornLands = 111, cloud = 112;
 constexpr int cornSource = 9971, hotCornSource = 9972;
 constexpr Vec2 burstSize{1.5f, 1.5f};
 constexpr float gemBurst = 0.5f, cloudDamage = 0.3f;  // shares of a hit
@@ -66,7 +66,7 @@ void TowerSkill7::shoot(Vec2 targetPos) {
     cornHit.damage = GetDamage();
     cornHit.vertigo = m_vertigo + (happens(longerSneeze) ? 1.0f : 0.0f);
     shot->init(InTeam1(), targetPos - shootStartPos, cornHit, bulletSpeed, m_penetrate,
-               dmg_Explode > 0.0f ? cornBursts : cornLands);
+               dmg_Explode > 0.0f ? burst : cornLands);
     if (m_ExplodeRange > 0.0f) shot->SetExplode(m_ExplodeRange, burstSize, dmg_Explode);
     if (m_subCount > 0) shot->SetCreateSub();
     if (m_GemAreaStayTimes > 0.0f) shot->SetHitAction({this, [this, targetPos] { leaveCloud(targetPos); }});

@@ -35,8 +35,10 @@ protected:
     // ---- its values; they follow the tower's attributes ----
     // Attributes that cards give to several towers.
     static constexpr int strongerForm = 94;
-    static constexpr int push = 52;    // units
-    static constexpr int wider = 102;  // share
+    static constexpr int push = 52;                 // units
+    static constexpr int wider = 102;               // share
+    static constexpr int burntLife = 95;            // share of its health that each burning takes
+    static constexpr int plainHit = 4, burst = 89;  // effects
     virtual void valueRefresh();
     int m_TowerId = 0;
     float m_cd = 0.0f;  // seconds from one attack to the next

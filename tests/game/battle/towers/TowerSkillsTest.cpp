@@ -1,6 +1,8 @@
 #include "../BattleTest.h"
 #include "game/battle/towers/LaserDamageCtrl.h"
+#include "game/battle/towers/LightWaveBulletCtrl.h"
 #include "game/battle/towers/LightingDamageCtrl.h"
+#include "game/battle/towers/LiziDamageCtrl.h"
 #include "game/battle/towers/RayBulletCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
@@ -45,7 +47,7 @@ protected:
 };
 
 TEST_F(TowerSkillsTest, HurtWhoeverIsNear) {
-    for (const int tower : {1, 2, 3, 4, 7, 8, 9, 10}) {
+    for (const int tower : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10}) {
         build(tower);
         world.run(5.0f);
         EXPECT_LT(target->curHp, 1e6f) << tower;
@@ -84,6 +86,37 @@ TEST_F(TowerSkillsTest, BakeThoseSoonerWhoStandAlone) {
     const float plain = (build(4), lossIn(20.0f));
     give(build(4), {{fasterForOne, 1.0f}});
     EXPECT_GT(lossIn(20.0f), 1.5f * plain);
+}
+
+TEST_F(TowerSkillsTest, DumplingsFlyOnAsOftenAsTheyMay) {
+    constexpr int landsAgain = 85;
+    TowerCtrl& tower = build(5);
+    give(tower, {{landsAgain, 2.0f}});
+    while (count<DumplingCtrl>() == 0) world.run(World::stepSeconds);
+    tower.addHp(-1e9f);
+    int most = 0;
+    for (int step = 0; step < 200; ++step) {
+        world.run(World::stepSeconds);
+        most = std::max(most, count<LiziDamageCtrl>());
+    }
+    EXPECT_EQ(most, 3) << "what is in the air does not need its tower";
+    EXPECT_EQ(count<LiziDamageCtrl>() + count<DumplingCtrl>(), 0);
+}
+
+TEST_F(TowerSkillsTest, LightHitsEverybodyInItsWayOnce) {
+    TowerCtrl& tower = build(6);
+    const Vec2 behind{-1.0f, 0.0f}, onTheWay = tower.position() + Vec2{-2.0f, 1.15f};
+    target->setPosition(onTheWay);
+    const enemyCtrl* const row[] = {target, &putAt(onTheWay + behind), &putAt(onTheWay + behind * 2.0f)};
+    while (count<LightWaveBulletCtrl>() == 0) world.run(World::stepSeconds);
+    tower.addHp(-1e9f);
+    int hits = 0;
+    for (int step = 0; step < 100; ++step) {
+        const float before = row[0]->curHp + row[1]->curHp + row[2]->curHp;
+        world.run(World::stepSeconds);
+        hits += row[0]->curHp + row[1]->curHp + row[2]->curHp < before;
+    }
+    EXPECT_EQ(hits, 3);
 }
 
 TEST_F(TowerSkillsTest, WaitUntilALastingAttackIsOver) {

@@ -1,0 +1,3 @@
+#include "game/battle/towers/LiziDamageCtrl.h"
+
+COMPONENT(LiziDamageCtrl);
