@@ -20,7 +20,7 @@ constexpr int ticks = 104, neighbours = 106;
 constexpr int onTarget = 97, growth = 107;  // shares
 constexpr int pointing = 108, moreForKill = 135, curse = 161;
 
-constexpr int eye = 116, look = 117;  // effects
+constexpr int eye = 116, firstLook = 117;  // effects
 constexpr float blastFactor = 2.0f;
 }  // namespace
 
@@ -44,7 +44,7 @@ bool TowerSkill9::act() {
 
 // The first one leads the others.
 void TowerSkill9::lookAt(enemyCtrl& target) {
-    RayBulletCtrl* const ray = SpawnSkill<RayBulletCtrl>(look, shootStartPos);
+    RayBulletCtrl* const ray = SpawnSkill<RayBulletCtrl>(firstLook, shootStartPos);
     if (!ray) return;
     Strike hit{.damage = GetDamage(), .source = damageSources::tower(9), .suit = GetArti4()};
     if (GemCurseDmg > 0.0f)
