@@ -2,6 +2,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
 #include "game/battle/BattleTest.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
@@ -10,6 +11,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
+#include "game/ui/battle/TowerDisplayItemCtrl.h"
 #include "game/ui/battle/skillLooks.h"
 
 namespace {
@@ -125,4 +127,27 @@ TEST_F(BattleScreen, TellsWhatCardsForTowersDoAfterSoManyTimes) {
     EXPECT_EQ(skillLooks::towerEffect(card, 3), "6 quills, 37.5% of the force");
     card.Attr = "";
     EXPECT_EQ(skillLooks::towerEffect(card), "{0} quills, {1}% of the force") << "nothing to fill in";
+}
+
+TEST_F(BattleScreen, OffersTowersWhereWrenStandsUntilSheLeavesOrHasOne) {
+    constexpr int ground = 2;
+    const auto offered = [&] { return sceneRoot().findAllInChildren<TowerDisplayItemCtrl>(); };
+    battle->m_CrystalLv = 20;
+    battle->AddItem(items::ink, 100.0f);
+    playerCtrl::Instance->setPosition(battle->TowerGroundPosition(ground));
+    world.run(2.0f);
+    ASSERT_FALSE(offered().empty());
+    playerCtrl::Instance->setPosition({50.0f, 50.0f});
+    world.run(2.0f);
+    EXPECT_TRUE(offered().empty());
+    playerCtrl::Instance->setPosition(battle->TowerGroundPosition(ground));
+    world.run(2.0f);
+    ASSERT_FALSE(offered().empty());
+    const Vec2 card = offered().front()->find<UiRect>()->centre();
+    Input::current().press(card);
+    world.run(0.1f);
+    Input::current().release(card);
+    world.run(2.0f);
+    EXPECT_TRUE(battle->side().towerIds.contains(ground));
+    EXPECT_TRUE(offered().empty());
 }
