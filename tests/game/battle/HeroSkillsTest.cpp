@@ -97,3 +97,17 @@ TEST_F(HeroSkillsTest, HitAsOftenAsTheyMay) {
         EXPECT_EQ(counted, hits) << why;
     }
 }
+
+TEST_F(HeroSkillsTest, AreTriedOneAfterTheOther) {
+    beginEmpty();
+    playerCtrl& hero = *playerCtrl::Instance;
+    hero.addTestSkill(146);
+    hero.UpgradeSkill();
+    EXPECT_EQ(hero.skillList, std::vector{147});
+    hero.UpgradeSkill();
+    EXPECT_EQ(hero.skillList, std::vector{141});
+    hero.AddNextSkill();
+    EXPECT_EQ(hero.skillList, std::vector{1});
+    hero.AddNextSkill();
+    EXPECT_EQ(hero.skillList, std::vector{8});
+}

@@ -10,6 +10,8 @@ protected:
     struct Lightning {
         int light = 0, ground = 0;  // effects: from the cloud, and where it strikes
     };
+    static constexpr int callLight = 24, replyLight = 28,
+                         replyStrike = 29;  // of the right cloud and the left one
 
     void onStarted() override;
     void onDestroyed() override { destroy(cloud); }
