@@ -40,7 +40,7 @@ const ofTowers = towerShots.map(({ draw, scale }, i) => piece(`towers/${towers[i
 // What monsters throw: the coral rim says that it hurts.
 const hostile = {
   seed: 'chestnut', crust: 'croissant', rock: 'rock', note: 'musical-note', drop: 'droplet', sweet: 'candy', tooth: 'tooth', remark: 'right-anger-bubble',
-  news: 'rolled-up-newspaper', bomb: 'bomb', spine: 'cactus', feather: 'feather', spite: 'angry-face', riddle: 'crystal-ball', look: 'eye', arrow: 'bow-and-arrow', stamp: 'postbox', ink: 'black-circle', huff: 'dashing-away',
+  news: 'rolled-up-newspaper', bomb: 'bomb', spine: 'cactus', feather: 'feather', spite: 'angry-face', riddle: 'crystal-ball', look: 'eye', arrow: 'bow-and-arrow', stamp: 'postbox', ink: 'black-circle', tear: 'loudly-crying-face', laugh: 'face-with-tears-of-joy', huff: 'dashing-away',
 };
 const turned = { drop: -90, feather: 135 };
 

@@ -6,7 +6,8 @@ import { pieces } from './draw/moments.mjs';
 const effect = (name, width, height, parts, options) => picture(`Assets/effects/${name}.png`, width, height, parts, { margin: 80, ...options });
 
 // What stands or lies about. They face to the right.
-const things = { spine: ['game:spine-arrow', 58, 45], straw: ['noto:cactus', 74], net: ['game:spider-web', 120] };
+const things = { spine: ['game:spine-arrow', 58, 45], straw: ['noto:cactus', 74], net: ['game:spider-web', 120],
+  whirlwind: ['noto:tornado', 120], cloud: ['noto:cloud-with-lightning-and-rain', 150], form: ['noto:page-facing-up', 44], bomb: ['noto:bomb', 80] };
 
 export const group = 'effects';
 export const pictures = [

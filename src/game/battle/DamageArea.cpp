@@ -18,6 +18,7 @@ void DamageArea::onEnabled() {
     ends = endless;
     hasHurt = hasHit = false;
     told = {};
+    carrier = nullptr;
     open(0.0f);
 }
 
@@ -34,6 +35,7 @@ void DamageArea::grow(float scale, float seconds) {
 void DamageArea::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying) return;
     age += seconds;
+    if (carrier) setPosition(carrier->getCenterPos());
     restLeft = std::exchange(hasHurt, false) ? rest : restLeft - seconds;
     if (age > ends) return end();
     if (area) area->setEnabled(age >= opens && age <= closes);

@@ -18,6 +18,7 @@ public:
     void prolong(float seconds) { ends += seconds; }
     void grow(float scale, float seconds);          // then it is gone
     void repeat(float seconds) { rest = seconds; }  // hurts all who stay at once, then waits so long
+    void walkWith(LivingObject& somebody) { carrier = &somebody; }
 
     struct Hit {
         const LivingObject& victim;
@@ -44,6 +45,7 @@ private:
     static constexpr float once = -1.0f;
 
     Collider* area = nullptr;
+    LifeRef<LivingObject> carrier;
     float age = 0.0f;  // seconds, like all that follows
     float opens = 0.0f, closes = endless, ends = endless;
     float rest = once;  // from one hit to the next

@@ -27,8 +27,9 @@ enum class EnemyAnimatorState {
     Skill5,
 };
 
-// When monsters use a skill: of their own accord, once half their health is gone, or as they fall.
-enum class EnemySkillTime { Anytime, HalfHp, Death };
+// When monsters use a skill: of their own accord, once half their health is gone, as they fall, or at a mark
+// of the clip that they play for it.
+enum class EnemySkillTime { Anytime, HalfHp, Death, AtMark };
 
 enum class BuffType { None, AdditionDamage, ReduceMaxHp, ExpGoldUp, EnemyDeadBoom };
 inline constexpr std::size_t buffTypes = 5;

@@ -1,7 +1,9 @@
 #include "game/battle/enemies/skills/Cast.h"
 
 #include "engine/physics/Physics.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/sides.h"
 
 namespace {
@@ -50,4 +52,15 @@ bool Cast::sees(Victim victim, float range) {
 void Cast::lookAgain() {
     if (caster) from = mouthOf(*caster);
     sees(Nearest, 2.0f * row->Range);
+}
+
+void Cast::shootAround(Vec2 place, int shot) const {
+    const int count = row->BulletCount;
+    const float first = BaseGameCtrl::chance.between(0.0f, 360.0f);
+    for (int i = 0; i < count; ++i) {
+        bulletCtrl* const made = SpawnSkill<bulletCtrl>(shot, place);
+        if (!made) return;
+        const Vec2 way = direction(first + 360.0f * static_cast<float>(i) / static_cast<float>(count));
+        made->init(inTeam1, way, strike(), row->MoveSpeed, row->Penetrate);
+    }
 }

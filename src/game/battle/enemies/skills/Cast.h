@@ -24,4 +24,7 @@ struct Cast {
     // Whether such a one is so near to where its shots leave. It is aimed at from then on.
     bool sees(Victim victim, float range);
     void lookAgain();  // it, and whom it aims at, may have moved since
+
+    // To all sides, as many as the table has.
+    void shootAround(Vec2 place, int shot) const;
 };

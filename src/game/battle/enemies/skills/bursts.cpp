@@ -1,12 +1,13 @@
+#include "engine/animation/Tween.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/shots/bulletCtrl.h"
 #include "game/core/PoolMng.h"
 
 // Something lands on the ground and hurts whoever is there. A mark shows where, until it comes; and it comes
-// also when the monster has fallen meanwhile. Effect and damage are in the table.
+// also when the monster has fallen meanwhile. Effect and damage are in the table. The marks of a boss' clips
+// use some of them.
 namespace {
 struct Burst {
     enum Place { Here, AtVictim, BelowHero };
@@ -32,6 +33,7 @@ struct Burst {
     float every = 0.0f;   // seconds from one of them to the next
     float stop = 0.0f;    // seconds that the monster stands still
     Mark mark{};
+    bool isThrown = false;  // the second effect is seen on its way
     Area area{};
     Strike::Rate slow{};
     void (*then)(const Cast&, Vec2 place) = nullptr;  // when it is over
@@ -48,28 +50,19 @@ void lay(const Cast& cast, int effect, Vec2 place, const Burst& burst) {
 
 // ---- what follows ----
 
-void ring(const Cast& cast, Vec2 place, int shot) {
-    const int count = cast.row->BulletCount;
-    const float first = BaseGameCtrl::chance.between(0.0f, 360.0f);
-    for (int i = 0; i < count; ++i) {
-        bulletCtrl* const made = SpawnSkill<bulletCtrl>(shot, place);
-        if (!made) return;
-        const Vec2 way = direction(first + 360.0f * static_cast<float>(i) / static_cast<float>(count));
-        made->init(cast.inTeam1, way, cast.strike(), cast.row->MoveSpeed, cast.row->Penetrate);
-    }
-}
-
 void splashes(const Cast& cast, Vec2 place) {
     constexpr int drop = 169;
     PoolMng::Instance().SpawnSkill(cast.row->Prefab2, place);
-    ring(cast, place, drop);
+    cast.shootAround(place, drop);
 }
 
 void comesTrue(const Cast& cast, Vec2 place) {
     constexpr int flash = 173;
     PoolMng::Instance().SpawnSkill(flash, place);
-    ring(cast, place, cast.row->Prefab2);
+    cast.shootAround(place, cast.row->Prefab2);
 }
+
+void bristles(const Cast& cast, Vec2 place) { cast.shootAround(place, cast.row->Prefab2); }
 
 void staysBad(const Cast& cast, Vec2 place) {
     constexpr Burst badAir{.skill = 31, .area = {5.0f, 0.5f}};
@@ -98,6 +91,12 @@ constexpr Burst bursts[] = {
     {.skill = 30, .area = {0.8f, 0.5f}, .then = splashes},
     {.skill = 31, .area = {0.8f, 0.5f}, .then = staysBad},
     {.skill = 33, .area = {0.8f}, .then = comesTrue},
+    {.skill = 36, .when = EnemySkillTime::Death, .area = {0.4f}, .then = bristles},
+    {.skill = 41,
+     .place = Burst::AtVictim,
+     .mark = {1.0f, 2.5f},
+     .isThrown = true,
+     .area = {1.5f, 0.0f, 0.0f, 0.2f}},
     {.skill = 42, .when = EnemySkillTime::Death, .mark = {0.5f, 1.0f}, .area = {1.2f}, .slow = {0.5f, 2.0f}},
     {.skill = 43, .when = EnemySkillTime::Death, .area = {3.0f, 0.5f}},
     {.skill = 45, .stop = 2.0f, .mark = {1.0f}, .area = {1.24f}},
@@ -108,6 +107,16 @@ constexpr Burst bursts[] = {
      .every = 0.3f,
      .mark = {1.0f, 1.0f},
      .area = {1.24f}},
+    {.skill = 58,
+     .when = EnemySkillTime::AtMark,
+     .place = Burst::BelowHero,
+     .mark = {1.5f, 2.5f, 2.8f},
+     .area = {30.0f, 0.5f}},
+    {.skill = 62,
+     .when = EnemySkillTime::AtMark,
+     .place = Burst::AtVictim,
+     .mark = {0.6f, 1.0f},
+     .area = {1.0f, 0.0f, 0.0f, 0.3f}},
 };
 
 void land(const Cast& cast, const Burst& burst, Vec2 place) {
@@ -115,6 +124,14 @@ void land(const Cast& cast, const Burst& burst, Vec2 place) {
     if (!burst.then) return;
     PoolMng::GetGameCtrl()->after(burst.area.seconds,
                                   [cast, place, then = burst.then] { then(cast, place); });
+}
+
+void throwTo(const Cast& cast, Vec2 place, float seconds) {
+    Object* const thrown = PoolMng::Instance().SpawnSkill(cast.row->Prefab2, cast.from);
+    if (!thrown) return;
+    tween(*thrown).jumpTo(place, 0.3f * distance(cast.from, place), seconds).then([thrown] {
+        PoolMng::Instance().Despawn(*thrown);
+    });
 }
 
 void mark(const Cast& cast, const Burst& burst) {
@@ -127,6 +144,7 @@ void mark(const Cast& cast, const Burst& burst) {
     const Vec2 off = direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) *
                      BaseGameCtrl::chance.between(burst.off.from, burst.off.to);
     const Vec2 place = (burst.place == Burst::Here ? cast.from : cast.aim) + off;
+    if (burst.isThrown) throwTo(cast, place, burst.mark.seconds);
     burst.mark.seconds > 0.0f ? battle.CircleAlert2(burst.mark.seconds, place, radius, blow) : blow(place);
 }
 
@@ -140,7 +158,7 @@ Routine markMany(Cast cast, const Burst* burst) {
 
 bool begin(Cast& cast, const Burst& burst) {
     const Cast::Victim victim = burst.place == Burst::AtVictim ? Cast::Anybody : Cast::Hero;
-    if (burst.when == EnemySkillTime::Anytime && !cast.sees(victim, cast.row->Range)) return false;
+    if (burst.when != EnemySkillTime::Death && !cast.sees(victim, cast.row->Range)) return false;
     cast.caster->SetStop(burst.stop);
     if (!burst.isMany) {
         mark(cast, burst);

@@ -2,11 +2,13 @@
 #include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 
 // Something long comes out of the monster: a beam, a stab, a wall of air. A line on the ground turns with its
 // victim and shows where. Nothing comes when the monster falls before that. Effects are drawn to the right.
+// The marks of a boss' clips use some of them.
 namespace {
 struct Ray {
     struct Mark {  // as large as what comes
@@ -21,7 +23,9 @@ struct Ray {
 
     int skill;
     EnemySkillTime when = EnemySkillTime::Anytime;
-    bool isAimed = true;  // else the first one goes to the right
+    Cast::Victim victim = Cast::Hero;
+    bool isAimed = true;      // else the first one goes to the right
+    bool walksAlong = false;  // with the monster
     // Degrees beside that way over which several spread; the last one is none of them.
     float from = 0.0f, to = 0.0f;
     float stop = 0.0f;  // seconds that the monster stands still
@@ -29,9 +33,16 @@ struct Ray {
     Mark mark{};
     Area area{};
     float freeze = 0.0f;
+    void (*then)(const Cast&, Vec2 end) = nullptr;  // a second after it came
 };
 
+void leavesPuddle(const Cast& cast, Vec2 end) {
+    PosionZoneCtrl* const puddle = SpawnSkill<PosionZoneCtrl>(cast.row->Prefab2, end, 0.0f, cast.row->Scale);
+    if (puddle) puddle->init(cast.inTeam1, cast.strike(), 3.0f, 0.5f);
+}
+
 constexpr Ray rays[] = {
+    {.skill = 5, .stop = 1.35f, .mark = {0.3f, 0.6f, 5.0f}, .area = {0.1f, 1.0f}, .then = leavesPuddle},
     {.skill = 18,
      .from = -45.0f,
      .to = 90.0f,
@@ -39,21 +50,49 @@ constexpr Ray rays[] = {
      .mark = {0.3f, 2.4f, 30.0f},
      .area = {0.0f, 100.0f, 3.0f, 0.5f}},
     {.skill = 21, .stop = 2.2f, .mark = {0.7f, 0.8f}, .area = {0.35f, 1.05f}},
+    {.skill = 22,
+     .isAimed = false,
+     .to = 360.0f,
+     .stop = 2.3f,
+     .mark = {0.3f, 1.2f, 20.0f},
+     .area = {0.3f, 1.25f},
+     .freeze = 1.0f},
     {.skill = 25, .stop = 1.8f, .mark = {0.3f, 3.0f, 16.0f}, .area = {0.0f, 100.0f, 5.0f, 0.25f}},
     {.skill = 26, .stop = 0.8f, .mark = {0.6f, 1.0f, 6.8f}},
+    {.skill = 37,
+     .to = 360.0f,
+     .stop = 1.35f,
+     .mark = {0.3f, 0.6f, 5.0f},
+     .area = {0.1f, 1.0f},
+     .then = leavesPuddle},
     {.skill = 46, .stop = 1.5f, .isSector = true, .mark = {1.5f, 0.0f, 13.3f}, .area = {0.3f, 0.7f}},
+    {.skill = 49,
+     .isAimed = false,
+     .walksAlong = true,
+     .to = 360.0f,
+     .mark = {0.3f, 1.2f, 20.0f},
+     .area = {0.3f, 1.25f}},
     {.skill = 50, .stop = 1.3f, .mark = {0.3f, 5.0f, 6.0f}, .area = {0.4f, 1.0f}},
+    {.skill = 56,
+     .when = EnemySkillTime::AtMark,
+     .victim = Cast::Anybody,
+     .mark = {0.3f, 0.7f, 20.0f},
+     .area = {0.3f, 1.25f},
+     .freeze = 1.0f},
 };
 
 void strike(const Cast& cast, const Ray& ray, Vec2 end) {
     if (!cast.isAlive()) return;
     const float angle = Util::getAngle2D(cast.from, end);
-    DamageArea* const made = SpawnSkill<DamageArea>(cast.row->MainPrefab, cast.from, angle, cast.row->Scale);
+    const Vec2 from = ray.walksAlong ? cast.caster->getCenterPos() : cast.from;
+    DamageArea* const made = SpawnSkill<DamageArea>(cast.row->MainPrefab, from, angle, cast.row->Scale);
     if (!made) return;
+    if (ray.walksAlong) made->walkWith(*cast.caster);
     made->arm(cast.inTeam1, {.damage = cast.damage, .freeze = ray.freeze});
     made->open(ray.area.opens, ray.area.closes);
     if (ray.area.seconds > 0.0f) made->last(ray.area.seconds);
     if (ray.area.rest > 0.0f) made->repeat(ray.area.rest);
+    if (ray.then) PoolMng::GetGameCtrl()->after(1.0f, [cast, end, then = ray.then] { then(cast, end); });
 }
 
 void mark(const Cast& cast, const Ray& ray, float degrees) {
@@ -64,7 +103,9 @@ void mark(const Cast& cast, const Ray& ray, float degrees) {
     const auto come = [cast, &ray](Vec2 place) { strike(cast, ray, place); };
     if (ray.isSector) {
         battle.SectorAlert(ray.mark.seconds, cast.from, length, degrees, [come, end](Vec2) { come(end); });
-    } else if (ray.isAimed && ray.from == ray.to) {
+    } else if (ray.walksAlong) {
+        battle.LineAlert3(ray.mark.seconds, direction(degrees), *cast.caster, halfWidth, length, come);
+    } else if (ray.isAimed && ray.from == ray.to && ray.victim == Cast::Hero) {
         battle.LineAlert(ray.mark.seconds, cast.from, *cast.hero, halfWidth, length, come);
     } else {
         battle.LineAlert2(ray.mark.seconds, cast.from, end, halfWidth, length, come);
@@ -72,7 +113,7 @@ void mark(const Cast& cast, const Ray& ray, float degrees) {
 }
 
 bool begin(Cast& cast, const Ray& ray) {
-    if (!cast.sees(Cast::Hero, cast.row->Range)) return false;
+    if (!cast.sees(ray.victim, cast.row->Range)) return false;
     cast.caster->FacePosition(cast.aim.x, true);
     cast.caster->SetStop(ray.stop);
     const int count = cast.row->BulletCount;

@@ -134,5 +134,26 @@ bool begin(Cast& cast, const Volley& volley) {
     cast.caster->start(fire(cast, &volley));
     return true;
 }
+
+// It runs, and fires to both sides of its way.
+Routine fireWhileRunning(Cast cast) {
+    constexpr float gathers = 1.0f, runs = 3.0f, every = 0.5f;  // seconds
+    co_await waitSeconds(gathers);
+    cast.caster->slowDown(-2.0f, runs);
+    for (int i = 0; i < cast.row->BulletCount / 2 && cast.isAlive(); ++i) {
+        if (i > 0) co_await waitSeconds(every);
+        cast.lookAgain();
+        const Vec2 running = cast.caster->GetVelocity();
+        const Vec2 way = running == Vec2{} ? cast.aim - cast.from : running;
+        for (const float side : {-22.5f, 22.5f}) straight(cast, Util::VectorRotate(way, radians(side)));
+    }
+}
 }  // namespace
 ENEMY_SKILLS(volleys, begin);
+
+ENEMY_SKILL(32, Anytime) {
+    if (!cast.sees(Cast::Hero, cast.row->Range)) return false;
+    cast.caster->SetStop(1.0f);
+    cast.caster->start(fireWhileRunning(cast));
+    return true;
+}
