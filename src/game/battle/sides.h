@@ -7,7 +7,7 @@ namespace layers {
 inline const Name players = "players";
 inline const Name buildings = "buildings";  // towers and the dragon
 inline const Name enemys = "enemys";
-inline const Name enemyStatic = "enemyStatic";  // jars and doors
+inline const Name enemyStatic = "enemyStatic";  // jars
 inline const Name drops = "drops";
 inline const Name bulletForAll = "bullet-for-all";
 

@@ -31,7 +31,9 @@ void BossCtrl::onPhysicsStep(float seconds) {
         animator->trigger("ready");
     }
     if (isArriving) enemy->useNoSkill(2.0f * seconds);  // nobody is hit by whom he cannot see
-    if (!isHalfBeaten && enemy->curHp < 0.5f * enemy->maxHp) {
+    // Not within a skill: the marks of its clip would never come.
+    const bool isFree = enemy->state() == EnemyAnimatorState::Run;
+    if (!isHalfBeaten && isFree && enemy->curHp < 0.5f * enemy->maxHp) {
         isHalfBeaten = true;
         animator->setBool("Half", true);
     }

@@ -1,6 +1,8 @@
 #include "game/battle/enemies/BossSkills.h"
 
 #include "engine/animation/Tween.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/zones/CircleExplode.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
@@ -8,16 +10,29 @@
 #include "game/core/PoolMng.h"
 
 namespace {
-constexpr int bossExplosion = 211;                     // effect
 constexpr float smallest = 0.05f;                      // size with which it begins
+constexpr float lineSeconds = 0.4f;                    // until he runs: each clip of a dash has its mark then
 constexpr float trailLasts = 3.0f, trailRests = 0.5f;  // seconds
 }  // namespace
 
-void BossSkills::perform(EnemyAnimatorState toPlay, int times) {
+void BossSkills::perform(const Act& toPlay) {
     enemy = find<enemyCtrl>();
-    clip = toPlay;
-    timesLeft = times - 1;
-    enemy->SetAnimatorState(clip);
+    act = toPlay;
+    timesLeft = act.times;
+    play();
+}
+
+void BossSkills::play() {
+    --timesLeft;
+    enemy->SetAnimatorState(act.clip);
+    if (act.line > 0.0f && enemy->foe())
+        PoolMng::GetGameCtrl()->LineAlert(lineSeconds, enemy->getCenterPos(), *enemy->foe(), act.line,
+                                          act.reach, {});
+}
+
+void BossSkills::fall() {
+    stopRoutines();
+    drop();
 }
 
 Strike BossSkills::strikeOf(int skill) const {
@@ -25,12 +40,19 @@ Strike BossSkills::strikeOf(int skill) const {
     return {.damage = row ? enemy->Atk * row->Damage : 0.0f};
 }
 
-void BossSkills::dashToHero(float range, float seconds) {
+void BossSkills::use(int skill) const { EnemySkill::use(*enemy, skill, EnemySkillTime::AtMark); }
+
+void BossSkills::dashToHero(int skill, float seconds) { dashWithTrail(skill, seconds, 0, 0.0f); }
+
+void BossSkills::dashWithTrail(int skill, float seconds, int effect, float width) {
     const playerCtrl* const hero = enemy->foe();
-    if (!hero) return;
+    const EnemySkillTable* const row = ExcelDB::Instance().EnemySkillTable(skill);
+    if (!hero || !row) return;
     enemy->FacePosition(hero->getCenterPos().x, true);
-    const Vec2 way = (hero->getCenterPos() - enemy->getCenterPos()).normalised();
-    enemy->BeDrageTo(enemy->position() + way * range, seconds);
+    const Vec2 way = (hero->getCenterPos() - enemy->getCenterPos()).normalised() * row->Range;
+    const Vec2 from = enemy->position();
+    enemy->BeDrageTo(from + way, seconds);
+    if (effect > 0) start(leaveTrail(effect, from, from + way, seconds, width, strikeOf(skill)));
 }
 
 void BossSkills::stopDash() {
@@ -43,12 +65,11 @@ void BossSkills::playAgain() {
     if (!canAct()) return;
     march();
     if (timesLeft <= 0 || !enemy->foe() || !enemy->foe()->object().isActive()) return;
-    --timesLeft;
-    enemy->SetAnimatorState(clip);
+    play();
 }
 
-void BossSkills::explode(Vec2 place, float radius, float seconds, int skill) const {
-    if (auto* const explosion = SpawnSkill<CircleExplode>(bossExplosion, place, 0.0f, smallest))
+void BossSkills::explode(Vec2 place, float radius, float seconds, int skill, int effect) const {
+    if (auto* const explosion = SpawnSkill<CircleExplode>(effect, place, 0.0f, smallest))
         explosion->init(enemy->inTeam1, 1.0f, seconds, radius, strikeOf(skill).damage, 0);
 }
 

@@ -5,6 +5,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/Moments.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/BossSkills.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/loot.h"
 #include "game/battle/playerCtrl.h"
@@ -37,6 +38,8 @@ void enemyCtrl::dispear() {
     }
     if (m_Buff[static_cast<std::size_t>(BuffType::EnemyDeadBoom)] > 0.0f) explode();
     endEffects();
+    stopRoutines();
+    if (BossSkills* const skills = find<BossSkills>()) skills->fall();
     dropLoot();
     StatMng::Record(statisticOf(m_EnemyGrade), 1);
     m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())

@@ -171,7 +171,7 @@ void enemyCtrl::pose(float seconds) {
 void enemyCtrl::SetSimulated(bool isOn) { Body::setSimulatedBelow(object(), isOn); }
 
 void enemyCtrl::ResetAttack() {
-    if (animator && !isHeld()) animator->trigger("attack");
+    if (animator && !isHeld() && m_State < EnemyAnimatorState::Death) animator->trigger("attack");
     m_DamageInterval = secondsBetweenHits;
     SetStop(secondsBetweenHits);
 }

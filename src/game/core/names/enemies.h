@@ -4,4 +4,5 @@
 namespace enemies {
 inline constexpr int jar = 15;          // stands around until somebody breaks it
 inline constexpr int doorMonster = 23;  // comes out of doors
+inline constexpr int door = 140;        // brought by the Elephant
 }  // namespace enemies

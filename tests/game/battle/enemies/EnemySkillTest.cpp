@@ -31,11 +31,16 @@ TEST_F(EnemySkillTest, HurtAHeroWhoStandsThere) {
         int monster;
         std::vector<int> skills;
     } cases[] = {
-        {3, {1, 12, 14, 17, 19, 35, 38, 39, 51}},  // shots
-        {40, {11, 20, 23, 27, 29, 45}},            // marks on the ground
-        {59, {18, 21, 25, 26, 46, 50}},            // rays
+        {3, {1, 12, 14, 17, 19, 35, 38, 39, 51}},       // shots
+        {40, {11, 20, 23, 27, 29, 45}},                 // marks on the ground
+        {59, {5, 18, 21, 22, 25, 26, 37, 46, 49, 50}},  // rays
         {43, {3, 4, 44, 47}},
+        {62, {41}},
         {74, {59, 60, 61}},  // acts
+        {52, {53, 54}},
+        {66, {65}},
+        {75, {63, 64}},
+        {77, {56, 57, 58}},
     };
     for (const auto& [monster, skills] : cases) {
         for (const int skill : skills) {

@@ -2,19 +2,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/BossSkills.h"
 #include "game/battle/playerCtrl.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
-
-namespace {
-constexpr int boilsOver = 59, dashes = 57, sweeps = 61;                                         // skills
-constexpr int bang = 223, trail = 224, steamOnBack = 225, firewall = 226, landsInFlames = 227;  // effects
-
-constexpr float bangRadius = 8.0f;
-constexpr float dashSeconds = 0.33f, dashWidth = 1.6f;
-constexpr float sweepSeconds = 0.66f, sweepWidth = 2.2f;
-constexpr Vec2 halfSweep{9.0f, 0.0f};
-constexpr Vec2 back{0.0f, 1.4f};
-}  // namespace
 
 // A kettle that boils over, lets his steam drive him, and comes down in flames.
 class BoilingPoint final : public BossSkills {
@@ -23,6 +11,16 @@ public:
                OnFierySkill3End, OnFierySkill4Cb)
 
 private:
+    static constexpr int boilsOver = 59, dashes = 57, sweeps = 61;  // skills
+    static constexpr int bang = 223, trail = 224, steamOnBack = 225, firewall = 226,
+                         landsInFlames = 227;  // effects
+
+    static constexpr float bangRadius = 8.0f;
+    static constexpr float dashSeconds = 0.33f, dashWidth = 1.6f;
+    static constexpr float sweepSeconds = 0.66f, sweepWidth = 2.2f;
+    static constexpr Vec2 halfSweep{9.0f, 0.0f};
+    static constexpr Vec2 back{0.0f, 1.4f};
+
     // ---- boils over ----
     void OnFierySkill1Cb() {
         if (canAct()) PoolMng::GetGameCtrl()->CircleAlert2(1.0f, enemy->position(), bangRadius, {});
@@ -46,13 +44,9 @@ private:
 COMPONENT(BoilingPoint);
 
 void BoilingPoint::OnFierySkill2Cb() {
-    const EnemySkillTable* const row = ExcelDB::Instance().EnemySkillTable(dashes);
-    if (!canAct() || !row || !enemy->foe()) return;
-    const Vec2 from = enemy->position();
-    const Vec2 way = (enemy->foe()->getCenterPos() - enemy->getCenterPos()).normalised() * row->Range;
-    dashToHero(row->Range, dashSeconds);
+    if (!canAct()) return;
     carry(steamOnBack, back);
-    start(leaveTrail(trail, from, from + way, dashSeconds, dashWidth, strikeOf(dashes)));
+    dashWithTrail(dashes, dashSeconds, trail, dashWidth);
 }
 
 void BoilingPoint::OnFierySkill3End() {
