@@ -9,6 +9,7 @@
 #include "engine/base/Color.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
+#include "engine/object/PooledCall.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/Side.h"
 #include "game/configdb/PlayerValue.h"
@@ -131,7 +132,7 @@ public:
                       float explodeTime, float damage, const Template& explosion, int damageSource);
 
     // ---- warnings on the ground; `landing` is told where the blow will land once the time is up ----
-    using Landing = std::function<void(Vec2 place)>;
+    using Landing = PooledCall<Vec2>;
     void CircleAlert(float seconds, LivingObject& target, float radius, Landing landing,
                      float followSpeed = 0.0f);
     void CircleAlert2(float seconds, Vec2 place, float radius, Landing landing);

@@ -9,12 +9,15 @@ void AlertCtrl::hold(float seconds) {
     after(seconds, [this] { PoolMng::Instance().Despawn(object()); });
 }
 
-void AlertCtrl::warn(float seconds, Landing landing) {
+void AlertCtrl::warn(float seconds, Landing told) {
+    landing = std::move(told);
     if (Marker* const marker = object().findInChildren<Marker>()) {
         tween(*marker).count(0.0f, 1.0f, seconds, [marker](float share) { marker->setFill(share); });
     }
-    after(seconds, [this, landing = std::move(landing)] {
-        if (landing) landing(endPoint());
-        PoolMng::Instance().Despawn(object());
-    });
+    after(seconds, [this] { land(); });
+}
+
+void AlertCtrl::land() {
+    if (const Landing now = std::move(landing)) now(endPoint());
+    PoolMng::Instance().Despawn(object());
 }

@@ -1,12 +1,11 @@
 #pragma once
-#include <functional>
-
 #include "engine/object/Object.h"
+#include "engine/object/PooledCall.h"
 
 // A mark on the ground that says where a blow will land. It fills until then.
 class AlertCtrl : public Component {
 public:
-    using Landing = std::function<void(Vec2 place)>;
+    using Landing = PooledCall<Vec2>;  // told the place
 
     // When the time is up it tells where it ends, and goes back to its pool.
     void warn(float seconds, Landing landing);
@@ -14,4 +13,9 @@ public:
 
 protected:
     virtual Vec2 endPoint() const { return position(); }
+
+private:
+    void land();
+
+    Landing landing;
 };

@@ -16,16 +16,16 @@ TEST_F(AlertCtrlTest, TellsWhereTheBlowLands) {
         Vec2 wanted;
     } cases[] = {
         {"a place",
-         [&](auto landing) { battle.CircleAlert2(1.0f, {3.0f, 4.0f}, 2.75f, landing); },
+         [&](auto landing) { battle.CircleAlert2(1.0f, {3.0f, 4.0f}, 2.75f, std::move(landing)); },
          {3.0f, 4.0f}},
         {"below the hero",
-         [&](auto landing) { battle.CircleAlert(1.0f, hero, 1.0f, landing); },
+         [&](auto landing) { battle.CircleAlert(1.0f, hero, 1.0f, std::move(landing)); },
          {5.0f, 5.0f}},
         {"towards him",
-         [&](auto landing) { battle.LineAlert(1.0f, start, hero, 1.0f, 2.0f, landing); },
+         [&](auto landing) { battle.LineAlert(1.0f, start, hero, 1.0f, 2.0f, std::move(landing)); },
          {2.0f, 5.0f}},
         {"between two points",
-         [&](auto landing) { battle.LineAlert2(1.0f, start, {0.0f, 9.0f}, 1.0f, 20.0f, landing); },
+         [&](auto landing) { battle.LineAlert2(1.0f, start, {0.0f, 9.0f}, 1.0f, 20.0f, std::move(landing)); },
          {0.0f, 9.0f}},
     };
     for (const auto& [why, warn, wanted] : cases) {

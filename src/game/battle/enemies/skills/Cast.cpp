@@ -21,6 +21,11 @@ Vec2 mouthOf(const enemyCtrl& monster) {
     }
     return monster.getCenterPos();
 }
+
+Routine continueLater(Cast cast, float seconds, Vec2 place, Cast::Sequel sequel) {
+    co_await waitSeconds(seconds);
+    sequel(cast, place);
+}
 }  // namespace
 
 Cast::Cast(enemyCtrl& monster, const EnemySkillTable& skill)
@@ -63,4 +68,8 @@ void Cast::shootAround(Vec2 place, int shot) const {
         const Vec2 way = direction(first + 360.0f * static_cast<float>(i) / static_cast<float>(count));
         made->init(inTeam1, way, strike(), row->MoveSpeed, row->Penetrate);
     }
+}
+
+void Cast::follow(float seconds, Vec2 place, Sequel sequel) const {
+    if (sequel) PoolMng::GetGameCtrl()->start(continueLater(*this, seconds, place, sequel));
 }

@@ -27,4 +27,8 @@ struct Cast {
 
     // To all sides, as many as the table has.
     void shootAround(Vec2 place, int shot) const;
+
+    // What follows some seconds later, also when the monster has fallen.
+    using Sequel = void (*)(const Cast& cast, Vec2 place);
+    void follow(float seconds, Vec2 place, Sequel sequel) const;
 };

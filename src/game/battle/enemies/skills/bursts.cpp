@@ -36,7 +36,7 @@ struct Burst {
     bool isThrown = false;  // the second effect is seen on its way
     Area area{};
     Strike::Rate slow{};
-    void (*then)(const Cast&, Vec2 place) = nullptr;  // when it is over
+    Cast::Sequel then = nullptr;  // when it is over
 };
 
 void lay(const Cast& cast, int effect, Vec2 place, const Burst& burst) {
@@ -121,9 +121,7 @@ constexpr Burst bursts[] = {
 
 void land(const Cast& cast, const Burst& burst, Vec2 place) {
     lay(cast, cast.row->MainPrefab, place, burst);
-    if (!burst.then) return;
-    PoolMng::GetGameCtrl()->after(burst.area.seconds,
-                                  [cast, place, then = burst.then] { then(cast, place); });
+    cast.follow(burst.area.seconds, place, burst.then);
 }
 
 void throwTo(const Cast& cast, Vec2 place, float seconds) {

@@ -33,7 +33,7 @@ struct Ray {
     Mark mark{};
     Area area{};
     float freeze = 0.0f;
-    void (*then)(const Cast&, Vec2 end) = nullptr;  // a second after it came
+    Cast::Sequel then = nullptr;  // at its end, a second after it came
 };
 
 void leavesPuddle(const Cast& cast, Vec2 end) {
@@ -92,7 +92,7 @@ void strike(const Cast& cast, const Ray& ray, Vec2 end) {
     made->open(ray.area.opens, ray.area.closes);
     if (ray.area.seconds > 0.0f) made->last(ray.area.seconds);
     if (ray.area.rest > 0.0f) made->repeat(ray.area.rest);
-    if (ray.then) PoolMng::GetGameCtrl()->after(1.0f, [cast, end, then = ray.then] { then(cast, end); });
+    cast.follow(1.0f, end, ray.then);
 }
 
 void mark(const Cast& cast, const Ray& ray, float degrees) {

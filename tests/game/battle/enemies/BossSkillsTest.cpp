@@ -1,0 +1,64 @@
+#include "game/battle/enemies/BossSkills.h"
+
+#include "../BattleTest.h"
+#include "engine/physics/Body.h"
+#include "game/battle/enemies/Guaiwu52DoorCtrl.h"
+
+namespace {
+class BossSkillsTest : public BattleTest {
+protected:
+    enemyCtrl& meet(int monster) {
+        playerCtrl& hero = *playerCtrl::Instance;
+        hero.RemoveSkill(1);
+        hero.maxHp = hero.curHp = 1e6f;
+        enemyCtrl& boss =
+            *GameCtrl::Instance->CreateOneEnemy(hero.position() + Vec2{0.0f, 3.0f}, monster, 1, "", false, 0);
+        boss.maxHp = boss.curHp = 1e6f;
+        boss.useNoSkill(1000.0f);
+        world.run(5.0f);  // until he has shown who he is
+        return boss;
+    }
+};
+}  // namespace
+
+// Whatever comes in between: he touches somebody, or half his health goes.
+TEST_F(BossSkillsTest, MarchOnAfterAllThatTheyDo) {
+    const struct {
+        int monster;
+        std::vector<int> skills;
+    } cases[] = {{45, {}},           {52, {52, 53, 54}}, {66, {65}},
+                 {74, {59, 60, 61}}, {75, {63, 64}},     {77, {56, 57, 58}}};
+    for (const auto& [monster, skills] : cases) {
+        beginEmpty();
+        enemyCtrl& boss = meet(monster);
+        const auto isBack = [&boss] {
+            return boss.state() == EnemyAnimatorState::Run && boss.find<Body>()->isSimulated();
+        };
+        for (const int skill : skills) {
+            EXPECT_TRUE(boss.SkillAct(skill)) << skill;
+            world.run(0.2f);
+            EXPECT_FALSE(isBack()) << skill;
+            boss.ResetAttack();
+            boss.addHp(-0.3e6f);
+            world.run(12.0f);
+            EXPECT_TRUE(isBack()) << skill;
+        }
+        boss.addHp(-boss.curHp + 0.1e6f);
+        world.run(8.0f);
+        EXPECT_TRUE(isBack()) << monster << " half beaten";
+    }
+}
+
+TEST_F(BossSkillsTest, BringADoorOnlyOnceTheLastOneIsClosed) {
+    beginEmpty();
+    enemyCtrl& elephant = meet(52);
+    ASSERT_TRUE(elephant.SkillAct(52));
+    world.run(3.0f);
+    ASSERT_TRUE(Guaiwu52DoorCtrl::Instance);
+    EXPECT_GT(GameCtrl::Instance->enemys->children().size(), 4u);
+    EXPECT_FALSE(elephant.SkillAct(52));
+    Guaiwu52DoorCtrl::Instance->addHp(-1e9f);
+    world.run(4.0f);
+    EXPECT_FALSE(Guaiwu52DoorCtrl::Instance);
+    EXPECT_TRUE(elephant.SkillAct(52));
+}
