@@ -15,6 +15,7 @@ void LastingTowerSkill::lastsWith(DamageSource& shot) {
 
 void LastingTowerSkill::onPhysicsStep(float seconds) {
     if (!mainShot) showEnd();
+    IsActing = mainShot != nullptr;  // also of one that was broken meanwhile and stands again
     TowerSkillBase::onPhysicsStep(seconds);
 }
 
