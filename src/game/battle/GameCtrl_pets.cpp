@@ -57,5 +57,5 @@ void GameCtrl::TryPet() {
 
 void GameCtrl::NoTryPet() {
     ResumeGame();
-    if (myPet) destroy(&myPet->object());
+    if (myPet) destroyNow(&myPet->object());  // before it asks again
 }

@@ -1,3 +1,4 @@
+#include "game/battle/BattlePet.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/stageForPictures.h"
@@ -30,4 +31,7 @@ TOUR_STOP("pet-follows", 480, 4.0f) {
 }
 TOUR_STOP("pet-lent", 481, 0.1f) { play(9); }
 TOUR_STOP("pet-mumbles", 482, 1.0f) { visit({0.0f, 14.0f}); }
+TOUR_STOP("pet-asks", 482, 1.0f) {
+    if (const BattlePet* const pet = findInScene<BattlePet>()) visit(pet->position());
+}
 TOUR_STOP("trial", 483, 4.0f) { play(GameCtrl::swordTrial); }

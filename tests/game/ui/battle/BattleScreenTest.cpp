@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
+#include "game/battle/BattlePet.h"
 #include "game/battle/BattleTest.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
@@ -90,6 +91,22 @@ TEST_F(BattleScreen, PausesAndGoesOnWithTheBackKey) {
     Input::current().tapKey(Key::Back);
     EXPECT_FALSE(panel(panels::pause));
     EXPECT_EQ(World::current().timeScale(), 1.0f);
+}
+
+TEST_F(BattleScreen, AsksWhetherALentPetMayComeAlong) {
+    for (const bool isWanted : {false, true}) {
+        beginEmpty(9);
+        const Ref<BattlePet> pet = findInScene<BattlePet>();
+        ASSERT_TRUE(pet);
+        playerCtrl::Instance->setPosition(pet->position());
+        Object* const question = panel(panels::petTrial);
+        ASSERT_TRUE(question);
+        EXPECT_FALSE(BaseGameCtrl::isPlaying);
+        isWanted ? tap(*question, "btnTry") : Input::current().tapKey(Key::Back);
+        EXPECT_FALSE(panel(panels::petTrial));
+        EXPECT_TRUE(BaseGameCtrl::isPlaying);
+        EXPECT_EQ(pet != nullptr, isWanted);
+    }
 }
 
 TEST_F(BattleScreen, OpensFasterPlayAfterStageTen) {

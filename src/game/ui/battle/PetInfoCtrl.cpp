@@ -1,0 +1,78 @@
+#include <algorithm>
+
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/FigureStand.h"
+#include "game/core/PanelMng.h"
+#include "game/growth/AttributeFacts.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+
+// Who a pet is and what it does for the hero. On a stage that lends one, the player also says whether it may
+// come along.
+class PetInfoCtrl : public Component {
+public:
+    FIELDS(nameText, desText, textAttrs, textAttrDatas, stand, btnClose, btnTry)
+    void Init(int id);
+
+private:
+    void onStarted() override;
+    void showAttributes(int id);
+    void answer(void (GameCtrl::*wish)());
+
+    Text* nameText = nullptr;
+    Text* desText = nullptr;
+    std::vector<Text*> textAttrs, textAttrDatas;
+    FigureStand* stand = nullptr;
+    Button* btnClose = nullptr;
+    Button* btnTry = nullptr;  // only for one on trial
+};
+COMPONENT(PetInfoCtrl);
+
+PANEL(panels::pet, &PetInfoCtrl::Init);
+PANEL(panels::petTrial, &PetInfoCtrl::Init);
+
+namespace {
+constexpr float figureSize = 190.0f;  // of a unit, in pixels
+}
+
+void PetInfoCtrl::Init(int id) {
+    const PetTable* const pet = ExcelDB::Instance().PetTable(id);
+    if (!pet) return;
+    nameText->setText(pet->Name);
+    desText->setText(pet->Des);
+    stand->show(pet->Prefab, figureSize * pet->Scale);
+    showAttributes(id);
+}
+
+void PetInfoCtrl::showAttributes(int id) {
+    const int star = std::max(SettingMng::Get(settings::petStar(id)), 1);
+    const std::vector<std::vector<double>> given = numberRows(GameMng::GetPetAttr(id, star), 2);
+    for (std::size_t i = 0; i < textAttrs.size(); ++i) {
+        const bool isUsed = i < given.size();
+        textAttrs[i]->object().parent()->setActive(isUsed);
+        if (!isUsed) continue;
+        const int attribute = static_cast<int>(given[i][0]);
+        const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+        textAttrs[i]->setText(row ? std::string(row->Name) : "");
+        textAttrDatas[i]->setText("+" + numberText(static_cast<float>(given[i][1])) +
+                                  (AttributeFacts::of(attribute).isShare ? "%" : ""));
+    }
+}
+
+void PetInfoCtrl::onStarted() {
+    if (!btnTry) return btnClose->onClick([] { PanelMng::GoBack(panels::pet); });
+    btnTry->onClick([this] { answer(&GameCtrl::TryPet); });
+    btnClose->onClick([this] { answer(&GameCtrl::NoTryPet); });
+}
+
+// Only the first one counts.
+void PetInfoCtrl::answer(void (GameCtrl::*wish)()) {
+    if (!btnTry->isInteractable()) return;
+    btnTry->setInteractable(false);
+    PanelMng::GoBack(panels::petTrial);
+    if (GameCtrl* const battle = GameCtrl::Instance) (battle->*wish)();
+}
