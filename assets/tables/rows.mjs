@@ -1,6 +1,7 @@
 // Writes all rows of all tables, a table a line: ["ItemTable",[{"Id":1,...},...]]. `pack` runs this.
 import { readdirSync } from 'node:fs';
 import { authored } from './authored.mjs';
+import './checkFaces.mjs';
 
 const here = new URL('.', import.meta.url);
 const isTable = name => /^[A-Z]/.test(name);  // the others are for the curves only

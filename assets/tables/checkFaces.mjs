@@ -1,0 +1,88 @@
+// Whether each line of stages.tsv keeps what makes the road worth walking: no two neighbours alike, nobody before his time, a boss
+// with company. Packing stops at a line that doesn't.
+import { readFileSync } from 'node:fs';
+import { authored } from './authored.mjs';
+import { breaths, budget, grounds, moments, read, rhythms, roles, rows, rules, sides, worth } from './rhythms.mjs';
+
+const file = name => readFileSync(new URL(name, import.meta.url), 'utf8');
+const faces = read(file('stages.tsv')), texts = new Map(file('texts/en.tsv').split('\n').map(line => line.split('\t')));
+const monsters = new Map(authored('EnemyTable').map(row => [texts.get(`EnemyTable.Name.${row.Id}`), row]));
+const lastBosses = authored('regions').map(({ boss }) => texts.get(`EnemyTable.Name.${boss}`));
+
+const names = cell => cell ? cell.split(' + ') : [];
+const monstersOf = stage => Object.keys(roles).filter(role => role !== 'boss').flatMap(role => names(stage[role]));
+
+const faults = [];
+const expect = (stage, isSo, fault) => isSo || faults.push(`stages.tsv ${stage.id}, ${stage.name}: ${fault}`);
+
+function checkWords(stage) {
+  const words = { rhythm: rhythms, from: sides, grounds, rule: rules, breath: breaths };
+  for (const [column, known] of Object.entries(words)) expect(stage, stage[column] in known, `unknown ${column} "${stage[column]}"`);
+  expect(stage, stage.moment.replace(/ \d+$/, '') in moments, `unknown moment "${stage.moment}"`);
+  expect(stage, stage.isErrand || stage.id % 5 !== 3 || stage.rule !== '-', 'lacks the rule of its region');
+  expect(stage, stage.name === texts.get(`StageTable.Name.${stage.id}`), 'has another name in texts/en.tsv');
+}
+
+function checkMonsters(stage) {
+  for (const [role, { kinds }] of Object.entries(roles)) for (const name of names(stage[role])) {
+    const known = monsters.get(name);
+    expect(stage, known && known.Id === kinds[name], `there is no ${name} among ${role}`);
+    expect(stage, known?.region <= stage.region, `${name} lives further on`);
+  }
+  const count = monstersOf(stage).length;
+  expect(stage, stage.crowd && count >= 2 && count <= 5, `${count} kinds, or no crowd`);
+}
+
+const needed = {
+  siege: 'heavy', stampede: 'heavy', wall: 'heavy', giant: 'heavy', hunt: 'runners', race: 'runners', postman: 'runners', thieves: 'runners',
+  gallery: 'shooters', volley: 'shooters', duels: 'elites', courts: 'elites', court: 'elites', duet: 'elites',
+};
+
+function checkBoss(stage) {
+  const bosses = names(stage.boss), chapter = lastBosses[stage.region - 1];
+  expect(stage, bosses.length === (/boss/.test(stage.moment) ? 2 : 1), 'its moment asks for another number of bosses');
+  if (stage.isLast) expect(stage, bosses.at(-1) === chapter && stage.breath === 'exam', `is no exam, or does not end with ${chapter}`);
+  else expect(stage, !bosses.includes(chapter) || (chapter === 'King Grudge' && stage.place >= 12), `${chapter} comes too early`);
+  for (const word of [stage.rhythm, stage.moment]) expect(stage, !needed[word] || stage[needed[word]], `${word} needs ${needed[word]}`);
+}
+
+function checkRows(stage) {
+  const table = rows(stage), end = table.at(-1);
+  const share = table.reduce((sum, row) => sum + row.EnemyCount * worth(row.EnemyId, row.EnemyLevel), 0) / budget(stage);
+  expect(stage, Math.abs(share - 1) < 0.05, `its monsters are worth ${Math.round(100 * share)} % of what they should`);
+  const company = table.filter(({ Time, End }) => Time === end.Time && !End).reduce((sum, row) => sum + row.EnemyCount, 0);
+  expect(stage, company >= (stage.isErrand ? 4 : 8), `sends its boss with ${company} others only`);
+  for (const name of monstersOf(stage))
+    expect(stage, table.some(({ EnemyId }) => EnemyId === monsters.get(name).Id), `${name} never comes`);
+}
+
+function checkNeighbours(stage, before) {
+  const looks = [monstersOf, ({ rhythm }) => rhythm, ({ boss }) => boss, ({ grounds }) => grounds];
+  const differences = looks.filter(look => String(look(stage)) !== String(look(before))).length;
+  expect(stage, differences >= 2 && stage.rhythm !== before.rhythm, `is too much like ${before.name}`);
+}
+
+const met = new Set(), lines = new Map();
+/** Newcomers are met one by one, and no stage comes twice. */
+function checkNews(stage) {
+  const fresh = [...monstersOf(stage), ...names(stage.boss)].filter(name => !met.has(name));
+  expect(stage, stage.place === 1 || stage.place > 12 || fresh.length < 2, `brings ${fresh.join(' and ')} at once`);
+  fresh.forEach(name => met.add(name));
+  const { id, region, name, place, length, stage: cell, ...face } = stage, line = JSON.stringify(face);
+  expect(stage, !lines.has(line), `is ${lines.get(line)} again`);
+  lines.set(line, name);
+}
+
+faces.forEach((stage, place) => {
+  const before = faults.length;
+  checkWords(stage);
+  checkMonsters(stage);
+  checkBoss(stage);
+  if (faults.length === before) checkRows(stage);  // words that nobody knows make no rows
+  if (place) checkNeighbours(stage, faces[place - 1]);
+  checkNews(stage);
+});
+if (faults.length) {
+  console.error(faults.join('\n'));
+  process.exit(1);
+}
