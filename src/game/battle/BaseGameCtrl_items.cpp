@@ -27,7 +27,9 @@
 namespace {
 constexpr float labelSeconds = 0.6f;
 constexpr float labelWay = 0.5f, labelHop = 0.4f;
-constexpr int mostLabels = 12;  // with more of them in sight, what is dealt to the crowd stays unsaid
+// With more of them in sight, or one so near, what is dealt to the crowd stays unsaid.
+constexpr int mostLabels = 12;
+constexpr float labelRoom = 0.9f;
 constexpr Color healing{0.0f, 1.0f, 0.0f};
 // Small hits have small numbers.
 struct HitLook {
@@ -96,9 +98,17 @@ int BaseGameCtrl::baseHp() {
     return stageHealth = row ? row->LevelEnemyHp : 1;
 }
 
+bool BaseGameCtrl::hasRoomForLabel(Vec2 position) const {
+    const std::vector<Object*>& shown = labelCanvas->children();
+    return static_cast<int>(shown.size()) < mostLabels &&
+           std::ranges::none_of(
+               shown,
+               [position](const Object* label) { return distance(label->position(), position) < labelRoom; });
+}
+
 void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs) {
     if (!viewRect.contains(position)) return;
-    if (!isCrit && !isOurs && labelCanvas->childCount() >= mostLabels) return;
+    if (!isCrit && !isOurs && !hasRoomForLabel(position)) return;
     const int size = cutToZero(std::abs(damage));
     if (damage > 0.0f) return ShowLabel("+" + Util::FormatNum(size), position, healing);
     const std::string text = "-" + Util::FormatNum(size);

@@ -31,6 +31,8 @@ constexpr int letter = 1, lastAutomatic = 3, scroll = 4, magpie = 5, tea = 6, bo
               secondWind = 23;
 
 constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
+constexpr float nextHeap = 0.9f, sameHeap = 0.01f;  // how near to it something must fall to join it
+constexpr float heapGrowth = 0.05f, largestHeap = 1.5f;
 constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
 constexpr float flyingSpeed = 10.0f;  // units a second
 constexpr float toDragonSeconds = 0.3f;
@@ -69,9 +71,10 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     m_IsEnemyGrade2 = way.isFromElite;
     const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
     m_type = item ? item->Type : 0;
-    m_Renderer->setPicture(looks());
-    if (way.liesThere) return lie();
-    tween(*this).jumpTo(landing(from, way), jumpHeight, jumpSeconds).then([this] { lie(); });
+    heap = 1;
+    showHeap();
+    if (way.liesThere) return lie(sameHeap);
+    tween(*this).jumpTo(landing(from, way), jumpHeight, jumpSeconds).then([this] { lie(nextHeap); });
 }
 
 // What has no row is a weapon's skill to try, or a page of the first battle.
@@ -79,12 +82,16 @@ const Picture* DropObject::looks() const {
     const SkillTable* const skill =
         GameCtrl::isTrialStage() ? ExcelDB::Instance().SkillTable(trialSkill()) : nullptr;
     if (m_ItemId == trial && skill) return AssetMng::LoadIcon(skill->Icon, icons::skill);
-    const ItemTable* const item =
-        ExcelDB::Instance().ItemTable(m_ItemId == trial ? items::largeOrb : m_ItemId);
+    int shown = m_ItemId == trial ? items::largeOrb : m_ItemId;
+    if (m_type == letter) {  // letters make words, and words a sentence
+        const int worth = heap * BaseGameCtrl::orbExperience(m_ItemId);
+        while (shown < items::largeOrb && worth >= BaseGameCtrl::orbExperience(shown + 1)) ++shown;
+    }
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(shown);
     return item ? AssetMng::LoadIcon(item->Icon, icons::item) : nullptr;
 }
 
-void DropObject::lie() {
+void DropObject::lie(float heapReach) {
     if (!object().isActive()) return;  // the player left while it was in the air
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     if (m_ItemId == items::towerOverdrive && PoolMng::battle.is(BattleMode::Tower) && dragon) {
@@ -97,6 +104,25 @@ void DropObject::lie() {
     }
     pickable = true;
     lying.push_back(this);
+    if (CanAutoPick()) joinHeap(heapReach);
+}
+
+// What falls close together lies in one heap, or nobody would see the crowd for letters.
+void DropObject::joinHeap(float reach) {
+    const auto isAlike = [this, reach](const DropObject* other) {
+        return other != this && other->m_ItemId == m_ItemId && other->m_ItemCount == m_ItemCount &&
+               distance(other->position(), position()) < reach;
+    };
+    const auto found = std::ranges::find_if(lying, isAlike);
+    if (found == lying.end()) return;
+    (*found)->heap += heap;
+    (*found)->showHeap();
+    rest();
+}
+
+void DropObject::showHeap() {
+    m_Renderer->setPicture(looks());
+    m_Renderer->object().setScale(std::min(1.0f + heapGrowth * static_cast<float>(heap - 1), largestHeap));
 }
 
 void DropObject::leaveGround() {
@@ -193,7 +219,7 @@ void DropObject::teach() {
     playerCtrl& hero = *playerCtrl::Instance;
     const int written = BaseGameCtrl::orbExperience(m_ItemId);
     hero.OwnExp((1.0f + hero.Attr(attributes::experience)) *
-                static_cast<float>(written > 0 ? written : m_ItemCount));
+                static_cast<float>(heap * (written > 0 ? written : m_ItemCount)));
     rest();
 }
 
@@ -202,10 +228,10 @@ void DropObject::gather() {
     const std::vector<std::vector<double>> inside =
         item ? numberRows(item->Items, 2) : std::vector<std::vector<double>>();
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
-    if (inside.empty()) battle.AddItem(m_ItemId, static_cast<float>(m_ItemCount));
+    const float count = static_cast<float>(heap * m_ItemCount);
+    if (inside.empty()) battle.AddItem(m_ItemId, count);
     for (const std::vector<double>& entry : inside) {
-        battle.AddItem(static_cast<int>(entry[0]),
-                       static_cast<float>(entry[1]) * static_cast<float>(m_ItemCount));
+        battle.AddItem(static_cast<int>(entry[0]), static_cast<float>(entry[1]) * count);
     }
     rest();
 }

@@ -19,6 +19,7 @@ public:
     void Drop(Vec2 from, int itemId, int itemCount, DropWay way);
     bool isPickable() const { return pickable; }
     int itemId() const { return m_ItemId; }
+    int heapSize() const { return heap; }  // so many of them lie here
     LyingItem record() const { return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2}; }
     bool CanAutoPick() const;  // letters and the like, which are worth no way
     void Picked();
@@ -35,7 +36,9 @@ private:
     static const std::vector<Kind>& kinds();
 
     void onDisabled() override;
-    void lie();
+    void lie(float heapReach);
+    void joinHeap(float reach);
+    void showHeap();
     const Picture* looks() const;
     void leaveGround();
     static void makeItselfHeard(const ItemTable& item);
@@ -64,6 +67,7 @@ private:
     int m_ItemId = 0;
     int m_type = 0;
     int m_ItemCount = 0;
+    int heap = 1;
     bool m_IsEnemyGrade2 = false;
     bool pickable = false;
 };

@@ -72,7 +72,8 @@ JsonRecord GameCtrl::record() const {
     }
     for (const Object* object : drops->children()) {
         if (const DropObject* const drop = object->isActive() ? object->find<DropObject>() : nullptr)
-            now.lyingItems.push_back(drop->record());
+            now.lyingItems.insert(now.lyingItems.end(), static_cast<std::size_t>(drop->heapSize()),
+                                  drop->record());
     }
     return now;
 }

@@ -29,10 +29,10 @@ TEST_F(MomentsTest, LeaveTheCrowdInSight) {
     for (int again = 0; again < 2; ++again) {
         for (enemyCtrl* enemy : crowd) enemy->addHp(-10.0f, skill);
         EXPECT_EQ(seen("struck_steel"), 14);
-        EXPECT_EQ(battle.labelCanvas->childCount(), 12);
+        EXPECT_EQ(battle.labelCanvas->childCount(), 8) << "side by side";
     }
     playerCtrl::Instance->addHp(-10.0f);
-    EXPECT_EQ(battle.labelCanvas->childCount(), 13) << "what the hero loses is always told";
+    EXPECT_EQ(battle.labelCanvas->childCount(), 9) << "what the hero loses is always told";
 }
 
 TEST_F(MomentsTest, LetATroopPopTogether) {

@@ -2,6 +2,7 @@
 
 #include "BattleTest.h"
 #include "game/battle/DropObject.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
 
 namespace {
@@ -99,6 +100,20 @@ TEST_F(playerCtrlTest, LeavesRoomForANewMagpieWhenHeFallsBeforeTheOldOneArrives)
     hero().Revive(1.0f, false);
     EXPECT_EQ(drop()->itemId(), items::magnet);
     EXPECT_NE(drop()->itemId(), items::magnet) << "one is enough";
+}
+
+TEST_F(playerCtrlTest, LearnsAsMuchFromAHeapOfLettersAsFromEachOfThem) {
+    GameCtrl& battle = beginEmpty();
+    for (int i = 0; i < 2; ++i) battle.DropItem(items::smallOrb, {20.0f, 0.0f});
+    battle.DropItem(items::ink, {20.0f, 0.0f});
+    world.run(1.0f);
+    EXPECT_EQ(battle.drops->childCount(), 2) << "letters in one heap, ink apart";
+    const float before = hero().m_Exp;
+    DropObject::pickAll();
+    world.run(4.0f);
+    const float each = (1.0f + hero().Attr(attributes::experience)) *
+                       static_cast<float>(BaseGameCtrl::orbExperience(items::smallOrb));
+    EXPECT_FLOAT_EQ(hero().m_Exp - before, 2.0f * each);
 }
 
 TEST_F(playerCtrlTest, PicksUpWhatIsNearAndSendsTheMagpieForTheRest) {

@@ -2,6 +2,7 @@
 
 #include "../BattleTest.h"
 #include "engine/physics/Body.h"
+#include "game/battle/DropObject.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
@@ -265,5 +266,7 @@ TEST_F(enemyCtrlTest, DiesByTheHundredInOneStep) {
     for (const Object* object : battle().enemys->children()) EXPECT_TRUE(object->find<enemyCtrl>()->IsDead);
     world.run(1.0f);
     EXPECT_EQ(battle().enemys->childCount(), 0);
-    EXPECT_EQ(battle().drops->childCount(), 100);
+    int words = 0;
+    for (const Object* heap : battle().drops->children()) words += heap->find<DropObject>()->heapSize();
+    EXPECT_EQ(words, 100);
 }
