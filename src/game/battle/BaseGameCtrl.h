@@ -167,6 +167,7 @@ public:
     void DoAddTowerSkill(int skillId);
     bool CanUpgradeTowerSkill();
     std::vector<int> getRandomTowerSkills(int count, bool needNewTower);
+    void ForbidGround(int count);  // closes the last ones
     void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration);
     void OverTower(Vec2 from);
     void GemOverTower(int times);
@@ -217,6 +218,7 @@ private:
     std::array<Side, 2> sides;
 
     int baseHp();
+    bool hasRoomForLabel(Vec2 position) const;
     Object* showOverEffect(const TowerCtrl& tower);
 
     void offerSkill();

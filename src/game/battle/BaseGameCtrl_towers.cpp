@@ -9,6 +9,7 @@
 #include "game/battle/playerCtrl.h"
 #include "game/battle/towerChoices.h"
 #include "game/battle/towers/TowerCtrl.h"
+#include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
@@ -87,6 +88,15 @@ void BaseGameCtrl::BuildTower(bool inTeam1, int towerIndex, int towerId, int ini
     own.buildTowers[towerIndex] = made;
     tower->init(inTeam1, towerId, towerIndex, initHp);
     if (isReload) tower->TowerAddSkillMuti(own.takenSkillsOf(towerId));
+}
+
+void BaseGameCtrl::ForbidGround(int count) {
+    int& open = side().GroundCount;
+    const int left = std::max(open - count, 0);
+    for (TowerGround* ground : towers->findAllInChildren<TowerGround>()) {
+        if (ground->TowerIndex >= left) ground->forbid();
+    }
+    open = left;
 }
 
 void BaseGameCtrl::ChangeTowersSiblingIdx() {

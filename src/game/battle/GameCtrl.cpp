@@ -155,6 +155,7 @@ void GameCtrl::placeGrounds(const StageTable& row, bool isResumed) {
     }
     const int more = cutToZero(DragonAttr::Instance().Attr(moreGrounds));
     for (int i = 0; i < more; ++i) addGround(roomiestPlace(groundPosition));
+    if (more < 0) ForbidGround(-more);
     if (row.InitTowerId > 0 && !isResumed) AddTowerSkill(row.InitTowerId, true);
     InitGameAttr(isResumed);
 }

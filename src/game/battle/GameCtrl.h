@@ -15,7 +15,7 @@ struct JsonRecord;
 // Runs the main stages, their difficulties, the errands and the challenges. Its sources are its themes.
 class GameCtrl : public BaseGameCtrl {
 public:
-    FIELDS_AFTER(BaseGameCtrl, btnJump, dragon)
+    FIELDS_AFTER(BaseGameCtrl, dragon)
 
     static inline Ref<GameCtrl> Instance;
     // Set before the scene is loaded, and back to these values after it.

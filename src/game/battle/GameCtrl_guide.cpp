@@ -118,7 +118,7 @@ void GameCtrl::prepareGuide() {
     stage = 1;
     for (Object* one : dragon) one->setActive(false);
     m_DragonCtrl = nullptr;
-    btnJump->object().setActive(false);
+    btnJump = object().descendant("btnJump")->find<Button>();
     btnJump->onClick([this] { askToSkip(); });
     after(1.0f, [this] { StartGuide(); });
 }

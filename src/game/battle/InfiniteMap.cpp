@@ -28,7 +28,7 @@ int subMapAt(int column, int row) {
 int regionOfBattle() { return std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1); }
 
 [[maybe_unused]] const bool isGroundKnown = [] {
-    for (const char* const scene : {"GameScene", "AdventureScene"})
+    for (const char* const scene : {"GameScene", "AdventureScene", "RingScene"})
         LoadScene::placeOf[scene] = [] { return "map" + std::to_string(regionOfBattle()); };
     return true;
 }();

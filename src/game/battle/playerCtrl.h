@@ -121,7 +121,7 @@ private:
     void readAttributes();
     void refreshMaxHp();
     static int skillOf(int weapon);
-    int startSkill() const;
+    virtual int startSkill() const;
     int heldWeapon() const;
     void trySkillWeapon();
 

@@ -10,23 +10,25 @@
 namespace {
 class Chooser : public Component {
 public:
-    void wait() {
-        listen(Scenes::loaded, [this](const std::string&) {
-            if (GameCtrl* const battle = GameCtrl::Instance)
+    void wait(std::function<void(GameCtrl&)> begun) {
+        listen(Scenes::loaded, [this, begun](const std::string&) {
+            if (GameCtrl* const battle = GameCtrl::Instance) {
                 battle->Skip_RoleSkill = battle->Skip_TowerSkill = true;
+                if (begun) begun(*battle);
+            }
             destroy(&object());
         });
     }
 };
 }  // namespace
 
-void playForPictures(int stage, std::uint64_t luck) {
+void playForPictures(int stage, std::uint64_t luck, std::function<void(GameCtrl&)> begun) {
     if (GameCtrl* const last = GameCtrl::Instance) last->SetPlaying(false);  // or it writes one more record
     CacheUserData::UpdateGameData("");
     BaseGameCtrl::stage = stage;
     BaseGameCtrl::chance = Random(luck);
     Scenes::load("GameScene");
-    Object::create("chooser", &World::current().keptRoot()).add<Chooser>().wait();
+    Object::create("chooser", &World::current().keptRoot()).add<Chooser>().wait(std::move(begun));
 }
 
 GameCtrl& gatherCrowd() {

@@ -1,10 +1,11 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 
 class GameCtrl;
 
 // A stage from its beginning, for a tour. Its cards are chosen by themselves, so that none lies over a
 // picture.
-void playForPictures(int stage, std::uint64_t luck);
+void playForPictures(int stage, std::uint64_t luck, std::function<void(GameCtrl&)> begun = {});
 // In the battle that is going on: monsters all around who stand there and can take it. Nobody else fights.
 GameCtrl& gatherCrowd();

@@ -33,6 +33,15 @@ TEST_F(GameCtrlTest, LetsMonstersComeFromOutsideAndWalkToTheDragon) {
     EXPECT_EQ(log.errors(), std::vector<std::string>());
 }
 
+TEST_F(GameCtrlTest, BuildsNoTowerOnClosedGround) {
+    GameCtrl& battle = beginEmpty(3);
+    battle.ForbidGround(battle.side().freeGrounds() - 1);
+    for (const int tower : {1, 2}) battle.AddTowerSkill(tower, true);
+    EXPECT_EQ(battle.side().standing().size(), 1U);
+    battle.ForbidGround(99);
+    EXPECT_EQ(battle.side().GroundCount, 0) << "there are only so many";
+}
+
 TEST_F(GameCtrlTest, PlaysTheSameBattleAgain) {
     for (const int stage : {4, 9}) {  // no rule that is explained only once; the second one lends a pet
         std::vector<Vec2> places[2];

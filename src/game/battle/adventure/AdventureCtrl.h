@@ -1,0 +1,19 @@
+#pragma once
+#include "game/battle/BaseGameCtrl.h"
+
+// An arena without an end: one after the other comes for the hero, and each has a weapon that circles around
+// him.
+class AdventureCtrl : public BaseGameCtrl {
+public:
+    FIELDS_AFTER(BaseGameCtrl, RotateWeapon)
+    static inline Ref<AdventureCtrl> Instance;
+
+private:
+    void onStarted() override;
+    void onFrame(float seconds) override;
+    void callEnemy();
+    void AddWeapon(creatureCtrl& target, int degreesAStep);
+
+    const Template* RotateWeapon = nullptr;
+    float m_AppearRadius = 0.0f;  // just out of view
+};

@@ -1,0 +1,7 @@
+#include "game/battle/playerCtrl.h"
+
+// The hero in the arena. He answers nobody: he has nothing but the weapon that circles around him.
+class AdventurePlayerCtrl : public playerCtrl {
+    int startSkill() const override { return 0; }
+};
+COMPONENT(AdventurePlayerCtrl);

@@ -1,0 +1,9 @@
+#include "engine/template/Scenes.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/Tour.h"
+
+TOUR_STOP("ring", 484, 9.0f) {
+    BaseGameCtrl::stage = 1;
+    BaseGameCtrl::chance = Random(1);
+    Scenes::load("RingScene");
+}

@@ -1,0 +1,10 @@
+#include "engine/ui/Image.h"
+#include "game/battle/BaseGameCtrl.h"
+
+// On a picture of the dragon: in the first stage he is still an egg.
+class DragonFace : public Component {
+    void onStarted() override {
+        if (BaseGameCtrl::stage == 1) find<Image>()->setPicture("icons/egg");
+    }
+};
+COMPONENT(DragonFace);
