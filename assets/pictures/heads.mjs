@@ -1,6 +1,6 @@
 // The pictures that players choose for themselves.
 import { picture, place, sign } from './draw/base.mjs';
-import { kettleFace } from './draw/kettle.mjs';
+import { egg, kettleFace } from './draw/kettle.mjs';
 import { whole } from './draw/monsters.mjs';
 import { buttonKinds, portrait } from './draw/parts.mjs';
 import { clothes, heroFace } from './draw/wren.mjs';
@@ -18,7 +18,11 @@ const heads = [
 ];
 
 export const group = 'city';
-export const pictures = heads.map(([face, look], place) => ({
-  ...picture(`Assets/Ui/Sprites/Icon/Head/touxiang0${place + 1}.png`, 120, 120, portrait(112, face, look), { margin: 12 }),
-  ...(place === 1 && { group: 'ui' }),  // Kettle's is seen in battles, too
-}));
+const head = (name, [face, look]) => picture(`Assets/Ui/Sprites/Icon/Head/${name}.png`, 120, 120, portrait(112, face, look), { margin: 12 });
+export const pictures = [
+  ...heads.map((looks, place) => ({
+    ...head(`touxiang0${place + 1}`, looks),
+    ...(place === 1 && { group: 'ui' }),  // Kettle's is seen in battles, too
+  })),
+  { ...head('egg', [place(0, 44, egg(), { scale: 0.72 }), primary]), group: 'ui' },  // and so is he before he was Kettle
+];

@@ -82,9 +82,9 @@ TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
 }
 
 TEST_F(CityTest, ShowsANoteWhereAPanelIsStillToCome) {
-    ::open(panels::pet, 1);
+    ::open(panels::lackGold, 1);
     world.run(0.04f);
-    EXPECT_TRUE(GameMng::GetPanel(panels::pet));
+    EXPECT_TRUE(GameMng::GetPanel(panels::lackGold));
     EXPECT_TRUE(log.errors().empty());
 }
 
