@@ -31,7 +31,7 @@ constexpr int letter = 1, lastAutomatic = 3, scroll = 4, magpie = 5, tea = 6, bo
               secondWind = 23;
 
 constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
-constexpr float nextHeap = 0.9f, sameHeap = 0.01f;  // how near to it something must fall to join it
+constexpr float nextHeap = 1.1f, sameHeap = 0.01f;  // how near to it something must fall to join it
 constexpr float heapGrowth = 0.05f, largestHeap = 1.5f;
 constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
 constexpr float flyingSpeed = 10.0f;  // units a second
