@@ -3,7 +3,6 @@
 #include <limits>
 
 #include "engine/animation/Tween.h"
-#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "engine/ui/Text.h"
@@ -192,7 +191,7 @@ void BaseGameCtrl::DelayExplore(bool inTeam1, float radius, float seconds, Vec2 
 
 int BaseGameCtrl::orbExperience(int itemId) {
     const ItemTable* const orb = ExcelDB::Instance().ItemTable(itemId);
-    const std::vector<std::vector<double>> rows =
-        orb ? numberRows(orb->Items, 2) : std::vector<std::vector<double>>();
-    return rows.empty() ? 0 : static_cast<int>(rows.front()[1]);  // "item|experience"
+    const std::string_view inside = orb ? std::string_view(orb->Items) : "";  // "item|experience"
+    const std::size_t bar = inside.find('|');
+    return bar == inside.npos ? 0 : parseInt(inside.substr(bar + 1)).value_or(0);
 }
