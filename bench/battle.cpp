@@ -10,7 +10,6 @@
 #include "allocations.h"
 #include "battlefield.h"
 #include "engine/base/workedMilliseconds.h"
-#include "engine/object/ComponentType.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/Simulation.h"
 #include "engine/render/Pictures.h"
@@ -44,11 +43,9 @@ private:
     }
 };
 
-// Whose rules are not written yet shoots like the first one.
 void build(GameCtrl& battle) {
     for (int i = 0; i < towers; ++i) {
-        const int type = i + 1;
-        battle.BuildTower(true, i, ComponentType::find("TowerSkill" + std::to_string(type)) ? type : 1);
+        battle.BuildTower(true, i, i + 1);
         battle.side().buildTowers[i]->setPosition(direction(360.0f * i / towers) * 3.5f);
     }
 }

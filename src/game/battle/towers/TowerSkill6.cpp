@@ -15,6 +15,7 @@ COMPONENT(TowerSkill6);
 namespace {
 // Attributes that only this tower has.
 constexpr int slowRate = 77, slowSeconds = 105;
+constexpr int taunted = 37;  // how far its light draws monsters to it, in units
 constexpr int markRate = 88, markSeconds = 89;  // those who were lit suffer more
 constexpr int againstHeld = 101;
 constexpr int stunSeconds = 51, gemStunRate = 130;
@@ -49,6 +50,13 @@ bool TowerSkill6::act() {
     for (int idx = 0; idx < bulletCount && !targets.isEmpty(); ++idx)
         shootLater(idx, targets.takeAny()->getCenterPos());
     return true;
+}
+
+// Whoever goes for it looks for somebody else.
+void TowerSkill6::OnBroken() {
+    TowerSkillBase::OnBroken();
+    for (enemyCtrl* enemy : Enemies::within(position(), Attr(taunted), enemyLayerName()))
+        enemy->TargetDie(object());
 }
 
 void TowerSkill6::shoot(Vec2 targetPos) {

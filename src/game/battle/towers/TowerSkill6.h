@@ -7,6 +7,7 @@ private:
     void valueRefresh() override;
     bool act() override;
     void shoot(Vec2 targetPos) override;
+    void OnBroken() override;
 
     bool isUpgrade = false;
     float Scale = 1.0f;
