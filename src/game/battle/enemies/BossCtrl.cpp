@@ -24,15 +24,14 @@ void BossCtrl::onEnabled() {
 
 void BossCtrl::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying || !enemy || enemy->IsDead) return;
-    const bool isNapping = enemy->state() == EnemyAnimatorState::Idle;
-    if (isArriving && !isNapping && isInFullView()) {
+    // Else he naps, or is within a skill: the marks of its clip would never come.
+    const bool isFree = enemy->state() == EnemyAnimatorState::Run;
+    if (isArriving && isFree && isInFullView()) {
         isArriving = false;
         animator->setBool("Action", false);
         animator->trigger("ready");
     }
     if (isArriving) enemy->useNoSkill(2.0f * seconds);  // nobody is hit by whom he cannot see
-    // Not within a skill: the marks of its clip would never come.
-    const bool isFree = enemy->state() == EnemyAnimatorState::Run;
     if (!isHalfBeaten && isFree && enemy->curHp < 0.5f * enemy->maxHp) {
         isHalfBeaten = true;
         animator->setBool("Half", true);

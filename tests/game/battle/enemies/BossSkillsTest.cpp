@@ -7,7 +7,7 @@
 namespace {
 class BossSkillsTest : public BattleTest {
 protected:
-    enemyCtrl& meet(int monster) {
+    enemyCtrl& meet(int monster, float seconds = 5.0f) {  // until he has shown who he is
         playerCtrl& hero = *playerCtrl::Instance;
         hero.RemoveSkill(1);
         hero.maxHp = hero.curHp = 1e6f;
@@ -15,8 +15,11 @@ protected:
             *GameCtrl::Instance->CreateOneEnemy(hero.position() + Vec2{0.0f, 3.0f}, monster, 1, "", false, 0);
         boss.maxHp = boss.curHp = 1e6f;
         boss.useNoSkill(1000.0f);
-        world.run(5.0f);  // until he has shown who he is
+        world.run(seconds);
         return boss;
+    }
+    static bool isBack(const enemyCtrl& boss) {
+        return boss.state() == EnemyAnimatorState::Run && boss.find<Body>()->isSimulated();
     }
 };
 }  // namespace
@@ -31,21 +34,34 @@ TEST_F(BossSkillsTest, MarchOnAfterAllThatTheyDo) {
     for (const auto& [monster, skills] : cases) {
         beginEmpty();
         enemyCtrl& boss = meet(monster);
-        const auto isBack = [&boss] {
-            return boss.state() == EnemyAnimatorState::Run && boss.find<Body>()->isSimulated();
-        };
         for (const int skill : skills) {
             EXPECT_TRUE(boss.SkillAct(skill)) << skill;
             world.run(0.2f);
-            EXPECT_FALSE(isBack()) << skill;
+            EXPECT_FALSE(isBack(boss)) << skill;
             boss.ResetAttack();
             boss.addHp(-0.3e6f);
             world.run(12.0f);
-            EXPECT_TRUE(isBack()) << skill;
+            EXPECT_TRUE(isBack(boss)) << skill;
         }
         boss.addHp(-boss.curHp + 0.1e6f);
         world.run(8.0f);
-        EXPECT_TRUE(isBack()) << monster << " half beaten";
+        EXPECT_TRUE(isBack(boss)) << monster << " half beaten";
+    }
+}
+
+TEST_F(BossSkillsTest, MarchOnWhenTheyAreHalfBeatenBeforeTheyHaveShownWhoTheyAre) {
+    for (const int monster : {45, 75}) {
+        beginEmpty();
+        enemyCtrl& boss = meet(monster, 0.0f);
+        const Vec2 inView = boss.position();
+        boss.setPosition(inView + Vec2{0.0f, 30.0f});
+        world.run(0.2f);
+        boss.addHp(-0.6e6f);
+        world.run(0.1f);
+        EXPECT_FALSE(isBack(boss)) << monster;
+        boss.setPosition(inView);
+        world.run(8.0f);
+        EXPECT_TRUE(isBack(boss)) << monster;
     }
 }
 
