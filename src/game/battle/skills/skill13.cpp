@@ -9,7 +9,7 @@ namespace {
 constexpr int piercingPencils = 44;  // attribute
 constexpr int givesBackFromLevel = 6;
 constexpr float pencilInterval = 0.1f;
-constexpr int looks = 10;  // ahead, side by side
+constexpr int glances = 10;  // ahead, side by side
 }  // namespace
 
 // Pencils at whoever stands before the hero, until all are blunt.
@@ -31,7 +31,7 @@ void skill13::act() {
 
 Routine skill13::shoot(int idx) {
     if (idx > 0) co_await waitSeconds(pencilInterval * static_cast<float>(idx));
-    const enemyCtrl* const target = hero->NearestEnemyOfFan(layers::targets(hero->InTeam1()), looks);
+    const enemyCtrl* const target = hero->NearestEnemyOfFan(layers::targets(hero->InTeam1()), glances);
     const Vec2 from = hero->getCenterPos();
     bulletCtrl* const pencil =
         send(target ? aimAhead(from, *target, speed()) - from : hero->m_Direction, hit());
