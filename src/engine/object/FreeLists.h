@@ -1,62 +1,52 @@
 #pragma once
 #include <array>
 #include <cstddef>
-#include <cstdlib>
+#include <cstdint>
 #include <map>
-#include <new>
-#if __has_feature(address_sanitizer)
-#include <sanitizer/asan_interface.h>
-#include <sanitizer/lsan_interface.h>
-#endif
 
-// Memory by size that is never given back to the system: a warm game allocates nothing, and what has ended
-// can still be looked at. The first 16 bytes stay as they were left.
+// Memory by size, used again and again: a warm game allocates nothing, and what has ended can still be looked
+// at. Its first 16 bytes stay as they were left; at the end of a scene they may become zero.
 class FreeLists {
 public:
-#if __has_feature(address_sanitizer)
-    // Nothing is handed out twice then, and whoever still touches what has ended is caught.
-    void* take(std::size_t size) {
-        void* const memory = fresh(size);
-        __lsan_ignore_object(memory);
-        return memory;
-    }
-    void give(void* memory, std::size_t size) {
-        ASAN_POISON_MEMORY_REGION(static_cast<Slot*>(memory)->kept + sizeof(Slot::kept),
-                                  size - sizeof(Slot::kept));
-    }
-#else
-    void* take(std::size_t size) {
-        Slot*& free = listFor(size);
-        if (!free) return fresh(size);
-        Slot* const slot = free;
-        free = slot->next;
-        return slot;
-    }
-    void give(void* memory, std::size_t size) {
-        Slot*& free = listFor(size);
-        Slot* const slot = static_cast<Slot*>(memory);
-        slot->next = free;
-        free = slot;
-    }
-#endif
+    FreeLists();  // never ends
+
+    void* take(std::size_t size);
+    void give(void* memory, std::size_t size);
+
+    // Pages in which nothing lives go back to the system. That takes a while: between two scenes.
+    static void trimAll();
 
 private:
     struct Slot {
         char kept[16];
         Slot* next;
     };
+    // Its slots follow. It lies at a multiple of its size, so that each slot finds it.
+    struct Block {
+        Block* next;
+        int taken;  // slots
+    };
+    struct List {
+        Slot* free = nullptr;
+        Block* used = nullptr;  // the first one is still being cut
+        Block* spare = nullptr;
+        std::uintptr_t uncut = 0, end = 0;
+
+        Slot* cut(std::size_t size);
+        void trim();
+    };
     static constexpr std::size_t step = 32;
+    static constexpr std::size_t blockSize = 64 << 10;
 
-    Slot*& listFor(std::size_t size) {
-        const std::size_t place = (size + step - 1) / step;
-        return place < small.size() ? small[place] : large[place];
+    static Block& blockOf(const Slot* slot) {
+        return *reinterpret_cast<Block*>(reinterpret_cast<std::uintptr_t>(slot) & ~(blockSize - 1));
     }
-    static void* fresh(std::size_t size) {
-        void* const memory = std::aligned_alloc(step, (size + step - 1) / step * step);
-        if (!memory) throw std::bad_alloc();
-        return memory;
-    }
+    static Block* newBlock();
+    static void* fresh(std::size_t size);
+    void* takeLarge(std::size_t size);
+    void trim();
 
-    std::array<Slot*, 128> small{};
+    std::array<List, 128> small{};
     std::map<std::size_t, Slot*> large;
+    FreeLists* nextLists;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/object/Component.h"
+#include "engine/object/FreeLists.h"
 #include "engine/object/Object.h"
 #include "engine/object/World.h"
 

@@ -2,7 +2,6 @@
 #include <deque>
 #include <vector>
 
-#include "engine/object/FreeLists.h"
 #include "engine/object/Routine.h"
 
 // One started routine. Its place is used again; the number tells one use from the next.

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "engine/base/Log.h"
+#include "engine/object/FreeLists.h"
 
 namespace {
 World* current = nullptr;
@@ -296,6 +297,7 @@ void World::endScene() {
     end(*scene);
     sweep();
     callParts([](WorldPart& part) { part.onSceneEnd(); });
+    FreeLists::trimAll();
     scene = std::exchange(nextScene, nullptr);
     scene->setActive(true);
 }

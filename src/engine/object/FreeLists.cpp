@@ -1,0 +1,134 @@
+#include "engine/object/FreeLists.h"
+
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <new>
+#include <utility>
+#if __has_feature(address_sanitizer)
+#include <sanitizer/asan_interface.h>
+#include <sanitizer/lsan_interface.h>
+#endif
+
+namespace {
+FreeLists* allLists = nullptr;
+
+std::size_t roundedUp(std::size_t size, std::size_t step) { return (size + step - 1) / step * step; }
+}  // namespace
+
+FreeLists::FreeLists() : nextLists(std::exchange(allLists, this)) {}
+
+void* FreeLists::fresh(std::size_t size) {
+    void* const memory = std::aligned_alloc(step, roundedUp(size, step));
+    if (!memory) throw std::bad_alloc();
+    return memory;
+}
+
+#if __has_feature(address_sanitizer)
+// Nothing is handed out twice then, and whoever still touches what has ended is caught.
+void* FreeLists::take(std::size_t size) {
+    void* const memory = fresh(size);
+    __lsan_ignore_object(memory);
+    return memory;
+}
+
+void FreeLists::give(void* memory, std::size_t size) {
+    constexpr std::size_t kept = sizeof(Slot::kept);
+    ASAN_POISON_MEMORY_REGION(static_cast<Slot*>(memory)->kept + kept, size - kept);
+}
+
+void FreeLists::trimAll() {}
+#else
+void* FreeLists::take(std::size_t size) {
+    const std::size_t place = (size + step - 1) / step;
+    if (place >= small.size()) return takeLarge(size);
+    List& list = small[place];
+    Slot* const slot = list.free ? std::exchange(list.free, list.free->next) : list.cut(place * step);
+    ++blockOf(slot).taken;
+    return slot;
+}
+
+void FreeLists::give(void* memory, std::size_t size) {
+    const std::size_t place = (size + step - 1) / step;
+    const bool isSmall = place < small.size();
+    Slot* const slot = static_cast<Slot*>(memory);
+    slot->next = std::exchange(isSmall ? small[place].free : large[place], slot);
+    if (isSmall) --blockOf(slot).taken;
+}
+
+void* FreeLists::takeLarge(std::size_t size) {
+    Slot*& free = large[(size + step - 1) / step];
+    return free ? std::exchange(free, free->next) : fresh(size);
+}
+
+// ---- blocks ----
+
+FreeLists::Block* FreeLists::newBlock() {
+    constexpr std::size_t atOnce = 16 * blockSize;
+    static std::uintptr_t next = 0, end = 0;
+    if (next == end) {
+        next = reinterpret_cast<std::uintptr_t>(std::aligned_alloc(blockSize, atOnce));
+        if (!next) throw std::bad_alloc();
+        end = next + atOnce;
+    }
+    return new (reinterpret_cast<void*>(std::exchange(next, next + blockSize))) Block{};
+}
+
+FreeLists::Slot* FreeLists::List::cut(std::size_t size) {
+    if (end - uncut < size) {
+        Block* const block = spare ? std::exchange(spare, spare->next) : newBlock();
+        block->next = std::exchange(used, block);
+        uncut = reinterpret_cast<std::uintptr_t>(block) + roundedUp(sizeof(Block), step);
+        end = reinterpret_cast<std::uintptr_t>(block) + blockSize;
+    }
+    return reinterpret_cast<Slot*>(std::exchange(uncut, uncut + size));
+}
+
+// ---- back to the system ----
+
+namespace {
+// All whole pages between them are zero when they are touched again.
+void forget(std::uintptr_t from, std::uintptr_t to) {
+    static const auto page = static_cast<std::size_t>(sysconf(_SC_PAGESIZE));
+    const std::uintptr_t first = roundedUp(from, page), last = to / page * page;
+    if (first < last) madvise(reinterpret_cast<void*>(first), last - first, MADV_DONTNEED);
+}
+}  // namespace
+
+void FreeLists::trimAll() {
+    for (FreeLists* lists = allLists; lists; lists = lists->nextLists) lists->trim();
+}
+
+void FreeLists::trim() {
+    for (List& list : small) list.trim();
+    for (const auto& [place, first] : large) {
+        for (Slot* slot = first; slot; slot = slot->next) {
+            const auto start = reinterpret_cast<std::uintptr_t>(slot);
+            forget(start + sizeof(Slot), start + place * step);
+        }
+    }
+}
+
+void FreeLists::List::trim() {
+    for (Slot** place = &free; *place;) {
+        if (blockOf(*place).taken) {
+            place = &(*place)->next;
+        } else {
+            *place = (*place)->next;
+        }
+    }
+    if (used && !used->taken) uncut = end = 0;
+    for (Block** place = &used; *place;) {
+        Block* const block = *place;
+        if (block->taken) {
+            place = &block->next;
+            continue;
+        }
+        *place = block->next;
+        block->next = std::exchange(spare, block);
+        const auto start = reinterpret_cast<std::uintptr_t>(block);
+        forget(start + sizeof(Block), start + blockSize);
+    }
+}
+#endif
