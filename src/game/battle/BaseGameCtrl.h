@@ -165,7 +165,8 @@ public:
     void AddTowerSkill(int skillId, bool inTeam1, int towerIndex = nextGround);
     void BuildTower(bool inTeam1, int towerIndex, int towerId, int initHp = 0, bool isReload = false);
     void DoAddTowerSkill(int skillId);
-    bool CanUpgradeTowerSkill();
+    bool CanUpgradeTowerSkill() const { return !openTowerSkills().empty(); }
+    std::vector<int> openTowerSkills() const;  // all that may be drawn
     std::vector<int> getRandomTowerSkills(int count, bool needNewTower);
     void ForbidGround(int count);  // closes the last ones
     void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration);

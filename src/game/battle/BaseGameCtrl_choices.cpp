@@ -201,7 +201,7 @@ std::string BaseGameCtrl::GetTowerSkillName(int skillId) {
     return skillId == skillChoices::tea ? teaName() : nameOf(ExcelDB::Instance().TowerSkillTable(skillId));
 }
 
-bool BaseGameCtrl::CanUpgradeTowerSkill() { return !towerChoices(true).all().empty(); }
+std::vector<int> BaseGameCtrl::openTowerSkills() const { return towerChoices(true).all(); }
 std::vector<int> BaseGameCtrl::getRandomTowerSkills(int count, bool needNewTower) {
     return towerChoices(needNewTower).draw(count, chance);
 }

@@ -65,6 +65,7 @@ public:
     bool isSkillTypeExist(int type) const { return SkillIdOfType(type) > 0; }
     int SkillIdOfType(int type) const;  // 0 for none
     std::vector<int> getRandomSkills(int count);
+    std::vector<int> openSkills() const;  // all that may be drawn
     std::vector<int> getScrollSkills(int count) const;
     bool IsRemainCountEnough(const std::vector<int>& skills) const;
     enemyCtrl* NearestEnemyOfFan(Name layerName, int rayCount) const;  // in front of him

@@ -43,6 +43,11 @@ int firstOfType(int type) {
         std::find_if(all.begin(), all.end(), [type](const SkillTable& row) { return row.Type == type; });
     return found == all.end() ? 1 : found->Id;
 }
+
+skillChoices::Offer offerFor(int level, int count) {
+    const bool withPassives = BaseGameCtrl::stage >= GameCtrl::firstErrand || level >= habitsFromLevel;
+    return {count, playerCtrl::MaxSkillCount, SettingMng::Get(settings::highestStageOrder), withPassives};
+}
 }  // namespace
 
 // ---- active ones ----
@@ -146,10 +151,12 @@ bool playerCtrl::isSkillExist(int skillId) const {
 int playerCtrl::SkillIdOfType(int type) const { return skillChoices::Known{skillList, {}}.ofType(type); }
 
 std::vector<int> playerCtrl::getRandomSkills(int count) {
-    const bool withPassives = BaseGameCtrl::stage >= GameCtrl::firstErrand || m_Level >= habitsFromLevel;
-    const skillChoices::Offer offer{count, MaxSkillCount, SettingMng::Get(settings::highestStageOrder),
-                                    withPassives};
-    return skillChoices::draw({skillList, passiveSkillList}, offer, BaseGameCtrl::chance, allSkillOwned);
+    return skillChoices::draw({skillList, passiveSkillList}, offerFor(m_Level, count), BaseGameCtrl::chance,
+                              allSkillOwned);
+}
+
+std::vector<int> playerCtrl::openSkills() const {
+    return skillChoices::all({skillList, passiveSkillList}, offerFor(m_Level, 0));
 }
 
 std::vector<int> playerCtrl::getScrollSkills(int count) const {

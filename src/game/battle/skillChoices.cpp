@@ -118,11 +118,16 @@ void Known::learn(int skill) {
     active.push_back(skill);
 }
 
-std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned) {
+std::vector<int> all(const Known& known, const Offer& offer) {
     std::vector<int> found = upgradesOf(known, offer.withPassives);
     if (static_cast<int>(known.active.size()) < offer.slots) addNewSkills(found, known, offer.progress);
     if (offer.withPassives && static_cast<int>(known.passive.size()) < offer.slots)
         addNewHabits(found, known, offer.progress);
+    return found;
+}
+
+std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned) {
+    std::vector<int> found = all(known, offer);
     isAllOwned |= found.empty();
     found.resize(std::max(found.size(), static_cast<std::size_t>(std::max(offer.count, 0))), tea);
     std::vector<int> drawn;

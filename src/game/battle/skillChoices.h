@@ -33,6 +33,8 @@ struct Offer {
     int progress = 0;  // place on the road: opens skills
     bool withPassives = true;
 };
+// All that can be learned now.
+std::vector<int> all(const Known& known, const Offer& offer);
 // Different ones, by chance. `isAllOwned` is set when there is nothing but tea.
 std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned);
 // Only better levels of what is known, each on top of the one before.

@@ -1,6 +1,7 @@
 #include "game/ui/battle/ChoicePanel.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/animation/Animator.h"
 #include "engine/storage/KeyValueStore.h"
@@ -26,6 +27,7 @@
 namespace {
 constexpr int claimAllPrice = 150;  // diamonds
 constexpr std::size_t middle = 1;   // of the cards
+constexpr int mostTries = 20;       // to draw other cards
 constexpr float betweenCards = 0.1f;
 constexpr float untilHint = 0.15f;
 constexpr float farewell = 0.2f;  // the chosen card swells, the others leave
@@ -96,17 +98,31 @@ void ChoicePanel::RefreshSkills() {
     RefreshBtnShow();
 }
 
+bool ChoicePanel::hasOthers() const {
+    const std::vector<int> all = open();
+    return std::any_of(all.begin(), all.end(), [this](int skill) {
+        return std::find(m_SkillList.begin(), m_SkillList.end(), skill) == m_SkillList.end();
+    });
+}
+
+bool ChoicePanel::canClaimAll() const {
+    return std::set(m_SkillList.begin(), m_SkillList.end()).size() == skillItems.size();
+}
+
 void ChoicePanel::RefreshBtnShow() {
+    const bool canRefresh = hasOthers();
     txtDiamCount->setText(
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
-    btnRefreshDiam->object().setActive(!hadFreeRefresh || freeRefreshes() > 0);
+    btnRefreshDiam->object().setActive(canRefresh && (!hadFreeRefresh || freeRefreshes() > 0));
     showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
         Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(canClaimAll());
     btnClaimAllAd->object().setActive(canClaimAll() && canClaimByAdvert());
-    btnRefreshAd->object().setActive(freeRefreshes() <= 0 && curRefreshCount == 0);
+    btnRefreshAd->object().setActive(canRefresh && freeRefreshes() <= 0 && curRefreshCount == 0);
+    txtDiamCount->object().setActive(btnRefreshDiam->object().isActive() ||
+                                     btnClaimAllDiam->object().isActive());
 }
 
 void ChoicePanel::showPrice(Button& button, int price) {
@@ -136,7 +152,12 @@ void ChoicePanel::DoRefresh() {
     if (isDecided) return;
     ++curRefreshCount;
     countRefresh();
-    RefreshSkills();
+    // Chance may bring the same three again, which nobody pays for.
+    const std::vector<int> before = m_SkillList;
+    for (int tries = 0; tries < mostTries; ++tries) {
+        RefreshSkills();
+        if (!std::is_permutation(before.begin(), before.end(), m_SkillList.begin())) break;
+    }
     stopRoutines();
     start(showCards());
 }

@@ -11,7 +11,7 @@ class Template;
 class Text;
 
 // Three cards, one to keep. Play stands until one is taken, but time goes on. Other cards, and all three at
-// once, cost diamonds or an advert.
+// once, cost diamonds or an advert. Neither is sold where it would bring nothing.
 class ChoicePanel : public Component {
 public:
     FIELDS(title, attrText, skillItems, ownedSkills, ownedSkill, btnRefreshDiam, btnClaimAllDiam,
@@ -26,8 +26,9 @@ protected:
     explicit ChoicePanel(const Kind& kind) : kind(kind) {}
 
     virtual std::vector<int> draw() = 0;
+    virtual std::vector<int> open() const = 0;  // all that may be drawn
     virtual void DoAddSkill(int skill) = 0;
-    virtual bool canClaimAll() const { return true; }
+    virtual bool canClaimAll() const;
     virtual bool canClaimByAdvert() const = 0;
     virtual void countClaim(bool byAdvert) = 0;
     virtual int freeRefreshes() const { return 0; }
@@ -49,6 +50,7 @@ private:
     bool isRepeated(std::size_t card) const;
     void centreCards() const;  // those that are shown
     void CheckHand();
+    bool hasOthers() const;  // than those on the cards
     void RefreshSkills();
     void RefreshBtnShow();
     void showPrice(Button& button, int price);

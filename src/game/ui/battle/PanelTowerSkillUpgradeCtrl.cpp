@@ -25,6 +25,7 @@ private:
     void onStarted() override;
 
     std::vector<int> draw() override { return battle->getRandomTowerSkills(3, true); }
+    std::vector<int> open() const override { return battle->openTowerSkills(); }
     void DoAddSkill(int skill) override { battle->DoAddTowerSkill(skill); }
     bool canClaimByAdvert() const override {
         return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower <= mostClaims;

@@ -32,8 +32,11 @@ private:
     void showOwned(const std::vector<int>& skills);
 
     std::vector<int> draw() override { return hero->getRandomSkills(3); }
+    std::vector<int> open() const override { return hero->openSkills(); }
     void DoAddSkill(int skill) override { battle->DoAddSkill(skill); }
-    bool canClaimAll() const override { return hero->IsRemainCountEnough(m_SkillList); }
+    bool canClaimAll() const override {
+        return ChoicePanel::canClaimAll() && hero->IsRemainCountEnough(m_SkillList);
+    }
     bool canClaimByAdvert() const override {
         return hero->m_Level % levelsForAdvert == 0 && battle->adsCount < mostAdverts;
     }

@@ -83,6 +83,16 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     EXPECT_TRUE(panel(panels::towerSkillChoice));
 }
 
+TEST_F(BattleScreen, SellsNothingWhereOnlyTheSameTwoCardsAreLeft) {
+    SettingMng::Set(settings::highestStageOrder, 3);  // two towers are open
+    battle->CrystalLevelUp(1, true);
+    Object* const plans = panel(panels::towerSkillChoice);
+    ASSERT_TRUE(plans);
+    ASSERT_EQ(battle->openTowerSkills().size(), 2U);
+    for (const char* button : {"btnRefreshAd", "btnRefreshDiam", "btnClaimAllAd", "btnClaimAllDiam"})
+        EXPECT_FALSE(plans->descendant(button)->isActive()) << button;
+}
+
 TEST_F(BattleScreen, PausesAndGoesOnWithTheBackKey) {
     ASSERT_FALSE(panel(panels::pause));
     Input::current().tapKey(Key::Back);
