@@ -1,12 +1,14 @@
 #include "game/configdb/ExcelDB.h"
 
 #include <array>
+#include <set>
 #include <unordered_map>
 
 #include "engine/base/Log.h"
 #include "engine/object/typeName.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "game/configdb/hasTextsIn.h"
 
 struct ExcelDB::Tables {
 #define TABLE_MEMBER(Name) Table<::Name> of##Name;
@@ -26,12 +28,24 @@ std::unique_ptr<Database> open(const std::string& file, bool isCheckedWhole) {
     Log::error("config database: " + file + " is missing, damaged or has another key");
     return nullptr;
 }
+
+std::set<std::string, std::less<>> textColumns;
+
+void readTextColumns(Database& database) {
+    textColumns.clear();
+    constexpr int name = 1;
+    Statement columns = database.prepare("pragma table_info(TipsTable)");
+    while (columns.next()) textColumns.emplace(columns.toText(name));
+}
 }  // namespace
+
+bool hasTextsIn(std::string_view language) { return textColumns.contains("Name_" + std::string(language)); }
 
 bool ExcelDB::LoadExcelDB(const std::string& excelDbPath) {
     std::unique_ptr<Database> opened = open(excelDbPath, false);
     if (!opened) return false;
     database = std::move(opened);
+    readTextColumns(*database);
     return true;
 }
 

@@ -37,9 +37,10 @@ TableReader::TableReader(Database& database, std::string_view table, std::string
     for (const ColumnPlace& place : columns) {
         const std::string column = place.name;
         const std::string translated = column + "_" + std::string(language);  // in the language that is shown
-        const std::string chosen = has(translated) ? quoted(translated)
-                                   : has(column)   ? quoted(column)
-                                                   : "null";
+        const std::string chosen = has(translated)       ? quoted(translated)
+                                   : has(column)         ? quoted(column)
+                                   : has(column + "_en") ? quoted(column + "_en")
+                                                         : "null";
         list += (list.empty() ? "" : ", ") + chosen;
     }
     rows = database.prepare("select " + list + " from " + quoted(table));

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
@@ -8,8 +10,9 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
+#include "game/core/languages.h"
 
-// All languages, each under its own name. The game starts again in the chosen one.
+// The languages that have texts, each under its own name. The game starts again in the chosen one.
 class ChangeLanguageCtrl : public Component {
 public:
     FIELDS(content, language, gou)
@@ -28,6 +31,7 @@ COMPONENT(ChangeLanguageCtrl);
 
 void ChangeLanguageCtrl::onCreated() {
     for (int index = 0; index < static_cast<int>(Config::SuppportLanguage.size()); ++index) {
+        if (!languages::isSupportLanguage(Config::SuppportLanguage[index].number)) continue;
         Object& button = language->create(&content->object());
         button.findInChildren<Text>()->setText(Config::SuppportLanguage[index].name);
         button.find<Button>()->onClick([this, index] { OnClickBtn(index); });
@@ -38,9 +42,10 @@ void ChangeLanguageCtrl::onCreated() {
 // The current one is in sight.
 void ChangeLanguageCtrl::onStarted() {
     Layout::arrangeAll();
-    const float last = static_cast<float>(Config::SuppportLanguage.size() - 1);
-    content->object().findInParents<ScrollView>()->setVerticalPosition(
-        1.0f - static_cast<float>(currentLanguageIndex) / last);
+    const int last = std::max(content->object().childCount() - 1, 1);
+    const int current = gou->object().parent()->siblingIndex();
+    content->object().findInParents<ScrollView>()->setVerticalPosition(1.0f - static_cast<float>(current) /
+                                                                                  static_cast<float>(last));
 }
 
 void ChangeLanguageCtrl::OnClickBtn(int index) {
@@ -49,17 +54,7 @@ void ChangeLanguageCtrl::OnClickBtn(int index) {
     LoadScene::Load("StartScene");
 }
 
-namespace {
-void showLanguages(float share) {
-    Object* const panel = PanelMng::GetPanel(panels::language);
-    if (panel) panel->findInChildren<ScrollView>()->setVerticalPosition(share);
-}
-}  // namespace
-
 TOUR_STOP("languages", 45) {
     PanelMng::RemoveAllPanel();
     open(panels::language);
 }
-TOUR_STOP("languages-2", 46, 0.1f) { showLanguages(0.66f); }
-TOUR_STOP("languages-3", 47, 0.1f) { showLanguages(0.33f); }
-TOUR_STOP("languages-4", 48, 0.1f) { showLanguages(0.0f); }

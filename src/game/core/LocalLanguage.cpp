@@ -15,13 +15,12 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/languages.h"
 
 COMPONENT(LocalLanguage);
 
 namespace {
 constexpr std::string_view choiceKey = "CurLanguage";
-constexpr int english = 10, simplifiedChinese = 40;
-constexpr int anyChinese = 6;  // devices that do not say which
 
 // Nothing, and a line in the log, when the tip is missing or empty.
 std::string_view tipText(int tip) {
@@ -99,8 +98,10 @@ std::string LocalLanguage::GetTipsFromString(std::string_view text) {
 
 int LocalLanguage::GetCurrentLanguageIndex() {
     const int wanted = KeyValueStore::instance().number(choiceKey, Device::languageNumber());
-    const int place = placeOf(wanted == anyChinese ? simplifiedChinese : wanted);
-    return place >= 0 ? place : placeOf(english);
+    if (languages::isSupportLanguage(wanted) && placeOf(wanted) >= 0) return placeOf(wanted);
+    const bool isChinese = wanted == languages::anyChinese || wanted == languages::simplifiedChinese ||
+                           wanted == languages::traditionalChinese;
+    return placeOf(isChinese ? languages::simplifiedChinese : languages::english);
 }
 
 void LocalLanguage::choose(int index) {
@@ -110,9 +111,7 @@ void LocalLanguage::choose(int index) {
 
 void LocalLanguage::ResetLanguage() {
     const Config::LanguageInfo& language = Config::SuppportLanguage[GetCurrentLanguageIndex()];
-    Config::Language = language.number == simplifiedChinese ? "zh"
-                       : language.number == english         ? "en"
-                                                            : std::to_string(language.number);
+    Config::Language = languages::columnEnding(language.number);
     ExcelDB::Instance().SetLanguage(Config::Language);
     Fonts::setLanguage(language.tag);
     drawLettersAhead();

@@ -8,12 +8,14 @@
 #include "engine/storage/Database.h"
 
 namespace {
-// The endings of a translated column's names. The plain name, without an ending, shows English.
-std::vector<std::string> endingsOf(Column::Kind kind) {
+// The endings of a translated column's names. The plain name, without an ending, shows English. The game
+// offers only languages that have columns, so those without any text get none.
+std::vector<std::string> endingsOf(Column::Kind kind, const Texts& texts) {
     if (kind == Column::Kind::Chinese) return {"_zh", ""};
     if (kind == Column::Kind::Price) return {"_en", "_30", "_zh", ""};
     std::vector<std::string> endings;
-    for (const std::string_view language : languages) endings.push_back(fmt::format("_{}", language));
+    for (const std::string_view language : languages)
+        if (!texts.in(language).empty()) endings.push_back(fmt::format("_{}", language));
     if (kind == Column::Kind::NumberedLanguages) {
         std::erase_if(endings,
                       [](const std::string& one) { return one == "_zh" || one == "_en" || one == "_41"; });
@@ -30,12 +32,12 @@ struct Stored {
     std::string language;  // of a translated text
 };
 
-std::vector<Stored> storedColumnsOf(const WrittenTable& table) {
+std::vector<Stored> storedColumnsOf(const WrittenTable& table, const Texts& texts) {
     std::vector<Stored> stored;
     for (std::size_t place = 0; place < table.columns.size(); ++place) {
         const Column& column = table.columns[place];
         if (column.isTranslated()) {
-            for (const std::string& ending : endingsOf(column.kind))
+            for (const std::string& ending : endingsOf(column.kind, texts))
                 stored.push_back(
                     {column.name + ending, "text", place, ending.empty() ? "en" : ending.substr(1)});
         } else {
@@ -65,7 +67,7 @@ std::string statementsFor(const WrittenTable& table, const std::vector<Stored>& 
 }
 
 void writeTable(Database& database, const WrittenTable& table, const Texts& texts) {
-    const std::vector<Stored> stored = storedColumnsOf(table);
+    const std::vector<Stored> stored = storedColumnsOf(table, texts);
     bool isFine = database.run(statementsFor(table, stored));
     std::string places = "?";
     for (std::size_t i = 1; i < stored.size(); ++i) places += ",?";

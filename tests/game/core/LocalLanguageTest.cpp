@@ -33,9 +33,9 @@ protected:
 };
 }  // namespace
 
-TEST_F(LocalLanguageTest, ChoosesTheDevicesLanguageUntilThePlayerDoes) {
+TEST_F(LocalLanguageTest, ChoosesTheDevicesLanguageIfItHasTextsUntilThePlayerDoes) {
     const std::pair<const char*, const char*> cases[] = {
-        {"de-AT", "15"}, {"zh-CN", "zh"}, {"zh-TW", "41"}, {"lv", "en"}, {"ja", "22"}};
+        {"de-AT", "en"}, {"zh-CN", "zh"}, {"zh-TW", "zh"}, {"lv", "en"}, {"ja", "22"}};
     for (const auto& [device, language] : cases) {
         Settings::put("phone.language", device);
         LocalLanguage::ResetLanguage();
