@@ -40,6 +40,7 @@ public:
     // ---- clock and waves ----
     WaveSchedule waves;
     std::vector<LifeRef<enemyCtrl>> allBoss;
+    LifeRef<enemyCtrl> sleeper;  // a stage's cabinet or napping boss, far from the road
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
     int gameTimeInt = 0;                                  // whole seconds of gameTime
     bool m_IsEnd = false;                                 // who ends the stage has come

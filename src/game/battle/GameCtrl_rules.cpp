@@ -79,6 +79,7 @@ void GameCtrl::InitGemMine() {
     GemMineCtrl* const cabinet = SpawnSkill<GemMineCtrl>(FilingCabinet, cabinetPlace);
     if (!cabinet) return;
     cabinet->Init(currentStage()->LevelEnemyHp);
+    sleeper = cabinet;
     makeRoom(cabinetPlace);
     ShowMechanismGuide(&cabinet->object());
 }
@@ -95,6 +96,7 @@ void GameCtrl::InitMidBoss() {
     made.removeNow(*made.find<enemyCtrl>());
     MidBossCtrl& napping = made.add<MidBossCtrl>();
     napping.init(false, boss, nappingLevel, "", false);
+    sleeper = &napping;
     const Template* const bar = AssetMng::LoadUIAsset("CanvasProgress");
     if (Slider* const slider = bar ? bar->create(&made).findInChildren<Slider>() : nullptr)
         napping.showHealthOn(*slider);

@@ -17,17 +17,20 @@
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 
-// At the edge of the screen: how far it is to the dragon, or to the first boss, while he is out of view.
+// At the edge of the screen: how far it is to the dragon, to the first boss, or to what sleeps beside the
+// road, while that is out of view.
 class EdgeIndicator : public Component {
 public:
     FIELDS(shows, marker, arrow, icon, txtDistance, health)
 
 private:
-    enum class Shows { Dragon, Boss };
+    enum class Shows { Dragon, Boss, Sleeper };
     void onCreated() override;
+    void onStarted() override;
     void onPhysicsStep(float seconds) override;
     const LivingObject* target() const;
     void place(Vec2 from, Vec2 to);
+    Vec2 besideOthers(Vec2 place, const Rect& room) const;
     Vec2 smoothed(Vec2 place);
 
     Shows shows = Shows::Dragon;
@@ -37,7 +40,8 @@ private:
     Text* txtDistance = nullptr;
     Slider* health = nullptr;
 
-    std::array<Vec2, 30> lastPlaces;  // the marker stands in their mean, so that it does not jump
+    std::vector<EdgeIndicator*> others;  // who choose their places first
+    std::array<Vec2, 30> lastPlaces;     // the marker stands in their mean, so that it does not jump
     std::size_t placeCount = 0;
     Vec2 sum;
     int shownMetres = -1;
@@ -49,13 +53,14 @@ namespace {
 constexpr float flashSeconds = 0.2f;
 constexpr int farAway = 30;        // metres
 constexpr float reach = 80.0f;     // from its middle to the tip of its arrow
+constexpr float apart = 130.0f;    // the middles of two of them
 constexpr float ribbons = 0.195f;  // of the screen's height: above that they need their place
 constexpr Color hurt{1.0f, 0.0f, 0.0f};
 }  // namespace
 
 void EdgeIndicator::onCreated() {
     marker->setActive(false);
-    if (shows == Shows::Boss) return;
+    if (shows != Shows::Dragon) return;
     listen(events::dragonHurt, [this](int) {
         if (!marker->isActive()) return;
         killTweens(icon->object());
@@ -64,10 +69,18 @@ void EdgeIndicator::onCreated() {
     });
 }
 
+void EdgeIndicator::onStarted() {
+    for (EdgeIndicator* one : object().parent()->findAllInChildren<EdgeIndicator>(true)) {
+        if (one == this) return;
+        others.push_back(one);
+    }
+}
+
 const LivingObject* EdgeIndicator::target() const {
     const GameCtrl* const battle = GameCtrl::Instance;
     if (!battle) return nullptr;  // elsewhere nobody walks away
     if (shows == Shows::Dragon) return BaseGameCtrl::m_DragonCtrl;
+    if (shows == Shows::Sleeper) return battle->sleeper.get();
     return battle->allBoss.empty() ? nullptr : battle->allBoss.front().get();
 }
 
@@ -93,7 +106,7 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const Vec2 wanted = camera->toCanvas(*edge);
     const float ceiling = screen.max.y - ribbons * screen.height();
     const Rect room{screen.min + Vec2{reach, reach}, Vec2{screen.max.x, ceiling} - Vec2{reach, reach}};
-    marker->setPosition(smoothed(room.clamp(wanted)));
+    marker->setPosition(smoothed(besideOthers(room.clamp(wanted), room)));
     arrow->setRotation(Util::getAngle2D(from, to) - 90.0f);
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;
@@ -101,6 +114,23 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     if (shows == Shows::Dragon && metres > farAway && !std::exchange(hasWarned, true)) {
         GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::tooFar), 2.0f);
     }
+}
+
+// It steps aside along the edge where another one stands.
+Vec2 EdgeIndicator::besideOthers(Vec2 place, const Rect& room) const {
+    const bool isAtSide = place.x <= room.min.x || place.x >= room.max.x;
+    Vec2 step;
+    for (const EdgeIndicator* other : others) {
+        const Vec2 taken = other->marker->position();
+        if (!other->marker->isActive() || distance(place, taken) >= apart) continue;
+        if (step == Vec2()) {
+            const Vec2 middle = room.centre();  // there is room on that side
+            step = isAtSide ? Vec2{0.0f, taken.y > middle.y ? -apart : apart}
+                            : Vec2{taken.x > middle.x ? -apart : apart, 0.0f};
+        }
+        place = taken + step;
+    }
+    return place;
 }
 
 // The mean of the last places, as soon as there are enough of them.
