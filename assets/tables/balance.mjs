@@ -26,10 +26,11 @@ const RISE_SHARE = 0.2;
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
 
-// What a role has against the crowd; known by its walk before it is near. In tower mode they all walk slower.
+// What a role has against the crowd; known by its walk before it is near. In tower mode they all walk slower. The crowd goes to
+// the dragon; runners, shooters and brutes see Wren from where they appear, so that no corner is safe for long.
 export const ROLES = {
-  swarm: { HpEdit: 1, AtkEdit: 1, MoveSpeed: 1.2, Vision: 5 }, runner: { HpEdit: 0.6, AtkEdit: 0.8, MoveSpeed: 2.2, Vision: 7 },
-  shooter: { HpEdit: 0.8, AtkEdit: 1.2, MoveSpeed: 1, Vision: 7 }, brute: { HpEdit: 3.5, AtkEdit: 1.8, MoveSpeed: 0.8, Vision: 4 },
+  swarm: { HpEdit: 1, AtkEdit: 1, MoveSpeed: 1.2, Vision: 5 }, runner: { HpEdit: 0.6, AtkEdit: 0.8, MoveSpeed: 2.2, Vision: 20 },
+  shooter: { HpEdit: 0.8, AtkEdit: 1.2, MoveSpeed: 1, Vision: 20 }, brute: { HpEdit: 3.5, AtkEdit: 1.8, MoveSpeed: 0.8, Vision: 20 },
   elite: { HpEdit: 14, AtkEdit: 2.5, MoveSpeed: 0.9, Vision: 9 }, boss: { HpEdit: 55, AtkEdit: 3, MoveSpeed: 0.8, Vision: 20 },
 };
 export const BUILDS = [0.9, 1, 1.1];  // within a role, bosses apart: health times it and speed divided by it, in turn
