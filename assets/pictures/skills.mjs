@@ -1,10 +1,11 @@
 // Icons of what Wren can do, of elements, and of what makes a day bad or better.
-import { element, picture } from './draw/base.mjs';
+import { answer } from './draw/attacks.mjs';
+import { element, picture, place } from './draw/base.mjs';
 import { emblem } from './draw/parts.mjs';
 
 const skills = {
   steel: 'two-feathers burning-meteor dough-roller quick-slash flying-dagger pencil piercing-sword', venom: 'bubbling-flask return-arrow',
-  arcane: 'paper-bomb wax-seal handheld-fan falling-star', storm: 'lightning-storm lightning-branches tornado sparrow',
+  arcane: 'wax-seal handheld-fan falling-star', storm: 'lightning-storm lightning-branches tornado sparrow',
   frost: 'icicles-aura snowing curling-stone', fire: 'fire-breath',
   plain: 'teapot boots magnet feathered-wing pirate-coat quill candle-light sandwich spectacles expand droplets feather heart-plus explosion-rays thorny-vine',
 };
@@ -27,6 +28,7 @@ export const group = 'skills';
 export const pictures = [
   Object.entries(skills).flatMap(([tint, names]) => names.split(' ').map(name =>
     icon(`Skill/${name}`, 132, emblem(`game:${name}`, 132, { tint: element[tint]() })))),
+  icon('Skill/paper-ball', 132, place(0, 0, answer({ kind: 4 }, 0), { scale: 2.4 })),
   elements.map((name, place) => ({ ...icon(`Damage/${place + 1}`, 48, emblem(`noto:${name}`, 48)), group: 'ui' })),
   Object.entries(gifts).map(([name, key]) => icon(`Attr/${name}`, 96, emblem(`game:${key}`, 96, { tint: element.plain() }))),
   Object.entries(changes).flatMap(([name, attributes]) => attributes.map(attribute =>

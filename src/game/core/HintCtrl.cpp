@@ -9,7 +9,8 @@
 COMPONENT(HintCtrl);
 
 namespace {
-constexpr float belowEdge = 180.0f;  // where it comes to rest
+constexpr float belowEdge = 210.0f;  // bars and buttons lie above
+constexpr float outside = 1000.0f;   // of the widest screen
 constexpr Vec2 smallest{300.0f, 80.0f}, roundText{200.0f, 20.0f};
 constexpr float widestText = 500.0f;
 }  // namespace
@@ -20,13 +21,12 @@ void HintCtrl::Init(std::string_view textStr, float stayTime) {
     const Vec2 size{std::max(smallest.x, wanted.x), std::max(smallest.y, wanted.y)};
     UiRect& banner = object().findOrAdd<UiRect>();
     banner.setSize(size);
-    banner.setAnchoredPosition({0.0f, size.y / 2.0f});
-    const float hidden = object().localPosition().y;
+    banner.setAnchoredPosition({outside, -belowEdge - size.y / 2.0f});
     tween(banner)
-        .moveLocalYTo(hidden - size.y - belowEdge, moveInTime)
-        .ease(Ease::OutBack)
+        .moveLocalXTo(0.0f, moveInTime)
+        .ease(Ease::Out)
         .wait(stayTime)
-        .moveLocalYTo(hidden, moveOutTime)
+        .moveLocalXTo(-outside, moveOutTime)
         .ease(Ease::In)
         .then([this] { PoolMng::Instance().Despawn(object()); });
 }

@@ -3,7 +3,7 @@
 
 class Text;
 
-// A banner that comes down from the top edge, as large as its text, and goes up again.
+// A banner as large as its text. It slides in below the bars of a battle, and out again on the other side.
 class HintCtrl : public Component {
 public:
     FIELDS(text, moveInTime, moveOutTime)

@@ -26,7 +26,8 @@ enum GemReader { TowerGems, HeroGems, DragonGems };
 
 // ---- pets ----
 inline Question<float(int petId, int attribute, int uid)> petAttribute{"petAttribute"};
-inline Question<std::string(int uid)> heroTalents{"heroTalents"};  // of the pasture: "attribute|value,..."
+inline Question<std::string(int uid)> heroTalents{"heroTalents",
+                                                  isOptional};  // of the pasture: "attribute|value,..."
 inline Question<void()> refreshPetPower{"refreshPetPower"};
 inline Question<int()> petPower{"petPower"};
 

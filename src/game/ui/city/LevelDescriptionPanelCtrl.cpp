@@ -20,6 +20,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/RecvLockState.h"
 #include "game/rules/stages.h"
 #include "game/ui/city/LevelAwardItemCtrl.h"
 #include "game/ui/city/ResistanceView.h"
@@ -55,6 +56,7 @@ void LevelDescriptionPanelCtrl::init(int stage) {
     const bool isLastVictory =
         stage <= errands::lastMainStage && stage == SettingMng::Get(settings::highestStage);
     btnClearLevel->object().setActive(isLastVictory);
+    sweepLock->Refresh(GameMng::isReady(panels::stageRewards));
 }
 
 void LevelDescriptionPanelCtrl::Refresh() {

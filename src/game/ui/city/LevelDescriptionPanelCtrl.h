@@ -9,6 +9,7 @@ class CanvasGroup;
 class Image;
 class LevelAwardItemCtrl;
 class PriceButton;
+class RecvLockState;
 class ResistanceView;
 class Text;
 struct StageTable;
@@ -17,7 +18,7 @@ struct StageTable;
 class LevelDescriptionPanelCtrl : public Component {
 public:
     FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon,
-           view, machText, btnPlayerGame, btnClearLevel, cg)
+           view, machText, btnPlayerGame, btnClearLevel, sweepLock, cg)
     void init(int stage);
 
 private:
@@ -28,7 +29,6 @@ private:
     void showBoss(const StageTable& stage);
     void RefreshReward(int chest);
     void PlayGame();
-    void ClearLevel() const;
 
     int m_Stage = 0;
     bool hasStarted = false;  // and paid
@@ -46,5 +46,6 @@ private:
     Image* view = nullptr;  // of the region
     PriceButton* btnPlayerGame = nullptr;
     Button* btnClearLevel = nullptr;
-    CanvasGroup* cg = nullptr;  // takes no touches while a chest opens
+    RecvLockState* sweepLock = nullptr;  // on it, as long as its page is still to come
+    CanvasGroup* cg = nullptr;           // takes no touches while a chest opens
 };

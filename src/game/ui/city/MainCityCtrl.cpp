@@ -38,6 +38,7 @@ void MainCityCtrl::onStarted() {
     listenToEvents();
     SdkMng::Instance().ReqServerUploadData(true);
     GameMng::ReqRefCode();
+    GameMng::RefreshPower();
     CityPopUps::begin();
 }
 
