@@ -1,9 +1,9 @@
-// How long each panel of the game keeps the player waiting: read, made and laid out, all but the drawing
+// How long the game works before each of its panels is seen: read, made and laid out, all but the drawing
 // itself. The second figure is for all times after the first.
-#include <chrono>
 #include <cstdio>
 #include <filesystem>
 
+#include "engine/base/workedMilliseconds.h"
 #include "engine/platform/Settings.h"
 #include "engine/render/Stage.h"
 #include "engine/storage/Files.h"
@@ -18,12 +18,12 @@ namespace {
 double openingTime(const std::string& name) {
     World& world = World::current();
     PanelMng::ShowPanel(name);
-    const auto start = std::chrono::steady_clock::now();
+    const double before = workedMilliseconds();
     world.advance(World::stepSeconds);
-    const std::chrono::duration<double, std::milli> passed = std::chrono::steady_clock::now() - start;
+    const double worked = workedMilliseconds() - before;
     PanelMng::ClearPanels();
     world.run(0.1f);
-    return passed.count();
+    return worked;
 }
 }  // namespace
 
