@@ -22,6 +22,7 @@ public:
 
 private:
     void onStarted() override;
+    void onDisabled() override { steer({}); }  // or the next battle begins with its keys held down
     Vec2 wantedWay() const;
     void steer(Vec2 way);
 };
