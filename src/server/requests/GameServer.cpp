@@ -1,5 +1,6 @@
 #include "server/requests/GameServer.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace {
@@ -24,7 +25,10 @@ void GameServer::take(Exchange& exchange) {
     if (!Request::takesLong(exchange)) return read(exchange);
     const std::lock_guard lock(guard);
     if (isStopped) return turnAway(exchange);
-    longOnes.push_back(&exchange);
+    // What somebody has played never waits for passwords, which anybody can send by the thousand.
+    const auto isUpload = [](const Exchange* one) { return one->target.starts_with("/datachange"); };
+    const auto place = isUpload(&exchange) ? std::ranges::find_if_not(longOnes, isUpload) : longOnes.end();
+    longOnes.insert(place, &exchange);
     longOneCame.notify_one();
 }
 

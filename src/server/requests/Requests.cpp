@@ -169,8 +169,9 @@ std::string Requests::takeUpload(const Upload& upload) {
     const int uid = upload.sign.empty() ? 0 : world.players.find(upload.caller);
     if (!uid || (upload.session && upload.session != world.players.session(uid))) return "1";
     const LastUpload last = world.uploads.last(uid);
-    // One that was overtaken by a newer one must not undo it.
-    if (upload.number && upload.number < last.number) return "2";
+    // One that was overtaken by a newer one must not undo it, nor one that somebody has stripped of its
+    // number.
+    if (upload.number < last.number) return "2";
     const bool isAgain = upload.number ? upload.number == last.number : upload.sign == last.sign;
     const std::string news = isAgain ? last.news : store(uid, upload);
     if (news.empty()) return "2";

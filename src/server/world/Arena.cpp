@@ -59,7 +59,7 @@ Json Arena::opponents(int uid) {
     return ranks(store.rows("select place, other from opponent where uid = ? order by place", uid));
 }
 
-Json Arena::ranks(Statement found) {
+Json Arena::ranks(Store::Rows found) {
     Json ranks{Json::Items{}};
     while (found.next()) {
         // Computer players have a name and a card as well.
@@ -94,11 +94,11 @@ int Arena::finish(int uid, bool hasWon, std::int64_t now) {
 
 Json Arena::log(int uid, int count) {
     Json logs{Json::Items{}};
-    Statement found = store.rows(R"(select seq, uid, other, gain, hasWon, time from fightLog where seq in (
+    Store::Rows found = store.rows(R"(select seq, uid, other, gain, hasWon, time from fightLog where seq in (
                                         select * from (select seq from fightLog where uid = ?1 order by seq desc limit ?2)
                                         union select * from (select seq from fightLog where other = ?1 order by seq desc limit ?2))
                                     order by seq desc limit ?2)",
-                                 uid, count);
+                                   uid, count);
     while (found.next()) {
         Json log;
         log.set("seq", found.toInt(0)).set("uid", found.toInt(1)).set("toUid", found.toInt(2));

@@ -26,7 +26,7 @@ public:
     Json log(int uid, int count);
 
 private:
-    Json ranks(Statement found);
+    Json ranks(Store::Rows found);
 
     Store& store;
     Players& players;

@@ -34,7 +34,7 @@ std::string scores() {
         setting(settings::fightPower));
 }
 
-Statement best(Store& store, std::string_view board) {
+Store::Rows best(Store& store, std::string_view board) {
     if (board == "pvpboard") {
         return store.rows(R"(select uid, -place from arena join player using (uid) where not isBanned
                              order by place limit ?)",
@@ -71,7 +71,7 @@ void Boards::update(int uid) {
 
 Json Boards::rows(std::string_view board) {
     Json rows{Json::Items{}};
-    Statement found = best(store, board);
+    Store::Rows found = best(store, board);
     for (int rank = 1; found.next(); ++rank) {
         const Json card = players.card(found.toInt(0));
         Json row;
@@ -84,7 +84,7 @@ Json Boards::rows(std::string_view board) {
 std::string Boards::rewards(int uid) {
     std::string all;
     for (std::size_t board = 0; board < names.size(); ++board) {
-        Statement found = best(store, names[board]);
+        Store::Rows found = best(store, names[board]);
         for (int rank = 1; found.next(); ++rank) {
             if (found.toInt(0) != uid) continue;
             const std::string_view reward = rewardOf(static_cast<int>(board) + 1, rank);

@@ -19,7 +19,13 @@ constexpr std::size_t copiesKept = 2;
 constexpr std::chrono::minutes checkPause{1};
 constexpr std::size_t dayLength = 10;  // of "2026-12-31"
 
+// A file without a byte would pass for a new one. It is what a full disk leaves, or a power cut.
+bool isMissing(const std::string& file) {
+    return !fs::exists(file) || (fs::is_regular_file(file) && fs::file_size(file) == 0);
+}
+
 bool isSpoilt(const std::string& file) {
+    if (fs::is_directory(file)) return true;
     Database database(file, Database::Mode::Write);
     return database.isOpen() ? !database.isWhole() : database.isSpoilt();
 }
@@ -35,10 +41,10 @@ void rename(const std::string& from, const std::string& to) {
 
 std::optional<std::string> Copies::repair() const {
     const std::vector<std::string> all = days();
-    if (fs::exists(file) ? !isSpoilt(file) : all.empty()) return std::nullopt;
+    if (isMissing(file) ? all.empty() : !isSpoilt(file)) return std::nullopt;
     rename(file, nameOf(fmt::format("spoilt-{}", std::time(nullptr))));
     for (const std::string& day : all) {
-        if (isSpoilt(nameOf(day))) continue;
+        if (isMissing(nameOf(day)) || isSpoilt(nameOf(day))) continue;
         rename(nameOf(day), file);
         return day;
     }

@@ -69,7 +69,7 @@ int Friends::countOf(int uid) {
 
 Json Friends::list(int uid, std::int64_t now) {
     Json friends{Json::Items{}};
-    Statement found = store.rows(
+    Store::Rows found = store.rows(
         R"(select other, isAgreed, time,
                   isAgreed and not exists (select 1 from gift where receiver = other and giver = friend.uid and day = ?)
            from friend where uid = ? order by time desc)",
@@ -92,7 +92,7 @@ Json Friends::strangers(int uid, int count) {
                             uid, lastActive, count));
 }
 
-Json Friends::cards(Statement found) {
+Json Friends::cards(Store::Rows found) {
     Json cards{Json::Items{}};
     while (found.next()) cards.add(players.card(found.toInt(0)));
     return cards;
@@ -142,7 +142,7 @@ Json Friends::gifts(int uid, std::int64_t now) {
                 dayOf(now), uid);
     forgetGifts(uid, now);
     Json gifts{Json::Items{}};
-    Statement found =
+    Store::Rows found =
         store.rows("select giver from gift where receiver = ? and isTaken = 0 order by day", uid);
     while (found.next()) {
         gifts.add(Json().set("user", players.card(found.toInt(0))).set("item", gift).set("status", 0));

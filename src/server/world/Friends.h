@@ -35,7 +35,7 @@ private:
     int countOf(int uid);
     void forgetGifts(int uid, std::int64_t now);
     void befriend(int uid, int other, std::int64_t now);
-    Json cards(Statement found);
+    Json cards(Store::Rows found);
 
     Store& store;
     Players& players;

@@ -56,12 +56,12 @@ bool Gossip::tell(int uid, const Find& find, std::string_view name) {
 
 Json Gossip::takeNew(int uid) {
     Json tips{Json::Items{}};
-    Statement found = store.rows(R"(select uid, content from (
+    Store::Rows found = store.rows(R"(select uid, content from (
             select seq, uid, content from gossip where uid != ?1
                 and seq > (select ifnull(max(seq), 0) from heard where uid = ?1)
             order by seq desc limit ?2)
         order by seq)",
-                                 uid, mostAtOnce);
+                                   uid, mostAtOnce);
     while (found.next()) tips.add(Json().set("uid", found.toInt(0)).set("content", found.toText(1)));
     if (!tips.items().empty()) skipOld(uid);
     return tips;

@@ -25,9 +25,10 @@ void Mails::send(int uid, int letter, std::string_view item, std::int64_t now) {
 
 Json Mails::takeNew(int uid, std::int64_t now) {
     Json mails{Json::Items{}};
-    Statement found = store.rows(R"(select seq, title, content, item, state, createtime, expiretime from mail
+    Store::Rows found =
+        store.rows(R"(select seq, title, content, item, state, createtime, expiretime from mail
                                     where uid = ? and isTold = 0 and state < ? and expiretime > ? order by seq)",
-                                 uid, Deleted, now);
+                   uid, Deleted, now);
     while (found.next()) {
         Json mail;
         mail.set("seq", found.toInt(0)).set("title", found.toText(1)).set("content", found.toText(2));

@@ -134,7 +134,7 @@ Json Players::card(int uid) {
                    where saveRole.uid = ?1 and saveRole.id = 1),
                   nickName from player where uid = ?1)",
         settings::headIcon, settings::playerLevel, settings::fightPower);
-    Statement found = store.rows(sql, uid);
+    Store::Rows found = store.rows(sql, uid);
     found.next();
     Json card;
     card.set("Uid", uid).set("HeadId", found.toInt(0)).set("Level", found.toInt(1)).set("VipLevel", 0);

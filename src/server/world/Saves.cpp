@@ -41,7 +41,8 @@ std::optional<SaveRow> parseSaveRow(const SaveList& list, std::string text) {
     }
     std::optional<std::vector<int>> numbers = parseNumbers(text);
     if (!numbers || static_cast<int>(numbers->size()) != list.numbers) return std::nullopt;
-    if (row.text.size() > longestText || (!list.isFound && numbers->front() > highestId)) return std::nullopt;
+    const int id = numbers->front();
+    if (row.text.size() > longestText || id < 0 || (!list.isFound && id > highestId)) return std::nullopt;
     row.numbers = std::move(*numbers);
     return row;
 }
@@ -84,7 +85,7 @@ private:
     std::string sql;
 };
 
-Json readRow(const SaveList& list, const Statement& rows) {
+Json readRow(const SaveList& list, const Store::Rows& rows) {
     Json row;
     for (int i = 0; i < list.numbers; ++i) {
         if (&list == &saveList::towerArti && i == 1) row.add(0);  // a place that nobody reads
@@ -150,7 +151,7 @@ Json Saves::read(int uid) {
         Json rows{Json::Items{}}, texts{Json::Items{}};
         const std::string sql =
             fmt::format("select {} from {} where uid = ? order by id", list->columns, list->table);
-        Statement found = store.rows(sql, uid);
+        Store::Rows found = store.rows(sql, uid);
         while (found.next()) {
             rows.add(readRow(*list, found));
             if (hasText(*list)) texts.add(found.toText(list->numbers));

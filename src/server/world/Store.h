@@ -46,11 +46,26 @@ public:
         bind(statement);
         isWhole = end(statement, sql);
     }
+    // What it finds, row by row. When one can't be read the attempt fails: half a save must not look like a
+    // whole one.
+    class Rows : Statement {
+    public:
+        Rows(Store& store, Statement&& found) : Statement(std::move(found)), store(store) {}
+        bool next() {
+            const bool isThere = Statement::next();
+            if (hasFailed()) store.isWhole = store.check(false);
+            return isThere;
+        }
+        using Statement::toInt, Statement::toLong, Statement::toText;
+
+    private:
+        Store& store;
+    };
     template <class... Values>
-    Statement rows(std::string_view sql, const Values&... values) {
+    Rows rows(std::string_view sql, const Values&... values) {
         Statement statement = database.prepare(sql);
         (statement.bind(values), ...);
-        return statement;
+        return {*this, std::move(statement)};
     }
     // What stands in the first place of the first row; 0 or no text when there is none.
     template <class... Values>
@@ -58,7 +73,7 @@ public:
         Statement& found = kept(sql);
         (found.bind(values), ...);
         const int number = found.next() ? found.toInt(0) : 0;
-        end(found, sql);
+        isWhole = end(found, sql) && isWhole;
         return number;
     }
     template <class... Values>
@@ -66,7 +81,7 @@ public:
         Statement& found = kept(sql);
         (found.bind(values), ...);
         const std::string text(found.next() ? found.toText(0) : "");
-        end(found, sql);
+        isWhole = end(found, sql) && isWhole;
         return text;
     }
 

@@ -7,7 +7,7 @@ Uploads::Uploads(Store& store) : store(store) {
 }
 
 LastUpload Uploads::last(int uid) {
-    Statement found = store.rows("select number, sign, news from lastUpload where uid = ?", uid);
+    Store::Rows found = store.rows("select number, sign, news from lastUpload where uid = ?", uid);
     if (!found.next()) return {};
     return {found.toInt(0), std::string(found.toText(1)), std::string(found.toText(2))};
 }

@@ -216,6 +216,7 @@ TEST_F(GameServerTest, LetsNoLateUploadUndoANewerOne) {
         {"comes late", game.session + ".1", "1,1", "2", 2},
         {"counts on after a gap", game.session + ".9", "1,9", "2", 9},
         {"of the login before", old + ".10", "1,3", "1", 9},
+        {"comes again without its number", "", "1,1", "2", 9},
     };
     for (const auto& [why, number, row, answer, count] : cases) {
         game.headers = {{"Upload", number}};

@@ -35,6 +35,15 @@ TEST(Copies, TakeThePlaceOfASpoiltFile) {
     spoil(20000);  // far from its beginning, which alone is read when it is opened
     EXPECT_EQ(copies.repair().value_or("").size(), std::string("2026-12-31").size());
     EXPECT_EQ(people(), 1000);
+    copies.make();
+    std::filesystem::resize_file(file, 0);  // which would pass for a new one
+    EXPECT_NE(copies.repair().value_or(""), "");
+    EXPECT_EQ(people(), 1000);
+    copies.make();
+    std::filesystem::remove(file);
+    std::filesystem::create_directory(file);
+    EXPECT_NE(copies.repair().value_or(""), "");
+    EXPECT_EQ(people(), 1000);
     spoil(0);
     EXPECT_EQ(copies.repair(), "") << "there is no other copy";
     EXPECT_FALSE(std::filesystem::exists(file)) << "to begin anew";

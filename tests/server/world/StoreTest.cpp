@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 
@@ -24,4 +26,27 @@ TEST(Store, KeepsEachAttemptWholeOrNotAtAll) {
     EXPECT_EQ(Store(file).number("select count(*) from person"), 0) << "not yet promised to anybody";
     EXPECT_TRUE(store.finish());
     EXPECT_EQ(Store(file).text("select group_concat(name) from person"), "Wren,Sparrow");
+}
+
+TEST(Store, AnswersWithNoHalfOfWhatItHolds) {
+    const Log::Catcher log;
+    const TemporaryFolder folder;
+    const std::string file = folder.path("players.db");
+    {
+        Store filled(file);
+        filled.run("create table person (name text)");
+        filled.begin();
+        for (int i = 0; i < 1000; ++i) filled.write("insert into person values (?)", std::string(50, 'x'));
+        filled.finish();
+    }
+    Store store(file);
+    std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(40960)
+        << std::string(8192, '?');
+
+    store.begin();
+    EXPECT_FALSE(store.attempt([&store] {
+        for (Store::Rows rows = store.rows("select name from person"); rows.next();) {
+        }
+    }));
+    EXPECT_TRUE(store.isSpoilt());
 }
