@@ -16,7 +16,8 @@ namespace fs = std::filesystem;
 
 namespace {
 constexpr std::size_t copiesKept = 2;
-constexpr std::chrono::minutes checkPause{1};
+constexpr std::chrono::minutes shortestPause{1};
+constexpr int restShare = 50;          // a copy that takes long is made less often
 constexpr std::size_t dayLength = 10;  // of "2026-12-31"
 
 // A file without a byte would pass for a new one. It is what a full disk leaves, or a power cut.
@@ -30,10 +31,11 @@ bool isSpoilt(const std::string& file) {
     return database.isOpen() ? !database.isWhole() : database.isSpoilt();
 }
 
-// With what was written last, which stands in a file of its own.
+// With what was written last, which stands in a file of its own; that of another one must not join it.
 void rename(const std::string& from, const std::string& to) {
-    for (const char* const part : {"", "-wal", "-shm"}) {
+    for (const char* const part : {"-wal", "-shm", ""}) {
         std::error_code missing;
+        if (*part) fs::remove(to + part, missing);
         fs::rename(from + part, to + part, missing);
     }
 }
@@ -56,15 +58,18 @@ void Copies::keepMaking() {
         std::mutex guard;
         std::condition_variable_any ended;
         std::unique_lock lock(guard);
+        std::chrono::steady_clock::duration pause;
         do {
+            const auto start = std::chrono::steady_clock::now();
             make();
-        } while (!ended.wait_for(lock, end, checkPause, [&end] { return end.stop_requested(); }));
+            pause = std::max<decltype(pause)>(shortestPause,
+                                              restShare * (std::chrono::steady_clock::now() - start));
+        } while (!ended.wait_for(lock, end, pause, [&end] { return end.stop_requested(); }));
     });
 }
 
 void Copies::make() const {
     const std::string today = fmt::format("{:%Y-%m-%d}", fmt::gmtime(std::time(nullptr)));
-    if (fs::exists(nameOf(today))) return;
     const std::string unfinished = nameOf("unfinished");
     std::error_code missing;
     fs::remove(unfinished, missing);

@@ -15,9 +15,9 @@ public:
     // for a file that is fine.
     std::optional<std::string> repair() const;
 
-    // Today's, unless there is one. Others may go on using the file.
+    // Today's, in place of an earlier one. Others may go on using the file.
     void make() const;
-    // From now on, each day.
+    // From now on, every few minutes: a new player's first day may be all that he has.
     void keepMaking();
 
 private:

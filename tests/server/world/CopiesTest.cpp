@@ -22,6 +22,7 @@ TEST(Copies, TakeThePlaceOfASpoiltFile) {
     {
         Store store(file);
         store.run("create table person (name text)");
+        copies.make();  // before anybody has played
         store.begin();
         for (int i = 0; i < 1000; ++i) store.write("insert into person values (?)", std::string(50, 'x'));
         store.finish();
