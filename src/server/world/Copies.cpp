@@ -17,7 +17,8 @@ namespace fs = std::filesystem;
 namespace {
 constexpr std::size_t copiesKept = 2;
 constexpr std::chrono::minutes shortestPause{1};
-constexpr int restShare = 50;          // a copy that takes long is made less often
+constexpr int restShare = 50;  // a copy that takes long is made less often
+constexpr std::uintmax_t spareRoom = 16 << 20;
 constexpr std::size_t dayLength = 10;  // of "2026-12-31"
 
 // A file without a byte would pass for a new one. It is what a full disk leaves, or a power cut.
@@ -38,6 +39,13 @@ void rename(const std::string& from, const std::string& to) {
         if (*part) fs::remove(to + part, missing);
         fs::rename(from + part, to + part, missing);
     }
+}
+
+// On a full disk the players need the rest for what they do.
+bool hasRoomFor(const std::string& file) {
+    std::error_code problem;
+    const std::uintmax_t free = fs::space(file, problem).available;
+    return !problem && free > 2 * fs::file_size(file, problem) + spareRoom;
 }
 }  // namespace
 
@@ -73,9 +81,10 @@ void Copies::make() const {
     const std::string unfinished = nameOf("unfinished");
     std::error_code missing;
     fs::remove(unfinished, missing);
-    if (!Database(file, Database::Mode::ReadOnly).copyTo(unfinished) || isSpoilt(unfinished)) {
-        Log::error("today's copy of the players can't be made");
-        return;
+    if (!hasRoomFor(file) || !Database(file, Database::Mode::ReadOnly).copyTo(unfinished) ||
+        isSpoilt(unfinished)) {
+        fs::remove(unfinished, missing);
+        return Log::error("today's copy of the players can't be made");
     }
     rename(unfinished, nameOf(today));
     const std::vector<std::string> all = days();
