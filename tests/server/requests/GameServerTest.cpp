@@ -158,13 +158,14 @@ TEST_F(GameServerTest, KeepsEveryKindOfRow) {
     game.upload("setting", "16,-3");
     game.upload("setting", "16,abc");  // left out, the others stay
     game.upload("item", "4000000000,1");
+    game.upload("item", "-1,1");  // no table has it: somebody could send such rows without an end
     const Json save = game.ask("login")["data"];
     EXPECT_EQ(save["arti"].compact(), "[[12,105,3,6,4,1700000000,2,0]]");
     EXPECT_EQ(save["artiSubs"].compact(), R"(["101|2|3.5,104|1|12"])");
     EXPECT_EQ(save["artiTower"].compact(), "[[24,0,15]]");
     EXPECT_NE(save["set"].compact().find("[16,-3]"), std::string::npos);
     EXPECT_EQ(save["item"].compact(), "[]");
-    EXPECT_EQ(log.count("impossible row"), 2);
+    EXPECT_EQ(log.count("impossible row"), 3);
 }
 
 TEST_F(GameServerTest, KnowsWhoIsPlaying) {

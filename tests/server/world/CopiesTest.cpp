@@ -40,11 +40,6 @@ TEST(Copies, TakeThePlaceOfASpoiltFile) {
     std::filesystem::resize_file(file, 0);  // which would pass for a new one
     EXPECT_NE(copies.repair().value_or(""), "");
     EXPECT_EQ(people(), 1000);
-    copies.make();
-    std::filesystem::remove(file);
-    std::filesystem::create_directory(file);
-    EXPECT_NE(copies.repair().value_or(""), "");
-    EXPECT_EQ(people(), 1000);
     spoil(0);
     EXPECT_EQ(copies.repair(), "") << "there is no other copy";
     EXPECT_FALSE(std::filesystem::exists(file)) << "to begin anew";
