@@ -74,7 +74,7 @@ int Players::session(int uid) { return store.number("select session from player 
 bool Players::beginWeek(int uid, std::int64_t week) {
     const int last = store.number("select week from player where uid = ?", uid);
     if (last != week) store.write("update player set week = ? where uid = ?", week, uid);
-    return last != 0 && last != week;
+    return last != 0 && last < week;  // a clock that is set back brings nothing
 }
 
 bool Players::bind(int uid, std::string_view account, std::string_view sealedPassword) {
