@@ -15,7 +15,7 @@
 namespace fs = std::filesystem;
 
 namespace {
-constexpr std::size_t copiesKept = 2;
+constexpr int copiesKept = 2;
 constexpr std::chrono::minutes shortestPause{1};
 constexpr int restShare = 50;  // a copy that takes long is made less often
 constexpr std::uintmax_t spareRoom = 16 << 20;
@@ -87,8 +87,11 @@ void Copies::make() const {
         return Log::error("today's copy of the players can't be made");
     }
     rename(unfinished, nameOf(today));
-    const std::vector<std::string> all = days();
-    for (std::size_t i = copiesKept; i < all.size(); ++i) fs::remove(nameOf(all[i]), missing);
+    int kept = 0;
+    for (const std::string& day : days()) {
+        const bool isToCome = day > today;  // from a time when the clock was wrong
+        if (isToCome || ++kept > copiesKept) fs::remove(nameOf(day), missing);
+    }
 }
 
 std::string Copies::nameOf(const std::string& day) const {

@@ -22,7 +22,8 @@ TEST(Copies, TakeThePlaceOfASpoiltFile) {
     {
         Store store(file);
         store.run("create table person (name text)");
-        copies.make();  // before anybody has played
+        copies.make();                                                           // before anybody has played
+        std::filesystem::copy_file(file, folder.path("players-2999-12-31.db"));  // by a clock that was wrong
         store.begin();
         for (int i = 0; i < 1000; ++i) store.write("insert into person values (?)", std::string(50, 'x'));
         store.finish();
