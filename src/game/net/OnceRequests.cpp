@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <array>
-#include <charconv>
 #include <unordered_map>
 
 #include "engine/storage/Hash.h"
 #include "engine/storage/KeyValueStore.h"
+#include "game/core/onceMark.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
 
@@ -54,12 +54,6 @@ Waiting& waiting() { return Player::part<Waiting>(); }
 
 // ---- marks in the save: they travel with what was booked, and tell after a restart that it has arrived ----
 
-int markOf(const std::string& id) {
-    int mark = 0;
-    std::from_chars(id.data(), id.data() + std::min<std::size_t>(id.size(), 7), mark, 16);
-    return mark + 1;  // 0 is a free place
-}
-
 // Where that mark stands, or 0 for none.
 int placeOf(int mark) {
     for (int i = 0; i < settings::bookedMarks; ++i) {
@@ -70,11 +64,11 @@ int placeOf(int mark) {
 
 void setMark(const std::string& id) {
     const int free = placeOf(0);
-    SettingMng::Set(free ? free : settings::booked(markOf(id) % settings::bookedMarks), markOf(id));
+    SettingMng::Set(free ? free : settings::booked(onceMark(id) % settings::bookedMarks), onceMark(id));
 }
 
 void removeMark(const std::string& id) {
-    if (const int place = placeOf(markOf(id))) SettingMng::Set(place, 0);
+    if (const int place = placeOf(onceMark(id))) SettingMng::Set(place, 0);
 }
 }  // namespace
 
@@ -96,7 +90,7 @@ void OnceRequests::begin() {
     Waiting& mine = waiting() = Waiting();
     JsonFieldReader::read(Json::parse(KeyValueStore::instance().text(mine.key)), mine.requests);
     if (mine.requests.empty()) return;
-    for (Request& request : mine.requests) request.isBooked = placeOf(markOf(request.id)) != 0;
+    for (Request& request : mine.requests) request.isBooked = placeOf(onceMark(request.id)) != 0;
     settle();
     Instance();  // sends the others
 }

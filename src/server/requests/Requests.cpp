@@ -6,6 +6,7 @@
 #include <array>
 
 #include "engine/storage/Hash.h"
+#include "game/core/names/settings.h"
 #include "game/core/names/tips.h"
 #include "server/requests/accountProof.h"
 #include "server/requests/answers.h"
@@ -29,6 +30,19 @@ std::string eventTimes(std::int64_t now) {
     const std::int64_t treasure = eventWeek(now, 0), thanks = eventWeek(now, 1);
     return fmt::format("{}|{}|{}|{}", weekStart(treasure), weekStart(treasure + 1) - 1, weekStart(thanks),
                        weekStart(thanks + 1) - 1);
+}
+
+// Of the answers that have got into this save, see onceMark.
+std::vector<int> marksIn(const SaveChanges& changes) {
+    std::vector<int> marks;
+    for (const SaveChange& change : changes) {
+        if (change.list != &saveList::setting) continue;
+        for (const SaveRow& row : change.rows) {
+            const int place = row.numbers[0] - settings::booked(0);
+            if (place >= 0 && place < settings::bookedMarks) marks.push_back(row.numbers[1]);
+        }
+    }
+    return marks;
 }
 
 PlayerAnswers::mapped_type findAnswer(std::string_view name) {
@@ -100,7 +114,7 @@ Json Requests::answerOnce(const Request& request, int uid, PlayerAnswer answer) 
         return answer({world, request.query, uid});
     const std::string known = world.receipts.find(uid, request.once);
     if (!known.empty()) return Json::parse(known);
-    Json members = answer({world, request.query, uid});
+    Json members = answer({world, request.query, uid, request.once});
     world.receipts.keep(uid, request.once, members.compact(), world.now());
     return members;
 }
@@ -148,6 +162,10 @@ Json Requests::login(const Query& query) {
     } else {
         reply.set("data", world.saves.read(player.uid));
     }
+    if (player.isElsewhere) {
+        for (const std::string& wish : world.mails.reopen(player.uid))
+            world.receipts.forget(player.uid, wish);
+    }
     greet(player.uid);
     return reply;
 }
@@ -181,6 +199,7 @@ std::string Requests::takeUpload(const Upload& upload) {
 // Answers with the news for the player, as JSON.
 std::string Requests::store(int uid, const Upload& upload) {
     world.saves.change(uid, upload.changes);
+    for (const int mark : marksIn(upload.changes)) world.mails.arrived(uid, mark);
     world.boards.update(uid);
     world.presents.sendLeftChests(uid, world.now());
     people.talk();

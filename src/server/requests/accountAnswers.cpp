@@ -34,7 +34,10 @@ Json handleMails(const PlayerRequest& request) {
         state >= Mails::Read && state <= Mails::Deleted && !mails.empty() && mails.size() < mostMails;
     const int session = request.world.players.session(request.uid);
     // Without a reason the game shows its own.
-    return doneIf(isPlain && request.world.mails.raise(request.uid, mails, state, session), "");
+    if (!isPlain || !request.world.mails.raise(request.uid, mails, state, session)) return refuse("");
+    if (state == Mails::Claimed && !request.once.empty())
+        request.world.mails.expect(request.uid, mails, request.once);
+    return done();
 }
 
 Json rename(const PlayerRequest& request) {

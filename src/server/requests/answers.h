@@ -12,6 +12,7 @@ struct PlayerRequest {
     World& world;
     const Query& query;
     int uid;
+    std::string_view once{};  // the id of a wish that must not be granted twice
 };
 // Answers with what stands beside the common members of a success, or with refuse().
 using PlayerAnswers = std::unordered_map<std::string_view, Json (*)(const PlayerRequest&)>;

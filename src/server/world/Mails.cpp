@@ -1,5 +1,6 @@
 #include "server/world/Mails.h"
 
+#include "game/core/onceMark.h"
 #include "server/world/calendar.h"
 
 namespace {
@@ -14,7 +15,9 @@ Mails::Mails(Store& store) : store(store) {
             session integer not null default 0,  -- in which it got there
             isTold integer not null default 0,
             createtime integer, expiretime integer);
-        create index if not exists mailsOf on mail (uid, isTold);)");
+        create index if not exists mailsOf on mail (uid, isTold);
+        create table if not exists claim (uid integer, mail integer, wish text, mark integer, primary key (uid, mail))
+            without rowid;)");
 }
 
 void Mails::send(int uid, int letter, std::string_view item, std::int64_t now) {
@@ -52,4 +55,28 @@ bool Mails::raise(int uid, const std::vector<int>& mails, int state, int session
         store.write("update mail set state = ?, session = ? where seq = ?", state, session, seq);
     }
     return true;
+}
+
+// ---- claimed, while what they brought is not in the save yet ----
+
+void Mails::expect(int uid, const std::vector<int>& mails, std::string_view wish) {
+    for (const int seq : mails) {
+        store.write("insert or replace into claim values (?, ?, ?, ?)", uid, seq, wish, onceMark(wish));
+    }
+}
+
+void Mails::arrived(int uid, int mark) {
+    store.write("delete from claim where uid = ? and mark = ?", uid, mark);
+}
+
+std::vector<std::string> Mails::reopen(int uid) {
+    std::vector<std::string> wishes;
+    {
+        Store::Rows found = store.rows("select distinct wish from claim where uid = ?", uid);
+        while (found.next()) wishes.emplace_back(found.toText(0));
+    }
+    if (wishes.empty()) return wishes;
+    store.write("update mail set state = ? where seq in (select mail from claim where uid = ?)", Unread, uid);
+    store.write("delete from claim where uid = ?", uid);
+    return wishes;
 }

@@ -24,6 +24,13 @@ public:
     // the game has not heard the answer then.
     bool raise(int uid, const std::vector<int>& mails, int state, int session);
 
+    // ---- claimed, while what they brought is not in the save yet ----
+    void expect(int uid, const std::vector<int>& mails, std::string_view wish);
+    void arrived(int uid, int mark);  // see onceMark
+    // The player goes on elsewhere, and the device that has claimed them may never come back: they can be
+    // claimed again. Answers with the wishes that count no more.
+    std::vector<std::string> reopen(int uid);
+
 private:
     Store& store;
 };

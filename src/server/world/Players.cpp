@@ -59,9 +59,11 @@ Players::Entry Players::login(const Caller& caller, std::int64_t now) {
         uid = store.number("select max(1000, ifnull(max(uid), 0)) + 1 from player");
         store.write("insert into player (uid, identity, created) values (?, ?, ?)", uid, self, now);
     }
-    store.write("update player set device = ?, lastLogin = ?, session = session + 1 where uid = ?",
-                digest("device", caller.deviceId), now, uid);
-    return {uid, isNew};
+    const std::string device = digest("device", caller.deviceId);
+    const bool isElsewhere = !isNew && store.text("select device from player where uid = ?", uid) != device;
+    store.write("update player set device = ?, lastLogin = ?, session = session + 1 where uid = ?", device,
+                now, uid);
+    return {uid, isNew, isElsewhere};
 }
 
 int Players::find(const Caller& caller) {

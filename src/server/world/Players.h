@@ -20,6 +20,7 @@ public:
     struct Entry {
         int uid = 0;
         bool isNew = false;
+        bool isElsewhere = false;  // on another device than the last time
     };
     // The caller's player, made when there is none yet. From now on only this device may speak for him. An
     // account that is seen for the first time takes over the player whom its device has played as a guest.

@@ -1,5 +1,6 @@
 #include "server/requests/GameServer.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <netinet/in.h>
@@ -14,7 +15,9 @@
 #include "engine/storage/Hash.h"
 #include "engine/storage/Url.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings.h"
 #include "game/core/names/tips.h"
+#include "game/core/onceMark.h"
 #include "server/world/calendar.h"
 
 namespace {
@@ -243,6 +246,25 @@ TEST_F(GameServerTest, GrantsAWishOnce) {
     EXPECT_NE(again["rand"], gift["rand"]) << "the game takes each one once";
     game.headers = {{"Once", std::string(32, 'b')}};
     EXPECT_FALSE(game.agrees("usegift?giftCode=TEAATFOUR")) << "another wish";
+}
+
+TEST_F(GameServerTest, OpensAMailAgainWhoseRewardWasLostWithItsPhone) {
+    const std::string first(32, 'a'), second(32, 'b');
+    for (Game* one : {&game, &other}) one->signIn("somebody@example");
+    game.ask("login");
+    const std::string mail = newsIn(game.upload("item", "1,5"))["mails"][0]["seq"].toText();
+    const std::string claim = "domail?state=2&mailId=" + mail;
+    game.headers = {{"Once", first}};
+    EXPECT_TRUE(game.agrees(claim));
+
+    other.ask("login");
+    EXPECT_EQ(newsIn(other.upload("item", "1,6"))["mails"][0]["state"].toInt(), 0);
+    other.headers = {{"Once", second}};
+    EXPECT_TRUE(other.agrees(claim));
+    other.upload("setting", fmt::format("{},{}", settings::booked(3), onceMark(second)));
+
+    game.ask("login");
+    EXPECT_FALSE(game.agrees(claim)) << "the lost phone is found, but the reward is in the save";
 }
 
 TEST_F(GameServerTest, SendsTheChestsThatWereLeftClosed) {
