@@ -115,6 +115,7 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     if (isResumed) return;
     startRule(row.MadRule);
     speakAtTheStart();
+    if (stage == 1 && isMainNotPassed) prepareNewGuide();
 }
 
 void GameCtrl::readWaves(const StageTable& row) {

@@ -78,6 +78,9 @@ public:
     int currentWave = 0;
     void EnemyRemoved(Vec2 position) override;
 
+    // ---- the first stage shows where cards come from, until it has been won ----
+    bool newGuideMode = false;
+
     // ---- choices ----
     void LevelUp(int lv);
     void showScroll(int count, bool isTowerScroll);
@@ -125,6 +128,13 @@ private:
     void OwnWaveSkill();
     void ShowEgg();
     void meetEgg();
+    void prepareNewGuide();
+    void StartNewGuide();
+    void NextSkillGuide();
+    void QuitNewGuide();
+    void followNewGuide();
+    void pointAt(Object* thing);
+    Object* firstPickup(int itemId) const;
     std::vector<int> scrollSkills(int count) override;
 
     void bringPet(const StageTable& row, bool isResumed);
@@ -172,8 +182,10 @@ private:
 
     LifeRef<Object> jiantouObj;  // the trail that leads to ...
     Vec2 targetingPos;           // ... this place
-    Button* btnJump = nullptr;   // ends the first battle as a victory
-    LifeRef<Object> prize;       // of the last wave; the next one comes when it is gone
+    LifeRef<Object> wanted;      // what lies there, on the first stage
+    bool isCanFinishGuide = false;
+    Button* btnJump = nullptr;  // ends the first battle as a victory
+    LifeRef<Object> prize;      // of the last wave; the next one comes when it is gone
     bool isWaveActing = false;
     int comingBatches = 0;  // of its monsters
 };

@@ -16,6 +16,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
@@ -39,6 +40,9 @@ constexpr float besideTheEgg = 4.0f;                          // where its tower
 constexpr Vec2 freeFrom{-5.0f, -4.5f}, freeTo{15.0f, 15.5f};  // around it no monster comes into play
 constexpr float usualView = 10.5f, widenSeconds = 2.0f;       // until then there is little to see
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
+
+constexpr Vec2 letterboxPlace{3.4f, -4.6f};  // in view, and in nobody's way
+constexpr const char* inkpotLoot = "11";     // of DropTable: ink for one card
 
 // What the hero learns from the first pages, and from the scroll after them.
 constexpr int pages[] = {3, 5, 6};
@@ -245,4 +249,58 @@ void GameCtrl::meetEgg() {
     AppearEnemys(lastWave);
     PlayerSpeak(tip(tips::guideAtEgg), sentence);
     PanelMng::ShowHint(tip(tips::guideGuardEgg), sentence);
+}
+
+// ---- the first stage: ink brings cards for towers, and sentences those for the hero ----
+
+void GameCtrl::prepareNewGuide() {
+    newGuideMode = true;
+    makeRoom(letterboxPlace);
+    CreateOneEnemy(letterboxPlace, enemies::jar, 1, inkpotLoot, false, 0);
+    listen(events::guideTowerSkillChosen, [this] { NextSkillGuide(); });
+    listen(events::guideSkillChosen, [this] { QuitNewGuide(); });
+    after(1.0f, [this] { StartNewGuide(); });
+}
+
+void GameCtrl::StartNewGuide() {
+    PlayerSpeak(tip(tips::guideWalk), sentence);
+    PlayerSpeak(tip(tips::guideFirstDrop), sentence);
+    for (const enemyCtrl* enemy : enemys->findAllInChildren<enemyCtrl>()) {
+        if (enemy->m_EnemyId == enemies::jar) return pointAt(&enemy->object());
+    }
+    pointAt(firstPickup(items::inkpot));
+}
+
+void GameCtrl::NextSkillGuide() {
+    if (isCanFinishGuide) return;
+    isCanFinishGuide = true;
+    PlayerSpeak(tip(tips::guideFetch), sentence);
+    if (!firstPickup(items::largeOrb) && m_DragonCtrl)
+        DropItem(items::largeOrb, m_DragonCtrl->position() - Vec2{0.0f, belowKettle});
+    pointAt(firstPickup(items::largeOrb));
+}
+
+void GameCtrl::QuitNewGuide() {
+    if (!isCanFinishGuide) return;
+    newGuideMode = isCanFinishGuide = false;
+    pointAt(nullptr);
+}
+
+// In every step. What was in the letterbox lies there once it is broken.
+void GameCtrl::followNewGuide() {
+    if (!jiantouObj) return;
+    if (wanted) return AdjustJiantou();
+    pointAt(isCanFinishGuide ? nullptr : firstPickup(items::inkpot));
+}
+
+void GameCtrl::pointAt(Object* thing) {
+    wanted = thing;
+    thing ? ShowDirectionTo(thing->position()) : RemoveDirection();
+}
+
+Object* GameCtrl::firstPickup(int itemId) const {
+    for (const DropObject* drop : drops->findAllInChildren<DropObject>()) {
+        if (drop->itemId() == itemId) return &drop->object();
+    }
+    return nullptr;
 }

@@ -44,6 +44,7 @@ void GameCtrl::onPhysicsStep(float seconds) {
     DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
     dragCamera();
     if (isExperience) return AdjustJiantou();
+    if (newGuideMode) followNewGuide();
     if (waves.stageTable.empty()) {  // the clock stands, too
         if (m_ReadyToEnd) CheckFinish(nullptr);
         return;

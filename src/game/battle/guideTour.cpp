@@ -3,8 +3,11 @@
 #include "game/battle/AutoPilot.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/stageForPictures.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
+#include "game/core/names/events.h"
+#include "game/player/SettingMng.h"
 
 // The first battle of all, from one prize to the next. Its end plays by itself.
 namespace {
@@ -36,3 +39,13 @@ TOUR_STOP("guide-egg", 385, 30.0f) {
 }
 TOUR_STOP("guide-boss", 386, 5.0f) {}
 TOUR_STOP("guide-won", 387, 6.0f) { answerAll(); }
+
+// What the first stage shows to a new player.
+TOUR_STOP("first-stage", 388, 4.5f) {
+    SettingMng::Set(settings::highestStageOrder, 0);
+    playForPictures(1, 1);
+}
+TOUR_STOP("first-stage-ink", 389, 1.5f) {
+    if (GameCtrl::Instance) GameCtrl::Instance->BombAllEnemies(0.0f);
+}
+TOUR_STOP("first-stage-sentence", 390, 0.8f) { fire(events::guideTowerSkillChosen); }

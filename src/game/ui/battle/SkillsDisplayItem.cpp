@@ -39,7 +39,7 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
 
 void SkillsDisplayItem::tellChosen() {
     fire(events::skillChosen, m_SkillId);
-    if (PoolMng::battle.is(BattleMode::Guide)) fire(events::guideSkillChosen);
+    if (GameCtrl::Instance && GameCtrl::Instance->newGuideMode) fire(events::guideSkillChosen);
 }
 
 // Which skills of the hero will evolve with the new one. Those for which it is the last step come first.

@@ -49,5 +49,5 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
 
 void TowerSkillsDisplayItem::tellChosen() {
     fire(events::towerSkillChosen, m_SkillId);
-    if (PoolMng::battle.is(BattleMode::Guide)) fire(events::guideTowerSkillChosen);
+    if (GameCtrl::Instance && GameCtrl::Instance->newGuideMode) fire(events::guideTowerSkillChosen);
 }

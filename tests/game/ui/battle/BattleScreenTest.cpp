@@ -5,6 +5,7 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/BattlePet.h"
 #include "game/battle/BattleTest.h"
+#include "game/battle/DropObject.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
@@ -177,4 +178,29 @@ TEST_F(BattleScreen, OffersTowersWhereWrenStandsUntilSheLeavesOrHasOne) {
     world.run(2.0f);
     EXPECT_TRUE(battle->side().towerIds.contains(ground));
     EXPECT_TRUE(offered().empty());
+}
+
+TEST_F(BattleScreen, ShowsOnTheFirstStageWhereCardsComeFrom) {
+    SettingMng::Set(settings::highestStageOrder, 0);
+    battle = &begin(1);
+    battle->waves = {};
+    ASSERT_TRUE(battle->newGuideMode);
+    ASSERT_EQ(battle->enemys->childCount(), 1) << "a letterbox";
+    const auto chooseAfterWalkingTo = [&](std::string_view choice, const auto& place) {
+        for (int second = 0; second < 20 && !PanelMng::GetPanel(choice); ++second) {
+            if (const Component* const goal = place()) playerCtrl::Instance->setPosition(goal->position());
+            world.run(1.0f);
+        }
+        Object* const offered = panel(choice);
+        ASSERT_TRUE(offered) << choice;
+        cards(*offered).front()->click();
+        world.run(1.0f);
+    };
+    const auto letterbox = [&]() -> const Component* { return battle->enemys->findInChildren<enemyCtrl>(); };
+    const auto pickup = [&]() -> const Component* { return battle->drops->findInChildren<DropObject>(); };
+    chooseAfterWalkingTo(panels::towerSkillChoice, [&] { return letterbox() ? letterbox() : pickup(); });
+    EXPECT_TRUE(battle->newGuideMode);
+    chooseAfterWalkingTo(panels::skillChoice, pickup);
+    EXPECT_FALSE(battle->newGuideMode);
+    EXPECT_FALSE(beginEmpty(2).newGuideMode);
 }
