@@ -55,7 +55,7 @@ PANEL(panels::skillScroll, &ScrollPanelCtrl::init);
 PANEL(panels::towerScroll, &ScrollPanelCtrl::init);
 
 namespace {
-constexpr float rollSeconds = 2.0f;
+constexpr float rollSeconds = 3.0f;
 constexpr float betweenReels = 0.2f;
 constexpr float growSeconds = 0.3f;
 constexpr std::size_t iconsOnReel = 29;  // before the last one

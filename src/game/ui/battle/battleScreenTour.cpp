@@ -61,8 +61,8 @@ TOUR_STOP("battle-scroll-rolls", 437, 1.0f) {
     goOn();
     GameCtrl::Instance->showScroll(3, false);
 }
-TOUR_STOP("battle-scroll", 438, 2.5f) {}
-TOUR_STOP("battle-tower-scroll", 439, 4.5f) {
+TOUR_STOP("battle-scroll", 438, 3.5f) {}
+TOUR_STOP("battle-tower-scroll", 439, 5.5f) {
     for (const int card : {1, 11, 12, 13}) GameCtrl::Instance->AddTowerSkill(card, true);
     goOn();
     GameCtrl::Instance->showScroll(5, true);
