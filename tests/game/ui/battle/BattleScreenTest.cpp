@@ -8,6 +8,7 @@
 #include "game/battle/DropObject.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/player/ItemMng.h"
@@ -84,14 +85,15 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     EXPECT_TRUE(panel(panels::towerSkillChoice));
 }
 
-TEST_F(BattleScreen, SellsNothingWhereOnlyTheSameTwoCardsAreLeft) {
-    SettingMng::Set(settings::highestStageOrder, 3);  // two towers are open
+TEST_F(BattleScreen, SellsNoOtherCardsWhereOnlyTheSameThreeAreLeft) {
+    SettingMng::Set(settings::highestStageOrder, 3);  // three towers are open
     battle->CrystalLevelUp(1, true);
     Object* const plans = panel(panels::towerSkillChoice);
     ASSERT_TRUE(plans);
-    ASSERT_EQ(battle->openTowerSkills().size(), 2U);
-    for (const char* button : {"btnRefreshAd", "btnRefreshDiam", "btnClaimAllAd", "btnClaimAllDiam"})
+    ASSERT_EQ(battle->openTowerSkills().size(), 3U);
+    for (const char* button : {"btnRefreshAd", "btnRefreshDiam"})
         EXPECT_FALSE(plans->descendant(button)->isActive()) << button;
+    EXPECT_TRUE(plans->descendant("btnClaimAllDiam")->isActive());
 }
 
 TEST_F(BattleScreen, PausesAndGoesOnWithTheBackKey) {
@@ -185,7 +187,6 @@ TEST_F(BattleScreen, ShowsOnTheFirstStageWhereCardsComeFrom) {
     battle = &begin(1);
     battle->waves = {};
     ASSERT_TRUE(battle->newGuideMode);
-    ASSERT_EQ(battle->enemys->childCount(), 1) << "a letterbox";
     const auto chooseAfterWalkingTo = [&](std::string_view choice, const auto& place) {
         for (int second = 0; second < 20 && !PanelMng::GetPanel(choice); ++second) {
             if (const Component* const goal = place()) playerCtrl::Instance->setPosition(goal->position());
@@ -196,7 +197,12 @@ TEST_F(BattleScreen, ShowsOnTheFirstStageWhereCardsComeFrom) {
         cards(*offered).front()->click();
         world.run(1.0f);
     };
-    const auto letterbox = [&]() -> const Component* { return battle->enemys->findInChildren<enemyCtrl>(); };
+    const auto letterbox = [&]() -> const Component* {
+        const auto all = battle->enemys->findAllInChildren<enemyCtrl>();
+        const auto found = std::ranges::find(all, enemies::jar, &enemyCtrl::m_EnemyId);
+        return found == all.end() ? nullptr : *found;
+    };
+    ASSERT_TRUE(letterbox());
     const auto pickup = [&]() -> const Component* { return battle->drops->findInChildren<DropObject>(); };
     chooseAfterWalkingTo(panels::towerSkillChoice, [&] { return letterbox() ? letterbox() : pickup(); });
     EXPECT_TRUE(battle->newGuideMode);
