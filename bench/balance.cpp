@@ -1,8 +1,8 @@
-// How the stages go for an average player: each is played by itself with many seeds, three at a time.
+// How the stages go for somebody who owns no gear: each is played by itself with many seeds, three at a time.
 //     balance                   stages 1 to 30, 20 seeds each
 //     balance 7 10 100          stages 7 to 10, 100 seeds each
-//     balance 12 12 100 1.15    with a hero who is 1.15 times as strong
-//     balance 1 15 20 0         by somebody who owns nothing
+//     balance 12 12 100 1       with what an average player owns by then
+//     balance 12 12 100 1.15    with a hero who is 1.15 times as strong as his
 // Each is played by a careful player, by a lazy one who walks through the crowd, and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
@@ -59,11 +59,14 @@ Running begin(const StageRun& run) {
     return {process, ends[0]};
 }
 
-void finish(const Running& running, std::vector<StageRun>& played) {
+StageRun finish(const Running& running) {
     StageRun run;
-    if (read(running.answer, &run, sizeof run) == sizeof run) played.push_back(run);
+    const bool isTold = read(running.answer, &run, sizeof run) == sizeof run;
     close(running.answer);
     waitpid(running.process, nullptr, 0);
+    if (isTold && run.seen.firstMonster > 0.0f) return run;
+    fmt::print(stderr, "A battle could not be played. Is the package complete?\n");
+    std::exit(1);
 }
 
 std::vector<StageRun> playAll(StageRun run, int seeds) {
@@ -75,7 +78,7 @@ std::vector<StageRun> playAll(StageRun run, int seeds) {
             running.push_back(begin(run));
         }
         if (running.size() < atOnce && seed < seeds) continue;
-        finish(running.front(), played);
+        played.push_back(finish(running.front()));
         running.pop_front();
     }
     return played;
@@ -132,7 +135,7 @@ int main(int count, char** arguments) {
     };
     const int first = static_cast<int>(wish(1, 1)), last = static_cast<int>(wish(2, 30)),
               seeds = static_cast<int>(wish(3, 20));
-    const float power = static_cast<float>(wish(4, 1.0));
+    const float power = static_cast<float>(wish(4, 0.0));
     for (int stage = first; stage <= last; ++stage) {
         for (const auto& [name, care] : players) {
             StageRun run;

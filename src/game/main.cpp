@@ -34,14 +34,14 @@ int tour(const std::string& folder, std::string_view name, std::string_view shap
     return app && Tour::walk(*app, folder, name) == 0 ? 0 : 1;
 }
 
-int playStage(std::string_view stage, std::string_view seed, std::string_view percent) {
+int playStage(std::string_view stage, std::string_view seed, std::string_view power) {
     App::useFolders(std::filesystem::temp_directory_path() / "quillmarch-stage");
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
     StageRun run;
     run.stage = parseInt(stage).value_or(1);
     run.seed = static_cast<std::uint64_t>(parseLong(seed).value_or(1));
-    run.growth =
-        PlayerGrowth::average(run.stage, 0.01f * static_cast<float>(parseInt(percent).value_or(100)));
+    if (const std::optional<int> percent = parseInt(power))
+        run.growth = PlayerGrowth::average(run.stage, 0.01f * static_cast<float>(*percent));
     run.play();
     const char* const end = !run.isWon ? "still going on" : *run.isWon ? "won" : "lost";
     std::printf("stage %d %s after %.0f s; a step took %.2f ms, at worst %.1f ms, with up to %d monsters\n",

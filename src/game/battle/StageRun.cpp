@@ -58,7 +58,7 @@ void StageRun::play() {
     prepare();
     BaseGameCtrl::stage = stage;
     BaseGameCtrl::chance = Random(seed);
-    Scenes::load("GameScene");
+    if (!Scenes::load("GameScene")) return;
     while (!GameCtrl::Instance) world.run(World::stepSeconds);
     GameCtrl& battle = *GameCtrl::Instance;
     battle.Skip_RoleSkill = battle.Skip_TowerSkill = true;
