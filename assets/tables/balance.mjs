@@ -16,12 +16,13 @@
 // plays the stages with them.
 
 // ---- Enemies ----
-export const FIRST_HP = 32, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk of stage 1
+export const FIRST_HP = 30, FIRST_ATK = 33;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
+const LEARNING = [0.15, 0.4, 0.8];           // ... but so much of the attack in the first three: nobody shall lose while learning
 const RISE_BEND = 1.1;      // stages after which their first, fast rise bends
 const RISE_POWER = 1.05;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.95;     // how much steeper it gets on the way to the last stage: felt from the third month on
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
-// How much of it they take at all: 0.2 as long as nobody can own gear, then 1.
+// How much of it they take at all: 0.2 as long as nobody can own gear, then 1, for which FIRST_ATK was 10 when it was measured.
 const RISE_SHARE = 0.2;
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -50,7 +51,7 @@ export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 export const ERRAND_STRENGTH = 0.8;  // of an errand's enemies, against the stage before
 
 // ---- Night shift ----
-export const SHIFT = { time: 14, budget: 0.5, growth: 1.27 };  // a wave's seconds, and its health a second
+export const SHIFT = { time: 14, budget: 0.5, growth: 1.27, attack: 0.3 };  // a wave's seconds, and its health a second; attack of a stage's
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
@@ -90,7 +91,7 @@ export const rise = stage => (1 + (stage - 1) / RISE_BEND) ** RISE_POWER * (1 + 
 
 /** The enemies of a stage against those of stage 1. breath: see rhythms.mjs. */
 export const need = (stage, breath) => rise(stage) ** RISE_SHARE * breath;
-export const needOfAttack = (stage, breath) => need(stage, breath) ** ATTACK_SHARE;
+export const needOfAttack = (stage, breath) => (LEARNING[stage - 1] ?? 1) * need(stage, breath) ** ATTACK_SHARE;
 
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
 export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * stage));

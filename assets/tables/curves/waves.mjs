@@ -34,8 +34,9 @@ function shift(level) {
   const bosses = met('boss', stage.Id).filter(({ stage }) => stage < 310);
   const boss = turn => bosses[(level + turn) % bosses.length].Id;
   return {
-    Id: level, LevelEnemyHp: stage.LevelEnemyHp, LevelEnemyAtk: stage.LevelEnemyAtk, EnemyResistance: stage.EnemyResistance,
-    MianLevelLock: stage.Order, Boss5: boss(0), Boss10: boss(1), Boss15: boss(2), Boss20: boss(3), EliteHp: 1, BossHp: 0.5,
+    Id: level, LevelEnemyHp: stage.LevelEnemyHp, LevelEnemyAtk: Math.round(SHIFT.attack * stage.LevelEnemyAtk),
+    EnemyResistance: stage.EnemyResistance, MianLevelLock: stage.Order,
+    Boss5: boss(0), Boss10: boss(1), Boss15: boss(2), Boss20: boss(3), EliteHp: 1, BossHp: 0.5,
     ...nightPrizes(level),
     // They come from the last four regions, the newest at the end.
     ...Object.fromEntries(from(1, 20).map(k => [`Wave${k}`, Math.max(1, region.id - 3 + Math.floor((k - 1) / 5))])),

@@ -69,7 +69,7 @@ void AutoPilot::onStarted() {
 Vec2 AutoPilot::wantedWay() const {
     const playerCtrl* const hero = playerCtrl::Instance;
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (!hero || !battle) return {};
+    if (!hero || !battle || !hero->object().isActive()) return {};  // while he is down, keys move the view
     const Vec2 place = hero->position();
     const Vec2 goal = goalOf(*hero, *battle->drops);
     const bool isCareful = care == Care::Careful;
