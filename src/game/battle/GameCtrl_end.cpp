@@ -147,7 +147,6 @@ void GameCtrl::countVictory() {
     if (stage <= errands::lastMainStage) SettingMng::Set(settings::highestStage, stage);
     SettingMng::Set(settings::highestStageOrder, row->Order);
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
-    TowerMng::RefreshTowerPower(false);  // it may have opened a tower; the city shows the gain
     if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
     track("stage_complete");
 }

@@ -8,6 +8,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/TimeMng.h"
@@ -38,7 +39,7 @@ void MainCityCtrl::onStarted() {
     listenToEvents();
     SdkMng::Instance().ReqServerUploadData(true);
     GameMng::ReqRefCode();
-    GameMng::RefreshPower();
+    PlayerAttr::Instance().RefreshAttr();  // victories make stronger, too
     CityPopUps::begin();
 }
 
