@@ -18,6 +18,7 @@
 #include "game/growth/PlayerAttr.h"
 #include "game/growth/growthSources.h"
 #include "game/player/CacheUserData.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -57,7 +58,7 @@ void StageRun::play() {
     World world;
     prepare();
     BaseGameCtrl::stage = stage;
-    BaseGameCtrl::chance = Random(seed);
+    BaseGameCtrl::chance = ItemMng::chance = Random(seed);
     if (!Scenes::load("GameScene")) return;
     while (!GameCtrl::Instance) world.run(World::stepSeconds);
     GameCtrl& battle = *GameCtrl::Instance;

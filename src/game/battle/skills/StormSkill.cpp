@@ -38,8 +38,8 @@ void StormSkill::onPhysicsStep(float seconds) {
 }
 
 void StormSkill::strikeAround(float degrees, Lightning lightning) {
-    if (!cloud) return;
-    const Vec2 middle = cloud->position() + direction(first + degrees) * table->Range;
+    // Not where the cloud is seen: it bobs, and luck must not hang on that.
+    const Vec2 middle = object().position() + placeOfCloud() + direction(first + degrees) * table->Range;
     for (int i = 0; i < table->BulletCount; ++i) {
         const float right = BaseGameCtrl::chance.share(), up = BaseGameCtrl::chance.share();
         start(strike(middle + Vec2{right, up}, lightning));
