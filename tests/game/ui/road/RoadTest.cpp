@@ -17,6 +17,7 @@
 #include "game/net/TestServer.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
 #include "game/ui/Newcomer.h"
 
 namespace {
@@ -85,7 +86,8 @@ struct Session {
 // What the player would miss.
 std::string possessions() {
     std::string all = "stage " + std::to_string(SettingMng::Get(settings::highestStage)) + ", level " +
-                      std::to_string(SettingMng::Get(settings::playerLevel));
+                      std::to_string(SettingMng::Get(settings::playerLevel)) + ", power " +
+                      std::to_string(GameMng::GetTotalPower());
     for (const ItemTable& item : ExcelDB::Instance().ItemTable()) {
         const int count = ItemMng::ItemCount(item.Id);
         if (count > 0) all += ", " + std::to_string(count) + " " + std::string(item.Name);
