@@ -42,7 +42,7 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
           .change = change,
           .icon = look,
           .quality = isNewTower ? newTower : improvement,
-          .rank = tower->Name,
+          .rank = isNewTower ? "" : std::string(tower->Name),
           .isNew = !taken,
           .elements = {tower->DamageType}});
 }

@@ -105,6 +105,8 @@ skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int take
     const std::vector<std::vector<double>> given = numberRows(card.Attr, 2);
     if (given.empty()) return {};
     const int attribute = static_cast<int>(given[0][0]);
+    // A thing that towers can or can't is told in words alone.
+    if (given[0][1] == 1.0 && card.Des.find('{') == card.Des.npos) return {"", "", "", attribute};
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
     const auto text = [&](int times) {
         return withSign(numberText(static_cast<float>(given[0][1] * times))) +
