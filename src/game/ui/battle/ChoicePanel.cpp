@@ -88,7 +88,7 @@ void ChoicePanel::CheckHand() {
     KeyValueStore& store = KeyValueStore::instance();
     if (isDecided || store.number(kind.firstHint) > 0) return;
     store.set(kind.firstHint, 1);
-    PanelMng::ShowHand(skillItems[middle]->button().rect());
+    PanelMng::ShowHand(skillItems[middle]->foot());
 }
 
 void ChoicePanel::RefreshSkills() {

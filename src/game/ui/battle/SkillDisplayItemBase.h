@@ -4,6 +4,8 @@
 #include <vector>
 
 #include "engine/object/Component.h"
+#include "engine/object/Object.h"
+#include "engine/ui/UiRect.h"
 #include "game/ui/battle/skillLooks.h"
 
 class Button;
@@ -22,6 +24,8 @@ public:
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
     void ShowLightEffect();
     Button& button() const { return *btn; }
+    // What lies lowest: a hand that points at it hides no words.
+    UiRect& foot() const { return starLayout->isActive() ? *starLayout->find<UiRect>() : txtQuality->rect(); }
     bool isChosen() const { return wasTapped; }
 
     static constexpr std::size_t mostPicked = 2;
