@@ -30,7 +30,7 @@ void letPlay() {
 TOUR_STOP("guide", 380, 3.0f) { beginGuide(); }
 TOUR_STOP("guide-wave", 381, 9.0f) {}
 TOUR_STOP("guide-prize", 382, 2.0f) { answerAll(); }
-TOUR_STOP("guide-goes-on", 383, 25.0f) { letPlay(); }
+TOUR_STOP("guide-goes-on", 383, 26.0f) { letPlay(); }
 TOUR_STOP("guide-card", 384, 30.0f) {}
 TOUR_STOP("guide-egg", 385, 30.0f) {
     if (const Object* const scroll = PanelMng::GetPanel(panels::skillScroll))

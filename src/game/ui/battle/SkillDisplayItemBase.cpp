@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
 #include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
@@ -25,6 +26,10 @@ constexpr Vec2 plainStar{32.0f, 32.0f}, newStar{44.0f, 44.0f};
 void SkillDisplayItemBase::onCreated() {
     btn->onClick([this] { onClick(); });
     listen(events::skillMarksOff, [this] { RefreshSelectFlag(); });
+}
+
+UiRect& SkillDisplayItemBase::foot() const {
+    return starLayout->isActive() ? *starLayout->find<UiRect>() : txtQuality->rect();
 }
 
 void SkillDisplayItemBase::ShowLightEffect() {

@@ -4,13 +4,12 @@
 #include <vector>
 
 #include "engine/object/Component.h"
-#include "engine/object/Object.h"
-#include "engine/ui/UiRect.h"
 #include "game/ui/battle/skillLooks.h"
 
 class Button;
 class Image;
 class Text;
+class UiRect;
 struct Picture;
 
 // A card with something to learn, on the panels of a battle. Heirs know what it says.
@@ -25,7 +24,7 @@ public:
     void ShowLightEffect();
     Button& button() const { return *btn; }
     // What lies lowest: a hand that points at it hides no words.
-    UiRect& foot() const { return starLayout->isActive() ? *starLayout->find<UiRect>() : txtQuality->rect(); }
+    UiRect& foot() const;
     bool isChosen() const { return wasTapped; }
 
     static constexpr std::size_t mostPicked = 2;
