@@ -1,9 +1,31 @@
 #pragma once
+#include <string>
 #include <string_view>
+#include <vector>
 
-// The player's pets and their pasture.
+#include "game/growth/AttributeSet.h"
+
+// What one pet has: the gifts of its star, and what it has learned.
+class PetAttr {
+public:
+    explicit PetAttr(int petId, int uid = 0);
+    float Attr(int attribute) const;
+
+private:
+    AttributeSet BaseAttr;
+};
+
+// The player's pets and what they learn. Lessons have two lines: type 1 is for all pets, 2 for the hero.
 class PetMng {
 public:
-    // What a level of a talent costs; empty when there is none. Type 1: for all pets, 2: for the hero.
+    static std::vector<int> GetPetList(int uid = 0);  // those that the player has
+    static PetAttr GetPetAttr(int petId, int uid = 0) { return PetAttr(petId, uid); }
+
+    // ---- lessons ----
+    static std::string GetPetTalentAllAttr(int type,
+                                           int uid = 0);  // of all levels so far, "attribute|value,..."
+    // What a level costs; empty when there is none.
     static std::string_view GetCostItem(int level, int type);
+    // Pays the next level and gives it. If not, the player has been told what is missing.
+    static bool UpgradeTalent(int type, bool isFree = false);
 };

@@ -96,7 +96,6 @@ int PlayerAttr::GetPower(const AttributeMap& values) {
 void PlayerAttr::RefreshPlayerPower(bool refresh) {
     Power = GetPower(GetAttr());
     if (!refresh) return;
-    growthSources::refreshPetPower();
     refreshTotalPower();
 }
 

@@ -28,7 +28,6 @@ enum GemReader { TowerGems, HeroGems, DragonGems };
 inline Question<float(int petId, int attribute, int uid)> petAttribute{"petAttribute"};
 inline Question<std::string(int uid)> heroTalents{"heroTalents",
                                                   isOptional};  // of the pasture: "attribute|value,..."
-inline Question<void()> refreshPetPower{"refreshPetPower"};
 inline Question<int()> petPower{"petPower"};
 
 // ---- equipment: writes its main attribute, returns the others ----

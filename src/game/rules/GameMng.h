@@ -97,16 +97,8 @@ public:
     static void RefreshPower();  // sums it up anew, and shows what has been gained
     static int GetDressUpPower();
 
-    // ---- pets and skins, by their stars ----
-    static std::string GetPetAttr(int petId, int star);
-    static std::string GetPetAttrCostItem(int petId);    // for the next star
-    static int GetPetSkill(int petId, bool isRiseStar);  // now, or with the next star; 0: none
-    static bool CheckPetHasSkill(int petId, int star);
-    static std::string GetDressUpName(int id, int star);
-    static std::string GetDressUpAttr(int id, int star);
-    static std::string GetDressUpUpgradeCost(int id, int star);  // for the next star
-    static int GetDressUpSkill(int id, int star);                // -1: none
-    static std::vector<int> GetDressUpReplaceSkillList();        // chosen by the player
+    // ---- clothes ----
+    static std::vector<int> GetDressUpReplaceSkillList();  // chosen by the player
 
     // ---- other players ----
     // Asks or answers, and tells the player how it went.

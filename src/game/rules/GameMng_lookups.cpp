@@ -15,7 +15,6 @@
 
 namespace {
 constexpr int lastLearnableSkill = 133;
-constexpr int highestStar = 5;
 
 // The first row whose unlock level is that order.
 template <class Row, class Condition>
@@ -25,12 +24,6 @@ int unlockedBy(const Table<Row>& rows, int order, Condition counts) {
     }
     return 0;
 }
-
-const SkinUpgradeTable* skinAt(int id, int star) {
-    return ExcelDB::Instance().SkinUpgradeTable().find(id, star);
-}
-const PetattrTable* petAt(int id, int star) { return ExcelDB::Instance().PetattrTable().find(id, star); }
-int starOfPet(int id) { return SettingMng::Get(settings::petStar(id)); }
 }  // namespace
 
 // ---- days and stages ----
@@ -80,51 +73,6 @@ std::string GameMng::GetResistString(std::string_view enemyResistance) {
                    : text;
     }
     return all;
-}
-
-// ---- pets ----
-
-std::string GameMng::GetPetAttr(int petId, int star) {
-    const PetattrTable* const row = petAt(petId, star);
-    return row ? row->Attr : "";
-}
-
-std::string GameMng::GetPetAttrCostItem(int petId) {
-    const PetattrTable* const row = petAt(petId, starOfPet(petId) + 1);
-    return row ? row->Consume : "";
-}
-
-bool GameMng::CheckPetHasSkill(int petId, int star) {
-    const PetattrTable* const row = petAt(petId, star);
-    return row && row->Skill != 0;
-}
-
-int GameMng::GetPetSkill(int petId, bool isRiseStar) {
-    const int star = std::max(starOfPet(petId), 1);
-    const PetattrTable* const row = petAt(petId, isRiseStar && star < highestStar ? star + 1 : star);
-    return row ? row->Skill : 0;
-}
-
-// ---- skins ----
-
-std::string GameMng::GetDressUpName(int id, int star) {
-    const SkinUpgradeTable* const row = skinAt(id, std::max(star, 1));
-    return row ? std::string(row->Name) : "";
-}
-
-std::string GameMng::GetDressUpAttr(int id, int star) {
-    const SkinUpgradeTable* const row = skinAt(id, std::max(star, 1));
-    return row ? row->Attr : "";
-}
-
-std::string GameMng::GetDressUpUpgradeCost(int id, int star) {
-    const SkinUpgradeTable* const row = skinAt(id, star + 1);
-    return row ? row->Consume : "";
-}
-
-int GameMng::GetDressUpSkill(int id, int star) {
-    const SkinUpgradeTable* const row = skinAt(id, star);
-    return row ? row->ReplaceSkill : -1;
 }
 
 std::vector<int> GameMng::GetDressUpReplaceSkillList() {

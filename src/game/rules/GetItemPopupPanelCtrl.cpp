@@ -16,6 +16,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds.h"
+#include "game/growth/Companion.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/AwardItemView.h"
@@ -87,18 +88,16 @@ Routine GetItemPopupPanelCtrl::showCells() {
 // ---- who comes along ----
 
 void GetItemPopupPanelCtrl::showPet(int id) {
-    const PetTable* const pet = ExcelDB::Instance().PetTable(id);
-    if (!pet) return;
-    showFriend(pet->Prefab, pet->Name, petScale);
-    const PassiveSkillTable* const skill =
-        ExcelDB::Instance().PassiveSkillTable(GameMng::GetPetSkill(id, false));
-    if (skill) showSkill(*skill, skill->Level);
+    const Companion pet = Companion::pet(id);
+    showFriend(pet.figure(), pet.name(), petScale);
+    if (const PassiveSkillTable* const skill = ExcelDB::Instance().PassiveSkillTable(pet.skill(pet.star())))
+        showSkill(*skill, skill->Level);
 }
 
 void GetItemPopupPanelCtrl::showSkin(int id) {
-    showFriend("Zhujue/pifu0" + std::to_string(id), GameMng::GetDressUpName(id, 1), skinScale);
-    if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(GameMng::GetDressUpSkill(id, 1)))
-        showSkill(*skill, 1);
+    const Companion skin = Companion::skin(id);
+    showFriend(skin.figure(), skin.name(), skinScale);
+    if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(skin.skill(1))) showSkill(*skill, 1);
 }
 
 void GetItemPopupPanelCtrl::showFriend(std::string_view prefab, std::string_view name, float scale) {

@@ -8,6 +8,7 @@
 #include "engine/storage/Database.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/growth/attrTable.h"
 #include "game/growth/growthSources.h"
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"
@@ -17,11 +18,9 @@ class PlayerAttrTest : public testing::Test {
 protected:
     PlayerAttrTest() {
         Settings::put("secrets.database_key", "key");
-        Database(folder.path("growth.ldb"), Database::Mode::Write, "key").run(R"(
-            create table AttrTable (Id integer primary key, InitValue, IsRate, SubAttr, PowerType, Power);
-            insert into AttrTable values (1, 40, 0, 17, 0, 20), (2, 1600, 0, 0, 0, 1), (4, 0, 1, 0, 0, 0),
-                (17, 0, 1, 0, 0, 0), (18, 0, 1, 0, 0, 0), (162, 0, 1, 0, 0, 0), (119, 0, 0, 0, 2, 1000),
-                (201, 1, 0, 202, 0, 0), (202, 1, 0, 201, 0, 0);
+        Database file(folder.path("growth.ldb"), Database::Mode::Write, "key");
+        file.run(attrTable);
+        file.run(R"(
             create table StageTable (Id integer primary key, ChallengeReward1, ChallengeReward2, ChallengeReward3);
             insert into StageTable values (5, '9|1|10', '9|1|20', '9|1|40');
             create table ChallengeAttrTable (Id integer primary key, AttrId);

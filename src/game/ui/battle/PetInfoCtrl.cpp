@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
@@ -8,8 +6,7 @@
 #include "game/core/FigureStand.h"
 #include "game/core/PanelMng.h"
 #include "game/growth/AttributeFacts.h"
-#include "game/player/SettingMng.h"
-#include "game/rules/GameMng.h"
+#include "game/growth/Companion.h"
 
 // Who a pet is and what it does for the hero. On a stage that lends one, the player also says whether it may
 // come along.
@@ -49,8 +46,8 @@ void PetInfoCtrl::Init(int id) {
 }
 
 void PetInfoCtrl::showAttributes(int id) {
-    const int star = std::max(SettingMng::Get(settings::petStar(id)), 1);
-    const std::vector<std::vector<double>> given = numberRows(GameMng::GetPetAttr(id, star), 2);
+    const Companion pet = Companion::pet(id);
+    const std::vector<std::vector<double>> given = numberRows(pet.gifts(pet.star()), 2);
     for (std::size_t i = 0; i < textAttrs.size(); ++i) {
         const bool isUsed = i < given.size();
         textAttrs[i]->object().parent()->setActive(isUsed);

@@ -1,0 +1,78 @@
+#include "game/growth/Companion.h"
+
+#include <algorithm>
+
+#include "engine/object/Component.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/RedDot.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+
+// Both tables have a row for each star, and mean the same by these columns.
+template <class Column>
+auto Companion::read(int star, Column column) const {
+    const PetattrTable* const pet = kind == Pet ? ExcelDB::Instance().PetattrTable(id, star) : nullptr;
+    if (pet) return column(*pet);
+    const SkinUpgradeTable* const skin =
+        kind == Skin ? ExcelDB::Instance().SkinUpgradeTable(id, star) : nullptr;
+    return skin ? column(*skin) : decltype(column(*pet))();
+}
+
+int Companion::starSetting() const { return kind == Pet ? settings::petStar(id) : settings::skinStar(id); }
+int Companion::choiceSetting() const { return kind == Pet ? settings::battlePet : settings::wornSkin; }
+
+std::string Companion::name() const {
+    const PetTable* const pet = kind == Pet ? ExcelDB::Instance().PetTable(id) : nullptr;
+    const SkinUpgradeTable* const skin = kind == Skin ? ExcelDB::Instance().SkinUpgradeTable(id, 1) : nullptr;
+    return pet ? std::string(pet->Name) : skin ? std::string(skin->Name) : "";
+}
+
+std::string Companion::figure() const {
+    const PetTable* const pet = kind == Pet ? ExcelDB::Instance().PetTable(id) : nullptr;
+    return pet ? pet->Prefab : "Zhujue/pifu0" + std::to_string(id);
+}
+
+int Companion::star() const { return SettingMng::Get(starSetting()); }
+
+std::string Companion::gifts(int star) const {
+    return read(std::max(star, 1), [](const auto& row) { return row.Attr; });
+}
+
+int Companion::skill(int star) const {
+    return read(std::max(star, 1), [](const auto& row) {
+        if constexpr (requires { row.ReplaceSkill; })
+            return row.ReplaceSkill;
+        else
+            return row.Skill;
+    });
+}
+
+std::string Companion::price() const {
+    return read(star() + 1, [](const auto& row) { return row.Consume; });
+}
+
+bool Companion::raise() const {
+    const OrderedMap<int, int> cost = ItemMng::GetSureItem(price());
+    if (cost.empty()) {
+        Util::ShowTip(LocalLanguage::GetTips(tips::highestStar));
+        return false;
+    }
+    const auto& [item, count] = *cost.begin();
+    if (!ItemMng::CheckItem(item, count, true)) return false;
+    ItemMng::AddItem(item, -count, sources::spent, false);
+    SettingMng::Add(starSetting(), 1);
+    PlayerAttr::Instance().RefreshAttr();
+    return true;
+}
+
+bool Companion::isChosen() const { return SettingMng::Get(choiceSetting()) == id; }
+
+void Companion::choose(bool comesAlong) const {
+    SettingMng::Set(choiceSetting(), comesAlong ? id : 0);
+    if (kind == Skin) fire(events::skinWorn);
+}

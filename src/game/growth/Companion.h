@@ -1,0 +1,41 @@
+#pragma once
+#include <string>
+
+// A pet, or one of Wren's clothes. Both come for their own things, and rise star by star.
+//     if (Companion::pet(3).raise()) ...
+class Companion {
+public:
+    enum Kind { Pet, Skin };  // as panels are told
+    static constexpr int highestStar = 5;
+
+    constexpr Companion(int id, Kind kind) : id(id), kind(kind) {}
+    static constexpr Companion pet(int id) { return {id, Pet}; }
+    static constexpr Companion skin(int id) { return {id, Skin}; }
+    constexpr bool operator==(const Companion&) const = default;
+
+    std::string name() const;
+    std::string figure() const;  // in Juese/
+    int star() const;            // 0: not ours
+    // What it gives the hero at a star, "attribute|value,...": for those that are not ours, what it would.
+    std::string gifts(int star) const;
+    // What it lends in battle: a row of PassiveSkillTable, or of SkillTable for clothes. 0: nothing.
+    int skill(int star) const;
+
+    std::string price() const;  // of its next star, see player/rewards.h; empty: it has them all
+    // Pays and gives the next star; the first one brings it. If not, the player has been told what is
+    // missing.
+    bool raise() const;
+
+    // One pet comes along, and one coat is worn.
+    bool isChosen() const;
+    void choose(bool comesAlong) const;
+
+    const int id;
+    const Kind kind;
+
+private:
+    template <class Column>
+    auto read(int star, Column column) const;
+    int starSetting() const;
+    int choiceSetting() const;
+};

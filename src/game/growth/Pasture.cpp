@@ -1,0 +1,288 @@
+#include "game/growth/Pasture.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/RedDot.h"
+#include "game/core/names/offers.h"
+#include "game/growth/PetMng.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
+
+// What pets learn in the garden: attributes that nobody else has. Shares, but for the hours and the percent.
+namespace lessons {
+constexpr int speed = 166, boxContents = 167, hours = 168, jewelTickets = 169, goodGround = 170,
+              biscuits = 171;
+constexpr int strokePercent = 172, boxSpeed = 173;
+}  // namespace lessons
+
+namespace {
+constexpr int secondsOfHour = 3600, boxSeconds = 3 * 24 * secondsOfHour;
+constexpr int usualHours = 24, nearlyFull = 3;
+constexpr int freePlaces = 2, firstFavour = 60;
+constexpr int goldRow = 16;  // of PastureRandomTable: each hour brings it
+constexpr int ground = 1, poorGround = 2, goodGround = 3, inBoxes = 4;  // PastureRandomTable::Type
+constexpr int itemNumbers = 100;
+
+int get(int setting) { return SettingMng::Get(setting); }
+
+const PastureCollectTable& habitsOf(int pet) {
+    static const PastureCollectTable none{};
+    const PastureCollectTable* const row = ExcelDB::Instance().PastureCollectTable(pet);
+    return row ? *row : none;
+}
+
+// A pet brings its own share of what it digs up, and never nothing.
+int share(int pet, int count) { return roundUp(static_cast<float>(count * habitsOf(pet).Collect) * 0.01f); }
+
+int goldOfHour() {
+    const PastureRandomTable* const row = ExcelDB::Instance().PastureRandomTable(goldRow);
+    const std::vector<rewards::Entry> entries = rewards::read(row ? row->Item : "");
+    return entries.empty() ? 0 : entries.front().number(1);
+}
+
+void putIntoShed(int item, int count) {
+    if (item > 0 && item < itemNumbers && count > 0) SettingMng::Add(settings::pastureFound(item), count);
+}
+
+bool hasStoredNothing() { return Pasture::found().empty(); }
+
+// Whoever has lost what was in the shed does not keep a full one.
+int hoursInShed() { return hasStoredNothing() ? 0 : get(settings::pastureCollected); }
+
+// ---- one pet's work ----
+
+// Not while it dislikes the player; and a start that can't be comes from a clock that was wrong.
+bool isAtWork(int pet) {
+    const int start = get(settings::petCollectStart(pet));
+    return Pasture::favour(pet) > 0 && start > 0 && start <= TimeMng::Now();
+}
+
+int secondsAtWork(int pet) {
+    const int most = Pasture::GetWareHouseColTime() * secondsOfHour;
+    return isAtWork(pet) ? std::min(TimeMng::Now() - get(settings::petCollectStart(pet)), most) : 0;
+}
+
+int secondsForAFind(int pet) {
+    float faster = PetAttr(pet).Attr(lessons::speed);
+    if (SettingMng::GetFlag(settings::petFlags, settings::petFlag::stroked(pet)))
+        faster += Pasture::strokeBonus(pet) * 0.01f;
+    return std::max(cutToZero((1.0f - faster) * static_cast<float>(secondsOfHour)), 0);
+}
+
+int findsOf(int pet) {
+    const int pause = secondsForAFind(pet);
+    return pause > 0 ? secondsAtWork(pet) / pause : 0;
+}
+
+template <class Call>
+void forEachDigger(Call call) {
+    for (int place = 0; place < Pasture::places; ++place) {
+        if (const int pet = Pasture::petAt(place); pet > 0) call(pet);
+    }
+}
+
+void startAnew(int pet) { SettingMng::Set(settings::petCollectStart(pet), TimeMng::Now()); }
+
+// ---- luck ----
+
+// Who knows where the good ground is leaves the poor one alone.
+int drawGround(const PetAttr& pet) {
+    if (ItemMng::chance.below(2) == 0) return ground;
+    if (pet.Attr(lessons::goodGround) == 0.0f) return poorGround;
+    return ItemMng::chance.below(2) == 0 ? ground : goodGround;
+}
+
+// What the pet has learned to find comes more often, at the cost of what stands behind it in the table.
+int weightFor(const PetAttr& pet, const PastureRandomTable& row) {
+    const std::vector<rewards::Entry> entries = rewards::read(row.Item);
+    const int item = entries.empty() ? 0 : entries.front().number(0);
+    const float more = item == items::gemDrawTicket ? pet.Attr(lessons::jewelTickets)
+                       : item == items::petFood     ? pet.Attr(lessons::biscuits)
+                                                    : 0.0f;
+    return more == 0.0f ? row.Weight : roundUp((more + 1.0f) * static_cast<float>(row.Weight));
+}
+
+template <class Weight>
+std::string draw(int type, Weight weightOf) {
+    std::vector<const PastureRandomTable*> rows;
+    int sum = 0;
+    for (const PastureRandomTable& row : ExcelDB::Instance().PastureRandomTable()) {
+        if (row.Type != type || row.Weight <= 0) continue;
+        rows.push_back(&row);
+        sum += row.Weight;
+    }
+    int drawn = ItemMng::chance.below(sum);
+    for (const PastureRandomTable* row : rows) {
+        drawn -= weightOf(*row);
+        if (drawn <= 0) return row->Item;
+    }
+    return rows.empty() ? "" : rows.back()->Item;
+}
+
+void dig(int pet, int times) {
+    const PetAttr attributes(pet);
+    for (int i = 0; i < times; ++i) {
+        const std::string find = draw(drawGround(attributes), [&](const PastureRandomTable& row) {
+            return weightFor(attributes, row);
+        });
+        for (const rewards::Entry& entry : rewards::read(find))
+            putIntoShed(entry.number(0), share(pet, entry.number(1)));
+    }
+    putIntoShed(items::gold, share(pet, times * goldOfHour()));
+}
+}  // namespace
+
+// ---- who digs ----
+
+bool Pasture::isOpen(int place) {
+    return place < freePlaces || SettingMng::GetIapCount(offers::crown(place - freePlaces + 1)) > 0;
+}
+
+int Pasture::petAt(int place) { return get(settings::pasturePet(place)); }
+
+int Pasture::placeOf(int pet) {
+    for (int place = 0; place < places; ++place) {
+        if (petAt(place) == pet) return place;
+    }
+    return -1;
+}
+
+bool Pasture::RequirePet(int pet) {
+    int place = 0;
+    while (place < places && (!isOpen(place) || petAt(place) != 0)) ++place;
+    if (place == places || placeOf(pet) >= 0 || get(settings::petStar(pet)) <= 0) return false;
+    CheckCollectRes();
+    SettingMng::Set(settings::pasturePet(place), pet);
+    startAnew(pet);
+    if (!SettingMng::GetFlag(settings::petFlags, settings::petFlag::placedBefore(pet))) {
+        SettingMng::SetFlag(settings::petFlags, settings::petFlag::placedBefore(pet), true);
+        SettingMng::Set(settings::petFavour(pet), firstFavour);
+    }
+    return true;
+}
+
+void Pasture::UnRequirePet(int pet) {
+    const int place = placeOf(pet);
+    if (place < 0) return;
+    CheckCollectRes();
+    SettingMng::Set(settings::pasturePet(place), 0);
+}
+
+// ---- what they find ----
+
+void Pasture::CheckCollectRes() {
+    if (TimeMng::Now() <= 0) return;
+    const int stored = hoursInShed(), room = GetWareHouseColTime() - stored;
+    int most = 0;
+    forEachDigger([&](int pet) {
+        const int finds = findsOf(pet);
+        if (!isAtWork(pet) || finds > room || room <= 0) {
+            startAnew(pet);
+        } else if (finds > 0) {  // it goes on with what it has begun
+            const int rest = secondsAtWork(pet) - finds * secondsForAFind(pet);
+            SettingMng::Set(settings::petCollectStart(pet), TimeMng::Now() - rest);
+        }
+        const int brought = std::clamp(finds, 0, std::max(room, 0));
+        dig(pet, brought);
+        most = std::max(most, brought);
+    });
+    if (most > 0) SettingMng::Set(settings::pastureCollected, stored + most);
+}
+
+void Pasture::findOne(int pet) {
+    if (hasStoredNothing()) dig(pet, 1);
+}
+
+OrderedMap<int, int> Pasture::found() {
+    OrderedMap<int, int> all;
+    for (int item = 1; item < itemNumbers; ++item) {
+        if (const int count = get(settings::pastureFound(item)); count > 0) all[item] = count;
+    }
+    return all;
+}
+
+std::string Pasture::ReceiveCollectRes() {
+    CheckCollectRes();
+    const OrderedMap<int, int> all = found();
+    for (const auto& [item, count] : all) SettingMng::Set(settings::pastureFound(item), 0);
+    SettingMng::Set(settings::pastureCollected, 0);
+    return rewards::text(all);
+}
+
+int Pasture::GetWareHouseColTime() {
+    int more = 0;
+    forEachDigger([&more](int pet) {
+        if (more == 0) more = cutToZero(PetAttr(pet).Attr(lessons::hours));
+    });
+    return usualHours + more;
+}
+
+int Pasture::secondsCollected() {
+    int longest = 0;
+    forEachDigger([&longest](int pet) { longest = std::max(longest, secondsAtWork(pet)); });
+    const int all = GetWareHouseColTime() * secondsOfHour;
+    return std::min(hoursInShed() * secondsOfHour + longest, all);
+}
+
+int Pasture::goldPerHour() {
+    int sum = 0;
+    forEachDigger([&sum](int pet) { sum += favour(pet) > 0 ? share(pet, goldOfHour()) : 0; });
+    return sum;
+}
+
+bool Pasture::CanHasPetColRes() {
+    int most = 0;
+    forEachDigger([&most](int pet) { most = std::max(most, findsOf(pet)); });
+    return hoursInShed() + most > GetWareHouseColTime() - nearlyFull;
+}
+
+RED_DOT(redDots::pastureFull) { return Pasture::CanHasPetColRes(); }
+
+// ---- how they like the player ----
+
+int Pasture::favour(int pet) { return get(settings::petFavour(pet)); }
+
+bool Pasture::canStroke(int pet) {
+    const int last = get(settings::petStroke(pet));
+    return TimeMng::Now() > 0 && (last == 0 || TimeMng::Now() >= TimeMng::NextDay(last));
+}
+
+void Pasture::StrokePet(int pet) {
+    if (!canStroke(pet)) return;
+    CheckCollectRes();  // so far it has dug as it liked the player until now
+    const int before = favour(pet), most = habitsOf(pet).Maxfeeling;
+    if (before >= fullFavour) {
+        SettingMng::SetFlag(settings::petFlags, settings::petFlag::stroked(pet), true);
+    } else {
+        const int after = std::clamp(before + habitsOf(pet).Feeling, 0, most);
+        SettingMng::Set(settings::petFavour(pet), after);
+        if (after == most) SettingMng::Set(settings::petBoxTime(pet), TimeMng::Now() + boxSeconds);
+    }
+    SettingMng::Set(settings::petStroke(pet), TimeMng::Now());
+}
+
+float Pasture::strokeBonus(int pet) {
+    return PetAttr(pet).Attr(lessons::strokePercent) + static_cast<float>(habitsOf(pet).Efficiency);
+}
+
+bool Pasture::hasBox(int pet) {
+    const int due = get(settings::petBoxTime(pet));
+    const int sooner = roundUp(PetAttr(pet).Attr(lessons::boxSpeed) * static_cast<float>(boxSeconds));
+    return due > 0 && favour(pet) == habitsOf(pet).Maxfeeling && TimeMng::Now() >= due - sooner;
+}
+
+std::string Pasture::ReceiveThreeBox(int pet) {
+    if (!hasBox(pet)) return "";
+    SettingMng::Set(settings::petBoxTime(pet), TimeMng::Now() + boxSeconds);
+    const float more = PetAttr(pet).Attr(lessons::boxContents) + 1.0f;
+    OrderedMap<int, int> all =
+        ItemMng::GetSureItem(draw(inBoxes, [](const PastureRandomTable& row) { return row.Weight; }));
+    for (auto& [item, count] : all) count = roundUp(more * static_cast<float>(count));
+    return rewards::text(all);
+}
