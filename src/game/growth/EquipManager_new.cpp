@@ -4,8 +4,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
 #include "game/growth/EquipManager.h"
+#include "game/growth/nextId.h"
 #include "game/player/ItemMng.h"
-#include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/rewards.h"
 
@@ -14,16 +14,6 @@ constexpr int weaponSlot = 1;
 constexpr int specialFrom = 4;  // EquipTable::MinQuality
 
 bool isSpecial(const EquipTable& kind) { return kind.MinQuality >= specialFrom; }
-
-// Never one that the player has, whatever the save remembers as the last.
-int nextId() {
-    int highest = 1;
-    for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable())
-        highest = std::max(highest, piece.Id);
-    const int next = std::max(SettingMng::Get(settings::lastEquip), highest) + 1;
-    SettingMng::Set(settings::lastEquip, next);
-    return next;
-}
 
 std::string entryOf(const SaveEquipTable& piece) {
     return std::to_string(piece.EquipId) + "|" + std::to_string(piece.Quality);
@@ -58,7 +48,9 @@ std::vector<std::string> open(const ItemMng::Box& box) {
 }();
 }  // namespace
 
-SaveEquipTable EquipManager::CreateEquip(int equipId, int quality) { return {nextId(), equipId, quality, 0}; }
+SaveEquipTable EquipManager::CreateEquip(int equipId, int quality) {
+    return {nextId(ExcelDB::Instance().SaveEquipTable(), settings::lastEquip), equipId, quality, 0};
+}
 
 void EquipManager::AddEquip(const SaveEquipTable& equip, int src) {
     const EquipQualityTable* const quality = ExcelDB::Instance().EquipQualityTable(equip.Quality);

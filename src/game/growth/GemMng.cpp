@@ -2,21 +2,20 @@
 
 #include <algorithm>
 #include <array>
+#include <tuple>
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/growth/sumGrowth.h"
 
 namespace {
-constexpr int slots = 6, sockets = 5;
-
 // What is set in one slot.
 struct Setting {
-    std::array<const SaveGemTable*, sockets> gems{};
+    std::array<const SaveGemTable*, GemMng::sockets> gems{};
     int count = 0;
 
     bool wants(const SaveGemTable& gem) const {
-        bool isFull = count == sockets, isBetter = !isFull;
+        bool isFull = count == GemMng::sockets, isBetter = !isFull;
         for (int i = 0; i < count; ++i) {
             if (gems[i]->Entry == gem.Entry || !GemMng::IsCanMosaic(gems[i]->Entry, gem.Entry)) return false;
             isBetter = isBetter || gems[i]->Quality < gem.Quality;
@@ -25,13 +24,42 @@ struct Setting {
     }
 };
 
-bool isSlot(int part) { return part >= 1 && part <= slots; }
+bool canMergeGem(const SaveGemTable& gem) {
+    return gem.LockSelf == 0 && gem.Quality >= 0 && gem.Quality <= GemMng::bestToMerge;
+}
+
+template <class Wants>
+GemMng::List gemsThat(int sortType, Wants wants) {
+    GemMng::List list;
+    for (const SaveGemTable& gem : ExcelDB::Instance().SaveGemTable()) {
+        if (wants(gem)) list.push_back(&gem);
+    }
+    GemMng::Sort(list, sortType);
+    return list;
+}
 }  // namespace
 
-bool GemMng::IsCanMosaic(int oldId, int newId) {
-    constexpr std::array groups{std::pair{30, 32}, std::pair{33, 36}, std::pair{37, 39}};
-    return std::ranges::none_of(groups, [=](const auto& group) {
-        return std::min(oldId, newId) >= group.first && std::max(oldId, newId) <= group.second;
+GemMng::List GemMng::GetGemList(int type, int sortType, bool includeWeared, bool inCombine) {
+    return gemsThat(sortType, [=](const SaveGemTable& gem) {
+        return (type == 0 || gem.Part == type) && (!inCombine || canMergeGem(gem)) &&
+               (includeWeared || !IsGemWeared(gem.Id));
+    });
+}
+
+GemMng::List GemMng::GetGemList2(int seq, bool includeWeared, int sortType) {
+    if (seq == 0) return GetGemList(0, BestFirst, includeWeared, true);
+    const SaveGemTable* const first = ExcelDB::Instance().SaveGemTable(seq);
+    if (!first || !canMergeGem(*first)) return {};
+    return gemsThat(sortType, [=](const SaveGemTable& gem) {
+        return gem.Part == first->Part && gem.Quality == first->Quality && canMergeGem(gem) &&
+               (includeWeared || (gem.Id != seq && !IsGemWeared(gem.Id)));
+    });
+}
+
+void GemMng::Sort(List& list, int sortType) {
+    if (sortType != BestFirst) return;
+    std::ranges::sort(list, {}, [](const SaveGemTable* gem) {
+        return std::tuple(-gem->Quality, gem->Part, gem->Entry, gem->Id);
     });
 }
 
@@ -48,15 +76,13 @@ bool GemMng::HasBetterGem(int part) {
 }
 
 bool GemMng::CheckHasGemCanMerge() {
-    constexpr int alike = 5, highestQuality = 5;
-    std::array<std::array<int, highestQuality + 1>, slots + 1> free{};
+    std::array<std::array<int, bestToMerge + 1>, slots + 1> free{};
     const auto count = [&free](const SaveGemTable& gem, int change) {
-        if (gem.LockSelf == 0 && isSlot(gem.Part) && gem.Quality >= 0 && gem.Quality <= highestQuality)
-            free[gem.Part][gem.Quality] += change;
+        if (canMergeGem(gem) && isSlot(gem.Part)) free[gem.Part][gem.Quality] += change;
     };
     for (const SaveGemTable& gem : ExcelDB::Instance().SaveGemTable()) count(gem, 1);
     forEachSetGem(0, [&count](const SaveGemTable& gem) { count(gem, -1); });
-    return std::ranges::any_of(free, [](const auto& slot) { return std::ranges::max(slot) >= alike; });
+    return std::ranges::any_of(free, [](const auto& slot) { return std::ranges::max(slot) >= mergeCount; });
 }
 
 RED_DOT(redDots::gems) { return GemMng::HasBetterGem(0); }

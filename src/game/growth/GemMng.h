@@ -1,11 +1,78 @@
 #pragma once
+#include <string>
+#include <string_view>
+#include <vector>
 
-// The gems that the player has, and those that he has set into his equipment.
+#include "engine/base/OrderedMap.h"
+#include "game/configdb/saveTables.h"
+#include "game/growth/growthSources.h"
+
+// The player's gems. Each fits one of the six slots of his equipment, which has five sockets for them. A gem
+// is named by its sequence id; its entry, a row of GemTable, is what it does besides lifting attack or
+// health.
 class GemMng {
 public:
-    // Whether a slot may hold both entries.
-    static bool IsCanMosaic(int oldId, int newId);
-    // Whether a gem lies in the bag that would do good in that slot, 1 to 6; 0: in any of them.
+    static constexpr int slots = 6, sockets = 5;
+    static constexpr int bestQuality = 6;
+    static constexpr bool isSlot(int part) { return part >= 1 && part <= slots; }
+
+    // ---- the bag ----
+    using List = std::vector<const SaveGemTable*>;
+    enum SortType { AsTheyCame, BestFirst };
+    // Those of one slot, or all for 0. `inCombine`: only what may be merged.
+    static List GetGemList(int type, int sortType, bool includeWeared, bool inCombine);
+    // Those that can be merged with this one; 0: all that can be merged.
+    static List GetGemList2(int seq, bool includeWeared, int sortType);
+    static void Sort(List& list, int sortType);
+
+    // ---- sockets: where a gem is set stands in SaveRole1Table ----
+    static constexpr int GetS2TTabIdx(int slot, int socket) { return slot * 10 + socket; }  // 1 to 5
+    static constexpr int GetGemIdByS2TTabIdx(int place) { return place / 10; }              // the slot
+    static constexpr int GetPartIdByS2TTabIdx(int place) { return place % 10; }             // the socket
+    static const SaveGemTable* gemIn(int slot, int socket);                                 // null: free
+    static bool IsGemWeared(int seq);
+    static bool IsCanMosaic(int oldId, int newId);  // whether a slot may hold both entries
+    // Below 0 the gem goes into its slot: in place of a worse one of the same entry, else into a free socket.
+    // 0 takes it out, and a gem's id puts that one there instead. False, and the player knows why, when that
+    // can't be.
+    static bool ChangeRolePartGem(const SaveGemTable& gem, int replaceId);
+    static bool TakeAllOut(int slot);
+    static bool AutoMosaic();  // fills all sockets as well as it can; whether anything has changed
+
+    // ---- new gems ----
+    static SaveGemTable CreateGem(int partid, int quality, int entry);  // nobody has it yet
+    static void AddGem(const SaveGemTable& gem, int src);
+    static std::vector<std::string> AddGems(const std::vector<SaveGemTable>& gems, int src);  // to be shown
+    static void removeGem(int seq);  // for good, and from its socket first
+    // What a gem can do, with the weight of each.
+    static OrderedMap<int, int> GetAvailbleGemList(int part, int qua);
+    static int GetRandomGemEntry(int part, int qua);  // -1 when there is none
+    // Any slot for 0, any quality for -1.
+    static std::vector<SaveGemTable> GetRandomGem(int count, int part, int qua);
+
+    // ---- merging: five of a slot and quality become one of the next ----
+    static constexpr int mergeCount = 5, bestToMerge = 5;  // quality
+    // Both answer with what has come, to be shown: the player has it already.
+    static std::vector<std::string> MergeGems(const std::vector<int>& gems);  // nothing when they don't fit
+    static std::vector<std::string> DoQuickFusion();  // all that nobody needs, again and again
+
+    // ---- another entry ----
+    static int rerollPrice(int quality);  // of items::gemReroll
+    static bool IsCanReplaceEntry(int seq, bool showtip);
+    // Pays, and answers with what the gem could do instead. It stays as it is until ReplaceEntry. 0: refused,
+    // and the player knows why.
+    static int GetGemNewEntryBySeq(int seq);
+    static void ReplaceEntry(int seq, int entry);
+
+    // ---- what a gem gives ----
+    static std::string_view GetEntryValue(int entry, int quality);  // "5", or "5|10"
+    static growthSources::GemBase GemBaseAttr(int entry, int quality, int part);
+    static void GemAttr(int entry, int quality, GemEffects& effects);
+    static std::string GetGemDes(int entry, int quality);
+    static std::vector<std::string> TotalGemAttr();  // of all that are set, a line each
+
+    // ---- what waits for the player ----
+    // Whether a gem lies in the bag that would do good in that slot; 0: in any of them.
     static bool HasBetterGem(int part);
-    static bool CheckHasGemCanMerge();  // five alike
+    static bool CheckHasGemCanMerge();
 };

@@ -52,8 +52,9 @@ TEST_F(RewardsTest, UsesUpWhatIsFused) {
 }
 
 TEST_F(RewardsTest, KeepsWhatNobodyCanHandOutYet) {
-    ASSERT_FALSE(ItemMng::grantGem.isAnswered() || ItemMng::grantArtifact.isAnswered())
-        << "then this takes another kind";
+    const auto gemRule = ItemMng::grantGem, artifactRule = ItemMng::grantArtifact;
+    ItemMng::grantGem = nullptr;
+    ItemMng::grantArtifact = nullptr;
     const std::string artifact = "3|101|4|2|1|101|2.5";
     GameMng::ShowRewardPanel("4|1|2|30," + artifact + ",2|5,4|6|1|7", sources::mail);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 5);
@@ -61,9 +62,9 @@ TEST_F(RewardsTest, KeepsWhatNobodyCanHandOutYet) {
     const auto grantsNothing = [](const rewards::Entry&, int) { return std::vector<std::string>(); };
     ItemMng::grantGem = grantsNothing;
     EXPECT_EQ(keptRewards::takeReady(), "4|1|2|30,4|6|1|7");
-    ItemMng::grantGem = nullptr;
     ItemMng::grantArtifact = grantsNothing;
     EXPECT_EQ(keptRewards::takeReady(), artifact);
     EXPECT_EQ(keptRewards::takeReady(), "");
-    ItemMng::grantArtifact = nullptr;
+    ItemMng::grantGem = gemRule;
+    ItemMng::grantArtifact = artifactRule;
 }

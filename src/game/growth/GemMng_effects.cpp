@@ -1,0 +1,125 @@
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/GString.h"
+#include "game/core/names/attributes.h"
+#include "game/growth/AttributeFacts.h"
+#include "game/growth/GemMng.h"
+#include "game/growth/sumGrowth.h"
+
+namespace {
+constexpr int attackForSeconds = 23, helpWhenHurt = 41;  // entries that no attribute stands for
+
+// The table has what these give on top of a hundred.
+bool isChange(int entry) {
+    return std::ranges::any_of(std::array{53, 54, 58, 70, 74}, [=](int one) { return one == entry; });
+}
+bool isTrade(int entry) { return entry >= 30 && entry <= 39; }  // loses one thing for another
+
+using Numbers = std::array<float, 2>;
+
+Numbers numbersOf(int entry, int quality) {
+    Numbers numbers{0.0f, 1.0f};
+    std::size_t place = 0;
+    forEachPart(GemMng::GetEntryValue(entry, quality), '|', [&](std::string_view number) {
+        if (place < numbers.size()) numbers[place++] = parseFloat(number).value_or(0.0f);
+    });
+    return numbers;
+}
+
+// As texts tell them.
+Numbers toldNumbers(int entry, int quality) {
+    Numbers numbers = numbersOf(entry, quality);
+    if (isChange(entry)) numbers[0] -= 100.0f;
+    return numbers;
+}
+
+std::string textOfGem(int entry, const Numbers& numbers) {
+    const GemTable* const row = ExcelDB::Instance().GemTable(entry);
+    if (!row) return "";
+    const std::string first = isTrade(entry) && numbers[0] == 0.0f ? "-0" : numberText(numbers[0]);
+    return GString::Format(row->Des, std::string_view(first), numbers[1]);
+}
+
+// What several gems of one entry give together. Where the sum says nothing, each quality has its own line.
+void addGemLines(std::vector<std::string>& lines, int entry, const OrderedMap<int, int>& countByQuality) {
+    const GemTable* const row = ExcelDB::Instance().GemTable(entry);
+    if (!row) return;
+    const bool isApart =
+        entry == helpWhenHurt || (row->ValueType > 1 && row->Part.find('|') != std::string::npos);
+    Numbers sum{};
+    for (const auto& [quality, count] : countByQuality) {
+        const Numbers one = toldNumbers(entry, quality);
+        for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += one[i] * static_cast<float>(count);
+        if (isApart) lines.push_back(textOfGem(entry, std::exchange(sum, {})));
+    }
+    if (!isApart) lines.push_back(textOfGem(entry, sum));
+}
+
+[[maybe_unused]] const bool valuesGems = [] {
+    growthSources::gemBase = GemMng::GemBaseAttr;
+    growthSources::gemValue = [](int entry, int quality) {
+        return std::string(GemMng::GetEntryValue(entry, quality));
+    };
+    growthSources::addGemEffects = [](int entry, int quality, growthSources::GemReader, GemEffects& effects) {
+        GemMng::GemAttr(entry, quality, effects);
+    };
+    return true;
+}();
+}  // namespace
+
+std::string_view GemMng::GetEntryValue(int entry, int quality) {
+    const ::GemTable* const row = ExcelDB::Instance().GemTable(entry);
+    if (!row) return "";
+    const std::string_view values[] = {row->Lv0, row->Lv1, row->Lv2, row->Lv3, row->Lv4, row->Lv5, row->Lv6};
+    return values[quality >= 0 && quality <= bestQuality ? quality : 0];
+}
+
+growthSources::GemBase GemMng::GemBaseAttr(int entry, int quality, int part) {
+    const ::GemTable* const row = ExcelDB::Instance().GemTable(entry);
+    const ::GemBaseAttrTable* const base = ExcelDB::Instance().GemBaseAttrTable(part);
+    if (!row || !base || quality < 0 || quality > bestQuality) return {};
+    const int values[] = {base->Lv0, base->Lv1, base->Lv2, base->Lv3, base->Lv4, base->Lv5, base->Lv6};
+    return {base->Attr, roundUp(row->ValueWeight * static_cast<float>(values[quality]))};
+}
+
+void GemMng::GemAttr(int entry, int quality, GemEffects& effects) {
+    const ::GemTable* const row = ExcelDB::Instance().GemTable(entry);
+    if (!row) return;
+    const Numbers numbers = numbersOf(entry, quality);
+    if (entry == helpWhenHurt) effects.healthLosses.push_back(numbers[0] / 100.0f);
+    if (entry == attackForSeconds) effects.timedAttack.push_back({numbers[0], numbers[1]});
+    AttributeSet given;
+    std::size_t place = 0;
+    forEachPart(row->Attr, '|', [&](std::string_view id) {
+        const int attribute = parseInt(id).value_or(0);
+        if (place < numbers.size())
+            given.set(attribute, AttributeFacts::fromTable(attribute, numbers[place++]));
+    });
+    effects.attributes.merge(given);
+}
+
+std::string GemMng::GetGemDes(int entry, int quality) {
+    return textOfGem(entry, toldNumbers(entry, quality));
+}
+
+std::vector<std::string> GemMng::TotalGemAttr() {
+    OrderedMap<int, int> base{};
+    OrderedMap<int, OrderedMap<int, int>> entries;
+    forEachSetGem(0, [&](const SaveGemTable& gem) {
+        const growthSources::GemBase given = GemBaseAttr(gem.Entry, gem.Quality, gem.Part);
+        base[given.attribute] += given.value;
+        ++entries[gem.Entry][gem.Quality];
+    });
+    std::vector<std::string> lines;
+    for (const int attribute : {attributes::attack, attributes::health}) {
+        const ::AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+        if (row && base[attribute] > 0) lines.push_back(row->Name + "+" + std::to_string(base[attribute]));
+    }
+    for (const auto& [entry, countByQuality] : entries) addGemLines(lines, entry, countByQuality);
+    return lines;
+}
