@@ -1,71 +1,118 @@
 #include "pack/sounds/packSounds.h"
 
+#include <fmt/format.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <fstream>
 #include <map>
 #include <sstream>
 #include <stdexcept>
 
 #include "pack/package/Command.h"
 #include "pack/package/inParallel.h"
-#include "pack/sounds/Recipe.h"
+#include "pack/sounds/Mix.h"
+#include "pack/sounds/Score.h"
 
 namespace fs = std::filesystem;
 
 namespace {
-constexpr int rate = 44100;
-constexpr int channels = 2;
-constexpr const char* defaultNote = "C5";
+constexpr double quieterCalm = 2.5;  // LUFS by which the calm layer lies below the full one
 
-using Samples = std::vector<float>;  // left and right in turn
+// ---- the programs that play ----
 
-std::vector<std::string> sox(const std::vector<std::string>& from, const std::vector<std::string>& to) {
+const std::string raw = fmt::format("-t f32 -r {} -c {}", rate, channels);
+
+std::string sox(const std::string& arguments, std::string_view input = {}) {
     std::vector<std::string> command{"sox", "-V1"};
-    command.insert(command.end(), from.begin(), from.end());
-    command.insert(command.end(), {"-r", std::to_string(rate), "-c", std::to_string(channels)});
-    command.insert(command.end(), to.begin(), to.end());
-    return command;
+    std::istringstream words(arguments);
+    for (std::string word; words >> word;) command.push_back(word);
+    return outputOf(command, input);
 }
 
-Samples play(const std::string& effects) {
-    std::vector<std::string> command = sox({"-n"}, {"-t", "f32", "-"});
-    std::istringstream words(effects);
-    for (std::string word; words >> word;) command.push_back(word);
-    const std::string bytes = outputOf(command);
-    Samples samples(bytes.size() / sizeof(float));
+Samples samplesOf(const std::string& bytes) {
+    Samples samples(bytes.size() / sizeof(float) / channels * channels);
     std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
     return samples;
 }
+
+// fluidsynth reads and writes files only.
+class Scratch {
+public:
+    explicit Scratch(const std::string& name)
+        : folder(fs::temp_directory_path() / fmt::format("quillmarch-{}-{}", getpid(), name)) {
+        fs::create_directories(folder);
+    }
+    ~Scratch() {
+        std::error_code ignored;  // what stays there is the system's to clear
+        fs::remove_all(folder, ignored);
+    }
+    Scratch(const Scratch&) = delete;
+    std::string file(const char* name) const { return folder / name; }
+
+private:
+    fs::path folder;
+};
+
+Samples playMidi(const std::string& midi, const std::string& name) {
+    if (midi.empty()) return {};
+    const Scratch scratch(name);
+    const std::string notes = scratch.file("notes.mid"), sound = scratch.file("sound.raw");
+    std::ofstream(notes, std::ios::binary) << midi;
+    outputOf({"fluidsynth", "-n",
+              "-i",         "-q",
+              "-R",         "1",
+              "-C",         "0",
+              "-g",         "0.5",
+              "-r",         std::to_string(rate),
+              "-o",         "synth.polyphony=512",
+              "-o",         "synth.dynamic-sample-loading=1",
+              "-o",         "synth.reverb.room-size=0.55",
+              "-o",         "synth.reverb.damp=0.35",
+              "-o",         "synth.reverb.level=0.5",
+              "-T",         "raw",
+              "-O",         "float",
+              "-F",         sound,
+              SOUND_FONT,   notes});
+    // Small loudspeakers make nothing of the lowest, and the font is a little dull.
+    return samplesOf(sox(raw + " - " + raw + " - highpass 45 bass -3 170 treble 5 5000", readFile(sound)));
+}
+
+// ---- all that a layer plays ----
 
 std::size_t placeOf(double seconds) {
     return static_cast<std::size_t>(std::lround(seconds * rate)) * channels;
 }
 
-// What sounds the same is played once: a tune has hundreds of notes, but few different ones.
-std::map<std::string, Samples> playEach(const std::vector<Recipe::Sound>& sounds) {
-    std::map<std::string, Samples> played;
-    for (const Recipe::Sound& sound : sounds) played[sound.effects];
-    std::vector<std::pair<const std::string, Samples>*> entries;
-    for (auto& entry : played) entries.push_back(&entry);
-    inParallel(entries.size(), [&entries](std::size_t i) { entries[i]->second = play(entries[i]->first); });
-    return played;
+// What a loop has beyond its end goes on at its beginning, so no seam is heard.
+void add(Samples& sum, const Samples& more, double at, float volume, bool isLoop) {
+    std::size_t place = placeOf(at);
+    if (!isLoop) sum.resize(std::max(sum.size(), place + more.size()));
+    for (const float sample : more) sum[place++ % sum.size()] += volume * sample;
 }
 
-// All sounds at their times. What a loop has beyond its end goes on at its beginning, so no seam is heard.
-Samples mix(const std::vector<Recipe::Sound>& sounds, double loopSeconds) {
-    std::map<std::string, Samples> played = playEach(sounds);
-    std::size_t length = placeOf(loopSeconds);
-    if (loopSeconds == 0.0)
-        for (const Recipe::Sound& sound : sounds)
-            length = std::max(length, placeOf(sound.at) + played[sound.effects].size());
-    Samples sum(length);
-    for (const Recipe::Sound& sound : sounds) {
-        std::size_t place = placeOf(sound.at);
-        for (const float sample : played[sound.effects]) sum[place++ % length] += sample;
+Samples mix(const Score& score, Score::Layer layer, const std::string& name) {
+    Samples sum(score.loops ? placeOf(score.seconds) : 0);
+    add(sum, playMidi(score.midi(layer), name), 0.0, 1.0f, score.loops);
+    std::map<std::string, Samples> played;  // what sounds the same is played once
+    const auto addSound = [&](const std::string& effects, double at, float volume) {
+        Samples& samples = played[effects];
+        if (samples.empty()) samples = samplesOf(sox("-n " + raw + " - " + effects));
+        add(sum, samples, at, volume, score.loops);
+    };
+    for (const Score::Sound& sound : score.sounds) addSound(sound.effects, sound.at, 1.0f);
+    for (const Score::Note& note : score.notes) {
+        const Score::Player& player = score.players.at(note.player);
+        if (player.effects.empty() || !player.isHeardIn(layer)) continue;
+        const std::string semitones = fmt::format("%{}", note.pitch - 69);  // from A4: so sox counts
+        addSound(withNote(player.effects, semitones), note.at, static_cast<float>(note.force) / 127.0f);
     }
     return sum;
 }
+
+// ---- how loud and how long it is ----
 
 void setPeak(Samples& samples, double peak) {
     float loudest = 0.0f;
@@ -74,26 +121,63 @@ void setPeak(Samples& samples, double peak) {
     for (float& sample : samples) sample *= static_cast<float>(peak) / loudest;
 }
 
-std::string toOgg(const Samples& samples) {
-    const std::string bytes(reinterpret_cast<const char*>(samples.data()), samples.size() * sizeof(float));
-    const std::string format = std::to_string(rate), count = std::to_string(channels);
-    return outputOf(sox({"-t", "f32", "-r", format, "-c", count, "-"}, {"-C", "4", "-t", "ogg", "-"}), bytes);
+// It ends where no more is heard: one that rings on in silence would take the place of another.
+void trimEnd(Samples& samples) {
+    constexpr float silence = 1.0f / 80.0f;  // of the loudest
+    float loudest = 0.0f;
+    for (const float sample : samples) loudest = std::max(loudest, std::abs(sample));
+    const auto isHeard = [&](float sample) { return std::abs(sample) >= loudest * silence; };
+    const auto last = std::find_if(samples.rbegin(), samples.rend(), isHeard);
+    samples.resize(static_cast<std::size_t>(samples.rend() - last + 1) / channels * channels);
+    const std::size_t fade = std::min<std::size_t>(samples.size() / channels / 4, rate / 20);
+    for (std::size_t i = 0; i < fade * channels; ++i)
+        samples[samples.size() - 1 - i] *= static_cast<float>(i / channels) / static_cast<float>(fade);
+}
+
+Samples render(const Score& score, Score::Layer layer, const std::string& name) {
+    Samples samples = mix(score, layer, name);
+    const bool isBelow = score.hasLayers() && layer == Score::Calm;
+    score.peak > 0.0 ? setPeak(samples, score.peak)
+                     : setLoudness(samples, score.loudness - (isBelow ? quieterCalm : 0.0), score.loops);
+    if (!score.loops) trimEnd(samples);
+    return samples;
+}
+
+// ---- files ----
+
+std::string toOgg(const Samples& samples, double cents) {
+    const std::string_view bytes(reinterpret_cast<const char*>(samples.data()),
+                                 samples.size() * sizeof(float));
+    const std::string pitch =
+        cents == 0.0 ? "" : fmt::format(" speed {:.6f} rate {}", std::exp2(cents / 1200.0), rate);
+    return sox(raw + " - -C 3 -t ogg -" + pitch, bytes);
+}
+
+// One for each layer and pitch, by what its name has at its end.
+std::map<std::string, std::string> play(const Score& score, const std::string& name) {
+    std::map<std::string, std::string> files;
+    for (const Score::Layer layer : {Score::Calm, Score::Full}) {
+        if (layer == Score::Full && !score.hasLayers()) continue;
+        const Samples samples = render(score, layer, name);
+        for (int i = 0; i < score.variants; ++i) {
+            const double share = score.variants > 1 ? 2.0 * i / (score.variants - 1) - 1.0 : 0.0;  // -1 to 1
+            const std::string end = layer == Score::Full ? "-full" : i > 0 ? fmt::format("-{}", i + 1) : "";
+            files[end] = toOgg(samples, share * score.cents);
+        }
+    }
+    return files;
 }
 
 std::vector<Package::File> filesOf(const std::string& name, const std::string& text) {
-    const Recipe recipe = Recipe::parse(text);
-    std::vector<std::pair<std::string, std::string>> names = recipe.otherNames;
-    names.emplace_back(name, "");
-    std::map<std::string, std::string> playedInNote;
+    std::vector<Score::Alias> names = Score::parse(text).otherNames;
+    names.push_back({name, ""});
+    std::map<std::string, std::map<std::string, std::string>> playedInNote;
     std::vector<Package::File> files;
     for (const auto& [fileName, note] : names) {
-        std::string& content = playedInNote[note];
-        if (content.empty()) {
-            Samples samples = mix(recipe.inNote(note.empty() ? defaultNote : note), recipe.loopSeconds);
-            setPeak(samples, recipe.peak);
-            content = toOgg(samples);
-        }
-        files.push_back({"Assets/Sound/" + fileName + ".mp3", content});
+        auto& played = playedInNote[note];
+        if (played.empty()) played = play(note.empty() ? Score::parse(text) : Score::parse(text, note), name);
+        for (const auto& [end, content] : played)
+            files.push_back({"Assets/Sound/" + fileName + end + ".mp3", content});
     }
     return files;
 }
@@ -110,12 +194,15 @@ std::size_t packSounds(Package& package, const fs::path& project) {
     const fs::path folder = project / "assets/sounds";
     if (!fs::exists(folder)) return 0;
     const std::uint64_t packer = fingerprintOfFolder(project / "src/pack/sounds");
-    for (const auto& entry : fs::directory_iterator(folder)) {
+    for (const auto& entry : fs::recursive_directory_iterator(folder)) {
         if (entry.path().extension() != ".txt") continue;
         Job job{entry.path(), readFile(entry.path()), 0, {}};
         job.source = fingerprint(job.text, packer);
         if (!package.keep("sounds/" + job.file.stem().string(), job.source)) jobs.push_back(std::move(job));
     }
+    // Music takes longest, so it begins.
+    std::sort(jobs.begin(), jobs.end(),
+              [](const Job& one, const Job& other) { return one.text.size() > other.text.size(); });
     inParallel(jobs.size(), [&jobs](std::size_t i) {
         try {
             jobs[i].made = filesOf(jobs[i].file.stem().string(), jobs[i].text);
