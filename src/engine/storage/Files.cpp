@@ -28,9 +28,14 @@ std::optional<std::string> within(const std::string& folder, std::string_view pa
     return std::nullopt;
 }
 
+bool isFile(const std::optional<std::string>& path) {
+    std::error_code problem;
+    return path && fs::is_regular_file(*path, problem);
+}
+
 std::optional<std::string> read(const std::optional<std::string>& path) {
     std::error_code problem;
-    if (!path || !fs::is_regular_file(*path, problem)) return std::nullopt;
+    if (!isFile(path)) return std::nullopt;
     const std::uintmax_t size = fs::file_size(*path, problem);
     if (problem) return std::nullopt;
     std::string content(size, '\0');
@@ -61,6 +66,7 @@ const std::string& dataFolder() { return data; }
 
 std::optional<std::string> packagePath(std::string_view path) { return within(package, path); }
 std::optional<std::string> dataPath(std::string_view path) { return within(data, path); }
+bool isInPackage(std::string_view path) { return isFile(packagePath(path)); }
 std::optional<std::string> readPackage(std::string_view path) { return read(packagePath(path)); }
 std::optional<std::string> readData(std::string_view path) { return read(dataPath(path)); }
 

@@ -19,6 +19,7 @@ std::optional<std::string> dataPath(std::string_view path);
 // Where the stores of this room keep their files, within the data folder. Nobody else writes there.
 inline constexpr std::string_view storeFolder = "stores";
 
+bool isInPackage(std::string_view path);
 // None when there is no such file; why is the caller's to say.
 std::optional<std::string> readPackage(std::string_view path);
 std::optional<std::string> readData(std::string_view path);

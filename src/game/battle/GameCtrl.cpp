@@ -5,6 +5,7 @@
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Joystick.h"
+#include "game/battle/BattleMusic.h"
 #include "game/battle/JsonRecord.h"
 #include "game/battle/Scenery.h"
 #include "game/battle/damageSources.h"
@@ -65,7 +66,7 @@ void GameCtrl::onStarted() {
     LastFightEntry = diff >= 0                                ? FightEntry::Difficulty
                      : stage >= firstErrand || stageType == 1 ? FightEntry::Challenge
                                                               : FightEntry::MainStage;
-    SoundManager::Instance().PlayMusic(sounds::battleMusic);
+    object().add<BattleMusic>();
     SetPlaying(true);
     const std::optional<JsonRecord> left = recordOfThisStage();
     if (PoolMng::battle.is(BattleMode::Guide)) {

@@ -13,10 +13,12 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events.h"
 #include "game/core/names/settings.h"
+#include "game/core/names/sounds.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
 
@@ -63,9 +65,10 @@ float playerCtrl::hurt(float hp) {
     return hp * (1.0f + percentOf(badDays::soreSpot));
 }
 
-// In the hand that holds the phone, and in front of the eyes.
+// In the hand that holds the phone, in the ears, and in front of the eyes.
 void playerCtrl::feelHit() {
     SdkMng::CallShake(hitShake);
+    SoundManager::Instance().PlaySound(sounds::heroHurt);
     Camera* const camera = Camera::main();
     if (camera && SettingMng::Get(settings::vibrationOff) == 0) camera->shake(viewShake, viewShakeSeconds);
 }

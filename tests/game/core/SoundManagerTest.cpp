@@ -109,6 +109,40 @@ TEST_F(SoundManagerTest, PlaysSoManySoundsAtOnceAndEachOfThemOnce) {
     playUntil([this] { return heard() == 21; });
 }
 
+TEST_F(SoundManagerTest, LetsTheMusicGrowWithTheDangerAndStepBackBehindWhatMatters) {
+    write("march", 5000);
+    write("march-full", 5000);
+    write("boss1", 500);  // the same rule as the boss
+    sounds.PlayMusic("march");
+    EXPECT_EQ(heardLater(), 2) << "both layers, which stay together";
+    const auto volumes = [] {
+        std::vector<float> all;
+        for (const SoundSource* source : keptRoot().findAllInChildren<SoundSource>())
+            if (source->isPlaying()) all.push_back(source->volume());
+        std::sort(all.begin(), all.end());
+        return all;
+    };
+    EXPECT_EQ(volumes(), (std::vector{0.0f, 1.0f}));
+    sounds.SetDanger(0.25f);
+    world.run(1.0f);
+    EXPECT_EQ(volumes(), (std::vector{0.25f, 0.75f}));
+    sounds.PlaySound("boss1");
+    playUntil([&] { return volumes() == std::vector{0.125f, 0.375f, 1.0f}; });
+    playUntil([&] { return volumes() == std::vector{0.25f, 0.75f}; });
+}
+
+TEST_F(SoundManagerTest, KeepsACrowdOfShotsApart) {
+    for (const char* shot : {"quill", "arrow", "ray", "ice", "flame", "wren-hurt"}) write(shot, 5000);
+    sounds.PlaySound("wren-hurt");
+    const auto volley = [&] {
+        for (const char* shot : {"quill", "arrow", "ray", "ice", "flame", "wren-hurt"})
+            sounds.PlaySound(shot);
+        world.run(0.1f);
+    };
+    for (int i = 0; i < 5; ++i) volley();
+    playUntil([this] { return heard() == 9; });  // eight shots and a chirp
+}
+
 TEST_F(SoundManagerTest, UsesItsSourcesAgain) {
     sounds.PlaySound("missing");
     sounds.PlaySound("tap");

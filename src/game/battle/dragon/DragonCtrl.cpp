@@ -11,9 +11,11 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/limbs.h"
+#include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
+#include "game/core/names/sounds.h"
 #include "game/player/SettingMng.h"
 
 COMPONENT(DragonCtrl);
@@ -141,6 +143,7 @@ void DragonCtrl::AddOver() {
     if (curAtkOver < totalOver || overFull->isSelfActive()) return;
     overFull->setActive(true);
     if (feeling) feeling->trigger("boil");
+    SoundManager::Instance().PlaySound(sounds::dragonBoils);
     after(overDelay, [this] { dropOverdrive(); });
 }
 

@@ -9,7 +9,9 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
+#include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
 
@@ -75,6 +77,7 @@ void DragonCtrl::feel(int damage) {
     fire(events::dragonHurt, damage);
     flash();
     if (feeling) feeling->trigger("hurt");
+    SoundManager::Instance().PlaySound(sounds::dragonHurt);
     complain();
 }
 

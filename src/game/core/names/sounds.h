@@ -7,7 +7,8 @@ namespace sounds {
 // ---- music ----
 inline constexpr std::string_view startMusic = "denglujiemian1";
 inline constexpr std::string_view cityMusic = "dating";
-inline constexpr std::string_view battleMusic = "zhandou1";
+// By mood: meadows, towns and nights. Each has a layer that comes with danger.
+inline constexpr std::string_view battleMusic[] = {"zhandou1", "zhandou2", "zhandou3"};
 inline constexpr std::string_view bossMusic = "bossfighting";
 inline constexpr std::string_view drawMusic = "chouka";
 inline constexpr std::string_view scrollMusic = "juanzhou";
@@ -37,12 +38,18 @@ inline constexpr std::string_view chestOpens = "kaibaoxiang";
 inline constexpr std::string_view treasureDraw = "draw";
 inline constexpr std::string_view rewardShows = "showreward";
 inline constexpr std::string_view parcelBursts = "baokai";
+inline constexpr std::string_view reveal = "reveal";  // the quality follows, 1 to 5
 inline constexpr std::string_view fireball = "fireball";
 inline constexpr std::string_view combo = "combo";  // a number follows
+inline constexpr std::string_view coin = "coin";
 
 // ---- battle ----
 inline constexpr std::string_view letter = "letter";  // a number follows
 inline constexpr std::string_view pop = "pop";        // a monster goes home
+inline constexpr std::string_view cardTaken = "card";
+inline constexpr std::string_view heroHurt = "wren-hurt";
+inline constexpr std::string_view dragonHurt = "kettle-hurt";
+inline constexpr std::string_view dragonBoils = "warning";
 inline constexpr std::string_view victory = "shengli";
 inline constexpr std::string_view defeat = "shibai";
 inline constexpr std::string_view towerBuilt = "jianzao";

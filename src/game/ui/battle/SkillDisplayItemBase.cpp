@@ -10,10 +10,12 @@
 #include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
+#include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 
 COMPONENT(SkillDisplayItemBase);
@@ -47,6 +49,7 @@ void SkillDisplayItemBase::onClick() {
         return pitchOn->setActive(!wasPicked && picked.back() == m_SkillId);
     }
     wasTapped = true;
+    SoundManager::Instance().PlaySound(sounds::cardTaken);
     find<Animator>()->trigger("choose");
     tellChosen();
 }

@@ -1,5 +1,7 @@
 #include "game/ui/parts/ParcelOpening.h"
 
+#include <algorithm>
+
 #include "engine/animation/Tween.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
@@ -8,17 +10,21 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/rules/AwardItemView.h"
 
 COMPONENT(ParcelOpening);
 
 namespace {
-constexpr int epic = 4;
+constexpr int epic = 4, highestReveal = 5;
 constexpr float shakeSeconds = 0.09f, openSeconds = 0.25f;
 constexpr float secondsBetweenThings = 0.3f;
 
 const Picture* parcel(std::string_view kind) { return Assets::get<Picture>("parcels/" + std::string(kind)); }
+
+int qualityOf(const Object& thing) { return thing.child("award")->find<AwardItemView>()->quality(); }
 }  // namespace
 
 void ParcelOpening::open(std::string_view kind, const std::vector<std::string>& rewards, bool atOnce,
@@ -43,9 +49,11 @@ Routine ParcelOpening::show(std::string opened, std::function<void()> done) {
     Layout::arrangeAll();
     const std::vector<Object*> things = cells->children();
     for (Object* one : things) one->setScale(0.0f);
+    SoundManager::Instance().PlaySound(sounds::treasureDraw);
     co_await tween(*box).rotateTo(6.0f, shakeSeconds).rotateTo(-6.0f, shakeSeconds).loop(2).inRealTime();
     co_await tween(*box).rotateTo(0.0f, shakeSeconds).scaleTo({1.1f, 0.85f}, openSeconds / 2).inRealTime();
     box->setPicture(parcel(opened));
+    SoundManager::Instance().PlaySound(sounds::parcelBursts);
     tween(*box).scaleTo(1.0f, openSeconds).ease(Ease::OutBack).inRealTime();
     for (const Ref<Object> one : std::vector<Ref<Object>>(things.begin(), things.end())) {
         if (one) throwOut(*one);
@@ -63,11 +71,15 @@ void ParcelOpening::throwOut(Object& one) const {
         .scaleTo(1.1f, secondsBetweenThings)
         .scaleTo(1.0f, 0.12f)
         .inRealTime()
-        .then([&one] { light(one); });
+        .then([&one] {
+            const int quality = std::clamp(qualityOf(one), 1, highestReveal);
+            SoundManager::Instance().PlaySound(std::string(sounds::reveal) + std::to_string(quality));
+            light(one);
+        });
 }
 
 void ParcelOpening::light(Object& one) {
-    const int quality = one.child("award")->find<AwardItemView>()->quality();
+    const int quality = qualityOf(one);
     if (quality < epic) return;
     const std::string number = std::to_string(quality);
     Image& glow = *one.child("light")->find<Image>();

@@ -1,0 +1,46 @@
+#include "game/battle/BattleMusic.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/Enemies.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/sides.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/events.h"
+#include "game/core/names/sounds.h"
+#include "game/rules/GameMng.h"
+
+COMPONENT(BattleMusic);
+
+namespace {
+enum Mood { Meadow, Town, Night };
+constexpr std::array moods{Meadow, Meadow, Meadow, Town,   Town, Town, Town, Night,
+                           Night,  Night,  Night,  Meadow, Town, Town, Night};  // by region
+
+constexpr float secondsBetweenLooks = 0.5f;
+constexpr double hugeWaveSeconds = 15.0;
+constexpr float reachOfTowers = 7.0f;
+constexpr float crowd = 10.0f, dangerOfCrowd = 0.5f;
+constexpr float dragonInNeed = 0.4f;  // share of his health
+}  // namespace
+
+void BattleMusic::onStarted() {
+    const std::size_t region = static_cast<std::size_t>(std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1));
+    SoundManager::Instance().SetDanger(0.0f);
+    SoundManager::Instance().PlayMusic(sounds::battleMusic[moods[(region - 1) % moods.size()]]);
+    listen(events::waveAnnounced, [this](bool isBoss) {
+        if (!isBoss) hugeWaveUntil = World::current().seconds() + hugeWaveSeconds;
+    });
+    every(secondsBetweenLooks, [this] { SoundManager::Instance().SetDanger(danger()); });
+}
+
+float BattleMusic::danger() const {
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    if (World::current().seconds() < hugeWaveUntil) return 1.0f;
+    if (!dragon) return 0.0f;
+    if (dragon->curHp < dragonInNeed * dragon->maxHp) return 1.0f;
+    const int near = Enemies::within(dragon->position(), reachOfTowers, layers::targets(true)).count();
+    return dangerOfCrowd * std::min(static_cast<float>(near) / crowd, 1.0f);
+}

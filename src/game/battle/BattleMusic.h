@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/object/Component.h"
+
+// The music of a battle: each region has its piece, and it grows with the danger.
+class BattleMusic : public Component {
+private:
+    void onStarted() override;
+    float danger() const;
+
+    double hugeWaveUntil = 0.0;  // second of the world
+};
