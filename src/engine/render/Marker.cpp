@@ -1,6 +1,7 @@
 #include "engine/render/Marker.h"
 
 #include <algorithm>
+#include <vector>
 
 COMPONENT(Marker);
 
@@ -16,9 +17,17 @@ void drawFilled(DrawList& list, std::span<const Vec2> points, Look look, float a
 }
 
 // A line along the edge, just as wide however large the shape is, with soft sides.
-void drawRim(DrawList& list, std::span<const Vec2> points, const Look& look, float depth) {
-    constexpr std::array<float, 4> across{-0.02f, 0.0f, 0.05f, 0.07f};  // units from the edge inwards
-    constexpr std::array<float, 4> alpha{0.0f, 1.0f, 1.0f, 0.0f};
+struct Line {
+    float from, to;  // units from the edge inwards
+    float alpha = 1.0f;
+};
+constexpr Line ink{-0.04f, 0.0f, 0.45f}, rim{0.0f, 0.06f}, front{0.06f, 0.09f, 0.8f};
+constexpr Color inkColour{0.16f, 0.08f, 0.2f};
+
+void drawRim(DrawList& list, std::span<const Vec2> points, const Look& look, Line line, float depth) {
+    constexpr float soft = 0.02f;
+    const std::array<float, 4> across{line.from - soft, line.from, line.to, line.to + soft};
+    const std::array<float, 4> alpha{0.0f, line.alpha, line.alpha, 0.0f};
     const std::size_t count = points.size();
     // Where two sides meet, the line bends in the middle between them.
     const auto inwards = [&](std::size_t i) {
@@ -38,6 +47,35 @@ void drawRim(DrawList& list, std::span<const Vec2> points, const Look& look, flo
             list.add(nullptr, {}, piece, look, depth);
         }
         side = nextSide;
+    }
+}
+
+// What is left of a convex shape on that side of a line.
+using Shape = std::vector<Vec2>;
+void cut(const Shape& shape, Vec2 across, float from, Shape& left) {
+    left.clear();
+    for (std::size_t i = 0; i < shape.size(); ++i) {
+        const Vec2 here = shape[i], next = shape[(i + 1) % shape.size()];
+        const float now = here.dot(across) - from, then = next.dot(across) - from;
+        if (now >= 0.0f) left.push_back(here);
+        if ((now < 0.0f) != (then < 0.0f)) left.push_back(mix(here, next, now / (now - then)));
+    }
+}
+
+// So it can be read without its colour, too.
+void drawStripes(DrawList& list, std::span<const Vec2> points, Vec2 across, const Look& look, float depth) {
+    constexpr float width = 0.3f, alpha = 0.16f;
+    static Shape whole, rest, stripe;  // kept, so that nothing is allocated
+    whole.assign(points.begin(), points.end());
+    float least = whole.front().dot(across), most = least;
+    for (const Vec2 point : whole) {
+        least = std::min(least, point.dot(across));
+        most = std::max(most, point.dot(across));
+    }
+    for (float from = least; from < most; from += 2.0f * width) {
+        cut(whole, across, from, rest);
+        cut(rest, across * -1.0f, -from - width, stripe);
+        if (stripe.size() > 2) drawFilled(list, stripe, look, alpha, depth);
     }
 }
 }  // namespace
@@ -67,13 +105,23 @@ Marker::Outline Marker::outline(float grown) const {
 void Marker::draw(DrawList& list, const Look& look, float depth) {
     const Outline whole = outline(1.0f);
     const std::span<const Vec2> edge(whole.points.data(), static_cast<std::size_t>(whole.count));
+    const bool isPlain = shape == Shape::Circle || shape == Shape::Ring;  // a picture may lie below those
+    Look white = look, dark = look;
+    white.tint = Color().withAlpha(look.tint.alpha);
+    dark.tint = inkColour.withAlpha(look.tint.alpha);
     if (shape != Shape::Ring) drawFilled(list, edge, look, groundAlpha, depth);
+    if (!isPlain) {
+        const Vec2 along = (object().matrix() * Vec2{0.0f, 1.0f} - object().matrix() * Vec2{}).normalised();
+        drawStripes(list, edge, (along + Vec2{-along.y, along.x}).normalised(), look, depth);
+    }
     if (filled > 0.0f) {
         const Outline grown = outline(std::min(filled, 1.0f));
-        drawFilled(list, {grown.points.data(), static_cast<std::size_t>(grown.count)}, look, fillAlpha,
-                   depth);
+        const std::span<const Vec2> reached(grown.points.data(), static_cast<std::size_t>(grown.count));
+        drawFilled(list, reached, look, fillAlpha, depth);
+        drawRim(list, reached, white, front, depth);
     }
-    drawRim(list, edge, look, depth);
+    if (!isPlain) drawRim(list, edge, dark, ink, depth);
+    drawRim(list, edge, look, rim, depth);
 }
 
 void Marker::visitFields(FieldVisitor& visitor) {
