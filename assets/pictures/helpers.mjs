@@ -17,9 +17,9 @@ const techs = {
 const dragonSkills = {
   venom: 'teapot-leaves', fire: 'fireball steam-blast', storm: 'linked-rings', frost: 'dragon-shield', arcane: 'shining-heart',
 };
-// By the number of the attribute: attack and health, and what the pets learn in the garden.
+// By the number of the attribute: what pets and clothes give, and what the pets learn in the garden.
 const attributes = {
-  17: 'broadsword', 18: 'heart-plus', 166: 'spade', 167: 'chest', 168: 'sands-of-time', 169: 'ticket', 170: 'treasure-map', 171: 'cookie', 172: 'hearts',
+  12: 'graduate-cap', 13: 'two-coins', 17: 'broadsword', 18: 'heart-plus', 166: 'spade', 167: 'chest', 168: 'sands-of-time', 169: 'ticket', 170: 'treasure-map', 171: 'cookie', 172: 'hearts',
   173: 'stopwatch',
 };
 

@@ -28,13 +28,13 @@ int Companion::choiceSetting() const { return kind == Pet ? settings::battlePet 
 
 std::string Companion::name() const {
     const PetTable* const pet = kind == Pet ? ExcelDB::Instance().PetTable(id) : nullptr;
-    const SkinUpgradeTable* const skin = kind == Skin ? ExcelDB::Instance().SkinUpgradeTable(id, 1) : nullptr;
-    return pet ? std::string(pet->Name) : skin ? std::string(skin->Name) : "";
+    if (kind == Skin) return LocalLanguage::GetTips(tips::skinName(id));  // its table knows two languages
+    return pet ? std::string(pet->Name) : "";
 }
 
 std::string Companion::figure() const {
     const PetTable* const pet = kind == Pet ? ExcelDB::Instance().PetTable(id) : nullptr;
-    return pet ? pet->Prefab : "Zhujue/pifu0" + std::to_string(id);
+    return pet ? pet->Prefab : id > 0 ? "Zhujue/pifu0" + std::to_string(id) : "Zhujue/zhujueqietu2";
 }
 
 int Companion::star() const { return SettingMng::Get(starSetting()); }

@@ -1,7 +1,8 @@
 #pragma once
 #include <string>
 
-// A pet, or one of Wren's clothes. Both come for their own things, and rise star by star.
+// A pet, or one of Wren's clothes; 0 is the coat that she came in. Both come for their own things, and rise
+// star by star.
 //     if (Companion::pet(3).raise()) ...
 class Companion {
 public:
@@ -30,8 +31,8 @@ public:
     bool isChosen() const;
     void choose(bool comesAlong) const;
 
-    const int id;
-    const Kind kind;
+    int id;
+    Kind kind;
 
 private:
     template <class Column>

@@ -140,9 +140,9 @@ void dig(int pet, int times) {
 
 // ---- who digs ----
 
-bool Pasture::isOpen(int place) {
-    return place < freePlaces || SettingMng::GetIapCount(offers::crown(place - freePlaces + 1)) > 0;
-}
+bool Pasture::isOpen(int place) { return place < freePlaces || SettingMng::GetIapCount(offerFor(place)) > 0; }
+
+int Pasture::offerFor(int place) { return offers::crown(place - freePlaces + 1); }
 
 int Pasture::petAt(int place) { return get(settings::pasturePet(place)); }
 

@@ -44,6 +44,9 @@ void AwardItemView::InitWithString(std::string_view reward, bool isSelfChoose) {
         case rewards::Pet:
             InitPetItem(entry.number(0));
             break;
+        case rewards::Skin:
+            InitSkinItem(entry.number(0));
+            break;
         default:
             break;
     }
@@ -101,6 +104,12 @@ void AwardItemView::InitGem(const SaveGemTable& gem) {
 void AwardItemView::InitPetItem(int id) {
     if (const PetTable* const pet = ExcelDB::Instance().PetTable(id))
         show(rewards::Pet, id, AssetMng::LoadIcon(pet->Icon, icons::pet), pet->Quality);
+}
+
+void AwardItemView::InitSkinItem(int id) {
+    const ItemTable* const thread = ExcelDB::Instance().ItemTable(items::skinToken(id));
+    if (thread)
+        show(rewards::Skin, id, AssetMng::LoadIcon("0" + std::to_string(id), icons::skin), thread->Quality);
 }
 
 // Without all that only some kinds have: the cell may have shown something else before.

@@ -31,6 +31,7 @@ public:
     void InitGemItem(int part, int quality, int entry);
     void InitGem(const SaveGemTable& gem);
     void InitPetItem(int id);
+    void InitSkinItem(int id);
 
     int quality() const { return shownQuality; }  // 1 to 7
 

@@ -216,12 +216,14 @@ inline constexpr int pastureHelp3 = 1540;
 inline constexpr int pastureHelp4 = 1541;
 inline constexpr int pastureHelp5 = 1542;
 inline constexpr int pastureHelp6 = 1543;
+inline constexpr int lessonsLearned = 3044;  // {0} of {1}
 inline constexpr int warehouseFull = 1632;
 inline constexpr int collectedFor = 1633;  // {0} time
 inline constexpr int petOffer = 150;       // {0} product
 inline constexpr int petNotForSale = 151;
 
 // ---- skins ----
+constexpr int skinName(int skin) { return 3045 + skin; }  // 1 to 4
 inline constexpr int activateSkin = 1605;
 inline constexpr int skinJoined = 1606;
 inline constexpr int skinWorn = 1608;

@@ -1,12 +1,10 @@
-#include "engine/base/lists.h"
-#include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/FigureStand.h"
 #include "game/core/PanelMng.h"
-#include "game/growth/AttributeFacts.h"
 #include "game/growth/Companion.h"
+#include "game/ui/parts/gifts.h"
 
 // Who a pet is and what it does for the hero. On a stage that lends one, the player also says whether it may
 // come along.
@@ -47,16 +45,13 @@ void PetInfoCtrl::Init(int id) {
 
 void PetInfoCtrl::showAttributes(int id) {
     const Companion pet = Companion::pet(id);
-    const std::vector<std::vector<double>> given = numberRows(pet.gifts(pet.star()), 2);
+    const std::vector<Gift> given = readGifts(pet.gifts(pet.star()));
     for (std::size_t i = 0; i < textAttrs.size(); ++i) {
         const bool isUsed = i < given.size();
         textAttrs[i]->object().parent()->setActive(isUsed);
         if (!isUsed) continue;
-        const int attribute = static_cast<int>(given[i][0]);
-        const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-        textAttrs[i]->setText(row ? std::string(row->Name) : "");
-        textAttrDatas[i]->setText("+" + numberText(static_cast<float>(given[i][1])) +
-                                  (AttributeFacts::of(attribute).isShare ? "%" : ""));
+        textAttrs[i]->setText(given[i].name);
+        textAttrDatas[i]->setText(given[i].value);
     }
 }
 

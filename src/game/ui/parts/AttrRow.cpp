@@ -14,7 +14,7 @@ void AttrRow::show(const Facts& facts) {
     label->setText(facts.label);
     now->setStyle(isHighest ? "hint" : "before");
     now->setText(isHighest ? LocalLanguage::GetTips(tips::highestLevel) : facts.now);
-    arrow->setActive(!isHighest);
+    arrow->setActive(!isHighest && !facts.now.empty());
     next->setStyle(isHighest ? "reached" : "gain");
     next->setText(isHighest ? facts.now : facts.next);
     gain->object().setActive(!facts.gain.empty());

@@ -1,0 +1,110 @@
+#include "game/ui/pets/PetInfo2Ctrl.h"
+
+#include <array>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/FigureStand.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/marks.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/UpgradeView.h"
+#include "game/ui/parts/copies.h"
+#include "game/ui/pets/PetItemCtrl.h"
+#include "game/ui/pets/StarRow.h"
+#include "game/ui/pets/companionLooks.h"
+
+COMPONENT(PetInfo2Ctrl);
+
+namespace {
+constexpr std::array shownSkins{1, 4};  // the others are prepared
+
+// What the player is asked and told, by kind.
+struct Words {
+    int ask, joined, comes, stays;
+};
+constexpr Words ofPets{tips::activatePet, tips::petJoined, tips::petGoesAlong, tips::petStaysHome};
+constexpr Words ofClothes{tips::activateSkin, tips::skinJoined, tips::skinWorn, tips::skinTakenOff};
+const Words& wordsOf(Companion companion) { return companion.kind == Companion::Pet ? ofPets : ofClothes; }
+
+Price priceOf(Companion companion) {
+    const OrderedMap<int, int> cost = ItemMng::GetSureItem(companion.price());
+    return cost.empty() ? Price::free() : Price::things(cost.begin()->first, cost.begin()->second);
+}
+}  // namespace
+
+void PetInfo2Ctrl::onStarted() {
+    btnRequire->onClick([this] { RequirePet(true); });
+    btnUnReq->onClick([this] { RequirePet(false); });
+    const std::vector<Companion> companions = all();
+    const auto chosen = std::ranges::find_if(companions, &Companion::isChosen);
+    choose(chosen == companions.end() ? companions.front() : *chosen);
+    redrawWithSave(*this, &PetInfo2Ctrl::RefreshUI);
+}
+
+std::vector<Companion> PetInfo2Ctrl::all() const {
+    std::vector<Companion> companions;
+    if (isOfClothes) {
+        for (const int skin : shownSkins) companions.push_back(Companion::skin(skin));
+    } else {
+        for (const PetTable& pet : ExcelDB::Instance().PetTable())
+            companions.push_back(Companion::pet(pet.Id));
+    }
+    return companions;
+}
+
+void PetInfo2Ctrl::choose(Companion companion) {
+    curSelect = companion;
+    textName->setText(companion.name());
+    companionLooks::stand(*stand, companion, isOfClothes ? 0.86f : 1.5f);
+    RefreshUI();
+}
+
+void PetInfo2Ctrl::RefreshUI() {
+    showCopies<PetItemCtrl>(*content, *cell, all(), [this](PetItemCtrl& shown, Companion companion) {
+        shown.Init(companion);
+        shown.object().setName("pet" + std::to_string(companion.id));  // guides point at it
+        shown.SetSelect(companion == curSelect);
+        shown.onTap([this, companion] { choose(companion); });
+    });
+    stars->show(curSelect.star());
+    words->setText(companionLooks::skill(curSelect, curSelect.star()).words);
+    gifts->show(companionLooks::gifts(curSelect, curSelect.star() > 0), "");
+    showButtons();
+}
+
+void PetInfo2Ctrl::showButtons() {
+    const bool isOurs = curSelect.star() > 0, canRise = !curSelect.price().empty();
+    btnActive->object().setActive(!isOurs);
+    btnRiseStar->object().setActive(isOurs && canRise);
+    btnRequire->object().setActive(isOurs && !curSelect.isChosen());
+    btnUnReq->object().setActive(isOurs && curSelect.isChosen());
+    btnActive->offer(priceOf(curSelect), [this] { ActivePet(); });
+    btnRiseStar->offer(priceOf(curSelect), [this] { open(panels::petStar, curSelect.id, curSelect.kind); });
+}
+
+void PetInfo2Ctrl::ActivePet() {
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(wordsOf(curSelect).ask),
+                             LocalLanguage::GetTips(tips::confirm), {this, [this] { activate(); }},
+                             orders::messageBox, LocalLanguage::GetTips(tips::cancel));
+}
+
+void PetInfo2Ctrl::activate() {
+    if (curSelect.star() > 0 || !curSelect.raise()) return;
+    const int kind = isOfClothes ? rewards::Skin : rewards::Pet;
+    GameMng::ShowRewardPanel(std::to_string(kind) + "|" + std::to_string(curSelect.id) + "|1", sources::offer,
+                             {}, orders::popUp, LocalLanguage::GetTips(wordsOf(curSelect).joined));
+}
+
+void PetInfo2Ctrl::RequirePet(bool comesAlong) {
+    curSelect.choose(comesAlong);
+    Util::ShowTip(comesAlong ? wordsOf(curSelect).comes : wordsOf(curSelect).stays);
+}

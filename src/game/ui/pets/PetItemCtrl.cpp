@@ -1,0 +1,17 @@
+#include "game/ui/pets/PetItemCtrl.h"
+
+#include "game/core/marks.h"
+#include "game/rules/AwardItemView.h"
+
+COMPONENT(PetItemCtrl);
+
+void PetItemCtrl::Init(Companion companion) {
+    AwardItemView& cell = *find<AwardItemView>();
+    companion.kind == Companion::Pet ? cell.InitPetItem(companion.id) : cell.InitSkinItem(companion.id);
+    if (companion.star() == 0) cell.SetMissing();
+    showStars(object(), companion.star());
+}
+
+void PetItemCtrl::SetSelect(bool isSelected) { showMark(object(), Mark::Chosen, isSelected); }
+
+void PetItemCtrl::onTap(std::function<void()> call) { find<AwardItemView>()->onTap(std::move(call)); }

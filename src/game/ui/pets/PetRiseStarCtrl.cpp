@@ -1,0 +1,72 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/ui/parts/UpgradeView.h"
+#include "game/ui/parts/moves.h"
+#include "game/ui/pets/PetItemCtrl.h"
+#include "game/ui/pets/StarRow.h"
+#include "game/ui/pets/companionLooks.h"
+
+// One more star for a pet or for clothes.
+class PetRiseStarCtrl : public Component {
+public:
+    FIELDS(textName, petItem, curStars, words, upgrade, btnRise)
+    void Init(int id, int kind) { companion = {id, static_cast<Companion::Kind>(kind)}; }
+
+private:
+    void onStarted() override;
+    void LoadUpgradeData();
+    void RiseStar();
+    void rise();
+
+    Companion companion = Companion::pet(1);
+    Text* textName = nullptr;
+    PetItemCtrl* petItem = nullptr;
+    StarRow* curStars = nullptr;
+    Text* words = nullptr;
+    UpgradeView* upgrade = nullptr;
+    Button* btnRise = nullptr;
+};
+COMPONENT(PetRiseStarCtrl);
+PANEL(panels::petStar, &PetRiseStarCtrl::Init);
+
+void PetRiseStarCtrl::onStarted() {
+    textName->setText(companion.name());
+    btnRise->onClick([this] { RiseStar(); });
+    redrawWithSave(*this, &PetRiseStarCtrl::LoadUpgradeData);
+}
+
+void PetRiseStarCtrl::LoadUpgradeData() {
+    const std::string price = companion.price();
+    petItem->Init(companion);
+    curStars->show(companion.star());
+    upgrade->show(companionLooks::gifts(companion, true), price);
+    words->setText(price.empty() ? LocalLanguage::GetTips(tips::highestStar)
+                                 : companionLooks::skill(companion, companion.star()).words);
+    btnRise->object().setActive(!price.empty());
+}
+
+void PetRiseStarCtrl::RiseStar() {
+    if (!ItemMng::canPay(companion.price())) {
+        companion.raise();  // says what is missing
+        return;
+    }
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::raiseStar),
+                              LocalLanguage::GetTips(tips::confirm), {this, [this] { rise(); }},
+                              orders::messageBox, LocalLanguage::GetTips(tips::cancel));
+}
+
+void PetRiseStarCtrl::rise() {
+    if (!companion.raise()) return;
+    SoundManager::Instance().PlaySound(sounds::upgraded);
+    curStars->celebrate(companion.star());
+    moves::upgraded(petItem->object());
+    Util::ShowTip(tips::upgraded);
+}

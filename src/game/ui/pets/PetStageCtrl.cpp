@@ -1,0 +1,99 @@
+#include <array>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/FigureStand.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/Util.h"
+#include "game/core/marks.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/tips.h"
+#include "game/growth/Pasture.h"
+#include "game/growth/PetMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/UpgradeView.h"
+#include "game/ui/parts/copies.h"
+#include "game/ui/parts/moves.h"
+#include "game/ui/pets/PetItemCtrl.h"
+#include "game/ui/pets/companionLooks.h"
+
+// Who digs in the garden. Two patches are free, and each crown opens another one.
+class PetStageCtrl : public Component {
+public:
+    FIELDS(textName, textDes, stand, gifts, patches, cells, cell, btnRequire, btnUnReq)
+
+private:
+    void onStarted() override;
+    void choose(int pet);
+    void RefreshUI();
+    void showPatch(int place);
+    void RequirePet();
+
+    int curPetId = 0;
+    Text* textName = nullptr;
+    Text* textDes = nullptr;
+    FigureStand* stand = nullptr;
+    UpgradeView* gifts = nullptr;
+    std::array<Button*, Pasture::places> patches{};
+    Object* cells = nullptr;
+    const Template* cell = nullptr;
+    Button* btnRequire = nullptr;
+    Button* btnUnReq = nullptr;
+};
+COMPONENT(PetStageCtrl);
+
+void PetStageCtrl::onStarted() {
+    btnRequire->onClick([this] { RequirePet(); });
+    btnUnReq->onClick([this] { Pasture::UnRequirePet(curPetId); });
+    const std::vector<int> pets = PetMng::GetPetList();
+    const auto idle = std::ranges::find_if(pets, [](int pet) { return Pasture::placeOf(pet) < 0; });
+    choose(idle == pets.end() ? pets.front() : *idle);  // who can be put to work
+    redrawWithSave(*this, &PetStageCtrl::RefreshUI);
+}
+
+void PetStageCtrl::choose(int pet) {
+    curPetId = pet;
+    const Companion companion = Companion::pet(pet);
+    textName->setText(companion.name());
+    if (const PetTable* const row = ExcelDB::Instance().PetTable(pet)) textDes->setText(row->Des);
+    companionLooks::stand(*stand, companion);
+    gifts->show(companionLooks::gifts(companion), "");
+    RefreshUI();
+}
+
+void PetStageCtrl::RefreshUI() {
+    for (int place = 0; place < Pasture::places; ++place) showPatch(place);
+    showCopies<PetItemCtrl>(*cells, *cell, PetMng::GetPetList(), [this](PetItemCtrl& shown, int pet) {
+        shown.Init(Companion::pet(pet));
+        shown.SetSelect(pet == curPetId);
+        shown.onTap([this, pet] { choose(pet); });
+    });
+    const bool digs = Pasture::placeOf(curPetId) >= 0;
+    btnRequire->object().setActive(!digs);
+    btnUnReq->object().setActive(digs);
+}
+
+void PetStageCtrl::showPatch(int place) {
+    const PetTable* const pet = ExcelDB::Instance().PetTable(Pasture::petAt(place));
+    Object& patch = patches[place]->object();
+    patch.child("who")->setActive(pet);
+    if (pet) patch.child("who")->find<Image>()->setPicture(AssetMng::LoadIcon(pet->Icon, icons::pet));
+    patch.child("closed")->setActive(!Pasture::isOpen(place));
+    patches[place]->onClick([this, place] {
+        if (!Pasture::isOpen(place))
+            return Util::ShowTip(LocalLanguage::GetTipsFormat(tips::placeNeeds,
+                                                              GameMng::GetIapName(Pasture::offerFor(place))));
+        if (const int digger = Pasture::petAt(place); digger > 0) choose(digger);
+    });
+}
+
+void PetStageCtrl::RequirePet() {
+    if (!Pasture::RequirePet(curPetId)) return Util::ShowTip(tips::pastureFull);
+    Util::ShowTip(tips::petPlaced);
+}

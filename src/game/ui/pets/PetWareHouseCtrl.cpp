@@ -1,0 +1,57 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/growth/Pasture.h"
+#include "game/player/TimeMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/guide/GuideMng.h"
+#include "game/ui/parts/copies.h"
+
+// What the pets have found waits here.
+class PetWareHouseCtrl : public Component {
+public:
+    FIELDS(cells, cell, empty, textTip, btnReceive)
+
+private:
+    void onStarted() override;
+    void redraw();
+    void ReceiveCollectRes();
+
+    Object* cells = nullptr;
+    const Template* cell = nullptr;
+    Object* empty = nullptr;
+    Text* textTip = nullptr;
+    Button* btnReceive = nullptr;
+};
+COMPONENT(PetWareHouseCtrl);
+
+void PetWareHouseCtrl::onStarted() {
+    Pasture::CheckCollectRes();
+    if (GuideMng::IsGuiding) Pasture::findOne(Pasture::petAt(0));  // who learns this has not waited an hour
+    btnReceive->onClick([this] { ReceiveCollectRes(); });
+    redrawWithSave(*this, &PetWareHouseCtrl::redraw);
+}
+
+void PetWareHouseCtrl::redraw() {
+    const OrderedMap<int, int> found = Pasture::found();
+    showCopies<AwardItemView>(*cells, *cell, found, [](AwardItemView& shown, const auto& item) {
+        shown.InitAwardItem(item.first, item.second);
+    });
+    empty->setActive(found.empty());
+    const int seconds = Pasture::secondsCollected();
+    textTip->setText(
+        seconds < Pasture::GetWareHouseColTime() * 3600
+            ? LocalLanguage::GetTipsFormat(tips::collectedFor, TimeMng::FormatTime(seconds, true, false, ":"))
+            : LocalLanguage::GetTips(tips::warehouseFull));
+}
+
+void PetWareHouseCtrl::ReceiveCollectRes() {
+    const std::string found = Pasture::ReceiveCollectRes();
+    if (found.empty()) return Util::ShowTip(tips::pastureEmpty);
+    GameMng::ShowRewardPanel(found, sources::pasture, {}, orders::popUp,
+                             LocalLanguage::GetTips(tips::received));
+}

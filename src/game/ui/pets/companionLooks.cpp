@@ -1,0 +1,43 @@
+#include "game/ui/pets/companionLooks.h"
+
+#include <algorithm>
+
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/FigureStand.h"
+#include "game/core/names/icons.h"
+#include "game/ui/parts/gifts.h"
+
+void companionLooks::stand(FigureStand& place, Companion companion, float size) {
+    constexpr float petSize = 190.0f, heroSize = 115.0f;  // of a unit, in pixels
+    const PetTable* const pet =
+        companion.kind == Companion::Pet ? ExcelDB::Instance().PetTable(companion.id) : nullptr;
+    place.show(companion.figure(), size * (pet ? petSize * pet->Scale : heroSize));
+}
+
+std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool withNext) {
+    const int star = companion.star();
+    const std::vector<Gift> now = readGifts(companion.gifts(star));
+    const std::vector<Gift> next = withNext ? readGifts(companion.gifts(star + 1)) : std::vector<Gift>();
+    std::vector<AttrRow::Facts> rows;
+    for (std::size_t i = 0; i < now.size(); ++i) {
+        const Picture* const icon = AssetMng::LoadIcon(std::to_string(now[i].attribute), icons::attribute);
+        withNext ? rows.push_back({icon, now[i].name, now[i].value, i < next.size() ? next[i].value : "", ""})
+                 : rows.push_back({icon, now[i].name, "", now[i].value, ""});
+    }
+    return rows;
+}
+
+companionLooks::Skill companionLooks::skill(Companion companion, int star) {
+    const int id = companion.skill(star);
+    if (companion.kind == Companion::Pet) {
+        const PassiveSkillTable* const row = ExcelDB::Instance().PassiveSkillTable(id);
+        if (!row) return {};
+        return {AssetMng::LoadIcon(row->Icon, icons::skill), row->Name, row->Des, row->Level};
+    }
+    const SkillTable* const row = ExcelDB::Instance().SkillTable(id);
+    const SkinUpgradeTable* const clothes =
+        ExcelDB::Instance().SkinUpgradeTable(companion.id, std::max(star, 1));
+    if (!row || !clothes) return {};
+    return {AssetMng::LoadIcon(row->Icon, icons::skill), row->Name, clothes->Des, clothes->Level};
+}

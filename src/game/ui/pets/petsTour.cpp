@@ -1,0 +1,97 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
+#include "game/core/Tour.h"
+#include "game/core/names/items.h"
+#include "game/growth/Pasture.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+void ownPets(int count) {
+    for (int pet = 1; pet <= 5; ++pet) SettingMng::Set(settings::petStar(pet), pet <= count ? 6 - pet : 0);
+}
+
+// They have dug for some hours.
+void digFor(int hours) {
+    for (int place = 0; place < Pasture::places; ++place) {
+        if (const int pet = Pasture::petAt(place); pet > 0)
+            SettingMng::Set(settings::petCollectStart(pet), TimeMng::Now() - hours * 3600);
+    }
+}
+
+void press(const char* name) {
+    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
+}
+}  // namespace
+
+TOUR_STOP("pasture-empty", 700) {
+    ownPets(0);
+    open(panels::pasture);
+}
+TOUR_STOP("pasture", 701, 4.0f) {
+    GameMng::ClearPanels();
+    ownPets(5);
+    for (int crown = 46; crown <= 48; ++crown) SettingMng::AddIapCount(crown);
+    for (int pet = 1; pet <= 5; ++pet) Pasture::RequirePet(pet);
+    SettingMng::Set(settings::petStroke(2), TimeMng::Now());
+    SettingMng::Set(settings::petFavour(4), 100);
+    SettingMng::Set(settings::petBoxTime(4), 1);
+    digFor(7);
+    ItemMng::SetItem(items::petFood, 312, false);
+    open(panels::pasture);
+}
+TOUR_STOP("pasture-favour", 702, 0.5f) {
+    sceneRoot().descendant("meadow")->child(0)->find<Button>()->click();
+}
+TOUR_STOP("pasture-stroked", 703, 1.2f) { press("btnHand"); }
+TOUR_STOP("pasture-help", 704) { press("btnHelp"); }
+TOUR_STOP("pasture-shed", 705) {
+    GameMng::ClearPanels();
+    open(panels::shed);
+}
+TOUR_STOP("pasture-places", 706) {
+    GameMng::ClearPanels();
+    Pasture::UnRequirePet(3);
+    open(panels::pasturePlaces);
+}
+TOUR_STOP("pasture-lessons", 707) {
+    GameMng::ClearPanels();
+    SettingMng::Set(settings::petTalent(1), 12);
+    SettingMng::Set(settings::petTalent(2), 0);
+    open(panels::petTalents);
+}
+TOUR_STOP("pasture-lessons-garden", 708) {
+    sceneRoot().descendant("places")->child(1)->find<Toggle>()->setOn(true);
+}
+TOUR_STOP("pasture-lesson-learned", 709, 0.3f) { press("btnUpgrade"); }
+TOUR_STOP("pet-star", 710) {
+    GameMng::ClearPanels();
+    ItemMng::SetItem(items::petToken(3), 14, false);
+    open(panels::petStar, 3, 0);
+}
+TOUR_STOP("pet-star-highest", 711) {
+    GameMng::ClearPanels();
+    open(panels::petStar, 1, 0);
+}
+TOUR_STOP("clothes", 712) {
+    GameMng::ClearPanels();
+    ItemMng::SetItem(items::skinToken(1), 12, false);
+    open(panels::skins);
+}
+TOUR_STOP("clothes-skills", 713) {
+    SettingMng::Set(settings::skinStar(1), 2);
+    SettingMng::Set(settings::skinStar(4), 1);
+    SettingMng::Set(settings::skinSkill(0), 141);
+    sceneRoot().descendant("places")->child(1)->find<Toggle>()->setOn(true);
+}
+TOUR_STOP("pet-offer", 714) {
+    GameMng::ClearPanels();
+    ownPets(2);
+    open(panels::petOffer, 3);
+}
+TOUR_STOP("pet-list", 715) {
+    GameMng::ClearPanels();
+    open(panels::pets);
+}
