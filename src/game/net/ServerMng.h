@@ -60,7 +60,7 @@ public:
     void ReqFriendsList(Answer<std::vector<UserFriend>> callback);  // at once when it has just come
     void ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback);
     void ReqSendFriendItem(int uid, const std::string& item, OwnedCall<> callback);
-    void ReqRecvFriendItem(int uid, Answer<std::string> callback);  // the reward, still to be granted
+    void ReqRecvFriendItem(int uid, Answer<std::string> callback);  // the reward, to be shown: he has it
     void ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback);
     void ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback);
     void ReqUserInfo(int uid, Answer<UserInfo> callback);

@@ -3,9 +3,14 @@
 #include <map>
 
 #include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
+#include "game/net/OnceRequests.h"
+#include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/grantRewards.h"
 
@@ -30,6 +35,11 @@ std::vector<ThreeAlike> findThreeAlike() {
     }
     return found;
 }
+
+void showReceived(const Json& reply, int source) {
+    GameMng::ShowRewardPanel(reply["item"].toText(), source, {}, orders::popUp,
+                             LocalLanguage::GetTips(tips::received));
+}
 }  // namespace
 
 void GameMng::ShowRewardPanel(std::string_view rewardItems, int src, OwnedCall<> cb, int sortingOrder,
@@ -37,6 +47,19 @@ void GameMng::ShowRewardPanel(std::string_view rewardItems, int src, OwnedCall<>
     const std::vector<std::string> shown = grantRewards(rewardItems, src);
     if (shown.empty()) return cb();
     openOr(cb, panels::rewards.at(sortingOrder), shown, std::move(title), cb);
+}
+
+BOOKING("usegift", const Json&, const Json& reply) { showReceived(reply, sources::giftCode); }
+
+BOOKING("userefcode", const Json&, const Json& reply) {
+    SettingMng::Set(settings::referralUsed, 1);
+    showReceived(reply, sources::referral);
+}
+
+// Who takes the gifts of all his friends sees them together: that is up to his panel.
+BOOKING("recvfrienditem", const Json&, const Json& reply) {
+    SettingMng::Add(settings::friendStamina, 1);
+    grantRewards(reply["item"].toText(), sources::spent);
 }
 
 std::string GameMng::SingleRewardItem(int id) {

@@ -94,6 +94,16 @@ protected:
     bool mayStart() {
         return playUntil([] { return seen("btnStart") && !GameMng::IsShowingLoading(); });
     }
+    // A present for both, once somebody uses it.
+    std::string codeOfAnotherPlayer() {
+        std::string reply;
+        for (const char* const request : {"login", "getrefcode"}) {
+            const std::string url = NetMng::GetSignAndRandUrl(
+                NetMng::address(server.address(), request, {{"userId", ""}, {"deviceId", "another"}}), true);
+            reply = server.get(url.substr(server.address().size()));
+        }
+        return Json::parse(reply)["code"].toText();
+    }
     static std::string textOf(const char* name) { return seen(name)->find<Text>()->text(); }
 
     const TemporaryFolder device;
@@ -186,6 +196,39 @@ TEST_F(StartSceneTest, GoesBackWhileTheServerIsAsked) {
     ASSERT_TRUE(tap("btnStart"));
     ASSERT_TRUE(comesTo("MainCityScene")) << "he has chosen to be a guest";
     EXPECT_EQ(ServerMng::Uid, uid);
+}
+
+TEST_F(StartSceneTest, HandsOutWhatTheServerGaveBeforeTheGameWasKilled) {
+    ASSERT_TRUE(comesToStart());
+    ASSERT_TRUE(comesToCity());
+    constexpr int computer = 1;  // befriends everybody, and has a gift for them each day
+    bool hasGift = false;
+    ServerMng& requests = ServerMng::Instance();
+    requests.ReqAddFriend(computer, ServerMng::Ask, {});
+    requests.ReqSendFriendList({noOwner, [&hasGift](const auto& gifts) { hasGift = !gifts.empty(); }});
+    ASSERT_TRUE(playUntil([&hasGift] { return hasGift; }));
+    const std::string code = codeOfAnotherPlayer();
+    const int diamonds = ItemMng::ItemCount(items::diamonds), stamina = ItemMng::ItemCount(items::stamina);
+
+    for (const char* const request : {"usegift", "userefcode", "recvfrienditem"})
+        server.spoil(request, "slow");
+    requests.ReqUseGift("TUESDAY", {}, {});
+    requests.ReqUseRefCode(code, {}, {});
+    requests.ReqRecvFriendItem(computer, {});
+    playUntil([] { return false; }, 0.5);
+    const auto isGiven = [diamonds] { return ItemMng::ItemCount(items::diamonds) >= diamonds + 150; };
+    ASSERT_FALSE(isGiven());
+    for (int life = 0; life < 2; ++life) {
+        GameMng::GoBackStart();  // whatever is only in memory goes
+        ASSERT_TRUE(comesTo("StartScene") && mayStart() && tap("btnStart") && comesTo("MainCityScene"));
+        ASSERT_TRUE(playUntil(isGiven));
+        ASSERT_TRUE(playUntil([] { return SettingMng::Get(settings::friendStamina) > 0; }));
+        EXPECT_TRUE(playUntil([] { return SdkMng::IsSaved(); }));
+        EXPECT_EQ(ItemMng::ItemCount(items::diamonds), diamonds + 150);
+        EXPECT_EQ(ItemMng::ItemCount(items::stamina), stamina + 25);
+        EXPECT_EQ(SettingMng::Get(settings::referralUsed), 1);
+        EXPECT_EQ(SettingMng::Get(settings::friendStamina), 1);
+    }
 }
 
 TEST_F(StartSceneTest, SignsInWithAnAccount) {
