@@ -22,6 +22,8 @@ protected:
         Files::setPackageFolder(place.string());
     }
     ~PackageTest() override {
+        // See Question: what it was to give would be lost without a word.
+        EXPECT_EQ(log.count("nobody answers"), 0) << "a present got lost";
         std::filesystem::remove_all(place);
         Files::setPackageFolder(former);
         forgetTemplateFiles();
