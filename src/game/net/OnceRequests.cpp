@@ -62,9 +62,16 @@ int placeOf(int mark) {
     return 0;
 }
 
+// Marks that nobody here waits for may stay behind when a game is killed. They make room once all is full.
 void setMark(const std::string& id) {
-    const int free = placeOf(0);
-    SettingMng::Set(free ? free : settings::booked(onceMark(id) % settings::bookedMarks), onceMark(id));
+    int place = placeOf(0);
+    for (int i = 0; i < settings::bookedMarks && !place; ++i) {
+        const int mark = SettingMng::Get(settings::booked(i));
+        const bool isNeeded = std::ranges::any_of(
+            waiting().requests, [mark](const Request& request) { return onceMark(request.id) == mark; });
+        if (!isNeeded) place = settings::booked(i);
+    }
+    SettingMng::Set(place ? place : settings::booked(onceMark(id) % settings::bookedMarks), onceMark(id));
 }
 
 void removeMark(const std::string& id) {

@@ -3,6 +3,7 @@
 #include "PlayerTest.h"
 #include "game/net/MailMng.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 constexpr int gift = 7;
@@ -75,6 +76,22 @@ TEST_F(OnceRequestsTest, GiveOnceWheneverTheGameIsKilled) {
         }
         EXPECT_FALSE(MailMng::Instance().CanGetRewards()) << when;
     }
+}
+
+TEST_F(OnceRequestsTest, KeepTheirMarksApartWhenOldOnesHaveStayed) {
+    ASSERT_TRUE(begin("wren"));
+    constexpr int old = 5, likes = 12;
+    for (int place = 0; place < settings::bookedMarks; ++place) SettingMng::Set(settings::booked(place), old);
+    ASSERT_TRUE(playUntilSaved());
+    server.spoil("datachange", "slow");
+    int answers = 0;
+    for (int uid = 1; uid <= likes; ++uid)
+        ServerMng::Instance().ReqLikeOtherUser(uid, {noOwner, [&answers] { ++answers; }});
+    ASSERT_TRUE(playUntil([&answers] { return answers == likes; }));
+    int marks = 0;
+    for (int place = 0; place < settings::bookedMarks; ++place)
+        marks += SettingMng::Get(settings::booked(place)) != old;
+    EXPECT_EQ(marks, likes);
 }
 
 TEST_F(OnceRequestsTest, WaitForThePlayerWhoHasLoggedInElsewhere) {
