@@ -175,7 +175,8 @@ void Requests::greet(int uid) {
     world.mails.tellAgain(uid);
     world.gossip.skipOld(uid);
     world.uploads.forget(uid);
-    if (!world.players.beginWeek(uid, weekOf(world.now()))) return;
+    const std::int64_t week = weekOf(world.now());
+    if (!world.players.beginWeek(uid, week) || world.mails.wasSent(uid, tips::rankingLetter, week)) return;
     const std::string rewards = world.boards.rewards(uid);
     if (!rewards.empty()) world.mails.send(uid, tips::rankingLetter, rewards, world.now());
 }

@@ -26,6 +26,12 @@ void Mails::send(int uid, int letter, std::string_view item, std::int64_t now) {
         std::to_string(letter), std::to_string(letter + 1), item, now, now + mailSeconds);
 }
 
+bool Mails::wasSent(int uid, int letter, std::int64_t week) {
+    return store.number(
+               "select 1 from mail where uid = ? and title = ? and createtime >= ? and createtime < ?", uid,
+               std::to_string(letter), weekStart(week), weekStart(week + 1)) != 0;
+}
+
 Json Mails::takeNew(int uid, std::int64_t now) {
     Json mails{Json::Items{}};
     Store::Rows found =

@@ -14,6 +14,8 @@ public:
 
     // The letter is a tip, its title, and the next one, its text: so everybody reads it in his language.
     void send(int uid, int letter, std::string_view item, std::int64_t now);
+    // Whether he has got this letter in that week, by a clock that may have been set back since then.
+    bool wasSent(int uid, int letter, std::int64_t week);
 
     // What the game has not been told since the last login. It begins each run with an empty box.
     Json takeNew(int uid, std::int64_t now);

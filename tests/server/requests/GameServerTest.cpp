@@ -329,10 +329,13 @@ TEST_F(GameServerTest, RanksPlayersAmongOthers) {
     EXPECT_EQ(game.ask("pvpboard")["board"][opponent["Rank"].toInt() - 1][2].toInt(), uid);
     EXPECT_EQ(game.ask("pvplog?count=10")["logs"][0]["log"]["isWin"].toInt(), 1);
 
-    game.get("/test/clock?offset=" + std::to_string(weekSeconds));
-    game.ask("login");
-    const Json mails = newsIn(game.upload("item", "1,5"))["mails"];
-    EXPECT_EQ(mails[1]["title"].toInt(), tips::rankingLetter) << "places are paid once a week";
+    for (const int week : {1, 0, 1}) {
+        game.get("/test/clock?offset=" + std::to_string(week * weekSeconds));
+        game.ask("login");
+        const Json mails = newsIn(game.upload("item", "1,5"))["mails"];
+        ASSERT_EQ(mails.items().size(), 2u) << "places are paid once a week, also by a clock that jumps";
+        EXPECT_EQ(mails[1]["title"].toInt(), tips::rankingLetter);
+    }
 }
 
 TEST_F(GameServerTest, ChecksNamesAndCodes) {
