@@ -70,14 +70,12 @@ private:
     static void settle();
     void uploadFailed();
     void tryAgainNow();
-    static void connected();
     void endReplacedSession();
 
     static inline PlayerValue<std::string> saveServer;  // another one may be chosen while he plays
     static inline PlayerValue<std::deque<Upload>> uploadDataQueue;  // the oldest first
     static inline PlayerValue<int> uploadsMade;
     static inline PlayerValue<bool> isWaitingRespond;  // the first one is on its way
-    static inline PlayerValue<bool> isWaitingNetOK;    // the cover is shown until it has arrived
     static inline PlayerValue<bool> shouldUploadData;
     double lastUploadTime = 0.0;  // of the world's real time
     double nextTry = 0.0;         // after a failure

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "engine/net/Http.h"
+#include "engine/object/World.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
@@ -24,6 +25,23 @@ constexpr double fewestSecondsBetween = 1.0;
 constexpr double secondsUntilNextTry = 1.0;
 constexpr int triesAtQuit = 3;  // each of them takes a second at most
 constexpr std::chrono::seconds oneTryAtQuit{1};
+
+// Over the scene in which an upload has failed, until one arrives. It ends with that scene, and the next one
+// gets its own.
+class AwayCover : public WorldPart {
+public:
+    static AwayCover& current() { return World::current().part<AwayCover>(); }
+    void show() {
+        if (!std::exchange(isShown, true)) PanelMng::ShowLoadinguiPanel();
+    }
+    void hide() {
+        if (std::exchange(isShown, false)) PanelMng::HideLoading();
+    }
+
+private:
+    void onSceneEnd() override { isShown = false; }
+    bool isShown = false;
+};
 
 // "source#kind#reward#name"; a name may hold any sign.
 void showBroadcast(std::string_view content) {
@@ -111,7 +129,7 @@ void SdkMng::takeReply(const std::string& text) {
     const Json reply = Json::parse(text);
     if (text != "2" && !reply.has("rlt")) return uploadFailed();
     isWaitingRespond = false;
-    connected();
+    AwayCover::current().hide();
     uploadDataQueue->pop_front();
     if (text != "2") takeNews(readRecord<UploadDataResp>(reply));
     if (IsSaved()) settle();
@@ -125,11 +143,7 @@ void SdkMng::settle() {
 void SdkMng::uploadFailed() {
     isWaitingRespond = false;
     nextTry = World::current().realSeconds() + secondsUntilNextTry;
-    if (!std::exchange(*isWaitingNetOK, true)) PanelMng::ShowLoadinguiPanel();
-}
-
-void SdkMng::connected() {
-    if (std::exchange(*isWaitingNetOK, false)) PanelMng::HideLoading();
+    AwayCover::current().show();
 }
 
 void SdkMng::endReplacedSession() {

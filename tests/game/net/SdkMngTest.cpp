@@ -35,6 +35,7 @@ TEST_F(SdkMngTest, KeepsTheSaveFromLoginToLogin) {
     EXPECT_NEAR(TimeMng::Now(), TimeMng::NowTime(), 2);
     const int level = SettingMng::Get(settings::playerLevel);
     EXPECT_GT(level, 0) << "what every new player has";
+    SettingMng::Set(settings::onlineGiftSince, TimeMng::Now() + 400 * 86400);
     ItemMng::AddItem(items::gold, 5, sources::chest, false);
     EXPECT_TRUE(playUntilSaved());
     SdkMng::Logout();
@@ -43,6 +44,7 @@ TEST_F(SdkMngTest, KeepsTheSaveFromLoginToLogin) {
     EXPECT_EQ(ServerMng::Uid, uid);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 5);
     EXPECT_EQ(SettingMng::Get(settings::playerLevel), level);
+    EXPECT_LE(SettingMng::Get(settings::onlineGiftSince), TimeMng::Now()) << "the clock was wrong";
 }
 
 TEST_F(SdkMngTest, SettlesPurchasesWhenTheServerHasTheSave) {
@@ -57,6 +59,23 @@ TEST_F(SdkMngTest, SettlesPurchasesWhenTheServerHasTheSave) {
     EXPECT_TRUE(playUntilSaved());
     EXPECT_EQ(times, 2);
     SdkMng::settlePurchases = nullptr;
+}
+
+TEST_F(SdkMngTest, CoversEachSceneWhileTheServerIsAway) {
+    ASSERT_TRUE(logIn());
+    server.kill();
+    ItemMng::AddItem(items::gold, 5, sources::chest, false);
+    for (const char* const scene : {"City", "Battle"}) {
+        world.changeScene(world.prepareScene(scene));
+        world.advance(0.05f);
+        EXPECT_TRUE(playUntil(PanelMng::IsShowingLoading)) << scene;
+    }
+    PanelMng::ShowLoadinguiPanel();  // somebody else waits, too
+    server.start();
+    EXPECT_TRUE(playUntilSaved());
+    EXPECT_TRUE(PanelMng::IsShowingLoading());
+    PanelMng::HideLoading();
+    EXPECT_FALSE(PanelMng::IsShowingLoading());
 }
 
 TEST_F(SdkMngTest, EndsTheOlderOfTwoGamesOnOneAccount) {
