@@ -116,6 +116,8 @@ Json Requests::answerOnce(const Request& request, int uid, PlayerAnswer answer) 
     if (!known.empty()) return Json::parse(known);
     Json members = answer({world, request.query, uid, request.once});
     world.receipts.keep(uid, request.once, members.compact(), world.now());
+    if (const std::string item = members["item"].toText(); !item.empty())
+        world.mails.expect(uid, item, request.once, world.now());
     return members;
 }
 
@@ -163,7 +165,7 @@ Json Requests::login(const Query& query) {
         reply.set("data", world.saves.read(player.uid));
     }
     if (player.isElsewhere) {
-        for (const std::string& wish : world.mails.reopen(player.uid))
+        for (const std::string& wish : world.mails.reopen(player.uid, world.now()))
             world.receipts.forget(player.uid, wish);
     }
     greet(player.uid);

@@ -1,5 +1,6 @@
 #include "server/world/Mails.h"
 
+#include "game/core/names/tips.h"
 #include "game/core/onceMark.h"
 #include "server/world/calendar.h"
 
@@ -71,18 +72,31 @@ void Mails::expect(int uid, const std::vector<int>& mails, std::string_view wish
     }
 }
 
+void Mails::expect(int uid, std::string_view item, std::string_view wish, std::int64_t now) {
+    send(uid, tips::lostPresentLetter, item, now);
+    const int seq = store.number("select max(seq) from mail where uid = ?", uid);
+    store.write("update mail set state = ? where seq = ?", Deleted, seq);
+    expect(uid, {seq}, wish);
+}
+
 void Mails::arrived(int uid, int mark) {
+    store.write(
+        "delete from mail where title = ? and state = ? and seq in (select mail from claim where uid = ? and "
+        "mark = ?)",
+        std::to_string(tips::lostPresentLetter), Deleted, uid, mark);
     store.write("delete from claim where uid = ? and mark = ?", uid, mark);
 }
 
-std::vector<std::string> Mails::reopen(int uid) {
+std::vector<std::string> Mails::reopen(int uid, std::int64_t now) {
     std::vector<std::string> wishes;
     {
         Store::Rows found = store.rows("select distinct wish from claim where uid = ?", uid);
         while (found.next()) wishes.emplace_back(found.toText(0));
     }
     if (wishes.empty()) return wishes;
-    store.write("update mail set state = ? where seq in (select mail from claim where uid = ?)", Unread, uid);
+    store.write(
+        "update mail set state = ?, expiretime = ? where seq in (select mail from claim where uid = ?)",
+        Unread, now + mailSeconds, uid);
     store.write("delete from claim where uid = ?", uid);
     return wishes;
 }

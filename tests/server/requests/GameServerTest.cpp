@@ -267,6 +267,24 @@ TEST_F(GameServerTest, OpensAMailAgainWhoseRewardWasLostWithItsPhone) {
     EXPECT_FALSE(game.agrees(claim)) << "the lost phone is found, but the reward is in the save";
 }
 
+TEST_F(GameServerTest, MailsAPresentThatWasLostWithItsPhone) {
+    const std::string lost(32, 'a'), kept(32, 'b');
+    for (Game* one : {&game, &other}) one->signIn("somebody@example");
+    game.ask("login");
+    game.headers = {{"Once", kept}};
+    EXPECT_TRUE(game.agrees("usegift?giftCode=TUESDAY"));
+    game.upload("setting", fmt::format("{},{}", settings::booked(3), onceMark(kept)));
+    game.headers = {{"Once", lost}};
+    const std::string item = game.ask("usegift?giftCode=TEAATFOUR")["item"].toText();
+
+    other.ask("login");
+    const Json mails = newsIn(other.upload("item", "1,6"))["mails"];
+    ASSERT_EQ(mails.items().size(), 2u);
+    EXPECT_EQ(mails[1]["item"].toText(), item);
+    game.ask("login");
+    EXPECT_FALSE(game.agrees("usegift?giftCode=TEAATFOUR")) << "the lost phone is found, and asks again";
+}
+
 TEST_F(GameServerTest, SendsTheChestsThatWereLeftClosed) {
     game.ask("login");
     game.upload("item", "1,5");
