@@ -202,7 +202,11 @@ std::string Requests::takeUpload(const Upload& upload) {
 // Answers with the news for the player, as JSON.
 std::string Requests::store(int uid, const Upload& upload) {
     world.saves.change(uid, upload.changes);
-    for (const int mark : marksIn(upload.changes)) world.mails.arrived(uid, mark);
+    for (const int mark : marksIn(upload.changes)) {
+        const std::string wish = world.mails.arrived(uid, mark);
+        // A phone that was away may ask once more when others have taken the place of its mark.
+        if (!wish.empty()) world.receipts.change(uid, wish, refuse("").compact());
+    }
     world.boards.update(uid);
     world.presents.sendLeftChests(uid, world.now());
     people.talk();

@@ -79,12 +79,15 @@ void Mails::expect(int uid, std::string_view item, std::string_view wish, std::i
     expect(uid, {seq}, wish);
 }
 
-void Mails::arrived(int uid, int mark) {
+std::string Mails::arrived(int uid, int mark) {
+    const std::string wish = store.text("select wish from claim where uid = ? and mark = ?", uid, mark);
+    if (wish.empty()) return wish;
     store.write(
         "delete from mail where title = ? and state = ? and seq in (select mail from claim where uid = ? and "
         "mark = ?)",
         std::to_string(tips::lostPresentLetter), Deleted, uid, mark);
     store.write("delete from claim where uid = ? and mark = ?", uid, mark);
+    return wish;
 }
 
 std::vector<std::string> Mails::reopen(int uid, std::int64_t now) {

@@ -30,7 +30,7 @@ public:
     void expect(int uid, const std::vector<int>& mails, std::string_view wish);
     // He got this without a mail: there is one that nobody sees unless it has to be claimed again.
     void expect(int uid, std::string_view item, std::string_view wish, std::int64_t now);
-    void arrived(int uid, int mark);  // see onceMark
+    std::string arrived(int uid, int mark);  // see onceMark; answers with the wish, if one was open
     // The player goes on elsewhere, and the device that has claimed them may never come back: they can be
     // claimed again. Answers with the wishes that count no more.
     std::vector<std::string> reopen(int uid, std::int64_t now);

@@ -12,6 +12,9 @@ public:
 
     std::string find(int uid, std::string_view wish);  // empty for a new wish
     void keep(int uid, std::string_view wish, std::string_view answer, std::int64_t now);
+    void change(int uid, std::string_view wish, std::string_view answer) {
+        store.write("update receipt set answer = ? where uid = ? and wish = ?", answer, uid, wish);
+    }
     void forget(int uid, std::string_view wish) {
         store.write("delete from receipt where uid = ? and wish = ?", uid, wish);
     }

@@ -274,6 +274,7 @@ TEST_F(GameServerTest, MailsAPresentThatWasLostWithItsPhone) {
     game.headers = {{"Once", kept}};
     EXPECT_TRUE(game.agrees("usegift?giftCode=TUESDAY"));
     game.upload("setting", fmt::format("{},{}", settings::booked(3), onceMark(kept)));
+    EXPECT_FALSE(game.agrees("usegift?giftCode=TUESDAY")) << "it is in the save, even if its mark has gone";
     game.headers = {{"Once", lost}};
     const std::string item = game.ask("usegift?giftCode=TEAATFOUR")["item"].toText();
 
