@@ -165,7 +165,10 @@ Routine SdkMng::leaveWhenSaved() {
         const double end = World::current().realSeconds() + secondsOfOneTry;
         co_await waitUntil([end] { return IsSaved() || World::current().realSeconds() >= end; });
     }
-    if (IsLogin) GoBackStart();
+    if (!IsLogin) co_return;
+    if (IsSaved()) co_return GoBackStart();
+    PanelMng::HideLoading();
+    ServerMng::ShowNotice(LocalLanguage::GetTips(tips::noConnection));
 }
 
 void SdkMng::ReqServerBindAccount(const std::string& account, const std::string& password) {

@@ -14,7 +14,8 @@ public:
     void CallLogin();  // with the account that the device remembers, or else as a guest
     void ReqServerLoginWithAccount(const std::string& userId, const std::string& token);
     static void Logout() { Player::leave(); }  // what the server does not have yet is given up
-    // Back to the start, as soon as the server has everything. The player does not wait for that for ever.
+    // Back to the start, as soon as the server has everything. When that takes too long the player is told
+    // and stays: what it doesn't have would be lost.
     void Leave();
     static constexpr std::string_view guest = "none";  // the account of those who have chosen to have none
     // `token`: proves that it is his. Without an account the player is asked again.

@@ -125,6 +125,22 @@ TEST_F(NothingIsLost, WhenThePlayerLogsInAgain) {
     EXPECT_EQ(rowsOf(ExcelDB::Instance().SaveItemTable()), before);
 }
 
+TEST_F(NothingIsLost, WhenThePlayerLeavesWhileTheServerIsAway) {
+    TestServer server;
+    ASSERT_TRUE(logIn());
+    server.kill();
+    changeSomething(77);
+    SdkMng::Instance().Leave();
+    EXPECT_TRUE(playUntil([] { return PanelMng::GetPanel(panels::messageBox); }));
+    EXPECT_EQ(timesThrownOut, 0);
+    server.start();
+    EXPECT_TRUE(playUntilSaved());
+    expectSaved(server, "leaving");
+    EXPECT_FALSE(PanelMng::IsShowingLoading());
+    SdkMng::Instance().Leave();
+    EXPECT_TRUE(playUntil([this] { return timesThrownOut == 1; }));
+}
+
 TEST_F(NothingIsLost, WhenThePlayerQuits) {
     TestServer server;
     ASSERT_TRUE(logIn());
