@@ -9,12 +9,11 @@ void AttributeSet::set(int id, float value) {
     isThere.set(static_cast<std::size_t>(id));
 }
 
+void AttributeSet::join(int id, float value) {
+    const bool isFactor = id == attributes::slowNeighbours && contains(id);
+    set(id, isFactor ? (*this)[id] * value : (*this)[id] + value);
+}
+
 void AttributeSet::merge(const AttributeSet& others) {
-    others.forEach([this](int id, float value) {
-        if (id == attributes::slowNeighbours && contains(id)) {
-            set(id, (*this)[id] * value);
-        } else {
-            add(id, value);
-        }
-    });
+    others.forEach([this](int id, float value) { join(id, value); });
 }

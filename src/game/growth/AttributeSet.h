@@ -16,7 +16,8 @@ public:
 
     void set(int id, float value);  // an id that can't be is logged once
     void add(int id, float value) { set(id, (*this)[id] + value); }
-    // Adds all of them, but for the one that is a factor.
+    // Adds it, but for the one attribute that is a factor.
+    void join(int id, float value);
     void merge(const AttributeSet& others);
     void clear() { *this = {}; }
 

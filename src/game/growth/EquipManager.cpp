@@ -1,7 +1,9 @@
 #include "game/growth/EquipManager.h"
 
+#include <algorithm>
 #include <array>
-#include <unordered_map>
+#include <map>
+#include <tuple>
 
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
@@ -13,25 +15,81 @@
 namespace {
 constexpr int epic = 4;  // EquipQualityTable::UpQuality
 
+const EquipTable* kindOf(const SaveEquipTable& piece) {
+    return ExcelDB::Instance().EquipTable(piece.EquipId);
+}
+
 bool isEpic(int seq) {
-    const SaveEquipTable* const piece = ExcelDB::Instance().SaveEquipTable(seq);
+    const SaveEquipTable* const piece = EquipManager::GetEquip(seq);
     const EquipQualityTable* const row =
         piece ? ExcelDB::Instance().EquipQualityTable(piece->Quality) : nullptr;
     return row && row->UpQuality == epic;
 }
+
+// What lists compare, with their tables looked up once.
+struct Sorted {
+    SaveEquipTable piece;
+    const EquipTable* kind;
+    int level;  // of its slot
+};
+
+auto rank(const Sorted& one) { return std::tuple(-one.piece.Quality, -one.kind->MinQuality, one.kind->Id); }
+
+// Equal ones stay as they came.
+bool comesFirst(const Sorted& a, const Sorted& b, int sortType) {
+    const auto key = [sortType](const Sorted& one) {
+        const int first = sortType == EquipManager::BySlot    ? one.kind->Type
+                          : sortType == EquipManager::ByLevel ? -one.level
+                                                              : 0;
+        return std::tuple(first, rank(one), -one.level, one.piece.Id);
+    };
+    return key(a) < key(b);
+}
+
+template <class Condition>
+std::vector<SaveEquipTable> sortedList(int sortType, bool includeWeared, Condition isWanted) {
+    std::vector<Sorted> found;
+    for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
+        const EquipTable* const kind = kindOf(piece);
+        if (!kind || !isWanted(piece, *kind)) continue;
+        if (!includeWeared && EquipManager::IsEquipWeared(piece.Id)) continue;
+        found.push_back({piece, kind, EquipManager::GetEquipLevelOfType(kind->Type)});
+    }
+    if (sortType > 0)
+        std::ranges::sort(
+            found, [sortType](const Sorted& a, const Sorted& b) { return comesFirst(a, b, sortType); });
+    std::vector<SaveEquipTable> pieces;
+    pieces.reserve(found.size());
+    for (const Sorted& one : found) pieces.push_back(one.piece);
+    return pieces;
+}
 }  // namespace
 
+const SaveEquipTable* EquipManager::GetEquip(int seq, int uid) {
+    return seq > 0 ? UserData::saveOf(uid).saveEquipTable.find(seq) : nullptr;
+}
+
+const SaveEquipTable* EquipManager::wornIn(int slot, int uid) {
+    const SaveRole1Table* const worn = UserData::saveOf(uid).saveRole1Table.find(slot);
+    return worn ? GetEquip(worn->Value, uid) : nullptr;
+}
+
 int EquipManager::slotOf(int seq) {
-    for (int slot = 1; slot <= 6; ++slot) {
+    for (int slot = 1; slot <= slots; ++slot) {
         const SaveRole1Table* const worn = ExcelDB::Instance().SaveRole1Table(slot);
         if (worn && worn->Value == seq) return slot;
     }
     return 0;
 }
 
+bool EquipManager::HasOwnEquip(int equipId, int quality) {
+    return std::ranges::any_of(GetEquipList2(equipId, quality, true, 0), [](const auto&) { return true; });
+}
+
 void EquipManager::ChangeRoleEquip(int slot, int seq) {
     ExcelDB::Instance().SaveRole1Table().Insert({slot, seq});
     if (isEpic(seq)) SettingMng::Set(settings::woreEpic, 1);
+    recordLowest();
     PlayerAttr::Instance().RefreshAttr();
     fire(events::equipWorn, slot);
 }
@@ -41,17 +99,46 @@ void EquipManager::removeEquip(int seq) {
     ExcelDB::Instance().SaveEquipTable().Delete(seq);
 }
 
+// ---- lists ----
+
+std::vector<SaveEquipTable> EquipManager::GetEquipList(int slot, int sortType, bool includeWeared,
+                                                       bool inCombine) {
+    return sortedList(sortType, includeWeared, [=](const SaveEquipTable& piece, const EquipTable& kind) {
+        return (slot == 0 || kind.Type == slot) &&
+               (!inCombine || ExcelDB::Instance().EquipQualityTable(piece.Quality + 1));
+    });
+}
+
+std::vector<SaveEquipTable> EquipManager::GetEquipList2(int equipId, int quality, bool includeWeared,
+                                                        int sortType) {
+    return sortedList(sortType, includeWeared, [=](const SaveEquipTable& piece, const EquipTable&) {
+        return piece.EquipId == equipId && piece.Quality == quality;
+    });
+}
+
+std::vector<SaveEquipTable> EquipManager::GetEquipList3(int slot, int quality, bool includeWeared,
+                                                        int sortType) {
+    return sortedList(sortType, includeWeared, [=](const SaveEquipTable& piece, const EquipTable& kind) {
+        return kind.Type == slot && piece.Quality == quality;
+    });
+}
+
+// ---- what waits for the player ----
+
+bool EquipManager::isBetterThanWorn(const SaveEquipTable& piece) {
+    const EquipTable* const kind = kindOf(piece);
+    const SaveEquipTable* const worn = kind ? wornIn(kind->Type) : nullptr;
+    return kind && (!worn || piece.Quality > worn->Quality);
+}
+
 bool EquipManager::HasBetterEquip(int slot) {
-    ExcelDB& db = ExcelDB::Instance();
-    std::array<int, 7> worn{};  // the quality in each slot
-    for (int place = 1; place <= 6; ++place) {
-        const SaveRole1Table* const seat = db.SaveRole1Table(place);
-        const SaveEquipTable* const piece = seat ? db.SaveEquipTable(seat->Value) : nullptr;
-        if (piece) worn[place] = piece->Quality;
+    std::array<int, slots + 1> worn{};  // the quality in each slot
+    for (int place = 1; place <= slots; ++place) {
+        if (const SaveEquipTable* const piece = wornIn(place)) worn[place] = piece->Quality;
     }
-    for (const SaveEquipTable& piece : db.SaveEquipTable()) {
-        const ::EquipTable* const kind = db.EquipTable(piece.EquipId);
-        if (kind && kind->Type >= 1 && kind->Type <= 6 && (slot == 0 || kind->Type == slot) &&
+    for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
+        const EquipTable* const kind = kindOf(piece);
+        if (kind && kind->Type >= 1 && kind->Type <= slots && (slot == 0 || kind->Type == slot) &&
             piece.Quality > worn[kind->Type])
             return true;
     }
@@ -60,9 +147,9 @@ bool EquipManager::HasBetterEquip(int slot) {
 
 bool EquipManager::HasRongheEquip() {
     constexpr int highestQuality = 3;  // better ones are fused by hand
-    std::unordered_map<int, int> alike;
+    std::map<std::pair<int, int>, int> alike;
     for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
-        if (piece.Quality <= highestQuality && ++alike[piece.EquipId * 10 + piece.Quality] == 3) return true;
+        if (piece.Quality <= highestQuality && ++alike[{piece.EquipId, piece.Quality}] == 3) return true;
     }
     return false;
 }

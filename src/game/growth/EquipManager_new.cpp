@@ -10,11 +10,6 @@
 #include "game/player/rewards.h"
 
 namespace {
-constexpr int weaponSlot = 1;
-constexpr int specialFrom = 4;  // EquipTable::MinQuality
-
-bool isSpecial(const EquipTable& kind) { return kind.MinQuality >= specialFrom; }
-
 std::string entryOf(const SaveEquipTable& piece) {
     return std::to_string(piece.EquipId) + "|" + std::to_string(piece.Quality);
 }
@@ -48,6 +43,8 @@ std::vector<std::string> open(const ItemMng::Box& box) {
 }();
 }  // namespace
 
+bool EquipManager::isSpecial(const EquipTable& kind) { return kind.MinQuality >= 4; }
+
 SaveEquipTable EquipManager::CreateEquip(int equipId, int quality) {
     return {nextId(ExcelDB::Instance().SaveEquipTable(), settings::lastEquip), equipId, quality, 0};
 }
@@ -62,7 +59,7 @@ void EquipManager::AddEquip(const SaveEquipTable& equip, int src) {
 int EquipManager::GetRandomEquipId(bool withSpecial) {
     int sum = 0;
     const auto weightOf = [withSpecial](const EquipTable& kind) {
-        return withSpecial || !isSpecial(kind) ? std::max(kind.Weight, 0) : 0;
+        return withSpecial || !EquipManager::isSpecial(kind) ? std::max(kind.Weight, 0) : 0;
     };
     for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) sum += weightOf(kind);
     int drawn = ItemMng::chance.below(sum);
@@ -71,6 +68,22 @@ int EquipManager::GetRandomEquipId(bool withSpecial) {
         drawn -= weightOf(kind);
     }
     return 0;
+}
+
+std::vector<SaveEquipTable> EquipManager::GetRandomEquip(int count, bool isNormal, bool hasQuality5) {
+    constexpr int best = 4;
+    const float better = hasQuality5 ? 0.002f : 0.0f;
+    std::vector<SaveEquipTable> pieces;
+    for (int i = 0; i < count; ++i) {
+        const float drawn = ItemMng::chance.share();
+        const int quality = isNormal                 ? (drawn < 2.0f / 3.0f ? 1 : 2)
+                            : drawn < 0.89f - better ? 2
+                            : drawn < 0.99f - better ? 3
+                                                     : best;
+        const int kind = GetRandomEquipId(hasQuality5 && quality == best);
+        if (kind > 0) pieces.push_back(CreateEquip(kind, quality));
+    }
+    return pieces;
 }
 
 std::vector<SaveEquipTable> EquipManager::GetRandomEquipByQua(int count, int quality, bool isWeapon,

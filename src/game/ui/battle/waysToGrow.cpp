@@ -9,29 +9,16 @@
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
+#include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
-bool has(int item, int count) { return ItemMng::ItemCount(item) >= count; }
-
-// What is worn there must let the slot rise.
-bool canRaiseSlot(int slot) {
-    ExcelDB& db = ExcelDB::Instance();
-    const SaveRole1Table* const place = db.SaveRole1Table(slot);
-    const SaveEquipTable* const worn = place ? db.SaveEquipTable(place->Value) : nullptr;
-    const EquipQualityTable* const quality = worn ? db.EquipQualityTable(worn->Quality) : nullptr;
-    const int level = SettingMng::Get(settings::equipSlotLevel(slot));
-    const EquipLevelUpTable* const next = db.EquipLevelUpTable(level + 1);
-    return quality && next && level < quality->MaxLevel && has(items::gold, next->Gold) &&
-           has(Config::EquipLevelItem.at(slot - 1), next->Print);
-}
-
 WayToGrow betterGear() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::role)) return {};
     for (const int slot : {5, 1, 3, 2, 4, 6}) {  // boots first: everybody looks at them
-        if (!canRaiseSlot(slot)) continue;
+        if (!EquipManager::canRaise(slot)) continue;
         const ItemTable* const pattern = ExcelDB::Instance().ItemTable(Config::EquipLevelItem.at(slot - 1));
         return {LocalLanguage::GetTipsFormat(tips::slotCanGrow, LocalLanguage::GetTips(tips::slotName(slot))),
                 pattern ? AssetMng::LoadIcon(pattern->Icon, icons::item) : nullptr, &events::showRole};
@@ -70,7 +57,8 @@ WayToGrow newTech() {
 WayToGrow unopenedParcel() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::store)) return {};
     for (const int ticket : {items::goldDrawTicket, items::normalDrawTicket}) {
-        const ItemTable* const row = has(ticket, 1) ? ExcelDB::Instance().ItemTable(ticket) : nullptr;
+        const ItemTable* const row =
+            ItemMng::ItemCount(ticket) > 0 ? ExcelDB::Instance().ItemTable(ticket) : nullptr;
         if (row)
             return {LocalLanguage::GetTips(tips::parcelWaits), AssetMng::LoadIcon(row->Icon, icons::item),
                     &events::showStore};
