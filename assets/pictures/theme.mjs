@@ -1,7 +1,7 @@
 // What every panel is made of. The size is that of the face; outline and shadow lie around it.
 import { box, colour, fade, glow, line, oval, picture } from './draw/base.mjs';
 import {
-  awning, backArrow, bar, barFill, better, bottomBar, bubble, buttonKinds, card, check, chip, closeButton, counter, disc, dropdown, flat, frame, hole, input,
+  awning, backArrow, bar, bareHole, barFill, better, bottomBar, bubble, buttonKinds, card, check, chip, closeButton, counter, disc, dropdown, flat, frame, hole, input,
   inset, joystick, joystickKnob, knob, levelBadge, medal, medals, note, officeCard, pinnedNote, plumBox, plus, qualities, quiet, raised, rays, redDot, ribbon, rows, sheet,
   slot, slotGlow, slotRim, speech, spotlight, stand, strokes, tab, tag, tick, toast, tongue, topBar,
 } from './draw/parts.mjs';
@@ -47,7 +47,7 @@ export const pictures = [
   part('tick', 32, 32, tick(32, '#00A038')), part('tick-large', 48, 48, tick(48, '#B4EE7A', '#2C6A14')),
   Object.entries(strokes).map(([name, path]) => part(name, 32, 32, line(path, 6, colour.white))),
   part('back', 48, 48, backArrow()),
-  part('hole', 108, 108, hole(108, false)), part('hole-locked', 108, 108, hole(108, true)),
+  part('hole', 108, 108, hole(108, false)), part('hole-locked', 108, 108, hole(108, true)), part('hole-bare', 108, 108, bareHole(108)),
   part('red-dot', 28, 28, redDot()), part('level-badge', 42, 42, levelBadge('#FFA41C')),
   part('level-badge-leaf', 42, 42, levelBadge(colour.leaf)), part('level-badge-sky', 42, 42, levelBadge(colour.sky)),
   part('tab-open', 48, 52, tab(48, 52, true), wide(20)), part('tab-closed', 48, 52, tab(48, 52, false), wide(20)),

@@ -6,21 +6,14 @@
 #include "game/core/AssetMng.h"
 #include "game/core/limbs.h"
 #include "game/player/CacheUserData.h"
-#include "game/player/SettingMng.h"
+#include "game/rules/heroFigure.h"
 
 namespace {
-constexpr int weaponSlot = 1;  // of SaveRole1Table
-// Of EquipTable.
-constexpr int quillBow = 1, pencilCrossbow = 3, swallowtail = 6, trialSword = 37;
+constexpr int trialSword = 37;  // of EquipTable
 constexpr int plainSkill = 1;
 }  // namespace
 
-int playerCtrl::heldWeapon() const {
-    const SaveRole1Table* const slot = ExcelDB::Instance().SaveRole1Table(weaponSlot);
-    const SaveEquipTable* const worn =
-        slot && slot->Value > 0 ? ExcelDB::Instance().SaveEquipTable(slot->Value) : nullptr;
-    return worn && ExcelDB::Instance().EquipTable(worn->EquipId) ? worn->EquipId : quillBow;
-}
+int playerCtrl::heldWeapon() const { return heroFigure::weaponOf(0); }
 
 int playerCtrl::skillOf(int weapon) {
     const EquipTable* const row = ExcelDB::Instance().EquipTable(weapon);
@@ -41,9 +34,7 @@ void playerCtrl::trySkillWeapon() {
 }
 
 void playerCtrl::SetDressUp(int ofUser) {
-    const int skin = SettingMng::Get(settings::wornSkin, ofUser);
-    const Template* const looks =
-        AssetMng::LoadMonsterAsset(skin > 0 ? "Zhujue/pifu0" + std::to_string(skin) : "Zhujue/zhujueqietu2");
+    const Template* const looks = AssetMng::LoadMonsterAsset(heroFigure::nameOf(ofUser));
     if (!looks) return;
     if (figure) destroyNow(figure);
     figure = &looks->create(playerScale);
@@ -60,15 +51,11 @@ void playerCtrl::SetRoleWeaponAni(bool isExperience) {
     isExperience |= GameCtrl::isTrialStage() && !CacheUserData::GameData().empty();
     const int weapon = !isExperience                                 ? heldWeapon()
                        : BaseGameCtrl::stage == GameCtrl::swordTrial ? trialSword
-                                                                     : swallowtail;
+                                                                     : heroFigure::swallowtail;
     if (!figure || std::exchange(shownWeapon, weapon) == weapon) return;
     const SkillTable* const skill = ExcelDB::Instance().SkillTable(skillOf(weapon));
     weaponSkill = skill ? skill->Type : 0;
-    if (Object* const wind = figure->descendant("wuqi06")) wind->setActive(weapon == swallowtail);
-    if (animator) animator->setInt("State", weapon == pencilCrossbow);
-    Object* const held = figure->descendant("weapon");
-    const EquipTable* const row = ExcelDB::Instance().EquipTable(weapon);
-    if (held && row) limbs::redraw(*held, "figures/weapons/" + row->Icon);
+    heroFigure::hold(*figure, weapon);
 }
 
 // ---- what the figure does ----
@@ -79,7 +66,7 @@ void playerCtrl::gesture(Name movement) {
 
 void playerCtrl::showCast(int skillType) {
     if (skillType != weaponSkill) return;
-    gesture(shownWeapon == quillBow || shownWeapon == pencilCrossbow ? "shoot" : "answer");
+    gesture(heroFigure::isBow(shownWeapon) ? "shoot" : "answer");
 }
 
 void playerCtrl::sitDown() {

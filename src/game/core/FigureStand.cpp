@@ -8,13 +8,14 @@
 
 COMPONENT(FigureStand);
 
-void FigureStand::show(std::string_view figure, float scale) {
+Object* FigureStand::show(std::string_view figure, float scale) {
     for (Object* former : feet->children()) destroy(former);
     const Template* const source = AssetMng::LoadMonsterAsset(figure);
-    if (!source) return;
+    if (!source) return nullptr;
     Object& copy = source->create(feet);
     copy.setScale(scale);
     copy.findOrAdd<SortingGroup>().setSorting({},
                                               0);  // between the parts of the panel, as it lies in the tree
     for (Collider* collider : copy.findAllInChildren<Collider>()) collider->setEnabled(false);
+    return &copy;
 }

@@ -8,8 +8,9 @@
 class FigureStand : public Component {
 public:
     FIELDS(feet)
-    // By the figure's name in Juese/, such as "Pets/crumb". Whoever stood here leaves.
-    void show(std::string_view figure, float scale);
+    // By the figure's name in Juese/, such as "Pets/crumb". Whoever stood here leaves. None when there is no
+    // such figure.
+    Object* show(std::string_view figure, float scale);
 
 private:
     Object* feet = nullptr;

@@ -86,7 +86,6 @@ TOUR_STOP("gallery-buttons", 12) { openGallery("Buttons"); }
 TOUR_STOP("gallery-button-states", 13) { openGallery("ButtonStates"); }
 TOUR_STOP("gallery-items", 14) { openGallery("Items"); }
 TOUR_STOP("gallery-controls", 15) { openGallery("Controls"); }
-TOUR_STOP("gallery-role", 17) { openGallery("Role"); }
 TOUR_STOP("gallery-figures", 19) { openGallery("Figures"); }
 TOUR_STOP("gallery-effects", 20) { openGallery("Effects"); }
 TOUR_STOP("gallery-effects-later", 21, 0.3f) {}

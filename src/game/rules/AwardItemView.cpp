@@ -63,13 +63,13 @@ void AwardItemView::InitAwardItem(int id, int count, bool isPick, bool isLock) {
     SetState(isPick, isLock);
 }
 
-void AwardItemView::InitEquipItem(int id, int quality) {
+void AwardItemView::InitEquipItem(int id, int quality, int uid) {
     const EquipTable* const equip = ExcelDB::Instance().EquipTable(id);
     const EquipQualityTable* const row = ExcelDB::Instance().EquipQualityTable(quality);
     if (!equip || !row) return;
     show(rewards::Equip, id, AssetMng::LoadIcon(equip->Icon, icons::equip), row->UpQuality);
     itemCount = quality;
-    const int level = SettingMng::Get(settings::equipSlotLevel(equip->Type));
+    const int level = SettingMng::Get(settings::equipSlotLevel(equip->Type), uid);
     if (level > 0) Count->setText("+" + std::to_string(level));
     if (equip->MinQuality >= specialQuality) showGrade(equip->Grade);
     subQuality->object().parent()->setActive(row->SubIndex > 0);

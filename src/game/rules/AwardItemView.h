@@ -24,7 +24,7 @@ public:
     // One entry, see player/rewards.h. isSelfChoose: it is one of several to choose from.
     void InitWithString(std::string_view reward, bool isSelfChoose = false);
     void InitAwardItem(int id, int count, bool isPick = false, bool isLock = false);
-    void InitEquipItem(int id, int quality);
+    void InitEquipItem(int id, int quality, int uid = 0);  // with the level of that player's slot
     void InitEquip(const SaveEquipTable& equip);
     void InitArtiItem(int id, int quality);
     void InitArtiItem(const SaveArtiTable& arti);

@@ -27,7 +27,7 @@ public:
     // ---- set by battles and panels, read by the city ----
     static inline PlayerValue<bool> IsBackFromFail, IsBackFromSucc, IsBackWithGift;
     static inline bool InPvp = false;
-    static inline PlayerValue<int> PackageType;  // which bag the role page shows, 0 to 3
+    static inline PlayerValue<int> PackageType;  // which of the hero's bags is open: names/bags.h
     static inline std::string HuodongString;     // the publisher's events, as JSON; empty: none
 
     // ---- rewards ----

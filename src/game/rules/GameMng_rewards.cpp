@@ -5,6 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/bags.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
@@ -80,6 +81,6 @@ std::string GameMng::doQuickFusion(bool doAct) {
 
 // Better gear, or better gems while the page shows those.
 RED_DOT(redDots::equip, int slot) {
-    const bool showsGems = GameMng::PackageType == 2 || GameMng::PackageType == 3;
+    const bool showsGems = GameMng::PackageType == bags::gems || GameMng::PackageType == bags::gemMerge;
     return showsGems ? GemMng::HasBetterGem(slot) : EquipManager::HasBetterEquip(slot);
 }

@@ -119,9 +119,10 @@ inline constexpr Event<> buildCardsReady{"TowerUIShowEnd"};  // they accept touc
 // ---- equipment and skins; "sequence id" is one piece in the bag ----
 inline constexpr Event<> equipBagChanged{"PackageEquipChanged"};
 inline constexpr Event<> equipStrengthened{"RoleEquipChanged"};
-inline constexpr Event<int> equipWorn{"RoleEquipChangedAt"};               // slot
-inline constexpr Event<int> equipTouched{"EquipTouched"};                  // sequence id
-inline constexpr Event<int> equipTouchedForGems{"RoleEquipTouchedInGem"};  // slot
+inline constexpr Event<int> equipWorn{"RoleEquipChangedAt"};  // slot
+inline constexpr Event<int> equipTouched{"EquipTouched"};     // sequence id
+// Slot, while the gems are shown; 0: it is not meant any more.
+inline constexpr Event<int> equipTouchedForGems{"RoleEquipTouchedInGem"};
 inline constexpr Event<int> equipChosen{"selfChooseEquip"};  // equipment id, in a box of one's choice
 inline constexpr Event<> skinWorn{"SetDressUp"};
 

@@ -1,0 +1,27 @@
+#include "game/rules/heroFigure.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/object/Object.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/limbs.h"
+#include "game/growth/EquipManager.h"
+#include "game/player/SettingMng.h"
+
+std::string heroFigure::nameOf(int uid) {
+    const int skin = SettingMng::Get(settings::wornSkin, uid);
+    return skin > 0 ? "Zhujue/pifu0" + std::to_string(skin) : "Zhujue/zhujueqietu2";
+}
+
+int heroFigure::weaponOf(int uid) {
+    const SaveEquipTable* const worn = EquipManager::wornIn(EquipManager::weaponSlot, uid);
+    return worn && ExcelDB::Instance().EquipTable(worn->EquipId) ? worn->EquipId : quillBow;
+}
+
+void heroFigure::hold(Object& figure, int weapon) {
+    if (Object* const wind = figure.descendant("wuqi06")) wind->setActive(weapon == swallowtail);
+    if (Animator* const animator = figure.findInChildren<Animator>(true))
+        animator->setInt("State", weapon == pencilCrossbow);
+    Object* const held = figure.descendant("weapon");
+    const EquipTable* const row = ExcelDB::Instance().EquipTable(weapon);
+    if (held && row) limbs::redraw(*held, "figures/weapons/" + row->Icon);
+}

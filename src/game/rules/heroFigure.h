@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+
+class Object;
+
+// How a hero looks, in battles and on panels: in which clothes, and with which weapon. `uid`: 0 is our own.
+namespace heroFigure {
+inline constexpr int quillBow = 1, pencilCrossbow = 3, swallowtail = 6;  // weapons, of EquipTable
+constexpr bool isBow(int weapon) { return weapon == quillBow || weapon == pencilCrossbow; }
+
+std::string nameOf(int uid);  // of the figure, in Juese/
+int weaponOf(int uid);        // who wears none has her quill bow
+void hold(Object& figure, int weapon);
+}  // namespace heroFigure

@@ -1,0 +1,42 @@
+#include "game/ui/hero/HeroSlot.h"
+
+#include "engine/object/Object.h"
+#include "engine/template/Theme.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/marks.h"
+#include "game/growth/EquipManager.h"
+#include "game/rules/AwardItemView.h"
+#include "game/ui/parts/EquipItemCtrl.h"
+
+COMPONENT(HeroSlot);
+
+namespace {
+// The gem in a socket of the slot; none while it is free.
+const SaveGemTable* gemIn(int slot, int socket) {
+    const SaveRole1Table* const place = ExcelDB::Instance().SaveRole1Table(slot * 10 + socket);
+    return place && place->Value > 0 ? ExcelDB::Instance().SaveGemTable(place->Value) : nullptr;
+}
+
+Color colourOf(const SaveGemTable* gem) {
+    return Theme::color(gem ? "pure" + std::to_string(gem->Quality + 1) : "#6E5A8C").value_or(Color());
+}
+}  // namespace
+
+void HeroSlot::redraw() {
+    const SaveEquipTable* const worn = EquipManager::wornIn(slot);
+    cell->object().setActive(worn);
+    sign->object().setActive(!worn);
+    if (worn) {
+        cell->Init(worn->Id);
+        cell->view().SetNoTouch(true);                          // the place itself is touched
+        const bool waits = EquipManager::HasBetterEquip(slot);  // which its dot says
+        showMark(cell->object(), Mark::Better, !waits && EquipManager::canRaise(slot));
+    }
+    for (int socket = 1; socket <= 5; ++socket) gems[socket - 1]->setColor(colourOf(gemIn(slot, socket)));
+}
+
+void HeroSlot::showGems(bool areShown) { gems.front()->object().parent()->setActive(areShown); }
+
+void HeroSlot::setChosen(bool isChosen) { showMark(object(), Mark::Chosen, isChosen); }

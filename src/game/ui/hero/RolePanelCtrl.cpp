@@ -1,0 +1,133 @@
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/core/FigureStand.h"
+#include "game/core/Util.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/bags.h"
+#include "game/core/names/events.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/rules/heroFigure.h"
+#include "game/ui/hero/EquipBagCtrl.h"
+#include "game/ui/hero/HeroSlot.h"
+#include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/Tabs.h"
+
+// The hero's page: she herself with what she wears, and below one of her bags. Each bag is a template of its
+// own, see prefabs/hero/Bag.
+class RolePanelCtrl : public Component {
+public:
+    FIELDS(hero, stand, slots, atk, hp, fightPowerText, btnDressUp, btnTotalGems, tabs, bags, gear)
+
+private:
+    void onStarted() override;
+    void onEnabled() override { showBag(shownBag); }
+    void showBag(int tab);
+    void redraw();
+    void showFigure();
+    void RefreshPlayerAttr();
+    void OnClickEquipBg(int slot);
+    void choose(int slot);
+
+    int shownBag = 0;
+    int curClickPart = 0;  // the slot that is chosen; 0 for none
+    std::string figure;    // who stands there, and with what
+    int weapon = 0;
+
+    Object* hero = nullptr;  // she and all around her
+    FigureStand* stand = nullptr;
+    std::vector<HeroSlot*> slots;
+    Text* atk = nullptr;
+    Text* hp = nullptr;
+    Text* fightPowerText = nullptr;
+    Button* btnDressUp = nullptr;
+    Button* btnTotalGems = nullptr;
+    Tabs* tabs = nullptr;
+    std::vector<Object*> bags;
+    EquipBagCtrl* gear = nullptr;
+};
+COMPONENT(RolePanelCtrl);
+
+namespace {
+constexpr int bagOfTab[]{bags::equip, bags::gems, bags::pets};
+constexpr float heroSize = 90.0f;
+}  // namespace
+
+void RolePanelCtrl::onStarted() {
+    for (HeroSlot* slot : slots) slot->button().onClick([this, slot] { OnClickEquipBg(slot->number()); });
+    btnDressUp->onClick([] { open(panels::skins); });
+    btnTotalGems->onClick([] { open(panels::gemAttributes); });
+    tabs->onOpen([this](int tab) { showBag(tab); });
+    listen(events::guideLeavesGems, [this] { tabs->open(0); });
+    listen(events::equipWorn, [this](int slot) { choose(EquipManager::wornIn(slot) ? 0 : slot); });
+    redrawWithSave(*this, &RolePanelCtrl::redraw);
+}
+
+void RolePanelCtrl::showBag(int tab) {
+    shownBag = tab;
+    GameMng::PackageType = bagOfTab[tab];
+    fire(events::redDotChanged, redDots::equip);  // it speaks of what is shown
+    choose(0);
+    for (int i = 0; i < static_cast<int>(bags.size()); ++i) bags[i]->setActive(i == tab);
+    const Object* const room = bags[tab]->child("room");
+    hero->setActive(!room || room->childCount() == 0);
+}
+
+void RolePanelCtrl::redraw() {
+    const bool hasGems = UnlockFuncMng::isOpen(features::gems);
+    for (HeroSlot* slot : slots) {
+        slot->redraw();
+        slot->showGems(hasGems);
+    }
+    btnTotalGems->object().setActive(hasGems && GameMng::isReady(panels::gemAttributes));
+    btnDressUp->object().setActive(GameMng::isReady(panels::skins));
+    showFigure();
+    RefreshPlayerAttr();
+}
+
+void RolePanelCtrl::showFigure() {
+    const std::string wanted = heroFigure::nameOf(0);
+    const int held = heroFigure::weaponOf(0);
+    if (wanted == figure && held == weapon) return;
+    if (Object* const shown = stand->show(wanted, heroSize)) heroFigure::hold(*shown, held);
+    figure = wanted;
+    weapon = held;
+}
+
+void RolePanelCtrl::RefreshPlayerAttr() {
+    PlayerAttr& own = PlayerAttr::Instance();
+    const int attack = static_cast<int>(std::floor(own.Attr(attributes::attack)));
+    const int health = static_cast<int>(
+        std::floor(own.Attr(attributes::health) * (1.0f + own.Attr(attributes::healthRate))));
+    atk->setText(Util::FormatPower(attack));
+    hp->setText(Util::FormatPower(health));
+    fightPowerText->setText(Util::FormatPower(GameMng::GetTotalPower()));
+    // Others read them on her card.
+    if (SettingMng::Get(settings::shownHeroAttack) != attack)
+        SettingMng::Set(settings::shownHeroAttack, attack);
+    if (SettingMng::Get(settings::shownHeroHealth) != health)
+        SettingMng::Set(settings::shownHeroHealth, health);
+}
+
+// A worn piece tells about itself. Else the bag shows what belongs there.
+void RolePanelCtrl::OnClickEquipBg(int slot) {
+    const SaveEquipTable* const worn = EquipManager::wornIn(slot);
+    if (worn && GameMng::PackageType == bags::equip) return open(panels::equip, worn->Id, 0, slot);
+    choose(slot == curClickPart ? 0 : slot);
+}
+
+void RolePanelCtrl::choose(int slot) {
+    if (slot == curClickPart) return;
+    curClickPart = slot;
+    for (HeroSlot* one : slots) one->setChosen(one->number() == slot);
+    gear->showSlot(slot);
+    if (GameMng::PackageType == bags::gems) fire(events::equipTouchedForGems, slot);
+}
