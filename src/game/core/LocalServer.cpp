@@ -32,6 +32,9 @@ pid_t launch(const std::string& program, const std::string& folder, const std::s
     posix_spawn_file_actions_init(&files);
     posix_spawn_file_actions_adddup2(&files, input, STDIN_FILENO);
     posix_spawn_file_actions_adddup2(&files, output, STDOUT_FILENO);
+    // What others open at the same time is theirs: the window asks a program of its own, and would wait for
+    // the end of its answer as long as this one held the pipe.
+    posix_spawn_file_actions_addclosefrom_np(&files, STDERR_FILENO + 1);
     // In a group of its own, so that Ctrl+C leaves it alive until the game has saved.
     posix_spawnattr_t manner;
     posix_spawnattr_init(&manner);

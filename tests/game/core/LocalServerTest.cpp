@@ -1,5 +1,6 @@
 #include "game/core/LocalServer.h"
 
+#include <fcntl.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <sys/wait.h>
@@ -42,6 +43,20 @@ TEST(LocalServer, LivesAndDiesWithTheGame) {
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);
     EXPECT_TRUE(endsSoon(known));
+}
+
+// Else whoever waits for the end of such a pipe, as the window does while it opens, waits for ever.
+TEST(LocalServer, HoldsNoPipeOfOthersOpen) {
+    const TemporaryFolder folder;
+    int words[2];
+    ASSERT_EQ(pipe(words), 0);
+    LocalServer server(folder.path());
+    EXPECT_TRUE(answers(server.address()));
+    close(words[1]);
+    fcntl(words[0], F_SETFL, O_NONBLOCK);
+    char letter = 0;
+    EXPECT_EQ(read(words[0], &letter, 1), 0) << "it has ended";
+    close(words[0]);
 }
 
 TEST(LocalServer, IsStartedAgainAndTellsWhatWasLost) {
