@@ -12,7 +12,7 @@ const seen = {
   64: ['toldYouSo', 132], 65: ['blackKnight02', 156], 66: ['bigDrama', 150], 67: ['BugQueen02', 138], 68: ['lastStraw', 150, -108],
   69: ['centaurGeneral02', 176, -14], 70: ['grudgeAgain', 140], 71: ['caveman02', 134, -58], 72: ['bigYawn', 140],
   73: ['mondayMorning', 192], 74: ['boilingPoint', 70], 75: ['wetBlanket', 120], 76: ['toothache', 134], 77: ['redTape', 172, -12],
-  78: ['grudgeAtLast', 144],
+  78: ['grudgeAtLast', 144], 79: ['spiltMilk', 78], 80: ['otherShoe', 110, 22],
 };
 
 // All parts are drawn for his feet on 0|0: their joints stand in his prefab.

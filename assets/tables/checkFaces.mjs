@@ -60,14 +60,18 @@ function checkNeighbours(stage, before) {
   const looks = [monstersOf, ({ rhythm }) => rhythm, ({ boss }) => boss, ({ grounds }) => grounds];
   const differences = looks.filter(look => String(look(stage)) !== String(look(before))).length;
   expect(stage, differences >= 2 && stage.rhythm !== before.rhythm, `is too much like ${before.name}`);
+  const last = ({ boss }) => names(boss).at(-1);
+  expect(stage, stage.region > 2 || last(stage) !== last(before), `ends like ${before.name}`);  // the first hours stay fresh
 }
 
 const met = new Set(), lines = new Map();
 /** Newcomers are met one by one, and no stage comes twice. */
 function checkNews(stage) {
-  const fresh = [...monstersOf(stage), ...names(stage.boss)].filter(name => !met.has(name));
-  expect(stage, stage.place === 1 || stage.place > 12 || fresh.length < 2, `brings ${fresh.join(' and ')} at once`);
-  fresh.forEach(name => met.add(name));
+  for (const who of [monstersOf(stage), names(stage.boss)]) {  // a boss comes when the others are known
+    const fresh = who.filter(name => !met.has(name));
+    expect(stage, stage.place === 1 || stage.place > 12 || fresh.length < 2, `brings ${fresh.join(' and ')} at once`);
+    fresh.forEach(name => met.add(name));
+  }
   const { id, region, name, place, length, stage: cell, ...face } = stage, line = JSON.stringify(face);
   expect(stage, !lines.has(line), `is ${lines.get(line)} again`);
   lines.set(line, name);

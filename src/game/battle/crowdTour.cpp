@@ -41,7 +41,7 @@ void callBosses(std::initializer_list<int> bosses) {
 }  // namespace
 
 TOUR_STOP("bosses-begin", 545, 3.0f) { visit(12); }
-TOUR_STOP("bosses", 546, 1.2f) { callBosses({58, 59, 60, 61, 45, 64, 62, 65}); }
+TOUR_STOP("bosses", 546, 1.2f) { callBosses({58, 59, 79, 80, 60, 61, 45, 64, 62, 65}); }
 TOUR_STOP("bosses-sand", 547, 3.0f) { visit(147); }
 TOUR_STOP("bosses-sand-enter", 548, 1.2f) { callBosses({63, 66, 52, 68, 67, 36, 69, 70}); }
 TOUR_STOP("bosses-night", 549, 3.0f) { visit(212); }
