@@ -81,8 +81,10 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
 const Picture* DropObject::looks() const {
     const SkillTable* const skill =
         GameCtrl::isTrialStage() ? ExcelDB::Instance().SkillTable(trialSkill()) : nullptr;
-    if (m_ItemId == trial && skill) return AssetMng::LoadIcon(skill->Icon, icons::skill);
-    int shown = m_ItemId == trial ? items::largeOrb : m_ItemId;
+    if (m_ItemId == trial)
+        return skill ? AssetMng::LoadIcon(skill->Icon, icons::skill)
+                     : AssetMng::LoadIcon("loose-page", icons::item);
+    int shown = m_ItemId;
     if (m_type == letter) {  // letters make words, and words a sentence
         const int worth = heap * BaseGameCtrl::orbExperience(m_ItemId);
         while (shown < items::largeOrb && worth >= BaseGameCtrl::orbExperience(shown + 1)) ++shown;

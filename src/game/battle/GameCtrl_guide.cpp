@@ -28,7 +28,8 @@ namespace {
 constexpr float sentence = 3.0f;  // seconds
 constexpr float longSentence = 5.0f;
 constexpr float belowKettle = 5.0f;
-constexpr float overHisHat = 1.1f, overKettle = 2.5f;
+constexpr float overHisHat = 1.1f;
+constexpr Vec2 besideKettle{0.9f, 1.3f};  // above him begins Wren
 
 constexpr float trailSpeed = 1.7f, longestTrail = 4.0f;  // units and seconds
 
@@ -69,7 +70,7 @@ void GameCtrl::DragonSpeak(const std::string& content, float seconds) {
     if (!m_DragonCtrl || !m_DragonCtrl->object().isActive()) return;
     PanelMng::SpeakChat({.speaker = &m_DragonCtrl->object(),
                          .content = content,
-                         .offset = {0.0f, overKettle},
+                         .offset = besideKettle,
                          .lifeTime = seconds});
 }
 
@@ -195,8 +196,6 @@ void GameCtrl::WaveEnd(int wave, Vec2 position) {
     Log::info("wave end: " + std::to_string(wave));
     isWaveActing = false;
     places.setDragonArea({});
-    if (wave == 1) PanelMng::ShowHint(tip(tips::guideAfterWave1), sentence);
-    if (wave == firstScroll) PanelMng::ShowHint(tip(tips::guideAfterWave4), sentence);
     if (wave == eggWave) {
         PanelMng::ShowHint(tip(tips::guideToEgg), sentence);
         ShowEgg();
@@ -205,10 +204,21 @@ void GameCtrl::WaveEnd(int wave, Vec2 position) {
         PlayerSpeak(tip(tips::guideEnd), sentence);
         after(sentence, [this] { GameEnd(true); });
     } else {
-        DropItem(wave < firstScroll ? DropObject::trial : items::skillScroll, position);
+        const Vec2 place = someStepsTowards(position);
+        DropItem(wave < firstScroll ? DropObject::trial : items::skillScroll, place);
         prize = drops->children().back();
-        ShowDirectionTo(position);
+        ShowDirectionTo(place);
+        if (wave == 1) PanelMng::ShowHint(tip(tips::guideAfterWave1), sentence);
+        if (wave == firstScroll) PanelMng::ShowHint(tip(tips::guideAfterWave4), sentence);
     }
+}
+
+// In view, since a hint speaks of what lies there, and far enough to learn walking.
+Vec2 GameCtrl::someStepsTowards(Vec2 place) const {
+    constexpr float fewest = 2.5f, most = 3.5f, rim = 1.0f;
+    const Vec2 hero = playerCtrl::Instance->position(), way = place - hero;
+    const Rect seen{viewRect.min + Vec2{rim, rim}, viewRect.max - Vec2{rim, rim}};
+    return seen.clamp(hero + way.normalised() * std::clamp(way.length(), fewest, most));
 }
 
 // Once the last wave's prize has been picked up and its choice is made.
