@@ -6,6 +6,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/player/CacheUserData.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 class Chooser : public Component {
@@ -24,6 +25,7 @@ public:
 
 void playForPictures(int stage, std::uint64_t luck, std::function<void(GameCtrl&)> begun) {
     if (GameCtrl* const last = GameCtrl::Instance) last->SetPlaying(false);  // or it writes one more record
+    SettingMng::Set(settings::cardPetExplained, 1);  // a guide would lie over the pictures
     CacheUserData::UpdateGameData("");
     BaseGameCtrl::stage = stage;
     BaseGameCtrl::chance = Random(luck);

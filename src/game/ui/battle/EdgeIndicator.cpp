@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <array>
 
 #include "engine/animation/Tween.h"
@@ -56,6 +57,13 @@ constexpr float reach = 80.0f;     // from its middle to the tip of its arrow
 constexpr float apart = 130.0f;    // the middles of two of them
 constexpr float ribbons = 0.195f;  // of the screen's height: above that they need their place
 constexpr Color hurt{1.0f, 0.0f, 0.0f};
+
+// As soon as a part of him is, since the marker would lie over it.
+bool isInView(const LivingObject& one) {
+    constexpr Vec2 half{0.7f, 0.7f};
+    const Rect& view = BaseGameCtrl::viewRect;
+    return Rect{view.min - half, view.max + half}.contains(one.getCenterPos());
+}
 }  // namespace
 
 void EdgeIndicator::onCreated() {
@@ -80,15 +88,16 @@ const LivingObject* EdgeIndicator::target() const {
     const GameCtrl* const battle = GameCtrl::Instance;
     if (!battle) return nullptr;  // elsewhere nobody walks away
     if (shows == Shows::Dragon) return BaseGameCtrl::m_DragonCtrl;
-    if (shows == Shows::Sleeper) return battle->sleeper.get();
+    const auto isSeen = [](const auto& boss) { return boss && isInView(*boss); };
+    if (shows == Shows::Sleeper)  // he can wait, and his marker would lie over a boss
+        return std::ranges::any_of(battle->allBoss, isSeen) ? nullptr : battle->sleeper.get();
     return battle->allBoss.empty() ? nullptr : battle->allBoss.front().get();
 }
 
 void EdgeIndicator::onPhysicsStep(float) {
     const playerCtrl* const hero = playerCtrl::Instance;
     const LivingObject* const wanted = target();
-    const bool isShown =
-        hero && wanted && BaseGameCtrl::isPlaying && !BaseGameCtrl::viewRect.contains(wanted->position());
+    const bool isShown = hero && wanted && BaseGameCtrl::isPlaying && !isInView(*wanted);
     if (isShown != marker->isSelfActive()) {
         marker->setActive(isShown);
         placeCount = 0;

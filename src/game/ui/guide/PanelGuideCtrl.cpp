@@ -33,6 +33,19 @@ void cover(UiRect& part, const Rect& area) {
     part.setSize({std::max(area.width(), 0.0f), std::max(area.height(), 0.0f)});
     part.object().setLocalPosition(area.centre());
 }
+
+// With the words below a round button.
+Rect wholeOf(const UiRect& control) {
+    Rect whole = control.bounds();
+    for (const Object* part : control.object().children()) {
+        Text* const words = part->isActive() ? part->find<Text>() : nullptr;
+        if (!words) continue;
+        const Vec2 size = words->preferredSize(words->rect().size().x);
+        const Rect said = Rect::around(words->rect().centre(), size);
+        whole = whole.with(said.min).with(said.max);
+    }
+    return whole;
+}
 }  // namespace
 
 void PanelGuideCtrl::onCreated() {
@@ -61,12 +74,13 @@ void PanelGuideCtrl::follow() {
     const Rect bounds = target->bounds();
     if (bounds == shown) return;
     shown = bounds;
+    const Rect whole = wholeOf(*target);
     const Vec2 margin{around, around};
-    lightUp({bounds.min - margin, bounds.max + margin});
-    cover(touch->rect(), bounds);
-    makeRoom(bounds);
+    lightUp({whole.min - margin, whole.max + margin});
+    cover(touch->rect(), whole);
+    makeRoom(whole);
     PlaceHand(bounds.centre());
-    PlaceTip(bounds);
+    PlaceTip(whole);
 }
 
 void PanelGuideCtrl::lightUp(const Rect& hole) {
@@ -97,11 +111,12 @@ void PanelGuideCtrl::PlaceHand(Vec2 place) {
     } else if (screen.max.x - place.x < farRight) {
         turn = place.y > 0.0f ? -90.0f : 180.0f;
     }
+    isHandAbove = turn >= 90.0f;
     hand->setPosition(place + direction(turn - 45.0f) * besideMiddle);
     hand->setRotation(turn);
 }
 
-// Above the control, or below it at the top of the screen. Low ones have the hand above them.
+// Above the control, or below it at the top of the screen, and clear of the hand.
 void PanelGuideCtrl::PlaceTip(const Rect& control) {
     tipBg->object().setActive(!tip->text().empty());
     const Vec2 words = tip->preferredSize(widestBubble - besideWords);
@@ -110,11 +125,9 @@ void PanelGuideCtrl::PlaceTip(const Rect& control) {
     tipBg->rect().setSize(size);
 
     const Rect screen = Input::current().screen().canvas();
-    const bool isLow = control.centre().y - screen.min.y < low;
     const bool isHigh = screen.max.y - control.centre().y < roomAbove;
-    const float y = isHigh  ? control.min.y - beyondHand - size.y / 2.0f
-                    : isLow ? control.max.y + beyondHand + size.y / 2.0f
-                            : control.max.y + near + size.y / 2.0f;
+    const float y = isHigh ? control.min.y - beyondHand - size.y / 2.0f
+                           : control.max.y + (isHandAbove ? beyondHand : near) + size.y / 2.0f;
     const Vec2 inside = size / 2.0f + Vec2{edge, edge};
     const Rect free{screen.min + inside, screen.max - inside};
     tipBg->object().setPosition(free.clamp({control.centre().x, y}));

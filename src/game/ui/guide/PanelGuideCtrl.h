@@ -31,6 +31,7 @@ private:
     Ref<UiRect> target;
     std::string m_key;  // the step
     Rect shown;         // where the control was last
+    bool isHandAbove = false;
 
     Object* bg = nullptr;            // what makes all else dark, and takes its touches
     std::array<UiRect*, 4> shade{};  // left of the control, right, below and above
