@@ -71,6 +71,7 @@ void GameCtrl::DragonSpeak(const std::string& content, float seconds) {
     PanelMng::SpeakChat({.speaker = &m_DragonCtrl->object(),
                          .content = content,
                          .offset = besideKettle,
+                         .faceLeft = false,
                          .lifeTime = seconds});
 }
 
