@@ -4,8 +4,8 @@
 #include <cstring>
 
 namespace {
-constexpr std::size_t mostAreas = 8;
-constexpr float mostShare = 0.5f;  // of the canvas: beyond that, drawing all of it costs no more
+constexpr std::size_t mostAreas = 16;
+constexpr float mostShare = 0.8f;  // of the canvas: beyond that, drawing all of it costs no more
 constexpr std::size_t lookAhead = 4;
 
 float areaOf(const Rect& rect) { return rect.width() * rect.height(); }
