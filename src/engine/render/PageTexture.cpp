@@ -19,7 +19,7 @@ public:
 private:
     Strip add(int height) override { return space.take(height); }
     void remove(const Strip& strip) override { space.giveBack(strip); }
-    void reserve(const std::vector<int>&) override {}
+    bool reserve(const std::vector<int>&) override { return false; }
     void fit(const std::vector<int>&) override {}
     void write(int, int, int, int, int, const std::uint8_t*) override {}
     void fill(const Strip&, const std::uint8_t*) override {}
@@ -101,8 +101,11 @@ int PageTexture::pagesWith(const std::vector<int>& heights) const {
     return trial.pagesInUse();
 }
 
-void PageTexture::reserve(const std::vector<int>& heights) {
-    if (const int wanted = pagesWith(heights); wanted > layerCount) resize(wanted);
+bool PageTexture::reserve(const std::vector<int>& heights) {
+    const int wanted = pagesWith(heights);
+    if (wanted <= layerCount) return false;
+    resize(wanted);
+    return true;
 }
 
 // What is not needed goes before anything new comes: both at once may be more than the phone has.

@@ -16,7 +16,7 @@ public:
 
     Strip add(int height) override;
     void remove(const Strip& strip) override;
-    void reserve(const std::vector<int>& heights) override;
+    bool reserve(const std::vector<int>& heights) override;
     void fit(const std::vector<int>& heights) override;
     void write(int page, int x, int y, int width, int height, const std::uint8_t* pixels) override;
     void fill(const Strip& strip, const std::uint8_t* allLevels) override;

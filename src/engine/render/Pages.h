@@ -20,8 +20,9 @@ public:
     virtual ~Pages() = default;
     virtual Strip add(int height) = 0;  // clear
     virtual void remove(const Strip& strip) = 0;
-    // Makes room for strips of these heights at once: growing takes 5 ms a page, old ones included.
-    virtual void reserve(const std::vector<int>& heights) = 0;
+    // Makes room for strips of these heights at once: growing takes 5 ms a page, old ones included. Answers
+    // whether it had to.
+    virtual bool reserve(const std::vector<int>& heights) = 0;
     // The same between two scenes, when pages that nobody needs any more give back their memory, too.
     virtual void fit(const std::vector<int>& heights) = 0;
     // The smaller levels follow by themselves, for which x, y, width and height want to be multiples of 8.

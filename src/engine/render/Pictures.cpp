@@ -219,9 +219,11 @@ void Pictures::show(Group& group) {
     group.state = State::Loaded;
 }
 
+// Room for new pages takes a frame of its own, as does each of them.
 void Pictures::beforeFrame(float) {
-    if (!loads.empty() && loads.front().pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
-        takePage();
+    const bool isThere =
+        !loads.empty() && loads.front().pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    if (isThere && !Pages::current().reserve(heightsToLoad())) takePage();
     answerRequests();
 }
 
