@@ -142,10 +142,6 @@ void Particles::bear(int count) {
 
 // ---- how they look ----
 
-Vec2 Particles::worldPlace(const Particle& particle) const {
-    return settings.staysInWorld ? particle.place : object().toWorld(particle.place);
-}
-
 void Particles::draw(DrawList& list, const Look& look, float depth) {
     const Picture* const picture = settings.picture ? settings.picture : dot;
     if (!picture) return;

@@ -1,6 +1,5 @@
 #pragma once
 #include <functional>
-#include <span>
 #include <vector>
 
 #include "engine/base/Random.h"
@@ -52,9 +51,6 @@ public:
     bool isPlaying() const { return playing; }
     // Calls when it has ended by itself or by stop(), and the last particle here and below it is gone.
     void onStopped(std::function<void()> call) { whenStopped = std::move(call); }
-    // For whoever looks what they hit.
-    std::span<const Particle> alive() const { return particles; }
-    Vec2 worldPlace(const Particle& particle) const;
 
     void visitFields(FieldVisitor& visitor) override;
 
