@@ -39,6 +39,7 @@ void enemyCtrl::onCreated() {
     m_InitScaleXMinus = object().scale().x < 0.0f;
     animator = object().findInChildren<Animator>(true);
     InsId = object().id();
+    m_BurnFactors.reserve(4);  // so that no battle stops for it later
     creatureCtrl::onCreated();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/base/numbers.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Body.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
@@ -91,7 +92,8 @@ const LivingObject* EdgeIndicator::target() const {
     const auto isSeen = [](const auto& boss) { return boss && isInView(*boss); };
     if (shows == Shows::Sleeper)  // he can wait, and his marker would lie over a boss
         return std::ranges::any_of(battle->allBoss, isSeen) ? nullptr : battle->sleeper.get();
-    return battle->allBoss.empty() ? nullptr : battle->allBoss.front().get();
+    const enemyCtrl* const boss = battle->allBoss.empty() ? nullptr : battle->allBoss.front().get();
+    return boss && boss->find<Body>()->isSimulated() ? boss : nullptr;  // not while he leaps
 }
 
 void EdgeIndicator::onPhysicsStep(float) {
