@@ -45,6 +45,7 @@ PlayerAttr::Battle heroInBattle(int uid) {
         if (DragonAttr::Power < 0) DragonAttr::Instance().RefreshDragonPower(false);
         return *DragonAttr::Power;
     };
+    GameMng::techPower = TowerMng::GetTechPower;
     return true;
 }();
 }  // namespace

@@ -37,6 +37,7 @@ public:
     static bool CheckItem(int id, int needCount, bool showTips, OwnedCall<> cb = {});
     // The same for "item|count,...", as tables write prices. False for an empty one: nothing is sold.
     static bool canPay(std::string_view price);
+    static bool pay(std::string_view price, int src);  // all of it, or nothing: then the player is told why
 
     // The plain items in a reward, drawn counts included.
     static OrderedMap<int, int> GetSureItem(std::string_view rewardStr);

@@ -77,6 +77,15 @@ bool ItemMng::canPay(std::string_view price) {
     });
 }
 
+bool ItemMng::pay(std::string_view price, int src) {
+    const std::vector<rewards::Entry> parts = rewards::read(price);
+    for (const rewards::Entry& part : parts) {
+        if (!CheckItem(part.number(0), part.number(1), true)) return false;
+    }
+    for (const rewards::Entry& part : parts) AddItem(part.number(0), -part.number(1), src, true);
+    return !parts.empty();
+}
+
 bool ItemMng::CheckItem(int id, int needCount, bool showTips, OwnedCall<> cb) {
     const int owned = ItemCount(id);
     if (owned >= needCount) return true;

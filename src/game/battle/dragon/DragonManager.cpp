@@ -38,19 +38,34 @@ bool DragonManager::CanUpgradeDragon() {
 
 RED_DOT(redDots::dragon) { return DragonManager::CanUpgradeDragon(); }
 
-namespace {
-bool canRaise(const DragonSkillInfoTable& skill) {
-    if (SettingMng::Get(settings::dragonLevel) < skill.UnlockLevel) return false;
-    const DragonSkillTable* const next =
-        ExcelDB::Instance().DragonSkillTable(skill.Id, SettingMng::Get(skill.LevelSet) + 1);
-    return next && ItemMng::canPay(next->UpgradeCost);
+// ---- skills ----
+
+// Before the first victory he may show all that he will be.
+bool DragonManager::isOpen(const DragonSkillInfoTable& skill, int uid) {
+    return SettingMng::Get(settings::dragonLevel, uid) >= skill.UnlockLevel ||
+           SettingMng::Get(settings::highestStage, uid) <= 0;
 }
-}  // namespace
+
+const DragonSkillTable* DragonManager::nextLevel(const DragonSkillInfoTable& skill) {
+    return ExcelDB::Instance().DragonSkillTable(skill.Id, SettingMng::Get(skill.LevelSet) + 1);
+}
+
+bool DragonManager::RaiseSkill(int id) {
+    const DragonSkillInfoTable* const skill = ExcelDB::Instance().DragonSkillInfoTable(id);
+    const DragonSkillTable* const next = skill && isOpen(*skill) ? nextLevel(*skill) : nullptr;
+    if (!next || !ItemMng::pay(next->UpgradeCost, sources::dragonSkill)) return false;
+    SettingMng::Add(skill->LevelSet, 1);
+    DragonAttr::Instance().RefreshAttr(Values::Base);
+    DragonAttr::Instance().RefreshDragonPower(true);
+    return true;
+}
 
 RED_DOT(redDots::dragonSkill, int skill) {
     if (SettingMng::Get(settings::highestStage) <= 0) return false;
     for (const DragonSkillInfoTable& row : ExcelDB::Instance().DragonSkillInfoTable()) {
-        if ((skill <= 0 || row.Id == skill) && canRaise(row)) return true;
+        const DragonSkillTable* const next =
+            skill <= 0 || row.Id == skill ? DragonManager::nextLevel(row) : nullptr;
+        if (next && DragonManager::isOpen(row) && ItemMng::canPay(next->UpgradeCost)) return true;
     }
     return false;
 }

@@ -30,7 +30,6 @@ constexpr int ofEachSkillHit = 185;
 constexpr float sharpSuit = 3.0f, coldSuit = 5.0f;  // the latter against those who are held
 constexpr float sureEnough = 50.0f;                 // percent from which the sharp suit also adds damage
 
-constexpr float greatFactor = 1.8f;
 constexpr float still = 0.001f;  // units a second
 }  // namespace
 

@@ -4,6 +4,8 @@ class enemyCtrl;
 
 // A hit on a monster on its way from whoever deals it to the monster's health.
 struct EnemyHit {
+    static constexpr float greatFactor = 1.8f;  // great hits do so much more, before anything adds to it
+
     float hp = 0.0f;  // below 0
     int source = 0;   // see damageSources.h
     bool isGreat = false;

@@ -20,6 +20,11 @@ public:
     static bool isCanUpgradeTowerLv(int nextLv);      // the ladders reach that high
     static bool GetIsTowerUnlock(int towerType);
     static bool CanUpgradeTower(const TowerInfoTable& tower);  // a level, now
+    // Why it can't rise, whatever gold there is; empty when it can.
+    static std::string whatHoldsBack(const TowerInfoTable& tower);
+    // Pays for the next level and gives it. If that can't be, the player is told why, and nothing changes.
+    static bool BuyLevel(int towerType);
+    static void beginAtBaseLevels();  // no tower that is open is lower
 
     // ---- techs ----
     static int GetTechLevel(int techId, int uid = 0);
@@ -29,7 +34,14 @@ public:
     static int CalculateCostCoin(int techId);  // of the next level; 0 after the last
     static bool IsTechUnlock(int techId, bool showTip);
     static bool CanUpgradeTowerTech(int techId);  // a level, now
-    static AttributeMap RefreshTechAttrValue();   // damage of the elements
+    // Pays for the next level and gives it. If that can't be, the player is told why, and nothing changes.
+    static bool BuyTech(int techId);
+    static int GetTechPower();            // fighting power of all that has been learnt
+    static std::string techResetPrice();  // plain items, see player/rewards.h; empty while it is free
+    // Takes all techs back, as far as no tower stands on them, and gives what they cost. False when there is
+    // nothing to take back or too little to pay with.
+    static bool ResetTechs();
+    static AttributeMap RefreshTechAttrValue();  // damage of the elements
     // What a tech is worth at a level, or else at its first; none below that.
     static const TowerTechUpgradeTable* techRow(int techId, int level);
 

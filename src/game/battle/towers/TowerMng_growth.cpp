@@ -1,20 +1,68 @@
 #include <algorithm>
+#include <optional>
 
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
+#include "game/core/Util.h"
+#include "game/core/names/stats.h"
+#include "game/core/names/techs.h"
+#include "game/core/names/tips.h"
 #include "game/growth/artifactEffects.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/rules/stages.h"
 
-// What can be made better right now.
+// What can be made better right now, and how.
+
+namespace {
+// Gold for the next level; none when there is no such level.
+std::optional<int> priceOfLevel(const TowerInfoTable& tower) {
+    const int level = TowerMng::GetLevel(tower.Id);
+    const TowerUpgradeTable* const row = ExcelDB::Instance().TowerUpgradeTable(level);
+    return row && level < tower.MaxLevel ? std::optional(row->UpgradeCoin) : std::nullopt;
+}
+}  // namespace
 
 bool TowerMng::CanUpgradeTower(const TowerInfoTable& tower) {
-    const int level = GetLevel(tower.Id);
-    const TowerUpgradeTable* const row = ExcelDB::Instance().TowerUpgradeTable(level);
-    return row && level < tower.MaxLevel && GetIsTowerUnlock(tower.Id) && isCanUpgradeTowerLv(level + 1) &&
-           ItemMng::ItemCount(items::gold) >= row->UpgradeCoin;
+    const std::optional<int> price = priceOfLevel(tower);
+    return price && GetIsTowerUnlock(tower.Id) && isCanUpgradeTowerLv(GetLevel(tower.Id) + 1) &&
+           ItemMng::ItemCount(items::gold) >= *price;
+}
+
+std::string TowerMng::whatHoldsBack(const TowerInfoTable& tower) {
+    if (!GetIsTowerUnlock(tower.Id))
+        return LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::nameOfOrder(tower.UnlockLevel));
+    if (!priceOfLevel(tower)) return LocalLanguage::GetTips(tips::highestLevel);
+    if (isCanUpgradeTowerLv(GetLevel(tower.Id) + 1)) return "";
+    const TowerTechTable* const ladders = ExcelDB::Instance().TowerTechTable(techs::tallerLadders);
+    return LocalLanguage::GetTipsFormat(tips::upgradeTowersFirst, ladders ? std::string(ladders->Name) : "");
+}
+
+bool TowerMng::BuyLevel(int towerType) {
+    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(towerType);
+    if (!tower) return false;
+    if (const std::string trouble = whatHoldsBack(*tower); !trouble.empty()) {
+        Util::ShowTip(trouble);
+        return false;
+    }
+    const int price = *priceOfLevel(*tower);
+    if (!ItemMng::CheckItem(items::gold, price, true) || !AddLevel(towerType, 1)) return false;
+    ItemMng::AddItem(items::gold, -price, sources::towerUpgrade, true);
+    StatMng::Record(stats::towerUpgrades, 1);
+    RefreshTowerAttr();
+    return true;
+}
+
+void TowerMng::beginAtBaseLevels() {
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (!GetIsTowerUnlock(tower.Id) || GetLevel(tower.Id) >= tower.BaseLevel) continue;
+        SetLevel(tower.Id, tower.BaseLevel);
+        RefreshTowerAttr(0, tower.Id, Values::Base);
+    }
 }
 
 bool TowerMng::CanUpgradeTowerTech(int techId) {

@@ -1,12 +1,17 @@
+#include <algorithm>
+
 #include "engine/base/lists.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/stats.h"
 #include "game/core/names/techs.h"
 #include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
 
 int TowerMng::GetTechLevel(int techId, int uid) { return SettingMng::Get(settings::techLevel(techId), uid); }
 
@@ -80,4 +85,77 @@ bool TowerMng::IsTechUnlock(int techId, bool showTip) {
     addMissing(missing, tech->CondTower, [](int id) { return GetLevel(id); }, towerName);
     if (showTip && !missing.empty()) Util::ShowTip(missing);
     return missing.empty();
+}
+
+bool TowerMng::BuyTech(int techId) {
+    const int price = CalculateCostCoin(techId);
+    if (price <= 0 || !IsTechUnlock(techId, true) || !ItemMng::CheckItem(items::techStone, price, true))
+        return false;
+    AddTechLevel(techId, 1);
+    ItemMng::AddItem(items::techStone, -price, sources::techUpgrade, true);
+    StatMng::Record(stats::techUpgrades, 1);
+    RefreshTowerAttr();  // and with it all power
+    return true;
+}
+
+int TowerMng::GetTechPower() {
+    int power = 0;
+    for (const TowerTechUpgradeTable& row : ExcelDB::Instance().TowerTechUpgradeTable()) {
+        if (row.Level <= GetTechLevel(row.Id)) power += row.Power;
+    }
+    return power;
+}
+
+// ---- a new beginning ----
+
+namespace {
+// Towers keep the ladders that they stand on.
+int laddersInUse() {
+    int highest = 0;
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable())
+        highest = std::max(highest, TowerMng::GetLevel(tower.Id));
+    int level = TowerMng::GetTechLevel(techs::tallerLadders);
+    while (level > 1 && TowerMng::techRow(techs::tallerLadders, level)->Value1 > static_cast<float>(highest))
+        --level;
+    return level;
+}
+
+int levelAfterReset(int tech) { return tech == techs::tallerLadders ? laddersInUse() : 0; }
+
+int bricksOf(const Table<TowerTechUpgradeTable>& levels) {
+    int bricks = 0;
+    for (const TowerTechUpgradeTable& row : levels) {
+        const bool isGivenBack =
+            row.Level <= TowerMng::GetTechLevel(row.Id) && row.Level > levelAfterReset(row.Id);
+        if (isGivenBack) bricks += row.UpgradeCostCoin;
+    }
+    return bricks;
+}
+}  // namespace
+
+std::string TowerMng::techResetPrice() {
+    constexpr int freeOnes = 2, firstPrice = 20, lastPrice = 22;  // rows of SingleRewardTable
+    const int done = SettingMng::Get(settings::techResets);
+    const SingleRewardTable* const row =
+        done < freeOnes
+            ? nullptr
+            : ExcelDB::Instance().SingleRewardTable(std::min(firstPrice + done - freeOnes, lastPrice));
+    return row ? std::string(row->Item) : "";
+}
+
+bool TowerMng::ResetTechs() {
+    const int bricks = bricksOf(ExcelDB::Instance().TowerTechUpgradeTable());
+    if (bricks <= 0) {
+        Util::ShowTip(tips::techResetFailed);
+        return false;
+    }
+    const std::string price = techResetPrice();
+    if (!price.empty() && !ItemMng::pay(price, sources::techReset)) return false;
+    for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable())
+        SetTechLevel(tech.Id, levelAfterReset(tech.Id));
+    ItemMng::AddItem(items::techStone, bricks, sources::techReset, true);
+    SettingMng::Add(settings::techResets, 1);
+    Util::ShowTip(tips::techWasReset);
+    RefreshTowerAttr();  // and with it all power
+    return true;
 }

@@ -110,9 +110,9 @@ inline constexpr Panel<> chooseArtifact{"Panel_SelfChooseArti"};
 // ---- towers, tech, dragon ----
 inline constexpr Panel<int, int> tower{"Panel_TowerDescrip"};  // its type and the player, 0 for ourselves
 inline constexpr Panel<> towerAttributes{"Panel_TowerAttrDetail"};
-inline constexpr Panel<> tech{"Panel_TechUpgrade"};
+inline constexpr Panel<int> tech{"Panel_TechUpgrade"};  // a row of TowerTechTable
 inline constexpr Panel<> techReset{"Panel_ResetTech"};
-inline constexpr Panel<> dragonSkill{"Panel_DragonSkillUpgrade"};
+inline constexpr Panel<int> dragonSkill{"Panel_DragonSkillUpgrade"};  // a row of DragonSkillInfoTable
 
 // ---- pets ----
 inline constexpr Panel<int> pet{"Panel_PetInfo"};

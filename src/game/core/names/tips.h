@@ -182,6 +182,7 @@ inline constexpr int levelNext = 1005;          // {0}
 inline constexpr int attack = 1006;             // {0}
 inline constexpr int health = 1007;             // {0}
 inline constexpr int attackSpeed = 1008;        // {0}
+inline constexpr int attackAtLevel = 2253;      // {0}
 inline constexpr int venom = 1021;              // {0}, the second tower's attack
 inline constexpr int attackOfTower6 = 1088;     // three that strike without a pause have no number
 inline constexpr int attackOfTower8 = 1089;

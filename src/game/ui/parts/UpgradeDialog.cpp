@@ -1,26 +1,34 @@
 #include "game/ui/parts/UpgradeDialog.h"
 
-#include <algorithm>
-
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/AssetMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/sounds.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/parts/UpgradeView.h"
+#include "game/ui/parts/moves.h"
 
 COMPONENT(UpgradeDialog);
 
 void UpgradeDialog::onCreated() {
-    btnUpgrade->onClick([this] { pay(); });
+    btnUpgrade->onClick([this] { raise(); });
 }
 
-void UpgradeDialog::show(std::function<Facts()> ask, int source, std::function<void()> raise) {
+void UpgradeDialog::show(std::function<Facts()> ask, int source, std::function<void()> give) {
+    show(ask, [ask, source, give] {
+        const bool isPaid = ItemMng::pay(ask().cost, source);
+        if (isPaid) give();
+        return isPaid;
+    });
+}
+
+void UpgradeDialog::show(std::function<Facts()> ask, std::function<bool()> buy) {
     facts = std::move(ask);
-    paidFor = source;
-    raiseLevel = std::move(raise);
+    buyLevel = std::move(buy);
     redrawWithSave(*this, &UpgradeDialog::redraw);
 }
 
@@ -31,14 +39,16 @@ void UpgradeDialog::redraw() {
     thing->setPicture(now.thing);
     level->setText(now.level);
     words->setText(now.words);
+    next->setText(now.nextTitle);
+    nextWords->setText(now.nextWords);
+    next->object().parent()->setActive(!now.nextWords.empty());
     upgrade->show(now.changes, now.cost);
+    upgrade->object().setActive(!now.changes.empty() || !now.cost.empty());
     btnUpgrade->object().setActive(!now.cost.empty());
 }
 
-void UpgradeDialog::pay() {
-    const OrderedMap<int, int> cost = ItemMng::GetSureItem(facts().cost);
-    const auto isThere = [](const auto& one) { return ItemMng::CheckItem(one.first, one.second, true); };
-    if (!std::ranges::all_of(cost, isThere)) return;  // the player has been told
-    for (const auto& [item, count] : cost) ItemMng::AddItem(item, -count, paidFor, false);
-    raiseLevel();
+void UpgradeDialog::raise() {
+    if (!buyLevel()) return;
+    SoundManager::Instance().PlaySound(sounds::upgraded);
+    moves::upgraded(frameOfThing->object());
 }

@@ -14,33 +14,37 @@ class UpgradeView;
 //     raise(lantern); });
 class UpgradeDialog : public Component {
 public:
-    FIELDS(title, frameOfThing, thing, level, words, upgrade, btnUpgrade)
+    FIELDS(title, frameOfThing, thing, level, words, next, nextWords, upgrade, btnUpgrade)
 
     struct Facts {
         std::string title, words;
         const Picture* thing = nullptr;
         int quality = 1;
         std::string level;
-        std::vector<AttrRow::Facts> changes;
-        std::string cost;  // plain items, see player/rewards.h; none when it is as high as it goes
+        std::vector<AttrRow::Facts> changes{};
+        std::string cost{};  // plain items, see player/rewards.h; none when it is as high as it goes
+        std::string nextTitle{}, nextWords{};  // what the next level does, if no numbers say it
     };
     // `raise` gives the next level, which is paid for by then.
     void show(std::function<Facts()> ask, int source, std::function<void()> raise);
+    // `buy` asks for more than a price: it pays and gives by itself, or tells the player why not.
+    void show(std::function<Facts()> ask, std::function<bool()> buy);
 
 private:
     void onCreated() override;
     void redraw();
-    void pay();
+    void raise();
 
     std::function<Facts()> facts;
-    std::function<void()> raiseLevel;
-    int paidFor = 0;
+    std::function<bool()> buyLevel;
 
     Text* title = nullptr;
     Image* frameOfThing = nullptr;
     Image* thing = nullptr;
     Text* level = nullptr;
     Text* words = nullptr;
+    Text* next = nullptr;
+    Text* nextWords = nullptr;
     UpgradeView* upgrade = nullptr;
     Button* btnUpgrade = nullptr;
 };

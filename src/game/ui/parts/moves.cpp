@@ -74,13 +74,18 @@ void moves::claim(const std::vector<Gain>& gains, int source) {
     if (!others.empty()) open(panels::rewards, others, "", {});
 }
 
-void moves::upgraded(Object& thing) {
-    tween(thing)
-        .scaleTo({1.08f, 0.92f}, 0.07f)
+void moves::squash(Object& figure) {
+    const float size = figure.scale().x;
+    tween(figure)
+        .scaleTo({1.08f * size, 0.92f * size}, 0.07f)
         .ease(Ease::Out)
-        .scaleTo(1.0f, 0.18f)
+        .scaleTo(size, 0.18f)
         .ease(Ease::OutBack)
         .inRealTime();
+}
+
+void moves::upgraded(Object& thing) {
+    squash(thing);
     Image& flash = Object::create("flash", &thing).add<Image>();
     flash.setPicture(Assets::get<Picture>("theme/slot-shade"));
     flash.setCatchesTouches(false);

@@ -22,6 +22,9 @@ inline void claim(Object& cell, std::string_view rewards, int source) {
 // The next level: the thing is squashed for a moment, and flashes.
 void upgraded(Object& thing);
 
+// The same for somebody who grows: without the flash.
+void squash(Object& figure);
+
 // A copy of the thing's picture flies to its place, and whoever wears it hops.
 void putOn(const Object& thing, const Object& place, Object* wearer = nullptr);
 

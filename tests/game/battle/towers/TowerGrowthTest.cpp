@@ -1,5 +1,7 @@
 #include "game/battle/BattleTest.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/techs.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 
@@ -34,5 +36,59 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
     for (const auto& [why, dot, given, isOn] : cases) {
         given();
         EXPECT_EQ(RedDot::isOn(dot, quill), isOn) << why;
+    }
+}
+
+TEST_F(TowerGrowthTest, SellsALevelOnceAndOnlyWhereTheTowerCanHaveIt) {
+    constexpr int quill = 1, frostMonocle = 10, gold = 1'000;
+    ExcelDB& db = ExcelDB::Instance();
+    const int most = db.TowerInfoTable(quill)->MaxLevel;
+    const struct {
+        const char* why;
+        int tower, level, ladders;
+        bool isSold;
+    } cases[]{{"the first one", quill, 1, 0, true},
+              {"too dear", quill, 19, 0, false},
+              {"the ladders end", quill, 20, 0, false},
+              {"as high as it goes", quill, most, 7, false},
+              {"nobody has it yet", frostMonocle, 1, 0, false}};
+    for (const auto& [why, tower, level, ladders, isSold] : cases) {
+        db.ownSave().clear();
+        ItemMng::SetItem(items::gold, gold, false);
+        TowerMng::SetLevel(tower, level);
+        TowerMng::SetTechLevel(techs::tallerLadders, ladders);
+        EXPECT_EQ(TowerMng::BuyLevel(tower), isSold) << why;
+        EXPECT_EQ(TowerMng::GetLevel(tower), level + isSold) << why;
+        EXPECT_EQ(ItemMng::ItemCount(items::gold), gold - isSold * db.TowerUpgradeTable(level)->UpgradeCoin)
+            << why;
+    }
+}
+
+TEST_F(TowerGrowthTest, GivesBackTheBricksOfAllTechsButTheLaddersInUse) {
+    constexpr int quill = 1;
+    ExcelDB& db = ExcelDB::Instance();
+    const auto price = [&db](int tech, int level) {
+        return db.TowerTechUpgradeTable(tech, level)->UpgradeCostCoin;
+    };
+    const int ladder3 = price(techs::tallerLadders, 3), ladder2 = price(techs::tallerLadders, 2);
+    const struct {
+        const char* why;
+        int towerLevel, ladders, fire, resets, bricks, laddersLeft;
+    } cases[]{
+        {"nothing learnt", 1, 1, 0, 0, 0, 1},
+        {"the tower stands on the second", 35, 3, 0, 0, ladder3, 2},
+        {"it stands below", 30, 3, 0, 1, ladder3 + ladder2, 1},
+        {"all levels of a tech", 35, 2, 2, 0, price(techs::hotterOvens, 1) + price(techs::hotterOvens, 2), 2},
+        {"the third time costs diamonds that are not there", 35, 2, 2, 2, 0, 2}};
+    for (const auto& [why, towerLevel, ladders, fire, resets, bricks, laddersLeft] : cases) {
+        db.ownSave().clear();
+        TowerMng::SetLevel(quill, towerLevel);
+        TowerMng::SetTechLevel(techs::tallerLadders, ladders);
+        TowerMng::SetTechLevel(techs::hotterOvens, fire);
+        SettingMng::Set(settings::techResets, resets);
+        EXPECT_EQ(TowerMng::ResetTechs(), bricks > 0) << why;
+        EXPECT_EQ(ItemMng::ItemCount(items::techStone), bricks) << why;
+        EXPECT_EQ(TowerMng::GetTechLevel(techs::tallerLadders), laddersLeft) << why;
+        EXPECT_EQ(TowerMng::GetTechLevel(techs::hotterOvens), bricks > 0 ? 0 : fire) << why;
     }
 }

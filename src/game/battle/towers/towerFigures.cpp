@@ -1,0 +1,33 @@
+#include "game/battle/towers/towerFigures.h"
+
+#include "engine/base/numbers.h"
+#include "game/battle/enemies/EnemyHit.h"
+#include "game/core/names/attributes.h"
+
+TowerFigures figuresOf(const TowerAttr& tower) {
+    // Suits of four artifacts that change what is said. From that many great hits on, the sharp one also
+    // makes them greater.
+    constexpr int sharpSuit = 3, farSightedSuit = 4;
+    constexpr float sureEnough = 50.0f;  // percent
+    const AttributeSet added = tower.MergeAdd();
+    const auto figure = [&](int attribute) {
+        return TowerFigure{tower.Attr(attribute, Values::Base) + added[attribute], added[attribute]};
+    };
+    const int suit = cutToZero(added[attributes::suit]);
+    const float value1 = added[attributes::suitValue1], value2 = added[attributes::suitValue2];
+    TowerFigures figures{.attack = figure(attributes::attack),
+                         .health = figure(attributes::health),
+                         .reach = figure(attributes::reach),
+                         .attackSpeed = figure(attributes::attackSpeed),
+                         .greatHits = figure(attributes::greatHits),
+                         .greatDamage = figure(attributes::greatDamage),
+                         .repairSeconds = figure(attributes::repairSeconds),
+                         .armour = figure(attributes::armour)};
+    const auto add = [](TowerFigure& to, float more) { to = {to.value + more, to.added + more}; };
+    if (suit == farSightedSuit && figures.reach.value >= value1)
+        add(figures.attack, figures.reach.value * tower.Attr(attributes::attack, Values::Base) * value2);
+    if (suit == sharpSuit) add(figures.greatHits, value1);
+    if (suit == sharpSuit && figures.greatHits.added > sureEnough) add(figures.greatDamage, value2);
+    figures.greatDamage.value += EnemyHit::greatFactor * 100.0f;
+    return figures;
+}

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/battle/towers/TowerAttr.h"
+
+// A value of a tower as panels say it: all of it, and the part that antiques, gems and techs add.
+struct TowerFigure {
+    float value = 0.0f, added = 0.0f;
+};
+
+// What panels say about a tower. Great hits and their damage are percent.
+struct TowerFigures {
+    TowerFigure attack, health, reach, attackSpeed, greatHits, greatDamage, repairSeconds;
+    TowerFigure armour;  // a share
+};
+TowerFigures figuresOf(const TowerAttr& tower);

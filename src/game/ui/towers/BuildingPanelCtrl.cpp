@@ -1,0 +1,39 @@
+#include <algorithm>
+#include <array>
+
+#include "engine/object/Component.h"
+#include "engine/object/Object.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/ui/parts/Tabs.h"
+
+// The city's page where Kettle, the towers and the ideas for them grow.
+class BuildingPanelCtrl : public Component {
+public:
+    FIELDS(tabs, pages)
+
+private:
+    void onStarted() override;
+
+    Tabs* tabs = nullptr;
+    std::array<Object*, 3> pages{};
+};
+COMPONENT(BuildingPanelCtrl);
+
+namespace {
+constexpr std::array ofPages{features::dragon, features::towers, features::towerTech};
+
+// The first one that is open.
+int firstPage() {
+    const auto open =
+        std::ranges::find_if(ofPages, [](int feature) { return UnlockFuncMng::isOpen(feature); });
+    return open == ofPages.end() ? 0 : static_cast<int>(open - ofPages.begin());
+}
+}  // namespace
+
+void BuildingPanelCtrl::onStarted() {
+    tabs->open(firstPage());
+    tabs->onOpen([this](int wanted) {
+        for (int page = 0; page < static_cast<int>(pages.size()); ++page)
+            pages[static_cast<std::size_t>(page)]->setActive(page == wanted);
+    });
+}

@@ -1,0 +1,120 @@
+#include <algorithm>
+#include <array>
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/battle/dragon/DragonAttr.h"
+#include "game/battle/dragon/DragonManager.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/FigureStand.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
+#include "game/ui/parts/AttrRow.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/copies.h"
+#include "game/ui/parts/moves.h"
+#include "game/ui/parts/rowLooks.h"
+#include "game/ui/towers/DragonSkillItemCtrl.h"
+#include "game/ui/towers/dragonSkills.h"
+#include "game/ui/towers/strengthRows.h"
+
+// What a dragon's skill does, and its next level for the price on the button.
+class DragonSkillRow : public Component {
+public:
+    FIELDS(cell, title, words, btnRaise)
+    void show(const DragonSkillInfoTable& skill);
+
+private:
+    DragonSkillItemCtrl* cell = nullptr;
+    Text* title = nullptr;
+    Text* words = nullptr;
+    PriceButton* btnRaise = nullptr;
+};
+COMPONENT(DragonSkillRow);
+
+void DragonSkillRow::show(const DragonSkillInfoTable& skill) {
+    const bool isOpen = DragonManager::isOpen(skill);
+    const DragonSkillTable* const next = isOpen ? DragonManager::nextLevel(skill) : nullptr;
+    cell->init(skill.Id);
+    title->setText(skill.Name);
+    words->setText(isOpen ? whatItDoes(skill, SettingMng::Get(skill.LevelSet))
+                          : LocalLanguage::GetTipsFormat(tips::dragonSkillLocked, skill.UnlockLevel));
+    btnRaise->object().setActive(next);
+    setLook(*find<Image>(), !isOpen                                      ? RowLook::done
+                            : next && ItemMng::canPay(next->UpgradeCost) ? RowLook::ready
+                                                                         : RowLook::plain);
+    if (!next) return;
+    const rewards::Entry price = rewards::read(next->UpgradeCost).front();
+    btnRaise->offer(Price::things(price.number(0), price.number(1)), [this, id = skill.Id] {
+        if (!DragonManager::RaiseSkill(id)) return;
+        SoundManager::Instance().PlaySound(sounds::upgraded);
+        moves::upgraded(cell->object());
+    });
+}
+
+// Kettle: how strong he is, and what he can do.
+class DragonPanelCtrl : public Component {
+public:
+    FIELDS(stand, nameText, changes, skills, skill, btnUpGrade, maxLevel)
+
+private:
+    void onStarted() override;
+    void Refresh();
+    void Upgrade();
+
+    FigureStand* stand = nullptr;
+    Text* nameText = nullptr;
+    std::array<AttrRow*, 2> changes{};
+    Object* skills = nullptr;
+    const Template* skill = nullptr;
+    PriceButton* btnUpGrade = nullptr;
+    Text* maxLevel = nullptr;
+};
+COMPONENT(DragonPanelCtrl);
+
+namespace {
+constexpr float figureSize = 112.0f;  // of a unit, in pixels
+
+std::vector<const DragonSkillInfoTable*> skillsByLevel() {
+    std::vector<const DragonSkillInfoTable*> rows;
+    for (const DragonSkillInfoTable& row : ExcelDB::Instance().DragonSkillInfoTable()) rows.push_back(&row);
+    std::ranges::sort(rows, {}, &DragonSkillInfoTable::UnlockLevel);
+    return rows;
+}
+}  // namespace
+
+void DragonPanelCtrl::onStarted() {
+    stand->show("Kettle", figureSize);
+    redrawWithSave(*this, &DragonPanelCtrl::Refresh);
+}
+
+void DragonPanelCtrl::Refresh() {
+    const int level = SettingMng::Get(settings::dragonLevel);
+    const DragonUpgradeTable* const next = ExcelDB::Instance().DragonUpgradeTable(level + 1);
+    const DragonAttr::Strength now = DragonAttr::Instance().GetDragonAtkHp();
+    const DragonAttr::Strength then = next ? DragonAttr::Instance().GetDragonAtkHp(level + 1) : now;
+    SettingMng::Set(settings::shownDragonAttack, now.attack);  // others see him so
+    SettingMng::Set(settings::shownDragonHealth, now.health);
+    nameText->setText(LocalLanguage::GetTips(tips::featureName(features::dragon)) + ", " +
+                      LocalLanguage::GetTipsFormat(tips::levelNow, level));
+    showStrength(changes, level + 1, {static_cast<float>(now.attack), static_cast<float>(now.health)},
+                 {static_cast<float>(then.attack), static_cast<float>(then.health)});
+    showCopies<DragonSkillRow>(*skills, *skill, skillsByLevel(),
+                               [](DragonSkillRow& row, const DragonSkillInfoTable* one) { row.show(*one); });
+    btnUpGrade->object().setActive(next);
+    maxLevel->object().setActive(!next);
+    if (next) btnUpGrade->offer(Price::things(items::gold, next->UpgradeCoin), [this] { Upgrade(); });
+}
+
+void DragonPanelCtrl::Upgrade() {
+    if (!DragonManager::DragonUpgrade()) return;
+    SoundManager::Instance().PlaySound(sounds::upgraded);
+    moves::squash(stand->object());
+}

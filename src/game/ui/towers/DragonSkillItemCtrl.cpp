@@ -1,0 +1,40 @@
+#include "game/ui/towers/DragonSkillItemCtrl.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/battle/dragon/DragonManager.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/marks.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+
+COMPONENT(DragonSkillItemCtrl);
+
+void DragonSkillItemCtrl::onCreated() {
+    find<Button>()->onClick([this] {
+        if (Uid == 0) OpenSkillPanel();
+    });
+}
+
+void DragonSkillItemCtrl::init(int skillId, int uid) {
+    m_SkillId = skillId;
+    Uid = uid;
+    const DragonSkillInfoTable* const skill = ExcelDB::Instance().DragonSkillInfoTable(skillId);
+    if (!skill) return;
+    const bool isOpen = DragonManager::isOpen(*skill, uid);
+    icon->setPicture(AssetMng::LoadIcon(skill->Icon, icons::skill));
+    showMark(object(), Mark::Closed, !isOpen);
+    lvText->setText(isOpen ? std::to_string(SettingMng::Get(skill->LevelSet, uid)) : "");
+}
+
+void DragonSkillItemCtrl::OpenSkillPanel() const {
+    const DragonSkillInfoTable* const skill = ExcelDB::Instance().DragonSkillInfoTable(m_SkillId);
+    if (DragonManager::isOpen(*skill)) return open(panels::dragonSkill, m_SkillId);
+    Util::ShowTip(LocalLanguage::GetTipsFormat(tips::dragonSkillNeeds, skill->UnlockLevel));
+}

@@ -1,0 +1,31 @@
+#include "engine/ui/Text.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/PriceButton.h"
+
+// Asks whether the player wants all ideas for towers back as bricks, and for how much.
+class ResetTechCtrl : public Component {
+public:
+    FIELDS(textTry, btnConfirm)
+
+private:
+    void onStarted() override;
+
+    Text* textTry = nullptr;
+    PriceButton* btnConfirm = nullptr;
+};
+COMPONENT(ResetTechCtrl);
+
+void ResetTechCtrl::onStarted() {
+    textTry->setText(LocalLanguage::GetTipsFormat(tips::techResets, SettingMng::Get(settings::techResets)));
+    const std::vector<rewards::Entry> price = rewards::read(TowerMng::techResetPrice());
+    btnConfirm->offer(price.empty() ? Price::free() : Price::things(price[0].number(0), price[0].number(1)),
+                      [] {
+                          if (TowerMng::ResetTechs()) GameMng::GoBack(panels::techReset);
+                      });
+}

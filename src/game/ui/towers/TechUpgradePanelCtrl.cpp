@@ -1,0 +1,53 @@
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/tips.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/UpgradeDialog.h"
+
+// What the next level of an idea for towers changes.
+class TechUpgradePanelCtrl : public Component {
+public:
+    void init(int skillId);
+
+private:
+    void onStarted() override;
+};
+COMPONENT(TechUpgradePanelCtrl);
+
+PANEL(panels::tech, &TechUpgradePanelCtrl::init);
+
+namespace {
+std::string whatItDoes(const TowerTechTable& tech, int level) {
+    const TowerTechUpgradeTable* const row = ExcelDB::Instance().TowerTechUpgradeTable(tech.Id, level);
+    return row ? GString::Format(tech.Des, row->Value1, row->Value2) : "";
+}
+
+UpgradeDialog::Facts factsOf(const TowerTechTable& tech) {
+    const int level = TowerMng::GetTechLevel(tech.Id), price = TowerMng::CalculateCostCoin(tech.Id);
+    return {.title = tech.Name,
+            .words = whatItDoes(tech, level),
+            .thing = AssetMng::LoadIcon(tech.Icon, icons::tech),
+            .quality = 3,
+            .level = std::to_string(level),
+            .cost = price > 0 ? std::to_string(items::techStone) + "|" + std::to_string(price) : "",
+            .nextTitle = LocalLanguage::GetTipsFormat(tips::levelNext, level + 1),
+            .nextWords = whatItDoes(tech, level + 1)};
+}
+}  // namespace
+
+void TechUpgradePanelCtrl::init(int skillId) {
+    const TowerTechTable* const tech = ExcelDB::Instance().TowerTechTable(skillId);
+    if (!tech) return;
+    find<UpgradeDialog>()->show([tech] { return factsOf(*tech); },
+                                [skillId] { return TowerMng::BuyTech(skillId); });
+}
+
+void TechUpgradePanelCtrl::onStarted() {
+    constexpr float readSeconds = 0.2f;
+    listen(events::guideClosesPanel, [this] { after(readSeconds, [] { GameMng::GoBack(panels::tech); }); });
+}

@@ -1,0 +1,38 @@
+#include <array>
+
+#include "engine/ui/Text.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/battle/towers/towerFigures.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/FigureStand.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/tips.h"
+#include "game/ui/towers/TowerValueView.h"
+
+// A tower of another player, with all that he has made of it.
+class TowerDescripCtrl : public Component {
+public:
+    FIELDS(titleText, lvText, stand, infoTexts)
+    void Init(int towerId, int uid);
+
+private:
+    Text* titleText = nullptr;
+    Text* lvText = nullptr;
+    FigureStand* stand = nullptr;
+    std::array<TowerValueView*, 8> infoTexts{};
+};
+COMPONENT(TowerDescripCtrl);
+
+PANEL(panels::tower, &TowerDescripCtrl::Init);
+
+void TowerDescripCtrl::Init(int towerId, int uid) {
+    constexpr float figureSize = 120.0f;  // of a unit, in pixels
+    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(towerId);
+    if (!tower) return;
+    titleText->setText(tower->Name);
+    lvText->setText(LocalLanguage::GetTipsFormat(tips::levelNow, TowerMng::GetLevel(towerId, uid)));
+    stand->show("Towers/" + TowerMng::GetTowerLook(towerId, uid), figureSize);
+    const std::vector<TowerValueView::Facts> facts = factsOf(figuresOf(TowerMng::GetTowerAttr(towerId, uid)));
+    for (std::size_t i = 0; i < infoTexts.size(); ++i) infoTexts[i]->show(facts[i]);
+}

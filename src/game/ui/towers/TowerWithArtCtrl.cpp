@@ -1,0 +1,144 @@
+#include <algorithm>
+#include <array>
+
+#include "engine/animation/Animator.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/battle/towers/towerFigures.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/FigureStand.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/player/redrawWithSave.h"
+#include "game/ui/parts/AttrRow.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/copies.h"
+#include "game/ui/towers/TowerScrollCtrl.h"
+#include "game/ui/towers/TowerValueView.h"
+#include "game/ui/towers/strengthRows.h"
+
+// Everything about one type of tower. The player turns to the others by their cells or with two arrows, and
+// raises each for gold.
+class TowerWithArtCtrl : public Component {
+public:
+    FIELDS(stand, towerName, btnTowerArrow, towers, cell, desText, info, changes, values, LockPanel,
+           unlockText, btnUpgrade, maxLvText)
+    void init(int id);
+
+private:
+    void onStarted() override;
+    void turn(int steps);
+    void Refresh();
+    void showFigure();
+    void showValues(const TowerInfoTable& tower);
+    void UpgradeTower();
+
+    std::vector<int> towerlst;  // all types, in their order
+    int towerId = 0;
+    std::string shownLook;
+
+    FigureStand* stand = nullptr;
+    Text* towerName = nullptr;
+    std::array<Button*, 2> btnTowerArrow{};
+    Object* towers = nullptr;
+    const Template* cell = nullptr;
+    Text* desText = nullptr;
+    Object* info = nullptr;
+    std::array<AttrRow*, 2> changes{};
+    std::array<TowerValueView*, 6> values{};
+    Object* LockPanel = nullptr;
+    Text* unlockText = nullptr;
+    PriceButton* btnUpgrade = nullptr;
+    Text* maxLvText = nullptr;
+};
+COMPONENT(TowerWithArtCtrl);
+
+namespace {
+constexpr float figureSize = 165.0f;  // of a unit, in pixels
+
+std::vector<int> allInOrder() {
+    std::vector<const TowerInfoTable*> rows;
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) rows.push_back(&tower);
+    std::ranges::sort(rows, {}, &TowerInfoTable::Order);
+    std::vector<int> ids;
+    for (const TowerInfoTable* tower : rows) ids.push_back(tower->Id);
+    return ids;
+}
+}  // namespace
+
+void TowerWithArtCtrl::onStarted() {
+    towerlst = allInOrder();
+    btnTowerArrow[0]->onClick([this] { turn(-1); });
+    btnTowerArrow[1]->onClick([this] { turn(1); });
+    listen(events::towerTouched, [this](int id) { init(id); });
+    towerId = towerlst.front();
+    showCopies<TowerScrollCtrl>(*towers, *cell, towerlst, [this](TowerScrollCtrl& one, int id) {
+        one.object().setName("TowerScroll-" + std::to_string(id));
+        one.Init(id, id == towerId);
+    });
+    redrawWithSave(*this, &TowerWithArtCtrl::Refresh);
+}
+
+void TowerWithArtCtrl::init(int id) {
+    towerId = id;
+    fire(events::towerTurnedTo, towerId);
+    Refresh();
+}
+
+void TowerWithArtCtrl::turn(int steps) {
+    const auto shown = std::ranges::find(towerlst, towerId) - towerlst.begin();
+    init(towerlst[std::clamp<std::size_t>(shown + steps, 0, towerlst.size() - 1)]);
+}
+
+void TowerWithArtCtrl::Refresh() {
+    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(towerId);
+    if (!tower) return;
+    TowerMng::beginAtBaseLevels();
+    showFigure();
+    const bool isOpen = TowerMng::GetIsTowerUnlock(towerId);
+    const std::string trouble = TowerMng::whatHoldsBack(*tower);
+    towerName->setText(isOpen ? std::string(tower->Name) + ", " +
+                                    LocalLanguage::GetTipsFormat(tips::levelNow, TowerMng::GetLevel(towerId))
+                              : std::string(tower->Name));
+    desText->setText(tower->Des);
+    btnTowerArrow[0]->object().setActive(towerId != towerlst.front());
+    btnTowerArrow[1]->object().setActive(towerId != towerlst.back());
+    info->setActive(isOpen);
+    LockPanel->setActive(!isOpen);
+    unlockText->setText(trouble);
+    btnUpgrade->object().setActive(trouble.empty());
+    maxLvText->setText(isOpen ? trouble : "");
+    if (isOpen) showValues(*tower);
+}
+
+void TowerWithArtCtrl::showFigure() {
+    const std::string look = TowerMng::GetTowerLook(towerId);
+    if (look == shownLook) return;
+    shownLook = look;
+    stand->show("Towers/" + look, figureSize);
+}
+
+void TowerWithArtCtrl::showValues(const TowerInfoTable& tower) {
+    const int level = TowerMng::GetLevel(towerId);
+    const TowerFigures now = figuresOf(TowerMng::GetTowerAttr(towerId));
+    const TowerFigures next =
+        level < tower.MaxLevel ? figuresOf(TowerMng::GetTowerAttr(towerId, 0, level + 1)) : now;
+    showStrength(changes, level + 1, {now.attack.value, now.health.value},
+                 {next.attack.value, next.health.value});
+    const std::vector<TowerValueView::Facts> facts = factsOf(now);
+    for (std::size_t i = 0; i < values.size(); ++i) values[i]->show(facts[i + changes.size()]);
+    const TowerUpgradeTable* const price = ExcelDB::Instance().TowerUpgradeTable(level);
+    if (price) btnUpgrade->offer(Price::things(items::gold, price->UpgradeCoin), [this] { UpgradeTower(); });
+}
+
+void TowerWithArtCtrl::UpgradeTower() {
+    if (!TowerMng::BuyLevel(towerId)) return;
+    SoundManager::Instance().PlaySound(sounds::upgraded);
+    Refresh();
+    stand->object().findInChildren<Animator>()->trigger("grow");
+}

@@ -1,0 +1,14 @@
+#include "game/ui/towers/dragonSkills.h"
+
+#include "game/configdb/ExcelDB.h"
+#include "game/core/GString.h"
+
+std::string whatItDoes(const DragonSkillInfoTable& skill, int level) {
+    constexpr int whistle = 5;
+    const DragonSkillTable* const row = ExcelDB::Instance().DragonSkillTable(skill.Id, level);
+    if (!row) return "";
+    if (skill.Id == whistle) return GString::Format(skill.Des, row->Damage, row->MoveSpeed, row->Duration);
+    // Those that he uses himself say how often.
+    return row->Cd > 0.0f ? GString::Format(skill.Des, row->Cd, row->Damage)
+                          : GString::Format(skill.Des, row->Damage, row->Damage);
+}
