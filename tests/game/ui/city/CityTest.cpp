@@ -176,8 +176,8 @@ TEST_F(CityTest, LocksADoorWhileNothingIsBehindIt) {
 }
 
 TEST_F(CityTest, GoesFromAVictoryToTheNextStage) {
-    constexpr int toThePresent = 20;
-    SettingMng::Set(settings::stageGuide, toThePresent);  // no guide comes first
+    constexpr int lastGuide = 15;
+    SettingMng::Set(settings::stageGuide, lastGuide);  // none comes first
     const struct {
         const char* why;
         int won, reached, next;

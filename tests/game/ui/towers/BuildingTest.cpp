@@ -44,7 +44,10 @@ protected:
 
 TEST_F(BuildingTest, HasAllThatGuidesPointAtWhereAFingerReachesIt) {
     for (const GuidingTable& step : ExcelDB::Instance().GuidingTable()) {
-        if (step.Seq == 1) GameMng::ClearPanels();
+        if (step.Seq == 1) {
+            GameMng::ClearPanels();
+            world.run(0.04f);
+        }
         if (!step.FocusUi.starts_with(panels::buildings) && !step.FocusUi.starts_with(panels::tech)) continue;
         Object* const control = findControl(step.FocusUi);
         ASSERT_TRUE(control && isKnownControl(step.FocusUi)) << step.FocusUi;
