@@ -53,6 +53,11 @@ struct Session {
         ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("GameScene"); }, {"btnPlayerGame", stage}))
             << newcomer.screen();
     }
+    // What two stages have brought is enough, and a guide leads there.
+    void growKettle() {
+        EXPECT_TRUE(newcomer.goOnUntil([] { return SettingMng::Get(settings::dragonLevel) == 2; }, {}))
+            << newcomer.screen();
+    }
     void lose() {
         newcomer.wait(1.0f);
         ASSERT_TRUE(BaseGameCtrl::m_DragonCtrl);
@@ -139,6 +144,8 @@ TEST_F(RoadTest, LeadsFromTheFirstTapThroughAStageToTheNextAndGoesOnAfterARestar
         game.setOutFor("lv2");
         EXPECT_EQ(SettingMng::Get(settings::onlineGift), 1) << "a guide has led to it";
         EXPECT_EQ(BaseGameCtrl::stage, 2);
+        game.comeToCity();
+        game.growKettle();
         std::ofstream(note) << possessions();
     });
     startGame([&] {
