@@ -7,6 +7,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
+#include "game/growth/ArtiManager.h"
 #include "game/rules/GameMng.h"
 
 namespace {
@@ -36,6 +37,9 @@ PlayerAttr::Battle heroInBattle(int uid) {
         DragonAttr::Instance().RefreshAttr();
         DragonAttr::Instance().RefreshDragonPower(false);
         TowerMng::FollowHero();
+    };
+    ArtiManager::refreshTowers = [] {
+        TowerMng::RefreshTowerAttr(0, TowerMng::allTowers, Values::Added, TowerAttr::Source::Artifacts, true);
     };
     GameMng::towerPower = [] {
         if (TowerMng::Power < 0) TowerMng::RefreshTowerPower(false);

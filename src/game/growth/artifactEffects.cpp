@@ -4,12 +4,12 @@
 #include <map>
 
 #include "engine/base/lists.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/growth/artifactEntries.h"
 
 namespace {
 // Artifacts number what they give by the rows of ArtifactEntryTable.
-void addEntry(AttributeSet& to, int entry, float value) {
+void addEntry(AttributeSet& to, const ArtifactEntry& given) {
     constexpr int attributeOf[] = {0,
                                    attributes::attackRate,
                                    attributes::healthRate,
@@ -21,37 +21,29 @@ void addEntry(AttributeSet& to, int entry, float value) {
                                    attributes::health,
                                    attributes::armour,
                                    attributes::repairSeconds};
-    if (entry > 0 && entry < static_cast<int>(std::size(attributeOf))) to.add(attributeOf[entry], value);
-}
-
-void addMainEntry(AttributeSet& to, const SaveArtiTable& artifact) {
-    ExcelDB& db = ExcelDB::Instance();
-    const ArtifactEntryTable* const entry = db.ArtifactEntryTable(artifact.Entry);
-    const ArtifactUpgradeTable* const level =
-        db.ArtifactUpgradeTable(std::max(artifact.Quality, 2), artifact.SLevel);
-    if (entry && level) addEntry(to, entry->Id, entry->Value * level->Value1);
-}
-
-// "entry|quality|value,..."
-void addFurtherEntries(AttributeSet& to, const SaveArtiTable& artifact) {
-    constexpr std::size_t most = 3;
-    const std::vector<std::vector<double>> entries = numberRows(artifact.SubEntry, 3);
-    for (std::size_t i = 0; i < std::min(entries.size(), most); ++i) {
-        addEntry(to, static_cast<int>(entries[i][0]), static_cast<float>(entries[i][2]));
-    }
+    if (given.entry > 0 && given.entry < static_cast<int>(std::size(attributeOf)))
+        to.add(attributeOf[given.entry], given.value);
 }
 
 void addSuit(AttributeSet& to, const ArtifactTable& row, int count) {
     if (count < 2) return;
     for (const std::vector<double>& entry : numberRows(row.Artt2Value, 2)) {
-        addEntry(to, static_cast<int>(entry[0]), static_cast<float>(entry[1]));
+        addEntry(to, {.entry = static_cast<int>(entry[0]), .value = static_cast<float>(entry[1])});
     }
     if (count < 4) return;
+    // The table writes shares, but great hits count in percent.
+    constexpr int sharpEyes = 3, slapstick = 5;
+    const float unit = row.Type == sharpEyes || row.Type == slapstick ? 100.0f : 1.0f;
     to.set(attributes::suit, static_cast<float>(row.Type));
-    to.set(attributes::suitValue1, row.Artt4Value1);
-    to.set(attributes::suitValue2, row.Artt4Value2);
+    to.set(attributes::suitValue1, row.Artt4Value1 * unit);
+    to.set(attributes::suitValue2, row.Artt4Value2 * unit);
 }
 }  // namespace
+
+const SaveArtiTable* artifactIn(int towerType, int part, const PlayerSave& save) {
+    const Save2TowerArtiTable* const place = save.save2TowerArtiTable.find(artifactPlace(towerType, part));
+    return place && place->Value > 0 ? save.saveArtiTable.find(place->Value) : nullptr;
+}
 
 AttributeSet artifactEffects(const PlayerSave& save, int towerType) {
     struct Fitted {
@@ -61,10 +53,7 @@ AttributeSet artifactEffects(const PlayerSave& save, int towerType) {
     std::vector<Fitted> all;
     std::map<int, int> suits;
     for (int part = 1; part <= artifactParts; ++part) {
-        const Save2TowerArtiTable* const place =
-            save.save2TowerArtiTable.find(artifactPlace(towerType, part));
-        const SaveArtiTable* const artifact =
-            place && place->Value > 0 ? save.saveArtiTable.find(place->Value) : nullptr;
+        const SaveArtiTable* const artifact = artifactIn(towerType, part, save);
         const ArtifactTable* const row =
             artifact ? ExcelDB::Instance().ArtifactTable(artifact->ArtiId) : nullptr;
         if (!row) continue;
@@ -73,9 +62,9 @@ AttributeSet artifactEffects(const PlayerSave& save, int towerType) {
     }
     AttributeSet effects;
     for (const auto& [artifact, row] : all) {
-        addMainEntry(effects, *artifact);
+        addEntry(effects, mainEntry(*artifact));
         if (artifact->SubEntry.empty()) continue;  // plain ones count for a suit, but do not bring it
-        addFurtherEntries(effects, *artifact);
+        for (const ArtifactEntry& entry : furtherEntries(artifact->SubEntry)) addEntry(effects, entry);
         addSuit(effects, *row, std::exchange(suits[row->Type], 0));
     }
     return effects;

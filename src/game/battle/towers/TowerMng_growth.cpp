@@ -3,13 +3,13 @@
 
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/techs.h"
 #include "game/core/names/tips.h"
+#include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -72,24 +72,6 @@ bool TowerMng::CanUpgradeTowerTech(int techId) {
 
 // ---- artifacts ----
 
-namespace {
-// The artifact in that part of the player's tower, if it exists.
-const SaveArtiTable* artifactIn(int towerId, int part) {
-    const Save2TowerArtiTable* const place =
-        ExcelDB::Instance().Save2TowerArtiTable(artifactPlace(towerId, part));
-    return place && place->Value > 0 ? ExcelDB::Instance().SaveArtiTable(place->Value) : nullptr;
-}
-
-bool canRise(const SaveArtiTable& artifact) {
-    const int quality = std::clamp(artifact.Quality, 2, 5);
-    if (artifact.SLevel >= Config::ArtifactUpgrade[quality - 2]) return false;
-    const ArtifactUpgradeTable* const next =
-        ExcelDB::Instance().ArtifactUpgradeTable(artifact.Quality, artifact.SLevel + 1);
-    return next && ItemMng::ItemCount(items::gold) >= next->Upgrade &&
-           ItemMng::ItemCount(items::artifactPolish) >= next->Upgrade;
-}
-}  // namespace
-
 int TowerMng::FindArtiInTower(int towerId, int part) {
     if (towerId >= 0) {
         for (int place = std::max(part, 1); place <= (part > 0 ? part : artifactParts); ++place) {
@@ -109,7 +91,7 @@ bool TowerMng::FindCanUpArtiInTower(int towerId) {
         if (towerId >= 0 && tower.Id != towerId) continue;
         for (int part = 1; part <= artifactParts; ++part) {
             const SaveArtiTable* const artifact = artifactIn(tower.Id, part);
-            if (artifact && canRise(*artifact)) return true;
+            if (artifact && ArtiManager::EntryCanUpgrade(*artifact)) return true;
         }
     }
     return false;
@@ -126,7 +108,7 @@ bool TowerMng::HasAvailableArti(const TowerInfoTable& tower, int part) {
     for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
         if (artifact.Belongs != 0) continue;
         const SaveArtiTable* const fitted = artifactIn(tower.Id, part);
-        return !fitted || canRise(*fitted);
+        return !fitted || ArtiManager::EntryCanUpgrade(*fitted);
     }
     return false;
 }

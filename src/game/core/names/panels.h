@@ -97,8 +97,9 @@ inline constexpr Panel<> gemEntries{"Panel_GemAvailableEntry"};
 inline constexpr Panel<> gemAttributes{"Panel_GemTotalAttr"};
 
 // ---- artifacts ----
-inline constexpr Panel<> artifactUpgrade{"Panel_ArtiUpgrade"};
-inline constexpr Panel<> artifactUpgraded{"Panel_ArtiUpgradePopup"};
+inline constexpr Panel<int> artifactUpgrade{"Panel_ArtiUpgrade"};  // its sequence id
+// The same, and how it was: its level and its further entries.
+inline constexpr Panel<int, int, std::string> artifactUpgraded{"Panel_ArtiUpgradePopup"};
 inline constexpr Panel<> artifactFilter{"Panel_ArtiChoosen"};
 inline constexpr Panel<> artifactSuits{"Panel_ArtiSuitChoosen"};
 inline constexpr Panel<> artifactBreakUp{"Panel_ArtiAutoDecompose"};

@@ -17,21 +17,16 @@ struct SuitAD {
 
 // What the artifact list is cut down to.
 struct ArtiChoosenValues {
-    unsigned suit, mainEntry, mainQua;
-    unsigned subEntry1, subEntry2;
-    int subQua1, subQua2;
-    int subNumMin1, subNumMin2;
+    unsigned suit = 1, mainEntry = 1, mainQua = 30;
+    // Two rules about further entries: which count, how good they must be, and how many there are.
+    unsigned subEntry1 = 2046, subEntry2 = 2046;
+    int subQua1 = 5, subQua2 = 5;
+    int subNumMin1 = 0, subNumMin2 = 0;
 };
 
 struct ChooseData {
     int Seq;
     bool IsChoosen;
-};
-
-struct SubBullet {
-    float x, y;
-    int type, subType;
-    int excepEmemyInsId;  // the enemy that it spares
 };
 
 namespace events {
@@ -42,6 +37,5 @@ inline constexpr Event<SuitAD> suitFilterTouched{"ET_RefSuitTypeIn"};
 inline constexpr Event<unsigned> suitsChosen{"ET_RefSuitType"};  // flags
 inline constexpr Event<ArtiChoosenValues> artifactFilterChosen{"ET_PackageArtiChanged"};
 inline constexpr Event<ChooseData> gemChosenToMerge{"ET_GemMergeChoose"};
-inline constexpr Event<SubBullet> subBulletLeft{"ET_RefSubBullet"};
 
 }  // namespace events
