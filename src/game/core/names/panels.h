@@ -97,6 +97,8 @@ inline constexpr Panel<> gemEntries{"Panel_GemAvailableEntry"};
 inline constexpr Panel<> gemAttributes{"Panel_GemTotalAttr"};
 
 // ---- artifacts ----
+// The bag: a tower's type and which part of it, 1 to 4, is to be filled.
+inline constexpr Panel<int, int> artifacts{"Panel_ChooseArti", orders::overPage};
 inline constexpr Panel<int> artifactUpgrade{"Panel_ArtiUpgrade"};  // its sequence id
 // The same, and how it was: its level and its further entries.
 inline constexpr Panel<int, int, std::string> artifactUpgraded{"Panel_ArtiUpgradePopup"};
