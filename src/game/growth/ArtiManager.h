@@ -35,6 +35,7 @@ public:
     static void AddArti(const SaveArtiTable& artifact, int source);
 
     // ---- levels: each costs as much gold as polish ----
+    static int stepsBetween(int from, int to);  // at each of them another entry comes, or one of three grows
     static int upgradePrice(const SaveArtiTable& artifact, int levels);
     static bool EntryCanUpgrade(const SaveArtiTable& artifact);  // by one level, now
     // Pays and shows what has become of it; false if the player has been told why not.
@@ -57,7 +58,7 @@ public:
     static int boxesLeft(BoxTrack track);
     static std::vector<SaveArtiTable> drawBox(BoxTrack track, unsigned suits, int count);
     // At most so many, of the suits that the player has chosen. What came out is his already.
-    static std::vector<SaveArtiTable> OpenArtiGift(BoxTrack track, int count);
+    static std::vector<std::string> OpenArtiGift(BoxTrack track, int count);  // as reward entries
 
     // The towers count anew what their artifacts give.
     static inline Question<void()> refreshTowers{"refreshTowers"};

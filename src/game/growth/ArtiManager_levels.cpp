@@ -17,8 +17,6 @@
 // ---- levels ----
 
 namespace {
-constexpr int levelsOfStep = 3;  // then another entry comes, or one of three grows
-
 int priceBetween(int quality, int from, int to) {
     int price = 0;
     for (int level = from + 1; level <= to; ++level) {
@@ -42,6 +40,11 @@ void growEntries(SaveArtiTable& artifact, int steps) {
     artifact.SubEntry = textOf(entries);
 }
 }  // namespace
+
+int ArtiManager::stepsBetween(int from, int to) {
+    constexpr int levelsOfStep = 3;
+    return to / levelsOfStep - from / levelsOfStep;
+}
 
 int ArtiManager::upgradePrice(const SaveArtiTable& artifact, int levels) {
     return priceBetween(artifact.Quality, artifact.SLevel, artifact.SLevel + levels);
@@ -68,7 +71,7 @@ bool ArtiManager::EntryUpgrade(int seq, int levels) {
     ItemMng::AddItem(items::artifactPolish, -price, sources::artifactUpgrade, true);
     const SaveArtiTable before = *artifact;
     artifact->SLevel += levels;
-    growEntries(*artifact, artifact->SLevel / levelsOfStep - before.SLevel / levelsOfStep);
+    growEntries(*artifact, stepsBetween(before.SLevel, artifact->SLevel));
     refreshTowers();
     open(panels::artifactUpgraded, seq, before.SLevel, before.SubEntry);
     fire(events::artifactUpgraded, seq);

@@ -153,12 +153,10 @@ std::vector<SaveArtiTable> ArtiManager::drawBox(BoxTrack track, unsigned suits, 
     return draw(count, suits, 0, track == Level4 ? Config::ArtiGiftLv4Rand : Config::ArtiGiftLv5Rand);
 }
 
-std::vector<SaveArtiTable> ArtiManager::OpenArtiGift(BoxTrack track, int count) {
+std::vector<std::string> ArtiManager::OpenArtiGift(BoxTrack track, int count) {
     count = std::min(count, boxesLeft(track));
     if (count <= 0 || (track == Level5 && !IsBuyArtiGift())) return {};
     SettingMng::Add(settings::artifactBoxesOpened(track), count);
     const unsigned suits = SettingMng::Get(settings::artifactSuits(track));
-    const std::vector<SaveArtiTable> artifacts = drawBox(track, suits, count);
-    give(artifacts, 0);
-    return artifacts;
+    return give(drawBox(track, suits, count), 0);
 }

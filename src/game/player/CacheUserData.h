@@ -36,6 +36,9 @@ public:
     // ... and which ones: flags of QuaEum.
     static int AutoDeQua() { return number("saveautodequakey"); }
     static void UpdateAutoDeQua(int qualities) { set("saveautodequakey", qualities); }
+    // Sequence ids up to there are no news to the player.
+    static int LastArtifactSeen() { return number("savelastartifactseen"); }
+    static void UpdateLastArtifactSeen(int seq) { set("savelastartifactseen", seq); }
     static int FailTipsDaily() { return number("savefailtipsdailykey"); }  // advice shown today
     static void UpdateFailTipsDaily(int count) { set("savefailtipsdailykey", count); }
     // The last stage whose pack was offered.

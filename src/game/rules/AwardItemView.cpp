@@ -83,7 +83,11 @@ void AwardItemView::InitArtiItem(int id, int quality) {
         show(rewards::Artifact, id, AssetMng::LoadIcon(row->Icon, icons::artifact), quality);
 }
 
-void AwardItemView::InitArtiItem(const SaveArtiTable& arti) { InitArtiItem(arti.ArtiId, arti.Quality); }
+void AwardItemView::InitArtiItem(const SaveArtiTable& arti) {
+    InitArtiItem(arti.ArtiId, arti.Quality);
+    if (arti.SLevel > 0) Count->setText("+" + std::to_string(arti.SLevel));
+    lockIcon->setActive(arti.LockState > 0);
+}
 
 void AwardItemView::InitGemItem(int part, int quality, int entry) {
     show(rewards::Gem, entry, AssetMng::LoadIcon("0" + std::to_string(quality + 1), icons::gem), quality + 1);
@@ -162,12 +166,20 @@ void AwardItemView::onStarted() {
 void AwardItemView::onDestroyed() { fire(events::closeDescription); }
 
 void AwardItemView::tapped() {
-    if (itemType == rewards::Artifact) return;
     if (ownTap) return ownTap();
     describe();
     if (selfChooseItem.empty()) return;
     fire(events::choiceTouched, itemId);
     fire(events::choiceShown, selfChooseItem);
+}
+
+// What it is, and what two of its suit do.
+void AwardItemView::describeArtifact() const {
+    const ArtifactTable* const kind = ExcelDB::Instance().ArtifactTable(itemId);
+    const ArtiSuitTable* const suit = kind ? ExcelDB::Instance().ArtiSuitTable(kind->Type) : nullptr;
+    ItemDescriptionPanelCtrl* const note =
+        suit ? ItemDescriptionPanelCtrl::showBeside(frame->rect()) : nullptr;
+    if (note) note->initText(kind->Name, std::string(suit->Name) + ": " + std::string(kind->Artt2));
 }
 
 void AwardItemView::describe() {
@@ -177,6 +189,9 @@ void AwardItemView::describe() {
         case rewards::Item:
             if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(frame->rect()))
                 note->init(itemId);
+            break;
+        case rewards::Artifact:
+            describeArtifact();
             break;
         case rewards::Equip:
             open(panels::equipPreview.at(orders::popUp), itemId, itemCount);
@@ -188,7 +203,7 @@ void AwardItemView::describe() {
         case rewards::Pet:
             open(panels::pet.at(orders::messageBox), itemId);
             break;
-        default:  // antiques say nothing
+        default:
             break;
     }
 }

@@ -49,6 +49,7 @@ private:
     void showGrade(int number);
     void tapped();
     void describe();
+    void describeArtifact() const;
 
     rewards::Kind itemType = rewards::Item;
     int itemId = 0;

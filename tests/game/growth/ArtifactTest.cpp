@@ -151,11 +151,11 @@ TEST_F(ArtifactTest, LiesInBoxesThatWereEarned) {
     SettingMng::Set(settings::artifactSuits(ArtiManager::Level4),
                     static_cast<int>(SuitEum::of(2) | SuitEum::of(4)));
     EXPECT_TRUE(ArtiManager::OpenArtiGift(ArtiManager::Level5, 10).empty()) << "that track is closed";
-    const std::vector<SaveArtiTable> drawn = ArtiManager::OpenArtiGift(ArtiManager::Level4, 10);
+    const std::vector<std::string> drawn = ArtiManager::OpenArtiGift(ArtiManager::Level4, 10);
     EXPECT_EQ(drawn.size(), 2u);
     EXPECT_TRUE(ArtiManager::OpenArtiGift(ArtiManager::Level4, 1).empty());
-    for (const SaveArtiTable& artifact : drawn) {
-        ASSERT_TRUE(db.SaveArtiTable(artifact.Id));
+    EXPECT_EQ(db.SaveArtiTable().size(), 2u);
+    for (const SaveArtiTable& artifact : db.SaveArtiTable()) {
         const int suit = db.ArtifactTable(artifact.ArtiId)->Type;
         EXPECT_TRUE(suit == 2 || suit == 4) << suit;
     }

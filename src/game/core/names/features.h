@@ -65,6 +65,7 @@ inline constexpr int gems = 48;
 inline constexpr int gemMerge = 49;
 inline constexpr int artifacts = 42;
 constexpr int artifactPart(int part) { return 50 + part; }  // 1 to 4, for each tower
+inline constexpr int artifactBoxes = 46;
 inline constexpr int pasture = 79;
 inline constexpr int pastureFull = 80;
 inline constexpr int petTalent = 95;

@@ -7,6 +7,7 @@ inline constexpr int smallestPurse = 1;  // their prices are also what a day of 
 inline constexpr int smallPurse = 2;
 inline constexpr int firstPiggyBank = 21;
 inline constexpr int monthCard = 45;
+inline constexpr int artifactBoxes = 60;  // ten, and thirty days for the better ones
 inline constexpr int failure = 61;
 inline constexpr int failureAgain = 88;
 inline constexpr int firstBookmarks = 74;  // packs to revive with, the smallest first

@@ -5,16 +5,6 @@
 
 class Object;
 
-struct EntryAD {
-    bool IsAdd;
-    unsigned EEntry;
-};
-
-struct SuitAD {
-    bool IsAdd;
-    unsigned Suit;
-};
-
 // What the artifact list is cut down to.
 struct ArtiChoosenValues {
     unsigned suit = 1, mainEntry = 1, mainQua = 30;
@@ -32,10 +22,6 @@ struct ChooseData {
 namespace events {
 
 inline constexpr Event<Object*> cellCentred{"ET_RefObjInCenter"};  // in a list that keeps one in the middle
-inline constexpr Event<EntryAD> entryFilterTouched{"ET_RefMainEntry"};
-inline constexpr Event<SuitAD> suitFilterTouched{"ET_RefSuitTypeIn"};
-inline constexpr Event<unsigned> suitsChosen{"ET_RefSuitType"};  // flags
-inline constexpr Event<ArtiChoosenValues> artifactFilterChosen{"ET_PackageArtiChanged"};
 inline constexpr Event<ChooseData> gemChosenToMerge{"ET_GemMergeChoose"};
 
 }  // namespace events

@@ -147,6 +147,7 @@ inline constexpr int gemInUse = 1341;
 inline constexpr int socketsFull = 1342;
 
 // ---- artifacts ----
+inline constexpr int artifactLocked = gemLocked;
 inline constexpr int artifactAtCap = 1157;
 inline constexpr int fittedTo = 1219;
 inline constexpr int suitOf = 1220;  // {0} pieces
@@ -270,7 +271,7 @@ inline constexpr int advertReady = 1354;
 inline constexpr int advertIn = 1124;  // {0} time
 inline constexpr int discount = 1178;  // {0} tenths
 inline constexpr int firstTimeBonus = 1180;
-inline constexpr int staminaOf = 1181;  // {0} now, {1} most
+inline constexpr int someOf = 1181;  // {0} now, {1} most
 inline constexpr int lack = 19;         // {0} item, {1} how many; a comma and one of the next two may follow
 inline constexpr int lackTag = 1577;    // of the pets 1 to 4
 inline constexpr int lackLastTag = 1578;

@@ -1,0 +1,106 @@
+#include "game/ui/artifacts/ArtiBreakUpView.h"
+
+#include <algorithm>
+
+#include "engine/object/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/items.h"
+#include "game/core/names/tips.h"
+#include "game/growth/ArtiManager.h"
+#include "game/ui/artifacts/artifactWords.h"
+#include "game/ui/parts/RewardRow.h"
+
+COMPONENT(ArtiBreakUpView);
+
+namespace {
+bool isPrecious(const SaveArtiTable* artifact) {
+    constexpr int legendary = 5;
+    return artifact && (artifact->Quality >= legendary || artifact->SLevel > 0 || artifact->Belongs > 0);
+}
+
+SaveArtiTable* artifactOf(int seq) { return ExcelDB::Instance().SaveArtiTable(seq); }
+
+std::string countText(int item, int count) {
+    return count > 0 ? nameOfItem(item) + " " + Util::FormatNum(count) + " " : "";
+}
+
+std::string rewardOf(const std::set<int>& seqs) {
+    ArtiManager::Refund all;
+    for (const int seq : seqs) {
+        const ArtiManager::Refund one = ArtiManager::refundOf(*artifactOf(seq));
+        all.polish += one.polish;
+        all.gold += one.gold;
+    }
+    std::string text;
+    for (const auto& [item, count] :
+         {std::pair(items::artifactPolish, all.polish), {items::gold, all.gold}}) {
+        if (count > 0) text += std::to_string(item) + "|" + std::to_string(count) + ",";
+    }
+    return text;
+}
+}  // namespace
+
+void ArtiBreakUpView::onCreated() {
+    btnAllSelect->onClick([this] { pickAll(); });
+    btnConfimDec->onClick([this] { confirm(); });
+    btnCancelDe->onClick([this] { end(); });
+}
+
+void ArtiBreakUpView::begin(std::function<List()> ofBag, std::function<void()> onChange) {
+    bag = std::move(ofBag);
+    changed = std::move(onChange);
+    Choosen2DecLst.clear();
+    object().setActive(true);
+    show();
+}
+
+bool ArtiBreakUpView::isOpen() const { return object().isActive(); }
+
+void ArtiBreakUpView::touch(const SaveArtiTable& artifact) {
+    if (artifact.LockState > 0) return Util::ShowTip(tips::artifactLocked);
+    if (!Choosen2DecLst.erase(artifact.Id)) Choosen2DecLst.insert(artifact.Id);
+    show();
+}
+
+void ArtiBreakUpView::pickAll() {
+    Choosen2DecLst.clear();
+    for (const SaveArtiTable* artifact : bag()) {
+        if (artifact->LockState <= 0) Choosen2DecLst.insert(artifact->Id);
+    }
+    show();
+}
+
+void ArtiBreakUpView::confirm() {
+    if (Choosen2DecLst.empty()) return Util::ShowTip(tips::chooseToBreakUp);
+    if (std::ranges::none_of(Choosen2DecLst, [](int seq) { return isPrecious(artifactOf(seq)); }))
+        return breakUp();
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::breakUpPrecious),
+                              LocalLanguage::GetTips(tips::confirm), {this, [this] { breakUp(); }},
+                              orders::messageBox, LocalLanguage::GetTips(tips::cancel));
+}
+
+void ArtiBreakUpView::breakUp() {
+    const ArtiManager::Refund gained =
+        ArtiManager::DecomposeArti({Choosen2DecLst.begin(), Choosen2DecLst.end()});
+    Util::ShowTip(LocalLanguage::GetTips(tips::brokenUp) + countText(items::artifactPolish, gained.polish) +
+                  countText(items::gold, gained.gold));
+    Choosen2DecLst.clear();
+    show();
+}
+
+void ArtiBreakUpView::end() {
+    object().setActive(false);
+    changed();
+}
+
+void ArtiBreakUpView::show() {
+    std::erase_if(Choosen2DecLst, [](int seq) { return !artifactOf(seq); });
+    hint->object().setActive(Choosen2DecLst.empty());
+    gains->show(rewardOf(Choosen2DecLst));
+    changed();
+}

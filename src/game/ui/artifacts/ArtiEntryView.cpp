@@ -1,0 +1,25 @@
+#include "game/ui/artifacts/ArtiEntryView.h"
+
+#include <algorithm>
+
+#include "engine/object/Object.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/Util.h"
+#include "game/growth/artifactEntries.h"
+#include "game/ui/artifacts/artifactWords.h"
+
+COMPONENT(ArtiEntryView);
+
+void ArtiEntryView::show(const ArtifactEntry& entry, bool hasGrown) {
+    const int quality = std::clamp(entry.quality, 1, static_cast<int>(Config::ArtiEntryQuaColor.size()));
+    const ArtifactEntryTable* const row = ExcelDB::Instance().ArtifactEntryTable(entry.entry);
+    chip->setPicture(AssetMng::LoadQualitySprite3(quality));
+    icon->setPicture(row ? AssetMng::LoadEntryIcon(row->Icon) : nullptr);
+    words->setText(
+        Util::GetRichText(nameOf(entry) + " " + amountOf(entry), Config::ArtiEntryQuaColor[quality - 1]));
+    grown->setActive(hasGrown);
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include <array>
+
+#include "engine/object/Component.h"
+
+class ArtiItemCtrl;
+class Image;
+class Template;
+class Text;
+struct ArtifactTable;
+struct SaveArtiTable;
+
+// All that one artifact does, and what its suit does for a tower.
+class ArtiInfoView : public Component {
+public:
+    FIELDS(title, cell, rank, amount, entryName, entries, entry, suitName, suitCount, steps, stepWords)
+    void show(const SaveArtiTable& artifact, int tower);
+
+private:
+    void showSuit(const ArtifactTable& kind, int count);
+
+    Text* title = nullptr;
+    ArtiItemCtrl* cell = nullptr;
+    Image* rank = nullptr;  // its quality
+    Text* amount = nullptr;
+    Text* entryName = nullptr;
+    Object* entries = nullptr;  // the further ones
+    const Template* entry = nullptr;
+    Text* suitName = nullptr;
+    Text* suitCount = nullptr;
+    std::array<Image*, 2> steps{};  // two of a suit, four of it
+    std::array<Text*, 2> stepWords{};
+};

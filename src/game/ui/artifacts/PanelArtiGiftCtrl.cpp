@@ -1,0 +1,63 @@
+#include <array>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/tips.h"
+#include "game/growth/ArtiManager.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/artifacts/ArtiBoxTrackView.h"
+#include "game/ui/guide/GuideMng.h"
+#include "game/ui/parts/PriceButton.h"
+
+// Boxes with artifacts, which tasks fill. The better ones are open for thirty days after a purchase.
+class PanelArtiGiftCtrl : public Component {
+public:
+    FIELDS(tracks, btnBuy, buyCanGetTxt, btnRandDetails, btnHelp)
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void ShowGuide(int page);
+
+    bool m_isGuide = false;  // a guide waits for the end of the pages
+
+    std::array<ArtiBoxTrackView*, 2> tracks{};
+    PriceButton* btnBuy = nullptr;
+    Text* buyCanGetTxt = nullptr;
+    Button* btnRandDetails = nullptr;
+    Button* btnHelp = nullptr;
+};
+COMPONENT(PanelArtiGiftCtrl);
+
+namespace {
+constexpr int firstPage = 41, lastPage = 43;  // of GuideTable
+}
+
+void PanelArtiGiftCtrl::onCreated() {
+    btnRandDetails->onClick([] { open(panels::artifactChances); });
+    btnHelp->onClick([this] { ShowGuide(firstPage); });
+    listen(events::guideOpensArtifact, [this] { m_isGuide = true; });
+}
+
+void PanelArtiGiftCtrl::onStarted() {
+    btnBuy->offer(Price::money(offers::artifactBoxes));
+    buyCanGetTxt->setText(LocalLanguage::GetTips(tips::buyBoxes) + "*10");
+    redrawWithSave(*this, [this] {
+        tracks[0]->show(ArtiManager::Level4);
+        tracks[1]->show(ArtiManager::Level5);
+    });
+}
+
+void PanelArtiGiftCtrl::ShowGuide(int page) {
+    if (page <= lastPage)
+        return GuideMng::Instance().ShowGuideInsideSpec(page, {this, [this, page] { ShowGuide(page + 1); }},
+                                                        false);
+    if (!std::exchange(m_isGuide, false)) return;
+    GameMng::GoBack();
+    GuideMng::Instance().FinishStep(-1);
+}

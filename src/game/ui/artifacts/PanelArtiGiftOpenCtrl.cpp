@@ -1,0 +1,25 @@
+#include "game/core/SoundManager.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/sounds.h"
+#include "game/ui/parts/ParcelOpening.h"
+
+// Boxes open, and the artifacts that lay in them fly out. The player has them already.
+class PanelArtiGiftOpenCtrl : public Component {
+public:
+    FIELDS(parcel, buttons)
+    void init(bool isNormal, std::vector<std::string> artifacts);
+
+private:
+    void onDestroyed() override { SoundManager::Instance().StopMusic(sounds::drawMusic); }
+
+    ParcelOpening* parcel = nullptr;
+    Object* buttons = nullptr;  // they come last
+};
+COMPONENT(PanelArtiGiftOpenCtrl);
+PANEL(panels::artifactBoxOpens, &PanelArtiGiftOpenCtrl::init);
+
+void PanelArtiGiftOpenCtrl::init(bool isNormal, std::vector<std::string> artifacts) {
+    SoundManager::Instance().PlayMusic(sounds::drawMusic);
+    buttons->setActive(false);
+    parcel->open(isNormal ? "brown" : "gold", artifacts, false, [this] { buttons->setActive(true); });
+}

@@ -1,0 +1,63 @@
+#include "game/ui/artifacts/artifactWords.h"
+
+#include <cmath>
+#include <vector>
+
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/growth/artifactEntries.h"
+#include "game/growth/artifactFlags.h"
+
+namespace {
+bool isShare(const ArtifactEntryTable* row) {
+    constexpr int shares = 1;
+    return row && row->Type == shares;
+}
+}  // namespace
+
+std::string nameOf(const ArtifactEntry& entry) {
+    const ArtifactEntryTable* const row = ExcelDB::Instance().ArtifactEntryTable(entry.entry);
+    return row ? std::string(row->Name) : "";
+}
+
+std::string nameInList(int entry) {
+    return nameOf({.entry = entry}) + (isShare(ExcelDB::Instance().ArtifactEntryTable(entry)) ? " (%)" : "");
+}
+
+std::string amountOf(const ArtifactEntry& entry) {
+    const bool inPercent = isShare(ExcelDB::Instance().ArtifactEntryTable(entry.entry));
+    const float value = std::round(entry.value * (inPercent ? 10000.0f : 100.0f)) / 100.0f;
+    return (value < 0.0f ? "" : "+") + numberText(value) + (inPercent ? "%" : "");
+}
+
+std::string nameOfItem(int item) {
+    const ItemTable* const row = ExcelDB::Instance().ItemTable(item);
+    return row ? std::string(row->Name) : "";
+}
+
+std::string nameOfSuit(int suit) {
+    const ArtiSuitTable* const row = ExcelDB::Instance().ArtiSuitTable(suit);
+    return row ? std::string(row->Name) : "";
+}
+
+const Picture* pictureOfSuit(int suit) {
+    const ArtifactTable* const thing = ExcelDB::Instance().ArtifactTable(suit * 3);
+    return thing ? AssetMng::LoadIcon(thing->Icon, icons::artifact) : nullptr;
+}
+
+std::string wordsOfSuits(unsigned set) {
+    constexpr std::size_t mostNames = 2;
+    std::vector<std::string> names;
+    for (int suit = 1; suit <= SuitEum::suits && set != SuitEum::None; ++suit) {
+        if (SuitEum::has(set, suit)) names.push_back(nameOfSuit(suit));
+    }
+    if (names.empty()) return LocalLanguage::GetTips(tips::anyEntry);
+    if (names.size() == 1) return names[0];
+    const int others = static_cast<int>(names.size()) - 1;
+    return names[0] + ", " +
+           (names.size() <= mostNames ? names[1] : LocalLanguage::GetTipsFormat(tips::moreSuits, others));
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include <string>
+
+struct ArtifactEntry;
+struct Picture;
+
+// What artifacts give, as panels say it.
+std::string nameOf(const ArtifactEntry& entry);    // "Attack"
+std::string nameInList(int entry);                 // "Attack (%)", since points have the same name
+std::string amountOf(const ArtifactEntry& entry);  // "+6%"
+std::string nameOfItem(int item);
+std::string nameOfSuit(int suit);
+const Picture* pictureOfSuit(int suit);  // one of its things
+// Of a set of flags, SuitEum: "Sharp Eyes, Odd Jobs", "Sharp Eyes, 3 more" or "Any".
+std::string wordsOfSuits(unsigned set);

@@ -1,0 +1,89 @@
+#include "engine/ui/Button.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Tour.h"
+#include "game/core/names/items.h"
+#include "game/core/names/panels.h"
+#include "game/growth/ArtiManager.h"
+#include "game/player/CacheUserData.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+constexpr int quill = 1;
+
+void own(int count) {
+    for (const SaveArtiTable& artifact : ArtiManager::GetRandomArti(count, 0, 0, 0))
+        ArtiManager::AddArti(artifact, 0);
+}
+
+// Four of one suit.
+void fitAll() {
+    for (int part = 1; part <= 4; ++part) {
+        SaveArtiTable artifact = ArtiManager::CreateArti(part < 3 ? 6 + part : 9, 6 - part, 5, 9 - 2 * part,
+                                                         "7|4|38,3|3|0.3,10|2|-0.4");
+        ArtiManager::AddArti(artifact, 0);
+        if (part < 4) ArtiManager::SetTowerAtri(quill, part, artifact.Id);
+    }
+}
+
+void press(std::string_view name) {
+    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
+}
+}  // namespace
+
+TOUR_STOP("artifacts-none", 270) { open(panels::artifacts, quill, 4); }
+TOUR_STOP("artifacts", 271) {
+    GameMng::ClearPanels();
+    fitAll();
+    own(20);
+    CacheUserData::UpdateLastArtifactSeen(SettingMng::Get(settings::lastArtifact));
+    own(2);
+    open(panels::artifacts, quill, 4);
+}
+TOUR_STOP("artifacts-break-up", 272) {
+    press("btnDecompose");
+    press("btnAllSelect");
+}
+TOUR_STOP("artifacts-full", 273) {
+    GameMng::ClearPanels();
+    own(3000);
+    CacheUserData::UpdateLastArtifactSeen(SettingMng::Get(settings::lastArtifact));
+    open(panels::artifacts, quill, 3);
+}
+TOUR_STOP("artifacts-filter", 274) { press("btnSort"); }
+TOUR_STOP("artifacts-suits", 275) { press("btnSuits"); }
+TOUR_STOP("artifacts-unwanted", 276) {
+    GameMng::GoBack();
+    GameMng::GoBack();
+    press("btnAutoDecompose");
+}
+TOUR_STOP("artifacts-upgrade", 277) {
+    GameMng::GoBack();
+    for (const int item : {items::gold, items::artifactPolish}) ItemMng::SetItem(item, 2000, false);
+    press("btnUpgrade");
+}
+TOUR_STOP("artifacts-upgraded", 278, 1.5f) {
+    const int seq = ExcelDB::Instance().SaveArtiTable().begin().operator*().Id;
+    GameMng::GoBack();
+    ArtiManager::EntryUpgrade(seq, 1);
+}
+TOUR_STOP("artifacts-boxes-none", 279) {
+    GameMng::ClearPanels();
+    open(panels::artifactBoxes);
+}
+TOUR_STOP("artifacts-boxes", 280) {
+    SettingMng::Set(settings::artifactPoints, 12 * 15 + 9);
+    SettingMng::Set(settings::artifactRoundStart, TimeMng::Now() - 86400);
+}
+TOUR_STOP("artifacts-chances", 281) { press("btnRandDetails"); }
+TOUR_STOP("artifacts-box-opens", 282, 5.0f) {
+    GameMng::GoBack();
+    press("btnTen");
+}
+TOUR_STOP("artifacts-wished", 283) {
+    GameMng::ClearPanels();
+    ItemMng::SetItem(items::chosenArtifactBox, 3, false);
+    open(panels::chooseArtifact);
+}
