@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/object/World.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/panels.h"
+#include "game/growth/ArtiManager.h"
+#include "game/player/ItemMng.h"
+
+namespace {
+struct ArtifactPanelsTest : testing::Test {
+    ArtifactPanelsTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
+        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
+        Files::setPackageFolder(package);
+        Files::setDataFolder(device.path());
+        db.LoadExcelDB(package + "/excel.ldb");
+        world.emplace();
+        db.LoadDataDB();
+    }
+    template <class... Facts>
+    void show(const Panel<Facts...>& panel, std::type_identity_t<Facts>... facts) {
+        open(panel, facts...);
+        world->run(0.1f);
+    }
+    void press(std::string_view name) {
+        sceneRoot().descendant(name)->find<Button>()->click();
+        world->run(0.1f);
+    }
+
+    const TemporaryFolder device;
+    ExcelDB& db = ExcelDB::Instance();
+    std::optional<World> world;
+};
+}  // namespace
+
+TEST_F(ArtifactPanelsTest, BreaksUpWhatIsTickedAndNothingElse) {
+    for (int seq = 1; seq <= 3; ++seq) db.SaveArtiTable().Insert({seq, 3, 2, 0, 1, "7|1|9,8|1|9", 0, 0, 0});
+    show(panels::artifacts, 1, 3);
+    press("btnDecompose");
+    press("btnAllSelect");
+    db.SaveArtiTable(2)->LockState = 1;  // after it was ticked
+    press("btnConfimDec");
+    const int polish = ItemMng::ItemCount(items::artifactPolish);
+    EXPECT_EQ(polish, 2 * db.ArtifactUpgradeTable(2, 0)->DecomposeExp);
+    EXPECT_TRUE(db.SaveArtiTable(2));
+    EXPECT_EQ(db.SaveArtiTable().size(), 1u);
+    press("btnConfimDec");
+    EXPECT_EQ(ItemMng::ItemCount(items::artifactPolish), polish) << "once is enough";
+}
+
+TEST_F(ArtifactPanelsTest, PaysForTheLevelsThatWereChosen) {
+    const SaveArtiTable& artifact = *db.SaveArtiTable().Insert({1, 3, 5, 2, 1, "7|3|9,8|3|9", 0, 0, 0});
+    for (const int item : {items::gold, items::artifactPolish}) ItemMng::SetItem(item, 10'000, false);
+    const int price = ArtiManager::upgradePrice(artifact, 4);
+    show(panels::artifactUpgrade, 1);
+    sceneRoot().descendant("numScroll")->child(3)->find<Button>()->click();
+    world->run(0.5f);
+    press("btnUpgrade");
+    EXPECT_EQ(artifact.SLevel, 6);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 10'000 - price);
+    EXPECT_EQ(ItemMng::ItemCount(items::artifactPolish), 10'000 - price);
+}
+
+TEST_F(ArtifactPanelsTest, GivesAWishedOneForEachItem) {
+    ItemMng::SetItem(items::chosenArtifactBox, 1, false);
+    show(panels::chooseArtifact);
+    Button* const confirm = sceneRoot().descendant("btnConfirm")->find<Button>();
+    confirm->click();
+    confirm->click();
+    EXPECT_EQ(ItemMng::ItemCount(items::chosenArtifactBox), 0);
+    ASSERT_EQ(db.SaveArtiTable().size(), 1u);
+    const SaveArtiTable& artifact = *db.SaveArtiTable().begin();
+    EXPECT_EQ(artifact.Quality, 5);
+    EXPECT_EQ(artifact.Entry, db.ArtifactTable(artifact.ArtiId)->Value);
+}
