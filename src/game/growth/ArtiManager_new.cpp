@@ -2,6 +2,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/RedDot.h"
 #include "game/core/names/settings.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEntries.h"
@@ -159,4 +160,9 @@ std::vector<std::string> ArtiManager::OpenArtiGift(BoxTrack track, int count) {
     SettingMng::Add(settings::artifactBoxesOpened(track), count);
     const unsigned suits = SettingMng::Get(settings::artifactSuits(track));
     return give(drawBox(track, suits, count), 0);
+}
+
+RED_DOT(redDots::artifactBoxes) {
+    return ArtiManager::boxesLeft(ArtiManager::Level4) > 0 ||
+           (ArtiManager::IsBuyArtiGift() && ArtiManager::boxesLeft(ArtiManager::Level5) > 0);
 }

@@ -1,7 +1,5 @@
 #include "engine/ui/Button.h"
-#include "game/core/RedDot.h"
 #include "game/core/names/panels.h"
-#include "game/growth/ArtiManager.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/UnlockFuncMng.h"
 
@@ -21,8 +19,3 @@ private:
     Button* btnArtiGift = nullptr;
 };
 COMPONENT(ArtiGiftDoor);
-
-RED_DOT(redDots::artifactBoxes) {
-    return ArtiManager::boxesLeft(ArtiManager::Level4) > 0 ||
-           (ArtiManager::IsBuyArtiGift() && ArtiManager::boxesLeft(ArtiManager::Level5) > 0);
-}
