@@ -28,7 +28,9 @@ Object* show(Object& cell, std::string_view name, bool isOn) {
 
 void showMark(Object& cell, Mark mark, bool isOn) {
     Object* const shown = show(cell, enumeratorNames<Mark>()[static_cast<std::size_t>(mark)], isOn);
-    if (shown && mark >= Mark::Taken) shown->setSiblingIndex(1);  // its shade lies on the icon alone
+    if (!shown) return;
+    if (mark == Mark::Chosen || mark == Mark::Ready) shown->setSiblingIndex(0);  // rims lie below all else
+    if (mark >= Mark::Taken) shown->setSiblingIndex(1);  // the shade lies on the icon alone
 }
 
 void showOwner(Object& cell, const Picture* face) {

@@ -6,7 +6,6 @@
 #include "game/core/Question.h"
 #include "game/growth/artifactFlags.h"
 
-struct ArtiChoosenValues;
 struct SaveArtiTable;
 
 // The artifacts that the player has. Four of them make a tower stronger, one in each of its parts; the others

@@ -23,3 +23,13 @@ struct SuitEum {
     static constexpr unsigned of(int suit) { return suit >= 1 && suit <= suits ? 1u << suit : None; }
     static constexpr bool has(unsigned set, int suit) { return set == None || (set & of(suit)) != 0; }
 };
+
+// What the bag shows.
+struct ArtiChoosenValues {
+    unsigned suit = SuitEum::None, mainEntry = EntryEum::None, mainQua = QuaEum::all;
+    // Two rules about further entries: which of them count, how good they must be, and how many there must
+    // be. The last two as places in their lists, where the sixth quality is any.
+    unsigned subEntry1 = EntryEum::all, subEntry2 = EntryEum::all;
+    int subQua1 = 5, subQua2 = 5;
+    int subNumMin1 = 0, subNumMin2 = 0;
+};

@@ -7,7 +7,6 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/recordEvents.h"
 #include "game/core/names/settings.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"

@@ -1,18 +1,9 @@
 #pragma once
 #include "engine/object/Event.h"
 
-// Events that carry more than one value. Flags are sums of the artifact rules' SuitEum, EntryEum and QuaEum.
+// Events that carry more than a number or a text.
 
 class Object;
-
-// What the artifact list is cut down to.
-struct ArtiChoosenValues {
-    unsigned suit = 1, mainEntry = 1, mainQua = 30;
-    // Two rules about further entries: which count, how good they must be, and how many there are.
-    unsigned subEntry1 = 2046, subEntry2 = 2046;
-    int subQua1 = 5, subQua2 = 5;
-    int subNumMin1 = 0, subNumMin2 = 0;
-};
 
 struct ChooseData {
     int Seq;

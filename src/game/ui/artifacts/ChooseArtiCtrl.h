@@ -4,7 +4,7 @@
 
 #include "engine/object/Component.h"
 #include "game/configdb/PlayerValue.h"
-#include "game/core/names/recordEvents.h"
+#include "game/growth/artifactFlags.h"
 
 class ArtiBreakUpView;
 class ArtiInfoView;

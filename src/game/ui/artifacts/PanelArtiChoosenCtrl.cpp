@@ -9,7 +9,6 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/panels.h"
-#include "game/core/names/recordEvents.h"
 #include "game/core/names/tips.h"
 #include "game/growth/artifactEntries.h"
 #include "game/growth/artifactFlags.h"
