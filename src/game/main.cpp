@@ -9,7 +9,7 @@
 #include "engine/storage/Files.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/StageRun.h"
-#include "game/battle/trySkill.h"
+#include "game/battle/tryOut.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
 #include "game/core/Tour.h"
@@ -49,11 +49,11 @@ int playStage(std::string_view stage, std::string_view seed, std::string_view po
     return 0;
 }
 
-int showSkill(std::string_view skill) {
+int show(void (*tryOut)(int number), std::string_view number) {
     const std::unique_ptr<App> app =
-        App::start({.dataFolder = std::filesystem::temp_directory_path() / "quillmarch-skill"});
+        App::start({.dataFolder = std::filesystem::temp_directory_path() / "quillmarch-tried"});
     if (!app || !ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
-    trySkill(parseInt(skill).value_or(1));
+    tryOut(parseInt(number).value_or(1));
     app->run();
     return 0;
 }
@@ -83,6 +83,8 @@ int main(int count, char** arguments) {
         return tour(std::string(folder), wish("--only"), wish("--shape"));
     if (const std::string_view stage = wish("--stage"); !stage.empty())
         return playStage(stage, wish("--seed"), wish("--power"));
-    if (const std::string_view skill = wish("--skill"); !skill.empty()) return showSkill(skill);
+    if (const std::string_view skill = wish("--skill"); !skill.empty()) return show(trySkill, skill);
+    if (const std::string_view monster = wish("--monster"); !monster.empty())
+        return show(tryMonster, monster);
     return play();
 }

@@ -10,6 +10,7 @@ class DamageSource : public Component {
 public:
     // Sets it up and puts it on the layer of its side.
     void arm(bool isOurs, const Strike& does);
+    void spareBuildings(bool isOn) { sparesBuildings = isOn; }  // towers and the dragon
 
 protected:
     // Somebody who lives has come into it.

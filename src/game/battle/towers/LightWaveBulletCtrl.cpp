@@ -9,6 +9,8 @@ COMPONENT(LightWaveBulletCtrl);
 
 // Each hit is different.
 void LightWaveBulletCtrl::touch(LivingObject& victim) {
+    if (std::find(lit.begin(), lit.end(), &victim) != lit.end()) return;
+    lit.push_back(&victim);
     const Strike plain = strike;
     for (const auto& [rate, seconds] : stuns) {
         if (rate > 0.0f && seconds > 0.0f && BaseGameCtrl::chance.share() <= rate)

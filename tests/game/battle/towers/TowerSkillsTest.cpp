@@ -105,6 +105,8 @@ TEST_F(TowerSkillsTest, DumplingsFlyOnAsOftenAsTheyMay) {
 
 TEST_F(TowerSkillsTest, LightHitsEverybodyInItsWayOnce) {
     TowerCtrl& tower = build(6);
+    constexpr int push = 52;
+    give(tower, {{push, 3.0f}});  // along its own way
     const Vec2 behind{-1.0f, 0.0f}, onTheWay = tower.position() + Vec2{-2.0f, 1.15f};
     target->setPosition(onTheWay);
     const enemyCtrl* const row[] = {target, &putAt(onTheWay + behind), &putAt(onTheWay + behind * 2.0f)};

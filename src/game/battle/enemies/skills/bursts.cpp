@@ -36,6 +36,7 @@ struct Burst {
     bool isThrown = false;  // the second effect is seen on its way
     Area area{};
     Strike::Rate slow{};
+    bool isForHero = false;       // alone
     Cast::Sequel then = nullptr;  // when it is over
 };
 
@@ -43,6 +44,7 @@ void lay(const Cast& cast, int effect, Vec2 place, const Burst& burst) {
     DamageArea* const area = SpawnSkill<DamageArea>(effect, place, 0.0f, cast.row->Scale);
     if (!area) return;
     area->arm(cast.inTeam1, {.damage = cast.damage, .slow = burst.slow});
+    area->spareBuildings(burst.isForHero);
     area->last(burst.area.seconds);
     area->open(burst.area.opens, burst.area.closes);
     if (burst.area.rest > 0.0f) area->repeat(burst.area.rest);
@@ -74,7 +76,7 @@ void staysBad(const Cast& cast, Vec2 place) {
 constexpr Burst bursts[] = {
     {.skill = 7, .when = EnemySkillTime::Death, .mark = {1.0f, 0.77f}, .area = {0.9f, 0.0f, 0.0f, 0.3f}},
     {.skill = 11, .place = Burst::AtVictim, .stop = 2.0f, .mark = {0.5f, 2.75f}, .area = {6.6f, 0.5f}},
-    {.skill = 20, .stop = 1.5f, .area = {1.5f, 0.5f}, .slow = {0.5f, 1.5f}},
+    {.skill = 20, .stop = 1.5f, .area = {1.5f, 0.5f}, .slow = {0.5f, 1.5f}, .isForHero = true},
     {.skill = 23,
      .place = Burst::BelowHero,
      .stop = 1.0f,

@@ -33,6 +33,7 @@ struct Ray {
     Mark mark{};
     Area area{};
     float freeze = 0.0f;
+    bool isForHero = false;       // alone
     Cast::Sequel then = nullptr;  // at its end, a second after it came
 };
 
@@ -42,7 +43,12 @@ void leavesPuddle(const Cast& cast, Vec2 end) {
 }
 
 constexpr Ray rays[] = {
-    {.skill = 5, .stop = 1.35f, .mark = {0.3f, 0.6f, 5.0f}, .area = {0.1f, 1.0f}, .then = leavesPuddle},
+    {.skill = 5,
+     .stop = 1.35f,
+     .mark = {0.3f, 0.6f, 5.0f},
+     .area = {0.1f, 1.0f},
+     .isForHero = true,
+     .then = leavesPuddle},
     {.skill = 18,
      .from = -45.0f,
      .to = 90.0f,
@@ -64,6 +70,7 @@ constexpr Ray rays[] = {
      .stop = 1.35f,
      .mark = {0.3f, 0.6f, 5.0f},
      .area = {0.1f, 1.0f},
+     .isForHero = true,
      .then = leavesPuddle},
     {.skill = 46, .stop = 1.5f, .isSector = true, .mark = {1.5f, 0.0f, 13.3f}, .area = {0.3f, 0.7f}},
     {.skill = 49,
@@ -89,6 +96,7 @@ void strike(const Cast& cast, const Ray& ray, Vec2 end) {
     if (!made) return;
     if (ray.walksAlong) made->walkWith(*cast.caster);
     made->arm(cast.inTeam1, {.damage = cast.damage, .freeze = ray.freeze});
+    made->spareBuildings(ray.isForHero);
     made->open(ray.area.opens, ray.area.closes);
     if (ray.area.seconds > 0.0f) made->last(ray.area.seconds);
     if (ray.area.rest > 0.0f) made->repeat(ray.area.rest);
