@@ -9,7 +9,6 @@
 #include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 
@@ -90,7 +89,6 @@ enemyCtrl* BaseGameCtrl::CreateOneEnemy(Vec2 position, int enemyId, int enemyLev
     enemyCtrl* const enemy = made ? made->find<enemyCtrl>() : nullptr;
     if (!enemy) return nullptr;
     enemy->init(false, enemyId, enemyLevel, dropObjects, isEnd, nullptr, 0, hp);
-    enemy->isDoorEnemy = enemyId == enemies::doorMonster;
     return enemy;
 }
 

@@ -188,8 +188,8 @@ void playerCtrl::sufferTouches() {
 void playerCtrl::AttackBy(enemyCtrl& enemy) {
     if (!enemy.object().isActive() || enemy.curHp <= 0.0f || !enemy.CanAttack()) return;
     addHp(-enemy.Atk);
+    if (enemy.HasParalysisEffect()) SetFreeze(shockSeconds);
     enemy.ResetAttack();
-    if (enemy.isParalysising()) m_FreezingTime = shockSeconds;
     if (InitAttr[thorns] > 0.0f) {
         enemy.addHp(-enemy.Atk * InitAttr[thorns]);
         if (enemy.curHp <= 0.0f) enemy.AttackShake();

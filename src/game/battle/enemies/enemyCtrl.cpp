@@ -56,7 +56,7 @@ void enemyCtrl::beginLife() {
     mRig->setSimulated(true);
     stand();
     isDraging = isKnockBacking = isAttackKoockbackActive = false;
-    m_Chaofenging = m_ReachDragonLine = isDoorEnemy = false;
+    m_Chaofenging = m_ReachDragonLine = false;
     hasFrozen = m_PreStatus = actSpecialHalfHp = false;
     countDown(1e9f);
     freezeResistance = {.least = freezeResistance.least};

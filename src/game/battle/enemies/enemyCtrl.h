@@ -62,7 +62,6 @@ public:
     int m_EnemyGrade = 1;  // 1 common, 2 elite, 3 boss
     bool m_IsEnd = false;  // the stage is won once it is dead
     bool inTeam1 = false;
-    bool isDoorEnemy = false;  // came out of a door
     virtual bool isNeededToWin() const { return true; }
     std::string m_DropObjects;
     float Atk = 0.0f;
@@ -89,6 +88,7 @@ public:
     void SetSimulated(bool isOn);
     bool CanAttack() const { return m_DamageInterval <= 0.0f; }  // whom it touches
     void ResetAttack();                                          // after it has
+    bool HasParalysisEffect() const;                             // whoever it hurts so cannot move
 
     // ---- damage ----
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;

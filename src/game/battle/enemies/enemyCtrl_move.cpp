@@ -8,6 +8,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/tips.h"
 
 namespace {
@@ -169,6 +170,10 @@ void enemyCtrl::pose(float seconds) {
 }
 
 void enemyCtrl::SetSimulated(bool isOn) { Body::setSimulatedBelow(object(), isOn); }
+
+bool enemyCtrl::HasParalysisEffect() const {
+    return m_EnemyId == enemies::elephant && m_State == EnemyAnimatorState::Skill1;
+}
 
 void enemyCtrl::ResetAttack() {
     if (animator && !isHeld() && m_State < EnemyAnimatorState::Death) animator->trigger("attack");

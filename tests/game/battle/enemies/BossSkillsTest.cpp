@@ -78,3 +78,20 @@ TEST_F(BossSkillsTest, BringADoorOnlyOnceTheLastOneIsClosed) {
     EXPECT_FALSE(Guaiwu52DoorCtrl::Instance);
     EXPECT_TRUE(elephant.SkillAct(52));
 }
+
+// Those whom a tower has stunned hold nobody.
+TEST_F(BossSkillsTest, OnlyTheElephantHoldsWhomHeTouches) {
+    beginEmpty();
+    playerCtrl& hero = *playerCtrl::Instance;
+    enemyCtrl& elephant = meet(52);
+    for (const bool bringsDoor : {false, true}) {
+        if (bringsDoor) EXPECT_TRUE(elephant.SkillAct(52));
+        elephant.paralysis(0.1f);
+        elephant.setPosition(hero.position() + Vec2{0.0f, 0.5f});
+        const float before = hero.curHp;
+        for (int step = 0; step < 100 && hero.curHp == before; ++step) world.run(World::stepSeconds);
+        EXPECT_LT(hero.curHp, before);
+        EXPECT_EQ(hero.m_FreezingTime > 0.0f, bringsDoor);
+        world.run(2.0f);
+    }
+}
