@@ -6,8 +6,10 @@
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
+#include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/names/features.h"
+#include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"
@@ -23,6 +25,7 @@ public:
 
 private:
     void onStarted() override;
+    void onDestroyed() override { SoundManager::Instance().StopMusic(sounds::gardenMusic); }
     void onFrame(float) override { putNearOnesInFront(); }
     void redraw();
     void RefreshColTime();
@@ -63,6 +66,7 @@ std::vector<std::string> rules() {
 
 void PetPastureCtrl::onStarted() {
     Pasture::CheckCollectRes();
+    SoundManager::Instance().PlayMusic(sounds::gardenMusic);
     btnWareHouse->onClick([] { open(panels::shed); });
     btnPasture->onClick([] { openWithPet(panels::pasturePlaces); });
     btnTalent->onClick([] { openWithPet(panels::petTalents); });
