@@ -13,7 +13,6 @@
 namespace {
 constexpr std::size_t mostEffects = 21;
 constexpr int mostShots = 8;
-constexpr double longestWait = 0.3;  // seconds until a new sound has been loaded; later it would only confuse
 constexpr float fadeSeconds = 2.0f;
 
 // Shares a second.
@@ -251,14 +250,9 @@ void SoundManager::keep(Name name, const std::string& path, const SoundClip& cli
     }
     if (!found->second.isReady()) return;
     hearLastMusic();
-    const double latest = World::current().realSeconds() - longestWait;
-    std::erase_if(effects, [&](Voice& voice) {
-        const bool isMeant = voice.name == name && !voice.hasBegun;
-        const bool isTooLate = isMeant && !voice.loops && voice.askedAt < latest;
-        if (isTooLate) free(voice.source);
-        if (isMeant && !isTooLate) begin(voice);
-        return isTooLate;
-    });
+    for (Voice& voice : effects) {
+        if (voice.name == name && !voice.hasBegun) begin(voice);
+    }
 }
 
 void SoundManager::begin(Voice& voice) {
