@@ -15,6 +15,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/guide/GuideMng.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/copies.h"
@@ -50,6 +51,14 @@ void PetInfo2Ctrl::onStarted() {
     redrawWithSave(*this, &PetInfo2Ctrl::RefreshUI);
 }
 
+// A newcomer whose guide has just led here gets the first tag, unless the road has brought it.
+void PetInfo2Ctrl::onEnabled() {
+    const Companion crumb = Companion::pet(1);
+    if (isOfClothes || GuideMng::Instance().CurrentGuide() != "15|3") return;
+    if (crumb.star() > 0 || ItemMng::canPay(crumb.price())) return;
+    GameMng::ShowRewardPanel(crumb.price(), sources::spent);
+}
+
 std::vector<Companion> PetInfo2Ctrl::all() const {
     std::vector<Companion> companions;
     if (isOfClothes) {
@@ -73,6 +82,7 @@ void PetInfo2Ctrl::RefreshUI() {
         shown.Init(companion);
         shown.object().setName("pet" + std::to_string(companion.id));  // guides point at it
         shown.SetSelect(companion == curSelect);
+        showMark(shown.object(), Mark::Ready, companion != curSelect && ItemMng::canPay(companion.price()));
         shown.onTap([this, companion] { choose(companion); });
     });
     stars->show(curSelect.star());

@@ -19,6 +19,7 @@ public:
 
 private:
     void onStarted() override;
+    void onEnabled() override;
     std::vector<Companion> all() const;
     void choose(Companion companion);
     void RefreshUI();
