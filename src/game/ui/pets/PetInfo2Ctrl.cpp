@@ -43,6 +43,7 @@ Price priceOf(Companion companion) {
 }  // namespace
 
 void PetInfo2Ctrl::onStarted() {
+    if (btnGarden) btnGarden->onClick([] { open(panels::pasture); });
     btnRequire->onClick([this] { RequirePet(true); });
     btnUnReq->onClick([this] { RequirePet(false); });
     const std::vector<Companion> companions = all();
@@ -73,6 +74,8 @@ std::vector<Companion> PetInfo2Ctrl::all() const {
 void PetInfo2Ctrl::choose(Companion companion) {
     curSelect = companion;
     textName->setText(companion.name());
+    const PetTable* const pet = isOfClothes ? nullptr : ExcelDB::Instance().PetTable(companion.id);
+    textDes->setText(pet ? std::string(pet->Des) : "");
     companionLooks::stand(*stand, companion, isOfClothes ? 0.86f : 1.5f);
     RefreshUI();
 }

@@ -1,5 +1,6 @@
 #include "game/ui/pets/PetItemCtrl.h"
 
+#include "engine/template/Assets.h"
 #include "game/core/marks.h"
 #include "game/rules/AwardItemView.h"
 
@@ -10,6 +11,7 @@ void PetItemCtrl::Init(Companion companion) {
     companion.kind == Companion::Pet ? cell.InitPetItem(companion.id) : cell.InitSkinItem(companion.id);
     if (companion.star() == 0) cell.SetMissing();
     showStars(object(), companion.star());
+    showOwner(object(), companion.isChosen() ? Assets::get<Picture>("icons/hero") : nullptr);
 }
 
 void PetItemCtrl::SetSelect(bool isSelected) { showMark(object(), Mark::Chosen, isSelected); }

@@ -6,13 +6,15 @@
 #include "game/core/AssetMng.h"
 #include "game/core/FigureStand.h"
 #include "game/core/names/icons.h"
+#include "game/rules/heroFigure.h"
 #include "game/ui/parts/gifts.h"
 
 void companionLooks::stand(FigureStand& place, Companion companion, float size) {
     constexpr float petSize = 190.0f, heroSize = 115.0f;  // of a unit, in pixels
     const PetTable* const pet =
         companion.kind == Companion::Pet ? ExcelDB::Instance().PetTable(companion.id) : nullptr;
-    place.show(companion.figure(), size * (pet ? petSize * pet->Scale : heroSize));
+    Object* const figure = place.show(companion.figure(), size * (pet ? petSize * pet->Scale : heroSize));
+    if (figure && !pet) heroFigure::hold(*figure, heroFigure::weaponOf(0));
 }
 
 std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool withNext) {

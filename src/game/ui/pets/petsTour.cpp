@@ -1,3 +1,4 @@
+#include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/Tour.h"
@@ -95,3 +96,14 @@ TOUR_STOP("pet-list", 715) {
     GameMng::ClearPanels();
     open(panels::pets);
 }
+TOUR_STOP("wren-pets", 716) {
+    GameMng::ClearPanels();
+    SettingMng::Set(settings::highestStageOrder, 40);
+    ownPets(3);
+    for (int pet = 1; pet <= 5; ++pet) ItemMng::SetItem(items::petToken(pet), pet == 4 ? 1 : 14, false);
+    SettingMng::Set(settings::battlePet, 1);
+    press("btnRole");
+    World::current().run(0.2f);
+    sceneRoot().descendant("btnPets")->find<Toggle>()->setOn(true);
+}
+TOUR_STOP("wren-pets-new", 717) { press("pet4"); }
