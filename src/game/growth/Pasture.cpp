@@ -277,6 +277,13 @@ bool Pasture::hasBox(int pet) {
     return due > 0 && favour(pet) == habitsOf(pet).Maxfeeling && TimeMng::Now() >= due - sooner;
 }
 
+RED_DOT(redDots::petWaits) {
+    bool isAnyWaiting = false;
+    forEachDigger(
+        [&](int pet) { isAnyWaiting = isAnyWaiting || Pasture::canStroke(pet) || Pasture::hasBox(pet); });
+    return isAnyWaiting;
+}
+
 std::string Pasture::ReceiveThreeBox(int pet) {
     if (!hasBox(pet)) return "";
     SettingMng::Set(settings::petBoxTime(pet), TimeMng::Now() + boxSeconds);

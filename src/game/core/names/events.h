@@ -68,7 +68,6 @@ inline constexpr Event<> guideDrawsGold{"DoGuideBuyGold"};
 inline constexpr Event<> guideDrawsGem{"DoGuideBuyGem"};
 inline constexpr Event<> guideOpensArtifact{"DoGuideArtiGift"};
 inline constexpr Event<> guideScrollsContent{"ChangeContentHeight"};
-inline constexpr Event<> guideStrokedPet{"DestroyGuideFavor"};
 inline constexpr Event<> removeMapPointer{"ClosePanelGuide2"};
 inline constexpr Event<int> pointAtStage{"ShowHandToStage"};  // stage id
 inline constexpr Event<int> pointAtButton{"showHandToBtn"};
@@ -163,25 +162,6 @@ inline constexpr Event<> closeTowerDescriptions{"ShowTowerDes"};
 inline constexpr Event<> techUpgraded{"TowerTechUpgrade"};
 inline constexpr Event<int> techTypeUpgraded{"TowerTechUpgrade2Artt"};  // tech id
 inline constexpr Event<> dragonUpgraded{"DragonUpgraded"};
-
-// ---- pets and their pasture ----
-inline constexpr Event<int> petCellChosen{"PetInfoChange"};          // pet id: marks its cell ...
-inline constexpr Event<int> petChosen{"RefreshPetStageUI"};          // ... and shows the pet
-inline constexpr Event<int> companionTouched{"RefreshPetInfoData"};  // pet or skin id
-inline constexpr Event<int> companionChanged{"RefreshPetInfoUI"};    // pet or skin id
-inline constexpr Event<int> companionShown{"SelectIconChange"};      // pet or skin id
-inline constexpr Event<> companionsChanged{"RefreshPetItemUI"};
-inline constexpr Event<> petBought{"IapBuyedPet"};
-inline constexpr Event<> petListClosed{"BackFromList"};
-inline constexpr Event<int> petPlaced{"GoStagePet"};               // pet id
-inline constexpr Event<int> petTakenOut{"DeletePetInDic"};         // pet id
-inline constexpr Event<float> pastureTouchable{"EnablePetCol"};    // 1 the pets can be touched, 2 they cannot
-inline constexpr Event<float> hidePasturePlaces{"ShowPetStage"};   // scale
-inline constexpr Event<float> hidePetTalents{"ShowPetTalent"};     // scale
-inline constexpr Event<> collectFromPasture{"RecodeLocalColRes"};  // before who works there changes
-inline constexpr Event<int> closePetFavour{"AutoClosePetFavor"};   // pet id
-inline constexpr Event<> petFavourChanged{"PetShowColCoinInfo"};
-inline constexpr Event<int> talentUpgraded{"TalentUpgraded"};  // level
 
 // ---- offers and shops ----
 inline constexpr Event<int> offerBought{"IapBuyed"};  // offer id

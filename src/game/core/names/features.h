@@ -68,6 +68,7 @@ constexpr int artifactPart(int part) { return 50 + part; }  // 1 to 4, for each 
 inline constexpr int artifactBoxes = 46;
 inline constexpr int pasture = 79;
 inline constexpr int pastureFull = 80;
+inline constexpr int petWaits = 91;
 inline constexpr int petTalent = 95;
 
 // ---- stages and challenges ----

@@ -44,6 +44,28 @@ void PetFavorCtrl::SetPetFavorState(int favour) {
     imgHeart->setFillAmount(static_cast<float>(favour) / Pasture::fullFavour);
 }
 
+// Hearts rise from where its head is.
+void PetFavorCtrl::showJoy() {
+    constexpr int hearts = 5;
+    for (int i = 0; i < hearts; ++i) {
+        Image& heart = Object::create("heart", object().parent()).add<Image>();
+        heart.setPicture(imgHeart->picture());
+        heart.setCatchesTouches(false);
+        heart.rect().setSize({34.0f, 34.0f});
+        heart.object().setLocalPosition({30.0f * static_cast<float>(i - hearts / 2), 120.0f});
+        heart.object().setScale(0.0f);
+        tween(heart)
+            .wait(0.08f * static_cast<float>(i))
+            .scaleTo(1.0f, 0.2f)
+            .ease(Ease::OutBack)
+            .moveLocalBy({0.0f, 110.0f}, 0.8f)
+            .ease(Ease::Out)
+            .with()
+            .fadeTo(0.0f, 0.8f)
+            .then([&heart] { destroy(&heart.object()); });
+    }
+}
+
 void PetFavorCtrl::closeSoon() {
     stop(cor);
     if (!GuideMng::IsGuiding) cor = after(showTime, [this] { close(); });
@@ -74,6 +96,7 @@ Routine PetFavorCtrl::stroke(int before, int after) {
         Util::ShowTip(
             LocalLanguage::GetTipsFormat(tips::strokeBonus, numberText(Pasture::strokeBonus(m_petId))));
     }
+    showJoy();
     if (Animator* const pet = object().parent()->findInChildren<Animator>()) pet->trigger("trick");
     co_await tween(hand).moveLocalTo(home, 0.2f).ease(Ease::Out);
     isStroking = false;

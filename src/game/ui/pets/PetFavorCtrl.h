@@ -18,6 +18,7 @@ private:
     void onEnabled() override;
     void keepOnScreen();
     void SetPetFavorState(int favour);
+    void showJoy();
     void closeSoon();
     void StrokePet();
     Routine stroke(int before, int after);
