@@ -52,6 +52,7 @@ void PetStageCtrl::onStarted() {
     btnRequire->onClick([this] { RequirePet(); });
     btnUnReq->onClick([this] { Pasture::UnRequirePet(curPetId); });
     const std::vector<int> pets = PetMng::GetPetList();
+    if (pets.empty()) return;  // nobody opens it then
     const auto idle = std::ranges::find_if(pets, [](int pet) { return Pasture::placeOf(pet) < 0; });
     choose(idle == pets.end() ? pets.front() : *idle);  // who can be put to work
     redrawWithSave(*this, &PetStageCtrl::RefreshUI);
