@@ -34,6 +34,11 @@ void CheckPetTouchCtrl::onStarted() {
     if (GuideMng::IsGuiding) show(true);  // a newcomer strokes it next
 }
 
+float CheckPetTouchCtrl::nearness() const {
+    constexpr float inFront = 10'000.0f;  // nobody may stand on what is shown
+    return favour->object().isActive() ? inFront : -object().localPosition().y;
+}
+
 void CheckPetTouchCtrl::onDisabled() { favour->object().setActive(false); }
 
 void CheckPetTouchCtrl::redraw() {
@@ -47,7 +52,6 @@ void CheckPetTouchCtrl::redraw() {
 
 void CheckPetTouchCtrl::show(bool isShowFavor) {
     favour->object().setActive(isShowFavor);
-    object().toFront();
     redraw();
 }
 

@@ -12,6 +12,7 @@ class CheckPetTouchCtrl : public Component {
 public:
     FIELDS(petMovement, stand, wish, btnBox, favour)
     void Init(int id);
+    float nearness() const;  // to whoever looks at the garden
 
 private:
     void onStarted() override;

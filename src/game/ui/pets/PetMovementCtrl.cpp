@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/object/Object.h"
@@ -39,8 +40,7 @@ bool PetMovementCtrl::isTaken(Vec2 place) const {
 }
 
 void PetMovementCtrl::rest(bool rests) {
-    isResting = rests;
-    SetAniParam(rests || moveTimer <= 0.0f ? "ready" : "run");
+    if (std::exchange(isResting, rests) != rests) SetAniParam(rests || moveTimer <= 0.0f ? "ready" : "run");
 }
 
 void PetMovementCtrl::onFrame(float seconds) {

@@ -110,8 +110,8 @@ void PetPastureCtrl::InitPet() {
 }
 
 void PetPastureCtrl::putNearOnesInFront() {
+    const auto nearness = [this](int i) { return meadow->child(i)->find<CheckPetTouchCtrl>()->nearness(); };
     for (int i = 1; i < meadow->childCount(); ++i) {
-        if (meadow->child(i)->localPosition().y > meadow->child(i - 1)->localPosition().y)
-            meadow->child(i)->setSiblingIndex(i - 1);
+        if (nearness(i) < nearness(i - 1)) meadow->child(i)->setSiblingIndex(i - 1);
     }
 }

@@ -24,8 +24,9 @@ std::vector<AttrRow::Facts> companionLooks::gifts(Companion companion, bool with
     std::vector<AttrRow::Facts> rows;
     for (std::size_t i = 0; i < now.size(); ++i) {
         const Picture* const icon = AssetMng::LoadIcon(std::to_string(now[i].attribute), icons::attribute);
-        withNext ? rows.push_back({icon, now[i].name, now[i].value, i < next.size() ? next[i].value : "", ""})
-                 : rows.push_back({icon, now[i].name, "", now[i].value, ""});
+        const std::string then = i < next.size() ? next[i].value : "";
+        rows.push_back(withNext ? AttrRow::Facts{icon, now[i].name, now[i].value, then, ""}
+                                : AttrRow::Facts{icon, now[i].name, "", now[i].value, ""});
     }
     return rows;
 }

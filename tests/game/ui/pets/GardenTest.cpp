@@ -1,0 +1,49 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/Files.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/player/SettingMng.h"
+#include "game/ui/Newcomer.h"
+#include "game/ui/guide/GuideMng.h"
+
+namespace {
+// The city as it is packed, for somebody who has just come to its garden.
+struct GardenTest : testing::Test {
+    GardenTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
+        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
+        Settings::load("quillmarch.toml");
+        Files::setPackageFolder(package);
+        Files::setDataFolder(device.path());
+        ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
+        ExcelDB::Instance().LoadDataDB();
+        SettingMng::Set(settings::highestStageOrder, 15);
+        Config::hasCheckPop = true;  // nobody greets
+        Scenes::load("MainCityScene");
+        newcomer.wait(1.0f);
+    }
+
+    const TemporaryFolder device;
+    const Log::Catcher log;
+    World world;
+    Newcomer newcomer{world};
+};
+}  // namespace
+
+TEST_F(GardenTest, LeadsNewcomersFromTheFirstPetToTheFirstLesson) {
+    constexpr int guide = 15, pet = 1, forHero = 2;
+    GuideMng::Instance().StartGuide(guide);
+    EXPECT_TRUE(newcomer.goOnUntil([] { return !GuideMng::IsGuiding; }, {"touch"}, 300.0))
+        << GuideMng::Instance().CurrentGuide() << " " << newcomer.screen();
+    EXPECT_EQ(SettingMng::Get(settings::battlePet), pet);
+    EXPECT_EQ(SettingMng::Get(settings::pasturePet(0)), pet);
+    EXPECT_GT(SettingMng::Get(settings::petStroke(pet)), 0);
+    EXPECT_EQ(SettingMng::Get(settings::petTalent(forHero)), 1);
+    EXPECT_TRUE(log.errors().empty()) << log.errors().front();
+}
