@@ -23,7 +23,7 @@
 // The lessons: one line for Wren, one for all pets.
 class PetTalentCtrl : public Component {
 public:
-    FIELDS(lessons, places, textLevel, btnHelp, btnUpgrade, price, imgCostIcon, textCost)
+    FIELDS(lessons, places, textLevel, btnHelp, btnUpgrade, sign, price, imgCostIcon, textCost)
 
 private:
     void onStarted() override;
@@ -40,6 +40,7 @@ private:
     Text* textLevel = nullptr;
     Button* btnHelp = nullptr;
     Button* btnUpgrade = nullptr;
+    Image* sign = nullptr;  // of the next lesson
     Object* price = nullptr;
     Image* imgCostIcon = nullptr;
     Text* textCost = nullptr;
@@ -75,7 +76,9 @@ void PetTalentCtrl::showPrice() {
         LocalLanguage::GetTipsFormat(tips::lessonsLearned, level, static_cast<int>(rows.size())));
     const OrderedMap<int, int> cost = ItemMng::GetSureItem(PetMng::GetCostItem(level + 1, curType));
     price->setActive(!cost.empty());
+    sign->object().setActive(!cost.empty());
     if (cost.empty()) return;
+    sign->setPicture(lessonIcon(rows[rows.size() - 1 - static_cast<std::size_t>(level)]));
     const auto& [item, count] = *cost.begin();
     const int owned = ItemMng::ItemCount(item);
     imgCostIcon->setPicture(AssetMng::LoadItemIcon(item));

@@ -11,6 +11,7 @@
 #include "game/core/GString.h"
 #include "game/core/names/icons.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/ItemDescriptionPanelCtrl.h"
 #include "game/ui/parts/gifts.h"
 #include "game/ui/parts/moves.h"
 
@@ -24,6 +25,10 @@ constexpr float fruitAt = 84.0f, textAt = 138.0f;  // from the stalk, and from t
 
 const Picture* ofGarden(const std::string& name) { return Assets::get<Picture>("garden/" + name); }
 }  // namespace
+
+const Picture* lessonIcon(const PastureUpgradeTable& row) {
+    return AssetMng::LoadIcon(row.Attr.substr(0, row.Attr.find('|')), icons::attribute);
+}
 
 std::vector<std::string> lessonTexts(std::string_view attributes) {
     std::vector<std::string> texts;
@@ -39,9 +44,16 @@ void PetTalentItemCtrl::Init(const PastureUpgradeTable& row) {
     upgradeTab = row;
     const std::vector<std::string> texts = lessonTexts(row.Attr);
     gain->setText(texts.empty() ? "" : texts.front());
-    imgAttrIcon->setPicture(AssetMng::LoadIcon(row.Attr.substr(0, row.Attr.find('|')), icons::attribute));
+    imgAttrIcon->setPicture(lessonIcon(row));
+    btnDesc->onClick([this] { ShowAttrDesc(); });
     hang();
     RefreshLevel(false);
+}
+
+void PetTalentItemCtrl::ShowAttrDesc() {
+    if (ItemDescriptionPanelCtrl* const note =
+            ItemDescriptionPanelCtrl::showBeside(btnDesc->object().find<Image>()->rect()))
+        note->initText("LV." + std::to_string(upgradeTab.Lvl), gain->text());
 }
 
 // Its leaf hangs where the stalk is, to the right and to the left in turn.

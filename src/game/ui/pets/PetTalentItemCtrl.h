@@ -9,6 +9,7 @@
 class Button;
 class Image;
 class Text;
+struct Picture;
 
 // One lesson, a leaf of the beanstalk: learned, next or still to come.
 class PetTalentItemCtrl : public Component {
@@ -18,6 +19,7 @@ public:
     void RefreshLevel(bool isNews);
 
 private:
+    void ShowAttrDesc();
     void hang();
 
     PastureUpgradeTable upgradeTab;
@@ -33,5 +35,6 @@ private:
     Text* gain = nullptr;
 };
 
+const Picture* lessonIcon(const PastureUpgradeTable& row);
 // What "attribute|value,..." means, a sentence each.
 std::vector<std::string> lessonTexts(std::string_view attributes);

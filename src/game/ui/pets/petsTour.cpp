@@ -46,7 +46,10 @@ TOUR_STOP("pasture", 701, 4.0f) {
 TOUR_STOP("pasture-favour", 702, 0.5f) {
     sceneRoot().descendant("meadow")->child(0)->find<Button>()->click();
 }
-TOUR_STOP("pasture-stroked", 703, 1.2f) { press("btnHand"); }
+TOUR_STOP("pasture-stroked", 703, 1.2f) {
+    Object* const meadow = sceneRoot().descendant("meadow");  // its last one is in front
+    meadow->child(meadow->childCount() - 1)->descendant("btnHand")->find<Button>()->click();
+}
 TOUR_STOP("pasture-help", 704) { press("btnHelp"); }
 TOUR_STOP("pasture-shed", 705) {
     GameMng::ClearPanels();
