@@ -12,7 +12,6 @@ struct SaveArtiTable;
 // lie in his bag. An artifact is named by its sequence id, `seq`. Its sources are its themes.
 class ArtiManager {
 public:
-    static constexpr int noArtifact = -1;
     static int levelCap(const SaveArtiTable& artifact);
 
     // ---- in towers: parts 1 to 4 ----

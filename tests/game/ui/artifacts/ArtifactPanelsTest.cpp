@@ -11,6 +11,7 @@
 #include "game/core/names/panels.h"
 #include "game/growth/ArtiManager.h"
 #include "game/player/ItemMng.h"
+#include "game/rules/GameMng.h"
 
 namespace {
 struct ArtifactPanelsTest : testing::Test {
@@ -78,4 +79,10 @@ TEST_F(ArtifactPanelsTest, GivesAWishedOneForEachItem) {
     const SaveArtiTable& artifact = *db.SaveArtiTable().begin();
     EXPECT_EQ(artifact.Quality, 5);
     EXPECT_EQ(artifact.Entry, db.ArtifactTable(artifact.ArtiId)->Value);
+}
+
+TEST_F(ArtifactPanelsTest, ComeWithRewardsOfEveryKind) {
+    GameMng::ShowRewardPanel("61|1,1|39|2,3|2|4|2,3|15|5|9|0", sources::chest);
+    EXPECT_EQ(db.SaveArtiTable().size(), 6u);
+    EXPECT_EQ(ItemMng::ItemCount(items::artifactReward) + ItemMng::ItemCount(items::artifactBox4), 0);
 }
