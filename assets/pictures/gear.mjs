@@ -1,5 +1,5 @@
 // What can be worn, set and mounted, and the frames that tell its quality: gear, jewels, antiques.
-import { box, colour, element, fade, glow, mix, oval, picture, place, sign, towards } from './draw/base.mjs';
+import { box, colour, element, fade, glow, line, mix, oval, picture, place, sign, towards } from './draw/base.mjs';
 import { hole, qualities, slot } from './draw/parts.mjs';
 
 const size = 96;
@@ -32,6 +32,14 @@ const jewel = (quality, width) => place(0, 0, [
   sign('noto:gem-stone', 84, { recolour: towards(qualities[quality - 1].pure, true), id: `jewel-${quality}` }),
   quality > 2 && sparkle(-26, -22, 9), quality > 4 && sparkle(28, 12, 11), quality > 6 && sparkle(6, -34, 8),
 ], { scale: width / 96 });
+
+// ---- Places for jewels, and the threads from there to what they serve ----
+
+const socket = look => [oval(0, 0, 45, 45, colour.ink), oval(0, 0, 40, 40, look ? fade(look.field, look.deep) : '#5B4380')];
+const threads = {
+  side: { width: 206, height: 78, path: 'M-103 31Q0 39 103 -31' }, slant: { width: 112, height: 158, path: 'M-56 79Q0 -9 56 -79' },
+  up: { width: 16, height: 192, path: 'M0 96V-96' },
+};
 
 // ---- Frames ----
 
@@ -77,5 +85,10 @@ export const pictures = [
   [materials.steel[1], materials.brass[1]].map((tint, place) => part(`RolePanelUI/gradeQuality${place + 1}`, 108, corner(108, tint))),
   slots.map((name, place) => part(`RolePanelUI/juese_yuanjian_${place + 15}`, 64, sign(name, 60))),
   slotSigns.map((name, place) => part(`RolePanelUI/baoshi_yuanjian_${place + 44}`, 28, sign(name, 26))),
+  [null, ...qualities].map((look, quality) => part(`RolePanelUI/socket-${quality}`, 90, socket(look))),
+  part('RolePanelUI/socket-ready', 102, oval(0, 0, 51, 51, colour.honey)),
+  Object.entries(threads).flatMap(([way, { width, height, path }]) => [
+    part(`RolePanelUI/thread-${way}`, width, line(path, 8, colour.white), height),
+    part(`RolePanelUI/dots-${way}`, width, line(path, 6, colour.white, 'stroke-dasharray="2 16"'), height)]),
   part('RolePanelUI/baoshi_yuanjian_18', 108, hole(108)), part('RolePanelUI/baoshi_yuanjian_19', 108, slot(108, qualities[0])),
 ].flat(2);

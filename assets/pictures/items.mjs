@@ -49,5 +49,6 @@ export const pictures = [
   ['letter', 'word', 'sentence'].map((name, place) => item(name, scrap(place + 1))),
   pets.map(name => item(`${name}s-tag`, tag(name))),
   item('attic-box', dyed('package', '#B08A6A'), badge(sign('noto:spider-web', 46))),
+  item('jewel-box', dyed('package', '#7FD0F2'), badge(sign('noto:gem-stone', 46))),
   item('advert-skip', dyed('ticket', '#46B6F7'), badge(sign('game:fast-forward-button', 44, { tint: element.plain() }))),
 ].flat();

@@ -13,7 +13,7 @@
 class GemMng {
 public:
     static constexpr int slots = 6, sockets = 5;
-    static constexpr int bestQuality = 6;
+    static constexpr int bestQuality = 6, worstToReroll = 4;
     static constexpr bool isSlot(int part) { return part >= 1 && part <= slots; }
 
     // ---- the bag ----
@@ -32,7 +32,13 @@ public:
     static const SaveGemTable* gemIn(int slot, int socket);                                 // null: free
     static bool IsGemWeared(int seq);
     static bool IsCanMosaic(int oldId, int newId);  // whether a slot may hold both entries
-    // Below 0 the gem goes into its slot: in place of a worse one of the same entry, else into a free socket.
+    // Where a gem would go: in place of a worse one of the same entry, else into a free socket.
+    struct Fit {
+        int socket = 0;   // 0: nowhere
+        int trouble = 0;  // the tip that says why
+    };
+    static Fit fitOf(const SaveGemTable& gem);
+    // Below 0 the gem goes there.
     // 0 takes it out, and a gem's id puts that one there instead. False, and the player knows why, when that
     // can't be.
     static bool ChangeRolePartGem(const SaveGemTable& gem, int replaceId);
@@ -43,7 +49,9 @@ public:
     static SaveGemTable CreateGem(int partid, int quality, int entry);  // nobody has it yet
     static void AddGem(const SaveGemTable& gem, int src);
     static std::vector<std::string> AddGems(const std::vector<SaveGemTable>& gems, int src);  // to be shown
-    static void removeGem(int seq);  // for good, and from its socket first
+    static void removeGem(int seq);       // for good, and from its socket first
+    static void ToggleLock(int seq);      // a locked one is not used up
+    static float percentOf(int quality);  // how often a drawn gem has it
     // What a gem can do, with the weight of each.
     static OrderedMap<int, int> GetAvailbleGemList(int part, int qua);
     static int GetRandomGemEntry(int part, int qua);  // -1 when there is none

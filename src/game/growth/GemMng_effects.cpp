@@ -6,6 +6,7 @@
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/GString.h"
+#include "game/core/Util.h"
 #include "game/core/names/attributes.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/GemMng.h"
@@ -118,7 +119,7 @@ std::vector<std::string> GemMng::TotalGemAttr() {
     std::vector<std::string> lines;
     for (const int attribute : {attributes::attack, attributes::health}) {
         const ::AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-        if (row && base[attribute] > 0) lines.push_back(row->Name + "+" + std::to_string(base[attribute]));
+        if (row && base[attribute] > 0) lines.push_back(row->Name + " +" + Util::FormatPower(base[attribute]));
     }
     for (const auto& [entry, countByQuality] : entries) addGemLines(lines, entry, countByQuality);
     return lines;

@@ -17,7 +17,7 @@
 namespace {
 // Of the qualities from 0 on, in thousandths.
 constexpr int qualityWeights[] = {530, 325, 125, 18, 2};
-constexpr int worstToReroll = 4;
+constexpr int allWeights = std::accumulate(std::begin(qualityWeights), std::end(qualityWeights), 0);
 
 std::string gemFields(const SaveGemTable& gem) {
     return std::to_string(gem.Part) + "|" + std::to_string(gem.Quality) + "|" + std::to_string(gem.Entry);
@@ -30,8 +30,7 @@ std::vector<std::string> gemEntries(const std::vector<SaveGemTable>& gems) {
 }
 
 int drawQuality() {
-    int drawn =
-        ItemMng::chance.below(std::accumulate(std::begin(qualityWeights), std::end(qualityWeights), 0));
+    int drawn = ItemMng::chance.below(allWeights);
     int quality = 0;
     while (drawn >= qualityWeights[quality]) drawn -= qualityWeights[quality++];
     return quality;
@@ -87,6 +86,13 @@ std::vector<std::string> GemMng::AddGems(const std::vector<SaveGemTable>& gems, 
     return gemEntries(gems);
 }
 
+void GemMng::ToggleLock(int seq) {
+    SaveGemTable* const gem = ExcelDB::Instance().SaveGemTable(seq);
+    if (!gem) return;
+    gem->LockSelf = 1 - gem->LockSelf;
+    fire(events::gemLocked, seq);
+}
+
 OrderedMap<int, int> GemMng::GetAvailbleGemList(int part, int qua) {
     OrderedMap<int, int> weights;
     for (const ::GemTable& row : ExcelDB::Instance().GemTable()) {
@@ -96,6 +102,10 @@ OrderedMap<int, int> GemMng::GetAvailbleGemList(int part, int qua) {
         });
     }
     return weights;
+}
+
+float GemMng::percentOf(int quality) {
+    return 100.0f * static_cast<float>(qualityWeights[quality]) / static_cast<float>(allWeights);
 }
 
 int GemMng::GetRandomGemEntry(int part, int qua) { return drawEntry(GetAvailbleGemList(part, qua)); }

@@ -23,24 +23,6 @@ void putGem(int slot, int socket, int seq) {
     ExcelDB::Instance().SaveRole1Table().Insert({GemMng::GetS2TTabIdx(slot, socket), seq});
 }
 
-// A socket for a gem that is new there; 0 and a word to the player when there is none.
-int socketFor(const SaveGemTable& gem) {
-    int free = 0;
-    for (int socket = GemMng::sockets; socket >= 1; --socket) {
-        const SaveGemTable* const set = GemMng::gemIn(gem.Part, socket);
-        if (!set) {
-            free = socket;
-        } else if (set->Entry == gem.Entry && set->Quality < gem.Quality) {
-            return socket;  // a slot has each entry once, so nothing else can be in the way
-        } else if (set->Entry == gem.Entry || !GemMng::IsCanMosaic(set->Entry, gem.Entry)) {
-            Util::ShowTip(tips::betterGemThere);
-            return 0;
-        }
-    }
-    if (free == 0) Util::ShowTip(tips::socketsFull);
-    return free;
-}
-
 // What is set in a slot and what could be, best first.
 struct GemSlot {
     int slot;
@@ -107,13 +89,29 @@ bool GemMng::IsCanMosaic(int oldId, int newId) {
     });
 }
 
+GemMng::Fit GemMng::fitOf(const SaveGemTable& gem) {
+    Fit free{0, tips::socketsFull};
+    for (int socket = sockets; socket >= 1; --socket) {
+        const SaveGemTable* const set = gemIn(gem.Part, socket);
+        if (!set) {
+            free = {socket};
+        } else if (set->Entry == gem.Entry && set->Quality < gem.Quality) {
+            return {socket};  // a slot has each entry once, so nothing else can be in the way
+        } else if (set->Entry == gem.Entry || !IsCanMosaic(set->Entry, gem.Entry)) {
+            return {0, tips::betterGemThere};
+        }
+    }
+    return free;
+}
+
 bool GemMng::ChangeRolePartGem(const SaveGemTable& gem, int replaceId) {
     if (!isSlot(gem.Part)) return false;
-    const int socket = replaceId < 0 ? socketFor(gem) : socketOf(gem);
-    if (socket == 0) return false;
-    putGem(gem.Part, socket, replaceId < 0 ? gem.Id : replaceId);
+    const Fit fit = replaceId < 0 ? fitOf(gem) : Fit{socketOf(gem)};
+    if (fit.trouble > 0) Util::ShowTip(fit.trouble);
+    if (fit.socket == 0) return false;
+    putGem(gem.Part, fit.socket, replaceId < 0 ? gem.Id : replaceId);
     PlayerAttr::Instance().RefreshAttr();
-    fire(events::gemSet, GetS2TTabIdx(gem.Part, socket));
+    fire(events::gemSet, GetS2TTabIdx(gem.Part, fit.socket));
     return true;
 }
 

@@ -38,6 +38,8 @@ public:
     // The same for "item|count,...", as tables write prices. False for an empty one: nothing is sold.
     static bool canPay(std::string_view price);
     static bool pay(std::string_view price, int src);  // all of it, or nothing: then the player is told why
+    // The two gifts of missing material can be bought again after a day. Whether that is now.
+    static bool renewMaterialOffer();
 
     // The plain items in a reward, drawn counts included.
     static OrderedMap<int, int> GetSureItem(std::string_view rewardStr);

@@ -34,17 +34,15 @@ void offerTickets(int missing, OwnedCall<> done) {
                               LocalLanguage::GetTips(tips::cancel));
 }
 
+std::int64_t secondsSince(int start) { return std::int64_t{TimeMng::Now()} - SettingMng::Get(start); }
+
 void offerMaterial() {
     if (SettingMng::Get(settings::rerollOffer) != 0 && SettingMng::Get(settings::shortageOffer) != 0) {
         return open(panels::dailyGifts);
     }
     const int start = settings::triggerOfferStart(triggerOfferKind);
-    const std::int64_t seconds = std::int64_t{TimeMng::Now()} - SettingMng::Get(start);
-    if (seconds >= triggerOfferPause) {
-        SettingMng::Set(settings::rerollOffer, 0);
-        SettingMng::Set(settings::shortageOffer, 0);
-    }
-    if (seconds >= triggerOfferRunning) SettingMng::Set(start, TimeMng::Now());
+    if (!ItemMng::renewMaterialOffer() && secondsSince(start) >= triggerOfferRunning)
+        SettingMng::Set(start, TimeMng::Now());
     open(panels::triggerOffer);
 }
 
@@ -69,6 +67,15 @@ std::string lackText(int id, int missing) {
     return text;
 }
 }  // namespace
+
+bool ItemMng::renewMaterialOffer() {
+    const int start = settings::triggerOfferStart(triggerOfferKind);
+    if (secondsSince(start) < triggerOfferPause) return false;
+    SettingMng::Set(settings::rerollOffer, 0);
+    SettingMng::Set(settings::shortageOffer, 0);
+    SettingMng::Set(start, TimeMng::Now());
+    return true;
+}
 
 bool ItemMng::canPay(std::string_view price) {
     const std::vector<rewards::Entry> parts = rewards::read(price);

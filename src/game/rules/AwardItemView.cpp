@@ -145,6 +145,8 @@ void AwardItemView::SetState(bool isPick, bool isLock) {
     lockIcon->setActive(isLock);
 }
 
+void AwardItemView::SetCount(std::string_view words) { Count->setText(words); }
+
 void AwardItemView::SetMissing() {
     frame->setPicture(AssetMng::LoadQualitySprite(1));
     icon->setAlpha(0.45f);

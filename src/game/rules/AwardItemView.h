@@ -38,6 +38,7 @@ public:
     // ---- how it is used ----
     void SetState(bool isPick, bool isLock);
     void SetNoTouch(bool noTouch);
+    void SetCount(std::string_view words);                                // instead of how many there are
     void SetMissing();                                                    // the player does not have it yet
     void onTap(std::function<void()> call) { ownTap = std::move(call); }  // instead of saying what it is
     void CanUse(bool canUse) { m_CanUse = canUse; }                       // boxes open

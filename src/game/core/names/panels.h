@@ -89,12 +89,13 @@ inline constexpr Panel<> chooseEquip{"Panel_SelfChooseEquip"};
 inline constexpr Panel<> skins{"Panel_DressUp", orders::overPage};
 
 // ---- gems ----
-inline constexpr Panel<> gem{"Panel_GemDescrip"};
-inline constexpr Panel<int, int> gemInfo{"Panel_GemInfo"};          // one that the player has, and its socket
-inline constexpr Panel<int, int, int> gemPreview{"Panel_GemInfo"};  // any: its entry, quality and part
-inline constexpr Panel<> socketedGem{"Panel_GemUnRequire"};
-inline constexpr Panel<> gemReroll{"Panel_GemClearEntry"};
-inline constexpr Panel<> gemEntries{"Panel_GemAvailableEntry"};
+inline constexpr Panel<int, int> gem{"Panel_GemDescrip"};   // one to set; or 0, and a slot with its sockets
+inline constexpr Panel<int, int> gemInfo{"Panel_GemInfo"};  // one that somebody has; 0 is us
+inline constexpr Panel<int, int, int> gemPreview{"Panel_GemInfo"};  // any: its entry, quality and slot
+inline constexpr Panel<int> socketedGem{"Panel_GemUnRequire"};
+inline constexpr Panel<int> gemReroll{"Panel_GemClearEntry"};
+inline constexpr Panel<int, int> gemEntries{"Panel_GemAvailableEntry"};  // slot and quality
+inline constexpr Panel<> gemMerge{"Panel_GemMerge", orders::overPage};
 inline constexpr Panel<> gemAttributes{"Panel_GemTotalAttr"};
 
 // ---- artifacts ----

@@ -141,10 +141,12 @@ inline constexpr int gemWorn = 216;
 inline constexpr int keepOldEntry = 1308;
 inline constexpr int gemDrawQualities = 1313;  // {0} {1}
 inline constexpr int gemDrawSure = 1314;       // {0} draws, {1} quality
-inline constexpr int gemChance = 1304;         // between quality and percent
+inline constexpr int gemChance = 1304;         // follows its quality
 inline constexpr int betterGemThere = 1338;
 inline constexpr int gemInUse = 1341;
 inline constexpr int socketsFull = 1342;
+inline constexpr int gemsWellSet = 3105;
+inline constexpr int chooseFiveGems = 3106;
 
 // ---- artifacts ----
 inline constexpr int artifactLocked = gemLocked;

@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+
+#include "engine/object/Component.h"
+
+class AwardItemView;
+class Button;
+class Image;
+class Text;
+struct SaveGemTable;
+
+// What a gem is: the slot that it fits, what it does there, and the attack or health that it adds.
+class GemFacts : public Component {
+public:
+    FIELDS(cell, words, attrIcon, textAttr, lock)
+
+    void show(const SaveGemTable& gem, bool isOurs = true);
+    void showUnknown(const SaveGemTable& gem);  // what it will do is not known yet
+    Object& picture() const;                    // of the gem
+
+    static std::string nameOf(int quality);            // "Legendary gem"
+    static void showTitle(Text& ribbon, int quality);  // the same in its colour
+    static const Picture* attributeIcon(int attribute);
+
+private:
+    void toggleLock();
+
+    int seq = 0;
+    AwardItemView* cell = nullptr;
+    Text* words = nullptr;
+    Image* attrIcon = nullptr;
+    Text* textAttr = nullptr;
+    Button* lock = nullptr;  // keeps it from being used up
+};

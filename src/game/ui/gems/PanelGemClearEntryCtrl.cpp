@@ -1,0 +1,101 @@
+#include "engine/object/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/EventRecord.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/growth/GemMng.h"
+#include "game/player/ItemMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/gems/GemFacts.h"
+#include "game/ui/parts/CostView.h"
+#include "game/ui/parts/moves.h"
+
+// A gem has another idea. It keeps its own until the player prefers the new one.
+class PanelGemClearEntryCtrl : public Component {
+public:
+    FIELDS(title, gem, idea, price, btnClear, btnContinue, btnReplace, btnClose, btnInfo)
+    void init(int gemId) { m_Seq = gemId; }
+
+private:
+    void onStarted() override;
+    void Refresh();
+    void ClearGem();
+    void ReplaceGem();
+    void ClosePanel();
+    void leave(std::string_view how);
+
+    int m_Seq = 0;
+    int newEntry = 0;  // 0: none yet
+
+    Text* title = nullptr;
+    GemFacts* gem = nullptr;
+    GemFacts* idea = nullptr;
+    CostView* price = nullptr;
+    Button* btnClear = nullptr;
+    Button* btnContinue = nullptr;  // the same once more
+    Button* btnReplace = nullptr;
+    Button* btnClose = nullptr;
+    Button* btnInfo = nullptr;
+};
+COMPONENT(PanelGemClearEntryCtrl);
+PANEL(panels::gemReroll, &PanelGemClearEntryCtrl::init);
+
+void PanelGemClearEntryCtrl::onStarted() {
+    btnClear->onClick([this] { ClearGem(); });
+    btnContinue->onClick([this] { ClearGem(); });
+    btnReplace->onClick([this] { ReplaceGem(); });
+    btnClose->onClick([this] { ClosePanel(); });
+    btnInfo->onClick([this] {
+        const SaveGemTable* const shown = ExcelDB::Instance().SaveGemTable(m_Seq);
+        if (shown) open(panels::gemEntries, shown->Part, shown->Quality);
+    });
+    redrawWithSave(*this, &PanelGemClearEntryCtrl::Refresh);
+}
+
+void PanelGemClearEntryCtrl::Refresh() {
+    const SaveGemTable* const shown = ExcelDB::Instance().SaveGemTable(m_Seq);
+    if (!shown) return;
+    GemFacts::showTitle(*title, shown->Quality);
+    gem->show(*shown, false);
+    SaveGemTable other = *shown;
+    other.Entry = newEntry;
+    newEntry > 0 ? idea->show(other, false) : idea->showUnknown(*shown);
+    price->show(items::gemReroll, GemMng::rerollPrice(shown->Quality));
+    btnClear->object().setActive(newEntry == 0);
+    for (const Button* button : {btnContinue, btnReplace}) button->object().setActive(newEntry > 0);
+}
+
+void PanelGemClearEntryCtrl::ClearGem() {
+    const int drawn = GemMng::GetGemNewEntryBySeq(m_Seq);
+    if (drawn <= 0) return;
+    newEntry = drawn;
+    SoundManager::Instance().PlaySound(sounds::merged);
+    moves::upgraded(idea->object());
+    Refresh();
+}
+
+void PanelGemClearEntryCtrl::ReplaceGem() {
+    GemMng::ReplaceEntry(m_Seq, newEntry);
+    SoundManager::Instance().PlaySound(sounds::takenOff);
+    leave("宝石洗练后替换");
+}
+
+void PanelGemClearEntryCtrl::ClosePanel() {
+    if (newEntry == 0) return GameMng::GoBack();
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::keepOldEntry),
+                             LocalLanguage::GetTips(tips::confirm),
+                             {this, [this] { leave("宝石洗练后放弃"); }}, orders::messageBox,
+                             LocalLanguage::GetTips(tips::cancel));
+}
+
+void PanelGemClearEntryCtrl::leave(std::string_view how) {
+    EventRecord::TrackEvent("button_click", "name", how);
+    GameMng::GoBack(panels::gemReroll);
+    if (GameMng::isReady(panels::triggerOffer) && ItemMng::renewMaterialOffer()) open(panels::triggerOffer);
+}

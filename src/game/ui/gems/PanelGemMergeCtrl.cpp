@@ -1,0 +1,108 @@
+#include <algorithm>
+#include <array>
+
+#include "engine/object/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/MyScrollView.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/marks.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/growth/GemMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/gems/GemDescItemCtrl.h"
+#include "game/ui/gems/GemFacts.h"
+#include "game/ui/gems/gemPlace.h"
+
+// Five gems of a slot and a quality become one that is better.
+class PanelGemMergeCtrl : public Component {
+public:
+    FIELDS(sockets, result, hint, gems, btnMerge, btnQuickMerge)
+
+private:
+    void onStarted() override;
+    void redraw();
+    void fillPlace(Object& place, const SaveGemTable* gem);
+    void GemTouched(int seq);
+    void MergeGem();
+    void show(const std::vector<std::string>& merged);
+    bool isChosen(int seq) const { return std::ranges::find(fusionGem, seq) != fusionGem.end(); }
+
+    std::vector<int> fusionGem;  // those that the player has chosen
+
+    std::array<GemDescItemCtrl*, GemMng::mergeCount> sockets{};
+    GemItemCtrl* result = nullptr;
+    Text* hint = nullptr;
+    MyScrollView* gems = nullptr;
+    Button* btnMerge = nullptr;
+    Button* btnQuickMerge = nullptr;
+};
+COMPONENT(PanelGemMergeCtrl);
+
+namespace {
+constexpr int columns = 5;
+}  // namespace
+
+void PanelGemMergeCtrl::onStarted() {
+    btnMerge->onClick([this] { MergeGem(); });
+    btnQuickMerge->onClick([this] { show(GemMng::DoQuickFusion()); });
+    for (int i = 0; i < GemMng::mergeCount; ++i) {
+        sockets[i]->Btn().onClick([this, i] { GemTouched(fusionGem[i]); });
+    }
+    redrawWithSave(*this, &PanelGemMergeCtrl::redraw);
+}
+
+void PanelGemMergeCtrl::redraw() {
+    const GemMng::List offered =
+        GemMng::GetGemList2(fusionGem.empty() ? 0 : fusionGem.front(), true, GemMng::BestFirst);
+    const SaveGemTable* const first =
+        fusionGem.empty() ? nullptr : ExcelDB::Instance().SaveGemTable(fusionGem.front());
+    for (std::size_t i = 0; i < sockets.size(); ++i) {
+        sockets[i]->Init(i < fusionGem.size() ? ExcelDB::Instance().SaveGemTable(fusionGem[i]) : nullptr);
+    }
+    const bool isFull = fusionGem.size() == GemMng::mergeCount;
+    result->object().setActive(first);
+    if (first) result->InitWithDetail(0, first->Quality + 1, first->Part);
+    hint->setText(first ? GemFacts::nameOf(first->Quality + 1)
+                        : LocalLanguage::GetTips(tips::chooseFiveGems));
+    btnMerge->setGrey(!isFull);
+    btnQuickMerge->object().setActive(fusionGem.empty() && GemMng::CheckHasGemCanMerge());
+    gems->SetParam(
+        offered, [this](Object& place, const SaveGemTable* gem) { fillPlace(place, gem); }, columns,
+        gems->GetStartIndex());
+}
+
+void PanelGemMergeCtrl::fillPlace(Object& place, const SaveGemTable* gem) {
+    const GemItemCtrl* const cell = fillGemPlace(place, gem);
+    cell->view().onTap([this, seq = gem->Id] { GemTouched(seq); });
+    if (GemMng::IsGemWeared(gem->Id)) cell->view().SetCount(LocalLanguage::GetTips(tips::gemInUse));
+    showMark(cell->object(), Mark::Ticked, isChosen(gem->Id));
+}
+
+void PanelGemMergeCtrl::GemTouched(int seq) {
+    if (isChosen(seq)) {
+        std::erase(fusionGem, seq);
+    } else if (fusionGem.size() < GemMng::mergeCount) {
+        fusionGem.push_back(seq);
+    }
+    redraw();
+}
+
+void PanelGemMergeCtrl::MergeGem() {
+    if (fusionGem.size() < GemMng::mergeCount) return Util::ShowTip(tips::chooseFiveGems);
+    show(GemMng::MergeGems(fusionGem));
+    fusionGem.clear();
+    redraw();
+}
+
+void PanelGemMergeCtrl::show(const std::vector<std::string>& merged) {
+    if (merged.empty()) return;
+    SoundManager::Instance().PlaySound(sounds::merged);
+    open(panels::rewards, merged, "", {});
+}
