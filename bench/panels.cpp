@@ -1,5 +1,5 @@
 // How long the game works before each of its panels is seen: read, made and laid out, all but the drawing
-// itself. The second figure is for all times after the first.
+// itself. The second figure is for all times after the first. The player has kept all that he ever got.
 #include <cstdio>
 #include <filesystem>
 
@@ -25,6 +25,16 @@ double openingTime(const std::string& name) {
     world.run(0.1f);
     return worked;
 }
+
+void fillBags() {
+    constexpr int pieces = 3000;
+    ExcelDB& db = ExcelDB::Instance();
+    db.LoadDataDB();
+    for (int i = 1; i <= pieces; ++i) {
+        db.SaveEquipTable().Insert({i, i % 36 + 1, i % 9 + 1, 0});
+        db.SaveGemTable().Insert({i, i % 2 + 1, i % 7, i % 6 + 1, 0});
+    }
+}
 }  // namespace
 
 int main() {
@@ -34,6 +44,7 @@ int main() {
     Files::setPackageFolder(package.string());
     ExcelDB::Instance().LoadExcelDB((package / "excel.ldb").string());
     World world;
+    fillBags();
     Stage::current();
     SoundManager::Instance().PlaySound(sounds::button);  // the first scenes have opened the device ...
     LocalLanguage::ResetLanguage();

@@ -76,7 +76,7 @@ export const pictures = [
   eachQuality((quality, look) => [
     icon(`Gem/0${quality}`, jewel(quality, 96)),
     part(`RolePanelUI/pingzhikuang${quality}`, 108, slot(108, look)), part(`EquipPanelUI/xianqingQuality${quality}`, 150, slot(150, look)),
-    part(`RolePanelUI/gemPartQuality${quality}`, 40, chip(40, look)),
+    part(`RolePanelUI/gemPartQuality${quality}`, 40, [oval(0, 0, 20, 20, colour.ink), oval(0, 0, 17, 17, look.deep)]),
     part(`RolePanelUI/baoshi_yuanjian_${number(quality + 6)}`, 108, slot(108, look)),  // a place for fusing
     part(`RolePanelUI/baoshi_yuanjian_${quality + 28}`, 36, jewel(quality, 36)),       // before a line of text
   ]),

@@ -147,6 +147,7 @@ inline constexpr int gemInUse = 1341;
 inline constexpr int socketsFull = 1342;
 inline constexpr int gemsWellSet = 3105;
 inline constexpr int chooseFiveGems = 3106;
+inline constexpr int takeOneOut = 3107;
 
 // ---- artifacts ----
 inline constexpr int artifactLocked = gemLocked;

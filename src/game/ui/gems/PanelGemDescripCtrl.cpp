@@ -24,7 +24,7 @@
 // alone.
 class PanelGemDescripCtrl : public Component {
 public:
-    FIELDS(title, gem, slotName, tips, sockets, partIcon, sumAttrIcon, textSumAttr, btnQuickUnequip,
+    FIELDS(title, gem, slotName, hint, sockets, partIcon, sumAttrIcon, textSumAttr, btnQuickUnequip,
            btnReplace, btnMosaic, btnGood)
     void init(int seq, int slot);
 
@@ -44,7 +44,7 @@ private:
     Text* title = nullptr;
     GemFacts* gem = nullptr;
     Text* slotName = nullptr;
-    Text* tips = nullptr;  // why the gem can't be set
+    Text* hint = nullptr;  // why the gem can't be set
     std::array<GemDescItemCtrl*, GemMng::sockets> sockets{};
     Image* partIcon = nullptr;
     Image* sumAttrIcon = nullptr;
@@ -90,7 +90,8 @@ void PanelGemDescripCtrl::showGem(const SaveGemTable* shown) {
     btnReplace->object().setActive(shown && shown->Quality >= GemMng::worstToReroll);
     btnGood->object().setActive(!shown);
     btnMosaic->setGrey(fit.trouble > 0);
-    tips->setText(fit.trouble > 0 ? LocalLanguage::GetTips(fit.trouble) : "");
+    const int trouble = fit.trouble == tips::socketsFull ? tips::takeOneOut : fit.trouble;
+    hint->setText(trouble > 0 ? LocalLanguage::GetTips(trouble) : "");
     if (shown) {
         GemFacts::showTitle(*title, shown->Quality);
         gem->show(*shown);
