@@ -1,5 +1,6 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/marks.h"
@@ -54,10 +55,10 @@ void GemBagCtrl::showSlot(int touched) {
 }
 
 void GemBagCtrl::redraw() {
-    const GemMng::List loose = GemMng::GetGemList(slot, GemMng::BestFirst, false, false);
-    gems->object().setActive(!loose.empty());
-    empty->setActive(loose.empty());
-    showBag(*gems, loose, fillPlace);
+    const bool hasAny = !ExcelDB::Instance().SaveGemTable().isEmpty();
+    gems->object().setActive(hasAny);
+    empty->setActive(!hasAny);
+    showBag(*gems, GemMng::GetGemList(slot, GemMng::BestFirst, false, false), fillPlace);
 }
 
 void GemBagCtrl::BtnAutoMosaicClick() {

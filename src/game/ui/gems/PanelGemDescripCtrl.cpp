@@ -10,6 +10,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/names/features.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
@@ -96,7 +97,7 @@ void PanelGemDescripCtrl::showGem(const SaveGemTable* shown) {
         GemFacts::showTitle(*title, shown->Quality);
         gem->show(*shown);
     } else {
-        title->setText(LocalLanguage::GetTips(tips::slotName(m_Part)));
+        title->setText(LocalLanguage::GetTips(tips::featureName(features::gems)));
     }
 }
 
