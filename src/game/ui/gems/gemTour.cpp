@@ -89,17 +89,18 @@ TOUR_STOP("gem-merge-five", 222, 1.0f) {
     const MyScrollView* const gems = sceneRoot().descendant("gems")->find<MyScrollView>();
     for (int i = 0; i < 5; ++i) gems->GetItemByIdx(i)->child("GemItem")->find<Button>()->click();
 }
+TOUR_STOP("gem-merged", 223, 1.5f) { press("btnMerge"); }
 // The first one, as a newcomer finds it on the hero's page.
-TOUR_STOP("gem-waits", 223, 1.5f) {
+TOUR_STOP("gem-waits", 224, 1.5f) {
     begin();
     own(1, 1, 1);
     SettingMng::Set(settings::highestStageOrder, 11);
     press("btnRole");
 }
-TOUR_STOP("gem-bag-first", 224, 1.0f) { sceneRoot().descendant("btnGems")->find<Toggle>()->setOn(true); }
-TOUR_STOP("gem-bag", 225, 1.0f) {
+TOUR_STOP("gem-bag-first", 225, 1.0f) { sceneRoot().descendant("btnGems")->find<Toggle>()->setOn(true); }
+TOUR_STOP("gem-bag", 226, 1.0f) {
     for (int i = 0; i < 60; ++i) GemMng::AddGems(GemMng::GetRandomGem(1, i % 6 + 1, i % 5), 0);
     GemMng::AutoMosaic();
     for (int i = 0; i < 20; ++i) GemMng::AddGems(GemMng::GetRandomGem(1, i % 6 + 1, i % 7), 0);
 }
-TOUR_STOP("gem-bag-empty", 226, 1.0f) { begin(); }
+TOUR_STOP("gem-bag-empty", 227, 1.0f) { begin(); }
