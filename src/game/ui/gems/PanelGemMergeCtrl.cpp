@@ -23,7 +23,7 @@
 // Five gems of a slot and a quality become one that is better.
 class PanelGemMergeCtrl : public Component {
 public:
-    FIELDS(sockets, result, hint, gems, btnMerge, btnQuickMerge)
+    FIELDS(sockets, result, hint, gems, empty, btnMerge, btnQuickMerge)
 
 private:
     void onStarted() override;
@@ -40,6 +40,7 @@ private:
     GemItemCtrl* result = nullptr;
     Text* hint = nullptr;
     MyScrollView* gems = nullptr;
+    Object* empty = nullptr;
     Button* btnMerge = nullptr;
     Button* btnQuickMerge = nullptr;
 };
@@ -71,6 +72,7 @@ void PanelGemMergeCtrl::redraw() {
     if (first) result->InitWithDetail(0, first->Quality + 1, first->Part);
     hint->setText(first ? GemFacts::nameOf(first->Quality + 1)
                         : LocalLanguage::GetTips(tips::chooseFiveGems));
+    empty->setActive(offered.empty());
     btnMerge->setGrey(!isFull);
     btnQuickMerge->object().setActive(fusionGem.empty() && GemMng::CheckHasGemCanMerge());
     gems->SetParam(
