@@ -1,5 +1,6 @@
 #include "game/ui/parts/AttrRow.h"
 
+#include "engine/animation/Tween.h"
 #include "engine/object/Object.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -9,7 +10,8 @@
 COMPONENT(AttrRow);
 
 void AttrRow::show(const Facts& facts) {
-    const bool isHighest = facts.next.empty();
+    const bool isHighest = facts.next.empty(),
+               hasRisen = facts.now == next->text() && facts.now != now->text();
     icon->setPicture(facts.icon);
     label->setText(facts.label);
     now->setStyle(isHighest ? "hint" : "before");
@@ -19,4 +21,5 @@ void AttrRow::show(const Facts& facts) {
     next->setText(isHighest ? facts.now : facts.next);
     gain->object().setActive(!facts.gain.empty());
     gain->setText(facts.gain);
+    if (hasRisen) tween(*now).scaleTo(1.3f, 0.08f).ease(Ease::Out).scaleTo(1.0f, 0.17f).inRealTime();
 }

@@ -8,18 +8,24 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
+#include "game/growth/artifactEffects.h"
+#include "game/player/UserData.h"
+#include "game/rules/AwardItemView.h"
 #include "game/ui/towers/TowerValueView.h"
 
 // A tower of another player, with all that he has made of it.
 class TowerDescripCtrl : public Component {
 public:
-    FIELDS(titleText, lvText, stand, infoTexts)
+    FIELDS(titleText, lvText, stand, equipBg, infoTexts)
     void Init(int towerId, int uid);
 
 private:
+    void ShowArtiItem(int towerId, int uid);
+
     Text* titleText = nullptr;
     Text* lvText = nullptr;
     FigureStand* stand = nullptr;
+    std::array<AwardItemView*, artifactParts> equipBg{};
     std::array<TowerValueView*, 8> infoTexts{};
 };
 COMPONENT(TowerDescripCtrl);
@@ -35,4 +41,14 @@ void TowerDescripCtrl::Init(int towerId, int uid) {
     stand->show("Towers/" + TowerMng::GetTowerLook(towerId, uid), figureSize);
     const std::vector<TowerValueView::Facts> facts = factsOf(figuresOf(TowerMng::GetTowerAttr(towerId, uid)));
     for (std::size_t i = 0; i < infoTexts.size(); ++i) infoTexts[i]->show(facts[i]);
+    ShowArtiItem(towerId, uid);
+}
+
+void TowerDescripCtrl::ShowArtiItem(int towerId, int uid) {
+    for (int part = 1; part <= artifactParts; ++part) {
+        AwardItemView& place = *equipBg[part - 1];
+        const SaveArtiTable* const artifact = artifactIn(towerId, part, UserData::saveOf(uid));
+        place.object().setActive(artifact);
+        if (artifact) place.InitArtiItem(*artifact);
+    }
 }

@@ -9,12 +9,18 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/FigureStand.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/RedDot.h"
 #include "game/core/SoundManager.h"
+#include "game/core/marks.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
+#include "game/growth/artifactEffects.h"
 #include "game/player/redrawWithSave.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/UnlockFuncMng.h"
 #include "game/ui/parts/AttrRow.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/copies.h"
@@ -26,8 +32,8 @@
 // raises each for gold.
 class TowerWithArtCtrl : public Component {
 public:
-    FIELDS(stand, towerName, btnTowerArrow, towers, cell, desText, info, changes, values, LockPanel,
-           unlockText, btnUpgrade, maxLvText)
+    FIELDS(stand, towerName, btnTowerArrow, equipBg, towers, towerCell, desText, btnMore, btnTips, info, changes,
+           values, LockPanel, unlockText, btnUpgrade, maxLvText)
     void init(int id);
 
 private:
@@ -35,6 +41,8 @@ private:
     void turn(int steps);
     void Refresh();
     void showFigure();
+    void RefreshTowerEquip();
+    void OnClickArti(int part);
     void showValues(const TowerInfoTable& tower);
     void UpgradeTower();
 
@@ -45,9 +53,12 @@ private:
     FigureStand* stand = nullptr;
     Text* towerName = nullptr;
     std::array<Button*, 2> btnTowerArrow{};
+    std::array<Button*, artifactParts> equipBg{};
     Object* towers = nullptr;
-    const Template* cell = nullptr;
+    const Template* towerCell = nullptr;
     Text* desText = nullptr;
+    Button* btnMore = nullptr;
+    Button* btnTips = nullptr;
     Object* info = nullptr;
     std::array<AttrRow*, 2> changes{};
     std::array<TowerValueView*, 6> values{};
@@ -75,9 +86,13 @@ void TowerWithArtCtrl::onStarted() {
     towerlst = allInOrder();
     btnTowerArrow[0]->onClick([this] { turn(-1); });
     btnTowerArrow[1]->onClick([this] { turn(1); });
+    for (int part = 1; part <= artifactParts; ++part)
+        equipBg[part - 1]->onClick([this, part] { OnClickArti(part); });
+    btnMore->onClick([] { open(panels::artifactBoxes); });
+    btnTips->onClick([] { open(panels::towerAttributes); });
     listen(events::towerTouched, [this](int id) { init(id); });
     towerId = towerlst.front();
-    showCopies<TowerScrollCtrl>(*towers, *cell, towerlst, [this](TowerScrollCtrl& one, int id) {
+    showCopies<TowerScrollCtrl>(*towers, *towerCell, towerlst, [this](TowerScrollCtrl& one, int id) {
         one.object().setName("TowerScroll-" + std::to_string(id));
         one.Init(id, id == towerId);
     });
@@ -114,6 +129,29 @@ void TowerWithArtCtrl::Refresh() {
     btnUpgrade->object().setActive(trouble.empty());
     maxLvText->setText(isOpen ? trouble : "");
     if (isOpen) showValues(*tower);
+    RefreshTowerEquip();
+}
+
+// Places are there as soon as the player can have something for them.
+void TowerWithArtCtrl::RefreshTowerEquip() {
+    const bool hasBoxes = UnlockFuncMng::isOpen(features::artifactBoxes);
+    const bool areThere = hasBoxes || !ExcelDB::Instance().SaveArtiTable().isEmpty();
+    btnMore->object().setActive(hasBoxes);
+    for (int part = 1; part <= artifactParts; ++part) {
+        Object& place = equipBg[part - 1]->object();
+        Object& worn = *place.child("cell");
+        const SaveArtiTable* const artifact = artifactIn(towerId, part);
+        place.setActive(areThere && TowerMng::GetIsTowerUnlock(towerId));
+        worn.setActive(artifact);
+        if (artifact) worn.find<AwardItemView>()->InitArtiItem(*artifact);
+        if (artifact) worn.find<AwardItemView>()->onTap([this, part] { OnClickArti(part); });
+        showMark(place, Mark::Ready, !artifact && RedDot::isOn(redDots::artifactPart(part), towerId));
+    }
+}
+
+void TowerWithArtCtrl::OnClickArti(int part) {
+    if (ExcelDB::Instance().SaveArtiTable().isEmpty()) return open(panels::artifactBoxes);
+    open(panels::artifacts, towerId, part);
 }
 
 void TowerWithArtCtrl::showFigure() {

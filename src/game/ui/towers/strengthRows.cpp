@@ -12,7 +12,7 @@
 void showStrength(const std::array<AttrRow*, 2>& rows, int nextLevel, AttackAndHealth now,
                   AttackAndHealth next) {
     const bool isHighest = now.attack == next.attack && now.health == next.health;
-    const auto text = [](float value) { return Util::FormatNum(roundHalfEven(value)); };
+    const auto text = [](float value) { return Util::FormatPower(roundHalfEven(value)); };
     const auto name = [](int attribute) {
         const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
         return row ? std::string(row->Name) : "";

@@ -5,6 +5,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/techs.h"
+#include "game/growth/ArtiManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -36,6 +37,11 @@ TOUR_STOP("site-month", 603, 2.0f) {
     SettingMng::Set(settings::highestStageOrder, 20);
     for (int tower = 1; tower <= 6; ++tower) TowerMng::SetLevel(tower, 36 - 5 * tower);
     TowerMng::SetTechLevel(techs::tallerLadders, 3);
+    SettingMng::Set(settings::playerLevel, 24);
+    for (const SaveArtiTable& antique : ArtiManager::GetRandomArti(8, 0, 5, 3))
+        ArtiManager::AddArti(antique, sources::spent);
+    for (const int part : {3, 4})
+        ArtiManager::SetTowerAtri(1, part, (*ExcelDB::ownSave().saveArtiTable.begin()).Id + part);
     TowerMng::RefreshTowerAttr();
     own(125'400, 60, 34);
     fire(events::towerTouched, 1);
