@@ -70,6 +70,14 @@ public:
     static std::vector<SaveEquipTable> GetRandomEquipByQua(int count, int quality, bool isWeapon,
                                                            bool isSpec);
 
+    // An offer of a day in the store: seven of them, three for gold and four for diamonds.
+    struct ShopItemStruct {
+        int Currency, Price, Discount;  // the item that pays; percent of the usual price
+        int Type;                       // rewards::Item or rewards::Equip
+        int ItemId, Count;              // or the quality
+    };
+    static std::vector<ShopItemStruct> RandomShopItem();
+
     // ---- what waits for the player ----
     // Whether something better lies in the bag than what is worn in that slot; 0: in any of them.
     static bool HasBetterEquip(int slot);

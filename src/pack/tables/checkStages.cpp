@@ -38,7 +38,7 @@ void checkStageTable(const Rows& stages) {
         .column("DrawReward", above(0))
         .column("GoldReward", between(0.001, 413))  // the largest offer of gold must fit into 32 bits
         .columns({"LevelDuration", "LevelEnemyHp", "LevelEnemyAtk"}, atLeast(1))
-        .columns({"Reward1", "Reward2", "Reward3"}, items(1, 3))
+        .columns({"Reward1", "Reward2", "Reward3"}, rewards(1, 3))
         .columns({"ChallengeReward1", "ChallengeReward2", "ChallengeReward3"},
                  listOf({anyNumber(), idIn("ChallengeAttrTable"), atLeast(1)}, 0, 1));
     // Turning the pages of the packs ends at the first stage without one.

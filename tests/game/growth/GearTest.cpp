@@ -8,23 +8,43 @@
 #include "engine/storage/Database.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
+#include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
+#include "game/growth/equipFusion.h"
+#include "game/growth/growthSources.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
 
-// What lies in the bag.
+// What lies in the bag: weapons 1, 6, 13 and 15, hats 7, 8 and 14. 6, 13 and 14 are special.
 
 namespace {
+constexpr int weaponSlot = 1, hatSlot = 2;
+
 struct GearTest : testing::Test {
     GearTest() {
         Settings::put("secrets.database_key", "key");
         Database(folder.path("gear.ldb"), Database::Mode::Write, "key").run(R"(
-            create table EquipTable (Id integer primary key, Type, MinQuality, Weight);
-            insert into EquipTable values (1, 1, 1, 5), (7, 2, 1, 5), (13, 1, 4, 5), (14, 2, 4, 5), (15, 1, 1, 0);
+            create table EquipTable (Id integer primary key, Type, MinQuality, Grade, Attr, Weight, Value1, Value2, Value3);
+            insert into EquipTable values (1, 1, 1, 0, 1, 5, '17|0.1', '22|0.5', '22|0.5'), (6, 1, 4, 2, 1, 0, '', '', ''),
+                (7, 2, 1, 0, 2, 5, '', '', ''), (8, 2, 1, 0, 2, 0, '', '', ''), (13, 1, 4, 1, 1, 5, '', '', ''),
+                (14, 2, 4, 1, 2, 5, '', '', ''), (15, 1, 1, 0, 1, 0, '', '', '');
+            create table EquipQualityTable (Id integer primary key, UpQuality, MaxLevel, Atk, Hp, AtkA, HpA, AtkS, HpS,
+                LevelBaseAtk, LevelBaseHp, CombineType, NeedCount, CombineTypeS, NeedCountS);
+            insert into EquipQualityTable values (1, 1, 3, 40, 800, 80, 1600, 140, 2800, 4, 80, 1, 2, 2, 1),
+                (2, 2, 9, 50, 900, 90, 1700, 150, 2900, 5, 90, 1, 2, 2, 1), (3, 3, 9, 60, 1000, 100, 1800, 160, 3000, 6, 100, 1, 2, 2, 1),
+                (4, 4, 9, 70, 1100, 110, 1900, 170, 3100, 7, 110, 2, 1, 1, 2), (5, 5, 9, 80, 1200, 120, 2000, 180, 3200, 8, 120, 2, 1, 1, 2);
+            create table EquipLevelUpTable (Id integer primary key, Gold, Print);
+            insert into EquipLevelUpTable values (1, 100, 1), (2, 200, 2), (3, 300, 3), (4, 400, 4);
             create table ItemTable (Id integer primary key, Type, Quality);
             insert into ItemTable values (37, 12, 3), (38, 12, 4), (50, 12, 3);)");
         db.LoadExcelDB(folder.path("gear.ldb"));
     }
+    void own(std::initializer_list<SaveEquipTable> pieces) {
+        for (const SaveEquipTable& piece : pieces) db.SaveEquipTable().Insert(piece);
+    }
+
     const TemporaryFolder folder;
     World world;
     ExcelDB& db = ExcelDB::Instance();
@@ -103,4 +123,92 @@ TEST_F(GearTest, GivesEveryPieceOutOfABoxAnIdOfItsOwn) {
         EXPECT_EQ(drawn, kinds) << box;
     }
     EXPECT_EQ(owned.size(), 61u);
+}
+
+TEST_F(GearTest, ValuesAPieceByItsKindQualityAndSlot) {
+    SettingMng::Set(settings::equipSlotLevel(weaponSlot), 10);
+    const std::tuple<const char*, int, int, int> cases[] = {
+        {"an ordinary weapon", 1, 2, 50 + 10 * 5}, {"a special one", 13, 4, 110 + 10 * 7},
+        {"the best one", 6, 4, 170 + 10 * 7},      {"a hat gives health", 7, 1, 800},
+        {"of an unknown quality", 1, 77, 0},
+    };
+    for (const auto& [why, kind, quality, value] : cases)
+        EXPECT_EQ(EquipManager::mainValue(kind, quality).value, value) << why;
+
+    AttributeSet main;
+    const AttributeSet extra = growthSources::equipAttributes(1, 3, main, 0);
+    EXPECT_EQ(main[1], 60 + 10 * 6);
+    EXPECT_FLOAT_EQ(extra[17], 0.1f);
+    EXPECT_FLOAT_EQ(extra[22], 0.25f) << "a factor";
+}
+
+TEST_F(GearTest, RaisesASlotOnlyAsFarAsItIsPaidFor) {
+    own({{1, 1, 1, 0}});
+    const SaveEquipTable& bow = *db.SaveEquipTable(1);
+    ItemMng::SetItem(items::gold, 350, false);
+    ItemMng::SetItem(items::weaponPattern, 10, false);
+    const EquipManager::Raise most = EquipManager::largestRaise(bow);
+    EXPECT_EQ(most.levels, 2);
+    EXPECT_TRUE(EquipManager::buy(weaponSlot, most));
+    EXPECT_FALSE(EquipManager::buy(weaponSlot, most)) << "the second tap of a double one";
+    EXPECT_EQ(EquipManager::GetEquipLevelOfType(weaponSlot), 2);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 50);
+    EXPECT_EQ(ItemMng::ItemCount(items::weaponPattern), 7);
+    EXPECT_EQ(StatMng::Get(stats::equipStrengthened, Total), 1);
+
+    ItemMng::SetItem(items::gold, 9'000, false);
+    EXPECT_EQ(EquipManager::largestRaise(bow).levels, 1) << "its quality ends at level 3";
+    EquipManager::AddEquipLevel(weaponSlot, 1);
+    EXPECT_EQ(EquipManager::nextRaise(bow).levels, 0);
+}
+
+TEST_F(GearTest, FusesWhatBelongsTogetherAndOnce) {
+    const struct {
+        const char* why;
+        std::vector<SaveEquipTable> owned;
+        std::vector<int> fused;
+        int quality;  // of what comes out; 0: nothing does
+    } cases[] = {
+        {"three alike", {{1, 1, 1, 0}, {2, 1, 1, 0}, {3, 1, 1, 0}}, {1, 2, 3}, 2},
+        {"one of them twice", {{1, 1, 1, 0}, {2, 1, 1, 0}}, {1, 2, 2}, 0},
+        {"too few", {{1, 1, 1, 0}, {2, 1, 1, 0}}, {1, 2}, 0},
+        {"another kind", {{1, 1, 1, 0}, {2, 1, 1, 0}, {3, 13, 1, 0}}, {1, 2, 3}, 0},
+        {"two of a slot", {{1, 7, 4, 0}, {2, 8, 4, 0}}, {1, 2}, 5},
+        {"another slot", {{1, 1, 4, 0}, {2, 8, 4, 0}}, {1, 2}, 0},
+        {"special ones have their own recipe", {{1, 13, 4, 0}, {2, 13, 4, 0}, {3, 13, 4, 0}}, {1, 2, 3}, 5},
+        {"nothing is better", {{1, 7, 5, 0}, {2, 7, 5, 0}}, {1, 2}, 0},
+        {"something that is gone", {{1, 7, 4, 0}}, {1, 9}, 0},
+    };
+    for (const auto& [why, owned, fused, quality] : cases) {
+        db.ownSave().clear();
+        for (const SaveEquipTable& piece : owned) db.SaveEquipTable().Insert(piece);
+        const int made = equipFusion::fuse(fused);
+        EXPECT_EQ(made > 0, quality > 0) << why;
+        EXPECT_EQ(db.SaveEquipTable().size(), quality > 0 ? 1 : owned.size()) << why;
+        if (quality > 0 && made > 0) EXPECT_EQ(db.SaveEquipTable(made)->Quality, quality) << why;
+        EXPECT_EQ(equipFusion::fuse(fused), 0) << why;
+    }
+}
+
+TEST_F(GearTest, TakesOffWhatIsFused) {
+    own({{1, 7, 4, 0}, {2, 8, 4, 0}});
+    EquipManager::ChangeRoleEquip(hatSlot, 2);
+    EXPECT_GT(equipFusion::fuse({1, 2}), 0);
+    EXPECT_EQ(EquipManager::wornIn(hatSlot), nullptr);
+}
+
+TEST_F(GearTest, ListsTheBestFirstAndWhatCanBeFusedBeforeAll) {
+    own({{1, 1, 1, 0}, {2, 7, 2, 0}, {3, 1, 3, 0}, {4, 1, 1, 0}, {5, 8, 2, 0}, {6, 1, 1, 0}});
+    EquipManager::ChangeRoleEquip(weaponSlot, 3);
+    const auto ids = [](const auto& pieces) {
+        std::string all;
+        for (const SaveEquipTable& piece : pieces) all += std::to_string(piece.Id) + " ";
+        return all;
+    };
+    EXPECT_EQ(ids(EquipManager::GetEquipList(0, EquipManager::ByQuality, false, false)), "2 5 1 4 6 ");
+    EXPECT_EQ(ids(EquipManager::GetEquipList(0, EquipManager::BySlot, true, false)), "3 1 4 6 2 5 ");
+    EXPECT_EQ(ids(EquipManager::GetEquipList(weaponSlot, EquipManager::ByQuality, false, false)), "1 4 6 ");
+    std::vector<SaveEquipTable> candidates;
+    for (const equipFusion::Candidate& one : equipFusion::candidates()) candidates.push_back(one.piece);
+    EXPECT_EQ(ids(candidates), "1 4 6 3 2 5 ");
 }

@@ -138,7 +138,7 @@ inline constexpr Panel<std::string, std::vector<std::string>> pastureHelp{
 inline constexpr Panel<> equipDraw{"Panel_GashaponEquip", orders::overPage};
 inline constexpr Panel<> gemDraw{"Panel_GashaponGem", orders::overPage};
 inline constexpr Panel<> drawEffect{"Panel_GashaponEffect"};
-inline constexpr Panel<> limitedDrawPreview{"Panel_LimitGashaponAwardPreview"};
+inline constexpr Panel<int> limitedDrawPreview{"Panel_LimitGashaponAwardPreview"};  // tips::drawChances
 inline constexpr Panel<> drawChances{"Panel_GemRandDetail"};
 inline constexpr Panel<> advertWheelHelp{"Panel_GuanYingDes"};
 inline constexpr Panel<> treasure{"Panel_Mizang"};

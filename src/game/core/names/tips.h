@@ -133,6 +133,12 @@ inline constexpr int chooseOne = 161;
 inline constexpr int emptySlot = 1461;
 inline constexpr int skillOfWeapon = 1073;  // {0} name
 inline constexpr int boughtBefore = 95;
+inline constexpr int insteadOf = 3010;     // {0} attribute, {1} the worn piece
+inline constexpr int slotLevel = 3011;     // {0} slot, {1} level
+inline constexpr int valueAtLevel = 3012;  // {0} attribute, {1} level
+inline constexpr int upToLevel = 3013;     // {0}
+inline constexpr int highestSlotLevel = 3014;
+inline constexpr int specialOnes = 3015;  // {0} quality
 
 // ---- gems ----
 inline constexpr int gemLocked = 210;

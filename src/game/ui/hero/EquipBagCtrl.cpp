@@ -16,7 +16,7 @@
 COMPONENT(EquipBagCtrl);
 
 namespace {
-constexpr int columns = 5, leastPlaces = 4 * columns;  // empty ones show that there is room
+constexpr int perRow = 5, leastPlaces = 4 * perRow;  // empty ones show that there is room
 
 void fill(Object& place, const SaveEquipTable& piece) {
     EquipItemCtrl* const cell = place.child("EquipItem")->find<EquipItemCtrl>();
@@ -47,7 +47,7 @@ void EquipBagCtrl::BtnSortClick() {
 void EquipBagCtrl::RefreshPackage() {
     sortText->setText(LocalLanguage::GetTips(tips::sortByQuality - 1 + sortType));
     std::vector<SaveEquipTable> pieces = EquipManager::GetEquipList(slot, sortType, false, false);
-    const std::size_t rows = (pieces.size() + columns - 1) / columns;
-    pieces.resize(std::max<std::size_t>(rows * columns, leastPlaces));
-    package->SetParam(std::move(pieces), fill, columns, package->GetStartIndex());
+    const std::size_t rows = (pieces.size() + perRow - 1) / perRow;
+    pieces.resize(std::max<std::size_t>(rows * perRow, leastPlaces));
+    package->SetParam(std::move(pieces), fill, perRow, package->GetStartIndex());
 }

@@ -1,9 +1,11 @@
+#include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
 #include "game/growth/EquipManager.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 
@@ -18,10 +20,26 @@ void openPage(int wonOrder) {
     press("btnRole");
 }
 
-void own(int kind, int quality, bool isWorn = false) {
+int own(int kind, int quality, bool isWorn = false) {
     const SaveEquipTable piece = EquipManager::CreateEquip(kind, quality);
     EquipManager::AddEquip(piece, 0);
     if (isWorn) EquipManager::ChangeRoleEquip(ExcelDB::Instance().EquipTable(kind)->Type, piece.Id);
+    return piece.Id;
+}
+
+// The first ones of the list that are not chosen yet.
+void pickForFusion(int count) {
+    for (int i = 0; i < count; ++i) {
+        World::current().run(0.1f);
+        for (Object* cell : GameMng::GetPanel(panels::equipMerge)
+                                ->descendant("package")
+                                ->descendant("Content")
+                                ->children()) {
+            if (const Object* const tick = cell->child("Ticked"); tick && tick->isActive()) continue;
+            cell->find<Button>()->click();
+            break;
+        }
+    }
 }
 }  // namespace
 
@@ -41,4 +59,37 @@ TOUR_STOP("wren", 201, 1.5f) {
         SettingMng::Set(settings::equipSlotLevel(slot), 13 - slot);
     for (int kind = 1; kind <= 36; ++kind) own(kind, 1 + kind * 5 % 9);
     openPage(40);
+}
+TOUR_STOP("wren-better", 202) { open(panels::equip, own(6, 4), 0, 0); }
+TOUR_STOP("wren-worn", 203) {
+    GameMng::ClearPanels();
+    for (const int item : {items::gold, items::hatPattern}) ItemMng::SetItem(item, 30'000, false);
+    press("slot2");
+}
+TOUR_STOP("wren-fuses", 204) {
+    GameMng::ClearPanels();
+    for (int i = 0; i < 3; ++i) own(14, 3);
+    press("btnFusion");
+}
+TOUR_STOP("wren-fuses-coats", 205) { pickForFusion(2); }
+TOUR_STOP("wren-fused", 206, 2.6f) {
+    pickForFusion(1);
+    press("btnDoFusion");
+}
+TOUR_STOP("wren-preview", 207) {
+    GameMng::ClearPanels();
+    open(panels::buyEquip, 18, 4, 950, {});
+}
+TOUR_STOP("wren-wish", 208) {
+    GameMng::ClearPanels();
+    ItemMng::SetItem(items::chosenEquipBox, 3, false);
+    open(panels::chooseEquip);
+}
+TOUR_STOP("wren-parcel", 209) {
+    GameMng::ClearPanels();
+    open(panels::limitedDrawPreview, 1);
+}
+TOUR_STOP("wren-advice", 210) {
+    GameMng::ClearPanels();
+    open(panels::skillAdvice);
 }

@@ -1,0 +1,76 @@
+#include "game/growth/equipFusion.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+#include <tuple>
+
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/stats.h"
+#include "game/growth/EquipManager.h"
+#include "game/player/StatMng.h"
+
+namespace {
+constexpr int specialRecipes = 4;  // from that quality on special things have their own
+
+// All that fit each other have the same.
+std::tuple<bool, int, int> groupOf(const SaveEquipTable& piece) {
+    const EquipTable* const kind = ExcelDB::Instance().EquipTable(piece.EquipId);
+    const bool isBySlot = equipFusion::recipeOf(piece).isBySlot;
+    return {isBySlot, isBySlot && kind ? kind->Type : piece.EquipId, piece.Quality};
+}
+
+bool areFusible(const std::vector<int>& pieces) {
+    const SaveEquipTable* const first = pieces.empty() ? nullptr : EquipManager::GetEquip(pieces.front());
+    if (!first || static_cast<int>(pieces.size()) != equipFusion::recipeOf(*first).pieces) return false;
+    if (std::set(pieces.begin(), pieces.end()).size() != pieces.size()) return false;
+    return std::ranges::all_of(pieces, [first](int seq) {
+        const SaveEquipTable* const piece = EquipManager::GetEquip(seq);
+        return piece && equipFusion::fits(*first, *piece);
+    });
+}
+}  // namespace
+
+equipFusion::Recipe equipFusion::recipeOf(const SaveEquipTable& first) {
+    const EquipTable* const kind = ExcelDB::Instance().EquipTable(first.EquipId);
+    const EquipQualityTable* const quality = ExcelDB::Instance().EquipQualityTable(first.Quality);
+    if (!kind || !quality || !ExcelDB::Instance().EquipQualityTable(first.Quality + 1)) return {};
+    constexpr int anyOfTheSlot = 2;
+    const bool hasOwn = EquipManager::isSpecial(*kind) && first.Quality >= specialRecipes;
+    return {(hasOwn ? quality->CombineTypeS : quality->CombineType) == anyOfTheSlot,
+            1 + (hasOwn ? quality->NeedCountS : quality->NeedCount)};
+}
+
+// The first one decides: an ordinary piece takes special ones, too, if it takes all of its slot.
+bool equipFusion::fits(const SaveEquipTable& first, const SaveEquipTable& other) {
+    if (other.Quality != first.Quality) return false;
+    if (!recipeOf(first).isBySlot) return other.EquipId == first.EquipId;
+    const EquipTable* const kind = ExcelDB::Instance().EquipTable(first.EquipId);
+    const EquipTable* const otherKind = ExcelDB::Instance().EquipTable(other.EquipId);
+    return kind && otherKind && kind->Type == otherKind->Type;
+}
+
+std::vector<equipFusion::Candidate> equipFusion::candidates() {
+    std::map<std::tuple<bool, int, int>, int> counts;
+    const std::vector<SaveEquipTable> pieces =
+        EquipManager::GetEquipList(0, EquipManager::ByQuality, true, true);
+    for (const SaveEquipTable& piece : pieces) ++counts[groupOf(piece)];
+    std::vector<Candidate> ready, others;
+    for (const SaveEquipTable& piece : pieces) {
+        const bool isReady = counts[groupOf(piece)] >= recipeOf(piece).pieces;
+        (isReady ? ready : others).push_back({piece, isReady});
+    }
+    ready.insert(ready.end(), others.begin(), others.end());
+    return ready;
+}
+
+int equipFusion::fuse(const std::vector<int>& pieces) {
+    if (!areFusible(pieces)) return 0;
+    const SaveEquipTable first = *EquipManager::GetEquip(pieces.front());
+    std::ranges::for_each(pieces, EquipManager::removeEquip);
+    const SaveEquipTable made = EquipManager::CreateEquip(first.EquipId, first.Quality + 1);
+    EquipManager::AddEquip(made, sources::equipMerge);
+    StatMng::Record(stats::equipMerged, 1);
+    return made.Id;
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include <vector>
+
+#include "game/configdb/saveTables.h"
+
+// Several pieces of equipment become one of the next quality.
+namespace equipFusion {
+
+// What it takes to fuse a piece, itself included: others like it, or any of its slot and quality.
+struct Recipe {
+    bool isBySlot = false;
+    int pieces = 0;  // 0: there is nothing better
+};
+Recipe recipeOf(const SaveEquipTable& first);
+bool fits(const SaveEquipTable& first, const SaveEquipTable& other);
+
+// All that can become better, what there is enough of comes first.
+struct Candidate {
+    SaveEquipTable piece;
+    bool isReady;
+};
+std::vector<Candidate> candidates();
+
+// In one go, the first one gives the kind. Answers with the new piece, or 0 when these can't be fused.
+int fuse(const std::vector<int>& pieces);
+
+}  // namespace equipFusion

@@ -1,0 +1,218 @@
+#include <algorithm>
+#include <array>
+#include <vector>
+
+#include "engine/template/Assets.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/MyScrollView.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/marks.h"
+#include "game/core/names/bags.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/stats.h"
+#include "game/core/names/tips.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/equipFusion.h"
+#include "game/player/StatMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/AttrRow.h"
+#include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/EquipView.h"
+#include "game/ui/parts/moves.h"
+
+// Two or three pieces of gear become a better one. The player picks them from his bag, or lets all go at
+// once that have two more like them.
+class DoFusionPanelView : public Component {
+public:
+    FIELDS(places, result, needText, about, equipName, levels, value, gift, btnDoFusion, btnQuickFusion,
+           package, empty)
+
+private:
+    void onStarted() override;
+    void onEnabled() override { GameMng::PackageType = bags::equipMerge; }
+    void onDisabled() override { GameMng::PackageType = bags::equip; }
+    void redraw();
+    void showPlaces();
+    void showResult();
+    void showGain(const SaveEquipTable& kept, const EquipTable& kind);
+    void showPackage();
+    void EquipTouched(int seq);
+    void DoFusion();
+    Routine reveal(int made);
+    void onQuickFusion();
+
+    const SaveEquipTable* first() const {
+        return fusionEquip.empty() ? nullptr : EquipManager::GetEquip(fusionEquip.front());
+    }
+    bool isComplete() const;
+
+    std::vector<int> fusionEquip;  // chosen; the first one gives the kind
+    bool isCombining = false;
+
+    std::array<Object*, 3> places{};
+    EquipItemCtrl* result = nullptr;
+    Text* needText = nullptr;
+    Object* about = nullptr;  // what comes out
+    Text* equipName = nullptr;
+    AttrRow* levels = nullptr;
+    AttrRow* value = nullptr;
+    Text* gift = nullptr;
+    Button* btnDoFusion = nullptr;
+    Button* btnQuickFusion = nullptr;
+    MyScrollView* package = nullptr;
+    Object* empty = nullptr;
+};
+COMPONENT(DoFusionPanelView);
+
+namespace {
+constexpr int columns = 5;
+constexpr float flightSeconds = 0.35f, revealSeconds = 1.8f;
+}  // namespace
+
+void DoFusionPanelView::onStarted() {
+    btnDoFusion->onClick([this] { DoFusion(); });
+    btnQuickFusion->onClick([this] { onQuickFusion(); });
+    redrawWithSave(*this, &DoFusionPanelView::redraw);
+}
+
+bool DoFusionPanelView::isComplete() const {
+    return first() && static_cast<int>(fusionEquip.size()) == equipFusion::recipeOf(*first()).pieces;
+}
+
+void DoFusionPanelView::redraw() {
+    if (isCombining) return;  // the pieces are gone, but still to be seen
+    std::erase_if(fusionEquip, [](int seq) { return !EquipManager::GetEquip(seq); });
+    showPlaces();
+    showResult();
+    showPackage();
+    btnDoFusion->object().setActive(isComplete());
+    btnQuickFusion->object().setActive(fusionEquip.empty() && EquipManager::HasRongheEquip());
+}
+
+void DoFusionPanelView::showPlaces() {
+    const int used = first() ? equipFusion::recipeOf(*first()).pieces : 3;
+    for (int i = 0; i < 3; ++i) {
+        EquipItemCtrl* const cell = places[i]->child("cell")->find<EquipItemCtrl>();
+        const bool isFilled = i < static_cast<int>(fusionEquip.size());
+        places[i]->setActive(i < used);
+        cell->object().setActive(isFilled);
+        if (!isFilled) continue;
+        cell->Init(fusionEquip[i]);
+        cell->SetTouchCallback([this, seq = fusionEquip[i]] { EquipTouched(seq); });
+    }
+}
+
+void DoFusionPanelView::showResult() {
+    const SaveEquipTable* const kept = first();
+    result->object().setActive(kept);
+    about->setActive(kept);
+    needText->object().parent()->setActive(!isComplete());
+    if (!kept) return needText->setText(LocalLanguage::GetTips(tips::chooseToMerge));
+    const equipFusion::Recipe recipe = equipFusion::recipeOf(*kept);
+    const EquipTable& kind = *ExcelDB::Instance().EquipTable(kept->EquipId);
+    const std::string wanted =
+        recipe.isBySlot ? LocalLanguage::GetTips(tips::slotName(kind.Type)) : std::string(kind.Name);
+    needText->setText(LocalLanguage::GetTipsFormat(tips::mergeNeeds,
+                                                   Util::GetQualityText(kept->Quality, true), wanted,
+                                                   recipe.pieces - static_cast<int>(fusionEquip.size())));
+    result->Init2(kept->EquipId, kept->Quality + 1);
+    showGain(*kept, kind);
+}
+
+// What the better quality changes, and which of its lines opens.
+void DoFusionPanelView::showGain(const SaveEquipTable& kept, const EquipTable& kind) {
+    const EquipQualityTable& before = *ExcelDB::Instance().EquipQualityTable(kept.Quality);
+    const EquipQualityTable& after = *ExcelDB::Instance().EquipQualityTable(kept.Quality + 1);
+    const AttrTable* const attribute = ExcelDB::Instance().AttrTable(kind.Attr);
+    const auto valueOf = [&](int quality) {
+        return Util::FormatPower(EquipManager::mainValue(kept.EquipId, quality).value);
+    };
+    equipName->setText(Util::GetQualityText(kept.Quality + 1, true) + " " + std::string(kind.Name));
+    value->show({EquipView::signOf(kind), std::string(attribute ? std::string_view(attribute->Name) : ""),
+                 valueOf(kept.Quality), valueOf(kept.Quality + 1), ""});
+    levels->show({Assets::get<Picture>("icons/up"), LocalLanguage::GetTips(tips::highestSlotLevel),
+                  std::to_string(before.MaxLevel), std::to_string(after.MaxLevel), ""});
+    const bool opensLine = after.UpQuality > before.UpQuality;
+    gift->object().setActive(opensLine);
+    gift->setText(EquipView::extraText(kind, after.UpQuality));
+}
+
+void DoFusionPanelView::showPackage() {
+    std::vector<equipFusion::Candidate> listed = equipFusion::candidates();
+    if (const SaveEquipTable* const kept = first()) {
+        std::erase_if(listed, [kept](const equipFusion::Candidate& one) {
+            return !equipFusion::fits(*kept, one.piece);
+        });
+    }
+    empty->setActive(listed.empty());
+    package->SetParam(
+        std::move(listed),
+        [this](Object& cell, const equipFusion::Candidate& one) {
+            EquipItemCtrl* const item = cell.find<EquipItemCtrl>();
+            item->Init(one.piece.Id);
+            item->SetTouchCallback([this, seq = one.piece.Id] { EquipTouched(seq); });
+            if (EquipManager::IsEquipWeared(one.piece.Id))
+                showOwner(cell, Assets::get<Picture>("icons/hero"));
+            const bool isChosen = std::ranges::count(fusionEquip, one.piece.Id) > 0;
+            showMark(cell, Mark::Ticked, isChosen);
+            cell.findOrAdd<CanvasGroup>().setAlpha(one.isReady ? 1.0f : 0.5f);
+        },
+        columns, fusionEquip.empty() ? package->GetStartIndex() : 0);
+}
+
+// Into a free place, or out of its own. Without the first one, which gives the kind, all begins anew.
+void DoFusionPanelView::EquipTouched(int seq) {
+    if (isCombining) return;
+    const auto place = std::ranges::find(fusionEquip, seq);
+    if (place == fusionEquip.begin() && !fusionEquip.empty()) {
+        fusionEquip.clear();
+    } else if (place != fusionEquip.end()) {
+        fusionEquip.erase(place);
+    } else if (!isComplete()) {
+        fusionEquip.push_back(seq);
+    }
+    redraw();
+}
+
+void DoFusionPanelView::DoFusion() {
+    if (isCombining) return;
+    std::vector<const Object*> flying;
+    for (const Object* place : places) flying.push_back(place->child("cell"));
+    const int made = equipFusion::fuse(fusionEquip);
+    if (made == 0) return;
+    isCombining = true;
+    SoundManager::Instance().PlaySound(Name(sounds::merged));
+    for (const Object* cell : flying) {
+        if (cell->isActive()) moves::putOn(*cell, result->object());
+    }
+    start(reveal(made));
+}
+
+// It is in the bag by now; this only makes a moment of it.
+Routine DoFusionPanelView::reveal(int made) {
+    for (Object* place : places) place->child("cell")->setActive(false);
+    btnDoFusion->object().setActive(false);
+    co_await waitRealSeconds(flightSeconds);
+    moves::upgraded(result->object());
+    co_await waitRealSeconds(revealSeconds - flightSeconds);
+    isCombining = false;
+    open(panels::equipMerged, made);
+    redraw();
+}
+
+void DoFusionPanelView::onQuickFusion() {
+    if (isCombining) return;
+    const std::string made = GameMng::doQuickFusion(true);
+    if (made.empty()) return;
+    StatMng::Record(stats::equipMerged, static_cast<int>(rewards::read(made).size()));
+    GameMng::ShowRewardPanel(made, sources::equipMerge);
+}

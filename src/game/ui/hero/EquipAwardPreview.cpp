@@ -1,0 +1,36 @@
+#include "engine/object/Object.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/player/ItemMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/EquipView.h"
+#include "game/ui/parts/PriceButton.h"
+
+// A piece of equipment that the player may get. A shop also sells it here.
+class EquipAwardPreview : public Component {
+public:
+    FIELDS(btnBuy)
+    void init2(int id, int quality);
+    void SetPrice(int id, int quality, int diamonds, const OwnedCall<>& bought);
+
+private:
+    PriceButton* btnBuy = nullptr;
+};
+COMPONENT(EquipAwardPreview);
+PANEL(panels::equipPreview, &EquipAwardPreview::init2);
+PANEL(panels::buyEquip, &EquipAwardPreview::SetPrice);
+
+void EquipAwardPreview::init2(int id, int quality) {
+    find<EquipView>()->show({0, id, quality, 0});
+    btnBuy->object().setActive(false);
+}
+
+void EquipAwardPreview::SetPrice(int id, int quality, int diamonds, const OwnedCall<>& bought) {
+    init2(id, quality);
+    btnBuy->object().setActive(true);
+    btnBuy->offer(Price::things(items::diamonds, diamonds), [=, this] {
+        ItemMng::AddDiamond(-diamonds, sources::shop, true);
+        GameMng::ShowRewardPanel("2|" + std::to_string(id) + "|" + std::to_string(quality), sources::shop);
+        bought();
+        destroy(&object());
+    });
+}

@@ -1,0 +1,154 @@
+#include <map>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/growth/EquipManager.h"
+#include "game/player/ItemMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/EquipView.h"
+#include "game/ui/parts/UpgradeView.h"
+#include "game/ui/parts/moves.h"
+
+// One piece of equipment that somebody has. Ours can be put on and taken off, and its slot raised.
+class EquipDesPanelCtrl : public Component {
+public:
+    FIELDS(item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, btnPutOn, btnTakeOff)
+    void init(int seq, int uid, int slot);
+
+private:
+    void onStarted() override;
+    void Refresh();
+    void showLevels(const SaveEquipTable& piece, const EquipTable& kind);
+    void PutOn();
+    void TakeOff();
+    void Intensify();
+    void TopIntensify();
+    void raise(const EquipManager::Raise& by);
+    const SaveEquipTable* piece() const { return EquipManager::GetEquip(m_Seq, Uid); }
+
+    int m_Seq = 0;
+    int Uid = 0;   // 0: it is ours
+    int type = 0;  // its slot
+
+    Object* item = nullptr;
+    Object* levels = nullptr;  // of the slot, with all that raises it
+    Text* slotName = nullptr;
+    UpgradeView* upgrade = nullptr;
+    Button* btnIntensify = nullptr;
+    Button* btnTopIntensify = nullptr;
+    Text* topText = nullptr;
+    Button* btnPutOn = nullptr;
+    Button* btnTakeOff = nullptr;
+};
+COMPONENT(EquipDesPanelCtrl);
+PANEL(panels::equip, &EquipDesPanelCtrl::init);
+
+namespace {
+// Each kind of weapon has its own, other things one for their slot.
+std::string_view soundOf(const EquipTable& kind) {
+    static const std::map<int, std::string_view> weapons{
+        {1, sounds::bow},   {2, sounds::blade}, {3, sounds::crossbow}, {4, sounds::staff},
+        {5, sounds::blade}, {6, sounds::blade}, {37, sounds::blade}};
+    constexpr std::array others{sounds::hat, sounds::coat, sounds::coat, sounds::boots, sounds::ring};
+    if (kind.Type != EquipManager::weaponSlot) return others.at(kind.Type - 2);
+    const auto found = weapons.find(kind.Id);
+    return found == weapons.end() ? std::string_view() : found->second;
+}
+
+std::string costOf(int slot, const EquipManager::Raise& raise) {
+    return "1|" + std::to_string(Config::EquipLevelItem.at(slot - 1)) + "|" + std::to_string(raise.patterns) +
+           ",1|" + std::to_string(items::gold) + "|" + std::to_string(raise.gold);
+}
+}  // namespace
+
+void EquipDesPanelCtrl::init(int seq, int uid, int slot) {
+    m_Seq = seq;
+    Uid = uid;
+    type = slot;
+}
+
+void EquipDesPanelCtrl::onStarted() {
+    btnPutOn->onClick([this] { PutOn(); });
+    btnTakeOff->onClick([this] { TakeOff(); });
+    btnIntensify->onClick([this] { Intensify(); });
+    btnTopIntensify->onClick([this] { TopIntensify(); });
+    listen(events::guideClosesPanel, [] { GameMng::GoBack(panels::equip); });
+    redrawWithSave(*this, &EquipDesPanelCtrl::Refresh);
+}
+
+void EquipDesPanelCtrl::Refresh() {
+    const SaveEquipTable* const shown = piece();
+    const EquipTable* const kind = shown ? ExcelDB::Instance().EquipTable(shown->EquipId) : nullptr;
+    if (!kind) return;
+    type = kind->Type;
+    find<EquipView>()->show(*shown, Uid);
+    const bool isOurs = Uid == 0, isWorn = isOurs && EquipManager::IsEquipWeared(m_Seq);
+    btnPutOn->object().setActive(isOurs && !isWorn);
+    btnTakeOff->object().setActive(isWorn);
+    levels->setActive(isOurs);
+    if (isOurs) showLevels(*shown, *kind);
+}
+
+void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable& kind) {
+    const int level = EquipManager::GetEquipLevelOfType(type);
+    const EquipManager::Raise next = EquipManager::nextRaise(shown), most = EquipManager::largestRaise(shown);
+    const AttrTable* const attribute = ExcelDB::Instance().AttrTable(kind.Attr);
+    const auto valueAt = [&](int at) {
+        return Util::FormatPower(EquipManager::mainValueAt(at, shown.EquipId, shown.Quality).value);
+    };
+    const bool canRise = next.levels > 0;
+    slotName->setText(
+        LocalLanguage::GetTipsFormat(tips::slotLevel, LocalLanguage::GetTips(tips::slotName(type)), level));
+    upgrade->show(
+        {{EquipView::signOf(kind),
+          LocalLanguage::GetTipsFormat(tips::valueAtLevel, attribute ? attribute->Name : "", level + canRise),
+          valueAt(level), canRise ? valueAt(level + 1) : "", ""}},
+        canRise ? costOf(type, next) : "");
+    btnIntensify->object().parent()->setActive(canRise);
+    btnIntensify->setGrey(!EquipManager::canPay(type, next));
+    btnTopIntensify->object().setActive(most.levels > 1);
+    topText->setText(LocalLanguage::GetTipsFormat(tips::upToLevel, level + most.levels));
+}
+
+void EquipDesPanelCtrl::PutOn() {
+    const SaveEquipTable* const shown = piece();
+    const EquipTable* const kind = shown ? ExcelDB::Instance().EquipTable(shown->EquipId) : nullptr;
+    if (!kind) return;
+    SoundManager::Instance().PlaySound(Name(soundOf(*kind)));
+    EquipManager::ChangeRoleEquip(kind->Type, m_Seq);
+    GameMng::GoBack(panels::equip);
+}
+
+void EquipDesPanelCtrl::TakeOff() {
+    SoundManager::Instance().PlaySound(Name(sounds::takenOff));
+    EquipManager::ChangeRoleEquip(type, 0);
+    GameMng::GoBack(panels::equip);
+}
+
+void EquipDesPanelCtrl::Intensify() {
+    const SaveEquipTable* const shown = piece();
+    const EquipManager::Raise next = shown ? EquipManager::nextRaise(*shown) : EquipManager::Raise{};
+    if (next.levels == 0) return;
+    const int pattern = Config::EquipLevelItem.at(type - 1);
+    if (ItemMng::CheckItem(pattern, next.patterns, true) && ItemMng::CheckItem(items::gold, next.gold, true))
+        raise(next);  // else the player has been told
+}
+
+void EquipDesPanelCtrl::TopIntensify() {
+    if (const SaveEquipTable* const shown = piece()) raise(EquipManager::largestRaise(*shown));
+}
+
+void EquipDesPanelCtrl::raise(const EquipManager::Raise& by) {
+    if (!EquipManager::buy(type, by)) return;
+    SoundManager::Instance().PlaySound(Name(sounds::upgraded));
+    moves::upgraded(*item);
+}

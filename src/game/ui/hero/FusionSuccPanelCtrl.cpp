@@ -1,0 +1,43 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Util.h"
+#include "game/growth/EquipManager.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/EquipView.h"
+
+// What has come out of a fusion. If it is better than what is worn, it can be put on here.
+class FusionSuccPanelCtrl : public Component {
+public:
+    FIELDS(item, equipName, gift, btnPutOn, btnGood)
+    void init(int seq);
+
+private:
+    EquipItemCtrl* item = nullptr;
+    Text* equipName = nullptr;
+    Text* gift = nullptr;  // what its quality adds
+    Button* btnPutOn = nullptr;
+    Button* btnGood = nullptr;
+};
+COMPONENT(FusionSuccPanelCtrl);
+PANEL(panels::equipMerged, &FusionSuccPanelCtrl::init);
+
+void FusionSuccPanelCtrl::init(int seq) {
+    const SaveEquipTable* const piece = EquipManager::GetEquip(seq);
+    const EquipTable* const kind = piece ? ExcelDB::Instance().EquipTable(piece->EquipId) : nullptr;
+    if (!kind) return;
+    item->Init(seq);
+    item->view().SetNoTouch(true);
+    equipName->setText(Util::GetQualityText(piece->Quality, true) + " " + std::string(kind->Name));
+    gift->setText(EquipView::extraText(*kind, item->view().quality()));
+    const bool isBetter = EquipManager::isBetterThanWorn(*piece);
+    btnPutOn->object().setActive(isBetter);
+    btnGood->object().setActive(!isBetter);
+    btnGood->onClick([] { GameMng::GoBack(panels::equipMerged); });
+    btnPutOn->onClick([seq, slot = kind->Type] {
+        EquipManager::ChangeRoleEquip(slot, seq);
+        GameMng::GoBack(panels::equipMerged);
+    });
+}

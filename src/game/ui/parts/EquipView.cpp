@@ -1,0 +1,117 @@
+#include "game/ui/parts/EquipView.h"
+
+#include <array>
+
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/template/Assets.h"
+#include "engine/template/Theme.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/marks.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/growth/EquipManager.h"
+#include "game/rules/AwardItemView.h"
+#include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/copies.h"
+
+COMPONENT(EquipView);
+
+namespace {
+struct Extra {
+    int grade;  // from which it counts
+    bool isOpen;
+    std::string text;
+};
+
+std::vector<Extra> extrasOf(const EquipTable& kind, int reached) {
+    std::vector<Extra> extras;
+    for (int grade = 2; grade <= 6; ++grade) {
+        const std::string text = EquipView::extraText(kind, grade);
+        if (!text.empty()) extras.push_back({grade, reached >= grade, text});
+    }
+    return extras;
+}
+
+void fill(UiRect& row, const Extra& extra) {
+    const Object& line = row.object();
+    line.child("dot")->setActive(extra.isOpen);
+    line.child("dot")->find<Image>()->setColor(*Theme::color("pure" + std::to_string(extra.grade)));
+    line.child("lock")->setActive(!extra.isOpen);
+    Text* const words = line.child("words")->find<Text>();
+    words->setColor(*Theme::color(extra.isOpen ? "text" : "textSoft"));
+    words->setText(extra.isOpen ? extra.text
+                                : LocalLanguage::GetTips(tips::qualityName(extra.grade)) + ": " + extra.text);
+}
+}  // namespace
+
+std::string EquipView::extraText(const EquipTable& kind, int grade) {
+    const std::array texts{&kind.Attr2, &kind.Attr3, &kind.Attr4, &kind.Attr5, &kind.Attr6};
+    return grade >= 2 && grade <= 6 ? std::string(*texts[grade - 2]) : "";
+}
+
+const Picture* EquipView::signOf(const EquipTable& kind) {
+    return Assets::get<Picture>(kind.Attr == attributes::attack ? "icons/sword" : "icons/heart");
+}
+
+void EquipView::show(const SaveEquipTable& piece, int uid) {
+    const EquipTable* const kind = ExcelDB::Instance().EquipTable(piece.EquipId);
+    const EquipQualityTable* const quality = ExcelDB::Instance().EquipQualityTable(piece.Quality);
+    if (!kind || !quality) return;
+    piece.Id > 0 ? item->Init(piece.Id, uid) : item->Init2(piece.EquipId, piece.Quality);
+    item->view().SetNoTouch(true);
+    ribbon->setPicture(Assets::get<Picture>("theme/ribbon-" + std::to_string(quality->UpQuality)));
+    showKind(*kind, piece);
+    showDamageType(kind->SkillId);
+    showValue(*kind, piece, uid);
+    showCopies<UiRect>(*peculs, *pecul, extrasOf(*kind, quality->UpQuality), fill);
+}
+
+void EquipView::showKind(const EquipTable& kind, const SaveEquipTable& piece) {
+    equipName->setText(kind.Name);
+    des->setText(kind.Des);
+    rank->setColor(*Theme::color("deep" + std::to_string(item->view().quality())));
+    rankText->setText(Util::GetQualityText(piece.Quality, false));
+    slotText->setText(LocalLanguage::GetTips(tips::slotName(kind.Type)));
+}
+
+void EquipView::showDamageType(int skill) {
+    const SkillTable* const row = ExcelDB::Instance().SkillTable(skill);
+    const int type = row ? parseInt(split(row->DamageType, ',').front()).value_or(0) : 0;
+    damageTypeImage->object().setActive(type > 0);
+    damageTypeText->object().setActive(type > 0);
+    if (type <= 0) return;
+    damageTypeImage->setPicture(AssetMng::LoadIcon(std::to_string(type), icons::damage));
+    damageTypeText->setText(LocalLanguage::GetTips(tips::damageName(type)));
+}
+
+// Against the piece that is worn there, if that is another one.
+void EquipView::showValue(const EquipTable& kind, const SaveEquipTable& piece, int uid) {
+    const EquipManager::MainValue own = EquipManager::mainValue(piece.EquipId, piece.Quality, uid);
+    const SaveEquipTable* const other = uid == 0 ? EquipManager::wornIn(kind.Type) : nullptr;
+    const EquipTable* const otherKind =
+        other && other->Id != piece.Id ? ExcelDB::Instance().EquipTable(other->EquipId) : nullptr;
+    const AttrTable* const attribute = ExcelDB::Instance().AttrTable(own.attribute);
+    const std::string name(attribute ? std::string_view(attribute->Name) : "");
+
+    worn->object().setActive(otherKind);
+    now->object().setActive(otherKind);
+    arrow->setActive(otherKind);
+    attrText->setText(otherKind ? LocalLanguage::GetTipsFormat(tips::insteadOf, name, otherKind->Name)
+                                : name);
+    next->setText(Util::FormatPower(own.value));
+    next->setColor(*Theme::color("text"));
+    if (!otherKind) return;
+    worn->Init(other->Id);
+    showOwner(worn->object(), Assets::get<Picture>("icons/hero"));
+    const int before = EquipManager::mainValue(other->EquipId, other->Quality).value;
+    now->setText(Util::FormatPower(before));
+    next->setColor(*Theme::color(own.value < before ? "bad" : "good"));
+}

@@ -1,0 +1,97 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Button.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/growth/EquipManager.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+// The hero's panels as they are packed.
+class HeroPageTest : public testing::Test {
+protected:
+    HeroPageTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
+        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
+        Settings::load("quillmarch.toml");
+        Files::setPackageFolder(package);
+        Files::setDataFolder(device.path());
+        [[maybe_unused]] static const bool isLoaded = ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
+        ExcelDB::Instance().ownSave().clear();
+    }
+    ~HeroPageTest() override {
+        for (const std::string& error : log.errors()) ADD_FAILURE() << error;
+    }
+
+    template <class... Facts>
+    void show(const Panel<Facts...>& panel, std::type_identity_t<Facts>... facts) {
+        ::open(panel, facts...);
+        world.run(0.1f);
+        ASSERT_TRUE(GameMng::GetPanel(panel)) << panel.name;
+    }
+    static Object* seen(std::string_view name) {
+        Object* const found = sceneRoot().descendant(name);
+        return found && found->isActive() ? found : nullptr;
+    }
+    // As quickly as fingers can, before a frame has passed.
+    static void tapTwice(std::string_view name) {
+        Button* const button = seen(name)->find<Button>();
+        button->click();
+        button->click();
+    }
+    static std::size_t owned() { return ExcelDB::Instance().SaveEquipTable().size(); }
+
+    const TemporaryFolder device;
+    const Log::Catcher log;
+    World world;
+};
+}  // namespace
+
+TEST_F(HeroPageTest, PutsOnWhatHasBeenTapped) {
+    ExcelDB::Instance().SaveEquipTable().Insert({7, 2, 1, 0});
+    show(panels::role);
+    seen("EquipItem")->find<Button>()->click();
+    world.run(0.1f);
+    tapTwice("btnPutOn");
+    world.run(0.1f);
+    EXPECT_FALSE(GameMng::GetPanel(panels::equip));
+    EXPECT_EQ(EquipManager::slotOf(7), EquipManager::weaponSlot);
+    EXPECT_FALSE(seen("EquipItem")) << "it has left the bag";
+}
+
+TEST_F(HeroPageTest, FusesOnceHoweverOftenItIsTapped) {
+    for (int id = 1; id <= 6; ++id) ExcelDB::Instance().SaveEquipTable().Insert({id, 2, 1, 0});
+    show(panels::equipMerge);
+    for (int picked = 0; picked < 3; ++picked) {
+        for (Button* cell :
+             GameMng::GetPanel(panels::equipMerge)->descendant("package")->findAllInChildren<Button>()) {
+            if (cell->object().child("Ticked") && cell->object().child("Ticked")->isActive()) continue;
+            cell->click();
+            break;
+        }
+        world.run(0.1f);
+    }
+    tapTwice("btnDoFusion");
+    EXPECT_EQ(owned(), 4u);
+    world.run(3.0f);
+    EXPECT_TRUE(GameMng::GetPanel(panels::equipMerged));
+}
+
+TEST_F(HeroPageTest, GivesAWishForEachBox) {
+    ItemMng::SetItem(items::chosenEquipBox, 2, false);
+    show(panels::chooseEquip);
+    show(panels::chooseEquip);
+    tapTwice("btnMax");
+    tapTwice("btnConfirm");
+    tapTwice("btnConfirm");
+    EXPECT_EQ(ItemMng::ItemCount(items::chosenEquipBox), 0);
+    EXPECT_EQ(owned(), 2u);
+}
