@@ -142,10 +142,12 @@ TEST_F(RoadTest, LeadsFromTheFirstTapThroughAStageToTheNextAndGoesOnAfterARestar
         game.comeToCity();
         EXPECT_EQ(SettingMng::Get(settings::highestStage), 1);
         game.setOutFor("lv2");
-        EXPECT_EQ(SettingMng::Get(settings::onlineGift), 1) << "a guide has led to it";
+        EXPECT_EQ(SettingMng::Get(settings::equipSlotLevel(1)), 1)
+            << "a guide has Wren's weapon put on and raised";
         EXPECT_EQ(BaseGameCtrl::stage, 2);
         game.comeToCity();
         game.growKettle();
+        EXPECT_EQ(SettingMng::Get(settings::onlineGift), 1) << "another one has led to it";
         std::ofstream(note) << possessions();
     });
     startGame([&] {
