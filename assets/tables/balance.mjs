@@ -73,6 +73,10 @@ export const RANK_PRIZES = [[1, 1, 500], [2, 2, 400], [3, 3, 300], [4, 10, 200],
 
 // ---- What things pay and cost ----
 export const BATTLE_GOLD = 4000, BATTLE_PRINTS = 10;  // StageTable.Gold and Print
+export const EXPERIENCE = 100, DROPS = '1|25|0.3,1|40|2,1|45|1', BISCUITS = 18;  // StageTable.Exp, Items and PetReward
+// What the four errands of each day pay, in the same columns as a stage.
+export const RUNS = { 10001: { Gold: 6 * BATTLE_GOLD }, 10002: { Print: 3 * BATTLE_PRINTS }, 10003: { Gold: 1 }, 10004: {} };
+export const RUN_EXPERIENCE = 50;
 export const GOLD_GROWTH = 1.026;  // gold of a battle grows so much a stage
 const PRICE_TILT = 1.7;            // prices climb this power faster than income: holds back those who run ahead
 
@@ -107,6 +111,12 @@ export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockSta
 export const towerAttack = ({ weight, AtkSpeed, hits }) => round(9 * weight / (AtkSpeed * hits), 1);
 /** Bricks for a level of a tech, which has its place in the tree from 0 on. */
 export const techPrice = (place, level) => nice(20 * 1.06 ** (2 * place + 6 * (level - 1)));
+// What the levels of a tech are worth; one without a line here allows a card, at once.
+export const TECH_VALUES = {
+  1: [25, 35, 50, 70, 95, 120, 140],  // how high towers may rise; their looks change at the first five
+  7: [1, 2, 3], 28: from(1, 10),
+  ...Object.fromEntries(from(2, 6).map(tech => [tech, from(1, 10).map(level => 4 * level)])),
+};
 export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its tower for each step from the root
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
@@ -117,6 +127,15 @@ export function dragonLevel(level) {
   return { Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE), Hp: Math.round(DRAGON_HP * growth), UpgradeCoin };
 }
 export const dragonSkillPrice = level => nice(10 * 1.07 ** (6 * (level - 1)));  // throat sweets
+// What each of his skills does at a level; the columns mean something else for each.
+export const DRAGON_SKILLS = {
+  1: level => ({ Cd: 20, Damage: 5 + level, Range: 12 }),
+  2: level => ({ Cd: 2.5, Damage: 100 + 15 * level, MoveSpeed: 12, Scale: 1, Penetrate: 1 }),
+  3: level => ({ Damage: 5 + 1.5 * level }),
+  4: level => ({ Damage: 5 + level }),
+  5: level => ({ Damage: 20 + 3 * level, MoveSpeed: 20 + 2 * level, Duration: 6 }),
+  6: level => ({ Damage: 5 + 1.5 * level }),
+};
 
 // ---- Gear: each quality is worth 40 % more than the one before ----
 const GEAR_ATK = 4, GEAR_GROWTH = 1.4, GEAR_PACE = 0.6, GEAR_PRICE = 480;

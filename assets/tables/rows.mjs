@@ -12,5 +12,6 @@ const tables = new Map(readdirSync(here).filter(file => isTable(file) && file.en
   .map(file => file.slice(0, -'.tsv'.length)).map(name => [name, authored(name)]));
 for (const [name, rows] of curves.flatMap(Object.entries)) tables.set(name, rows(authored(name)));
 
-const lines = [...tables].map(table => JSON.stringify(table));
+// What a formula could not reckon is written, too, so that it is noticed.
+const lines = [...tables].map(table => JSON.stringify(table, (_, value) => value ?? null));
 process.stdout.write(lines.join('\n'));

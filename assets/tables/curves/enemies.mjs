@@ -12,6 +12,7 @@ const buildOf = monster => gradeOf(monster) === 3 ? 1
 
 function monster(row) {
   const role = ROLES[row.role], build = buildOf(row), Grade = gradeOf(row);
+  if (!role) throw new Error(`EnemyTable ${row.Id}: there is no role ${row.role}`);
   const Scale = round(row.Scale * (Grade === 3 ? BOSS_SIZE : 1), 2);
   const MoveSpeed = standing.includes(row.Id) ? 0 : round(role.MoveSpeed / build, 2);
   return {

@@ -41,5 +41,5 @@ const powers = { rate: RATE_POWER, percent: PERCENT_POWER };
 export default {
   SkillTable: () => authored('skills').flatMap(kind => from(1, 7).map(level => skillAt(kind, level))),
   PassiveSkillTable: () => authored('habits').flatMap(habit => from(1, 5).map(level => habitAt(habit, level))),
-  AttrTable: rows => rows.map(row => ({ ...row, IsRate: Number(row.kind === 'rate'), Power: powers[row.kind] ?? row.Power })),
+  AttrTable: rows => rows.map(row => ({ ...row, IsRate: Number(row.kind === 'rate'), Power: powers[row.kind] ?? row.Power ?? 0 })),
 };

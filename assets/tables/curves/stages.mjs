@@ -1,7 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { authored } from '../authored.mjs';
 import {
-  BATTLE_GOLD, BATTLE_PRINTS, ERRAND_STRENGTH, FIRST_ATK, FIRST_HP, GOLD_GROWTH, from, need, needOfAttack, nice, round,
+  BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, DROPS, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, GOLD_GROWTH, RUNS, RUN_EXPERIENCE, from, need,
+  needOfAttack, nice, round,
 } from '../balance.mjs';
 import { chests } from '../prizes.mjs';
 import { breaths, grounds, land, read } from '../rhythms.mjs';
@@ -27,10 +28,7 @@ function gift(stage, difficulty) {
   return `1|${attribute}|${Math.ceil((attribute === 2 ? 9 : 0.45) * need(stage, breathOf(stage)))}`;
 }
 
-const battle = {
-  Gold: BATTLE_GOLD, Print: BATTLE_PRINTS, Exp: 100, Items: '1|25|0.3,1|40|2,1|45|1',
-  PetReward: 18,
-};
+const battle = { Gold: BATTLE_GOLD, Print: BATTLE_PRINTS, Exp: EXPERIENCE, Items: DROPS, PetReward: BISCUITS };
 
 /** What a stage takes from its place on the road. */
 function along(stage) {
@@ -76,7 +74,7 @@ function linked(stages) {
   return stages;
 }
 
-const resource = row => ({ ...along(1), TowerGroud: grounds.home, LevelDuration: 90, Exp: 50, Items: '', Reward3: '1|10', IapId: 0, ...row });
+const resource = row => ({ ...along(1), TowerGroud: grounds.home, LevelDuration: 90, Exp: RUN_EXPERIENCE, Items: '', Reward3: '1|10', IapId: 0, Gold: 0, Print: 0, ...row, ...RUNS[row.Id] });
 
 const beside = authored('StageTable').filter(({ Id }) => Id < 10000), apart = authored('StageTable').filter(({ Id }) => Id > 10000);
 export const stages = [...linked([...from(1, lastStage).map(mainStage), ...beside.map(errand)]), ...apart.map(resource)];

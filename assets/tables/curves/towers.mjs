@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { from, GROWTH_POWER, round, TECH_TOWER_LEVELS, TOWER_INK, techPrice, towerAttack, towerFactor, towerPrice, towerStart } from '../balance.mjs';
+import { from, GROWTH_POWER, round, TECH_TOWER_LEVELS, TECH_VALUES, TOWER_INK, techPrice, towerAttack, towerFactor, towerPrice, towerStart } from '../balance.mjs';
 
 const topLevel = 140;
 const towers = authored('TowerInfoTable'), cards = authored('TowerSkillTable'), techs = authored('TowerTechTable');
@@ -27,13 +27,7 @@ function needsOf(card) {
 const parentOf = ({ after }) => techs.find(({ Id }) => Id === after);
 const depthOf = tech => parentOf(tech) ? depthOf(parentOf(tech)) + 1 : 0;
 
-// What the levels of a tech are worth. Those without a line here allow a card, at once.
-const values = {
-  1: [25, 35, 50, 70, 95, 120, 140],  // how high towers may rise; their looks change at the first five
-  7: [1, 2, 3], 28: from(1, 10),
-  ...Object.fromEntries(from(2, 6).map(tech => [tech, from(1, 10).map(level => 4 * level)])),
-};
-const levelsOf = ({ Id }) => (values[Id] ?? [1]).map((Value1, place) =>
+const levelsOf = ({ Id }) => (TECH_VALUES[Id] ?? [1]).map((Value1, place) =>
   ({ Id, Level: place + 1, Value1, UpgradeCostCoin: techPrice(Id - 1, place + 1), Power: GROWTH_POWER }));
 
 function techRow({ Id, Icon, after, tower }) {
