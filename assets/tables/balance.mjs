@@ -16,14 +16,12 @@
 // plays the stages with them.
 
 // ---- Enemies ----
-export const FIRST_HP = 30, FIRST_ATK = 33;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
+export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 const LEARNING = [0.15, 0.4, 0.8];           // ... but so much of the attack in the first three: nobody shall lose while learning
-const RISE_BEND = 1.1;      // stages after which their first, fast rise bends
+const RISE_BEND = 1.25;     // stages after which their first, fast rise bends
 const RISE_POWER = 1.05;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.95;     // how much steeper it gets on the way to the last stage: felt from the third month on
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
-// How much of it they take at all: 0.2 as long as nobody can own gear, then 1, for which FIRST_ATK was 10 when it was measured.
-const RISE_SHARE = 0.2;
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
 
@@ -94,7 +92,7 @@ export const from = (first, last) => Array.from({ length: last - first + 1 }, (_
 export const rise = stage => (1 + (stage - 1) / RISE_BEND) ** RISE_POWER * (1 + (stage - 1) / 310) ** RISE_TAIL;
 
 /** The enemies of a stage against those of stage 1. breath: see rhythms.mjs. */
-export const need = (stage, breath) => rise(stage) ** RISE_SHARE * breath;
+export const need = (stage, breath) => rise(stage) * breath;
 export const needOfAttack = (stage, breath) => (LEARNING[stage - 1] ?? 1) * need(stage, breath) ** ATTACK_SHARE;
 
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
