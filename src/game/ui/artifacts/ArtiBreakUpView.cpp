@@ -56,7 +56,7 @@ void ArtiBreakUpView::begin(std::function<List()> ofBag, std::function<void()> o
     changed = std::move(onChange);
     Choosen2DecLst.clear();
     object().setActive(true);
-    show();
+    changed();
 }
 
 bool ArtiBreakUpView::isOpen() const { return object().isActive(); }
@@ -64,7 +64,7 @@ bool ArtiBreakUpView::isOpen() const { return object().isActive(); }
 void ArtiBreakUpView::touch(const SaveArtiTable& artifact) {
     if (artifact.LockState > 0) return Util::ShowTip(tips::artifactLocked);
     if (!Choosen2DecLst.erase(artifact.Id)) Choosen2DecLst.insert(artifact.Id);
-    show();
+    changed();
 }
 
 void ArtiBreakUpView::pickAll() {
@@ -72,7 +72,7 @@ void ArtiBreakUpView::pickAll() {
     for (const SaveArtiTable* artifact : bag()) {
         if (artifact->LockState <= 0) Choosen2DecLst.insert(artifact->Id);
     }
-    show();
+    changed();
 }
 
 void ArtiBreakUpView::confirm() {
@@ -90,7 +90,7 @@ void ArtiBreakUpView::breakUp() {
     Util::ShowTip(LocalLanguage::GetTips(tips::brokenUp) + countText(items::artifactPolish, gained.polish) +
                   countText(items::gold, gained.gold));
     Choosen2DecLst.clear();
-    show();
+    changed();
 }
 
 void ArtiBreakUpView::end() {
@@ -98,9 +98,12 @@ void ArtiBreakUpView::end() {
     changed();
 }
 
-void ArtiBreakUpView::show() {
-    std::erase_if(Choosen2DecLst, [](int seq) { return !artifactOf(seq); });
+void ArtiBreakUpView::show(const List& shown) {
+    std::set<int> stillThere;
+    for (const SaveArtiTable* artifact : shown) {
+        if (isPicked(artifact->Id)) stillThere.insert(artifact->Id);
+    }
+    Choosen2DecLst = std::move(stillThere);
     hint->object().setActive(Choosen2DecLst.empty());
     gains->show(rewardOf(Choosen2DecLst));
-    changed();
 }

@@ -21,6 +21,8 @@ public:
     bool isOpen() const;
     bool isPicked(int seq) const { return Choosen2DecLst.contains(seq); }
     void touch(const SaveArtiTable& artifact);
+    // Whatever the bag shows no longer is not chosen any more.
+    void show(const List& shown);
 
 private:
     void onCreated() override;
@@ -28,7 +30,6 @@ private:
     void confirm();
     void breakUp();
     void end();
-    void show();
 
     std::function<List()> bag;
     std::function<void()> changed;

@@ -77,6 +77,7 @@ void ChooseArtiCtrl::redraw() {
     m_artilst = ArtiManager::GetArtiList(sortValues, m_Partid);
     if (!ExcelDB::Instance().SaveArtiTable(ChoosenArtiId))
         ChoosenArtiId = m_artilst.empty() ? 0 : m_artilst.front()->Id;
+    if (breakUp->isOpen()) breakUp->show(m_artilst);
     showParts();
     showBag();
     showChosen();

@@ -55,6 +55,19 @@ TEST_F(ArtifactPanelsTest, BreaksUpWhatIsTickedAndNothingElse) {
     EXPECT_EQ(ItemMng::ItemCount(items::artifactPolish), polish) << "once is enough";
 }
 
+TEST_F(ArtifactPanelsTest, KeepsWhatTheBagHidesAgain) {
+    constexpr int fitsAll = 1, fitsLastParts = 3;
+    for (const int kind : {fitsAll, fitsLastParts})
+        db.SaveArtiTable().Insert({kind, kind, 2, 0, 1, "7|1|9,8|1|9", 0, 0, 0});
+    show(panels::artifacts, 1, 3);
+    press("btnDecompose");
+    press("btnAllSelect");
+    press("artiBg");  // the first part
+    press("btnConfimDec");
+    EXPECT_FALSE(db.SaveArtiTable(fitsAll));
+    EXPECT_TRUE(db.SaveArtiTable(fitsLastParts)) << "it was ticked, but nobody could see it";
+}
+
 TEST_F(ArtifactPanelsTest, PaysForTheLevelsThatWereChosen) {
     const SaveArtiTable& artifact = *db.SaveArtiTable().Insert({1, 3, 5, 2, 1, "7|3|9,8|3|9", 0, 0, 0});
     for (const int item : {items::gold, items::artifactPolish}) ItemMng::SetItem(item, 10'000, false);
