@@ -156,7 +156,8 @@ int Pasture::placeOf(int pet) {
 bool Pasture::RequirePet(int pet) {
     int place = 0;
     while (place < places && (!isOpen(place) || petAt(place) != 0)) ++place;
-    if (place == places || placeOf(pet) >= 0 || get(settings::petStar(pet)) <= 0) return false;
+    if (TimeMng::Now() <= 0 || place == places || placeOf(pet) >= 0 || get(settings::petStar(pet)) <= 0)
+        return false;
     CheckCollectRes();
     SettingMng::Set(settings::pasturePet(place), pet);
     startAnew(pet);
@@ -169,7 +170,7 @@ bool Pasture::RequirePet(int pet) {
 
 void Pasture::UnRequirePet(int pet) {
     const int place = placeOf(pet);
-    if (place < 0) return;
+    if (place < 0 || TimeMng::Now() <= 0) return;
     CheckCollectRes();
     SettingMng::Set(settings::pasturePet(place), 0);
 }
@@ -249,8 +250,9 @@ RED_DOT(redDots::pastureFull) { return Pasture::CanHasPetColRes(); }
 int Pasture::favour(int pet) { return get(settings::petFavour(pet)); }
 
 bool Pasture::canStroke(int pet) {
-    const int last = get(settings::petStroke(pet));
-    return TimeMng::Now() > 0 && (last == 0 || TimeMng::Now() >= TimeMng::NextDay(last));
+    const int last = get(settings::petStroke(pet)), now = TimeMng::Now();
+    const bool wasClockWrong = last > now;
+    return now > 0 && (last == 0 || wasClockWrong || now >= TimeMng::NextDay(last));
 }
 
 void Pasture::StrokePet(int pet) {

@@ -9,10 +9,11 @@ class Pasture {
 public:
     // ---- who digs ----
     static constexpr int places = 5;
-    static bool isOpen(int place);    // the first two; each of the others comes with a crown
-    static int offerFor(int place);   // the crown that opens it
-    static int petAt(int place);      // 0: nobody
-    static int placeOf(int pet);      // -1: it is not here
+    static bool isOpen(int place);   // the first two; each of the others comes with a crown
+    static int offerFor(int place);  // the crown that opens it
+    static int petAt(int place);     // 0: nobody
+    static int placeOf(int pet);     // -1: it is not here
+    // Both only while the time is known: they count what has been found so far.
     static bool RequirePet(int pet);  // digs from now on; false when every open place is taken
     static void UnRequirePet(int pet);
 

@@ -8,6 +8,7 @@
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offerDelivery.h"
 
@@ -61,7 +62,9 @@ void purchases::buy(const OfferOrder& order) {
     Phone::current().buy("offer " + std::to_string(order.offer), noteOf(order), {noOwner, end});
 }
 
+// What runs for a time from now on has to wait until somebody knows when that is.
 void purchases::settle() {
+    if (TimeMng::Now() <= 0) return;
     for (const Phone::Paid& paid : Phone::paid()) {
         const Json note = Json::parse(paid.note);
         if (!isOurs(note)) continue;

@@ -4,6 +4,7 @@
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/KeyValueStore.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
@@ -79,6 +80,20 @@ TEST_F(PetTest, DigsWhileThePlayerIsAwayUntilTheShedIsFull) {
     EXPECT_EQ(Pasture::ReceiveCollectRes(), "1|2|1800,1|40|72");
     EXPECT_EQ(Pasture::ReceiveCollectRes(), "") << "nobody gets it twice";
     EXPECT_EQ(Pasture::secondsCollected(), 0) << "nothing was dug while it was full";
+}
+
+TEST_F(PetTest, LosesNothingWhileNobodyKnowsTheTime) {
+    Pasture::RequirePet(1);
+    wait(5 * hour);
+    KeyValueStore& device = KeyValueStore::instance();
+    const int started = device.number("systemUpTime");
+    device.set("systemUpTime", started + day);  // somebody has moved its clock
+    Pasture::UnRequirePet(1);
+    EXPECT_EQ(Pasture::placeOf(1), 0);
+    device.set("systemUpTime", started);
+    Pasture::UnRequirePet(1);
+    EXPECT_EQ(Pasture::placeOf(1), -1);
+    EXPECT_EQ(inShed(items::techStone), 5);
 }
 
 TEST_F(PetTest, DigsOnlyForWhomItLikes) {

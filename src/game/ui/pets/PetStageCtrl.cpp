@@ -1,5 +1,6 @@
 #include <array>
 
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -15,6 +16,7 @@
 #include "game/core/names/tips.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"
+#include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/UpgradeView.h"
@@ -48,9 +50,19 @@ private:
 };
 COMPONENT(PetStageCtrl);
 
+namespace {
+// If not, the player is told.
+bool knowsTime() {
+    if (TimeMng::Now() <= 0) Util::ShowTip(tips::clockUnknown);
+    return TimeMng::Now() > 0;
+}
+}  // namespace
+
 void PetStageCtrl::onStarted() {
     btnRequire->onClick([this] { RequirePet(); });
-    btnUnReq->onClick([this] { Pasture::UnRequirePet(curPetId); });
+    btnUnReq->onClick([this] {
+        if (knowsTime()) Pasture::UnRequirePet(curPetId);
+    });
     const std::vector<int> pets = PetMng::GetPetList();
     if (pets.empty()) return;  // nobody opens it then
     const auto idle = std::ranges::find_if(pets, [](int pet) { return Pasture::placeOf(pet) < 0; });
@@ -72,6 +84,7 @@ void PetStageCtrl::RefreshUI() {
     for (int place = 0; place < Pasture::places; ++place) showPatch(place);
     showCopies<PetItemCtrl>(*cells, *cell, PetMng::GetPetList(), [this](PetItemCtrl& shown, int pet) {
         shown.Init(Companion::pet(pet));
+        if (Pasture::placeOf(pet) >= 0) showOwner(shown.object(), Assets::get<Picture>("icons/home"));
         shown.SetSelect(pet == curPetId);
         shown.onTap([this, pet] { choose(pet); });
     });
@@ -95,6 +108,7 @@ void PetStageCtrl::showPatch(int place) {
 }
 
 void PetStageCtrl::RequirePet() {
+    if (!knowsTime()) return;
     if (!Pasture::RequirePet(curPetId)) return Util::ShowTip(tips::pastureFull);
     Util::ShowTip(tips::petPlaced);
 }
