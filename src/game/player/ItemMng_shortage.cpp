@@ -46,6 +46,14 @@ void offerMaterial() {
     open(panels::triggerOffer);
 }
 
+// The offer with which that pet comes, as long as it can be bought.
+bool isPetOffered(int pet) {
+    return SettingMng::Get(settings::petStar(pet)) == 0 &&
+           std::ranges::any_of(ExcelDB::Instance().IapTable(), [pet](const IapTable& offer) {
+               return offer.PetId == pet && SettingMng::GetIapCount(offer.Id) == 0;
+           });
+}
+
 void help(int id, int missing, OwnedCall<> done) {
     if (id == items::stamina) return open(panels::stamina.at(orders::popUp));
     if (id == items::limitedDrawTicket) return offerTickets(missing, std::move(done));
@@ -54,7 +62,9 @@ void help(int id, int missing, OwnedCall<> done) {
     if (id == items::gold) return open(panels::lackGold, missing);
     if (id == items::dragonSweet || id == items::gemReroll) return offerMaterial();
     const bool isPattern = id >= items::weaponPattern && id <= items::bootPattern;
-    if (isPattern || id == items::techStone) open(panels::superGift);
+    if (isPattern || id == items::techStone) return open(panels::superGift);
+    const int pet = id - items::petToken(0);
+    if (pet > 0 && isPetOffered(pet)) open(panels::petOffer, pet);
 }
 
 std::string lackText(int id, int missing) {

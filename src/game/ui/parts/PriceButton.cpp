@@ -22,11 +22,11 @@
 COMPONENT(PriceButton);
 
 namespace {
-// Gold and diamonds are counted above every panel, of all else it says how many there are.
+// Gold and diamonds are counted above every panel, of all else it says first how many there are.
 std::string thingsText(const Price& price) {
     const int owned = ItemMng::ItemCount(price.id);
-    std::string text = Util::FormatNum(price.count);
-    if (price.id != items::gold && price.id != items::diamonds) text += "/" + Util::FormatNum(owned);
+    const bool isCounted = price.id == items::gold || price.id == items::diamonds;
+    const std::string text = (isCounted ? "" : Util::FormatNum(owned) + "/") + Util::FormatNum(price.count);
     return owned < price.count ? Util::GetRichText(text, colours::lack) : text;
 }
 }  // namespace

@@ -82,9 +82,9 @@ void PetTalentCtrl::showPrice() {
     const auto& [item, count] = *cost.begin();
     const int owned = ItemMng::ItemCount(item);
     imgCostIcon->setPicture(AssetMng::LoadItemIcon(item));
-    const std::string needed = Util::FormatNum(count);
-    textCost->setText((owned < count ? Util::GetRichText(needed, colours::lack) : needed) + " / " +
-                      Util::FormatNum(owned));
+    const std::string has = Util::FormatNum(owned);
+    textCost->setText((owned < count ? Util::GetRichText(has, colours::lack) : has) + " / " +
+                      Util::FormatNum(count));
 }
 
 void PetTalentCtrl::TalentUpgrade() {

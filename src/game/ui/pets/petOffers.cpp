@@ -8,6 +8,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/PriceButton.h"
@@ -84,7 +85,8 @@ void PetListItemCtrl::Init(int id) {
     constexpr int present = 1;  // this pet moves in by itself
     const Companion pet = Companion::pet(id);
     const int offer = GetIapFromPet(id);
-    const bool isSold = pet.star() == 0 && id != present && offer > 0;
+    const bool isBought = SettingMng::GetIapCount(offer) > 0;  // its tag may still wait to be used
+    const bool isSold = pet.star() == 0 && id != present && offer > 0 && !isBought;
     petItem->Init(pet);
     nameText->setText(pet.name());
     desText->setText(wordsOf(id));
@@ -92,7 +94,8 @@ void PetListItemCtrl::Init(int id) {
     for (const Gift& gift : readGifts(pet.gifts(pet.star()))) given += gift.name + " " + gift.value + "  ";
     giftText->setText(given);
     sourceText->object().setActive(!isSold);
-    sourceText->setText(LocalLanguage::GetTips(pet.star() > 0 ? tips::owned : tips::petNotForSale));
+    sourceText->setText(
+        LocalLanguage::GetTips(pet.star() > 0 || isBought ? tips::owned : tips::petNotForSale));
     btnBuy->object().setActive(isSold);
     if (isSold) btnBuy->offer(Price::money(offer));
 }
