@@ -23,6 +23,7 @@ public:
 private:
     void onStarted() override;
     void LoadUpgradeData();
+    std::vector<AttrRow::Facts> changes() const;
     void RiseStar();
     void rise();
 
@@ -47,10 +48,22 @@ void PetRiseStarCtrl::LoadUpgradeData() {
     const std::string price = companion.price();
     petItem->Init(companion);
     curStars->show(companion.star());
-    upgrade->show(companionLooks::gifts(companion, true), price);
+    upgrade->show(changes(), price);
     words->setText(price.empty() ? LocalLanguage::GetTips(tips::highestStar)
                                  : companionLooks::skill(companion, companion.star()).words);
     btnRise->object().setActive(!price.empty());
+}
+
+// What it gives, and how good it is at what it lends.
+std::vector<AttrRow::Facts> PetRiseStarCtrl::changes() const {
+    std::vector<AttrRow::Facts> rows = companionLooks::gifts(companion, true);
+    const companionLooks::Skill now = companionLooks::skill(companion, companion.star());
+    const companionLooks::Skill next = companionLooks::skill(companion, companion.star() + 1);
+    const auto levelOf = [](const companionLooks::Skill& skill) {
+        return skill.icon ? LocalLanguage::GetTipsFormat(tips::level, skill.level) : "";
+    };
+    if (now.icon) rows.push_back({now.icon, now.name, levelOf(now), levelOf(next)});
+    return rows;
 }
 
 void PetRiseStarCtrl::RiseStar() {

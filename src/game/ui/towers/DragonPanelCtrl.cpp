@@ -46,13 +46,13 @@ void DragonSkillRow::show(const DragonSkillInfoTable& skill) {
     title->setText(skill.Name);
     words->setText(isOpen ? whatItDoes(skill, SettingMng::Get(skill.LevelSet))
                           : LocalLanguage::GetTipsFormat(tips::dragonSkillLocked, skill.UnlockLevel));
-    btnRaise->object().setActive(next);
+    const std::vector<rewards::Entry> price = rewards::read(next ? std::string_view(next->UpgradeCost) : "");
+    btnRaise->object().setActive(!price.empty());
     setLook(*find<Image>(), !isOpen                                      ? RowLook::done
                             : next && ItemMng::canPay(next->UpgradeCost) ? RowLook::ready
                                                                          : RowLook::plain);
-    if (!next) return;
-    const rewards::Entry price = rewards::read(next->UpgradeCost).front();
-    btnRaise->offer(Price::things(price.number(0), price.number(1)), [this, id = skill.Id] {
+    if (price.empty()) return;
+    btnRaise->offer(Price::things(price[0].number(0), price[0].number(1)), [this, id = skill.Id] {
         if (!DragonManager::RaiseSkill(id)) return;
         SoundManager::Instance().PlaySound(sounds::upgraded);
         moves::upgraded(cell->object());
