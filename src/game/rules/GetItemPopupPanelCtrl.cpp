@@ -29,7 +29,7 @@ PANEL(panels::rewards, &GetItemPopupPanelCtrl::init);
 namespace {
 constexpr int cellsOfRow = 4, shownAtOnce = 9;
 constexpr float rowHeight = 132.0f, highestList = 600.0f;
-constexpr float cellSeconds = 0.2f;
+constexpr float cellSeconds = 0.2f, glanceSeconds = 0.5f;
 constexpr int combos = 12;  // sounds, each higher than the one before
 constexpr float petScale = 80.0f, skinScale = 75.0f;
 }  // namespace
@@ -81,6 +81,8 @@ Routine GetItemPopupPanelCtrl::showCells() {
         SoundManager::Instance().PlaySound(std::string(sounds::combo) + std::to_string(combo));
         co_await waitRealSeconds(cellSeconds);
     }
+    // A double tap would close it unseen.
+    if (!isOneByOne || cells.empty()) co_await waitRealSeconds(glanceSeconds);
     tween(*hint).fadeTo(1.0f, cellSeconds).inRealTime();
     btnBack->setInteractable(true);
 }
