@@ -17,7 +17,7 @@
 
 // ---- Enemies ----
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
-const LEARNING = [0.15, 0.4, 0.8];           // ... but so much of the attack in the first three: nobody shall lose while learning
+const LEARNING = [0.15, 0.4, 0.6, 0.5, 0.6, 0.7];  // ... but so much of the attack in the first six: nobody shall lose while learning
 const RISE_BEND = 1.25;     // stages after which their first, fast rise bends
 const RISE_POWER = 1.05;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.95;     // how much steeper it gets on the way to the last stage: felt from the third month on
