@@ -6,6 +6,7 @@ namespace sounds {
 
 // ---- music ----
 inline constexpr std::string_view startMusic = "denglujiemian1";
+inline constexpr std::string_view openingMusic = "opening";  // and all noises of the film
 inline constexpr std::string_view cityMusic = "dating";
 // By mood: meadows, towns and nights. Each has a layer that comes with danger.
 inline constexpr std::string_view battleMusic[] = {"zhandou1", "zhandou2", "zhandou3"};

@@ -44,8 +44,8 @@ bool isForTesters(const ServerData& server) { return server.status == 8 || serve
 // Where the game begins: a server, a language, the player's consent, and one button.
 class StartScene : public SceneBase {
 public:
-    FIELDS(btnStart, btnLanguage, btnAge, toggle, agreementText, selectServerBtn, serverName, serverState,
-           noServer, defaultAgreeValue)
+    FIELDS(btnStart, btnLanguage, btnPlay, btnAge, toggle, agreementText, selectServerBtn, serverName,
+           serverState, noServer, defaultAgreeValue)
 
 private:
     void onCreated() override;
@@ -53,6 +53,7 @@ private:
 
     void ReqServerList();
     void ReqServerListSuccess();
+    static void PlayVideo() { LoadScene::Load("VideoScene"); }
     void CheckNotice();
     void CheckGoogleUpgrade();
     void RefreshServerInfo();
@@ -66,6 +67,7 @@ private:
     Text* serverName = nullptr;
     Text* serverState = nullptr;
     Button* btnLanguage = nullptr;
+    Button* btnPlay = nullptr;
     Button* btnAge = nullptr;
     Toggle* toggle = nullptr;
     Text* agreementText = nullptr;
@@ -92,6 +94,7 @@ void StartScene::onStarted() {
     SoundManager::Instance().PlayMusic(sounds::startMusic);
     btnStart->onClick([this] { OnStartGame(); });
     btnLanguage->onClick([] { open(panels::language); });
+    btnPlay->onClick([] { PlayVideo(); });
     btnAge->onClick([] { open(panels::agreement, IntroLayerCtrl::Ages); });
     selectServerBtn->onClick([] { open(panels::servers); });
     toggle->onChange([](bool isOn) { KeyValueStore::instance().set(consent, isOn ? 0 : 1); });

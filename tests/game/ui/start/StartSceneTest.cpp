@@ -135,6 +135,30 @@ TEST_F(StartSceneTest, LeadsFromTheFirstTapIntoTheCityAndBack) {
     EXPECT_EQ(textOf("gold"), gold);
 }
 
+TEST_F(StartSceneTest, ShowsItsFilmToWhoeverWantsToSeeIt) {
+    const auto captions = [] {
+        std::string shown;
+        for (const Text* text : sceneRoot().findAllInChildren<Text>(true)) {
+            if (text->name() == "texts")
+                shown += text->object().isActive() && text->alpha() > 0.5f ? 'x' : '.';
+        }
+        return shown;
+    };
+    ASSERT_TRUE(comesToStart());
+    ASSERT_TRUE(tap("btnPlay"));
+    ASSERT_TRUE(comesTo("VideoScene"));
+    world.run(0.5f);
+    EXPECT_EQ(captions(), "x.....");
+    world.advance(12.0f);  // the device was busy
+    world.run(1.2f);
+    EXPECT_EQ(captions(), ".xxx..") << "all that have fallen due meanwhile";
+    world.run(5.5f);
+    EXPECT_EQ(captions(), "....x.");
+    ASSERT_TRUE(tap("btnSkip"));
+    EXPECT_TRUE(comesTo("StartScene"));
+    EXPECT_TRUE(mayStart());
+}
+
 TEST_F(StartSceneTest, ReceivesTheNextPlayerLikeAnybodyElse) {
     const auto signsIn = [this](const char* account) {
         Settings::put("phone.account", account);
