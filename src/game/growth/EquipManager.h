@@ -62,6 +62,8 @@ public:
     static bool isSpecial(const EquipTable& kind);
     static SaveEquipTable CreateEquip(int equipId, int quality);  // nobody has it yet
     static void AddEquip(const SaveEquipTable& equip, int src);
+    static std::vector<std::string> AddEquips(const std::vector<SaveEquipTable>& pieces,
+                                              int src);  // to be shown
     static int GetRandomEquipId(bool isSpecial);  // whether special ones may come, too; 0 when there are none
     // As parcels hold them: the brown one with isNormal, else the gold one, or with hasQuality5 the velvet
     // one.

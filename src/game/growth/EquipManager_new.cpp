@@ -56,6 +56,15 @@ void EquipManager::AddEquip(const SaveEquipTable& equip, int src) {
     if (src > 0) ItemMng::logChange(src, rewards::Equip, entryOf(equip), 1);
 }
 
+std::vector<std::string> EquipManager::AddEquips(const std::vector<SaveEquipTable>& pieces, int src) {
+    std::vector<std::string> entries;
+    for (const SaveEquipTable& piece : pieces) {
+        AddEquip(piece, src);
+        entries.push_back("2|" + entryOf(piece));
+    }
+    return entries;
+}
+
 int EquipManager::GetRandomEquipId(bool withSpecial) {
     int sum = 0;
     const auto weightOf = [withSpecial](const EquipTable& kind) {

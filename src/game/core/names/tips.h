@@ -244,12 +244,10 @@ inline constexpr int skillOfSkin = 1613;
 
 // ---- draws ----
 constexpr int drawChances(int kind) { return 1128 + kind; }  // 1 limited, 2 normal, 3 gold
-inline constexpr int drawQualities3 = 1132;                  // {0} {1} {2}
 inline constexpr int sureAfter = 1133;                       // {0} draws, {1} quality
-inline constexpr int drawQualities2 = 1134;                  // {0} {1}
-inline constexpr int topGear = 1135;                         // a quality follows
-inline constexpr int freeDraw = 1120;                        // how many are left may follow
+inline constexpr int sureSpecial = 3123;                     // {0} draws, {1} quality, {2} draws
 inline constexpr int draw = 1122;                            // {0} parcels
+inline constexpr int ticketsLeft = 3124;                     // {0} item, {1} how many
 inline constexpr int buyTickets = 1278;                      // {0} missing, {1} diamonds
 inline constexpr int wheelEnds = 1365;                       // {0} time
 inline constexpr int wheelTired = 1368;

@@ -1,0 +1,68 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/parcels.h"
+#include "game/ui/parts/ParcelOpening.h"
+
+// Parcels open, and what lay in them flies out. The player has it already.
+class GashaponEffectCtrl : public Component {
+public:
+    FIELDS(parcel, btnClose, note)
+    void init(int kind, std::vector<std::string> things, bool isSkipAni, bool isHasGift);
+
+private:
+    void onDestroyed() override { SoundManager::Instance().StopMusic(sounds::drawMusic); }
+    void done();
+    void OnBack();
+
+    parcels::Kind kind = parcels::Gold;
+    bool mayOffer = false;
+    ParcelOpening* parcel = nullptr;
+    Button* btnClose = nullptr;  // comes last
+    Text* note = nullptr;
+};
+COMPONENT(GashaponEffectCtrl);
+PANEL(panels::drawEffect, &GashaponEffectCtrl::init);
+
+namespace {
+constexpr std::string_view pictures[]{"velvet", "brown", "gold", "jewel"};
+
+// After gold or jewel parcels something may be offered for three hours, once a day.
+void offerMore(parcels::Kind kind) {
+    constexpr int pause = 86400;
+    const int offer = kind == parcels::Jewel ? 1 : 0, start = settings::triggerOfferStart(offer);
+    if (TimeMng::Now() - SettingMng::Get(start) < pause) return;
+    SettingMng::Set(start, TimeMng::Now());
+    SettingMng::Set(offer == 1 ? settings::gemDrawOffer : settings::goldDrawOffer, 0);
+    open(panels::triggerOffer);
+}
+}  // namespace
+
+void GashaponEffectCtrl::init(int drawn, std::vector<std::string> things, bool isSkipAni, bool isHasGift) {
+    kind = static_cast<parcels::Kind>(drawn);
+    mayOffer = isHasGift && (kind == parcels::Gold || kind == parcels::Jewel);
+    SoundManager::Instance().PlayMusic(sounds::drawMusic);
+    btnClose->onClick([this] { OnBack(); });
+    btnClose->object().setActive(false);
+    parcel->open(pictures[drawn - 1], things, isSkipAni, [this] { done(); });
+}
+
+void GashaponEffectCtrl::done() {
+    btnClose->object().setActive(true);
+    const int ticket = parcels::ticketOf(kind), left = ItemMng::ItemCount(ticket);
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(ticket);
+    if (item && left > 0) note->setText(LocalLanguage::GetTipsFormat(tips::ticketsLeft, item->Name, left));
+}
+
+void GashaponEffectCtrl::OnBack() {
+    GameMng::GoBack(panels::drawEffect);
+    if (mayOffer && GameMng::isReady(panels::triggerOffer)) offerMore(kind);
+}
