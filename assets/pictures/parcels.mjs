@@ -1,5 +1,5 @@
 // What the store sends: a parcel of each kind, closed, and open with its things gone.
-import { colour, family, mix, picture, place } from './draw/base.mjs';
+import { box, colour, fade, family, mix, picture, place } from './draw/base.mjs';
 
 const papers = {
   brown: { tint: '#C98A52', string: '#F6E7CC', seal: '#E23A50' }, gold: { tint: '#FFC42E', string: '#E23A50', seal: '#B91F38' },
@@ -20,5 +20,14 @@ const open = ({ tint, string }) => [shape('M-56 -74L-34 -92H34L56 -74z', mix(tin
 
 const parcel = (name, parts) => picture(`Assets/parcels/${name}.png`, 176, 130, place(0, 0, family('figure', parts)), { pivot: [0.5, 0], margin: 12, detail: 2 });
 
+// What comes out of them.
+const light = (name, width, height, parts, options) => picture(`Assets/parcels/${name}.png`, width, height, parts, options);
+const star = 'M0 -16Q2.2 -2.2 16 0Q2.2 2.2 0 16Q-2.2 2.2 -16 0Q-2.2 -2.2 0 -16z';
+const lights = [
+  light('beam', 660, 610, `<path d="M-64 305L-330 -305H330L64 305z" fill="${fade('#FFE9A000', '#FFE9A0')}" opacity=".32"/>`, { margin: 0, detail: 0.5 }),
+  light('spark', 32, 32, shape(star, colour.white), { margin: 2 }),
+  light('rim', 72, 72, box(0, 0, 72, 72, 33, colour.white), { borders: [34, 34, 34, 34] }),
+];
+
 export const group = 'city';
-export const pictures = Object.entries(papers).flatMap(([kind, paper]) => [parcel(kind, closed(paper)), parcel(`${kind}-open`, open(paper))]);
+export const pictures = [...lights, ...Object.entries(papers).flatMap(([kind, paper]) => [parcel(kind, closed(paper)), parcel(`${kind}-open`, open(paper))])];

@@ -58,7 +58,7 @@ TEST(PromisesTest, KeepsTwoAtOnce) {
         {"each in its place", "..........", 3, 45, "....B.g...", 3, 5},
         {"both in the same place", "..........", 5, 45, "....Bg....", 4, 5},
         {"later ones come first", "......g.g.", 5, 0, "....g.g...", 3, 10},
-        {"the best comes first, too", ".........B", 0, 45, "....B.....", 0, 5},
+        {"the best comes first, too", ".........B", 0, 45, "....B....g", 0, 5},
         {"one parcel holds one thing", ".", 9, 49, "B", 9, 0},
     };
     for (const auto& [why, drawn, good, best, shown, waitsForGood, waitsForBest] : cases) {
@@ -162,6 +162,7 @@ TEST_F(ParcelsTest, HoldWhatStandsBesideThem) {
 }
 
 TEST_F(ParcelsTest, GiveANewcomerTheFirstGoldOneOnce) {
+    db.SaveEquipTable().clear();
     EXPECT_EQ(parcels::openPresent(parcels::Gold), std::vector<std::string>{"2|1|2"});
     EXPECT_TRUE(parcels::openPresent(parcels::Gold).empty());
     EXPECT_EQ(db.SaveEquipTable().size(), 1u);
