@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
@@ -36,6 +37,7 @@ private:
     std::array<bool, textActTime.size()> textAct{};  // has begun
     double beginning = 0.0;                          // real time, as for the music
     float filmSeconds = 0.0f;
+    bool isOver = false;
 };
 COMPONENT(VideoScene);
 
@@ -75,6 +77,7 @@ void VideoScene::hideAfter(int index, float seconds) {
 }
 
 void VideoScene::Finish() {
+    if (std::exchange(isOver, true)) return;  // asked again, the next scene would begin to load anew
     SoundManager::Instance().StopMusic(sounds::openingMusic);
     SoundManager::Instance().ResumeMusic(sounds::startMusic);
     LoadScene::Load("StartScene");

@@ -156,7 +156,13 @@ TEST_F(StartSceneTest, ShowsItsFilmToWhoeverWantsToSeeIt) {
     world.run(5.5f);
     EXPECT_EQ(captions(), "....x.");
     ASSERT_TRUE(tap("btnSkip"));
-    EXPECT_TRUE(comesTo("StartScene"));
+    ASSERT_TRUE(comesTo("StartScene"));
+
+    ASSERT_TRUE(tap("btnPlay"));
+    ASSERT_TRUE(comesTo("VideoScene"));
+    world.run(0.5f);
+    world.advance(30.0f);
+    EXPECT_TRUE(comesTo("StartScene")) << "it ends by itself, too";
     EXPECT_TRUE(mayStart());
 }
 
