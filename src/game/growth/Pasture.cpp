@@ -22,7 +22,7 @@ constexpr int strokePercent = 172, boxSpeed = 173;
 }  // namespace lessons
 
 namespace {
-constexpr int secondsOfHour = 3600, boxSeconds = 3 * 24 * secondsOfHour;
+constexpr int secondsOfHour = 3600, secondsOfDay = 24 * secondsOfHour, boxSeconds = 3 * secondsOfDay;
 constexpr int usualHours = 24, nearlyFull = 3;
 constexpr int freePlaces = 2, firstFavour = 60;
 constexpr int goldRow = 16;  // of PastureRandomTable: each hour brings it
@@ -164,6 +164,8 @@ bool Pasture::RequirePet(int pet) {
     if (!SettingMng::GetFlag(settings::petFlags, settings::petFlag::placedBefore(pet))) {
         SettingMng::SetFlag(settings::petFlags, settings::petFlag::placedBefore(pet), true);
         SettingMng::Set(settings::petFavour(pet), firstFavour);
+        // As if stroked yesterday: it can be today, and has not been forgotten for days.
+        SettingMng::Set(settings::petStroke(pet), TimeMng::Now() - secondsOfDay);
     }
     return true;
 }
@@ -273,10 +275,12 @@ float Pasture::strokeBonus(int pet) {
     return PetAttr(pet).Attr(lessons::strokePercent) + static_cast<float>(habitsOf(pet).Efficiency);
 }
 
-bool Pasture::hasBox(int pet) {
+bool Pasture::hasBox(int pet) { return favour(pet) == habitsOf(pet).Maxfeeling && isBoxDue(pet); }
+
+bool Pasture::isBoxDue(int pet) {
     const int due = get(settings::petBoxTime(pet));
     const int sooner = roundUp(PetAttr(pet).Attr(lessons::boxSpeed) * static_cast<float>(boxSeconds));
-    return due > 0 && favour(pet) == habitsOf(pet).Maxfeeling && TimeMng::Now() >= due - sooner;
+    return due > 0 && TimeMng::Now() >= due - sooner;
 }
 
 RED_DOT(redDots::petWaits) {
@@ -287,7 +291,7 @@ RED_DOT(redDots::petWaits) {
 }
 
 std::string Pasture::ReceiveThreeBox(int pet) {
-    if (!hasBox(pet)) return "";
+    if (!isBoxDue(pet)) return "";
     SettingMng::Set(settings::petBoxTime(pet), TimeMng::Now() + boxSeconds);
     const float more = PetAttr(pet).Attr(lessons::boxContents) + 1.0f;
     OrderedMap<int, int> all =

@@ -37,6 +37,7 @@ public:
     static void StrokePet(int pet);
     static float strokeBonus(int pet);  // percent
     static bool hasBox(int pet);        // a happy pet brings one every three days
+    static bool isBoxDue(int pet);      // and leaves it there, even if it cools
     // Takes the box. What was in it has to be granted at once.
     static std::string ReceiveThreeBox(int pet);
 };

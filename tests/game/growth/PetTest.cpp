@@ -119,6 +119,8 @@ TEST_F(PetTest, BringsABoxThreeDaysAfterItIsHappy) {
     wait(2 * day);
     EXPECT_EQ(Pasture::ReceiveThreeBox(1), "");
     wait(day);
+    EXPECT_TRUE(Pasture::hasBox(1));
+    SettingMng::Set(settings::petFavour(1), 70);  // midnight, and the player still looks at the box
     EXPECT_EQ(Pasture::ReceiveThreeBox(1), "1|68|20");
     EXPECT_EQ(Pasture::ReceiveThreeBox(1), "");
 }

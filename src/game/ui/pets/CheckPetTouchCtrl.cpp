@@ -45,7 +45,7 @@ void CheckPetTouchCtrl::redraw() {
     const bool isForgotten = Pasture::favour(petId) <= 0;
     if (forgotten) forgotten->setActive(isForgotten);
     petMovement->rest(isForgotten || favour->object().isActive());
-    const bool hasBox = Pasture::hasBox(petId);
+    hasBox = Pasture::hasBox(petId) || (hasBox && Pasture::isBoxDue(petId));
     btnBox->object().setActive(hasBox);
     wish->setActive(!hasBox && !isForgotten && Pasture::canStroke(petId) && !favour->object().isActive());
 }

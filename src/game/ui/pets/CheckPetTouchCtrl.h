@@ -22,6 +22,7 @@ private:
     void ReceiveThreeBox();
 
     int petId = 0;
+    bool hasBox = false;          // and keeps it while the player is here
     Object* forgotten = nullptr;  // the figure's sign that it feels so
 
     PetMovementCtrl* petMovement = nullptr;
