@@ -41,6 +41,7 @@ struct GemMngTest : testing::Test {
             create table GemBaseAttrTable (Id integer primary key, Attr, Lv0, Lv1, Lv2, Lv3, Lv4, Lv5, Lv6);
             insert into GemBaseAttrTable values (2, 2, 5, 11, 20, 30, 40, 50, 60), (5, 2, 5, 11, 20, 30, 40, 50, 60);)");
         db.LoadExcelDB(folder.path("gems.ldb"));
+        ItemMng::chance = Random(1);  // rare ones are sure to come
     }
     // Those of the hat, in its sockets from the first on.
     struct Gem {
