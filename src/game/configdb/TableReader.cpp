@@ -41,6 +41,8 @@ TableReader::TableReader(Database& database, std::string_view table, std::string
                                    : has(column)         ? quoted(column)
                                    : has(column + "_en") ? quoted(column + "_en")
                                                          : "null";
+        if (chosen == "null")
+            Log::errorOnce("config database: " + std::string(table) + " has no column " + column);
         list += (list.empty() ? "" : ", ") + chosen;
     }
     rows = database.prepare("select " + list + " from " + quoted(table));

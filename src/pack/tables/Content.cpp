@@ -49,9 +49,14 @@ void WrittenTable::add(const Json& cells, Problems& problems) {
         if (static_cast<int>(row.size()) == keyColumns) key = keyOf(row);
     }
     if (known < cells.members().size())
-        for (const auto& [column, cell] : cells.members())
-            if (!isNote(column) && std::ranges::find(columns, column, &Column::name) == columns.end())
+        for (const auto& [column, cell] : cells.members()) {
+            if (isNote(column)) continue;
+            if (std::ranges::find(columns, column, &Column::name) == columns.end())
                 problems.push_back(fmt::format("{} {}: there is no column {}", name, key, column));
+            else if (cell.isNull())  // a formula went wrong
+                problems.push_back(
+                    fmt::format("{} {}, {}: is neither a number nor a text", name, key, column));
+        }
     if (!places.emplace(key, rows.size()).second)
         problems.push_back(fmt::format("{} {} is there twice", name, key));
     rows.push_back(std::move(row));

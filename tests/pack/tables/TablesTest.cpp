@@ -62,15 +62,17 @@ TEST(Tables, ReachTheGameAsTheyWereWritten) {
 }
 
 TEST(Tables, TellEveryCellThatDoesNotFit) {
-    const Written written(R"(["ItemTable",[{"Id":1,"Type":"two"},{"Id":1,"Type":1.5},{"Id":2,"Typ":1}]]
+    const Written written(
+        R"(["ItemTable",[{"Id":1,"Type":"two"},{"Id":1,"Type":1.5},{"Id":2,"Typ":1,"Quality":null}]]
 ["Itemtable",[{"Id":1}]])",
-                          "one\n");
-    for (const char* problem : {"ItemTable 1, Type: \"two\" is not a whole number",
-                                "ItemTable 1, Type: \"1.5\" is not a whole number",
-                                "ItemTable 1 is there twice", "ItemTable 2: there is no column Typ",
-                                "there is no table Itemtable", "texts/en.tsv: no text for one"})
+        "one\n");
+    for (const char* problem :
+         {"ItemTable 1, Type: \"two\" is not a whole number",
+          "ItemTable 1, Type: \"1.5\" is not a whole number", "ItemTable 1 is there twice",
+          "ItemTable 2: there is no column Typ", "ItemTable 2, Quality: is neither a number nor a text",
+          "there is no table Itemtable", "texts/en.tsv: no text for one"})
         EXPECT_TRUE(written.tells(problem)) << problem << " in " << testing::PrintToString(written.problems);
-    EXPECT_EQ(written.problems.size(), 6u);
+    EXPECT_EQ(written.problems.size(), 7u);
 }
 
 TEST(Tables, RefuseWhatBreaksARule) {
