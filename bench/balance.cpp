@@ -1,8 +1,10 @@
-// How the stages go for somebody who owns no gear: each is played by itself with many seeds, three at a time.
+// How the stages go for an average player who comes to them for the first time, with all that he owns then.
+// He lives from his first day on by the rules of game/life, and each battle is played by itself with many
+// seeds, three at a time.
 //     balance                   stages 1 to 30, 20 seeds each
 //     balance 7 10 100          stages 7 to 10, 100 seeds each
-//     balance 12 12 100 1       with what an average player owns by then
-//     balance 12 12 100 1.15    with a hero who is 1.15 times as strong as his
+//     balance 10 310 20 10      every tenth stage
+//     balance 10 310 20 10 5    the fifth after each of them, for which he is still too weak
 // Each is played by a careful player, by a lazy one who walks through the crowd, and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
@@ -16,69 +18,140 @@
 #include <cstdlib>
 #include <deque>
 #include <filesystem>
+#include <fstream>
 #include <functional>
+#include <sstream>
 #include <vector>
 
+#include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "game/battle/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
+#include "game/core/Config.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/life/MachinePlayer.h"
+#include "game/life/winChance.h"
 
 namespace {
+namespace fs = std::filesystem;
 constexpr int atOnce = 3;
+const fs::path folder = fs::temp_directory_path() / fmt::format("quillmarch-balance-{}", getpid());
 
-// ---- battles ----
+// ---- what he owns when he comes to a stage ----
 
+// A table a line, one column after the other.
+void keepSave(const fs::path& file) {
+    std::ofstream text(file);
+    ExcelDB::ownSave().visitTables([&text](const char*, auto& table) {
+        for (auto& row : table)
+            row.visitColumns([&text](const char*, const auto& column) { text << column << '\t'; });
+        text << '\n';
+    });
+}
+
+void read(const std::string& cell, int& column) { column = std::atoi(cell.c_str()); }
+void read(const std::string& cell, std::string& column) { column = cell; }
+
+void fetchSave(const fs::path& file) {
+    std::ifstream text(file);
+    ExcelDB::ownSave().visitTables([&text]<class Row>(const char*, SaveTable<Row>& table) {
+        std::string line, cell;
+        std::getline(text, line);
+        std::istringstream cells(line);
+        table.clear();
+        while (cells.peek() != EOF) {
+            Row row;
+            row.visitColumns([&](const char*, auto& column) {
+                std::getline(cells, cell, '\t');
+                read(cell, column);
+            });
+            table.Insert(row);
+        }
+    });
+}
+
+struct Plan {
+    int first, last, seeds, every, ahead;
+    bool has(int stage) const { return stage >= first && stage <= last && (stage - first) % every == 0; }
+};
+
+// ---- work for processes of their own: each has one world, and changes the save ----
+
+template <class Answer>
 struct Running {
     pid_t process = -1;
     int answer = -1;  // the reading end of a pipe
+
+    Answer finish() const {
+        Answer told;
+        const bool isTold = ::read(answer, &told, sizeof told) == sizeof told;
+        close(answer);
+        waitpid(process, nullptr, 0);
+        if (isTold) return told;
+        fmt::print(stderr, "A battle could not be played. Is the package complete?\n");
+        std::exit(1);
+    }
 };
 
-void playAndTell(StageRun run, int pipeEnd) {
-    const std::string folder =
-        std::filesystem::temp_directory_path() / fmt::format("quillmarch-balance-{}", getpid());
-    App::useFolders(folder);
-    if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return;
-    run.play();
-    std::filesystem::remove_all(folder);
-    if (write(pipeEnd, &run, sizeof run) != sizeof run)
-        fmt::print(stderr, "a battle could not tell its end\n");
-}
-
-// In a process of its own, since a battle changes the save.
-Running begin(const StageRun& run) {
+template <class Answer>
+Running<Answer> begin(const std::function<Answer()>& work) {
     int ends[2];
     if (pipe(ends) != 0) return {};
     const pid_t process = fork();
     if (process == 0) {
-        playAndTell(run, ends[1]);
-        _exit(0);
+        App::useFolders(folder / std::to_string(getpid()));
+        if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) _exit(1);
+        const Answer answer = work();
+        _exit(write(ends[1], &answer, sizeof answer) == sizeof answer ? 0 : 1);
     }
     close(ends[1]);
     return {process, ends[0]};
 }
 
-StageRun finish(const Running& running) {
-    StageRun run;
-    const bool isTold = read(running.answer, &run, sizeof run) == sizeof run;
-    close(running.answer);
-    waitpid(running.process, nullptr, 0);
-    if (isTold && run.seen.firstMonster > 0.0f) return run;
-    fmt::print(stderr, "A battle could not be played. Is the package complete?\n");
-    std::exit(1);
+struct Arrival {
+    int day = 0;
+    Strength strength;
+};
+using Arrivals = std::array<Arrival, Config::StageCount + 1>;
+
+fs::path saveAt(int stage) { return folder / fmt::format("stage-{}", stage); }
+
+Arrivals live(const Plan& plan) {
+    const World world;
+    Arrivals arrivals;
+    MachinePlayer player(MachinePlayer::kinds[1], 1);
+    player.comes = [&](int stage) {
+        if (stage > Config::StageCount) return true;  // an errand beside the road
+        const StageTable* const row =
+            ExcelDB::Instance().StageTable(std::min(stage + plan.ahead, Config::StageCount));
+        arrivals[stage] = {player.day, strengthFor(*row)};
+        if (plan.has(stage)) keepSave(saveAt(stage));
+        return stage < plan.last;
+    };
+    player.live();
+    return arrivals;
 }
 
-std::vector<StageRun> playAll(StageRun run, int seeds) {
+StageRun fight(StageRun run, int arrived) {
+    const World world;
+    fetchSave(saveAt(arrived));
+    PlayerAttr::Init();
+    run.play();
+    return run;
+}
+
+std::vector<StageRun> playAll(StageRun run, int arrived, int seeds) {
     std::vector<StageRun> played;
-    std::deque<Running> running;
+    std::deque<Running<StageRun>> running;
     for (int seed = 1; seed <= seeds || !running.empty(); ++seed) {
         if (seed <= seeds) {
             run.seed = static_cast<std::uint64_t>(seed);
-            running.push_back(begin(run));
+            running.push_back(begin<StageRun>([run, arrived] { return fight(run, arrived); }));
         }
         if (running.size() < atOnce && seed < seeds) continue;
-        played.push_back(finish(running.front()));
+        played.push_back(running.front().finish());
         running.pop_front();
     }
     return played;
@@ -130,19 +203,27 @@ constexpr std::pair<const char*, AutoPilot::Care> players[] = {{"careful", AutoP
 int main(int count, char** arguments) {
     Settings::load("quillmarch.toml");
     setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
-    const auto wish = [&](int place, double otherwise) {
-        return place < count ? std::atof(arguments[place]) : otherwise;
+    const auto wish = [&](int place, int otherwise) {
+        return place < count ? std::atoi(arguments[place]) : otherwise;
     };
-    const int first = static_cast<int>(wish(1, 1)), last = static_cast<int>(wish(2, 30)),
-              seeds = static_cast<int>(wish(3, 20));
-    const float power = static_cast<float>(wish(4, 0.0));
-    for (int stage = first; stage <= last; ++stage) {
+    const Plan plan{wish(1, 1), wish(2, 30), wish(3, 20), wish(4, 1), wish(5, 0)};
+    fs::create_directories(folder);
+    const Arrivals arrivals = begin<Arrivals>([&] { return live(plan); }).finish();
+    for (int arrived = plan.first; arrived <= plan.last; arrived += plan.every) {
+        const int stage = std::min(arrived + plan.ahead, Config::StageCount);
+        const auto& [day, strength] = arrivals[arrived];
+        fmt::print(
+            "stage-{0}-day {1} days\nstage-{0}-strength-hero {2:.3f} log\nstage-{0}-strength-towers {3:.3f} "
+            "log\n"
+            "stage-{0}-strength-dragon {4:.3f} log\n",
+            stage, day, strength.hero, strength.towers, strength.dragon);
         for (const auto& [name, care] : players) {
+            if (count > 6 && care == AutoPilot::Care::None) continue;
             StageRun run;
             run.stage = stage;
             run.care = care;
-            if (power > 0.0f) run.growth = PlayerGrowth::average(stage, power);
-            report(fmt::format("stage-{}-{}", stage, name), playAll(run, seeds));
+            report(fmt::format("stage-{}-{}", stage, name), playAll(run, arrived, plan.seeds));
         }
     }
+    fs::remove_all(folder);
 }

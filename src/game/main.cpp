@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/base/numbers.h"
+#include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "engine/template/Scenes.h"
@@ -13,6 +14,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
 #include "game/core/Tour.h"
+#include "game/life/MachinePlayer.h"
 
 namespace {
 // "9:20", as wide as the canvas.
@@ -34,14 +36,14 @@ int tour(const std::string& folder, std::string_view name, std::string_view shap
     return app && Tour::walk(*app, folder, name) == 0 ? 0 : 1;
 }
 
-int playStage(std::string_view stage, std::string_view seed, std::string_view power) {
+int playStage(std::string_view stage, std::string_view seed) {
     App::useFolders(std::filesystem::temp_directory_path() / "quillmarch-stage");
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
+    const World world;
     StageRun run;
     run.stage = parseInt(stage).value_or(1);
     run.seed = static_cast<std::uint64_t>(parseLong(seed).value_or(1));
-    if (const std::optional<int> percent = parseInt(power))
-        run.growth = PlayerGrowth::average(run.stage, 0.01f * static_cast<float>(*percent));
+    comeTo(run.stage);
     run.play();
     const char* const end = !run.isWon ? "still going on" : *run.isWon ? "won" : "lost";
     std::printf("stage %d %s after %.0f s; a step took %.2f ms, at worst %.1f ms, with up to %d monsters\n",
@@ -82,7 +84,7 @@ int main(int count, char** arguments) {
     if (const std::string_view folder = wish("--tour"); !folder.empty())
         return tour(std::string(folder), wish("--only"), wish("--shape"));
     if (const std::string_view stage = wish("--stage"); !stage.empty())
-        return playStage(stage, wish("--seed"), wish("--power"));
+        return playStage(stage, wish("--seed"));
     if (const std::string_view skill = wish("--skill"); !skill.empty()) return show(trySkill, skill);
     if (const std::string_view monster = wish("--monster"); !monster.empty())
         return show(tryMonster, monster);

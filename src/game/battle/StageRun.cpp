@@ -11,20 +11,15 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/towers/TowerMng.h"
 #include "game/core/Config.h"
-#include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
-#include "game/growth/PlayerAttr.h"
-#include "game/growth/growthSources.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
-#include "game/player/SettingMng.h"
 
 namespace {
-double millisecondsOfStep(World& world) {
+double millisecondsOfStep() {
     const double before = workedMilliseconds();
-    world.run(World::stepSeconds);
+    World::current().run(World::stepSeconds);
     return workedMilliseconds() - before;
 }
 
@@ -35,50 +30,37 @@ void helpUp() {
 }
 }  // namespace
 
-// Everything is new, but cards and towers are open as they are for somebody who comes to this stage for the
-// first time.
-void StageRun::prepare() const {
-    ExcelDB::Instance().LoadDataDB();
-    CacheUserData::UpdateGameData("");  // it begins at its beginning
-    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
-    SettingMng::Set(settings::highestStageOrder, row ? row->Order - 1 : 0);
-    SettingMng::Set(settings::highestStage, row ? row->Before : 0);
-    SettingMng::Set(settings::dragonLevel, growth.dragonLevel);
-    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable())
-        SettingMng::Set(settings::towerLevel(tower.Id), std::max(growth.towerLevel, tower.BaseLevel));
-    const std::string given = std::to_string(attributes::attack) + "|" + std::to_string(growth.attack) + "," +
-                              std::to_string(attributes::health) + "|" + std::to_string(growth.health);
-    growthSources::heroTalents = [given](int) { return given; };
-    PlayerAttr::Init();
-    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable())
-        TowerMng::GetTowerAttr(tower.Id).AddTempAttrValue(attributes::attackRate, growth.towerGain - 1.0f);
+GameCtrl* enterBattle(std::string_view scene, int stage) {
+    const Ref<GameCtrl> last = GameCtrl::Instance;
+    CacheUserData::UpdateGameData("");  // or the last one would go on
+    BaseGameCtrl::stage = stage;
+    if (!Scenes::load(scene)) return nullptr;
+    while (!GameCtrl::Instance || GameCtrl::Instance == last) World::current().run(World::stepSeconds);
+    return GameCtrl::Instance;
 }
 
 void StageRun::play() {
-    World world;
-    prepare();
-    BaseGameCtrl::stage = stage;
     BaseGameCtrl::chance = ItemMng::chance = Random(seed);
-    if (!Scenes::load("GameScene")) return;
-    while (!GameCtrl::Instance) world.run(World::stepSeconds);
-    GameCtrl& battle = *GameCtrl::Instance;
+    GameCtrl* const entered = enterBattle("GameScene", stage);
+    if (!entered) return;
+    GameCtrl& battle = *entered;
     battle.Skip_RoleSkill = battle.Skip_TowerSkill = true;
     if (care == AutoPilot::Care::Careful) battle.adviser = AutoPilot::choose;
-    AutoPilot& pilot = Object::create("pilot", &world.keptRoot()).add<AutoPilot>();
+    AutoPilot& pilot = Object::create("pilot", &World::current().keptRoot()).add<AutoPilot>();
     pilot.care = care;
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
     pilot.listen(events::roleDied, [this, &pilot](int) {
         ++falls;
         pilot.after(Config::RoleRecoverTime, helpUp);
     });
-    playToTheEnd(world, battle);
+    playToTheEnd(battle);
     sum(battle);
 }
 
-void StageRun::playToTheEnd(World& world, const GameCtrl& battle) {
+void StageRun::playToTheEnd(const GameCtrl& battle) {
     Onlooker onlooker;
     while (!isWon && static_cast<float>(steps) * World::stepSeconds < mostSeconds) {
-        const double taken = millisecondsOfStep(world);
+        const double taken = millisecondsOfStep();
         ++steps;
         milliseconds += taken;
         slowest = std::max(slowest, taken);

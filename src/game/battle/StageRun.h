@@ -1,20 +1,18 @@
 #pragma once
 #include <cstdint>
 #include <optional>
+#include <string_view>
 
 #include "game/battle/AutoPilot.h"
 #include "game/battle/Onlooker.h"
-#include "game/battle/PlayerGrowth.h"
 
 class GameCtrl;
-class World;
 
-// A stage that plays by itself, without a window and as fast as it can. The same stage, growth and seed give
-// the same battle.
+// A stage that plays by itself, without a window and as fast as it can, with what the player owns. The same
+// save, stage and seed give the same battle.
 struct StageRun {
     int stage = 1;
     std::uint64_t seed = 1;
-    PlayerGrowth growth;
     AutoPilot::Care care = AutoPilot::Care::Careful;
     float mostSeconds = 600.0f;  // of play
 
@@ -35,11 +33,12 @@ struct StageRun {
     double slowest = 0.0;       // ... and at worst
     int mostEnemies = 0;        // at once
 
-    // In a world of its own. The tables must be open, and the save as it was when the player signed in.
     void play();
-    void prepare() const;  // only the player who comes to it
 
 private:
-    void playToTheEnd(World& world, const GameCtrl& battle);
+    void playToTheEnd(const GameCtrl& battle);
     void sum(const GameCtrl& battle);
 };
+
+// Leaves whatever is there for a battle that begins at its beginning; none when there is no such scene.
+GameCtrl* enterBattle(std::string_view scene, int stage);

@@ -3,12 +3,13 @@
 #include "engine/input/Input.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/StageRun.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/stageForPictures.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PanelMng.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 constexpr int quietStage = 5;
@@ -85,9 +86,9 @@ class TestEnemysCtrl : public Keys {
 
 template <class WhoseKeys>
 void tryOut(int number) {
-    StageRun player;
-    player.stage = quietStage;
-    player.prepare();
+    ExcelDB::Instance().LoadDataDB();
+    SettingMng::Set(settings::highestStage, quietStage);  // no guide lies over it
+    PlayerAttr::Init();
     playForPictures(quietStage, 1);
     Object::create("keys", &World::current().keptRoot()).add<WhoseKeys>().wait(number);
 }

@@ -1,6 +1,7 @@
 #include "game/battle/StageRun.h"
 
 #include "BattleTest.h"
+#include "game/growth/PlayerAttr.h"
 
 // Somebody who has just begun, without any gear, wins the first stage; and with the same luck he does so
 // again in the very same way.
@@ -9,8 +10,12 @@ TEST(StageRunTest, TheSameSeedGivesTheSameVictory) {
     App::useFolders(testing::TempDir() + "quillmarch-stage");
     ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
     StageRun first, second;
-    first.play();
-    second.play();
+    for (StageRun* run : {&first, &second}) {
+        const World world;
+        ExcelDB::Instance().LoadDataDB();
+        PlayerAttr::Init();
+        run->play();
+    }
     EXPECT_EQ(first.isWon, true);
     EXPECT_GT(first.towers, 0);
     EXPECT_EQ(std::tuple(first.steps, first.kills, first.heroDamage),

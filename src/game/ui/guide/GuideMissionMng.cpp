@@ -5,6 +5,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PanelMng.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 
@@ -76,4 +77,12 @@ const GuidedTasksTable* GuideMissionMng::UpdateMissionIdx() {
     SettingMng::Get(putOff) > 0 ? SettingMng::Set(putOff, 0)
                                 : SettingMng::Set(settings::missionIndex, mission->NextId);
     return GetNowIdx();
+}
+
+bool GuideMissionMng::takeReward() {
+    if (!HasCompledMission()) return false;
+    const int gold = GetNowIdx()->Reward;
+    UpdateMissionIdx();
+    ItemMng::AddItem(items::gold, gold, sources::task, true);
+    return true;
 }

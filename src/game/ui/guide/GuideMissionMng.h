@@ -8,4 +8,5 @@ public:
     static const GuidedTasksTable* GetNowIdx();  // none after the last
     static bool HasCompledMission();
     static const GuidedTasksTable* UpdateMissionIdx();  // the next one
+    static bool takeReward();                           // of one that is done; the next one follows
 };

@@ -4,9 +4,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
-#include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
-#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/redrawWithSave.h"
@@ -64,9 +62,7 @@ void GuideMissionView::RefreshGMission() {
 void GuideMissionView::OnMission() {
     const GuidedTasksTable* const mission = GuideMissionMng::GetNowIdx();
     if (!mission) return;
-    if (!GuideMissionMng::HasCompledMission()) return showWay(*mission);
-    GuideMissionMng::UpdateMissionIdx();
-    ItemMng::AddItem(items::gold, mission->Reward, sources::task, true);
+    if (!GuideMissionMng::takeReward()) showWay(*mission);
 }
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {

@@ -1,0 +1,115 @@
+#include "game/life/MachinePlayer.h"
+
+#include <algorithm>
+
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/growth/Pasture.h"
+#include "game/growth/PetMng.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/life/endBattle.h"
+#include "game/life/notBuiltYet.h"
+#include "game/life/strengthen.h"
+#include "game/life/winChance.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/rules/grantRewards.h"
+#include "game/rules/stages.h"
+#include "game/ui/guide/GuideMissionMng.h"
+
+const std::vector<MachinePlayer::Habits> MachinePlayer::kinds{{"hasty", 0.8f, 1, 3, 1, false, 0.0f},
+                                                              {"average", 0.87f, 1, 3, 3, true, 0.5f},
+                                                              {"thorough", 0.97f, 2, 4, 8, true, 1.0f}};
+
+namespace {
+constexpr int secondsOfDay = 86400;
+
+void passDay() {
+    TimeMng::deltaSeconds += secondsOfDay;
+    for (SaveStatTable& row : ExcelDB::Instance().SaveStatTable()) row.Day = 0;
+}
+
+// What the pets have dug up since yesterday.
+void lookAfterGarden() {
+    if (!UnlockFuncMng::isOpen(features::pasture)) return;
+    for (const int pet : PetMng::GetPetList()) {
+        if (Pasture::placeOf(pet) < 0) Pasture::RequirePet(pet);
+        if (Pasture::canStroke(pet)) Pasture::StrokePet(pet);
+    }
+    Pasture::CheckCollectRes();
+    grantRewards(Pasture::ReceiveCollectRes(), sources::pasture);
+}
+
+void growPluck() {
+    const int missing = ItemMng::GetTotalPowerLimit() - ItemMng::ItemCount(items::stamina);
+    if (missing > 0) ItemMng::AddItem(items::stamina, missing, sources::regrowth, false);
+}
+
+void finishMissions() {
+    while (GuideMissionMng::takeReward()) {
+    }
+}
+
+void makeTheMostOfIt(int day) {
+    if (day > 1) notBuiltYet::openParcels();
+    finishMissions();
+    strengthen();
+    finishMissions();
+}
+}  // namespace
+
+MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed) : habits(habits), luck(seed) {
+    TimeMng::deltaSeconds = 0;
+    ItemMng::chance = Random(seed);
+    ExcelDB::Instance().LoadDataDB();
+    PlayerAttr::Init();
+    endFirstBattle();
+}
+
+const StageTable* MachinePlayer::newestStage() {
+    return stages::ofOrder(SettingMng::Get(settings::highestStageOrder) + 1);
+}
+
+void MachinePlayer::liveDay() {
+    ++day;
+    lossesToday = 0;
+    passDay();
+    if (day > 1 && luck.unit() >= habits.comes) return;
+    lookAfterGarden();
+    if (day > 1) notBuiltYet::payDay(day, habits.adverts);
+    if (day > 1) notBuiltYet::runErrands(habits.isThorough ? 3 : 2);
+    for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();
+}
+
+void MachinePlayer::visit() {
+    growPluck();
+    makeTheMostOfIt(day);
+    while (!isEnough && ItemMng::ItemCount(items::stamina) >= Config::PowerCost && newestStage()) fight();
+}
+
+void MachinePlayer::fight() {
+    const StageTable& newest = *newestStage();
+    if (lossesToday >= habits.tries) return endBattle(newest.Before, true);
+    if (newest.Order > reached) {
+        reached = newest.Order;
+        isEnough = comes && !comes(newest.Id);
+        if (isEnough) return;
+    }
+    const bool isWon = luck.unit() < winChance(newest, habits.care);
+    fights.push_back({newest.Id, isWon});
+    endBattle(newest.Id, isWon);
+    if (!isWon) ++lossesToday;
+    if (habits.isThorough || !isWon) makeTheMostOfIt(day);
+}
+
+void MachinePlayer::live() {
+    while (!isEnough) liveDay();
+}
+
+void comeTo(int stage) {
+    MachinePlayer player(MachinePlayer::kinds[1], 1);
+    player.comes = [stage](int next) { return next != stage; };
+    player.live();
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+#include "engine/base/Random.h"
+
+struct StageTable;
+
+// A player who is no human being. He lives day after day by the game's own rules, and everything that he owns
+// stands in the save. Only his battles are drawn by lot: see winChance.h. He needs a world to live in.
+class MachinePlayer {
+public:
+    struct Habits {
+        const char* name;
+        float comes;      // share of the days
+        int visits;       // a day; his pluck has grown back before each
+        int tries;        // a day that the newest stage may beat him; then he plays others
+        int adverts;      // a day
+        bool isThorough;  // he looks after everything at each visit, others after a lost battle
+        float care;       // in battles: 1 keeps out of the crowd, 0 walks through it
+    };
+    static const std::vector<Habits> kinds;  // hasty, average, thorough
+
+    MachinePlayer(const Habits& habits, std::uint64_t seed);  // everything is new
+    void liveDay();
+    void live();  // day after day, until `comes` ends it
+
+    struct Fight {
+        int stage;
+        bool isWon;
+    };
+    int day = 0;
+    std::vector<Fight> fights;  // of all days, for stages that he had not won before
+    std::function<bool(int stage)>
+        comes;  // to a stage for the first time, ready to fight; false ends his life
+
+private:
+    void visit();
+    void fight();
+    static const StageTable* newestStage();
+
+    const Habits& habits;
+    Random luck;
+    int reached = 0;  // the order of the last stage that he has come to
+    int lossesToday = 0;
+    bool isEnough = false;
+};
+
+// Lives as an average player until he comes to that stage for the first time.
+void comeTo(int stage);

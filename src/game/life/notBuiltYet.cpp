@@ -1,0 +1,96 @@
+#include "game/life/notBuiltYet.h"
+
+#include <algorithm>
+
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/sources.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/GemMng.h"
+#include "game/life/endBattle.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/UnlockFuncMng.h"
+
+namespace {
+// Gold and patterns count in victories on the newest stage.
+struct Income {
+    int item;
+    float count;
+};
+constexpr Income ofTasks[]{{items::gold, 1.25f},         {items::patternBox, 1.0f},
+                           {items::normalDrawTicket, 2}, {items::goldDrawTicket, 1.2f},
+                           {items::diamonds, 100},       {items::gemDrawTicket, 6},
+                           {items::dragonSweet, 4},      {items::techStone, 6}};
+constexpr Income ofFirstWeek[]{{items::diamonds, 400}, {items::goldDrawTicket, 1}};
+constexpr Income ofAdvert[]{{items::gold, 1.1f},
+                            {items::patternBox, 0.2f},
+                            {items::normalDrawTicket, 0.3f},
+                            {items::goldDrawTicket, 0.1f},
+                            {items::diamonds, 10}};
+
+float victoryPays(int item) {
+    const StageTable* const row =
+        ExcelDB::Instance().StageTable(std::max(SettingMng::Get(settings::highestStage), 1));
+    if (!row) return 1.0f;
+    if (item == items::gold) return row->GoldReward * static_cast<float>(row->Gold);
+    return item == items::patternBox ? row->DrawReward * static_cast<float>(row->Print) : 1.0f;
+}
+
+// Half a ticket comes every second day.
+void pay(const auto& incomes, int times = 1) {
+    for (const Income& income : incomes) {
+        const float wanted = income.count * victoryPays(income.item) * static_cast<float>(times);
+        const int count = roundDown(wanted + ItemMng::chance.unit());
+        if (count > 0) ItemMng::CheckChangeItem(income.item, count, sources::task, true);
+    }
+}
+
+struct Errand {
+    int stage, feature;
+    int perDay;  // of which the first pay the most
+};
+constexpr Errand errandsOfDay[]{{errands::gold, features::goldRun, 3},
+                                {errands::patterns, features::patternRun, 3},
+                                {errands::artifacts, features::artifactRun, 2},
+                                {errands::petFood, features::petRun, 2}};
+
+void open(std::vector<SaveEquipTable> parcel, int source) {
+    for (const SaveEquipTable& piece : parcel) EquipManager::AddEquip(piece, source);
+}
+
+// All that there are of an item, or as many whole bundles of it.
+int takeAll(int item, int bundle, int source) {
+    const int bundles = ItemMng::ItemCount(item) / bundle;
+    if (bundles > 0) ItemMng::AddItem(item, -bundles * bundle, source, false);
+    return bundles;
+}
+}  // namespace
+
+void notBuiltYet::payDay(int day, int adverts) {
+    constexpr int week = 7;
+    pay(ofTasks);
+    if (day <= week) pay(ofFirstWeek);
+    pay(ofAdvert, adverts);
+}
+
+void notBuiltYet::runErrands(int ofEachKind) {
+    for (const Errand& errand : errandsOfDay) {
+        if (!UnlockFuncMng::IsUnlockByRoleLv(errand.feature)) continue;
+        for (int run = 0; run < std::min(ofEachKind, errand.perDay); ++run) endBattle(errand.stage, true);
+    }
+}
+
+void notBuiltYet::openParcels() {
+    constexpr int greatParcels = 10, greatPrice = 2700, gemPrice = 10;
+    open(EquipManager::GetRandomEquip(takeAll(items::normalDrawTicket, 1, sources::normalDraw), true, false),
+         sources::normalDraw);
+    open(EquipManager::GetRandomEquip(takeAll(items::goldDrawTicket, 1, sources::goldDraw), false, false),
+         sources::goldDraw);
+    const int great = greatParcels * takeAll(items::diamonds, greatPrice, sources::limitedDraw);
+    open(EquipManager::GetRandomEquip(great, false, true), sources::limitedDraw);
+    if (!UnlockFuncMng::IsUnlockByGameStage(features::gems)) return;
+    GemMng::AddGems(GemMng::GetRandomGem(takeAll(items::gemDrawTicket, gemPrice, sources::gemDraw), 0, -1),
+                    sources::gemDraw);
+}

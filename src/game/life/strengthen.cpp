@@ -1,0 +1,170 @@
+#include "game/life/strengthen.h"
+
+#include <algorithm>
+#include <functional>
+#include <vector>
+
+#include "game/battle/dragon/DragonManager.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/growth/ArtiManager.h"
+#include "game/growth/Companion.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/GemMng.h"
+#include "game/growth/PetMng.h"
+#include "game/growth/artifactEffects.h"
+#include "game/growth/equipFusion.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/UnlockFuncMng.h"
+
+namespace {
+// ---- gear ----
+
+void fuseGear() {
+    while (true) {
+        const std::vector<equipFusion::Candidate> all = equipFusion::candidates();
+        if (all.empty() || !all.front().isReady) return;
+        const SaveEquipTable& first = all.front().piece;
+        std::vector<int> pieces{first.Id};
+        const std::size_t needed = static_cast<std::size_t>(equipFusion::recipeOf(first).pieces);
+        for (const equipFusion::Candidate& other : all) {
+            const bool fits = other.piece.Id != first.Id && equipFusion::fits(first, other.piece);
+            if (fits && pieces.size() < needed) pieces.push_back(other.piece.Id);
+        }
+        if (equipFusion::fuse(pieces) == 0) return;
+    }
+}
+
+void wearTheBest() {
+    const auto worth = [](const SaveEquipTable& piece) {
+        return EquipManager::mainValue(piece.EquipId, piece.Quality).value;
+    };
+    for (int slot = 1; slot <= EquipManager::slots; ++slot) {
+        const std::vector<SaveEquipTable> all =
+            EquipManager::GetEquipList(slot, EquipManager::ByQuality, true, false);
+        if (all.empty()) continue;
+        const int best = std::ranges::max_element(all, {}, worth)->Id;
+        if (!EquipManager::IsEquipWeared(best)) EquipManager::ChangeRoleEquip(slot, best);
+    }
+}
+
+// ---- antiques ----
+
+int worthOf(const SaveArtiTable& antique) { return 100 * antique.Quality + antique.SLevel; }
+
+void fitAntiques(const TowerInfoTable& tower) {
+    if (!TowerMng::GetIsTowerUnlock(tower.Id)) return;
+    for (int part = 1; part <= artifactParts; ++part) {
+        const SaveArtiTable* best = artifactIn(tower.Id, part);
+        for (const SaveArtiTable& antique : ExcelDB::Instance().SaveArtiTable()) {
+            const bool isFree = antique.Belongs == 0 && ArtiManager::fits(antique.ArtiId, part);
+            if (isFree && (!best || worthOf(antique) > worthOf(*best))) best = &antique;
+        }
+        if (best && best->Belongs == 0) ArtiManager::SetTowerAtri(tower.Id, part, best->Id);
+    }
+}
+
+// Whatever found no place makes the others better.
+void improveAntiques() {
+    std::vector<int> left, fitted;
+    for (const SaveArtiTable& antique : ExcelDB::Instance().SaveArtiTable())
+        (antique.Belongs == 0 ? left : fitted).push_back(antique.Id);
+    ArtiManager::DecomposeArti(left);
+    for (const int antique : fitted) {
+        const SaveArtiTable* const row = ExcelDB::Instance().SaveArtiTable(antique);
+        while (row && ArtiManager::EntryCanUpgrade(*row) && ArtiManager::EntryUpgrade(antique, 1)) {
+        }
+    }
+}
+
+// ---- what costs gold ----
+
+struct Purchase {
+    float haste;  // the price against that of the first level: what was due first comes first
+    std::function<bool()> buy;
+};
+
+float against(int price, int first) {
+    return static_cast<float>(price) / static_cast<float>(std::max(first, 1));
+}
+
+void offerGear(std::vector<Purchase>& offers) {
+    const EquipLevelUpTable* const first = ExcelDB::Instance().EquipLevelUpTable(1);
+    for (int slot = 1; first && slot <= EquipManager::slots; ++slot) {
+        const SaveEquipTable* const worn = EquipManager::wornIn(slot);
+        const EquipManager::Raise raise = worn ? EquipManager::nextRaise(*worn) : EquipManager::Raise();
+        if (EquipManager::canPay(slot, raise))
+            offers.push_back(
+                {against(raise.gold, first->Gold), [=] { return EquipManager::buy(slot, raise); }});
+    }
+}
+
+void offerTowers(std::vector<Purchase>& offers) {
+    ExcelDB& db = ExcelDB::Instance();
+    const TowerUpgradeTable* const first = db.TowerUpgradeTable(0);
+    if (!first || !UnlockFuncMng::isOpen(features::towers)) return;
+    for (const TowerInfoTable& tower : db.TowerInfoTable()) {
+        if (!TowerMng::CanUpgradeTower(tower)) continue;
+        const int price = db.TowerUpgradeTable(TowerMng::GetLevel(tower.Id))->UpgradeCoin;
+        offers.push_back(
+            {against(price, first->UpgradeCoin), [type = tower.Id] { return TowerMng::BuyLevel(type); }});
+    }
+}
+
+void offerDragon(std::vector<Purchase>& offers) {
+    const DragonUpgradeTable* const first = ExcelDB::Instance().DragonUpgradeTable(2);
+    if (!first || !UnlockFuncMng::isOpen(features::dragon) || !DragonManager::CanUpgradeDragon()) return;
+    offers.push_back({against(DragonManager::DragonUpgradeCost(), first->UpgradeCoin),
+                      [] { return DragonManager::DragonUpgrade(); }});
+}
+
+bool buyNext() {
+    std::vector<Purchase> offers;
+    offerGear(offers);
+    offerTowers(offers);
+    offerDragon(offers);
+    return !offers.empty() && std::ranges::min_element(offers, {}, &Purchase::haste)->buy();
+}
+
+// ---- what has a currency of its own ----
+
+constexpr int forHero = 2;  // line of lessons
+
+bool canLearn(int line) {
+    return ItemMng::canPay(PetMng::GetCostItem(SettingMng::Get(settings::petTalent(line)) + 1, line));
+}
+
+void learn() {
+    if (UnlockFuncMng::isOpen(features::towerTech)) {
+        for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
+            if (TowerMng::CanUpgradeTowerTech(tech.Id)) TowerMng::BuyTech(tech.Id);
+        }
+    }
+    for (const DragonSkillInfoTable& skill : ExcelDB::Instance().DragonSkillInfoTable()) {
+        const DragonSkillTable* const next = DragonManager::nextLevel(skill);
+        if (next && DragonManager::isOpen(skill) && ItemMng::canPay(next->UpgradeCost))
+            DragonManager::RaiseSkill(skill.Id);
+    }
+    if (!UnlockFuncMng::isOpen(features::pasture)) return;
+    for (const PetTable& pet : ExcelDB::Instance().PetTable()) {
+        if (ItemMng::canPay(Companion::pet(pet.Id).price())) Companion::pet(pet.Id).raise();
+    }
+    while (canLearn(forHero) && PetMng::UpgradeTalent(forHero)) {
+    }
+}
+}  // namespace
+
+void strengthen() {
+    fuseGear();
+    wearTheBest();
+    if (UnlockFuncMng::isOpen(features::gems)) {
+        GemMng::DoQuickFusion();
+        GemMng::AutoMosaic();
+    }
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) fitAntiques(tower);
+    learn();
+    while (buyNext()) {
+    }
+    improveAntiques();
+}

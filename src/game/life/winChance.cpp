@@ -1,0 +1,38 @@
+#include "game/life/winChance.h"
+
+#include <cmath>
+
+#include "game/battle/dragon/DragonAttr.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
+#include "game/growth/PlayerAttr.h"
+
+namespace {
+// Fitted to battles of bench/balance, stages 8 to 32: an even fight, and how much more strength is worth.
+constexpr float weight = 4.0f, even = 7.1f, careWorth = 0.3f;
+
+float attackOfTowers() {
+    float sum = 0.0f, count = 0.0f;
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (!TowerMng::GetIsTowerUnlock(tower.Id)) continue;
+        sum += TowerMng::GetTowerAttr(tower.Id).Attr(attributes::attack);
+        ++count;
+    }
+    return sum / std::max(count, 1.0f);
+}
+}  // namespace
+
+Strength strengthFor(const StageTable& stage) {
+    const float health = std::log(static_cast<float>(stage.LevelEnemyHp)),
+                attack = std::log(static_cast<float>(stage.LevelEnemyAtk));
+    return {std::log(PlayerAttr::Instance().Attr(attributes::attack)) - health,
+            std::log(attackOfTowers()) - health,
+            std::log(DragonAttr::Instance().Attr(attributes::health)) - attack};
+}
+
+float winChance(const StageTable& stage, float care) {
+    const Strength his = strengthFor(stage);
+    const float lead = weight * (his.hero + his.towers + his.dragon - even) + careWorth * (care - 0.5f);
+    return 1.0f / (1.0f + std::exp(-lead));
+}
