@@ -5,7 +5,8 @@ import { whole } from './draw/monsters.mjs';
 import * as film from './draw/opening.mjs';
 import { lookOf } from './monsters.mjs';
 
-const lands = { country: film.country, office: film.office, evening: film.evening, page: film.page, storm: film.storm, nest: film.nestLand, desks: film.desks };
+const lands = { country: film.country, office: film.office, desks: film.desks };
+const softLands = { evening: film.evening, page: film.page, storm: film.storm, nest: film.nestLand };  // two fit on a page of the atlas
 const marchers = 'blot grumbler hothead bonehead lateClock lastBiscuit sourPumpkin mutterCap'.split(' ');
 
 const thing = (name, width, height, parts, options) => picture(`Assets/opening/${name}.png`, width, height, parts, options);
@@ -14,7 +15,8 @@ const queue = { waits: film.names, writes: ['siskin', 'plover', 'pipit'], skips:
 
 export const group = 'opening';
 export const pictures = [
-  Object.entries(lands).map(([name, draw]) => halves(`Assets/opening/${name}`, film.width, film.height, draw())),
+  [[lands, 1], [softLands, 0.625]].map(([drawn, detail]) => Object.entries(drawn).map(([name, draw]) =>
+    halves(`Assets/opening/${name}`, film.width, film.height, draw(), detail))),
   thing('bunting', film.width, 150, film.bunting()), thing('cloud', 420, 280, film.cloudInFront(), { margin: 200, detail: 0.75 }), thing('paper', film.width, 520, film.paper(), { margin: 0 }),
   Object.entries(queue).map(([pose, names]) => names.map(name => standing(`${name}-${pose}`, film.citizen(name, pose)))),
   thing('step', 148, 90, film.step(), { pivot: [0.5, 0] }), thing('grumble', 90, 60, film.grumble()), thing('book', 340, 190, film.openBook(), { margin: 30 }),

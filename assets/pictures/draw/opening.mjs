@@ -9,7 +9,7 @@ import { bright, d, dark, noto, puff } from './shapes.mjs';
 import { farmland, grove, pond, rise, river, road, smoke, village } from './travel.mjs';
 import { everyday, withHair, wren } from './wren.mjs';
 
-export const [width, height] = [840, 1420];
+export const [width, height] = [840, 1440];
 const full = fill => box(0, 0, width, height, 0, fill);
 const some = (count, draw) => Array.from({ length: count }, (_, i) => draw(i));
 const hill = (points, fill) => d(`${curve(points)}V${height / 2}H${-width / 2}z`, fill);
