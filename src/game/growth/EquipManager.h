@@ -68,6 +68,12 @@ public:
     // As parcels hold them: the brown one with isNormal, else the gold one, or with hasQuality5 the velvet
     // one.
     static std::vector<SaveEquipTable> GetRandomEquip(int count, bool isNormal, bool hasQuality5);
+    struct Chance {
+        int quality;
+        float percent;
+        bool isSpecial = false;  // or else the ordinary things of that quality
+    };
+    static std::vector<Chance> chancesOf(bool isNormal, bool hasQuality5);  // of the same parcels, best first
     // Weapons or other things, special ones or the others, as boxes hold them.
     static std::vector<SaveEquipTable> GetRandomEquipByQua(int count, int quality, bool isWeapon,
                                                            bool isSpec);

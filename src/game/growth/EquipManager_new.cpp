@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <ranges>
+#include <span>
 
 #include "engine/base/Log.h"
 #include "game/configdb/ExcelDB.h"
@@ -36,6 +38,40 @@ std::vector<std::string> open(const ItemMng::Box& box) {
     return entries;
 }
 
+// ---- parcels: how much of them has which quality, best first ----
+struct Tier {
+    int quality;
+    float share;
+};
+constexpr int firstSpecial = 4;  // where special things begin
+constexpr Tier brown[]{{2, 1.0f / 3.0f}, {1, 2.0f / 3.0f}};
+constexpr Tier gold[]{{4, 0.01f}, {3, 0.1f}, {2, 0.89f}};
+constexpr Tier velvet[]{{4, 0.012f}, {3, 0.1f}, {2, 0.888f}};
+
+std::span<const Tier> tiersOf(bool isNormal, bool hasQuality5) {
+    if (isNormal) return brown;
+    return hasQuality5 ? velvet : gold;
+}
+
+int drawQualityOf(std::span<const Tier> tiers) {
+    float drawn = ItemMng::chance.share();
+    for (const Tier& tier : tiers | std::views::reverse) {
+        if (drawn < tier.share) return tier.quality;
+        drawn -= tier.share;
+    }
+    return tiers.front().quality;
+}
+
+int weightOf(const EquipTable& kind, bool withSpecial) {
+    return withSpecial || !EquipManager::isSpecial(kind) ? std::max(kind.Weight, 0) : 0;
+}
+
+int allWeights(bool withSpecial) {
+    int sum = 0;
+    for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) sum += weightOf(kind, withSpecial);
+    return sum;
+}
+
 [[maybe_unused]] const bool isAnswered = [] {
     ItemMng::grantEquip = grant;
     ItemMng::openEquipBox = open;
@@ -66,33 +102,35 @@ std::vector<std::string> EquipManager::AddEquips(const std::vector<SaveEquipTabl
 }
 
 int EquipManager::GetRandomEquipId(bool withSpecial) {
-    int sum = 0;
-    const auto weightOf = [withSpecial](const EquipTable& kind) {
-        return withSpecial || !EquipManager::isSpecial(kind) ? std::max(kind.Weight, 0) : 0;
-    };
-    for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) sum += weightOf(kind);
-    int drawn = ItemMng::chance.below(sum);
+    int drawn = ItemMng::chance.below(allWeights(withSpecial));
     for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) {
-        if (drawn < weightOf(kind)) return kind.Id;
-        drawn -= weightOf(kind);
+        if (drawn < weightOf(kind, withSpecial)) return kind.Id;
+        drawn -= weightOf(kind, withSpecial);
     }
     return 0;
 }
 
 std::vector<SaveEquipTable> EquipManager::GetRandomEquip(int count, bool isNormal, bool hasQuality5) {
-    constexpr int best = 4;
-    const float better = hasQuality5 ? 0.002f : 0.0f;
+    const std::span<const Tier> tiers = tiersOf(isNormal, hasQuality5);
     std::vector<SaveEquipTable> pieces;
     for (int i = 0; i < count; ++i) {
-        const float drawn = ItemMng::chance.share();
-        const int quality = isNormal                 ? (drawn < 2.0f / 3.0f ? 1 : 2)
-                            : drawn < 0.89f - better ? 2
-                            : drawn < 0.99f - better ? 3
-                                                     : best;
-        const int kind = GetRandomEquipId(hasQuality5 && quality == best);
+        const int quality = drawQualityOf(tiers);
+        const int kind = GetRandomEquipId(hasQuality5 && quality == firstSpecial);
         if (kind > 0) pieces.push_back(CreateEquip(kind, quality));
     }
     return pieces;
+}
+
+std::vector<EquipManager::Chance> EquipManager::chancesOf(bool isNormal, bool hasQuality5) {
+    std::vector<Chance> chances;
+    for (const Tier& tier : tiersOf(isNormal, hasQuality5)) {
+        const bool maySpecial = hasQuality5 && tier.quality == firstSpecial;
+        const float ordinary =
+            maySpecial ? static_cast<float>(allWeights(false)) / static_cast<float>(allWeights(true)) : 1.0f;
+        if (ordinary < 1.0f) chances.push_back({tier.quality, 100.0f * tier.share * (1.0f - ordinary), true});
+        chances.push_back({tier.quality, 100.0f * tier.share * ordinary});
+    }
+    return chances;
 }
 
 std::vector<SaveEquipTable> EquipManager::GetRandomEquipByQua(int count, int quality, bool isWeapon,

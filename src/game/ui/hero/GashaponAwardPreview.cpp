@@ -1,5 +1,4 @@
-#include <array>
-#include <span>
+#include <cmath>
 #include <vector>
 
 #include "engine/base/numbers.h"
@@ -30,31 +29,24 @@ COMPONENT(GashaponAwardPreview);
 PANEL(panels::limitedDrawPreview, &GashaponAwardPreview::init);
 
 namespace {
-struct Tier {
-    int quality;
-    float percent;
-    bool isSpecial = false;  // or else the ordinary things of that quality
-};
+enum Parcel { Velvet = 1, Brown, Gold };  // see tips::drawChances
 
-// As EquipManager::GetRandomEquip draws.
-constexpr Tier velvet[]{{4, 0.18f, true}, {4, 1.02f}, {3, 10.0f}, {2, 88.8f}};
-constexpr Tier brown[]{{2, 33.33f}, {1, 66.67f}};
-constexpr Tier gold[]{{4, 1.0f}, {3, 10.0f}, {2, 89.0f}};
-constexpr std::array<std::span<const Tier>, 3> parcels{velvet, brown, gold};
-
-std::vector<int> kindsOf(const Tier& tier) {
+std::vector<int> kindsOf(const EquipManager::Chance& tier) {
     std::vector<int> kinds;
     for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) {
         if (kind.Weight > 0 && EquipManager::isSpecial(kind) == tier.isSpecial) kinds.push_back(kind.Id);
     }
     return kinds;
 }
+
+float hundredths(float number) { return std::round(number * 100.0f) / 100.0f; }
 }  // namespace
 
 void GashaponAwardPreview::init(int type) {
-    if (type < 1 || type > static_cast<int>(parcels.size())) return;
+    if (type < Velvet || type > Gold) return;
+    const std::vector<EquipManager::Chance> tiers = EquipManager::chancesOf(type == Brown, type == Velvet);
     titleText->setText(LocalLanguage::GetTips(tips::drawChances(type)));
-    showCopies<UiRect>(*content, *section, parcels[type - 1], [this](UiRect& rect, const Tier& tier) {
+    showCopies<UiRect>(*content, *section, tiers, [this](UiRect& rect, const EquipManager::Chance& tier) {
         const Object& place = rect.object();
         const std::string quality = Util::GetQualityText(tier.quality, false);
         place.descendant("txtQuality")
@@ -62,7 +54,8 @@ void GashaponAwardPreview::init(int type) {
             ->setText(tier.isSpecial ? LocalLanguage::GetTipsFormat(tips::specialOnes, quality) : quality);
         place.descendant("txtDropRate")
             ->find<Text>()
-            ->setText(LocalLanguage::GetTips(tips::chance) + ": " + numberText(tier.percent) + "%");
+            ->setText(LocalLanguage::GetTips(tips::chance) + ": " + numberText(hundredths(tier.percent)) +
+                      "%");
         showCopies<EquipItemCtrl>(*place.child("cells"), *equipItem, kindsOf(tier),
                                   [&tier](EquipItemCtrl& cell, int kind) { cell.Init2(kind, tier.quality); });
     });
