@@ -125,21 +125,26 @@ std::vector<SaveEquipTable> EquipManager::GetEquipList3(int slot, int quality, b
 
 // ---- what waits for the player ----
 
+// By what they give: special things are worth more than others of their quality, and even of the next.
 bool EquipManager::isBetterThanWorn(const SaveEquipTable& piece) {
     const EquipTable* const kind = kindOf(piece);
     const SaveEquipTable* const worn = kind ? wornIn(kind->Type) : nullptr;
-    return kind && (!worn || piece.Quality > worn->Quality);
+    return kind && (!worn || mainValue(piece.EquipId, piece.Quality).value >
+                                 mainValue(worn->EquipId, worn->Quality).value);
 }
 
 bool EquipManager::HasBetterEquip(int slot) {
-    std::array<int, slots + 1> worn{};  // the quality in each slot
+    std::array<int, slots + 1> levels{}, worn{};  // and what each slot gives now
     for (int place = 1; place <= slots; ++place) {
-        if (const SaveEquipTable* const piece = wornIn(place)) worn[place] = piece->Quality;
+        levels[place] = GetEquipLevelOfType(place);
+        if (const SaveEquipTable* const piece = wornIn(place))
+            worn[place] = mainValueAt(levels[place], piece->EquipId, piece->Quality).value;
     }
     for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
         const EquipTable* const kind = kindOf(piece);
-        if (kind && kind->Type >= 1 && kind->Type <= slots && (slot == 0 || kind->Type == slot) &&
-            piece.Quality > worn[kind->Type])
+        const int place = kind && kind->Type <= slots ? kind->Type : 0;
+        if (place > 0 && (slot == 0 || place == slot) &&
+            mainValueAt(levels[place], piece.EquipId, piece.Quality).value > worn[place])
             return true;
     }
     return false;

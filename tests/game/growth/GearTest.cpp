@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <array>
+#include <cmath>
+#include <map>
 #include <set>
 
 #include "engine/TemporaryFolder.h"
@@ -38,7 +41,7 @@ struct GearTest : testing::Test {
             create table EquipLevelUpTable (Id integer primary key, Gold, Print);
             insert into EquipLevelUpTable values (1, 100, 1), (2, 200, 2), (3, 300, 3), (4, 400, 4);
             create table ItemTable (Id integer primary key, Type, Quality);
-            insert into ItemTable values (37, 12, 3), (38, 12, 4), (50, 12, 3);)");
+            insert into ItemTable values (37, 12, 3), (38, 12, 4), (50, 12, 3), (60, 7, 1);)");
         db.LoadExcelDB(folder.path("gear.ldb"));
     }
     void own(std::initializer_list<SaveEquipTable> pieces) {
@@ -103,6 +106,66 @@ TEST_F(GearTest, FindsBetterEquipmentAndThreeAlike) {
     EXPECT_FALSE(EquipManager::HasBetterEquip(1));
     db.SaveEquipTable().Insert({4, 1, 2, 0});
     EXPECT_TRUE(EquipManager::HasRongheEquip());
+}
+
+TEST_F(GearTest, CallsBetterWhatGivesMore) {
+    const struct {
+        const char* why;
+        int kind, quality;  // of the hat in the bag; what is worn is an ordinary one of quality 4
+        bool isBetter;
+    } cases[] = {
+        {"a better quality", 8, 5, true},
+        {"the same", 8, 4, false},
+        {"a special one of the same quality", 14, 4, true},
+        {"a special one that is a little worse", 14, 3, true},
+        {"an ordinary one that is", 7, 3, false},
+    };
+    for (const auto& [why, kind, quality, isBetter] : cases) {
+        db.ownSave().clear();
+        own({{1, 7, 4, 0}, {2, kind, quality, 0}});
+        EquipManager::ChangeRoleEquip(hatSlot, 1);
+        EXPECT_EQ(EquipManager::isBetterThanWorn(*db.SaveEquipTable(2)), isBetter) << why;
+        EXPECT_EQ(EquipManager::HasBetterEquip(hatSlot), isBetter) << why;
+    }
+}
+
+TEST_F(GearTest, FillsParcelsAsTheirChancesSay) {
+    for (const auto& [isNormal, hasSpecial] : {std::pair(true, false), {false, false}, {false, true}}) {
+        constexpr int draws = 50'000;
+        std::map<std::pair<int, bool>, int> drawn;
+        for (const SaveEquipTable& piece : EquipManager::GetRandomEquip(draws, isNormal, hasSpecial))
+            ++drawn[{piece.Quality, EquipManager::isSpecial(*db.EquipTable(piece.EquipId))}];
+        float all = 0.0f;
+        for (const EquipManager::Chance& told : EquipManager::chancesOf(isNormal, hasSpecial)) {
+            const float seen = 100.0f * static_cast<float>(drawn[{told.quality, told.isSpecial}]) / draws;
+            const float likely = std::sqrt(told.percent * (100.0f - told.percent) / draws);
+            EXPECT_NEAR(seen, told.percent, 5.0f * likely) << "quality " << told.quality;
+            all += told.percent;
+        }
+        EXPECT_NEAR(all, 100.0f, 0.001f);
+    }
+}
+
+TEST_F(GearTest, OffersSevenThingsADay) {
+    std::array<std::set<int>, 4> gear;  // the prices of each offer
+    for (int day = 0; day < 100; ++day) {
+        const std::vector<EquipManager::ShopItemStruct> offers = EquipManager::RandomShopItem();
+        ASSERT_EQ(offers.size(), 7u);
+        for (int i = 0; i < 7; ++i) {
+            if (i >= 3) {
+                EXPECT_EQ(offers[i].Currency, items::diamonds);
+                EXPECT_EQ(db.EquipTable(offers[i].ItemId)->Type == weaponSlot, i % 2 == 1);
+                gear[i - 3].insert(offers[i].Price);
+            } else {
+                EXPECT_EQ(offers[i].Currency, items::gold);
+                EXPECT_EQ(offers[i].Price, offers[i].Count * 20 * offers[i].Discount);
+            }
+        }
+    }
+    EXPECT_EQ(gear[0], (std::set{39, 47, 55, 63}));
+    EXPECT_EQ(gear[1], (std::set{25, 30, 35, 40}));
+    EXPECT_EQ(gear[2], (std::set{125, 150, 175, 200}));
+    EXPECT_EQ(gear[3], (std::set{75, 90, 105, 120}));
 }
 
 TEST_F(GearTest, GivesEveryPieceOutOfABoxAnIdOfItsOwn) {
