@@ -94,6 +94,12 @@ std::string inCopy(const std::function<void()>& tap, bool isSecondTry = false) {
     return end == 0 ? told : fmt::format("{}ends the game: {}\n", error, strsignal(WTERMSIG(end)));
 }
 
+// A page's button shows that the page is open.
+bool leadsHere(const Button& button) {
+    const Object* const open = button.object().child("open");
+    return open && open->isActive();
+}
+
 void tap(Vec2 place) {
     Input::current().press(place);
     World::current().advance(frame);
@@ -106,7 +112,8 @@ std::vector<std::string> ButtonTrial::tryScreen() {
     faults.clear();
     std::set<std::string> seen = useful;  // one of each name is enough
     for (const Button* button : sceneRoot().findAllInChildren<Button>()) {
-        if (!button->isReachable() || !button->isInteractable() || isMeant(button->object(), "idle"))
+        if (!button->isReachable() || !button->isInteractable() || leadsHere(*button) ||
+            isMeant(button->object(), "idle"))
             continue;
         const std::string name = partName(button->object());
         if (seen.insert(name).second) tryButton(*button, name);
