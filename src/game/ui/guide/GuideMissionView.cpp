@@ -4,6 +4,8 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/stats.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -73,7 +75,10 @@ void GuideMissionView::showWay(const GuidedTasksTable& mission) {
         case City:
             return fire(events::showChallenges);
         case Role:
-            return fire(events::showRole);
+            fire(events::showRole);
+            if (mission.StatId == stats::equipMerged) open(panels::equipMerge);
+            if (mission.StatId == stats::gemsMerged) open(panels::gemMerge);
+            return;
         case Store:
             return fire(events::showStore);
         case Map:
