@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/object/World.h"
+#include "engine/render/Pictures.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/BackKey.h"
 #include "game/core/SoundManager.h"
@@ -75,23 +78,40 @@ void MainCityCtrl::choose(Page page) {
 bool MainCityCtrl::ShowPanel(int index) {
     if (index == showingIndex) return false;
     const auto wanted = static_cast<std::size_t>(index);
-    if (showingIndex >= 0) showTab(showingIndex, false);
-    showingIndex = index;
-    showTab(index, true);
+    const int last = std::exchange(showingIndex, index);
+    if (last >= 0) markTab(last, false);
+    markTab(index, true);
     btnCombat->find<BackKey>()->setEnabled(index != Map);  // from there the key leads out of the game
-    if (!panels[wanted]) {
-        GameMng::ShowPanelNoAdd(tabs[wanted].panel,
-                                {this, [this, index](Object& panel) {
-                                     panels[index] = &panel;
-                                     panel.setActive(index == showingIndex);  // the player may have gone on
-                                 }});
+    if (panels[wanted]) {
+        panels[wanted]->setActive(true);
+        hideOthers();
+    } else {
+        GameMng::ShowPanelNoAdd(tabs[wanted].panel, {this, [this, index](Object& page) {
+                                                         panels[index] = &page;
+                                                         start(bringIn(index));
+                                                     }});
     }
     fire(events::pageChanged, index);
     return true;
 }
 
-void MainCityCtrl::showTab(int index, bool isOpen) {
-    const auto place = static_cast<std::size_t>(index);
-    tabs[place].button->object().child("open")->setActive(isOpen);
-    if (panels[place]) panels[place]->setActive(isOpen);
+// The page before stays until this one has its pictures: nobody looks into the dark.
+Routine MainCityCtrl::bringIn(int index) {
+    constexpr double patience = 2.0;  // seconds
+    const double latest = World::current().realSeconds() + patience;
+    panels[index]->setActive(index == showingIndex);  // the player may have gone on
+    panels[index]->findOrAdd<CanvasGroup>().setAlpha(0.0f);
+    while (Pictures::current().isLoading() && World::current().realSeconds() < latest) co_await nextFrame();
+    panels[index]->findOrAdd<CanvasGroup>().setAlpha(1.0f);
+    if (index == showingIndex) hideOthers();
+}
+
+void MainCityCtrl::hideOthers() {
+    for (int page = 0; page < pageCount; ++page) {
+        if (panels[page] && page != showingIndex) panels[page]->setActive(false);
+    }
+}
+
+void MainCityCtrl::markTab(int index, bool isOpen) {
+    tabs[static_cast<std::size_t>(index)].button->object().child("open")->setActive(isOpen);
 }

@@ -27,7 +27,9 @@ private:
     void listenToEvents();
     void openFirstPage();
     void choose(Page page);
-    void showTab(int index, bool isOpen);
+    Routine bringIn(int index);
+    void hideOthers();
+    void markTab(int index, bool isOpen);
 
     std::array<Tab, pageCount> tabs{};
     std::array<Ref<Object>, pageCount> panels{};
