@@ -29,7 +29,7 @@ public:
     static constexpr int GetS2TTabIdx(int slot, int socket) { return slot * 10 + socket; }  // 1 to 5
     static constexpr int GetGemIdByS2TTabIdx(int place) { return place / 10; }              // the slot
     static constexpr int GetPartIdByS2TTabIdx(int place) { return place % 10; }             // the socket
-    static const SaveGemTable* gemIn(int slot, int socket);                                 // null: free
+    static const SaveGemTable* gemIn(int slot, int socket, int uid = 0);                    // null: free
     static bool IsGemWeared(int seq);
     static bool IsCanMosaic(int oldId, int newId);  // whether a slot may hold both entries
     // Where a gem would go: in place of a worse one of the same entry, else into a free socket.

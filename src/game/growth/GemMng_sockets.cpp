@@ -8,6 +8,7 @@
 #include "game/core/names/tips.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/PlayerAttr.h"
+#include "game/player/UserData.h"
 
 namespace {
 // 0: none of its slot.
@@ -72,9 +73,10 @@ bool fillGemSlot(int number) {
 }
 }  // namespace
 
-const SaveGemTable* GemMng::gemIn(int slot, int socket) {
-    const SaveRole1Table* const set = ExcelDB::Instance().SaveRole1Table(GetS2TTabIdx(slot, socket));
-    return set && set->Value > 0 ? ExcelDB::Instance().SaveGemTable(set->Value) : nullptr;
+const SaveGemTable* GemMng::gemIn(int slot, int socket, int uid) {
+    auto& save = UserData::saveOf(uid);
+    const SaveRole1Table* const set = save.saveRole1Table.find(GetS2TTabIdx(slot, socket));
+    return set && set->Value > 0 ? save.saveGemTable.find(set->Value) : nullptr;
 }
 
 bool GemMng::IsGemWeared(int seq) {

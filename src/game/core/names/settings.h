@@ -275,6 +275,9 @@ constexpr int skillTipSeen(int skillType) { return 1900 + skillType; }
 constexpr int attributeTipSeen(int attribute) { return 1950 + attribute; }
 constexpr int towerTipSeen(int towerType) { return 5050 + towerType; }
 constexpr int unlockSeen(int feature) { return 2500 + feature; }
+// Sequence ids: what came later into the bag has not been looked at.
+inline constexpr int lastEquipSeen = 32001;
+inline constexpr int lastGemSeen = 32002;
 constexpr int redDotDismissed(int redDot) { return 6519 + redDot; }  // today
 
 // ---- what must not come twice ----

@@ -3,7 +3,6 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
-#include "game/core/marks.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
@@ -20,12 +19,14 @@ public:
 
 private:
     void onStarted() override;
-    void onEnabled() override { slot = 0; }
+    void onEnabled() override;
     void showSlot(int touched);
     void redraw();
+    void fillPlace(Object& place, const SaveGemTable* gem) const;
     void BtnAutoMosaicClick();
 
     int slot = 0;  // whose gems are shown; 0: all
+    int seen = 0;  // the last gem that was there when the player looked before
 
     Button* btnAutoMosaic = nullptr;
     Button* btnFusion_gem = nullptr;
@@ -34,12 +35,10 @@ private:
 };
 COMPONENT(GemBagCtrl);
 
-namespace {
-void fillPlace(Object& place, const SaveGemTable* gem) {
-    const GemItemCtrl* const cell = fillGemPlace(place, gem);
-    if (cell) showMark(cell->object(), Mark::Better, GemMng::fitOf(*gem).socket > 0);
+void GemBagCtrl::onEnabled() {
+    slot = 0;
+    seen = lookInto(settings::lastGemSeen, settings::lastGem);
 }
-}  // namespace
 
 void GemBagCtrl::onStarted() {
     btnAutoMosaic->onClick([this] { BtnAutoMosaicClick(); });
@@ -58,7 +57,13 @@ void GemBagCtrl::redraw() {
     const bool hasAny = !ExcelDB::Instance().SaveGemTable().isEmpty();
     gems->object().setActive(hasAny);
     empty->setActive(!hasAny);
-    showBag(*gems, GemMng::GetGemList(slot, GemMng::BestFirst, false, false), fillPlace);
+    showBag(*gems, GemMng::GetGemList(slot, GemMng::BestFirst, false, false),
+            [this](Object& place, const SaveGemTable* gem) { fillPlace(place, gem); });
+}
+
+void GemBagCtrl::fillPlace(Object& place, const SaveGemTable* gem) const {
+    const GemItemCtrl* const cell = fillGemPlace(place, gem);
+    if (cell) showNews(cell->object(), GemMng::fitOf(*gem).socket > 0, gem->Id > seen);
 }
 
 void GemBagCtrl::BtnAutoMosaicClick() {

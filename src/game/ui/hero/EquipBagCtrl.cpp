@@ -5,27 +5,16 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
-#include "game/core/MyScrollView.h"
-#include "game/core/marks.h"
 #include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/bagList.h"
 
 COMPONENT(EquipBagCtrl);
 
-namespace {
-constexpr int perRow = 5, leastPlaces = 4 * perRow;  // empty ones show that there is room
-
-void fill(Object& place, const SaveEquipTable& piece) {
-    EquipItemCtrl* const cell = place.child("EquipItem")->find<EquipItemCtrl>();
-    cell->object().setActive(piece.Id > 0);
-    if (piece.Id <= 0) return;
-    cell->Init(piece.Id);
-    showMark(cell->object(), Mark::Better, EquipManager::isBetterThanWorn(piece));
-}
-}  // namespace
+void EquipBagCtrl::onEnabled() { seen = lookInto(settings::lastEquipSeen, settings::lastEquip); }
 
 void EquipBagCtrl::onStarted() {
     btnSort->onClick([this] { BtnSortClick(); });
@@ -46,8 +35,14 @@ void EquipBagCtrl::BtnSortClick() {
 
 void EquipBagCtrl::RefreshPackage() {
     sortText->setText(LocalLanguage::GetTips(tips::sortByQuality - 1 + sortType));
-    std::vector<SaveEquipTable> pieces = EquipManager::GetEquipList(slot, sortType, false, false);
-    const std::size_t rows = (pieces.size() + perRow - 1) / perRow;
-    pieces.resize(std::max<std::size_t>(rows * perRow, leastPlaces));
-    package->SetParam(std::move(pieces), fill, perRow, package->GetStartIndex());
+    showBag(*package, EquipManager::GetEquipList(slot, sortType, false, false),
+            [this](Object& place, const SaveEquipTable& piece) { fill(place, piece); });
+}
+
+void EquipBagCtrl::fill(Object& place, const SaveEquipTable& piece) const {
+    EquipItemCtrl* const cell = place.child("EquipItem")->find<EquipItemCtrl>();
+    cell->object().setActive(piece.Id > 0);
+    if (piece.Id <= 0) return;
+    cell->Init(piece.Id);
+    showNews(cell->object(), EquipManager::isBetterThanWorn(piece), piece.Id > seen);
 }

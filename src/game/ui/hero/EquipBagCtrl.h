@@ -4,6 +4,7 @@
 class Button;
 class MyScrollView;
 class Text;
+struct SaveEquipTable;
 
 // The gear that the hero has, but does not wear.
 class EquipBagCtrl : public Component {
@@ -12,12 +13,15 @@ public:
     void showSlot(int slot);  // only what belongs there; 0: all
 
 private:
+    void onEnabled() override;
     void onStarted() override;
     void BtnSortClick();
     void RefreshPackage();
+    void fill(Object& place, const SaveEquipTable& piece) const;
 
     int slot = 0;
     int sortType = 1;  // EquipManager::SortType
+    int seen = 0;      // the last piece that was there when the player looked before
     Button* btnSort = nullptr;
     Text* sortText = nullptr;
     Button* btnFusion = nullptr;

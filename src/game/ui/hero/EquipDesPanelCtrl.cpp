@@ -1,27 +1,35 @@
 #include <map>
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/names/icons.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
+#include "game/growth/GemMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/guide/GuideMng.h"
+#include "game/ui/hero/HeroSlot.h"
 #include "game/ui/parts/EquipView.h"
 #include "game/ui/parts/UpgradeView.h"
+#include "game/ui/parts/copies.h"
 #include "game/ui/parts/moves.h"
 
 // One piece of equipment that somebody has. Ours can be put on and taken off, and its slot raised.
 class EquipDesPanelCtrl : public Component {
 public:
-    FIELDS(item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, btnPutOn, btnTakeOff)
+    FIELDS(item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, gems, gem, btnPutOn,
+           btnTakeOff)
     void init(int seq, int uid, int slot);
 
 private:
@@ -32,12 +40,14 @@ private:
     void TakeOff();
     void Intensify();
     void TopIntensify();
-    void raise(const EquipManager::Raise& by);
+    void celebrate();
+    void showGems();
     const SaveEquipTable* piece() const { return EquipManager::GetEquip(m_Seq, Uid); }
 
     int m_Seq = 0;
-    int Uid = 0;   // 0: it is ours
-    int type = 0;  // its slot
+    int Uid = 0;            // 0: it is ours
+    int type = 0;           // its slot
+    bool hasRisen = false;  // since it was drawn last
 
     Object* item = nullptr;
     Object* levels = nullptr;  // of the slot, with all that raises it
@@ -46,6 +56,8 @@ private:
     Button* btnIntensify = nullptr;
     Button* btnTopIntensify = nullptr;
     Text* topText = nullptr;
+    Object* gems = nullptr;  // that somebody else has set there
+    const Template* gem = nullptr;
     Button* btnPutOn = nullptr;
     Button* btnTakeOff = nullptr;
 };
@@ -62,6 +74,15 @@ std::string_view soundOf(const EquipTable& kind) {
     if (kind.Type != EquipManager::weaponSlot) return others.at(kind.Type - 2);
     const auto found = weapons.find(kind.Id);
     return found == weapons.end() ? std::string_view() : found->second;
+}
+
+// After a defeat a guide gives one level away.
+bool isPresent() { return GuideMng::IsGuiding && GuideMng::Instance().CurrentGuide() == "18|3"; }
+
+void fillGem(UiRect& row, const SaveGemTable* gem) {
+    row.object().child("icon")->find<Image>()->setPicture(
+        AssetMng::LoadIcon("0" + std::to_string(gem->Quality + 1), icons::gem));
+    row.object().child("words")->find<Text>()->setText(GemMng::GetGemDes(gem->Entry, gem->Quality));
 }
 
 std::string costOf(int slot, const EquipManager::Raise& raise) {
@@ -95,7 +116,17 @@ void EquipDesPanelCtrl::Refresh() {
     btnPutOn->object().setActive(isOurs && !isWorn);
     btnTakeOff->object().setActive(isWorn);
     levels->setActive(isOurs);
-    if (isOurs) showLevels(*shown, *kind);
+    gems->setActive(false);
+    isOurs ? showLevels(*shown, *kind) : showGems();
+}
+
+void EquipDesPanelCtrl::showGems() {
+    GemMng::List set;
+    for (int socket = 1; socket <= GemMng::sockets; ++socket) {
+        if (const SaveGemTable* const one = GemMng::gemIn(type, socket, Uid)) set.push_back(one);
+    }
+    gems->setActive(!set.empty());
+    showCopies<UiRect>(*gems, *gem, set, fillGem);
 }
 
 void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable& kind) {
@@ -111,10 +142,10 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
     upgrade->show(
         {{EquipView::signOf(kind),
           LocalLanguage::GetTipsFormat(tips::valueAtLevel, attribute ? attribute->Name : "", level + canRise),
-          valueAt(level), canRise ? valueAt(level + 1) : "", ""}},
-        canRise ? costOf(type, next) : "");
+          valueAt(level), canRise ? valueAt(level + 1) : "", "", std::exchange(hasRisen, false)}},
+        canRise && !isPresent() ? costOf(type, next) : "");
     btnIntensify->object().parent()->setActive(canRise);
-    btnIntensify->setGrey(!EquipManager::canPay(type, next));
+    btnIntensify->setGrey(!isPresent() && !EquipManager::canPay(type, next));
     btnTopIntensify->object().setActive(most.levels > 1);
     topText->setText(LocalLanguage::GetTipsFormat(tips::upToLevel, level + most.levels));
 }
@@ -124,6 +155,7 @@ void EquipDesPanelCtrl::PutOn() {
     const EquipTable* const kind = shown ? ExcelDB::Instance().EquipTable(shown->EquipId) : nullptr;
     if (!kind) return;
     SoundManager::Instance().PlaySound(Name(soundOf(*kind)));
+    HeroSlot::flyHere(*item, kind->Type);
     EquipManager::ChangeRoleEquip(kind->Type, m_Seq);
     GameMng::GoBack(panels::equip);
 }
@@ -138,17 +170,23 @@ void EquipDesPanelCtrl::Intensify() {
     const SaveEquipTable* const shown = piece();
     const EquipManager::Raise next = shown ? EquipManager::nextRaise(*shown) : EquipManager::Raise{};
     if (next.levels == 0) return;
+    if (isPresent()) {
+        EquipManager::AddEquipLevel(type, 1);
+        return celebrate();
+    }
     const int pattern = Config::EquipLevelItem.at(type - 1);
-    if (ItemMng::CheckItem(pattern, next.patterns, true) && ItemMng::CheckItem(items::gold, next.gold, true))
-        raise(next);  // else the player has been told
+    const bool canPay =
+        ItemMng::CheckItem(pattern, next.patterns, true) && ItemMng::CheckItem(items::gold, next.gold, true);
+    if (canPay && EquipManager::buy(type, next)) celebrate();  // else the player has been told
 }
 
 void EquipDesPanelCtrl::TopIntensify() {
-    if (const SaveEquipTable* const shown = piece()) raise(EquipManager::largestRaise(*shown));
+    const SaveEquipTable* const shown = piece();
+    if (shown && EquipManager::buy(type, EquipManager::largestRaise(*shown))) celebrate();
 }
 
-void EquipDesPanelCtrl::raise(const EquipManager::Raise& by) {
-    if (!EquipManager::buy(type, by)) return;
+void EquipDesPanelCtrl::celebrate() {
+    hasRisen = true;
     SoundManager::Instance().PlaySound(Name(sounds::upgraded));
     moves::upgraded(*item);
 }

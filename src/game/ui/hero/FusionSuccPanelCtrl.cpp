@@ -5,6 +5,7 @@
 #include "game/growth/EquipManager.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/hero/HeroSlot.h"
 #include "game/ui/parts/EquipItemCtrl.h"
 #include "game/ui/parts/EquipView.h"
 
@@ -36,7 +37,8 @@ void FusionSuccPanelCtrl::init(int seq) {
     btnPutOn->object().setActive(isBetter);
     btnGood->object().setActive(!isBetter);
     btnGood->onClick([] { GameMng::GoBack(panels::equipMerged); });
-    btnPutOn->onClick([seq, slot = kind->Type] {
+    btnPutOn->onClick([this, seq, slot = kind->Type] {
+        HeroSlot::flyHere(item->object(), slot);
         EquipManager::ChangeRoleEquip(slot, seq);
         GameMng::GoBack(panels::equipMerged);
     });

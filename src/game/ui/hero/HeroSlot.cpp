@@ -7,18 +7,14 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/marks.h"
 #include "game/growth/EquipManager.h"
+#include "game/growth/GemMng.h"
 #include "game/rules/AwardItemView.h"
 #include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/moves.h"
 
 COMPONENT(HeroSlot);
 
 namespace {
-// The gem in a socket of the slot; none while it is free.
-const SaveGemTable* gemIn(int slot, int socket) {
-    const SaveRole1Table* const place = ExcelDB::Instance().SaveRole1Table(slot * 10 + socket);
-    return place && place->Value > 0 ? ExcelDB::Instance().SaveGemTable(place->Value) : nullptr;
-}
-
 Color colourOf(const SaveGemTable* gem) {
     return Theme::color(gem ? "pure" + std::to_string(gem->Quality + 1) : "#6E5A8C").value_or(Color());
 }
@@ -34,7 +30,14 @@ void HeroSlot::redraw() {
         const bool waits = EquipManager::HasBetterEquip(slot);  // which its dot says
         showMark(cell->object(), Mark::Better, !waits && EquipManager::canRaise(slot));
     }
-    for (int socket = 1; socket <= 5; ++socket) gems[socket - 1]->setColor(colourOf(gemIn(slot, socket)));
+    for (int socket = 1; socket <= GemMng::sockets; ++socket)
+        gems[socket - 1]->setColor(colourOf(GemMng::gemIn(slot, socket)));
+}
+
+void HeroSlot::flyHere(const Object& piece, int slot) {
+    for (const HeroSlot* one : sceneRoot().findAllInChildren<HeroSlot>()) {
+        if (one->slot == slot && one->object().isActive()) moves::putOn(*piece.child("icon"), one->object());
+    }
 }
 
 void HeroSlot::showGems(bool areShown) { gems.front()->object().parent()->setActive(areShown); }

@@ -18,6 +18,8 @@ public:
     void redraw();
     void showGems(bool areShown);
     void setChosen(bool isChosen);
+    // From its cell on a panel that closes to its place on the page, if that is open.
+    static void flyHere(const Object& piece, int slot);
 
 private:
     int slot = 0;  // 1 to 6

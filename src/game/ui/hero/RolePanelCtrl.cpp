@@ -18,8 +18,9 @@
 #include "game/rules/heroFigure.h"
 #include "game/ui/hero/EquipBagCtrl.h"
 #include "game/ui/hero/HeroSlot.h"
-#include "game/ui/parts/EquipItemCtrl.h"
+#include "game/ui/parts/RunningNumber.h"
 #include "game/ui/parts/Tabs.h"
+#include "game/ui/parts/moves.h"
 
 // The hero's page: she herself with what she wears, and below one of her bags. Each bag is a template of its
 // own, see prefabs/hero/Bag.
@@ -35,6 +36,7 @@ private:
     void showFigure();
     void RefreshPlayerAttr();
     void OnClickEquipBg(int slot);
+    void showChange(int slot);
     void choose(int slot);
 
     int shownBag = 0;
@@ -67,7 +69,7 @@ void RolePanelCtrl::onStarted() {
     btnTotalGems->onClick([] { open(panels::gemAttributes); });
     tabs->onOpen([this](int tab) { showBag(tab); });
     listen(events::guideLeavesGems, [this] { tabs->open(0); });
-    listen(events::equipWorn, [this](int slot) { choose(EquipManager::wornIn(slot) ? 0 : slot); });
+    listen(events::equipWorn, [this](int slot) { showChange(slot); });
     redrawWithSave(*this, &RolePanelCtrl::redraw);
 }
 
@@ -107,9 +109,10 @@ void RolePanelCtrl::RefreshPlayerAttr() {
     const int attack = static_cast<int>(std::floor(own.Attr(attributes::attack)));
     const int health = static_cast<int>(
         std::floor(own.Attr(attributes::health) * (1.0f + own.Attr(attributes::healthRate))));
-    atk->setText(Util::FormatPower(attack));
-    hp->setText(Util::FormatPower(health));
-    fightPowerText->setText(Util::FormatPower(GameMng::GetTotalPower()));
+    for (const auto& [text, value] : {std::pair<Text*, std::int64_t>(atk, attack),
+                                      {hp, health},
+                                      {fightPowerText, GameMng::GetTotalPower()}})
+        text->object().findOrAdd<RunningNumber>().runTo(Util::FormatPower(value));
     // Others read them on her card.
     if (SettingMng::Get(settings::shownHeroAttack) != attack)
         SettingMng::Set(settings::shownHeroAttack, attack);
@@ -122,6 +125,13 @@ void RolePanelCtrl::OnClickEquipBg(int slot) {
     const SaveEquipTable* const worn = EquipManager::wornIn(slot);
     if (worn && GameMng::PackageType == bags::equip) return open(panels::equip, worn->Id, 0, slot);
     choose(slot == curClickPart ? 0 : slot);
+}
+
+// What has been taken off leaves a place to fill.
+void RolePanelCtrl::showChange(int slot) {
+    const bool isWorn = EquipManager::wornIn(slot) != nullptr;
+    choose(isWorn ? 0 : slot);
+    if (isWorn && object().isActive()) moves::squash(stand->object());
 }
 
 void RolePanelCtrl::choose(int slot) {

@@ -7,6 +7,7 @@
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/UserData.h"
 #include "game/rules/GameMng.h"
 
 namespace {
@@ -65,6 +66,18 @@ TOUR_STOP("wren-worn", 203) {
     GameMng::ClearPanels();
     for (const int item : {items::gold, items::hatPattern}) ItemMng::SetItem(item, 30'000, false);
     press("slot2");
+}
+// Somebody else's, with her gems.
+TOUR_STOP("wren-others", 228) {
+    constexpr int neighbour = 9, hat = 2;
+    UserDataStruct& other = Player::part<UserDataStruct>(neighbour);
+    other.saveEquipTable.Insert({1, 8, 5, 0});
+    for (int socket = 1; socket <= 3; ++socket) {
+        other.saveGemTable.Insert({socket, 10 + socket, 1 + socket, hat, 0});
+        other.saveRole1Table.Insert({10 * hat + socket, socket});
+    }
+    GameMng::ClearPanels();
+    open(panels::equip, 1, neighbour, 0);
 }
 TOUR_STOP("wren-fuses", 204) {
     GameMng::ClearPanels();

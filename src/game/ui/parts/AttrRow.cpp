@@ -6,19 +6,27 @@
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/tips.h"
+#include "game/ui/parts/RunningNumber.h"
 
 COMPONENT(AttrRow);
 
+namespace {
+void say(Text& text, std::string_view words, bool runs) {
+    RunningNumber& number = text.object().findOrAdd<RunningNumber>();
+    runs ? number.runTo(words) : number.show(words);
+}
+}  // namespace
+
 void AttrRow::show(const Facts& facts) {
-    const bool isHighest = facts.next.empty(),
-               hasRisen = facts.now == next->text() && facts.now != now->text();
+    const bool isHighest = facts.next.empty();
+    const bool hasRisen = facts.hasRisen || (facts.now == next->text() && facts.now != now->text());
     icon->setPicture(facts.icon);
     label->setText(facts.label);
     now->setStyle(isHighest ? "hint" : "before");
-    now->setText(isHighest ? LocalLanguage::GetTips(tips::highestLevel) : facts.now);
+    say(*now, isHighest ? LocalLanguage::GetTips(tips::highestLevel) : facts.now, hasRisen);
     arrow->setActive(!isHighest && !facts.now.empty());
     next->setStyle(isHighest ? "reached" : "gain");
-    next->setText(isHighest ? facts.now : facts.next);
+    say(*next, isHighest ? facts.now : facts.next, false);
     gain->object().setActive(!facts.gain.empty());
     gain->setText(facts.gain);
     if (hasRisen) tween(*now).scaleTo(1.3f, 0.08f).ease(Ease::Out).scaleTo(1.0f, 0.17f).inRealTime();

@@ -15,9 +15,10 @@ public:
     struct Facts {
         const Picture* icon = nullptr;
         std::string label;
-        std::string now;     // empty: there is nothing to compare
-        std::string next;    // empty: it is as high as it goes
-        std::string gain{};  // "+96", if it is worth saying
+        std::string now;        // empty: there is nothing to compare
+        std::string next;       // empty: it is as high as it goes
+        std::string gain{};     // "+96", if it is worth saying
+        bool hasRisen = false;  // by more than one level, or else it is seen from what came next
     };
     void show(const Facts& facts);
 

@@ -13,6 +13,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/guide/GuideMng.h"
 
 namespace {
 // The hero's panels as they are packed.
@@ -65,6 +66,33 @@ TEST_F(HeroPageTest, PutsOnWhatHasBeenTapped) {
     EXPECT_FALSE(GameMng::GetPanel(panels::equip));
     EXPECT_EQ(EquipManager::slotOf(7), EquipManager::weaponSlot);
     EXPECT_FALSE(seen("EquipItem")) << "it has left the bag";
+}
+
+TEST_F(HeroPageTest, CallsNewWhatHasNotBeenSeen) {
+    ExcelDB::Instance().SaveEquipTable().Insert({7, 2, 3, 0});
+    EquipManager::ChangeRoleEquip(EquipManager::weaponSlot, 7);
+    for (const int piece : {8, 9}) {
+        ExcelDB::Instance().SaveEquipTable().Insert({piece, 2, 1, 0});
+        SettingMng::Set(settings::lastEquip, piece);
+        show(panels::role);
+        int fresh = 0;
+        for (const Object* mark : findAllTagged("mark")) fresh += mark->name() == "Fresh" && mark->isActive();
+        EXPECT_EQ(fresh, 1) << piece;
+        GameMng::ClearPanels();
+        world.run(0.1f);
+    }
+}
+
+TEST_F(HeroPageTest, GivesOneLevelAwayWhenTheGuideSaysSo) {
+    ExcelDB::Instance().SaveEquipTable().Insert({7, 2, 1, 0});
+    show(panels::equip, 7, 0, 0);
+    seen("btnIntensify")->find<Button>()->click();
+    EXPECT_EQ(EquipManager::GetEquipLevelOfType(EquipManager::weaponSlot), 0) << "it costs something";
+    GuideMng::Instance().StartGuide(18);
+    GuideMng::Instance().FinishStep(3);
+    seen("btnIntensify")->find<Button>()->click();
+    EXPECT_EQ(EquipManager::GetEquipLevelOfType(EquipManager::weaponSlot), 1);
+    GuideMng::Instance().FinishGuide(18);
 }
 
 TEST_F(HeroPageTest, FusesOnceHoweverOftenItIsTapped) {
