@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/ui/Text.h"
+#include "game/core/Util.h"
 
 COMPONENT(PowerTips);
 
@@ -10,8 +11,8 @@ constexpr float countSeconds = 1.0f, readSeconds = 0.6f;
 }
 
 void PowerTips::Init(std::int64_t currentPower, std::int64_t addPower) {
-    addPowerText->setText("+" + std::to_string(addPower));
-    const auto show = [this](long long power) { powerText->setText(std::to_string(power)); };
+    addPowerText->setText("+" + Util::FormatPower(addPower));
+    const auto show = [this](long long power) { powerText->setText(Util::FormatPower(power)); };
     const long long from = currentPower;
     show(from);
     tween(*this).count(from, from + addPower, countSeconds, show).wait(readSeconds).then([this] {

@@ -26,7 +26,8 @@
 // own, see prefabs/hero/Bag.
 class RolePanelCtrl : public Component {
 public:
-    FIELDS(hero, stand, slots, atk, hp, fightPowerText, btnDressUp, btnTotalGems, tabs, bags, gear)
+    FIELDS(hero, stand, slots, atk, hp, fightPowerText, btnDressUp, btnTotalGems, btnFailTips, tabs, bags,
+           gear)
 
 private:
     void onStarted() override;
@@ -52,6 +53,7 @@ private:
     Text* fightPowerText = nullptr;
     Button* btnDressUp = nullptr;
     Button* btnTotalGems = nullptr;
+    Button* btnFailTips = nullptr;  // what her skills need
     Tabs* tabs = nullptr;
     std::vector<Object*> bags;
     EquipBagCtrl* gear = nullptr;
@@ -67,6 +69,7 @@ void RolePanelCtrl::onStarted() {
     for (HeroSlot* slot : slots) slot->button().onClick([this, slot] { OnClickEquipBg(slot->number()); });
     btnDressUp->onClick([] { open(panels::skins); });
     btnTotalGems->onClick([] { open(panels::gemAttributes); });
+    btnFailTips->onClick([] { open(panels::skillAdvice); });
     tabs->onOpen([this](int tab) { showBag(tab); });
     listen(events::guideLeavesGems, [this] { tabs->open(0); });
     listen(events::equipWorn, [this](int slot) { showChange(slot); });
