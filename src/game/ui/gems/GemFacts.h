@@ -23,8 +23,6 @@ public:
     static const Picture* attributeIcon(int attribute);
 
 private:
-    void toggleLock();
-
     int seq = 0;
     AwardItemView* cell = nullptr;
     Text* words = nullptr;

@@ -29,7 +29,7 @@
 class EquipDesPanelCtrl : public Component {
 public:
     FIELDS(item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, gems, gem, btnPutOn,
-           btnTakeOff)
+           btnTakeOff, btnGood)
     void init(int seq, int uid, int slot);
 
 private:
@@ -60,6 +60,7 @@ private:
     const Template* gem = nullptr;
     Button* btnPutOn = nullptr;
     Button* btnTakeOff = nullptr;
+    Button* btnGood = nullptr;  // for somebody else's, which is only looked at
 };
 COMPONENT(EquipDesPanelCtrl);
 PANEL(panels::equip, &EquipDesPanelCtrl::init);
@@ -115,6 +116,7 @@ void EquipDesPanelCtrl::Refresh() {
     const bool isOurs = Uid == 0, isWorn = isOurs && EquipManager::IsEquipWeared(m_Seq);
     btnPutOn->object().setActive(isOurs && !isWorn);
     btnTakeOff->object().setActive(isWorn);
+    btnGood->object().setActive(!isOurs);
     levels->setActive(isOurs);
     gems->setActive(false);
     isOurs ? showLevels(*shown, *kind) : showGems();

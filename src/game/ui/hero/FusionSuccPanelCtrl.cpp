@@ -12,13 +12,14 @@
 // What has come out of a fusion. If it is better than what is worn, it can be put on here.
 class FusionSuccPanelCtrl : public Component {
 public:
-    FIELDS(item, equipName, gift, btnPutOn, btnGood)
+    FIELDS(item, equipName, gift, btnKeep, btnPutOn, btnGood)
     void init(int seq);
 
 private:
     EquipItemCtrl* item = nullptr;
     Text* equipName = nullptr;
-    Text* gift = nullptr;  // what its quality adds
+    Text* gift = nullptr;       // what its quality adds
+    Button* btnKeep = nullptr;  // only lays it into the bag
     Button* btnPutOn = nullptr;
     Button* btnGood = nullptr;
 };
@@ -34,9 +35,8 @@ void FusionSuccPanelCtrl::init(int seq) {
     equipName->setText(Util::GetQualityText(piece->Quality, true) + " " + std::string(kind->Name));
     gift->setText(EquipView::extraText(*kind, item->view().quality()));
     const bool isBetter = EquipManager::isBetterThanWorn(*piece);
-    btnPutOn->object().setActive(isBetter);
+    for (const Button* button : {btnKeep, btnPutOn}) button->object().setActive(isBetter);
     btnGood->object().setActive(!isBetter);
-    btnGood->onClick([] { GameMng::GoBack(panels::equipMerged); });
     btnPutOn->onClick([this, seq, slot = kind->Type] {
         HeroSlot::flyHere(item->object(), slot);
         EquipManager::ChangeRoleEquip(slot, seq);
