@@ -10,6 +10,7 @@
 #include "game/growth/EquipManager.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parcels.h"
 #include "game/ui/parts/EquipItemCtrl.h"
 #include "game/ui/parts/copies.h"
 
@@ -29,8 +30,6 @@ COMPONENT(GashaponAwardPreview);
 PANEL(panels::limitedDrawPreview, &GashaponAwardPreview::init);
 
 namespace {
-enum Parcel { Velvet = 1, Brown, Gold };  // see tips::drawChances
-
 std::vector<int> kindsOf(const EquipManager::Chance& tier) {
     std::vector<int> kinds;
     for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) {
@@ -43,8 +42,8 @@ float hundredths(float number) { return std::round(number * 100.0f) / 100.0f; }
 }  // namespace
 
 void GashaponAwardPreview::init(int type) {
-    if (type < Velvet || type > Gold) return;
-    const std::vector<EquipManager::Chance> tiers = EquipManager::chancesOf(type == Brown, type == Velvet);
+    const std::vector<EquipManager::Chance> tiers =
+        EquipManager::chancesOf(type == parcels::Brown, type == parcels::Velvet);
     titleText->setText(LocalLanguage::GetTips(tips::drawChances(type)));
     showCopies<UiRect>(*content, *section, tiers, [this](UiRect& rect, const EquipManager::Chance& tier) {
         const Object& place = rect.object();
