@@ -167,6 +167,7 @@ bool Pasture::RequirePet(int pet) {
         // As if stroked yesterday: it can be today, and has not been forgotten for days.
         SettingMng::Set(settings::petStroke(pet), TimeMng::Now() - secondsOfDay);
     }
+    ItemMng::uploadSoon();  // a night's work begins here
     return true;
 }
 
@@ -175,6 +176,7 @@ void Pasture::UnRequirePet(int pet) {
     if (place < 0 || TimeMng::Now() <= 0) return;
     CheckCollectRes();
     SettingMng::Set(settings::pasturePet(place), 0);
+    ItemMng::uploadSoon();
 }
 
 // ---- what they find ----
@@ -269,6 +271,7 @@ void Pasture::StrokePet(int pet) {
         if (after == most) SettingMng::Set(settings::petBoxTime(pet), TimeMng::Now() + boxSeconds);
     }
     SettingMng::Set(settings::petStroke(pet), TimeMng::Now());
+    ItemMng::uploadSoon();
 }
 
 float Pasture::strokeBonus(int pet) {

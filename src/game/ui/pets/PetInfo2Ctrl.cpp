@@ -19,6 +19,7 @@
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/takeTurns.h"
 #include "game/ui/pets/PetItemCtrl.h"
 #include "game/ui/pets/StarRow.h"
 #include "game/ui/pets/companionLooks.h"
@@ -44,8 +45,8 @@ Price priceOf(Companion companion) {
 
 void PetInfo2Ctrl::onStarted() {
     if (btnGarden) btnGarden->onClick([] { open(panels::pasture); });
-    btnRequire->onClick([this] { RequirePet(true); });
-    btnUnReq->onClick([this] { RequirePet(false); });
+    takeTurns(
+        *btnRequire, [this] { RequirePet(true); }, *btnUnReq, [this] { RequirePet(false); });
     const std::vector<Companion> companions = all();
     const auto chosen = std::ranges::find_if(companions, &Companion::isChosen);
     choose(chosen == companions.end() ? companions.front() : *chosen);

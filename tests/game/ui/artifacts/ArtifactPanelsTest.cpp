@@ -68,6 +68,17 @@ TEST_F(ArtifactPanelsTest, KeepsWhatTheBagHidesAgain) {
     EXPECT_TRUE(db.SaveArtiTable(fitsLastParts)) << "it was ticked, but nobody could see it";
 }
 
+TEST_F(ArtifactPanelsTest, StaysFittedAfterADoubleTap) {
+    const SaveArtiTable& artifact = *db.SaveArtiTable().Insert({1, 3, 2, 0, 1, "7|1|9,8|1|9", 0, 0, 0});
+    show(panels::artifacts, 1, 3);
+    press("btnRequire");
+    press("btnRemove");  // has come into its place
+    EXPECT_EQ(artifact.Belongs, 1);
+    world->run(0.3f);
+    press("btnRemove");
+    EXPECT_EQ(artifact.Belongs, 0);
+}
+
 TEST_F(ArtifactPanelsTest, PaysForTheLevelsThatWereChosen) {
     const SaveArtiTable& artifact = *db.SaveArtiTable().Insert({1, 3, 5, 2, 1, "7|3|9,8|3|9", 0, 0, 0});
     for (const int item : {items::gold, items::artifactPolish}) ItemMng::SetItem(item, 10'000, false);
