@@ -90,8 +90,9 @@ void breakUpUnwanted(int age) {
     std::vector<int> unwanted;
     const int now = TimeMng::Now();
     for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
-        if (isUnwanted(artifact) && (age == 0 || now - artifact.Timestamp > age))
-            unwanted.push_back(artifact.Id);
+        // Those that came while nobody knew the time stay.
+        const bool isOld = artifact.Timestamp > 0 && now - artifact.Timestamp > age;
+        if (isUnwanted(artifact) && (age == 0 || isOld)) unwanted.push_back(artifact.Id);
     }
     ArtiManager::DecomposeArti(unwanted);
 }

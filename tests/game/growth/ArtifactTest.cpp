@@ -125,20 +125,21 @@ TEST_F(ArtifactTest, GoesByItselfWhenNobodyWantsIt) {
         own({.Id = 5, .Quality = 2, .SLevel = 1, .Timestamp = now - 8 * day});
         own({.Id = 6, .Quality = 2, .Timestamp = now - 8 * day, .Belongs = 1});
         own({.Id = 7, .Quality = 2, .Timestamp = now - 8 * day, .LockState = 1});
+        own({.Id = 8, .Quality = 2});  // while nobody knew the time
     };
     const struct {
         int mode;
         unsigned qualities;
         std::size_t gone;
     } cases[] = {
-        {0, 0, 0}, {0, QuaEum::of(2), 3}, {1, QuaEum::of(2), 2}, {2, QuaEum::of(2), 1}, {1, QuaEum::all, 3}};
+        {0, 0, 0}, {0, QuaEum::of(2), 4}, {1, QuaEum::of(2), 2}, {2, QuaEum::of(2), 1}, {1, QuaEum::all, 3}};
     for (const auto& [mode, qualities, gone] : cases) {
         bringBack();
         CacheUserData::UpdateAutoDecompos(mode);
         CacheUserData::UpdateAutoDeQua(static_cast<int>(qualities));
         ArtiManager::CheckCanDecImmediateAll();
         TimeMng::breakUpArtifacts();
-        EXPECT_EQ(db.SaveArtiTable().size(), 7 - gone) << mode << " " << qualities;
+        EXPECT_EQ(db.SaveArtiTable().size(), 8 - gone) << mode << " " << qualities;
     }
     CacheUserData::UpdateAutoDeQua(0);
     Config::Testing = false;

@@ -106,7 +106,7 @@ bool TowerMng::HasAvailableArti(const TowerInfoTable& tower) {
 bool TowerMng::HasAvailableArti(const TowerInfoTable& tower, int part) {
     if (!GetIsTowerUnlock(tower.Id)) return false;
     for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
-        if (artifact.Belongs != 0) continue;
+        if (artifact.Belongs != 0 || !ArtiManager::fits(artifact.ArtiId, part)) continue;
         const SaveArtiTable* const fitted = artifactIn(tower.Id, part);
         return !fitted || ArtiManager::EntryCanUpgrade(*fitted);
     }

@@ -14,9 +14,13 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
     db.ownSave().clear();
     const std::tuple<const char*, int, std::function<void()>, bool> cases[] = {
         {"no gold, no artifact", redDots::towerCell, [] {}, false},
-        {"an artifact for a bare tower", redDots::towerCell, [&] { db.SaveArtiTable().Insert({1, 1, 5}); },
+        {"an artifact for a bare tower", redDots::towerCell,
+         [&] {
+             db.SaveArtiTable().Insert({1, 2, 5});
+         },
          true},
-        {"it fits any part", redDots::artifactPart(ring), [] {}, true},
+        {"it fits there", redDots::artifactPart(ring), [] {}, true},
+        {"not here", redDots::artifactPart(1), [] {}, false},
         {"fitted", redDots::artifactPart(ring),
          [&] {
              db.SaveArtiTable(1)->Belongs = quill;
