@@ -52,8 +52,7 @@ void finishMissions() {
     }
 }
 
-void makeTheMostOfIt(int day) {
-    if (day > 1) notBuiltYet::openParcels();
+void makeTheMostOfIt() {
     finishMissions();
     strengthen();
     finishMissions();
@@ -85,7 +84,7 @@ void MachinePlayer::liveDay() {
 
 void MachinePlayer::visit() {
     growPluck();
-    makeTheMostOfIt(day);
+    makeTheMostOfIt();
     while (!isEnough && ItemMng::ItemCount(items::stamina) >= Config::PowerCost && newestStage()) fight();
 }
 
@@ -101,7 +100,7 @@ void MachinePlayer::fight() {
     fights.push_back({newest.Id, isWon});
     endBattle(newest.Id, isWon);
     if (!isWon) ++lossesToday;
-    if (habits.isThorough || !isWon) makeTheMostOfIt(day);
+    if (habits.isThorough || !isWon) makeTheMostOfIt();
 }
 
 void MachinePlayer::live() {

@@ -2,7 +2,6 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/stageForPictures.h"
 #include "game/core/Tour.h"
-#include "game/life/notBuiltYet.h"
 #include "game/life/strengthen.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -21,7 +20,6 @@ void comeThrough(const StageTable& stage) {
                      sources::stage, false);
     for (const std::string& chest : {stage.Reward1, stage.Reward2, stage.Reward3})
         grantRewards(chest, sources::chest);
-    notBuiltYet::openParcels();
     strengthen();
 }
 

@@ -6,8 +6,6 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/sources.h"
-#include "game/growth/EquipManager.h"
-#include "game/growth/GemMng.h"
 #include "game/life/endBattle.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -55,17 +53,6 @@ constexpr Errand errandsOfDay[]{{errands::gold, features::goldRun, 3},
                                 {errands::patterns, features::patternRun, 3},
                                 {errands::artifacts, features::artifactRun, 2},
                                 {errands::petFood, features::petRun, 2}};
-
-void open(std::vector<SaveEquipTable> parcel, int source) {
-    for (const SaveEquipTable& piece : parcel) EquipManager::AddEquip(piece, source);
-}
-
-// All that there are of an item, or as many whole bundles of it.
-int takeAll(int item, int bundle, int source) {
-    const int bundles = ItemMng::ItemCount(item) / bundle;
-    if (bundles > 0) ItemMng::AddItem(item, -bundles * bundle, source, false);
-    return bundles;
-}
 }  // namespace
 
 void notBuiltYet::payDay(int day, int adverts) {
@@ -80,17 +67,4 @@ void notBuiltYet::runErrands(int ofEachKind) {
         if (!UnlockFuncMng::IsUnlockByRoleLv(errand.feature)) continue;
         for (int run = 0; run < std::min(ofEachKind, errand.perDay); ++run) endBattle(errand.stage, true);
     }
-}
-
-void notBuiltYet::openParcels() {
-    constexpr int greatParcels = 10, greatPrice = 2700, gemPrice = 10;
-    open(EquipManager::GetRandomEquip(takeAll(items::normalDrawTicket, 1, sources::normalDraw), true, false),
-         sources::normalDraw);
-    open(EquipManager::GetRandomEquip(takeAll(items::goldDrawTicket, 1, sources::goldDraw), false, false),
-         sources::goldDraw);
-    const int great = greatParcels * takeAll(items::diamonds, greatPrice, sources::limitedDraw);
-    open(EquipManager::GetRandomEquip(great, false, true), sources::limitedDraw);
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::gems)) return;
-    GemMng::AddGems(GemMng::GetRandomGem(takeAll(items::gemDrawTicket, gemPrice, sources::gemDraw), 0, -1),
-                    sources::gemDraw);
 }

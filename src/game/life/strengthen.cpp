@@ -17,8 +17,24 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/parcels.h"
 
 namespace {
+void openParcels() {
+    for (const parcels::Kind kind : {parcels::Brown, parcels::Gold, parcels::Velvet, parcels::Jewel}) {
+        if (kind == parcels::Jewel && !UnlockFuncMng::isOpen(features::gems)) continue;
+        parcels::openPresent(kind);
+        parcels::Deal deal = parcels::usualDeal(kind);
+        while (deal.item == parcels::ticketOf(kind) && !parcels::buy(kind, deal).empty())
+            deal = parcels::usualDeal(kind);
+    }
+    // Diamonds are kept for ten great ones at once.
+    for (parcels::Deal ten = parcels::greatDeal(parcels::Velvet); ItemMng::ItemCount(ten.item) >= ten.price;
+         ten = parcels::greatDeal(parcels::Velvet)) {
+        if (parcels::buy(parcels::Velvet, ten).empty()) return;
+    }
+}
+
 // ---- gear ----
 
 void fuseGear() {
@@ -156,6 +172,7 @@ void learn() {
 }  // namespace
 
 void strengthen() {
+    openParcels();
     fuseGear();
     wearTheBest();
     if (UnlockFuncMng::isOpen(features::gems)) {
