@@ -15,15 +15,13 @@
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/treasureKeys.h"
 
 namespace {
 constexpr float consolation = 0.7f;                       // of what a victory pays
 constexpr float secondsAfterStage = 60.0f;                // holding out until then would earn all of that
 constexpr int nightShiftWon = 500, nightShiftLost = 100;  // experience
 constexpr int guideGold = 1000, guidePatterns = 5;
-
-constexpr float treasureKeyChance = 0.1f;
-constexpr int mostTreasureKeys = 30;
 
 constexpr int firstInterestReward = 2;  // rows of SingleRewardTable
 
@@ -132,22 +130,14 @@ void Settlement::CheckStageReward() {
             AddItem(rewards[i]);
         }
     }
-    const bool findsKey = GameMng::IsMizangActive() &&
-                          SettingMng::Get(settings::treasureKeysFound) < mostTreasureKeys &&
-                          BaseGameCtrl::chance.share() < treasureKeyChance;
-    if (!findsKey) return;
-    SettingMng::Add(settings::treasureKeysFound, 1);
-    AddItem(items::treasureKey, 1.0f);
+    AddItem(items::treasureKey, static_cast<float>(findTreasureKeys(1, BaseGameCtrl::chance)));
 }
 
 int Settlement::CheckItems(std::string_view itemText) {
     int sum = 0;
     for (const rewards::Entry& entry : rewards::read(itemText)) {
         if (entry.fields.size() < 2) continue;
-        const float wanted = std::max(parseFloat(entry.fields[1]).value_or(0.0f), 0.0f);
-        const float whole = std::floor(wanted);
-        const bool isOneMore = wanted > whole && BaseGameCtrl::chance.share() <= wanted - whole;
-        const int count = static_cast<int>(whole) + (isOneMore ? 1 : 0);
+        const int count = rewards::drawPart(parseFloat(entry.fields[1]).value_or(0.0f), BaseGameCtrl::chance);
         grant(entry.number(0), count, sources::chest);
         sum += count;
     }

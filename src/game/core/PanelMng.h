@@ -48,7 +48,7 @@ public:
     static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes, OwnedCall<> yesCb = {},
                                 int sortingOrder = orders::messageBox, std::string txtNo = {},
                                 OwnedCall<> noCb = {});
-    static void ShowItemBuy(int itemId, int itemCount, int price, OwnedCall<> cb);
+    static void ShowItemBuy(int itemId, int itemCount, std::string price, OwnedCall<> cb);
     static void ShowEquipBuy(int equipId, int quality, int diamPrice, OwnedCall<> cb);
     // Whether to quit the game. The back key asks that, too, when no panel is open.
     static void Exit();

@@ -79,8 +79,8 @@ Object* show(std::string_view prefab, Object& parent, Init init) {
 
 // ---- panels with names of their own ----
 
-void PanelMng::ShowItemBuy(int itemId, int itemCount, int price, OwnedCall<> cb) {
-    open(panels::buyItem, itemId, itemCount, price, std::move(cb));
+void PanelMng::ShowItemBuy(int itemId, int itemCount, std::string price, OwnedCall<> cb) {
+    open(panels::buyItem, itemId, itemCount, std::move(price), std::move(cb));
 }
 
 void PanelMng::ShowEquipBuy(int equipId, int quality, int diamPrice, OwnedCall<> cb) {

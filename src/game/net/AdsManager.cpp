@@ -25,7 +25,9 @@ void countRevenue() {
 }  // namespace
 
 void AdsManager::ShowAd(OwnedCall<> callback, OwnedCall<> failCallback) {
+    if (std::exchange(isShowing, true)) return failCallback();
     const auto settle = [=, this](Phone::Advertisement end) {
+        isShowing = false;
         if (end == Phone::Advertisement::NotReady) {
             Util::ShowTip(tips::noAdvertNow);
             if (!std::exchange(noAdsWarn, true)) start(awaitNext());

@@ -1,6 +1,7 @@
 #include "game/player/rewards.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdint>
 
 #include "engine/base/lists.h"
@@ -22,6 +23,12 @@ std::vector<rewards::Entry> rewards::read(std::string_view text) {
         entries.push_back(std::move(entry));
     }
     return entries;
+}
+
+int rewards::drawPart(float count, Random& chance) {
+    const float wanted = std::max(count, 0.0f), whole = std::floor(wanted);
+    const bool isOneMore = wanted > whole && chance.share() <= wanted - whole;
+    return cutToZero(whole) + (isOneMore ? 1 : 0);
 }
 
 int rewards::drawCount(std::string_view count, Random& chance) {

@@ -32,6 +32,8 @@ std::vector<Entry> read(std::string_view text);
 
 // A count may be drawn: "100:7#500:3" is 100 in seven of ten cases.
 int drawCount(std::string_view count, Random& chance);
+// 2.4 is 2, and in four of ten cases 3.
+int drawPart(float count, Random& chance);
 
 // The sum of all plain items, by their id.
 OrderedMap<int, int> items(std::string_view text, Random& chance);

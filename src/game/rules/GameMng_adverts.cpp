@@ -46,5 +46,5 @@ void GameMng::CheckMonthCardShow() {
     if (SettingMng::Get(settings::monthCardShown) != 0) return;
     if (SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::noAdvertOffer)) return;
     SettingMng::Set(settings::monthCardShown, 1);
-    Instance().after(1.0f, [] { open(panels::noAdverts); });
+    Instance().after(1.0f, [] { open(panels::noAdverts, false); });
 }

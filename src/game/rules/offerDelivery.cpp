@@ -9,6 +9,7 @@
 #include "game/core/names/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
 
 namespace {
 constexpr int daySeconds = 86400;
@@ -113,21 +114,43 @@ void ownPass(const IapTable& offer, int priceOfTier1, int tier1, int tier2) {
 }
 }  // namespace
 
+int goldByProgress(float amount) {
+    const StageTable* const stage =
+        ExcelDB::Instance().StageTable(std::max(SettingMng::Get(settings::highestStage), 1));
+    return roundUp(stage ? stage->GoldReward * amount : 0.0f);
+}
+
 int goldInOffer(int offer) {
     // Shares of a thousand of what the stage is worth.
     constexpr std::array shares{0.53f, 1.07f, 2.67f, 7.82f, 14.93f, 29.16f, 57.6f};
     const int index = std::clamp(offer - offers::firstGold, 0, static_cast<int>(shares.size()) - 1);
-    const StageTable* const stage =
-        ExcelDB::Instance().StageTable(std::max(SettingMng::Get(settings::highestStage), 1));
-    const auto worth = static_cast<float>(roundUp(stage ? stage->GoldReward * 90000.0f : 0.0f));
+    const auto worth = static_cast<float>(goldByProgress(90000.0f));
     return cutToZero(roundUp(worth * shares[index] / 1000.0f) * 1000.0);
+}
+
+bool isDoubled(const IapTable& offer) {
+    return offer.Type == offers::Purse && SettingMng::Get(settings::purseDoubled(offer.PriceId)) == 0;
+}
+
+int amountInOffer(int offer) {
+    const IapTable* const row = ExcelDB::Instance().IapTable(offer);
+    if (!row) return 0;
+    if (row->Type == offers::Gold) return goldInOffer(offer);
+    const std::vector<rewards::Entry> held = rewards::read(row->Item);
+    const int amount = held.empty() ? 0 : held[0].number(1);
+    return isDoubled(*row) ? 2 * amount : amount;
+}
+
+int smallestOffer(int first, int last, int needed) {
+    while (first < last && amountInOffer(first) < needed) ++first;
+    return first;
 }
 
 std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
     std::string reward = offer.Item;
     switch (offer.Type) {
         case offers::Purse:
-            if (SettingMng::Get(settings::purseDoubled(offer.PriceId)) == 0) addReward(reward, offer.Item);
+            if (isDoubled(offer)) addReward(reward, offer.Item);
             mark(settings::purseDoubled(offer.PriceId));
             break;
         case offers::LevelPass:

@@ -14,5 +14,12 @@ struct OfferOrder {
 // Marks in the save what the offer opens, starts or ends, and answers with the rewards that it holds.
 std::string deliverOffer(const IapTable& offer, const OfferOrder& order);
 
-// What a gold offer brings to this player: the further he is, the more.
+// Gold in the measure of this player: the further he is, the more.
+int goldByProgress(float amount);
+// What a gold offer brings to him.
 int goldInOffer(int offer);
+// How many an offer of one kind of thing brings him. The first purse of its size holds twice as many.
+int amountInOffer(int offer);
+bool isDoubled(const IapTable& offer);
+// The first of these offers that brings enough, else the last.
+int smallestOffer(int first, int last, int needed);

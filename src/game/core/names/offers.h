@@ -5,6 +5,7 @@ namespace offers {
 
 inline constexpr int smallestPurse = 1;  // their prices are also what a day of the recharge week asks for
 inline constexpr int smallPurse = 2;
+inline constexpr int largestPurse = 6;
 inline constexpr int firstPiggyBank = 21;
 inline constexpr int monthCard = 45;
 inline constexpr int artifactBoxes = 60;  // ten, and thirty days for the better ones
@@ -26,6 +27,7 @@ inline constexpr int treasureKeyBelt = 132;
 
 // ---- rows that stand side by side ----
 inline constexpr int firstGold = 64;
+inline constexpr int lastGold = 70;
 constexpr int crown(int number) { return 45 + number; }        // 1 to 3
 constexpr int firstRecharge(int type) { return 101 + type; }   // 0 to 2
 constexpr int discountOfDay(int flag) { return 102 + flag; }   // flags 2 to 6 in their setting
@@ -37,6 +39,8 @@ inline constexpr int firstChosenFlag = 4;  // from here on a discount holds what
 
 // What the chests of the daily offers hold, 0 to 2: rows of SingleRewardTable.
 constexpr int streakChestReward(int chest) { return 8 + chest; }
+// What the presents for those who stay hold, 0 to 8: rows there, too.
+constexpr int onlineGift(int index) { return 11 + index; }
 
 // A few are known by their price.
 namespace prices {

@@ -45,8 +45,8 @@ inline constexpr Panel<GuideTable, OwnedCall<>, bool> guideInside{"Panel_GuideIn
 inline constexpr Panel<int> stageRule{"Panel_GuideInside"};  // what is different on a stage: 1 to 6
 
 // ---- stages and challenges ----
-inline constexpr Panel<int> stageInfo{"Panel_Level01Descrip"};  // the stage
-inline constexpr Panel<> stageRewards{"Panel_ClearLv", orders::popUp};
+inline constexpr Panel<int> stageInfo{"Panel_Level01Descrip"};      // the stage
+inline constexpr Panel<int> sweep{"Panel_ClearLv", orders::popUp};  // the stage
 inline constexpr Panel<> stageAdvice{"Panel_StageSuggest"};
 inline constexpr Panel<> difficulties{"Panel_ChallengeLevelInfo"};
 inline constexpr Panel<> challenges{"Panel_Challenges"};
@@ -147,13 +147,14 @@ inline constexpr Panel<> treasureHelp{"Panel_MizangDes"};
 inline constexpr Panel<> treasureKeys{"Panel_BuyMizangKey"};
 
 // ---- shops and offers ----
-inline constexpr Panel<int, int, int, OwnedCall<>> buyItem{"Panel_ItemBuy"};            // item, count, price
+// Item and count, the price as tables write it, and who goes on once it is paid.
+inline constexpr Panel<int, int, std::string, OwnedCall<>> buyItem{"Panel_ItemBuy"};
 inline constexpr Panel<int> lackGold{"Panel_GoldLack"}, lackDiamonds{"Panel_GemLack"};  // so much is missing
-inline constexpr Panel<> noAdverts{"Panel_NoAds", orders::popUp};
+inline constexpr Panel<bool> noAdverts{"Panel_NoAds", orders::popUp};  // whether sweeps have run out
 inline constexpr Panel<> firstRecharge{"Panel_ShouChong"};
 inline constexpr Panel<> rechargeRewards{"Panel_Leichong"};
 inline constexpr Panel<> rechargeWeek{"Panel_FaxingHuodong"};
-inline constexpr Panel<> crownOffer{"Panel_CrownPromote"};
+inline constexpr Panel<int> crownOffer{"Panel_CrownPromote"};  // the offer
 inline constexpr Panel<> dailyGifts{"Panel_DailyLimitGifts"};
 inline constexpr Panel<> discounts{"Panel_DiscountGift"};
 inline constexpr Panel<> chooseReward{"Panel_SelfChooseAward"};

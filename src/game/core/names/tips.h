@@ -267,6 +267,7 @@ inline constexpr int paymentRefused = 1642;
 inline constexpr int paymentUnderWay = 1643;
 inline constexpr int dailyProfit = 74;  // a title
 inline constexpr int cardExpired = 75;
+inline constexpr int luggage = 2790;        // {0} stage on which it was left
 inline constexpr int piggyBankFull = 78;    // {0} diamonds
 inline constexpr int piggyBankFills = 79;   // {0} most; bought
 inline constexpr int piggyBankTeaser = 80;  // {0} most; not bought yet

@@ -4,12 +4,9 @@
 
 #include <utility>
 
-#include "engine/base/lists.h"
-#include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
@@ -22,16 +19,9 @@
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/offerDelivery.h"
 
 COMPONENT(PanelRebornCtrl);
-
-namespace {
-int itemsIn(int pack) {
-    const IapTable* const offer = ExcelDB::Instance().IapTable(pack);
-    const std::vector<std::string_view> fields = split(offer ? offer->Item : std::string_view(), '|');
-    return fields.size() > 2 ? parseInt(fields[2]).value_or(0) : 0;
-}
-}  // namespace
 
 void PanelRebornCtrl::onStarted() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
@@ -62,9 +52,8 @@ void PanelRebornCtrl::Refresh() {
 
 // The smallest one that is enough, else the largest.
 void PanelRebornCtrl::offerPack(int missing) {
-    offered = offers::firstBookmarks;
-    while (offered < offers::lastBookmarks && itemsIn(offered) < missing) ++offered;
-    iapItemCountText->setText("×" + std::to_string(itemsIn(offered)));
+    offered = smallestOffer(offers::firstBookmarks, offers::lastBookmarks, missing);
+    iapItemCountText->setText("×" + std::to_string(amountInOffer(offered)));
     iapPrice->setText(GameMng::IapInfo(offered).priceString);
 }
 

@@ -39,7 +39,7 @@ void showLine(Text& line, const std::string& words) {
 }  // namespace
 
 void LevelDescriptionPanelCtrl::onCreated() {
-    btnClearLevel->onClick([] { open(panels::stageRewards); });
+    btnClearLevel->onClick([this] { open(panels::sweep, m_Stage); });
     imgMachIcon->find<Button>()->onClick([this] { explainRule(); });
 }
 
@@ -56,7 +56,7 @@ void LevelDescriptionPanelCtrl::init(int stage) {
     const bool isLastVictory =
         stage <= errands::lastMainStage && stage == SettingMng::Get(settings::highestStage);
     btnClearLevel->object().setActive(isLastVictory);
-    sweepLock->Refresh(GameMng::isReady(panels::stageRewards));
+    sweepLock->Refresh(GameMng::isReady(panels::sweep));
 }
 
 void LevelDescriptionPanelCtrl::Refresh() {

@@ -2,13 +2,13 @@
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/names/offers.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/parts/TreasureInfoPanelCtrl.h"
 
 // The next present for those who stay. It counts down beside the map, then it can be taken.
 class OnlineGiftCtrl : public Component {
@@ -23,10 +23,6 @@ private:
     Text* onlineTimeTips = nullptr;
 };
 COMPONENT(OnlineGiftCtrl);
-
-namespace {
-constexpr int firstOnlineGift = 11;  // row of SingleRewardTable
-}
 
 void OnlineGiftCtrl::onStarted() {
     find<Button>()->onClick([this] { OnClickOnlineGift(); });
@@ -44,9 +40,9 @@ void OnlineGiftCtrl::RefreshTime() {
 }
 
 void OnlineGiftCtrl::OnClickOnlineGift() {
-    const std::string reward = GameMng::SingleRewardItem(firstOnlineGift + OnlineGiftMng::Index());
     if (TimeMng::Now() <= 0) return Util::ShowTip(tips::clockUnknown);
-    if (OnlineGiftMng::IsShowCountDown()) return TreasureInfoPanelCtrl::show(*find<UiRect>(), reward);
+    if (OnlineGiftMng::IsShowCountDown()) return open(panels::onlineGift);
+    const std::string reward = GameMng::SingleRewardItem(offers::onlineGift(OnlineGiftMng::Index()));
     OnlineGiftMng::UpdateMissionIdx();
     GameMng::ShowRewardPanel(reward, sources::onlineGift);
 }

@@ -102,7 +102,7 @@ void PriceButton::write(std::string_view text, const Picture* picture) {
 
 void PriceButton::tapped() {
     if (left == 0 || opensAt > TimeMng::Now()) return;
-    if (price.kind == Price::Money) return GameMng::IapBuy(price.id);
+    if (price.kind == Price::Money) return take ? take() : GameMng::IapBuy(price.id);
     if (price.kind == Price::Things && !ItemMng::CheckItem(price.id, price.count, true)) return;
     if (take) take();
 }

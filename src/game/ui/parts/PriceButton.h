@@ -17,7 +17,8 @@ class PriceButton : public Component {
 public:
     FIELDS(isMain, pill, icon, words, sold)
     // `take` pays and grants in one go. It runs when enough things are there, else the player is told what is
-    // missing. The shop takes money and delivers by itself; then `take` is not needed.
+    // missing. The shop takes money and delivers by itself: `take` is only for who has more to order than the
+    // offer.
     void offer(const Price& price, std::function<void()> take = {});
     // How many are left today: none sells it out. Those with an advert say it.
     void limit(int left);

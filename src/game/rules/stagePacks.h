@@ -1,0 +1,16 @@
+#pragma once
+#include <vector>
+
+struct StageTable;
+
+// Each boss leaves some luggage: a pack for money that is sold once.
+namespace stagePacks {
+
+// Stages whose pack can be bought now, one after the other.
+std::vector<int> onSale();
+
+// The first five stages show the fifth's boss.
+const StageTable* lookOf(int stage);
+void buy(int stage);
+
+}  // namespace stagePacks

@@ -1,0 +1,36 @@
+#pragma once
+#include <string_view>
+
+#include "game/rules/DailyTreat.h"
+
+// What the store has beside offers and parcels. All that pays or books also grants, in one go.
+namespace storeGoods {
+
+// Something that adverts bring.
+struct Treat {
+    DailyTreat rule;
+    int item, count;
+    std::string_view name;  // for the record of adverts
+
+    void takeFree() const;
+    void takeForAdvert() const;
+};
+
+// ---- gold ----
+inline constexpr int goldPrice = 25;  // diamonds, once the adverts are used up
+Treat gold();
+void buyGold(int diamonds, int gold);
+
+// ---- a shelf that is filled anew each day: diamonds for nothing in slot 0, and seven things to buy ----
+inline constexpr int slots = 8;
+Treat diamondsOfDay();
+
+struct Goods {
+    int id, count, price, discount;  // count: the quality of equipment; discount: percent of the full price
+    bool isEquip, isSold;
+};
+void fillShelf();  // unless today's goods are there
+Goods goodsIn(int slot);
+void markSold(int slot);
+
+}  // namespace storeGoods

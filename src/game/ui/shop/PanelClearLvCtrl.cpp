@@ -1,0 +1,99 @@
+#include <algorithm>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
+#include "game/rules/sweeps.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/RewardRow.h"
+
+// Takes the rewards of a stage that has been won, for stamina alone.
+class PanelClearLvCtrl : public Component {
+public:
+    FIELDS(stageName, txt_timesNum, txt_today, preview, btnAdd, btnSub, btnMax, btnConfirm)
+    void init(int stage) { m_Stage = stage; }
+
+private:
+    void onCreated() override;
+    void onStarted() override { redrawWithSave(*this, &PanelClearLvCtrl::Refresh); }
+    void Refresh();
+    void change(int times);
+    void OnConfirm();
+    void explainLimit();
+    void DoClear();
+
+    int m_Stage = 0;
+    int clearTimes = 1;
+
+    Text* stageName = nullptr;
+    Text* txt_timesNum = nullptr;
+    Text* txt_today = nullptr;
+    RewardRow* preview = nullptr;
+    Button* btnAdd = nullptr;
+    Button* btnSub = nullptr;
+    Button* btnMax = nullptr;
+    PriceButton* btnConfirm = nullptr;
+};
+COMPONENT(PanelClearLvCtrl);
+PANEL(panels::sweep, &PanelClearLvCtrl::init);
+
+void PanelClearLvCtrl::onCreated() {
+    btnAdd->onClick([this] { change(clearTimes + 1); });
+    btnSub->onClick([this] { change(clearTimes - 1); });
+    btnMax->onClick([this] { change(sweeps::offer().most); });
+}
+
+void PanelClearLvCtrl::change(int times) {
+    clearTimes = times;
+    Refresh();
+}
+
+void PanelClearLvCtrl::Refresh() {
+    const sweeps::Offer today = sweeps::offer();
+    clearTimes = std::clamp(clearTimes, 1, std::max(today.most, 1));
+    const StageTable* const stage = ExcelDB::Instance().StageTable(m_Stage);
+    if (!stage) return;
+    stageName->setText(stages::name(*stage) + ". " + std::string(stage->Name));
+    preview->show(rewards::text(sweeps::sureRewards(*stage, clearTimes)));
+    txt_timesNum->setText(std::to_string(clearTimes));
+    txt_today->setText(
+        LocalLanguage::GetTipsFormat(tips::sweepsToday, SettingMng::Get(settings::stageSweeps)));
+    btnSub->setGrey(clearTimes <= 1);
+    btnAdd->setGrey(clearTimes >= today.most);
+    btnMax->setGrey(clearTimes >= today.most);
+    btnConfirm->offer(
+        today.adverts > 0 ? Price::advert() : Price::things(items::stamina, clearTimes * Config::PowerCost),
+        [this] { OnConfirm(); });
+    if (today.adverts > 0) btnConfirm->limit(today.adverts);
+}
+
+void PanelClearLvCtrl::OnConfirm() {
+    const sweeps::Offer today = sweeps::offer();
+    if (today.most == 0) return explainLimit();
+    if (today.adverts == 0) return DoClear();
+    if (!ItemMng::CheckItem(items::stamina, Config::PowerCost, true)) return;
+    GameMng::WatchAds({this, [this] { DoClear(); }}, "主线扫荡", false, true);
+}
+
+// The card sweeps without one; who does not want to hear of it today reads it in passing.
+void PanelClearLvCtrl::explainLimit() {
+    GameMng::GoBack(panels::sweep);
+    Util::ShowTip(tips::limitReached);
+    if (SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::noAdvertOffer))
+        return Util::ShowTip(tips::noAdvertsForSweeps);
+    open(panels::noAdverts, true);
+}
+
+void PanelClearLvCtrl::DoClear() {
+    if (sweeps::sweep(m_Stage, clearTimes)) GameMng::GoBack(panels::sweep);
+}

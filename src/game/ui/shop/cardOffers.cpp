@@ -1,0 +1,28 @@
+#include "game/ui/shop/cardOffers.h"
+
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/items.h"
+#include "game/core/names/offers.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+
+std::string cardOffers::rewardsOf(int offer) {
+    const IapTable* const row = ExcelDB::Instance().IapTable(offer);
+    if (!row) return "";
+    std::string all = row->Item;
+    const auto add = [&all](const std::string& entry) { all += (all.empty() ? "" : ",") + entry; };
+    if (row->PetId > 0) add("5|" + std::to_string(row->PetId) + "|1");
+    if (offer == offers::monthCard) add("1|" + std::to_string(items::adFree) + "|1");
+    return all;
+}
+
+std::string cardOffers::dailyOf(int offer) {
+    const IapTable* const row = ExcelDB::Instance().IapTable(offer);
+    return row ? row->DailyItem : "";
+}
+
+bool cardOffers::isOwned(int offer) {
+    if (SettingMng::GetIapCount(offer) <= 0) return false;
+    return offer != offers::monthCard || TimeMng::Now() <= 0 || GameMng::IsMonthCardValid();
+}

@@ -1,0 +1,90 @@
+#include <algorithm>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/tips.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/offerDelivery.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/RewardRow.h"
+
+// Who lacks something reads what brings it today, and what it costs to skip that: the smallest offer that is
+// enough, and behind the arrows the larger ones.
+class ShortageView : public Component {
+public:
+    FIELDS(pile, packName, bonus, rewards, btnLeft, btnRight, price)
+
+protected:
+    struct Shelf {
+        int item, first, last;  // offers side by side, the smallest first
+    };
+    void offer(const Shelf& shelf, int missing);
+
+private:
+    void turnTo(int offer);
+    void redraw();
+
+    Shelf shelf{};
+    int smallest = 0, shown = 0;
+
+    std::vector<Object*> pile;  // the larger the offer, the more of it is seen
+    Text* packName = nullptr;
+    Text* bonus = nullptr;
+    RewardRow* rewards = nullptr;
+    Button* btnLeft = nullptr;
+    Button* btnRight = nullptr;
+    PriceButton* price = nullptr;
+};
+
+void ShortageView::offer(const Shelf& offers, int missing) {
+    shelf = offers;
+    smallest = smallestOffer(shelf.first, shelf.last, missing);
+    btnLeft->onClick([this] { turnTo(shown - 1); });
+    btnRight->onClick([this] { turnTo(shown + 1); });
+    turnTo(smallest);
+    redrawWithSave(*this, &ShortageView::redraw);
+    listen(events::offerBought, [this](int bought) {
+        if (bought == shown) GameMng::GoBack(object().name());
+    });
+}
+
+void ShortageView::turnTo(int offer) {
+    shown = std::clamp(offer, smallest, shelf.last);
+    price->offer(Price::money(shown));
+    redraw();
+}
+
+void ShortageView::redraw() {
+    const IapTable* const row = ExcelDB::Instance().IapTable(shown);
+    const bool hasBonus = row && isDoubled(*row);
+    const int amount = amountInOffer(shown) / (hasBonus ? 2 : 1);
+    const std::string reward = "1|" + std::to_string(shelf.item) + "|" + std::to_string(amount);
+    rewards->show(hasBonus ? reward + "," + reward : reward);
+    packName->setText(GameMng::GetIapName(shown));
+    bonus->object().parent()->setActive(hasBonus);
+    bonus->setText(LocalLanguage::GetTips(tips::firstTimeBonus) + " +" + Util::FormatNum(amount));
+    for (int i = 0; i < static_cast<int>(pile.size()); ++i) pile[i]->setActive(i <= shown - shelf.first);
+    btnLeft->object().setActive(shown > smallest);
+    btnRight->object().setActive(shown < shelf.last);
+}
+
+class GemLackCtrl : public ShortageView {
+public:
+    void Init(int gem) { offer({items::diamonds, offers::smallestPurse, offers::largestPurse}, gem); }
+};
+COMPONENT(GemLackCtrl);
+PANEL(panels::lackDiamonds, &GemLackCtrl::Init);
+
+class GoldLackCtrl : public ShortageView {
+public:
+    void Init(int gold) { offer({items::gold, offers::firstGold, offers::lastGold}, gold); }
+};
+COMPONENT(GoldLackCtrl);
+PANEL(panels::lackGold, &GoldLackCtrl::Init);

@@ -1,0 +1,189 @@
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/offerDelivery.h"
+#include "game/rules/storeGoods.h"
+#include "game/ui/parts/Countdown.h"
+#include "game/ui/parts/PriceButton.h"
+
+// Things on the store's shelves: what it is, how many, and its price below.
+namespace {
+using storeGoods::Treat;
+
+void watchFor(const Treat& treat) {
+    if (TimeMng::Now() <= 0)
+        return Util::ShowTip(tips::clockUnknown);  // nobody knows when the next one comes
+    GameMng::WatchAds({noOwner, [treat] { treat.takeForAdvert(); }}, treat.name, false, true);
+}
+
+void offerTreat(PriceButton& button, const Treat& treat) {
+    if (treat.rule.isFree()) {
+        button.offer(Price::free(), [treat] { treat.takeFree(); });
+        return button.limit(1);
+    }
+    button.offer(Price::advert(), [treat] { watchFor(treat); });
+    button.limit(treat.rule.advertsLeft());
+    button.closeUntil(TimeMng::Now() > 0 ? treat.rule.opensAt() : 0);
+}
+}  // namespace
+
+class StoreCell : public Component {
+public:
+    FIELDS(title, item, badge, price)
+
+protected:
+    void showBadge(const std::string& words) {
+        badge->object().parent()->setActive(!words.empty());
+        badge->setText(words);
+    }
+
+    Text* title = nullptr;
+    AwardItemView* item = nullptr;
+    Text* badge = nullptr;
+    PriceButton* price = nullptr;
+};
+
+// ---- diamonds for money ----
+
+class StoreDiamItemCtrl : public StoreCell {
+public:
+    FIELDS_AFTER(StoreCell, iapId)
+
+private:
+    void onStarted() override {
+        price->offer(Price::money(iapId));
+        redrawWithSave(*this, &StoreDiamItemCtrl::Refresh);
+    }
+    void Refresh();
+
+    int iapId = 0;
+};
+COMPONENT(StoreDiamItemCtrl);
+
+void StoreDiamItemCtrl::Refresh() {
+    const IapTable* const offer = ExcelDB::Instance().IapTable(iapId);
+    const bool hasBonus = offer && isDoubled(*offer);
+    const int amount = amountInOffer(iapId) / (hasBonus ? 2 : 1);
+    title->setText(GameMng::GetIapName(iapId));
+    item->InitAwardItem(items::diamonds, amount);
+    showBadge(hasBonus ? LocalLanguage::GetTips(tips::firstTimeBonus) + " +" + Util::FormatNum(amount) : "");
+}
+
+// ---- gold for diamonds ----
+
+class StoreGoldItemCtrl : public StoreCell {
+public:
+    FIELDS_AFTER(StoreCell, gemPrice, baseGold)
+
+private:
+    void onStarted() override { redrawWithSave(*this, &StoreGoldItemCtrl::Refresh); }
+    void Refresh();
+
+    int gemPrice = 60;
+    float baseGold = 14400.0f;
+};
+COMPONENT(StoreGoldItemCtrl);
+
+void StoreGoldItemCtrl::Refresh() {
+    const int gold = goldByProgress(baseGold);
+    title->setText(Util::FormatNum(gold));
+    item->InitAwardItem(items::gold, gold);
+    showBadge("");
+    price->offer(Price::things(items::diamonds, gemPrice),
+                 [this, gold] { storeGoods::buyGold(gemPrice, gold); });
+}
+
+// Free once a day, then for adverts, then for diamonds.
+class StoreGoldItemAdvCtrl : public StoreCell {
+private:
+    void onStarted() override { redrawWithSave(*this, &StoreGoldItemAdvCtrl::Refresh); }
+    void Refresh();
+};
+COMPONENT(StoreGoldItemAdvCtrl);
+
+void StoreGoldItemAdvCtrl::Refresh() {
+    const Treat gold = storeGoods::gold();
+    title->setText(Util::FormatNum(gold.count));
+    item->InitAwardItem(gold.item, gold.count);
+    showBadge("");
+    if (gold.rule.advertsLeft() > 0) return offerTreat(*price, gold);
+    price->offer(Price::things(items::diamonds, storeGoods::goldPrice),
+                 [count = gold.count] { storeGoods::buyGold(storeGoods::goldPrice, count); });
+    price->limit(1);
+    price->closeUntil(0);
+}
+
+// ---- the shelf that is filled anew each day ----
+
+class VarietyStoreItemCtrl : public StoreCell {
+public:
+    void Init(int idx);
+
+private:
+    void BuyItem(const storeGoods::Goods& goods);
+
+    int index = 0;
+};
+COMPONENT(VarietyStoreItemCtrl);
+
+void VarietyStoreItemCtrl::Init(int idx) {
+    index = idx;
+    if (index == 0) {
+        const Treat diamonds = storeGoods::diamondsOfDay();
+        const ItemTable* const row = ExcelDB::Instance().ItemTable(diamonds.item);
+        title->setText(row ? row->Name : "");
+        item->InitAwardItem(diamonds.item, diamonds.count);
+        showBadge("");
+        return offerTreat(*price, diamonds);
+    }
+    const storeGoods::Goods goods = storeGoods::goodsIn(index);
+    if (goods.isEquip) {
+        const EquipTable* const row = ExcelDB::Instance().EquipTable(goods.id);
+        title->setText(row ? row->Name : "");
+        item->InitEquipItem(goods.id, goods.count);
+    } else {
+        const ItemTable* const row = ExcelDB::Instance().ItemTable(goods.id);
+        title->setText(row ? row->Name : "");
+        item->InitAwardItem(goods.id, goods.count);
+    }
+    showBadge(goods.isSold ? "" : LocalLanguage::GetTipsFormat(tips::discount, 100 - goods.discount));
+    price->offer(Price::things(goods.isEquip ? items::diamonds : items::gold, goods.price),
+                 [this, goods] { BuyItem(goods); });
+    price->limit(goods.isSold ? 0 : 1);
+}
+
+void VarietyStoreItemCtrl::BuyItem(const storeGoods::Goods& goods) {
+    const auto sold = [slot = index] { storeGoods::markSold(slot); };
+    if (goods.isEquip) return GameMng::ShowEquipBuy(goods.id, goods.count, goods.price, {noOwner, sold});
+    const std::string asked = std::to_string(items::gold) + "|" + std::to_string(goods.price);
+    GameMng::ShowItemBuy(goods.id, goods.count, asked, {noOwner, sold});
+}
+
+class VarietyStoreView : public Component {
+public:
+    FIELDS(content, timeText)
+
+private:
+    void onStarted() override { redrawWithSave(*this, &VarietyStoreView::RefreshView); }
+    void RefreshView();
+
+    std::vector<VarietyStoreItemCtrl*> content;
+    Countdown* timeText = nullptr;
+};
+COMPONENT(VarietyStoreView);
+
+// A new day empties the shelf, and drawing it fills it again.
+void VarietyStoreView::RefreshView() {
+    storeGoods::fillShelf();
+    for (std::size_t slot = 0; slot < content.size(); ++slot) content[slot]->Init(static_cast<int>(slot));
+    timeText->object().setActive(TimeMng::Now() > 0);
+    if (TimeMng::Now() > 0) timeText->until(TimeMng::NextDay());
+}

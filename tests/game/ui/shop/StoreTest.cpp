@@ -1,0 +1,172 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <set>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Button.h"
+#include "game/core/names/offers.h"
+#include "game/growth/EquipManager.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/offerDelivery.h"
+#include "game/rules/stagePacks.h"
+#include "game/rules/staminaShop.h"
+#include "game/rules/storeGoods.h"
+#include "game/rules/sweeps.h"
+
+namespace {
+// A player with nothing, and the shop as it is packed.
+struct StoreTest : testing::Test {
+    StoreTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
+        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
+        Settings::load("quillmarch.toml");
+        Settings::put("phone.purchase", "accepted");
+        Settings::put("phone.advertisement", "rewarded");
+        Files::setPackageFolder(package);
+        Files::setDataFolder(device.path());
+        ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
+        ExcelDB::Instance().LoadDataDB();
+        TimeMng::SetServerTime(noon);
+    }
+
+    void tapTwice(const char* button) {
+        Object* const found = sceneRoot().descendant(button);
+        ASSERT_TRUE(found) << button;
+        found->find<Button>()->click();
+        found->find<Button>()->click();
+        world.run(3.0f);
+    }
+    static int count(int item) { return ItemMng::ItemCount(item); }
+
+    static constexpr int noon = 20000 * 86400 + 43200;
+    const TemporaryFolder device;
+    const Log::Catcher log;
+    World world;
+};
+}  // namespace
+
+TEST_F(StoreTest, SellsTheSmallestPurseThatIsEnough) {
+    const int first = amountInOffer(offers::smallestPurse);
+    ItemMng::CheckItem(items::diamonds, first, true);
+    world.run(0.5f);
+    tapTwice("price");
+    EXPECT_EQ(count(items::diamonds), first) << "one tap too many buys nothing";
+    EXPECT_FALSE(GameMng::GetPanel(panels::lackDiamonds)) << "it has helped";
+    EXPECT_EQ(smallestOffer(offers::smallestPurse, offers::largestPurse, first), offers::smallPurse)
+        << "only the first one of its size is doubled";
+    EXPECT_EQ(smallestOffer(offers::firstGold, offers::lastGold, 2'000'000'000), offers::lastGold);
+    EXPECT_TRUE(log.errors().empty()) << log.errors().front();
+}
+
+TEST_F(StoreTest, AsksMoreForEachTeaOfTheDay) {
+    ItemMng::SetItem(items::diamonds, 6500, false);
+    for (int cup = 1; cup <= 11; ++cup) {
+        EXPECT_EQ(staminaShop::price(), std::min(100 * cup, 1000));
+        staminaShop::buy();
+    }
+    EXPECT_EQ(count(items::diamonds), 0);
+    staminaShop::buy();
+    EXPECT_EQ(count(items::stamina), 11 * staminaShop::forDiamonds);
+
+    world.run(0.5f);
+    GameMng::ClearPanels();
+    open(panels::stamina);
+    world.run(0.5f);
+    Settings::put("phone.advertisement", "closed");
+    tapTwice("btnBuyForAdvertising");
+    EXPECT_EQ(staminaShop::advertsLeft(), 5);
+    Settings::put("phone.advertisement", "rewarded");
+    tapTwice("btnBuyForAdvertising");
+    EXPECT_EQ(staminaShop::advertsLeft(), 4) << "one advert for two quick taps";
+    EXPECT_EQ(count(items::stamina), 11 * staminaShop::forDiamonds + staminaShop::forAdvert);
+}
+
+TEST_F(StoreTest, SweepsAsOftenAsTheDayAllows) {
+    constexpr int stage = 12;
+    const std::tuple<const char*, int, bool, int, int> cases[] = {
+        {"three at once", 0, false, 3, 0},    {"one is left", 2, false, 1, 0},
+        {"the first advert", 3, false, 1, 3}, {"the last one", 5, false, 1, 1},
+        {"tomorrow again", 6, false, 0, 0},   {"the card asks for stamina alone", 6, true, 20, 0},
+    };
+    ItemMng::SetItem(items::stamina, 100, false);
+    for (const auto& [why, today, hasCard, most, adverts] : cases) {
+        SettingMng::Set(settings::stageSweeps, today);
+        SettingMng::Set(settings::offerCount(offers::monthCard), hasCard);
+        SettingMng::Set(settings::monthCardEnd, noon + 1000);
+        EXPECT_EQ(sweeps::offer().most, most) << why;
+        EXPECT_EQ(sweeps::offer().adverts, adverts) << why;
+    }
+    SettingMng::Set(settings::offerCount(offers::monthCard), 0);
+    SettingMng::Set(settings::stageSweeps, 3);
+    Settings::put("phone.advertisement", "closed");
+    open(panels::sweep, stage);
+    world.run(0.5f);
+    tapTwice("btnConfirm");
+    EXPECT_EQ(count(items::stamina), 100) << "no advert, no sweep, nothing paid";
+    Settings::put("phone.advertisement", "rewarded");
+    tapTwice("btnConfirm");
+    EXPECT_EQ(count(items::stamina), 95);
+    EXPECT_GT(count(items::gold), 0);
+    EXPECT_EQ(SettingMng::Get(settings::stageSweeps), 4);
+}
+
+TEST_F(StoreTest, FillsItsShelfOnceADayAndSellsEachThingOnce) {
+    storeGoods::fillShelf();
+    const storeGoods::Goods goods = storeGoods::goodsIn(1);
+    storeGoods::fillShelf();
+    EXPECT_EQ(storeGoods::goodsIn(1).id, goods.id);
+    ItemMng::SetItem(items::gold, goods.price, false);
+    bool isSold = false;
+    GameMng::ShowItemBuy(goods.id, goods.count, "2|" + std::to_string(goods.price),
+                         {noOwner, [&] { isSold = true; }});
+    world.run(0.5f);
+    tapTwice("btnConfirm");
+    EXPECT_TRUE(isSold);
+    EXPECT_EQ(count(items::gold), 0);
+    EXPECT_EQ(count(goods.id), goods.count);
+
+    const std::set<int> firstPrices{39, 47, 55, 63};
+    for (int day = 0; day < 50; ++day) {
+        const std::vector<EquipManager::ShopItemStruct> shelf = EquipManager::RandomShopItem();
+        ASSERT_EQ(shelf.size(), storeGoods::slots - 1);
+        EXPECT_TRUE(firstPrices.contains(shelf[3].Price)) << shelf[3].Price;
+        for (const EquipManager::ShopItemStruct& one : shelf) EXPECT_GT(one.ItemId, 0);
+    }
+}
+
+TEST_F(StoreTest, GivesATreatFreelyOnceAndThenForAdvertsWithAPause) {
+    const storeGoods::Treat diamonds = storeGoods::diamondsOfDay();
+    diamonds.takeForAdvert();  // not yet
+    diamonds.takeFree();
+    diamonds.takeFree();
+    EXPECT_EQ(count(items::diamonds), diamonds.count);
+    EXPECT_EQ(diamonds.rule.opensAt(), 0);
+    for (int left = 3; left >= 0; --left) {
+        EXPECT_EQ(diamonds.rule.advertsLeft(), left);
+        diamonds.takeForAdvert();
+        diamonds.takeForAdvert();
+        TimeMng::SetServerTime(TimeMng::Now() + 301);
+    }
+    EXPECT_EQ(count(items::diamonds), 4 * diamonds.count);
+}
+
+TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
+    const auto buy = [](int stage) { SettingMng::Set(settings::stagePackBought(stage), 1); };
+    EXPECT_EQ(stagePacks::onSale(), std::vector{5}) << "there is something to look forward to";
+    SettingMng::Set(settings::highestStage, 8);
+    EXPECT_EQ(stagePacks::onSale(), (std::vector{5, 6, 7, 8}));
+    buy(5), buy(7);
+    EXPECT_EQ(stagePacks::onSale(), (std::vector{6, 8}));
+    buy(6), buy(8);
+    EXPECT_EQ(stagePacks::onSale(), std::vector{9}) << "that of the next stage";
+    buy(9);
+    EXPECT_TRUE(stagePacks::onSale().empty());
+}
