@@ -1,5 +1,6 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
 #include "game/core/Tour.h"
 #include "game/core/names/offers.h"
 #include "game/player/ItemMng.h"
@@ -7,6 +8,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/storeGoods.h"
 
 namespace {
 void press(const char* name) {
@@ -60,3 +62,55 @@ TOUR_STOP("shop-sweep", 807) {
     open(panels::sweep, 12);
 }
 TOUR_STOP("shop-sweep-advert", 808) { SettingMng::Set(settings::stageSweeps, 4); }
+
+// ---- cards and presents ----
+
+TOUR_STOP("shop-no-adverts", 809) {
+    GameMng::ClearPanels();
+    open(panels::noAdverts, true);
+}
+TOUR_STOP("shop-crown", 810) {
+    GameMng::ClearPanels();
+    open(panels::crownOffer, offers::crown(3));
+}
+TOUR_STOP("shop-online-gift", 811) {
+    GameMng::ClearPanels();
+    SettingMng::Set(settings::onlineGift, 3);
+    SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());
+    open(panels::onlineGift);
+}
+
+// ---- the shelves of the store ----
+
+namespace {
+void showShelf(const char* name) {
+    ScrollView& roll = *sceneRoot().descendant("roll")->find<ScrollView>();
+    roll.showPart(*roll.object().descendant(name)->find<UiRect>());
+}
+}  // namespace
+
+TOUR_STOP("shop-luggage", 812, 1.5f) {
+    GameMng::ClearPanels();
+    SettingMng::Set(settings::highestStage, 12);
+    SettingMng::Set(settings::stagePackBought(5), 1);
+    press("btnStore");
+}
+TOUR_STOP("shop-luggage-next", 813) { press("btnRight"); }
+TOUR_STOP("shop-shelf", 814) { showShelf("variety"); }
+TOUR_STOP("shop-shelf-later", 815) {
+    storeGoods::diamondsOfDay().takeFree();
+    storeGoods::diamondsOfDay().takeForAdvert();
+    for (const int slot : {2, 5}) storeGoods::markSold(slot);
+}
+TOUR_STOP("shop-crowns", 816) { showShelf("crowns"); }
+TOUR_STOP("shop-cards-owned", 817) {
+    SettingMng::AddIapCount(offers::monthCard);
+    SettingMng::Set(settings::monthCardEnd, TimeMng::Now() + 12 * 86400);
+    for (int crown = 1; crown <= 3; ++crown) SettingMng::AddIapCount(offers::crown(crown));
+}
+TOUR_STOP("shop-diamonds", 818) { showShelf("diamonds"); }
+TOUR_STOP("shop-gold", 819) { showShelf("gold"); }
+TOUR_STOP("shop-gold-later", 820) {
+    SettingMng::Set(settings::goldBoughtToday, 4);
+    SettingMng::Set(settings::purseDoubled(1), 1);
+}

@@ -82,9 +82,9 @@ TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
 }
 
 TEST_F(CityTest, ShowsANoteWhereAPanelIsStillToCome) {
-    ::open(panels::lackGold, 1);
+    ::open(panels::superGift);
     world.run(0.04f);
-    EXPECT_TRUE(GameMng::GetPanel(panels::lackGold));
+    EXPECT_TRUE(GameMng::GetPanel(panels::superGift));
     EXPECT_TRUE(log.errors().empty());
 }
 

@@ -1,0 +1,37 @@
+#include "engine/ui/ScrollView.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/names/stats.h"
+#include "game/ui/guide/GuideMissionMng.h"
+
+// Mrs Plover's store: shelf below shelf. Each looks after itself.
+class StorePanelCtrl : public Component {
+public:
+    FIELDS(roll, luggage, variety, crowns, diamonds)
+
+private:
+    void onStarted() override;
+    void onEnabled() override { start(showWhatIsAskedFor()); }
+    Routine showWhatIsAskedFor();
+
+    ScrollView* roll = nullptr;
+    Object* luggage = nullptr;
+    UiRect* variety = nullptr;
+    Object* crowns = nullptr;
+    Object* diamonds = nullptr;
+};
+COMPONENT(StorePanelCtrl);
+
+void StorePanelCtrl::onStarted() {
+    for (Object* const forMoney : {luggage, crowns, diamonds}) {
+        if (Config::HideIap) forMoney->setActive(false);
+    }
+}
+
+// A mission may want something from the shelf of the day, which lies further down.
+Routine StorePanelCtrl::showWhatIsAskedFor() {
+    co_await nextFrame();  // the shelves have their heights
+    const GuidedTasksTable* const mission = GuideMissionMng::GetNowIdx();
+    const bool isAsked = mission && mission->StatId == stats::varietyPurchases;
+    if (isAsked && !GuideMissionMng::HasCompledMission()) roll->showPart(*variety);
+}
