@@ -1,5 +1,6 @@
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
+#include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
@@ -41,10 +42,14 @@ void GameMng::WatchAds(OwnedCall<> cb, std::string_view adSrc, bool checkDaily, 
     openOr(failCb, panels::advertPrompt, {noOwner, useTicket}, {noOwner, watch}, failCb);
 }
 
+// Never in a battle or over another panel: then a later advert brings it.
 void GameMng::CheckMonthCardShow() {
-    if (!isReady(panels::noAdverts)) return;
-    if (SettingMng::Get(settings::monthCardShown) != 0) return;
-    if (SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::noAdvertOffer)) return;
-    SettingMng::Set(settings::monthCardShown, 1);
-    Instance().after(1.0f, [] { open(panels::noAdverts, false); });
+    const auto offer = [] {
+        const bool isWanted = SettingMng::Get(settings::monthCardShown) == 0 &&
+                              !SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::noAdvertOffer);
+        if (!isWanted || PoolMng::GetGameCtrl() || GetPanel("")) return;
+        SettingMng::Set(settings::monthCardShown, 1);
+        open(panels::noAdverts, false);
+    };
+    if (isReady(panels::noAdverts)) Instance().after(1.0f, offer);
 }

@@ -34,6 +34,7 @@ private:
 
     int m_Stage = 0;
     int clearTimes = 1;
+    bool hasSwept = false;
 
     Text* stageName = nullptr;
     Text* txt_timesNum = nullptr;
@@ -95,5 +96,7 @@ void PanelClearLvCtrl::explainLimit() {
 }
 
 void PanelClearLvCtrl::DoClear() {
-    if (sweeps::sweep(m_Stage, clearTimes)) GameMng::GoBack(panels::sweep);
+    if (hasSwept || !sweeps::sweep(m_Stage, clearTimes)) return;
+    hasSwept = true;  // a second tap comes before the panel has gone
+    GameMng::GoBack(panels::sweep);
 }

@@ -1,5 +1,3 @@
-#include <utility>
-
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
@@ -23,6 +21,7 @@ private:
     int m_ItemId = 0, m_ItemCount = 0;
     std::string m_Price;  // as tables write it
     OwnedCall<> m_Cb;
+    bool isBought = false;
 
     Text* itemName = nullptr;
     Text* des = nullptr;
@@ -49,9 +48,9 @@ void PanelItemBuyCtrl::init(int itemId, int itemCount, const std::string& price,
 }
 
 void PanelItemBuyCtrl::OnConfirm() {
-    if (!ItemMng::pay(m_Price, sources::shop)) return;
-    const OwnedCall<> bought = std::exchange(m_Cb, {});
+    if (isBought || !ItemMng::pay(m_Price, sources::shop)) return;
+    isBought = true;  // a second tap comes before the panel has gone
     GameMng::GoBack(panels::buyItem);
     GameMng::ShowRewardPanel(std::to_string(m_ItemId) + "|" + std::to_string(m_ItemCount), sources::shop);
-    bought();
+    m_Cb();
 }

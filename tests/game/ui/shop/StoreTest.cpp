@@ -123,14 +123,14 @@ TEST_F(StoreTest, FillsItsShelfOnceADayAndSellsEachThingOnce) {
     const storeGoods::Goods goods = storeGoods::goodsIn(1);
     storeGoods::fillShelf();
     EXPECT_EQ(storeGoods::goodsIn(1).id, goods.id);
-    ItemMng::SetItem(items::gold, goods.price, false);
+    ItemMng::SetItem(items::gold, 2 * goods.price, false);
     bool isSold = false;
     GameMng::ShowItemBuy(goods.id, goods.count, "2|" + std::to_string(goods.price),
                          {noOwner, [&] { isSold = true; }});
     world.run(0.5f);
     tapTwice("btnConfirm");
     EXPECT_TRUE(isSold);
-    EXPECT_EQ(count(items::gold), 0);
+    EXPECT_EQ(count(items::gold), goods.price);
     EXPECT_EQ(count(goods.id), goods.count);
 
     const std::set<int> firstPrices{39, 47, 55, 63};
