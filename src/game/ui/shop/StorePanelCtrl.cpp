@@ -1,13 +1,15 @@
+#include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/names/panels.h"
 #include "game/core/names/stats.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
 // Mrs Plover's store: shelf below shelf. Each looks after itself.
 class StorePanelCtrl : public Component {
 public:
-    FIELDS(roll, luggage, variety, crowns, diamonds)
+    FIELDS(roll, luggage, variety, crowns, diamonds, btnReport)
 
 private:
     void onStarted() override;
@@ -19,10 +21,12 @@ private:
     UiRect* variety = nullptr;
     Object* crowns = nullptr;
     Object* diamonds = nullptr;
+    Button* btnReport = nullptr;
 };
 COMPONENT(StorePanelCtrl);
 
 void StorePanelCtrl::onStarted() {
+    btnReport->onClick([] { open(panels::report); });
     for (Object* const forMoney : {luggage, crowns, diamonds}) {
         if (Config::HideIap) forMoney->setActive(false);
     }

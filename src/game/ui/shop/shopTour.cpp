@@ -11,7 +11,7 @@
 #include "game/rules/storeGoods.h"
 
 namespace {
-void press(const char* name) {
+void tapOn(const char* name) {
     if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
 }
 }  // namespace
@@ -32,7 +32,7 @@ TOUR_STOP("shop-few-diamonds", 800) {
     GameMng::ClearPanels();
     ItemMng::CheckItem(items::diamonds, ItemMng::ItemCount(items::diamonds) + 700, true);
 }
-TOUR_STOP("shop-few-diamonds-larger", 801) { press("btnRight"); }
+TOUR_STOP("shop-few-diamonds-larger", 801) { tapOn("btnRight"); }
 TOUR_STOP("shop-no-diamonds", 802) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::purseDoubled(offers::largestPurse), 1);
@@ -93,9 +93,9 @@ TOUR_STOP("shop-luggage", 812, 1.5f) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::highestStage, 12);
     SettingMng::Set(settings::stagePackBought(5), 1);
-    press("btnStore");
+    tapOn("btnStore");
 }
-TOUR_STOP("shop-luggage-next", 813) { press("btnRight"); }
+TOUR_STOP("shop-luggage-next", 813) { tapOn("btnRight"); }
 TOUR_STOP("shop-shelf", 814) { showShelf("variety"); }
 TOUR_STOP("shop-shelf-later", 815) {
     storeGoods::diamondsOfDay().takeFree();
