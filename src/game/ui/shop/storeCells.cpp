@@ -18,6 +18,11 @@
 namespace {
 using storeGoods::Treat;
 
+std::string nameOf(int item) {
+    const ItemTable* const row = ExcelDB::Instance().ItemTable(item);
+    return row ? std::string(row->Name) : "";
+}
+
 void watchFor(const Treat& treat) {
     if (TimeMng::Now() <= 0)
         return Util::ShowTip(tips::clockUnknown);  // nobody knows when the next one comes
@@ -74,7 +79,8 @@ void StoreDiamItemCtrl::Refresh() {
     const int amount = amountInOffer(iapId) / (hasBonus ? 2 : 1);
     title->setText(GameMng::GetIapName(iapId));
     item->InitAwardItem(items::diamonds, amount);
-    showBadge(hasBonus ? LocalLanguage::GetTips(tips::firstTimeBonus) + " +" + Util::FormatNum(amount) : "");
+    item->SetCount(std::to_string(amount));  // who pays money is told exactly
+    showBadge(hasBonus ? LocalLanguage::GetTips(tips::firstTimeBonus) + " +" + std::to_string(amount) : "");
 }
 
 // ---- gold for diamonds ----
@@ -94,7 +100,7 @@ COMPONENT(StoreGoldItemCtrl);
 
 void StoreGoldItemCtrl::Refresh() {
     const int gold = goldByProgress(baseGold);
-    title->setText(Util::FormatNum(gold));
+    title->setText(nameOf(items::gold));
     item->InitAwardItem(items::gold, gold);
     showBadge("");
     price->offer(Price::things(items::diamonds, gemPrice),
@@ -111,7 +117,7 @@ COMPONENT(StoreGoldItemAdvCtrl);
 
 void StoreGoldItemAdvCtrl::Refresh() {
     const Treat gold = storeGoods::gold();
-    title->setText(Util::FormatNum(gold.count));
+    title->setText(nameOf(gold.item));
     item->InitAwardItem(gold.item, gold.count);
     showBadge("");
     if (gold.rule.advertsLeft() > 0) return offerTreat(*price, gold);
@@ -138,8 +144,7 @@ void VarietyStoreItemCtrl::Init(int idx) {
     index = idx;
     if (index == 0) {
         const Treat diamonds = storeGoods::diamondsOfDay();
-        const ItemTable* const row = ExcelDB::Instance().ItemTable(diamonds.item);
-        title->setText(row ? row->Name : "");
+        title->setText(nameOf(diamonds.item));
         item->InitAwardItem(diamonds.item, diamonds.count);
         showBadge("");
         return offerTreat(*price, diamonds);
@@ -150,8 +155,7 @@ void VarietyStoreItemCtrl::Init(int idx) {
         title->setText(row ? row->Name : "");
         item->InitEquipItem(goods.id, goods.count);
     } else {
-        const ItemTable* const row = ExcelDB::Instance().ItemTable(goods.id);
-        title->setText(row ? row->Name : "");
+        title->setText(nameOf(goods.id));
         item->InitAwardItem(goods.id, goods.count);
     }
     showBadge(goods.isSold ? "" : LocalLanguage::GetTipsFormat(tips::discount, 100 - goods.discount));
