@@ -62,6 +62,12 @@ void Particles::clear() {
     playing = isRunning = false;
 }
 
+void Particles::setLife(float seconds) {
+    settings.life = {seconds, seconds};
+    std::erase_if(particles, [seconds](const Particle& particle) { return particle.age >= seconds; });
+    for (Particle& particle : particles) particle.life = std::min(particle.life, seconds);
+}
+
 bool Particles::isStill() const {
     bool isStill = !playing && particles.empty();
     if (isStill) {

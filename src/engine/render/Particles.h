@@ -49,6 +49,8 @@ public:
     void stop();   // no new ones; those that live go on
     void clear();  // all are gone
     bool isPlaying() const { return playing; }
+    // How many seconds they live, also those that have been born.
+    void setLife(float seconds);
     // Calls when it has ended by itself or by stop(), and the last particle here and below it is gone.
     void onStopped(std::function<void()> call) { whenStopped = std::move(call); }
 
