@@ -91,8 +91,7 @@ void GameCtrl::AdjustJiantou() {
     const Vec2 from = hero->getCenterPos();
     jiantouObj->setPosition(from);
     jiantouObj->setRotation(Util::getAngle2D(from, targetingPos) - 90.0f);
-    const float life = std::min(distance(from, targetingPos) / trailSpeed, longestTrail);
-    trail->settings.life = {life, life};
+    trail->setLife(std::min(distance(from, targetingPos) / trailSpeed, longestTrail));
 }
 
 void GameCtrl::RemoveDirection() {
@@ -163,7 +162,7 @@ void GameCtrl::AppearEnemys(int wave) {
     Log::info("wave Start: " + std::to_string(wave));
     RemoveDirection();
     if (wave < eggWave)
-        PanelMng::ShowHint(tip(wave == 1 ? tips::guideWave1 : tips::guideLaterWaves), sentence);
+        PanelMng::ShowHint(tip(wave == 1 ? tips::guideWave1 : tips::guideLaterWave(wave)), sentence);
     currentWave = wave;
     isWaveActing = true;
     if (wave == skipFrom) btnJump->object().setActive(true);
@@ -201,7 +200,6 @@ void GameCtrl::WaveEnd(int wave, Vec2 position) {
         PanelMng::ShowHint(tip(tips::guideToEgg), sentence);
         ShowEgg();
     } else if (wave == lastWave) {
-        if (m_DragonCtrl) m_DragonCtrl->SetTrigger("hatch");
         PlayerSpeak(tip(tips::guideEnd), sentence);
         after(sentence, [this] { GameEnd(true); });
     } else {
