@@ -16,7 +16,7 @@ const things = {
   'weapon-case': 'briefcase', 'tailors-trunk': 'luggage', 'good-brick': 'brick', 'attic-chest': 'treasure-chest', 'bigger-teapot': 'teapot',
   'steam-whistle': 'hot-springs', 'throat-sweet': 'candy', 'wished-gear': 'wrapped-gift', 'hat-box': 'top-hat',
   'second-thought': 'thought-balloon', 'drawer-key': 'old-key', 'jewel-ticket': 'admission-tickets', 'attic-find': 'amphora', 'oat-biscuit': 'pretzel',
-  applause: 'clapping-hands', 'speaking-slip': 'megaphone', 'masons-plan': 'triangular-ruler', 'air-letter': 'incoming-envelope',
+  applause: 'clapping-hands', 'speaking-slip': 'megaphone', 'air-letter': 'incoming-envelope',
 };
 
 const tinted = {
@@ -46,6 +46,7 @@ export const pictures = [
   Object.entries(things).map(([name, key]) => item(name, whole(key))),
   Object.entries(tinted).map(([name, [key, tint]]) => item(name, dyed(key, tint))),
   Object.entries(slots).map(([name, key]) => item(`${name}-pattern`, whole('scroll'), badge(sign(`noto:${key}`, 50)))),
+  item('masons-plan', dyed('scroll', '#46B6F7'), badge(sign('noto:triangular-ruler', 50))),
   ['letter', 'word', 'sentence'].map((name, place) => item(name, scrap(place + 1))),
   pets.map(name => item(`${name}s-tag`, tag(name))),
   item('attic-box', dyed('package', '#B08A6A'), badge(sign('noto:spider-web', 46))),

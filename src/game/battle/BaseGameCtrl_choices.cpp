@@ -93,8 +93,9 @@ void BaseGameCtrl::offerTowerSkill() {
     Skip_TowerSkill ? chooseAny() : openOr(waitForChoice(chooseAny), panels::towerSkillChoice);
 }
 
+// A plan makes towers better. Before there is one, it builds the first.
 void BaseGameCtrl::offerTowerScroll(int count) {
-    const std::vector<int> skills = getRandomTowerSkills(count, false);
+    const std::vector<int> skills = getRandomTowerSkills(count, side().dic_towerSkillTimes.empty());
     openScroll(panels::towerScroll, skills, Skip_TowerSkill || isAllTea(skills), true);
 }
 

@@ -32,7 +32,8 @@ enum Effects {
     WetInk = 255
 };
 
-constexpr Vec2 cabinetPlace{-20.0f, 20.0f}, napPlace{-20.0f, -20.0f};
+// The cabinet stands where monsters come by, and just so far from Kettle that nobody opens it by chance.
+constexpr Vec2 cabinetPlace{-6.0f, 13.0f}, napPlace{-20.0f, -20.0f};
 constexpr int nappingLevel = 5;
 constexpr float wetInkDistance = 16.0f;
 
