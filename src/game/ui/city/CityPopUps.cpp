@@ -22,6 +22,7 @@
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/stages.h"
 #include "game/ui/city/BtnLevelCtrl.h"
+#include "game/ui/city/MainCityCtrl.h"
 #include "game/ui/guide/GuideMng.h"
 
 namespace {
@@ -126,10 +127,17 @@ const StageTable* stageAfter(const StageTable& won) {
     return next;
 }
 
-// The button below the victory has said so.
+bool isOnMap() {
+    const MainCityCtrl* const city = findInScene<MainCityCtrl>();
+    return !city || city->isOnMap();
+}
+
+// The button below the victory has said so. Whoever still looks at what he has bought finds it on the map.
 bool showNextStage() {
     const bool isFromRoad = BaseGameCtrl::LastFightEntry == FightEntry::MainStage;
-    if (!GameMng::IsBackFromSucc || !isFromRoad || std::exchange(shown().nextStage, true)) return false;
+    if (!GameMng::IsBackFromSucc || !isFromRoad || shown().nextStage) return false;
+    if (!isOnMap()) return true;
+    shown().nextStage = true;
     const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
     const StageTable* const next = won ? stageAfter(*won) : nullptr;
     if (next) BtnLevelCtrl::show(*next);

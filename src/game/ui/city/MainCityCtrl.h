@@ -14,6 +14,7 @@ public:
     enum Page { Buildings, City, Map, Role, Store, pageCount };
     // False when it is open already.
     bool ShowPanel(int index);
+    bool isOnMap() const { return showingIndex == Map; }
 
 private:
     // A tab of the bottom menu, with what it leads to.
