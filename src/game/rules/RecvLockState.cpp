@@ -1,5 +1,6 @@
 #include "game/rules/RecvLockState.h"
 
+#include <algorithm>
 #include <set>
 
 #include "engine/animation/Animator.h"
@@ -8,6 +9,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Pointers.h"
 #include "game/configdb/PlayerValue.h"
+#include "game/core/PanelMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/sounds.h"
 #include "game/player/redrawWithSave.h"
@@ -60,9 +62,13 @@ Routine RecvLockState::springOpen() {
     find<Animator>()->trigger("open");
 }
 
+// Also while a guide points somewhere: what it lights up is seen best.
 bool RecvLockState::isInSight() const {
-    const Object* const touched = Pointers::touchedAt(rect().centre());
-    return touched && touched->isBelow(*object().parent());
+    const Object* const guide = PanelMng::GetPanel(panels::guide);
+    const std::vector<Object*> met = Pointers::hitsAt(rect().centre());
+    const auto first =
+        std::ranges::find_if(met, [guide](const Object* one) { return !guide || !one->isBelow(*guide); });
+    return first != met.end() && (*first)->isBelow(*object().parent());
 }
 
 void RecvLockState::unlocked() {

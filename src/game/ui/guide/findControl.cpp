@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
 #include "engine/ui/UiRect.h"
 
 namespace {
@@ -59,6 +60,8 @@ bool isKnownControl(std::string_view path) {
 }
 
 bool isLeftOut(const Object& control) {
+    const Toggle* const page = control.find<Toggle>();
+    if (control.isActive()) return page && page->isOn();
     return !control.isSelfActive() && control.parent() && control.parent()->isActive();
 }
 

@@ -12,7 +12,7 @@ Object* findControl(std::string_view path);
 // later.
 bool isKnownControl(std::string_view path);
 
-// Switched off on a panel that is shown: the player does not need it now.
+// Switched off on a panel that is shown, or it leads to a page that is open: the player does not need it now.
 bool isLeftOut(const Object& control);
 
 // A finger on its middle would meet it, and nothing above it but what belongs to the one who points at it.
