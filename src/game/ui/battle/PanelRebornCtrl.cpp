@@ -43,7 +43,7 @@ void PanelRebornCtrl::onStarted() {
 
 void PanelRebornCtrl::Refresh() {
     const int owned = ItemMng::ItemCount(items::revive);
-    const std::string amount = fmt::format("{}/{}", needed, owned);
+    const std::string amount = fmt::format("{}/{}", owned, needed);
     itemText->setText(owned < needed ? Util::GetRichText(amount, colours::lack) : amount);
     const bool isOffered = owned < needed && !Config::HideIap;
     bottom->setActive(isOffered);
