@@ -9,6 +9,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Button.h"
+#include "game/core/Config.h"
 #include "game/core/names/offers.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
@@ -20,6 +21,8 @@
 #include "game/rules/staminaShop.h"
 #include "game/rules/storeGoods.h"
 #include "game/rules/sweeps.h"
+#include "game/ui/Newcomer.h"
+#include "game/ui/parts/PriceButton.h"
 
 namespace {
 // A player with nothing, and the shop as it is packed.
@@ -169,4 +172,29 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
     EXPECT_EQ(stagePacks::onSale(), std::vector{9}) << "that of the next stage";
     buy(9);
     EXPECT_TRUE(stagePacks::onSale().empty());
+}
+
+TEST_F(StoreTest, ServesWhoeverWalksIn) {
+    Newcomer player{world};
+    SettingMng::Set(settings::highestStageOrder, 15);
+    ItemMng::SetItem(items::gold, 1'000'000, false);
+    Config::hasCheckPop = true;  // nobody greets
+    Scenes::load("MainCityScene");
+    player.wait(1.0f);
+    const auto isSold = [](int slot) { return storeGoods::goodsIn(slot).isSold; };
+    ASSERT_TRUE(player.goOnUntil([] { return Newcomer::reachable("btnGoldParcel"); }, {"btnStore"}));
+    const auto tap = [&](int slot) {
+        PriceButton& price = *sceneRoot().descendant("variety")->findAllInChildren<PriceButton>()[slot];
+        for (int i = 0; i < 20 && !price.find<Button>()->isReachable(); ++i) {
+            player.drag({0.0f, -100.0f}, {0.0f, 100.0f});
+            player.wait(1.0f);
+        }
+        player.tap(price.find<UiRect>()->centre());
+        player.wait(0.5f);
+    };
+    tap(0);
+    EXPECT_EQ(count(items::diamonds), storeGoods::diamondsOfDay().count) << player.screen();
+    tap(1);
+    EXPECT_TRUE(player.goOnUntil([&] { return isSold(1); }, {"btnConfirm"}, 10.0)) << player.screen();
+    EXPECT_TRUE(log.errors().empty()) << log.errors().front();
 }
