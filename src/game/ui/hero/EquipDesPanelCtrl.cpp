@@ -28,8 +28,8 @@
 // One piece of equipment that somebody has. Ours can be put on and taken off, and its slot raised.
 class EquipDesPanelCtrl : public Component {
 public:
-    FIELDS(item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, gems, gem, btnPutOn,
-           btnTakeOff, btnGood)
+    FIELDS(equipName, item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, gems, gem,
+           btnPutOn, btnTakeOff, btnGood)
     void init(int seq, int uid, int slot);
 
 private:
@@ -42,6 +42,7 @@ private:
     void TopIntensify();
     void celebrate();
     void showGems();
+    void showOnlyGems();
     const SaveEquipTable* piece() const { return EquipManager::GetEquip(m_Seq, Uid); }
 
     int m_Seq = 0;
@@ -49,6 +50,7 @@ private:
     int type = 0;           // its slot
     bool hasRisen = false;  // since it was drawn last
 
+    Text* equipName = nullptr;
     Object* item = nullptr;
     Object* levels = nullptr;  // of the slot, with all that raises it
     Text* slotName = nullptr;
@@ -110,6 +112,7 @@ void EquipDesPanelCtrl::onStarted() {
 void EquipDesPanelCtrl::Refresh() {
     const SaveEquipTable* const shown = piece();
     const EquipTable* const kind = shown ? ExcelDB::Instance().EquipTable(shown->EquipId) : nullptr;
+    if (!kind && Uid > 0) showOnlyGems();
     if (!kind) return;
     type = kind->Type;
     find<EquipView>()->show(*shown, Uid);
@@ -129,6 +132,14 @@ void EquipDesPanelCtrl::showGems() {
     }
     gems->setActive(!set.empty());
     showCopies<UiRect>(*gems, *gem, set, fillGem);
+}
+
+// Others may have set some where they wear nothing.
+void EquipDesPanelCtrl::showOnlyGems() {
+    for (Object* group : gems->parent()->children()) group->setActive(false);
+    for (const Button* button : {btnPutOn, btnTakeOff}) button->object().setActive(false);
+    equipName->setText(LocalLanguage::GetTips(tips::emptySlot));
+    showGems();
 }
 
 void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable& kind) {

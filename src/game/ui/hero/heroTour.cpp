@@ -11,6 +11,8 @@
 #include "game/rules/GameMng.h"
 
 namespace {
+constexpr int neighbour = 9, hat = 2;
+
 void press(const char* name) {
     if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
 }
@@ -69,7 +71,6 @@ TOUR_STOP("wren-worn", 203) {
 }
 // Somebody else's, with her gems.
 TOUR_STOP("wren-others", 228) {
-    constexpr int neighbour = 9, hat = 2;
     UserDataStruct& other = Player::part<UserDataStruct>(neighbour);
     other.saveEquipTable.Insert({1, 8, 5, 0});
     for (int socket = 1; socket <= 3; ++socket) {
@@ -78,6 +79,10 @@ TOUR_STOP("wren-others", 228) {
     }
     GameMng::ClearPanels();
     open(panels::equip, 1, neighbour, 0);
+}
+TOUR_STOP("wren-others-empty", 229) {
+    GameMng::ClearPanels();
+    open(panels::equip, 0, neighbour, hat);
 }
 TOUR_STOP("wren-fuses", 204) {
     GameMng::ClearPanels();
