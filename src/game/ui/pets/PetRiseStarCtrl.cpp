@@ -60,9 +60,12 @@ std::vector<AttrRow::Facts> PetRiseStarCtrl::changes() const {
     const companionLooks::Skill now = companionLooks::skill(companion, companion.star());
     const companionLooks::Skill next = companionLooks::skill(companion, companion.star() + 1);
     const auto levelOf = [](const companionLooks::Skill& skill) {
-        return skill.icon ? LocalLanguage::GetTipsFormat(tips::level, skill.level) : "";
+        return LocalLanguage::GetTipsFormat(tips::level, skill.level);
     };
-    if (now.icon) rows.push_back({now.icon, now.name, levelOf(now), levelOf(next)});
+    const bool canRise = next.icon;
+    if (now.icon)
+        rows.push_back(
+            {now.icon, now.name, canRise ? levelOf(now) : "", canRise ? levelOf(next) : levelOf(now)});
     return rows;
 }
 
