@@ -87,7 +87,7 @@ int CrownsView::firstMissing() {
 // One of the seven packs for a newcomer's first week, each sold once.
 class NewGiftItemCtrl : public Component {
 public:
-    FIELDS(card)
+    FIELDS(card, m_IapId)
     void Init(int iapId) {
         m_IapId = iapId;
         redraw();

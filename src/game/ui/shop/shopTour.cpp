@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/core/Tour.h"
+#include "game/core/gallery.h"
 #include "game/core/names/offers.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -113,4 +114,8 @@ TOUR_STOP("shop-gold", 819) { showShelf("gold"); }
 TOUR_STOP("shop-gold-later", 820) {
     SettingMng::Set(settings::goldBoughtToday, 4);
     SettingMng::Set(settings::purseDoubled(1), 1);
+}
+TOUR_STOP("shop-newcomer-packs", 821) {
+    SettingMng::Set(settings::newGift(1), 1);
+    openGallery("NewcomerPacks");
 }
