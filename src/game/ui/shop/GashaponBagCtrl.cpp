@@ -6,6 +6,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
@@ -17,7 +18,8 @@
 // The parcels of one kind: what is promised, what may be in them, and two ways to get some.
 class GashaponBagCtrl : public Component {
 public:
-    FIELDS(kind, desText, btnBuyOne, btnBuyTen, countOne, countTen, btnPreview, skipAniToggle)
+    FIELDS(kind, desText, btnBuyOne, btnBuyTen, countOne, countTen, btnPreview, skipAniToggle, isShut,
+           opensWith)
 
 private:
     void onCreated() override;
@@ -27,7 +29,6 @@ private:
     void offer(PriceButton& button, Text& count, const parcels::Deal& deal);
     void openPresent();
     void BuyOne();
-    void show(const std::vector<std::string>& things, bool mayOffer) const;
     parcels::Kind own() const { return static_cast<parcels::Kind>(kind); }
 
     int kind = 0;             // one of parcels::Kind
@@ -38,6 +39,8 @@ private:
     Text* countTen = nullptr;
     Button* btnPreview = nullptr;
     Toggle* skipAniToggle = nullptr;
+    Object* isShut = nullptr;  // in place of the buttons
+    Text* opensWith = nullptr;
 };
 COMPONENT(GashaponBagCtrl);
 
@@ -51,6 +54,14 @@ constexpr Names names[]{{"超级装备", "", "isSkipEquipLimit"},
                         {"黄金扭蛋", "黄金扭蛋", "isSkipEquipGold"},
                         {"宝石扭蛋", "", "isSkipGem"}};
 
+std::string nameOf(parcels::Kind kind, const parcels::Deal& deal) {
+    const std::string press(names[kind - 1].press);
+    const bool isTen = deal.count == 10;
+    if (kind == parcels::Velvet) return press + (isTen ? "十抽" : "单抽");
+    if (deal.item != items::diamonds) return press + "券多抽";
+    return press + (kind == parcels::Jewel && !isTen ? "钻石单抽" : "钻石十抽");
+}
+
 std::string promiseOf(parcels::Kind kind) {
     const auto [good, best] = parcels::promise(kind);
     if (kind == parcels::Jewel)
@@ -59,15 +70,20 @@ std::string promiseOf(parcels::Kind kind) {
     return kind == parcels::Velvet ? LocalLanguage::GetTipsFormat(tips::sureSpecial, good, quality, best)
                                    : LocalLanguage::GetTipsFormat(tips::sureAfter, good, quality);
 }
+bool skips(parcels::Kind kind) { return KeyValueStore::instance().number(names[kind - 1].skips) > 0; }
+
+void show(parcels::Kind kind, const std::vector<std::string>& things, bool mayOffer) {
+    if (!things.empty()) open(panels::drawEffect, kind, things, skips(kind), mayOffer);
+}
 }  // namespace
 
 void GashaponBagCtrl::onCreated() {
     btnPreview->onClick([this] {
         kind == parcels::Jewel ? open(panels::drawChances) : open(panels::limitedDrawPreview, kind);
     });
-    const std::string_view key = names[kind - 1].skips;
-    skipAniToggle->setOnQuietly(KeyValueStore::instance().number(key) > 0);
-    skipAniToggle->onChange([key](bool isOn) { KeyValueStore::instance().set(key, isOn ? 1 : 0); });
+    skipAniToggle->setOnQuietly(skips(own()));
+    skipAniToggle->onChange(
+        [this](bool isOn) { KeyValueStore::instance().set(names[kind - 1].skips, isOn ? 1 : 0); });
 }
 
 void GashaponBagCtrl::onStarted() {
@@ -79,7 +95,9 @@ void GashaponBagCtrl::onStarted() {
 void GashaponBagCtrl::Refresh() {
     const bool isOpen = kind != parcels::Jewel || UnlockFuncMng::isOpen(features::gems);
     for (PriceButton* button : {btnBuyOne, btnBuyTen}) button->object().setActive(isOpen);
-    desText->setText(isOpen ? promiseOf(own()) : UnlockFuncMng::whatOpens(features::gems));
+    isShut->setActive(!isOpen);
+    if (!isOpen) opensWith->setText(UnlockFuncMng::whatOpens(features::gems));
+    desText->setText(promiseOf(own()));
     const bool hasAdverts = parcels::comesWithAdverts(own());
     offer(*btnBuyTen, *countTen, hasAdverts ? parcels::usualDeal(own()) : parcels::greatDeal(own()));
     if (parcels::isPresent(own())) {
@@ -103,19 +121,16 @@ void GashaponBagCtrl::offerAdvert() {
 void GashaponBagCtrl::offer(PriceButton& button, Text& count, const parcels::Deal& deal) {
     count.setText(LocalLanguage::GetTipsFormat(tips::draw, deal.count));
     button.offer(Price::things(deal.item, deal.price), [this, deal] {
-        EventRecord::TrackEvent("button_click", "name", names[kind - 1].press, "count",
+        EventRecord::TrackEvent("button_click", "name", nameOf(own(), deal), "count",
                                 std::to_string(deal.count));
-        show(parcels::buy(own(), deal), true);
+        show(own(), parcels::buy(own(), deal), true);
     });
 }
 
-void GashaponBagCtrl::openPresent() { show(parcels::openPresent(own()), false); }
+void GashaponBagCtrl::openPresent() { show(own(), parcels::openPresent(own()), false); }
 
+// Who has watched it gets the parcel, wherever he is by then.
 void GashaponBagCtrl::BuyOne() {
-    GameMng::WatchAds({this, [this] { show(parcels::openForAdvert(own()), true); }}, names[kind - 1].advert,
-                      false, true);
-}
-
-void GashaponBagCtrl::show(const std::vector<std::string>& things, bool mayOffer) const {
-    if (!things.empty()) open(panels::drawEffect, kind, things, skipAniToggle->isOn(), mayOffer);
+    GameMng::WatchAds({noOwner, [kind = own()] { show(kind, parcels::openForAdvert(kind), true); }},
+                      names[kind - 1].advert, false, true);
 }

@@ -43,3 +43,29 @@ TOUR_STOP("store-scrolled", 363) {
     sceneRoot().descendant("roll")->find<ScrollView>()->showPart(
         *sceneRoot().descendant("btnJewelParcel")->find<UiRect>());
 }
+TOUR_STOP("draw-ten", 364, 7.0f) {
+    GameMng::ClearPanels();
+    open(panels::drawEffect, parcels::Gold,
+         {"2|13|2", "2|20|3", "2|8|2", "2|26|4", "2|1|2", "2|20|3", "2|15|2", "2|9|3", "2|2|5", "2|32|2"},
+         false, false);
+}
+TOUR_STOP("draw-jewel", 365, 4.0f) {
+    GameMng::ClearPanels();
+    open(panels::drawEffect, parcels::Jewel, {"4|2|2|5"}, false, false);
+}
+TOUR_STOP("draw-velvet", 366, 0.9f) {
+    GameMng::ClearPanels();
+    open(panels::drawEffect, parcels::Velvet, {"2|14|4"}, false, false);
+}
+TOUR_STOP("draw-at-once", 367) {
+    GameMng::ClearPanels();
+    open(panels::drawEffect, parcels::Brown, {"2|13|1", "2|20|2", "2|8|1"}, true, false);
+}
+TOUR_STOP("gear-parcels", 368) {
+    GameMng::ClearPanels();
+    open(panels::equipDraw);
+}
+TOUR_STOP("jewel-parcels", 369) {
+    GameMng::ClearPanels();
+    open(panels::gemDraw);
+}

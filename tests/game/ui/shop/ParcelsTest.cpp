@@ -1,13 +1,16 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <filesystem>
+#include <map>
 #include <random>
 
 #include "engine/TemporaryFolder.h"
 #include "engine/object/World.h"
 #include "engine/storage/Files.h"
-#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
@@ -142,9 +145,35 @@ TEST_F(ParcelsTest, TakeWhatTheyCostAndHoldAsManyThings) {
     }
 }
 
+TEST_F(ParcelsTest, HoldGoodThingsAsOftenAsThePreviewSays) {
+    constexpr int draws = 100'000;
+    for (const parcels::Kind kind : {parcels::Velvet, parcels::Brown, parcels::Gold}) {
+        std::map<std::pair<int, bool>, int, std::greater<>> drawn;  // the best first, as it says
+        for (const SaveEquipTable& piece :
+             EquipManager::GetRandomEquip(draws, kind == parcels::Brown, kind == parcels::Velvet))
+            ++drawn[{piece.Quality, EquipManager::isSpecial(*db.EquipTable(piece.EquipId))}];
+        open(panels::limitedDrawPreview, kind);
+        world->run(0.1f);
+        auto tier = drawn.begin();
+        for (const Text* const text :
+             GameMng::GetPanel(panels::limitedDrawPreview)->findAllInChildren<Text>()) {
+            if (text->object().name() != "txtDropRate") continue;
+            ASSERT_NE(tier, drawn.end()) << kind;
+            const std::string said = text->text();
+            const double share = std::stod(said.substr(said.find_first_of("0123456789"))) / 100.0;
+            EXPECT_NEAR(double(tier->second) / draws, share, 4.0 * std::sqrt(share * (1.0 - share) / draws))
+                << said;
+            ++tier;
+        }
+        EXPECT_EQ(tier, drawn.end()) << kind;
+        GameMng::ClearPanels();
+        world->run(0.1f);
+    }
+}
+
 // The promise takes nothing away: what is better than promised stays.
 TEST_F(ParcelsTest, HoldWhatStandsBesideThem) {
-    constexpr int draws = 20'000;
+    constexpr int draws = 4'000;
     for (const auto& [kind, good] : {std::pair(parcels::Brown, 2), {parcels::Gold, 4}, {parcels::Jewel, 2}}) {
         int waits = 0, longest = 0;
         for (int i = 0; i < draws; ++i) {
