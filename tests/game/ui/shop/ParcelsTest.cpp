@@ -106,6 +106,7 @@ struct ParcelsTest : testing::Test {
         db.LoadExcelDB(package + "/excel.ldb");
         world.emplace();
         db.LoadDataDB();
+        ItemMng::chance = Random(1);
     }
     const TemporaryFolder device;
     ExcelDB& db = ExcelDB::Instance();
