@@ -1,5 +1,6 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/offers.h"
@@ -17,6 +18,12 @@
 // Things on the store's shelves: what it is, how many, and its price below.
 namespace {
 using storeGoods::Treat;
+
+// Chinese names the tenths that are still asked, others what is taken off.
+std::string discountText(int percent) {
+    return LocalLanguage::GetTipsFormat(tips::discount,
+                                        Config::Language == "zh" ? percent / 10 : 100 - percent);
+}
 
 std::string nameOf(int item) {
     const ItemTable* const row = ExcelDB::Instance().ItemTable(item);
@@ -158,7 +165,7 @@ void VarietyStoreItemCtrl::Init(int idx) {
         title->setText(nameOf(goods.id));
         item->InitAwardItem(goods.id, goods.count);
     }
-    showBadge(goods.isSold ? "" : LocalLanguage::GetTipsFormat(tips::discount, 100 - goods.discount));
+    showBadge(goods.isSold ? "" : discountText(goods.discount));
     price->offer(Price::things(goods.isEquip ? items::diamonds : items::gold, goods.price),
                  [this, goods] { BuyItem(goods); });
     price->limit(goods.isSold ? 0 : 1);
