@@ -35,6 +35,10 @@ TEST_F(StageRulesTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     EXPECT_EQ(battle.drops->childCount(), 1);
     cabinet->addHp(-1e9f);
     EXPECT_FALSE(cabinet->object().isActive()) << "early ones have two drawers";
+
+    battle.showScroll(1, true);  // what lay in them
+    world.run(1.0f);
+    EXPECT_EQ(battle.towers->childCount(), 1) << "a plan for no tower yet builds the first one";
 }
 
 TEST_F(StageRulesTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {

@@ -57,6 +57,8 @@ struct Session {
     void growKettle() {
         EXPECT_TRUE(newcomer.goOnUntil([] { return SettingMng::Get(settings::dragonLevel) == 2; }, {}))
             << newcomer.screen();
+        newcomer.wait(2.0f);
+        EXPECT_FALSE(GameMng::GetPanel(panels::stageInfo)) << "it would cover what she has just bought";
     }
     void lose() {
         newcomer.wait(1.0f);
