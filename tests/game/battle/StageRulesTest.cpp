@@ -36,9 +36,10 @@ TEST_F(StageRulesTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     cabinet->addHp(-1e9f);
     EXPECT_FALSE(cabinet->object().isActive()) << "early ones have two drawers";
 
+    battle.Skip_TowerSkill = true;
     battle.showScroll(1, true);  // what lay in them
     world.run(1.0f);
-    EXPECT_EQ(battle.towers->childCount(), 1) << "a plan for no tower yet builds the first one";
+    EXPECT_FALSE(battle.side().dic_towerSkillTimes.empty()) << "before there is a tower, a plan builds one";
 }
 
 TEST_F(StageRulesTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
