@@ -25,6 +25,7 @@ const std::vector<MachinePlayer::Habits> MachinePlayer::kinds{{"hasty", 0.8f, 1,
 
 namespace {
 constexpr int secondsOfDay = 86400;
+constexpr int eagerUntil = 15;  // the first stages are hard to put down
 
 void passDay() {
     TimeMng::deltaSeconds += secondsOfDay;
@@ -73,7 +74,7 @@ const StageTable* MachinePlayer::newestStage() {
 
 void MachinePlayer::liveDay() {
     ++day;
-    lossesToday = 0;
+    triesToday = lossesToday = 0;
     passDay();
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
@@ -88,9 +89,14 @@ void MachinePlayer::visit() {
     while (!isEnough && ItemMng::ItemCount(items::stamina) >= Config::PowerCost && newestStage()) fight();
 }
 
+bool MachinePlayer::isTired() const {
+    if (SettingMng::Get(settings::highestStage) < eagerUntil) return lossesToday >= habits.tries;
+    return lossesToday > 0 || triesToday >= habits.tries;
+}
+
 void MachinePlayer::fight() {
     const StageTable& newest = *newestStage();
-    if (lossesToday >= habits.tries) return endBattle(newest.Before, true);
+    if (isTired()) return endBattle(newest.Before, true);
     if (newest.Order > reached) {
         reached = newest.Order;
         isEnough = comes && !comes(newest.Id);
@@ -99,6 +105,7 @@ void MachinePlayer::fight() {
     const bool isWon = luck.unit() < winChance(newest, habits.care);
     fights.push_back({newest.Id, isWon});
     endBattle(newest.Id, isWon);
+    ++triesToday;
     if (!isWon) ++lossesToday;
     if (habits.isThorough || !isWon) makeTheMostOfIt();
 }

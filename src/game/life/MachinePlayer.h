@@ -15,7 +15,7 @@ public:
         const char* name;
         float comes;      // share of the days
         int visits;       // a day; his pluck has grown back before each
-        int tries;        // a day that the newest stage may beat him; then he plays others
+        int tries;        // a day at the newest stage, unless it beats him before; then he plays others
         int adverts;      // a day
         bool isThorough;  // he looks after everything at each visit, others after a lost battle
         float care;       // in battles: 1 keeps out of the crowd, 0 walks through it
@@ -38,12 +38,13 @@ public:
 private:
     void visit();
     void fight();
+    bool isTired() const;
     static const StageTable* newestStage();
 
     const Habits& habits;
     Random luck;
     int reached = 0;  // the order of the last stage that he has come to
-    int lossesToday = 0;
+    int triesToday = 0, lossesToday = 0;
     bool isEnough = false;
 };
 

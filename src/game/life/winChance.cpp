@@ -9,8 +9,8 @@
 #include "game/growth/PlayerAttr.h"
 
 namespace {
-// Fitted to battles of bench/balance, stages 8 to 32: an even fight, and how much more strength is worth.
-constexpr float weight = 4.0f, even = 7.1f, careWorth = 0.3f;
+// Fitted to battles of bench/balance, stages 1 to 290: what each strength is worth, and an even fight.
+constexpr float heroWorth = 2.6f, towersWorth = 0.7f, dragonWorth = 2.4f, careWorth = 0.2f, even = 16.7f;
 
 float attackOfTowers() {
     float sum = 0.0f, count = 0.0f;
@@ -33,6 +33,7 @@ Strength strengthFor(const StageTable& stage) {
 
 float winChance(const StageTable& stage, float care) {
     const Strength his = strengthFor(stage);
-    const float lead = weight * (his.hero + his.towers + his.dragon - even) + careWorth * (care - 0.5f);
+    const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even +
+                       careWorth * (care - 0.5f);
     return 1.0f / (1.0f + std::exp(-lead));
 }
