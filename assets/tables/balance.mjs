@@ -22,7 +22,7 @@ export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk t
 const LEARNING = [0.15, 0.4, 0.6, 0.5, 0.6, 0.7];  // ... but so much of the attack in the first six: nobody shall lose while learning
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
-const RISE_TAIL = 2.6;      // how much steeper it gets on the way to the last stage: felt from the third month on
+const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs

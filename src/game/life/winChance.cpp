@@ -9,8 +9,8 @@
 #include "game/growth/PlayerAttr.h"
 
 namespace {
-// Fitted to battles of bench/balance, stages 1 to 290: what each strength is worth, and an even fight.
-constexpr float heroWorth = 2.6f, towersWorth = 0.7f, dragonWorth = 2.4f, careWorth = 0.2f, even = 16.7f;
+// Fitted to battles of bench/balance, all stages: what each strength is worth, and an even fight.
+constexpr float heroWorth = 2.3f, towersWorth = 1.2f, dragonWorth = 2.9f, careWorth = 0.3f, even = 20.2f;
 
 float attackOfTowers() {
     float sum = 0.0f, count = 0.0f;
