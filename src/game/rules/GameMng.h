@@ -68,7 +68,7 @@ public:
     static int GetActiveCunqianguanAddCount();  // diamonds that a battle puts into the piggy bank
 
     // ---- offers that run for three hours ----
-    // Their kinds: 0 to 3 by what was missing, 4 and 5 after a lost battle.
+    // Their kinds, see runningOffers.h.
     static const std::vector<int>& GetGiftList() { return *giftList; }
     static void CheckGiftChange();  // looks anew which ones run
     static bool CheckHasGift();

@@ -28,24 +28,11 @@
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/offerDelivery.h"
 #include "game/rules/purchases.h"
+#include "game/rules/runningOffers.h"
 
 namespace {
 constexpr int weekSeconds = 7 * 86400;
-constexpr int giftSeconds = 10800;
 constexpr int firstPiggyBankSetting = 57;
-
-// Where the starts of the running gifts stand. The third and the fourth kind begin together.
-constexpr std::array giftStarts{settings::triggerOfferStart(0), settings::triggerOfferStart(1),
-                                settings::triggerOfferStart(2), settings::triggerOfferStart(2)};
-
-int failureGift() {
-    return SettingMng::GetIapCount(offers::failure) > 0 ? settings::failureOfferAgain
-                                                        : settings::failureOffer;
-}
-
-int secondsLeft(int giftStart) {
-    return TimeMng::Now() > 0 ? SettingMng::Get(giftStart) + giftSeconds - TimeMng::Now() : 0;
-}
 
 // If not, the player is told why.
 bool canBeSold(int iapId) {
@@ -181,12 +168,9 @@ int GameMng::GetActiveCunqianguanAddCount() {
 
 void GameMng::CheckGiftChange() {
     giftList->clear();
-    for (int kind = 0; kind < static_cast<int>(giftStarts.size()); ++kind) {
-        const bool isTaken = SettingMng::Get(settings::goldDrawOffer + kind) != 0;
-        if (!isTaken && secondsLeft(giftStarts[kind]) > 0) giftList->push_back(kind);
+    for (int kind = 0; kind < runningOffers::kinds; ++kind) {
+        if (runningOffers::isRunning(kind)) giftList->push_back(kind);
     }
-    const int failure = failureGift();
-    if (secondsLeft(failure) > 0) giftList->push_back(failure == settings::failureOffer ? 4 : 5);
 }
 
 bool GameMng::CheckHasGift() {
@@ -195,13 +179,6 @@ bool GameMng::CheckHasGift() {
 }
 
 int GameMng::GetGiftMaxTimeId() {
-    int longest = -1, most = 0;
-    const auto compare = [&](int start) {
-        if (secondsLeft(start) <= most) return;
-        most = secondsLeft(start);
-        longest = start;
-    };
-    std::for_each(giftStarts.begin(), giftStarts.end(), compare);
-    compare(failureGift());
-    return longest;
+    if (!CheckHasGift()) return -1;
+    return runningOffers::startOf(*std::ranges::max_element(*giftList, {}, runningOffers::endOf));
 }

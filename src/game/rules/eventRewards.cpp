@@ -72,29 +72,10 @@ bool hasRechargeReward(int type) {
     }
     return false;
 }
-
-bool hasFirstRechargeReward(int type) {
-    constexpr int days = 3;
-    if (SettingMng::Get(settings::firstRechargeShown) <= 0) return true;
-    return SettingMng::Get(settings::firstRechargeStart(type)) != 0 &&
-           SettingMng::Get(settings::firstRechargeDays(type)) < days &&
-           eventRewards::firstRechargeDaysDue(type) > 0;
-}
 }  // namespace
-
-int eventRewards::firstRechargeDaysDue(int type) {
-    const int now = TimeMng::Now();
-    if (now <= 0) return 0;
-    const int secondDay = TimeMng::NextDay(SettingMng::Get(settings::firstRechargeStart(type)));
-    return TimeMng::FormatGetDays(now - secondDay + 86400) -
-           SettingMng::Get(settings::firstRechargeDays(type)) + 1;
-}
 
 RED_DOT(redDots::rechargeWeek(0)) { return hasRechargeReward(0); }
 RED_DOT(redDots::rechargeWeek(1)) { return hasRechargeReward(1); }
-RED_DOT(redDots::firstRecharge(0)) { return hasFirstRechargeReward(0); }
-RED_DOT(redDots::firstRecharge(1)) { return hasFirstRechargeReward(1); }
-RED_DOT(redDots::firstRecharge(2)) { return hasFirstRechargeReward(2); }
 
 // ---- the publisher's own ----
 

@@ -9,7 +9,4 @@ inline constexpr std::array treasureKeys{1,  2,  3,  5,  8,
 inline constexpr std::array wheelTurns{5, 15, 25, 35};         // for each chest of the advert wheel
 inline constexpr std::array rechargeDays{2, 4, 6, 7};          // for each chest of the recharge week
 
-// How many days of a first-recharge gift, 0 to 2, the player may take now.
-int firstRechargeDaysDue(int type);
-
 }  // namespace eventRewards

@@ -29,18 +29,31 @@ inline constexpr int treasureKeyBelt = 132;
 inline constexpr int firstGold = 64;
 inline constexpr int lastGold = 70;
 constexpr int crown(int number) { return 45 + number; }        // 1 to 3
+constexpr int tea(int cup) { return 55 + cup; }                // 1 to 3, and 4 for all of them
 constexpr int firstRecharge(int type) { return 101 + type; }   // 0 to 2
 constexpr int discountOfDay(int flag) { return 102 + flag; }   // flags 2 to 6 in their setting
 constexpr int discountOfWeek(int flag) { return 107 + flag; }  // 2 to 6
 constexpr int discountOfEver(int flag) { return 113 + flag; }  // 1 to 3
 constexpr int newcomer(int gift) { return 118 + gift; }        // 0 to 6
+inline constexpr int opensSecondThoughts = 14;                 // whoever has spent its price sees them
+constexpr int secondThoughts(int pack) { return 84 + pack; }   // 0 to 3
 constexpr int relay(int flag) { return 115 + flag; }           // 20 to 27
 inline constexpr int firstChosenFlag = 4;  // from here on a discount holds what the player chooses
 
+inline constexpr int helpGift = 26;  // what a beginner gets after a defeat: a row of SingleRewardTable
+inline constexpr int freeTea = 1;    // each day: another row there
 // What the chests of the daily offers hold, 0 to 2: rows of SingleRewardTable.
 constexpr int streakChestReward(int chest) { return 8 + chest; }
 // What the presents for those who stay hold, 0 to 8: rows there, too.
 constexpr int onlineGift(int index) { return 11 + index; }
+// Of the discounts: the free pack of a day or a week, and what the player may choose for each of two places
+// in the packs that leave it to him, `pack` from 0.
+constexpr int freeDiscount(bool isOfWeek) { return isOfWeek ? 46 : 39; }
+constexpr int discountChoice(bool isOfWeek, int pack, int place) {
+    return freeDiscount(isOfWeek) + 1 + pack * 2 + place;
+}
+// What each of the three days of a first recharge brings, all from 0: rows there, too.
+constexpr int welcomeReward(int type, int day) { return 30 + type * 3 + day; }
 
 // A few are known by their price.
 namespace prices {

@@ -156,14 +156,19 @@ inline constexpr Panel<> rechargeRewards{"Panel_Leichong"};
 inline constexpr Panel<> rechargeWeek{"Panel_FaxingHuodong"};
 inline constexpr Panel<int> crownOffer{"Panel_CrownPromote"};  // the offer
 inline constexpr Panel<> dailyGifts{"Panel_DailyLimitGifts"};
+inline constexpr Panel<int> dailyGiftsPage{"Panel_DailyLimitGifts"};  // this one alone: 0 or 1
 inline constexpr Panel<> discounts{"Panel_DiscountGift"};
-inline constexpr Panel<> chooseReward{"Panel_SelfChooseAward"};
+// Rewards of which one can be chosen, and who takes it.
+inline constexpr Panel<std::string, OwnedCall<std::string>> chooseReward{"Panel_SelfChooseAward",
+                                                                         orders::popUp};
 inline constexpr Panel<> superGift{"Panel_SuperGift"};
 inline constexpr Panel<> helpGift{"Panel_HelpGift"};
 inline constexpr Panel<> relayGift{"Panel_RelayGift"};
 inline constexpr Panel<> defeatOffer{"Panel_FailLimitGifts"};
 inline constexpr Panel<> runningOffers{"Panel_LimitGoodGift"};
-inline constexpr Panel<> triggerOffer{"Panel_TriggerLimitGoodGift"};
+inline constexpr Panel<> triggerOffer{"Panel_TriggerLimitGoodGift"};  // the one that has just begun ...
+inline constexpr Panel<int> startedOffer{
+    "Panel_TriggerLimitGoodGift"};  // ... or this kind, see runningOffers.h
 inline constexpr Panel<> passes{"Panel_Token"};
 inline constexpr Panel<> piggyBank{"cunqianguang"};
 // So many diamonds have come, and who goes on afterwards.

@@ -130,6 +130,7 @@ constexpr int stageRuleSeen(int rule) { return 12 + rule; }
 }  // namespace lastingFlag
 
 // ---- offers ----
+inline constexpr int nextOfferByItself = 6398;  // time from which on one may open
 inline constexpr int superGiftEnd = 90;
 inline constexpr int piggyBank = 67;  // diamonds in it
 inline constexpr int piggyBankOffer = 75;

@@ -1,0 +1,40 @@
+#include "game/rules/runningOffers.h"
+
+#include <algorithm>
+#include <array>
+
+#include "game/core/names/offers.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+
+namespace {
+constexpr int runningSeconds = 10800;
+
+struct Running {
+    int offer, start;
+    int bought = 0;  // 0: its delivery ends it
+};
+constexpr std::array<Running, runningOffers::kinds> all{
+    {{offers::goldDraws, settings::triggerOfferStart(0), settings::goldDrawOffer},
+     {offers::gemDraws, settings::triggerOfferStart(1), settings::gemDrawOffer},
+     {offers::rerolls, settings::triggerOfferStart(2), settings::rerollOffer},
+     {offers::sweets, settings::triggerOfferStart(2), settings::shortageOffer},
+     {offers::failure, settings::failureOffer},
+     {offers::failureAgain, settings::failureOfferAgain}}};
+
+const Running& rowOf(int kind) { return all[std::clamp(kind, 0, runningOffers::kinds - 1)]; }
+
+// After a defeat the smaller one comes first, and once only.
+bool isItsTurn(int kind) {
+    if (kind < runningOffers::Defeat) return SettingMng::Get(rowOf(kind).bought) == 0;
+    return (kind == runningOffers::DefeatAgain) == (SettingMng::GetIapCount(offers::failure) > 0);
+}
+}  // namespace
+
+int runningOffers::offerOf(int kind) { return rowOf(kind).offer; }
+int runningOffers::startOf(int kind) { return rowOf(kind).start; }
+int runningOffers::endOf(int kind) { return SettingMng::Get(rowOf(kind).start) + runningSeconds; }
+
+bool runningOffers::isRunning(int kind) {
+    return TimeMng::Now() > 0 && endOf(kind) > TimeMng::Now() && isItsTurn(kind);
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+// Offers that begin at certain moments and run for three hours. GameMng::GetGiftList() has their kinds.
+namespace runningOffers {
+
+enum Kind {
+    GoldParcels,   // after a gold parcel
+    JewelParcels,  // after a jewel parcel
+    Rerolls,       // these two begin together, when a gem was given other ideas or material is missing
+    Sweets,
+    Defeat,  // after a defeat, until it was bought once
+    DefeatAgain
+};
+inline constexpr int kinds = 6;
+
+int offerOf(int kind);  // a row of IapTable
+int startOf(int kind);  // the setting with its start
+int endOf(int kind);    // Unix seconds
+bool isRunning(int kind);
+
+}  // namespace runningOffers

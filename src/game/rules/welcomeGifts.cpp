@@ -1,0 +1,64 @@
+#include "game/rules/welcomeGifts.h"
+
+#include <algorithm>
+
+#include "game/core/RedDot.h"
+#include "game/core/names/events.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/sources.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+constexpr int secondsADay = 86400;
+
+int boughtAt(int gift) { return SettingMng::Get(settings::firstRechargeStart(gift)); }
+
+// The first day ends at midnight, however late it began.
+int daysBegun(int gift) {
+    const int firstDay = TimeMng::NextDay(boughtAt(gift)) - secondsADay;
+    return std::clamp(TimeMng::FormatGetDays(TimeMng::Now() - firstDay) + 1, 0, welcomeGifts::days);
+}
+}  // namespace
+
+std::string welcomeGifts::rewardOf(int gift, int day) {
+    return GameMng::SingleRewardItem(offers::welcomeReward(gift, day));
+}
+
+bool welcomeGifts::isBought(int gift) { return boughtAt(gift) > 0; }
+
+int welcomeGifts::daysTaken(int gift) {
+    return std::clamp(SettingMng::Get(settings::firstRechargeDays(gift)), 0, days);
+}
+
+int welcomeGifts::daysReady(int gift) {
+    return isBought(gift) && TimeMng::Now() > 0 ? std::max(daysBegun(gift) - daysTaken(gift), 0) : 0;
+}
+
+bool welcomeGifts::areAllTaken() {
+    int taken = 0;
+    for (int gift = 0; gift < gifts; ++gift) taken += daysTaken(gift);
+    return taken == gifts * days;
+}
+
+void welcomeGifts::take(int gift) {
+    std::string rewards;
+    const int first = daysTaken(gift), end = first + daysReady(gift);
+    if (first == end) return;
+    for (int day = first; day < end; ++day) rewards += (rewards.empty() ? "" : ",") + rewardOf(gift, day);
+    SettingMng::Set(settings::firstRechargeDays(gift), end);
+    GameMng::ShowRewardPanel(rewards, sources::firstRecharge);
+    fire(events::firstRechargeClaimed);
+}
+
+// Whoever has never looked at them is called once.
+namespace {
+bool calls(int gift) {
+    return SettingMng::Get(settings::firstRechargeShown) <= 0 || welcomeGifts::daysReady(gift) > 0;
+}
+}  // namespace
+
+RED_DOT(redDots::firstRecharge(0)) { return calls(0); }
+RED_DOT(redDots::firstRecharge(1)) { return calls(1); }
+RED_DOT(redDots::firstRecharge(2)) { return calls(2); }
