@@ -38,12 +38,12 @@ std::int64_t secondsSince(int start) { return std::int64_t{TimeMng::Now()} - Set
 
 void offerMaterial() {
     if (SettingMng::Get(settings::rerollOffer) != 0 && SettingMng::Get(settings::shortageOffer) != 0) {
-        return open(panels::dailyGifts);
+        return open(panels::dailyGiftsPage, 1);
     }
     const int start = settings::triggerOfferStart(triggerOfferKind);
     if (!ItemMng::renewMaterialOffer() && secondsSince(start) >= triggerOfferRunning)
         SettingMng::Set(start, TimeMng::Now());
-    open(panels::triggerOffer);
+    open(panels::startedOffer, triggerOfferKind);
 }
 
 // The offer with which that pet comes, as long as it can be bought.

@@ -92,8 +92,9 @@ private:
 
     // What the game may put in a player's way, and last the map.
     static constexpr std::initializer_list<std::string_view> waysOn{
-        "touch",   "hitArea",      "skillItems", "button",   "btnContinue", "btnConfirm", "btnGrow",
-        "btnGoOn", "btnAnonymous", "btnBack",    "btnClose", "btnStart",    "Button",     "btnCombat"};
+        "touch",      "hitArea",  "skillItems", "button",   "btnContinue",
+        "btnConfirm", "btnGrow",  "btnGoOn",    "btnClaim", "btnAnonymous",
+        "btnBack",    "btnClose", "btnStart",   "Button",   "btnCombat"};
 
     bool tapFirst(std::initializer_list<std::string_view> names) {
         for (const std::string_view name : names) {

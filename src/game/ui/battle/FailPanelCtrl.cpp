@@ -40,19 +40,11 @@ private:
 COMPONENT(AdviceRow);
 
 namespace {
-constexpr int helpUntilStage = 4;
 constexpr std::size_t mostWays = 3;
 
 std::string_view panelOf(const Event<>& page) {
     if (&page == &events::showRole) return panels::role;
     return &page == &events::showStore ? panels::store : panels::buildings;
-}
-
-bool getsHelp() {
-    const GameCtrl* const battle = GameCtrl::Instance;
-    return GameMng::isReady(panels::helpGift) && battle && battle->IsMainStage() &&
-           SettingMng::Get(settings::highestStage) <= helpUntilStage &&
-           !SettingMng::GetFlag(settings::lastingFlags, settings::lastingFlag::helpGift);
 }
 }  // namespace
 
@@ -62,7 +54,7 @@ void FailPanelCtrl::onStarted() {
     showTime();
     showWaysToGrow();
     start(showRewards());
-    showGifts();
+    fillPiggyBank();
 }
 
 void FailPanelCtrl::showTime() {
@@ -103,9 +95,7 @@ void FailPanelCtrl::leave() {
     SettlementCtrl::leave();
 }
 
-// Beginners get something to wear; for all others the piggy bank fills.
-void FailPanelCtrl::showGifts() const {
-    if (getsHelp()) return open(panels::helpGift);
+void FailPanelCtrl::fillPiggyBank() const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const int added = battle ? battle->savedDiamonds : 0;
     if (added > 0) open(panels::piggyBankFills, added, {});

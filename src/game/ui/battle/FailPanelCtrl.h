@@ -17,7 +17,7 @@ private:
     void showTime();
     void showWaysToGrow();
     void follow(const Event<>& page);  // of the city
-    void showGifts() const;
+    void fillPiggyBank() const;
 
     Object* newRecordTip = nullptr;
     std::array<Text*, 2> tmpTexts{};  // this battle's time, and the best one

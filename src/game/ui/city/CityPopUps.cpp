@@ -30,8 +30,9 @@ constexpr int beginnerOrder = 10;  // so far a defeat brings advice
 constexpr int mostDefeats = 3;     // today, for an offer
 constexpr int failureOffersToBuy = 3;
 constexpr int helpGiftGuide = 18;
+constexpr int helpUntilStage = 4;
 constexpr int firstRechargeShowings = 3;  // on this device
-constexpr std::string_view rechargeCounter = "propScCount";
+constexpr std::string_view rechargeCounter = "propScCount", rechargePause = "propScPause";
 
 // What the player has been shown.
 struct Greetings {
@@ -81,11 +82,27 @@ bool isSignInDue() {
 bool isFirstRechargeDue() {
     KeyValueStore& store = KeyValueStore::instance();
     const int times = store.number(rechargeCounter);
-    if (shown().recharge || times >= firstRechargeShowings || StatMng::Get(stats::offersBought, Total) > 0 ||
+    if (shown().recharge || times >= firstRechargeShowings || TimeMng::Now() < store.number(rechargePause) ||
+        StatMng::Get(stats::offersBought, Total) > 0 ||
         !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
         return false;
     store.set(rechargeCounter, times + 1);
+    store.set(rechargePause, TimeMng::NextDay());
     return shown().recharge = true;
+}
+
+// Beside the welcome gifts and the tea one offer a day opens by itself. The others wait behind their doors.
+bool isFirstOfferToday() {
+    if (TimeMng::Now() <= 0 || TimeMng::Now() < SettingMng::Get(settings::nextOfferByItself)) return false;
+    SettingMng::Set(settings::nextOfferByItself, TimeMng::NextDay());
+    return true;
+}
+
+// Something to wear for beginners who have lost.
+bool isHelpGiftDue() {
+    return GameMng::IsBackFromFail && BaseGameCtrl::LastFightEntry == FightEntry::MainStage &&
+           SettingMng::Get(settings::highestStage) <= helpUntilStage &&
+           !SettingMng::GetFlag(settings::lastingFlags, settings::lastingFlag::helpGift);
 }
 
 bool isFailureOfferDue() {
@@ -95,7 +112,7 @@ bool isFailureOfferDue() {
     SettingMng::Set(bought == 0 ? settings::failureOffer : settings::failureOfferAgain, TimeMng::Now());
     GameMng::CheckGiftChange();
     fire(events::offersChanged);
-    return true;
+    return isFirstOfferToday();
 }
 
 bool isAdviceDue() {
@@ -111,7 +128,7 @@ bool isStagePackDue() {
     const int won = SettingMng::Get(settings::highestStage);
     const StageTable* const stage = ExcelDB::Instance().StageTable(won);
     if (!stage || stage->IapId <= 0 || CacheUserData::StageSuggest() >= won ||
-        SettingMng::Get(settings::stagePackBought(won)) > 0)
+        SettingMng::Get(settings::stagePackBought(won)) > 0 || !isFirstOfferToday())
         return false;
     CacheUserData::UpdateStageSuggest(won);
     return true;
@@ -160,14 +177,14 @@ void CityPopUps::begin() {
 void CityPopUps::CheckPopUp() {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     const bool sells = !Config::HideIap;
-    const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() ||
-                          (sells && greet(panels::dailyGifts, isDailyDue)) ||
-                          GuideMng::Instance().CheckUnlock() || GuideMng::Instance().CheckGuide(false) ||
-                          GuideMng::Instance().CheckGuide(true) || greet(panels::signIn, isSignInDue) ||
-                          explainHelpGift() || (sells && greet(panels::firstRecharge, isFirstRechargeDue)) ||
-                          (sells && greet(panels::defeatOffer, isFailureOfferDue)) ||
-                          greet(panels::skillAdvice, isAdviceDue) ||
-                          (sells && greet(panels::stageAdvice, isStagePackDue)) || showNextStage();
+    const bool hasShown =
+        offerUnfinishedBattle() || GameMng::CheckProfit() ||
+        (sells && greet(panels::dailyGifts, isDailyDue)) || GuideMng::Instance().CheckUnlock() ||
+        GuideMng::Instance().CheckGuide(false) || GuideMng::Instance().CheckGuide(true) ||
+        greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() ||
+        (sells && greet(panels::firstRecharge, isFirstRechargeDue)) ||
+        (sells && greet(panels::defeatOffer, isFailureOfferDue)) || greet(panels::skillAdvice, isAdviceDue) ||
+        (sells && greet(panels::stageAdvice, isStagePackDue)) || showNextStage();
     if (hasShown) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;

@@ -16,6 +16,7 @@
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
@@ -227,4 +228,42 @@ TEST_F(CityTest, TellsOfAPresentThatHasBecomeDueMeanwhile) {
     world.run(0.1f);
     EXPECT_FALSE(dot.isActive()) << "it was taken";
     TimeMng::deltaSeconds = 0;
+}
+
+TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
+    constexpr int noon = 20000 * 86400 + 43200;
+    SettingMng::Set(settings::stageGuide, 15);  // none comes first
+    SettingMng::Set(settings::highestStageOrder, 12);
+    SettingMng::Set(settings::newStageOrder, 13);
+    SettingMng::Set(settings::highestStage, 11);
+    SettingMng::Set(settings::signInDays, 7);
+    StatMng::Record(stats::offersBought, 1);  // no welcome gifts
+    const struct {
+        const char* why;
+        int time;
+        bool opens;
+    } cases[] = {{"the first defeat", noon, true},
+                 {"another", noon + 600, false},
+                 {"the next day", noon + 86400, true}};
+    for (const auto& [why, time, opens] : cases) {
+        TimeMng::SetServerTime(time);
+        SettingMng::Set(settings::dailyGiftsShown, time);
+        SettingMng::Set(settings::failureOffer, 0);
+        GameMng::IsBackFromFail = true;
+        Config::hasCheckPop = false;
+        bool hasOpened = false;
+        for (int news = 0; news < 20; ++news) {
+            news == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
+            world.run(0.04f);
+            hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;
+            if (Object* const told = GameMng::GetPanel(panels::guideTip)) {
+                told->descendant("btnBack")->find<Button>()->click();
+                world.run(0.2f);
+            }
+        }
+        GameMng::ClearPanels();
+        world.run(0.04f);
+        EXPECT_EQ(hasOpened, opens) << why;
+        EXPECT_EQ(SettingMng::Get(settings::failureOffer), time) << why << ": it runs all the same";
+    }
 }

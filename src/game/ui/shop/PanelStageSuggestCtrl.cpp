@@ -1,0 +1,45 @@
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/RewardRow.h"
+
+// A boss has been calmed, and leaves his luggage to the player, for a price.
+class PanelStageSuggestCtrl : public Component {
+public:
+    FIELDS(titleText, imgBoss, words, rewards, price)
+
+private:
+    void onStarted() override;
+
+    Text* titleText = nullptr;
+    Image* imgBoss = nullptr;
+    Text* words = nullptr;
+    RewardRow* rewards = nullptr;
+    PriceButton* price = nullptr;
+};
+COMPONENT(PanelStageSuggestCtrl);
+
+void PanelStageSuggestCtrl::onStarted() {
+    const StageTable* const stage = ExcelDB::Instance().StageTable(SettingMng::Get(settings::highestStage));
+    const IapTable* const pack = stage ? ExcelDB::Instance().IapTable(stage->IapId) : nullptr;
+    if (!pack) return GameMng::GoBack(object().name());
+    const EnemyTable* const boss = ExcelDB::Instance().EnemyTable(stage->ShowBoss);
+    titleText->setText(LocalLanguage::GetTipsFormat(tips::bossOf, boss ? std::string(boss->Name) : ""));
+    imgBoss->setPicture(AssetMng::LoadIcon(std::to_string(stage->ShowBoss), icons::stageBoss));
+    words->setText(LocalLanguage::GetTipsFormat(tips::stagePackWords, stages::name(*stage)));
+    rewards->show(pack->Item);
+    price->offer(Price::money(pack->Id), [stage = stage->Id, offer = pack->Id] {
+        GameMng::BuyingStage = stage;
+        GameMng::IapBuy(offer);
+    });
+    listen(events::offerBought, [this](int) { GameMng::GoBack(object().name()); });
+}
