@@ -1,0 +1,81 @@
+#include "game/rules/discounts.h"
+
+#include <algorithm>
+
+#include "game/core/Config.h"
+#include "game/core/Util.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+// Its packs follow each other, and each has a flag in the setting.
+struct Shelf {
+    int bought, base, firstFlag, lastFlag;
+};
+constexpr std::array<Shelf, 3> shelves{{{settings::discountsBought, offers::discountOfEver(0), 1, 3},
+                                        {settings::discountsOfDay, offers::discountOfDay(0), 2, 6},
+                                        {settings::discountsOfWeek, offers::discountOfWeek(0), 2, 6}}};
+constexpr int freeFlag = 1;
+}  // namespace
+
+std::vector<int> discounts::packsOn(Page page) {
+    std::vector<int> packs;
+    const Shelf& shelf = shelves[page];
+    for (int flag = shelf.firstFlag; flag <= shelf.lastFlag; ++flag) packs.push_back(shelf.base + flag);
+    return packs;
+}
+
+bool discounts::isBought(Page page, int pack) {
+    return SettingMng::GetFlag(shelves[page].bought, pack - shelves[page].base);
+}
+
+int discounts::laidAnewAt(Page page) { return page == Week ? TimeMng::NextWeek() : TimeMng::NextDay(); }
+
+std::string discounts::poolOf(int pack, int place) {
+    for (const Page page : {Today, Week}) {
+        const int flag = pack - shelves[page].base;
+        if (flag >= offers::firstChosenFlag && flag <= shelves[page].lastFlag)
+            return GameMng::SingleRewardItem(
+                offers::discountChoice(page == Week, flag - offers::firstChosenFlag, place));
+    }
+    return "";
+}
+
+void discounts::buy(int pack, const Choice& chosen) {
+    for (int place = 0; place < static_cast<int>(chosen.size()); ++place) {
+        if (chosen[place].empty() && !poolOf(pack, place).empty())
+            return Util::ShowTip(tips::chooseAllRewards);
+    }
+    *Config::SelfChooseItems = chosen;  // the payment takes them along
+    GameMng::IapBuy(pack);
+    *Config::SelfChooseItems = {};
+}
+
+std::string discounts::freeRewards(Page page) {
+    return page == Halves ? "" : GameMng::SingleRewardItem(offers::freeDiscount(page == Week));
+}
+
+int discounts::freeTakesLeft(Page page) {
+    return page == Halves ? 0 : std::max(freeTakes - SettingMng::Get(settings::discountAdverts(page)), 0);
+}
+
+void discounts::takeFree(Page page) {
+    if (freeTakesLeft(page) == 0) return;
+    SettingMng::Add(settings::discountAdverts(page), 1);
+    if (freeTakesLeft(page) == 0) SettingMng::SetFlag(shelves[page].bought, freeFlag, true);
+    GameMng::ShowRewardPanel(freeRewards(page), sources::offer);
+}
+
+bool discounts::isWeekOnSale() {
+    const bool isOver = TimeMng::Now() > 0 && SettingMng::Get(settings::discountWeekEnd) < TimeMng::Now();
+    return isOver && std::ranges::any_of(packsOn(Halves), [](int pack) { return !isBought(Halves, pack); });
+}
+
+int discounts::weekDaysLeft() {
+    const int seconds = SettingMng::Get(settings::discountWeekEnd) - TimeMng::Now();
+    return TimeMng::Now() > 0 && seconds > 0 ? TimeMng::FormatGetDays(seconds + 86399) : 0;
+}

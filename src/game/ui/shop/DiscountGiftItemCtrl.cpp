@@ -1,0 +1,69 @@
+#include "game/ui/shop/DiscountGiftItemCtrl.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/tips.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/OfferCard.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/rowLooks.h"
+#include "game/ui/shop/offerPicture.h"
+
+COMPONENT(DiscountGiftItemCtrl);
+
+namespace {
+std::string howOften(discounts::Page page) {
+    return LocalLanguage::GetTips(page == discounts::Week ? tips::oncePerWeek : tips::oncePerDay);
+}
+
+std::string rewardsOf(int pack) {
+    const IapTable* const offer = ExcelDB::Instance().IapTable(pack);
+    return offer ? offer->Item : "";
+}
+}  // namespace
+
+OfferCard& DiscountGiftItemCtrl::card() const { return *find<OfferCard>(); }
+
+void DiscountGiftItemCtrl::showFree(discounts::Page page) {
+    const int left = discounts::freeTakesLeft(page);
+    card().show({offerPicture(page == discounts::Week ? "free-week" : "free-day"),
+                 LocalLanguage::GetTips(tips::freeGift), howOften(page), discounts::freeRewards(page)});
+    card().button().offer(left == discounts::freeTakes ? Price::free() : Price::advert(),
+                          [this, page] { takeFree(page); });
+    card().button().limit(left);
+    setLook(*find<Image>(), left == discounts::freeTakes ? RowLook::ready : RowLook::plain);
+    showChoices(0, false, {});
+}
+
+void DiscountGiftItemCtrl::takeFree(discounts::Page page) {
+    if (discounts::freeTakesLeft(page) == discounts::freeTakes) return discounts::takeFree(page);
+    GameMng::WatchAds({noOwner, [page] { discounts::takeFree(page); }}, "特惠礼包", false, true);
+}
+
+void DiscountGiftItemCtrl::showPack(discounts::Page page, int pack, const discounts::Choice& chosen,
+                                    std::function<void(int place)> choose) {
+    const bool isBought = discounts::isBought(page, pack), hasChoice = !discounts::poolOf(pack, 0).empty();
+    card().show({offerPicture(pack), GameMng::GetIapName(pack),
+                 hasChoice && !isBought ? LocalLanguage::GetTips(tips::twoOfChoice) : howOften(page),
+                 rewardsOf(pack)});
+    card().button().offer(Price::money(pack), [pack, chosen] { discounts::buy(pack, chosen); });
+    card().button().limit(isBought ? 0 : 1);
+    setLook(*find<Image>(), RowLook::plain);
+    showChoices(pack, isBought, chosen);
+    for (int place = 0; place < static_cast<int>(btnChoose.size()); ++place) {
+        const auto ask = [choose, place] { choose(place); };
+        btnChoose[place]->onClick(ask);
+        choices[place]->onTap(ask);
+    }
+}
+
+void DiscountGiftItemCtrl::showChoices(int pack, bool isBought, const discounts::Choice& chosen) {
+    for (int place = 0; place < static_cast<int>(btnChoose.size()); ++place) {
+        btnChoose[place]->object().setActive(!isBought && !discounts::poolOf(pack, place).empty());
+        choices[place]->object().setActive(!chosen[place].empty());
+        if (!chosen[place].empty()) choices[place]->InitWithString(chosen[place]);
+    }
+}
