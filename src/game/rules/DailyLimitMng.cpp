@@ -4,8 +4,11 @@
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/events.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/sources.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
@@ -51,6 +54,16 @@ void DailyLimitMng::OpenLimit() {
     if (TimeMng::Now() <= 0) return;
     for (int gift = 0; gift < giftsOfDay; ++gift) SettingMng::Set(settings::dailyGift(gift), 0);
     SettingMng::Set(settings::dailyGiftsEnd, TimeMng::Now() + Config::DailyLimitTimes);
+}
+
+int DailyLimitMng::NextLimit() {
+    return (dayOf(SettingMng::Get(settings::dailyGiftsEnd) - Config::DailyLimitTimes) + 1) * 86400;
+}
+
+void DailyLimitMng::TakeFree() {
+    if (SettingMng::Get(settings::dailyGift(0)) > 0) return;
+    SettingMng::Set(settings::dailyGift(0), 1);
+    GameMng::ShowRewardPanel(GameMng::SingleRewardItem(offers::freeTea), sources::dailyGift);
 }
 
 void DailyLimitMng::SetBuySucc() {

@@ -6,6 +6,8 @@ class DailyLimitMng {
 public:
     static void CheckReset(int now);  // with each new day, and when the two hours are over
     static void OpenLimit();          // begins two new hours
+    static int NextLimit();           // when the next ones begin, in Unix seconds
+    static void TakeFree();           // the one present that costs nothing
     static void SetBuySucc();         // something was bought today
     static bool HasFreeOrAvailableGets();
 

@@ -62,6 +62,13 @@ void passRelay(int offer) {
     SettingMng::Set(settings::lastRelayOffer, offer);
 }
 
+// All three together are each of them, too.
+void markTea(int offer) {
+    const int cup = offer - offers::tea(0);
+    if (cup < 1 || cup > 4) return;
+    for (int one = cup == 4 ? 1 : cup; one <= cup; ++one) mark(settings::dailyGift(one));
+}
+
 // A week of discounts begins today, unless one of today's is bought already: then it holds nothing for today.
 std::string startDiscountWeek(const IapTable& offer) {
     bool isTodayBought = false;
@@ -149,6 +156,9 @@ int smallestOffer(int first, int last, int needed) {
 std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
     std::string reward = offer.Item;
     switch (offer.Type) {
+        case offers::Plain:
+            markTea(offer.Id);
+            break;
         case offers::Purse:
             if (isDoubled(offer)) addReward(reward, offer.Item);
             mark(settings::purseDoubled(offer.PriceId));

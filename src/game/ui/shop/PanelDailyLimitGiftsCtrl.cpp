@@ -1,0 +1,129 @@
+#include <algorithm>
+
+#include "engine/template/Template.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/DailyLimitMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/ChestTrack.h"
+#include "game/ui/parts/Countdown.h"
+#include "game/ui/parts/OfferCard.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/Tabs.h"
+#include "game/ui/parts/copies.h"
+#include "game/ui/shop/offerPicture.h"
+
+// Tea time: one cup for nothing, three for money, all for two hours a day. Another page has second thoughts.
+class PanelDailyLimitGiftsCtrl : public Component {
+public:
+    FIELDS(toggles, ends, streak, DayBoxes, content, item)
+    void Init(int page);  // no other can be opened
+
+private:
+    void onStarted() override;
+    void Refresh();
+    void RefreshBox();
+    void showCup(OfferCard& card, int cup) const;
+
+    enum Page { Tea, SecondThoughts };
+    static constexpr int allCups = 4;
+    Tabs* toggles = nullptr;
+    Countdown* ends = nullptr;
+    Object* streak = nullptr;
+    ChestTrack* DayBoxes = nullptr;
+    Object* content = nullptr;
+    const Template* item = nullptr;
+};
+COMPONENT(PanelDailyLimitGiftsCtrl);
+PANEL(panels::dailyGiftsPage, &PanelDailyLimitGiftsCtrl::Init);
+
+namespace {
+bool isTaken(int cup) { return SettingMng::Get(settings::dailyGift(cup)) > 0; }
+bool isOpenNow() { return TimeMng::Now() > 0 && TimeMng::Now() < SettingMng::Get(settings::dailyGiftsEnd); }
+
+// What all three cups save against each by itself. Some languages name what is left to pay, in tenths.
+std::string savingText() {
+    int single = 0;
+    for (int cup = 1; cup <= 3; ++cup) single += GameMng::IapInfo(offers::tea(cup)).cents;
+    const int percent = single > 0 ? 100 - GameMng::IapInfo(offers::tea(4)).cents * 100 / single : 0;
+    const bool isPercent = LocalLanguage::GetTips(tips::discount).find('%') != std::string::npos;
+    return LocalLanguage::GetTipsFormat(tips::discount, isPercent ? percent : 10 - percent / 10);
+}
+
+std::string contentsOf(int offer) {
+    const IapTable* const row = ExcelDB::Instance().IapTable(offer);
+    return row ? row->Item : "";
+}
+}  // namespace
+
+void PanelDailyLimitGiftsCtrl::Init(int page) {
+    toggles->open(page);
+    toggles->object().setActive(false);
+}
+
+void PanelDailyLimitGiftsCtrl::onStarted() {
+    DailyLimitMng::CheckReset(TimeMng::Now());
+    DailyLimitMng::SetHasShow();
+    const bool isPatron =
+        StatMng::Get(stats::offerCents, Total) >= GameMng::IapInfo(offers::opensSecondThoughts).cents;
+    toggles->object().child(SecondThoughts)->setActive(isPatron);
+    toggles->onOpen([this](int) { Refresh(); });
+    redrawWithSave(*this, &PanelDailyLimitGiftsCtrl::Refresh);
+}
+
+void PanelDailyLimitGiftsCtrl::Refresh() {
+    const bool isTea = toggles->current() == Tea;
+    streak->setActive(isTea);
+    ends->object().setActive(isTea && isOpenNow());
+    if (isTea && isOpenNow())
+        ends->until(SettingMng::Get(settings::dailyGiftsEnd), [this] {
+            DailyLimitMng::CheckReset(TimeMng::Now());
+            Refresh();
+        });
+    if (isTea) RefreshBox();
+    const std::vector<int> rows = isTea ? std::vector{0, 1, 2, 3, allCups} : std::vector{0, 1, 2, 3};
+    showCopies<OfferCard>(*content, *item, rows, [this, isTea](OfferCard& card, int row) {
+        if (isTea) return showCup(card, row);
+        const int pack = offers::secondThoughts(row);
+        card.show({offerPicture(pack), GameMng::GetIapName(pack), "", contentsOf(pack)});
+        card.button().offer(Price::money(pack));
+        card.button().limit(1);
+        card.button().closeUntil(0);
+    });
+}
+
+void PanelDailyLimitGiftsCtrl::showCup(OfferCard& card, int cup) const {
+    const int offer = offers::tea(cup);
+    const bool isFree = cup == 0, isBegun = cup == allCups && (isTaken(1) || isTaken(2) || isTaken(3));
+    card.show({isFree ? offerPicture("free-cup") : offerPicture(offer),
+               isFree ? LocalLanguage::GetTips(tips::freeGift) : GameMng::GetIapName(offer),
+               cup == allCups ? savingText() : LocalLanguage::GetTips(tips::oncePerDay),
+               isFree ? GameMng::SingleRewardItem(offers::freeTea) : contentsOf(offer)});
+    if (isFree) {
+        card.button().offer(Price::free(), [] { DailyLimitMng::TakeFree(); });
+    } else {
+        card.button().offer(Price::money(offer));
+    }
+    card.button().limit(isTaken(cup) ? 0 : 1);
+    const bool isClosed = !isFree && TimeMng::Now() > 0 && (!isOpenNow() || isBegun);
+    card.button().closeUntil(isClosed ? DailyLimitMng::NextLimit() : 0);
+}
+
+// Chests for buying something on several days in a row.
+void PanelDailyLimitGiftsCtrl::RefreshBox() {
+    std::vector<ChestTrack::Chest> chests;
+    for (int chest = 0; chest < static_cast<int>(Config::DailyLimitDays.size()); ++chest) {
+        chests.push_back({Config::DailyLimitDays[chest],
+                          GameMng::SingleRewardItem(offers::streakChestReward(chest)),
+                          SettingMng::Get(settings::streakChest(chest)) > 0});
+    }
+    DayBoxes->show(SettingMng::Get(settings::streakDays), chests,
+                   [](int chest) { SettingMng::Set(settings::streakChest(chest), 1); });
+}

@@ -1,0 +1,152 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/TemporaryFolder.h"
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "engine/platform/Phone.h"
+#include "engine/platform/Settings.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Button.h"
+#include "game/core/names/offers.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/DailyLimitMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/discounts.h"
+#include "game/rules/runningOffers.h"
+#include "game/rules/welcomeGifts.h"
+
+namespace {
+// A player who has come far enough for all offers, with the tables and panels as they are packed.
+class TimedOffersTest : public testing::Test {
+protected:
+    TimedOffersTest() {
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
+        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
+        Settings::load("quillmarch.toml");
+        Settings::put("phone.purchase", "accepted");
+        Files::setPackageFolder(package);
+        Files::setDataFolder(device.path());
+        [[maybe_unused]] static const bool isLoaded = ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
+        ExcelDB::Instance().LoadDataDB();
+        ServerMng::Uid = 7;
+        TimeMng::SetServerTime(noon);
+        SettingMng::Set(settings::highestStageOrder, 40);
+    }
+
+    template <class... Facts>
+    void show(const Panel<Facts...>& panel, std::type_identity_t<Facts>... facts) {
+        open(panel, std::move(facts)...);
+        world.run(0.04f);
+    }
+    ~TimedOffersTest() override { TimeMng::isLoggedIn = nullptr; }
+
+    static void tap(const char* name) {
+        for (Button* button : sceneRoot().findAllInChildren<Button>()) {
+            if (button->name() == name) return button->click();
+        }
+        FAIL() << "nothing to tap: " << name;
+    }
+    // The daily resets that come with the city.
+    void passDays(int days) {
+        TimeMng::SetServerTime(TimeMng::Now() + days * 86400);
+        TimeMng::isLoggedIn = [] { return true; };
+        TimeMng::Instance().StartLoop();
+        world.run(1.1f);
+    }
+    static int bought(int offer) { return SettingMng::GetIapCount(offer); }
+
+    static constexpr int noon = 20000 * 86400 + 43200;
+    const TemporaryFolder device;
+    const Log::Catcher log;
+    World world;
+};
+}  // namespace
+
+TEST_F(TimedOffersTest, PayWelcomeGiftsOnThreeDays) {
+    const struct {
+        const char* why;
+        int daysLater, taken, ready;
+    } cases[] = {
+        {"the day of the purchase", 0, 0, 1}, {"taken", 0, 1, 0},         {"after midnight", 1, 1, 1},
+        {"nobody came for long", 9, 1, 2},    {"all are taken", 9, 3, 0},
+    };
+    EXPECT_EQ(welcomeGifts::daysReady(1), 0) << "not bought";
+    SettingMng::Set(settings::firstRechargeStart(1), noon);
+    for (const auto& [why, daysLater, taken, ready] : cases) {
+        TimeMng::SetServerTime(noon + daysLater * 86400);
+        SettingMng::Set(settings::firstRechargeDays(1), taken);
+        EXPECT_EQ(welcomeGifts::daysReady(1), ready) << why;
+    }
+}
+
+TEST_F(TimedOffersTest, GiveAWelcomeDayOnceHoweverOftenItIsTapped) {
+    show(panels::firstRecharge);
+    tap("btnBuy");
+    world.run(1.0f);
+    EXPECT_EQ(bought(offers::firstRecharge(0)), 1);
+    const int before = ItemMng::ItemCount(items::normalDrawTicket);
+    tap("btnTake");
+    const int given = ItemMng::ItemCount(items::normalDrawTicket) - before;
+    EXPECT_GT(given, 0);
+    welcomeGifts::take(0);
+    EXPECT_EQ(ItemMng::ItemCount(items::normalDrawTicket) - before, given);
+}
+
+TEST_F(TimedOffersTest, EndOneByOneAndCloseTheirPanelWithTheLast) {
+    SettingMng::Set(settings::triggerOfferStart(2), noon);
+    show(panels::startedOffer, runningOffers::Rerolls);
+    tap("price");
+    world.run(1.0f);
+    EXPECT_EQ(bought(offers::rerolls), 1);
+    EXPECT_TRUE(runningOffers::isRunning(runningOffers::Sweets));
+    EXPECT_TRUE(GameMng::GetPanel(panels::startedOffer));
+    TimeMng::SetServerTime(noon + 10801);
+    world.run(1.1f);
+    EXPECT_FALSE(GameMng::GetPanel(panels::startedOffer));
+}
+
+TEST_F(TimedOffersTest, SellAPackOnlyWithBothThingsOfChoice) {
+    const int pack = offers::discountOfDay(offers::firstChosenFlag);
+    const discounts::Choice chosen{"1|2|5", "1|1|7"};
+    discounts::buy(pack, {chosen[0], ""});
+    world.run(1.0f);
+    EXPECT_EQ(bought(pack), 0);
+    discounts::buy(pack, chosen);
+    world.run(1.0f);
+    EXPECT_TRUE(discounts::isBought(discounts::Today, pack));
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 5);
+}
+
+TEST_F(TimedOffersTest, SellTheCupsOfOneTeaTimeOnce) {
+    DailyLimitMng::OpenLimit();
+    const auto isTaken = [](int cup) { return SettingMng::Get(settings::dailyGift(cup)) > 0; };
+    GameMng::IapBuy(offers::tea(2));
+    world.run(1.0f);
+    EXPECT_FALSE(isTaken(1));
+    EXPECT_TRUE(isTaken(2)) << "though no panel is open";
+    GameMng::IapBuy(offers::tea(4));
+    world.run(1.0f);
+    for (int cup = 1; cup <= 4; ++cup) EXPECT_TRUE(isTaken(cup)) << cup;
+}
+
+// Through a whole year with all its months, and a bit of the next.
+TEST_F(TimedOffersTest, ComeBackEachDayFor400Days) {
+    passDays(0);
+    for (int day = 1; day <= 400; ++day) {
+        passDays(1);
+        ASSERT_EQ(discounts::freeTakesLeft(discounts::Today), discounts::freeTakes) << day;
+        ASSERT_GT(SettingMng::Get(settings::dailyGiftsEnd), TimeMng::Now()) << day;
+        ASSERT_EQ(SettingMng::Get(settings::dailyGift(0)), 0) << day;
+        discounts::takeFree(discounts::Today);
+        discounts::takeFree(discounts::Today);
+        discounts::takeFree(discounts::Today);
+        DailyLimitMng::TakeFree();
+        ASSERT_GT(discounts::laidAnewAt(discounts::Week), TimeMng::Now()) << day;
+        GameMng::ClearPanels();
+    }
+}
