@@ -22,18 +22,18 @@ constexpr std::array<Running, runningOffers::kinds> all{
      {offers::failure, settings::failureOffer},
      {offers::failureAgain, settings::failureOfferAgain}}};
 
-const Running& rowOf(int kind) { return all[std::clamp(kind, 0, runningOffers::kinds - 1)]; }
+const Running& factsOf(int kind) { return all[std::clamp(kind, 0, runningOffers::kinds - 1)]; }
 
 // After a defeat the smaller one comes first, and once only.
 bool isItsTurn(int kind) {
-    if (kind < runningOffers::Defeat) return SettingMng::Get(rowOf(kind).bought) == 0;
+    if (kind < runningOffers::Defeat) return SettingMng::Get(factsOf(kind).bought) == 0;
     return (kind == runningOffers::DefeatAgain) == (SettingMng::GetIapCount(offers::failure) > 0);
 }
 }  // namespace
 
-int runningOffers::offerOf(int kind) { return rowOf(kind).offer; }
-int runningOffers::startOf(int kind) { return rowOf(kind).start; }
-int runningOffers::endOf(int kind) { return SettingMng::Get(rowOf(kind).start) + runningSeconds; }
+int runningOffers::offerOf(int kind) { return factsOf(kind).offer; }
+int runningOffers::startOf(int kind) { return factsOf(kind).start; }
+int runningOffers::endOf(int kind) { return SettingMng::Get(factsOf(kind).start) + runningSeconds; }
 
 bool runningOffers::isRunning(int kind) {
     return TimeMng::Now() > 0 && endOf(kind) > TimeMng::Now() && isItsTurn(kind);
