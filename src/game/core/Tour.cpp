@@ -11,6 +11,7 @@
 #include "engine/net/Http.h"
 #include "engine/render/Pictures.h"
 #include "engine/render/Stage.h"
+#include "engine/ui/Button.h"
 #include "game/core/App.h"
 #include "game/core/ButtonTrial.h"
 #include "game/core/PanelMng.h"
@@ -151,6 +152,10 @@ bool Tour::add(Stop stop, std::source_location place) {
     stop.source = place.file_name();
     stops().push_back(std::move(stop));
     return true;
+}
+
+void Tour::press(std::string_view button) {
+    if (Object* const found = sceneRoot().descendant(button)) found->find<Button>()->click();
 }
 
 int Tour::walk(App& app, const std::string& folder, std::string_view name) {

@@ -27,6 +27,8 @@ public:
     // Answers how many faults there were. With a name it shows only the stops whose own contains it, and
     // hurries to them.
     static int walk(App& app, const std::string& folder, std::string_view name = {});
+
+    static void press(std::string_view button);  // for stops: the one of that name, if there is one now
 };
 
 // A third value says how many seconds later the picture is taken.

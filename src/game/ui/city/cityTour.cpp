@@ -16,9 +16,6 @@ void openCity(int wonOrder) {
     LoadScene::Load("MainCityScene");
 }
 
-void press(const char* name) {
-    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
-}
 }  // namespace
 
 TOUR_STOP("city", 29, 2.0f) { openCity(12); }  // the pop-ups lie over it
@@ -26,7 +23,7 @@ TOUR_STOP("city", 29, 2.0f) { openCity(12); }  // the pop-ups lie over it
 TOUR_STOP("map-first", 97, 2.0f) { openCity(0); }
 TOUR_STOP("town-first", 98) {
     GameMng::ClearPanels();
-    press("btnMainCity");
+    Tour::press("btnMainCity");
 }
 TOUR_STOP("town-first-refuses", 99, 0.15f) {
     sceneRoot().descendant("btnChallenge")->findInChildren<RecvLockState>()->find<Button>()->click();
@@ -34,10 +31,10 @@ TOUR_STOP("town-first-refuses", 99, 0.15f) {
 TOUR_STOP("town-first-opens", 100, 0.45f) { SettingMng::Set(settings::highestStageOrder, 4); }
 TOUR_STOP("map", 101, 2.0f) { openCity(32); }
 TOUR_STOP("map-snow", 102, 2.0f) { openCity(200); }
-TOUR_STOP("city-town", 103) { press("btnMainCity"); }
-TOUR_STOP("city-store", 104) { press("btnStore"); }
-TOUR_STOP("city-role", 105) { press("btnRole"); }
-TOUR_STOP("city-buildings", 106) { press("btnPerform"); }
+TOUR_STOP("city-town", 103) { Tour::press("btnMainCity"); }
+TOUR_STOP("city-store", 104) { Tour::press("btnStore"); }
+TOUR_STOP("city-role", 105) { Tour::press("btnRole"); }
+TOUR_STOP("city-buildings", 106) { Tour::press("btnPerform"); }
 TOUR_STOP("city-bag", 107) {
     for (int item = 18; item < 58; ++item) ItemMng::SetItem(item, item * 3, false);
     open(panels::bag);
@@ -48,7 +45,7 @@ TOUR_STOP("city-bag-note", 108, 0.5f) {
 }
 TOUR_STOP("city-gain", 109, 1.1f) {
     GameMng::ClearPanels();
-    press("btnCombat");
+    Tour::press("btnCombat");
     ItemMng::AddItem(items::gold, 120, sources::chest, true);
 }
 TOUR_STOP("stage", 110, 2.0f) {
@@ -57,10 +54,10 @@ TOUR_STOP("stage", 110, 2.0f) {
 }
 TOUR_STOP("stage-open", 111) {
     GameMng::ClearPanels();
-    press("lv31");
+    Tour::press("lv31");
 }
-TOUR_STOP("stage-chest", 112) { press("boxCtrl"); }
+TOUR_STOP("stage-chest", 112) { Tour::press("boxCtrl"); }
 TOUR_STOP("stage-starts", 113, 2.0f) {
     ItemMng::SetItem(items::stamina, 30, false);
-    press("btnPlayerGame");
+    Tour::press("btnPlayerGame");
 }

@@ -36,9 +36,6 @@ int hatWithFourGems() {
     return own(hat, 4, 11);
 }
 
-void press(const char* name) {
-    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
-}
 }  // namespace
 
 TOUR_STOP("gem-first", 210, 1.0f) {
@@ -46,7 +43,7 @@ TOUR_STOP("gem-first", 210, 1.0f) {
     open(panels::gem, own(1, 1, 1), 0);
 }
 TOUR_STOP("gem", 211, 1.0f) { open(panels::gem, hatWithFourGems(), 0); }
-TOUR_STOP("gem-set", 212, 1.0f) { press("btnMosaic"); }
+TOUR_STOP("gem-set", 212, 1.0f) { Tour::press("btnMosaic"); }
 TOUR_STOP("gem-full", 213, 1.0f) {
     hatWithFourGems();
     set(hat, 0, 2);
@@ -61,7 +58,7 @@ TOUR_STOP("gem-reroll", 215, 1.0f) {
     const int gem = hatWithFourGems();
     open(panels::gemReroll, gem);
 }
-TOUR_STOP("gem-idea", 216, 1.0f) { press("btnClear"); }
+TOUR_STOP("gem-idea", 216, 1.0f) { Tour::press("btnClear"); }
 TOUR_STOP("gem-info", 217, 1.0f) {
     begin();
     open(panels::gemPreview, 51, 5, 4);
@@ -89,13 +86,13 @@ TOUR_STOP("gem-merge-five", 222, 1.0f) {
     const MyScrollView* const gems = sceneRoot().descendant("gems")->find<MyScrollView>();
     for (int i = 0; i < 5; ++i) gems->GetItemByIdx(i)->child("GemItem")->find<Button>()->click();
 }
-TOUR_STOP("gem-merged", 223, 1.5f) { press("btnMerge"); }
+TOUR_STOP("gem-merged", 223, 1.5f) { Tour::press("btnMerge"); }
 // The first one, as a newcomer finds it on the hero's page.
 TOUR_STOP("gem-waits", 224, 1.5f) {
     begin();
     own(1, 1, 1);
     SettingMng::Set(settings::highestStageOrder, 11);
-    press("btnRole");
+    Tour::press("btnRole");
 }
 TOUR_STOP("gem-bag-first", 225, 1.0f) { sceneRoot().descendant("btnGems")->find<Toggle>()->setOn(true); }
 TOUR_STOP("gem-bag", 226, 1.0f) {

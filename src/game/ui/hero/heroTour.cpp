@@ -13,14 +13,10 @@
 namespace {
 constexpr int neighbour = 9, hat = 2;
 
-void press(const char* name) {
-    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
-}
-
 void openPage(int wonOrder) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::highestStageOrder, wonOrder);
-    press("btnRole");
+    Tour::press("btnRole");
 }
 
 int own(int kind, int quality, bool isWorn = false) {
@@ -67,7 +63,7 @@ TOUR_STOP("wren-better", 202) { open(panels::equip, own(6, 4), 0, 0); }
 TOUR_STOP("wren-worn", 203) {
     GameMng::ClearPanels();
     for (const int item : {items::gold, items::hatPattern}) ItemMng::SetItem(item, 30'000, false);
-    press("slot2");
+    Tour::press("slot2");
 }
 // Somebody else's, with her gems.
 TOUR_STOP("wren-others", 228) {
@@ -87,12 +83,12 @@ TOUR_STOP("wren-others-empty", 229) {
 TOUR_STOP("wren-fuses", 204) {
     GameMng::ClearPanels();
     for (int i = 0; i < 3; ++i) own(14, 3);
-    press("btnFusion");
+    Tour::press("btnFusion");
 }
 TOUR_STOP("wren-fuses-coats", 205) { pickForFusion(2); }
 TOUR_STOP("wren-fused", 206, 2.6f) {
     pickForFusion(1);
-    press("btnDoFusion");
+    Tour::press("btnDoFusion");
 }
 TOUR_STOP("wren-preview", 207) {
     GameMng::ClearPanels();

@@ -22,16 +22,13 @@ void digFor(int hours) {
     }
 }
 
-void press(const char* name) {
-    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
-}
 }  // namespace
 
-TOUR_STOP("pasture-empty", 700) {
+TOUR_STOP("pasture-empty", 640) {
     ownPets(0);
     open(panels::pasture);
 }
-TOUR_STOP("pasture", 701, 4.0f) {
+TOUR_STOP("pasture", 641, 4.0f) {
     GameMng::ClearPanels();
     ownPets(5);
     for (int crown = 46; crown <= 48; ++crown) SettingMng::AddIapCount(crown);
@@ -43,70 +40,70 @@ TOUR_STOP("pasture", 701, 4.0f) {
     ItemMng::SetItem(items::petFood, 312, false);
     open(panels::pasture);
 }
-TOUR_STOP("pasture-favour", 702, 0.5f) {
+TOUR_STOP("pasture-favour", 642, 0.5f) {
     sceneRoot().descendant("meadow")->child(0)->find<Button>()->click();
 }
-TOUR_STOP("pasture-stroked", 703, 1.2f) {
+TOUR_STOP("pasture-stroked", 643, 1.2f) {
     Object* const meadow = sceneRoot().descendant("meadow");  // its last one is in front
     meadow->child(meadow->childCount() - 1)->descendant("btnHand")->find<Button>()->click();
 }
-TOUR_STOP("pasture-help", 704) { press("btnHelp"); }
-TOUR_STOP("pasture-shed", 705) {
+TOUR_STOP("pasture-help", 644) { Tour::press("btnHelp"); }
+TOUR_STOP("pasture-shed", 645) {
     GameMng::ClearPanels();
     open(panels::shed);
 }
-TOUR_STOP("pasture-places", 706) {
+TOUR_STOP("pasture-places", 646) {
     GameMng::ClearPanels();
     Pasture::UnRequirePet(3);
     open(panels::pasturePlaces);
 }
-TOUR_STOP("pasture-lessons", 707) {
+TOUR_STOP("pasture-lessons", 647) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::petTalent(1), 12);
     SettingMng::Set(settings::petTalent(2), 0);
     open(panels::petTalents);
 }
-TOUR_STOP("pasture-lessons-garden", 708) {
+TOUR_STOP("pasture-lessons-garden", 648) {
     sceneRoot().descendant("places")->child(1)->find<Toggle>()->setOn(true);
 }
-TOUR_STOP("pasture-lesson-learned", 709, 0.3f) { press("btnUpgrade"); }
-TOUR_STOP("pet-star", 710) {
+TOUR_STOP("pasture-lesson-learned", 649, 0.3f) { Tour::press("btnUpgrade"); }
+TOUR_STOP("pet-star", 650) {
     GameMng::ClearPanels();
     ItemMng::SetItem(items::petToken(3), 14, false);
     open(panels::petStar, 3, 0);
 }
-TOUR_STOP("pet-star-highest", 711) {
+TOUR_STOP("pet-star-highest", 651) {
     GameMng::ClearPanels();
     open(panels::petStar, 1, 0);
 }
-TOUR_STOP("clothes", 712) {
+TOUR_STOP("clothes", 652) {
     GameMng::ClearPanels();
     ItemMng::SetItem(items::skinToken(1), 12, false);
     open(panels::skins);
 }
-TOUR_STOP("clothes-skills", 713) {
+TOUR_STOP("clothes-skills", 653) {
     SettingMng::Set(settings::skinStar(1), 2);
     SettingMng::Set(settings::skinStar(4), 1);
     SettingMng::Set(settings::skinSkill(0), 141);
     sceneRoot().descendant("places")->child(1)->find<Toggle>()->setOn(true);
 }
-TOUR_STOP("pet-offer", 714) {
+TOUR_STOP("pet-offer", 654) {
     GameMng::ClearPanels();
     ownPets(2);
     open(panels::petOffer, 3);
 }
-TOUR_STOP("pet-list", 715) {
+TOUR_STOP("pet-list", 655) {
     GameMng::ClearPanels();
     open(panels::pets);
 }
-TOUR_STOP("wren-pets", 716) {
+TOUR_STOP("wren-pets", 656) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::highestStageOrder, 40);
     ownPets(3);
     for (int pet = 1; pet <= 5; ++pet) ItemMng::SetItem(items::petToken(pet), pet == 4 ? 1 : 14, false);
     SettingMng::Set(settings::battlePet, 1);
-    press("btnRole");
+    Tour::press("btnRole");
     World::current().run(0.2f);
     sceneRoot().descendant("btnPets")->find<Toggle>()->setOn(true);
 }
-TOUR_STOP("wren-pets-new", 717) { press("pet4"); }
+TOUR_STOP("wren-pets-new", 657) { Tour::press("pet4"); }

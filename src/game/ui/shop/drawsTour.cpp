@@ -1,4 +1,3 @@
-#include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Tour.h"
@@ -10,13 +9,9 @@
 namespace {
 void own(int item, int count) { ItemMng::SetItem(item, count, false); }
 
-void press(const char* name) {
-    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
-}
-
 void openStore() {
     GameMng::ClearPanels();
-    press("btnStore");
+    Tour::press("btnStore");
 }
 }  // namespace
 
@@ -29,7 +24,7 @@ TOUR_STOP("store-first", 360, 1.5f) {
     own(items::diamonds, 100);
     openStore();
 }
-TOUR_STOP("draw-first", 361, 3.0f) { press("btnGoldParcel"); }
+TOUR_STOP("draw-first", 361, 3.0f) { Tour::press("btnGoldParcel"); }
 TOUR_STOP("store", 362) {
     SettingMng::Set(settings::highestStageOrder, 40);
     SettingMng::Set(settings::normalDrawsToday, 3);

@@ -6,10 +6,6 @@
 #include "game/ui/parts/Tabs.h"
 
 namespace {
-void press(const char* name) {
-    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
-}
-
 template <class... Facts>
 void show(const Panel<Facts...>& panel, std::type_identity_t<Facts>... facts) {
     GameMng::ClearPanels();
@@ -30,8 +26,8 @@ void ownWelcomeGift(int gift, int daysAgo, int taken) {
 TOUR_STOP("offers-doors", 570) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::highestStageOrder, 40);
-    press("btnCombat");
-    press("btnOffers");
+    Tour::press("btnCombat");
+    Tour::press("btnOffers");
 }
 
 TOUR_STOP("offers-welcome", 571) { show(panels::firstRecharge); }
@@ -44,7 +40,7 @@ TOUR_STOP("offers-running", 576) {
     for (int kind = 0; kind < 3; ++kind) SettingMng::Set(settings::triggerOfferStart(kind), TimeMng::Now());
     show(panels::runningOffers);
 }
-TOUR_STOP("offers-running-next", 577) { press("btnRight"); }
+TOUR_STOP("offers-running-next", 577) { Tour::press("btnRight"); }
 TOUR_STOP("offers-started", 578) { show(panels::startedOffer, 2); }
 TOUR_STOP("offers-defeat", 579) {
     SettingMng::Set(settings::failureOffer, TimeMng::Now());

@@ -1,4 +1,3 @@
-#include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
@@ -10,10 +9,6 @@
 
 // From the first picture into the game, by the buttons that a player taps; then the panels of an account.
 namespace {
-void press(const char* name) {
-    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
-}
-
 void addServers() {
     if (ServerMng::ServerList.empty()) return;
     const ServerData first = ServerMng::ServerList.front();
@@ -38,9 +33,9 @@ void openAccountPanel(bool isBind) {
 TOUR_STOP("start", 3) { LoadScene::Load("StartScene"); }
 TOUR_STOP("start-consent", 4, 0.4f) {
     addServers();
-    press("btnStart");
+    Tour::press("btnStart");
 }
-TOUR_STOP("start-servers", 5) { press("selectServerBtn"); }
+TOUR_STOP("start-servers", 5) { Tour::press("selectServerBtn"); }
 TOUR_STOP("start-servers-all", 6) {
     GameMng::GetPanel(panels::servers)->findAllInChildren<Toggle>()[1]->setOn(true);
 }
@@ -52,9 +47,9 @@ TOUR_STOP("start-notice", 7) {
 TOUR_STOP("start-sign-in", 8) {
     GameMng::ClearPanels();
     sceneRoot().findInChildren<Toggle>()->setOn(true);
-    press("btnStart");
+    Tour::press("btnStart");
 }
-TOUR_STOP("first-entry", 9, 2.0f) { press("btnAnonymous"); }
+TOUR_STOP("first-entry", 9, 2.0f) { Tour::press("btnAnonymous"); }
 TOUR_STOP("city-news", 54) { LoadScene::Load("MainCityScene"); }
 TOUR_STOP("bind-account", 55) { openAccountPanel(true); }
 TOUR_STOP("switch-account", 56) { openAccountPanel(false); }

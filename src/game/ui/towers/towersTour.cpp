@@ -1,4 +1,3 @@
-#include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/Tour.h"
@@ -11,9 +10,6 @@
 #include "game/rules/GameMng.h"
 
 namespace {
-void press(const char* name) {
-    if (Object* const found = sceneRoot().descendant(name)) found->find<Button>()->click();
-}
 void turnTo(const char* tab) {
     if (Object* const found = sceneRoot().descendant(tab)) found->find<Toggle>()->setOn(true);
 }
@@ -29,7 +25,7 @@ TOUR_STOP("site-first", 600, 2.0f) {
     SettingMng::Set(settings::highestStageOrder, 5);
     SettingMng::Set(settings::highestStage, 5);
     own(6'000, 20, 30);
-    press("btnPerform");
+    Tour::press("btnPerform");
 }
 TOUR_STOP("site-towers", 601, 2.0f) { turnTo("toggTower"); }
 TOUR_STOP("site-tower-closed", 602, 2.0f) { fire(events::towerTouched, 7); }
@@ -46,7 +42,7 @@ TOUR_STOP("site-month", 603, 2.0f) {
     own(125'400, 60, 34);
     fire(events::towerTouched, 1);
 }
-TOUR_STOP("site-raised", 604, 0.3f) { press("btnUpgrade"); }
+TOUR_STOP("site-raised", 604, 0.3f) { Tour::press("btnUpgrade"); }
 TOUR_STOP("site-kettle", 605, 2.0f) {
     SettingMng::Set(settings::dragonLevel, 8);
     turnTo("toggDragon");
