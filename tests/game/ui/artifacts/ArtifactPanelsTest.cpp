@@ -1,42 +1,16 @@
-#include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "engine/TemporaryFolder.h"
-#include "engine/object/World.h"
-#include "engine/storage/Files.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/names/panels.h"
 #include "game/growth/ArtiManager.h"
 #include "game/player/ItemMng.h"
-#include "game/rules/GameMng.h"
+#include "game/ui/PanelTest.h"
 
 namespace {
-struct ArtifactPanelsTest : testing::Test {
-    ArtifactPanelsTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
-        Files::setPackageFolder(package);
-        Files::setDataFolder(device.path());
-        db.LoadExcelDB(package + "/excel.ldb");
-        world.emplace();
-        db.LoadDataDB();
-    }
-    template <class... Facts>
-    void show(const Panel<Facts...>& panel, std::type_identity_t<Facts>... facts) {
-        open(panel, facts...);
-        world->run(0.1f);
-    }
+struct ArtifactPanelsTest : PanelTest {
     void press(std::string_view name) {
-        sceneRoot().descendant(name)->find<Button>()->click();
-        world->run(0.1f);
+        tap(name);
+        world.run(0.1f);
     }
-
-    const TemporaryFolder device;
-    ExcelDB& db = ExcelDB::Instance();
-    std::optional<World> world;
 };
 }  // namespace
 
@@ -74,7 +48,7 @@ TEST_F(ArtifactPanelsTest, StaysFittedAfterADoubleTap) {
     press("btnRequire");
     press("btnRemove");  // has come into its place
     EXPECT_EQ(artifact.Belongs, 1);
-    world->run(0.3f);
+    world.run(0.3f);
     press("btnRemove");
     EXPECT_EQ(artifact.Belongs, 0);
 }
@@ -85,7 +59,7 @@ TEST_F(ArtifactPanelsTest, PaysForTheLevelsThatWereChosen) {
     const int price = ArtiManager::upgradePrice(artifact, 4);
     show(panels::artifactUpgrade, 1);
     sceneRoot().descendant("numScroll")->child(3)->find<Button>()->click();
-    world->run(0.5f);
+    world.run(0.5f);
     press("btnUpgrade");
     EXPECT_EQ(artifact.SLevel, 6);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 10'000 - price);

@@ -1,14 +1,5 @@
-#include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "engine/TemporaryFolder.h"
-#include "engine/base/Log.h"
-#include "engine/object/World.h"
-#include "engine/platform/Settings.h"
-#include "engine/storage/Files.h"
 #include "engine/template/Template.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
@@ -18,42 +9,23 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
-#include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
 #include "game/rules/RedDotReceiver.h"
 #include "game/rules/stages.h"
+#include "game/ui/PanelTest.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/parts/NormalBoxCtrl.h"
 
 namespace {
 // The city's panels as they are packed, for a new player.
-class CityTest : public testing::Test {
+class CityTest : public PanelTest {
 protected:
-    CityTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
-        Settings::load("quillmarch.toml");
-        Files::setPackageFolder(package);
-        Files::setDataFolder(device.path());
-        [[maybe_unused]] static const bool isLoaded = ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
-        ExcelDB::Instance().LoadDataDB();
-    }
-
     Object* open(std::string_view panel) {
         GameMng::ShowPanel(panel);
         world.run(0.04f);
         return GameMng::GetPanel(panel);
     }
-    static Object* seen(const std::string& name) {
-        Object* const found = sceneRoot().descendant(name);
-        return found && found->isActive() ? found : nullptr;
-    }
-    static void tap(const std::string& name) { seen(name)->find<Button>()->click(); }
-
-    const TemporaryFolder device;
-    const Log::Catcher log;
-    World world;
 };
 }  // namespace
 

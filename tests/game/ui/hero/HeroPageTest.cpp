@@ -1,58 +1,19 @@
-#include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "engine/TemporaryFolder.h"
-#include "engine/base/Log.h"
-#include "engine/object/World.h"
-#include "engine/platform/Settings.h"
-#include "engine/storage/Files.h"
-#include "engine/ui/Button.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/GameMng.h"
+#include "game/ui/PanelTest.h"
 #include "game/ui/guide/GuideMng.h"
 
 namespace {
 // The hero's panels as they are packed.
-class HeroPageTest : public testing::Test {
+class HeroPageTest : public PanelTest {
 protected:
-    HeroPageTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
-        Settings::load("quillmarch.toml");
-        Files::setPackageFolder(package);
-        Files::setDataFolder(device.path());
-        [[maybe_unused]] static const bool isLoaded = ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
-        ExcelDB::Instance().ownSave().clear();
-    }
+    HeroPageTest() { db.ownSave().clear(); }
     ~HeroPageTest() override {
         for (const std::string& error : log.errors()) ADD_FAILURE() << error;
     }
-
-    template <class... Facts>
-    void show(const Panel<Facts...>& panel, std::type_identity_t<Facts>... facts) {
-        ::open(panel, facts...);
-        world.run(0.1f);
-        ASSERT_TRUE(GameMng::GetPanel(panel)) << panel.name;
-    }
-    static Object* seen(std::string_view name) {
-        Object* const found = sceneRoot().descendant(name);
-        return found && found->isActive() ? found : nullptr;
-    }
-    // As quickly as fingers can, before a frame has passed.
-    static void tapTwice(std::string_view name) {
-        Button* const button = seen(name)->find<Button>();
-        button->click();
-        button->click();
-    }
     static std::size_t owned() { return ExcelDB::Instance().SaveEquipTable().size(); }
-
-    const TemporaryFolder device;
-    const Log::Catcher log;
-    World world;
 };
 }  // namespace
 

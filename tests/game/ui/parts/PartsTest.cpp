@@ -1,48 +1,32 @@
-#include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "engine/TemporaryFolder.h"
 #include "engine/input/Input.h"
-#include "engine/storage/Files.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/items.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
+#include "game/ui/PanelTest.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/UpgradeDialog.h"
 #include "game/ui/parts/moves.h"
 
 namespace {
 // The parts as the game has them, before a player who owns what a test gives him.
-class PartsTest : public testing::Test {
+class PartsTest : public PanelTest {
 protected:
     PartsTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
-        Files::setPackageFolder(package);
-        Files::setDataFolder(device.path());
-        EXPECT_TRUE(ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb"));
-        world.emplace();
-        ExcelDB::Instance().LoadDataDB();
         for (const int item : {items::diamonds, items::gold}) ItemMng::SetItem(item, 100, false);
     }
     template <class Part>
     Part& make(const char* path) {
         Part& part = *Assets::get<Template>(path)->create(&Canvas::at(orders::panel).object()).find<Part>();
-        world->run(0.04f);
+        world.run(0.04f);
         return part;
     }
-
-    const TemporaryFolder device;
-    std::optional<World> world;
 };
 }  // namespace
 
@@ -89,14 +73,14 @@ TEST_F(PartsTest, UpgradeDialogTakesAllThatTheNextLevelCostsOrNothing) {
 TEST_F(PartsTest, DialogKeepsItsButtonsAtOneHeightAndItselfBelowTheUpperBar) {
     for (const int height : {1000, 1334, 1624}) {
         Input::current().setScreen({.width = 750, .height = height});
-        world->run(0.04f);
+        world.run(0.04f);
         for (const std::size_t lines : {1u, 40u}) {
             UpgradeDialog& dialog = make<UpgradeDialog>("prefabs/layouts/UpgradeDialog");
             UpgradeDialog::Facts facts;
             facts.changes.resize(lines);
             facts.cost = "1|1|40";
             dialog.show([facts] { return facts; }, sources::spent, [] {});
-            world->run(0.5f);
+            world.run(0.5f);
             const float low = -0.5f * static_cast<float>(height);
             EXPECT_NEAR(dialog.object().descendant("btnUpgrade")->find<UiRect>()->centre().y, low + 201.0f,
                         1.0f);
@@ -112,10 +96,10 @@ TEST_F(PartsTest, ClaimingGrantsAtOnceAndShowsWhatNobodyCounts) {
     Object& cell = make<UiRect>("prefabs/parts/AwardItem").object();
     moves::claim(cell, "1|2|50", sources::task);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 150);
-    world->run(1.0f);
+    world.run(1.0f);
     EXPECT_FALSE(PanelMng::GetPanel(panels::rewards)) << "gold has a counter";
     moves::claim(cell, "1|4|3", sources::task);
     EXPECT_EQ(ItemMng::ItemCount(4), 3);
-    world->run(0.1f);
+    world.run(0.1f);
     EXPECT_TRUE(PanelMng::GetPanel(panels::rewards));
 }

@@ -1,37 +1,20 @@
-#include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "engine/TemporaryFolder.h"
-#include "engine/base/Log.h"
-#include "engine/platform/Settings.h"
-#include "engine/storage/Files.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/Newcomer.h"
+#include "game/ui/PanelTest.h"
 #include "game/ui/guide/GuideMng.h"
 
 namespace {
 // The city as it is packed, for somebody who has just come to its garden.
-struct GardenTest : testing::Test {
+struct GardenTest : PanelTest {
     GardenTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
-        Settings::load("quillmarch.toml");
-        Files::setPackageFolder(package);
-        Files::setDataFolder(device.path());
-        ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
-        ExcelDB::Instance().LoadDataDB();
         SettingMng::Set(settings::highestStageOrder, 15);
         Config::hasCheckPop = true;  // nobody greets
         Scenes::load("MainCityScene");
         newcomer.wait(1.0f);
     }
 
-    const TemporaryFolder device;
-    const Log::Catcher log;
-    World world;
     Newcomer newcomer{world};
 };
 }  // namespace

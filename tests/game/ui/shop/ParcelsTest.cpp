@@ -1,22 +1,15 @@
-#include <gtest/gtest.h>
-
 #include <cmath>
-#include <filesystem>
 #include <map>
 #include <random>
 
-#include "engine/TemporaryFolder.h"
-#include "engine/object/World.h"
-#include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
-#include "game/rules/GameMng.h"
 #include "game/rules/parcels.h"
 #include "game/rules/promises.h"
+#include "game/ui/PanelTest.h"
 
 namespace {
 using promises::Luck;
@@ -97,20 +90,8 @@ TEST(PromisesTest, AreTrueForEverybody) {
 }
 
 namespace {
-struct ParcelsTest : testing::Test {
-    ParcelsTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
-        Files::setPackageFolder(package);
-        Files::setDataFolder(device.path());
-        db.LoadExcelDB(package + "/excel.ldb");
-        world.emplace();
-        db.LoadDataDB();
-        ItemMng::chance = Random(1);
-    }
-    const TemporaryFolder device;
-    ExcelDB& db = ExcelDB::Instance();
-    std::optional<World> world;
+struct ParcelsTest : PanelTest {
+    ParcelsTest() { ItemMng::chance = Random(1); }
 };
 }  // namespace
 
@@ -154,7 +135,7 @@ TEST_F(ParcelsTest, HoldGoodThingsAsOftenAsThePreviewSays) {
              EquipManager::GetRandomEquip(draws, kind == parcels::Brown, kind == parcels::Velvet))
             ++drawn[{piece.Quality, EquipManager::isSpecial(*db.EquipTable(piece.EquipId))}];
         open(panels::limitedDrawPreview, kind);
-        world->run(0.1f);
+        world.run(0.1f);
         auto tier = drawn.begin();
         for (const Text* const text :
              GameMng::GetPanel(panels::limitedDrawPreview)->findAllInChildren<Text>()) {
@@ -168,7 +149,7 @@ TEST_F(ParcelsTest, HoldGoodThingsAsOftenAsThePreviewSays) {
         }
         EXPECT_EQ(tier, drawn.end()) << kind;
         GameMng::ClearPanels();
-        world->run(0.1f);
+        world.run(0.1f);
     }
 }
 

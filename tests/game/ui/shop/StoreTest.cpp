@@ -1,58 +1,36 @@
-#include <gtest/gtest.h>
-
-#include <filesystem>
 #include <set>
 
-#include "engine/TemporaryFolder.h"
-#include "engine/base/Log.h"
-#include "engine/object/World.h"
-#include "engine/platform/Settings.h"
-#include "engine/storage/Files.h"
-#include "engine/ui/Button.h"
 #include "game/core/Config.h"
 #include "game/core/names/offers.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
-#include "game/rules/GameMng.h"
 #include "game/rules/offerDelivery.h"
 #include "game/rules/stagePacks.h"
 #include "game/rules/staminaShop.h"
 #include "game/rules/storeGoods.h"
 #include "game/rules/sweeps.h"
 #include "game/ui/Newcomer.h"
+#include "game/ui/PanelTest.h"
 #include "game/ui/parts/PriceButton.h"
 
 namespace {
 // A player with nothing, and the shop as it is packed.
-struct StoreTest : testing::Test {
+struct StoreTest : PanelTest {
     StoreTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
-        Settings::load("quillmarch.toml");
         Settings::put("phone.purchase", "accepted");
         Settings::put("phone.advertisement", "rewarded");
-        Files::setPackageFolder(package);
-        Files::setDataFolder(device.path());
-        ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
-        ExcelDB::Instance().LoadDataDB();
         TimeMng::SetServerTime(noon);
     }
 
-    void tapTwice(const char* button) {
-        Object* const found = sceneRoot().descendant(button);
-        ASSERT_TRUE(found) << button;
-        found->find<Button>()->click();
-        found->find<Button>()->click();
+    void pressTwice(const char* button) {
+        tapTwice(button);
         world.run(3.0f);
     }
     static int count(int item) { return ItemMng::ItemCount(item); }
 
     static constexpr int noon = 20000 * 86400 + 43200;
-    const TemporaryFolder device;
-    const Log::Catcher log;
-    World world;
 };
 }  // namespace
 
@@ -60,7 +38,7 @@ TEST_F(StoreTest, SellsTheSmallestPurseThatIsEnough) {
     const int first = amountInOffer(offers::smallestPurse);
     ItemMng::CheckItem(items::diamonds, first, true);
     world.run(0.5f);
-    tapTwice("price");
+    pressTwice("price");
     EXPECT_EQ(count(items::diamonds), first) << "one tap too many buys nothing";
     EXPECT_FALSE(GameMng::GetPanel(panels::lackDiamonds)) << "it has helped";
     EXPECT_EQ(smallestOffer(offers::smallestPurse, offers::largestPurse, first), offers::smallPurse)
@@ -84,10 +62,10 @@ TEST_F(StoreTest, AsksMoreForEachTeaOfTheDay) {
     open(panels::stamina);
     world.run(0.5f);
     Settings::put("phone.advertisement", "closed");
-    tapTwice("btnBuyForAdvertising");
+    pressTwice("btnBuyForAdvertising");
     EXPECT_EQ(staminaShop::advertsLeft(), 5);
     Settings::put("phone.advertisement", "rewarded");
-    tapTwice("btnBuyForAdvertising");
+    pressTwice("btnBuyForAdvertising");
     EXPECT_EQ(staminaShop::advertsLeft(), 4) << "one advert for two quick taps";
     EXPECT_EQ(count(items::stamina), 11 * staminaShop::forDiamonds + staminaShop::forAdvert);
 }
@@ -112,10 +90,10 @@ TEST_F(StoreTest, SweepsAsOftenAsTheDayAllows) {
     Settings::put("phone.advertisement", "closed");
     open(panels::sweep, stage);
     world.run(0.5f);
-    tapTwice("btnConfirm");
+    pressTwice("btnConfirm");
     EXPECT_EQ(count(items::stamina), 100) << "no advert, no sweep, nothing paid";
     Settings::put("phone.advertisement", "rewarded");
-    tapTwice("btnConfirm");
+    pressTwice("btnConfirm");
     EXPECT_EQ(count(items::stamina), 95);
     EXPECT_GT(count(items::gold), 0);
     EXPECT_EQ(SettingMng::Get(settings::stageSweeps), 4);
@@ -131,7 +109,7 @@ TEST_F(StoreTest, FillsItsShelfOnceADayAndSellsEachThingOnce) {
     GameMng::ShowItemBuy(goods.id, goods.count, "2|" + std::to_string(goods.price),
                          {noOwner, [&] { isSold = true; }});
     world.run(0.5f);
-    tapTwice("btnConfirm");
+    pressTwice("btnConfirm");
     EXPECT_TRUE(isSold);
     EXPECT_EQ(count(items::gold), goods.price);
     EXPECT_EQ(count(goods.id), goods.count);

@@ -1,56 +1,29 @@
-#include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "engine/TemporaryFolder.h"
-#include "engine/base/Log.h"
-#include "engine/object/World.h"
 #include "engine/platform/Phone.h"
-#include "engine/platform/Settings.h"
-#include "engine/storage/Files.h"
-#include "engine/ui/Button.h"
 #include "game/core/names/offers.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/DailyLimitMng.h"
-#include "game/rules/GameMng.h"
 #include "game/rules/discounts.h"
 #include "game/rules/runningOffers.h"
 #include "game/rules/welcomeGifts.h"
+#include "game/ui/PanelTest.h"
 
 namespace {
 // A player who has come far enough for all offers, with the tables and panels as they are packed.
-class TimedOffersTest : public testing::Test {
+class TimedOffersTest : public PanelTest {
 protected:
     TimedOffersTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
-        Settings::load("quillmarch.toml");
         Settings::put("phone.purchase", "accepted");
-        Files::setPackageFolder(package);
-        Files::setDataFolder(device.path());
-        [[maybe_unused]] static const bool isLoaded = ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
-        ExcelDB::Instance().LoadDataDB();
         ServerMng::Uid = 7;
         TimeMng::SetServerTime(noon);
         SettingMng::Set(settings::highestStageOrder, 40);
     }
 
-    template <class... Facts>
-    void show(const Panel<Facts...>& panel, std::type_identity_t<Facts>... facts) {
-        open(panel, std::move(facts)...);
-        world.run(0.04f);
-    }
     ~TimedOffersTest() override { TimeMng::isLoggedIn = nullptr; }
 
-    static void tap(const char* name) {
-        for (Button* button : sceneRoot().findAllInChildren<Button>()) {
-            if (button->name() == name) return button->click();
-        }
-        FAIL() << "nothing to tap: " << name;
-    }
     // The daily resets that come with the city.
     void passDays(int days) {
         TimeMng::SetServerTime(TimeMng::Now() + days * 86400);
@@ -61,9 +34,6 @@ protected:
     static int bought(int offer) { return SettingMng::GetIapCount(offer); }
 
     static constexpr int noon = 20000 * 86400 + 43200;
-    const TemporaryFolder device;
-    const Log::Catcher log;
-    World world;
 };
 }  // namespace
 

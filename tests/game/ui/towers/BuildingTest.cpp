@@ -1,44 +1,23 @@
-#include <gtest/gtest.h>
 
-#include <filesystem>
-
-#include "engine/TemporaryFolder.h"
-#include "engine/base/Log.h"
-#include "engine/object/World.h"
-#include "engine/platform/Settings.h"
-#include "engine/storage/Files.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/battle/towers/TowerMng.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/GameMng.h"
+#include "game/ui/PanelTest.h"
 #include "game/ui/guide/findControl.h"
 
 namespace {
 constexpr int quill = 1;
 
 // The building site as it is packed, on the evening of the first day.
-class BuildingTest : public testing::Test {
+class BuildingTest : public PanelTest {
 protected:
     BuildingTest() {
-        setenv("SDL_AUDIODRIVER", "dummy", 0);
-        const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
-        Settings::load("quillmarch.toml");
-        Files::setPackageFolder(package);
-        Files::setDataFolder(device.path());
-        [[maybe_unused]] static const bool isLoaded = ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
-        ExcelDB::Instance().LoadDataDB();
         SettingMng::Set(settings::highestStageOrder, 6);
         for (const int item : {items::gold, items::techStone}) ItemMng::SetItem(item, 100'000, false);
         GameMng::ShowPanelNoAdd(panels::buildings, {});
         world.run(1.0f);
     }
-
-    const TemporaryFolder device;
-    const Log::Catcher log;
-    World world;
 };
 }  // namespace
 
