@@ -36,14 +36,20 @@ int tour(const std::string& folder, std::string_view name, std::string_view shap
     return app && Tour::walk(*app, folder, name) == 0 ? 0 : 1;
 }
 
-int playStage(std::string_view stage, std::string_view seed) {
+int playStage(std::string_view stage, std::string_view mode, std::string_view seed) {
+    const BattleKind* const kind = mode.empty() ? &BattleKind::road : BattleKind::find(mode);
+    if (!kind) {
+        std::fprintf(stderr, "There is no mode %s.\n", std::string(mode).c_str());
+        return 2;
+    }
     App::useFolders(std::filesystem::temp_directory_path() / "quillmarch-stage");
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
     const World world;
     StageRun run;
+    run.kind = kind;
     run.stage = parseInt(stage).value_or(1);
     run.seed = static_cast<std::uint64_t>(parseLong(seed).value_or(1));
-    comeTo(run.stage);
+    comeTo(kind->placeOnRoad(run.stage));
     run.play();
     const char* const end = !run.isWon ? "still going on" : *run.isWon ? "won" : "lost";
     std::printf("stage %d %s after %.0f s; a step took %.2f ms, at worst %.1f ms, with up to %d monsters\n",
@@ -84,7 +90,7 @@ int main(int count, char** arguments) {
     if (const std::string_view folder = wish("--tour"); !folder.empty())
         return tour(std::string(folder), wish("--only"), wish("--shape"));
     if (const std::string_view stage = wish("--stage"); !stage.empty())
-        return playStage(stage, wish("--seed"));
+        return playStage(stage, wish("--mode"), wish("--seed"));
     if (const std::string_view skill = wish("--skill"); !skill.empty()) return show(trySkill, skill);
     if (const std::string_view monster = wish("--monster"); !monster.empty())
         return show(tryMonster, monster);

@@ -53,6 +53,8 @@ public:
     static inline Random chance;  // all luck in a battle comes from here, so that it can be played again
 
     float gameTime = 0.0f;        // seconds of play; stands still while frames take too long
+    int stageTime = 0;            // seconds until who ends it comes; for the progress
+    bool m_IsEnd = false;         // he has come
     bool WaitingGameEnd = false;  // its end has begun: no pause, no choices
     bool hasEnded = false;        // won, or lost unless a revive brings it back
     bool isSettled = false;       // won or lost for good, and paid

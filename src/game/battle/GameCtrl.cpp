@@ -54,6 +54,12 @@ Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {
 int rewardSecond(int part, int length) { return roundHalfEven(part * length / 3 / 60.0) * 60; }
 }  // namespace
 
+void GameCtrl::choose(int stage, int diff, int stageType) {
+    BaseGameCtrl::stage = stage;
+    GameCtrl::diff = diff;
+    GameCtrl::stageType = stageType;
+}
+
 void GameCtrl::onCreated() {
     Instance = this;
     mTimesScale = 1.0f;

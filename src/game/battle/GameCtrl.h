@@ -19,6 +19,7 @@ public:
 
     static inline Ref<GameCtrl> Instance;
     // Set before the scene is loaded, and back to these values after it.
+    static void choose(int stage, int diff = -1, int stageType = 0);
     static inline int stageType = 0;  // 1: a stage with the bad days of today
     static inline int diff = -1;      // from 0 on: a difficulty
 
@@ -26,7 +27,6 @@ public:
     bool IsMainStage() const;
     bool isMainNotPassed = false;                                    // a main stage for the first time
     bool isExperience = false;                                       // one that shows a weapon or a skill
-    int stageTime = 0;                                               // seconds, for the progress
     static bool HasSpecialEffect(int badDay);                        // one of names/badDays.h
     static int GetSpecialEffect(int badDay, bool isValue2 = false);  // mostly percent; 0 on other days
     static constexpr int firstErrand = 10001;
@@ -43,7 +43,6 @@ public:
     LifeRef<enemyCtrl> sleeper;  // a stage's cabinet or napping boss, far from the road
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
     int gameTimeInt = 0;                                  // whole seconds of gameTime
-    bool m_IsEnd = false;                                 // who ends the stage has come
     bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
 
     void MakeEnemys(const EnemyGroup& group);

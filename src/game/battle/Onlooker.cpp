@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/battle/GameCtrl.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -15,7 +15,7 @@ constexpr float firstMinute = 60.0f, lastHalfMinute = 30.0f;
 void addToMean(double& mean, int& count, double value) { mean += (value - mean) / ++count; }
 }  // namespace
 
-void Onlooker::look(const GameCtrl& battle, float stepSeconds) {
+void Onlooker::look(const BaseGameCtrl& battle, float stepSeconds) {
     if (!BaseGameCtrl::isPlaying) return;
     now += stepSeconds;
     const int inView = watchMonsters(battle);
@@ -26,7 +26,7 @@ void Onlooker::look(const GameCtrl& battle, float stepSeconds) {
 }
 
 // Answers how many are in view.
-int Onlooker::watchMonsters(const GameCtrl& battle) {
+int Onlooker::watchMonsters(const BaseGameCtrl& battle) {
     std::unordered_map<int, bool> alive;
     int inView = 0;
     for (const Object* child : battle.enemys->children()) {
@@ -41,7 +41,7 @@ int Onlooker::watchMonsters(const GameCtrl& battle) {
     return inView;
 }
 
-void Onlooker::countView(const GameCtrl& battle, int inView, float stepSeconds) {
+void Onlooker::countView(const BaseGameCtrl& battle, int inView, float stepSeconds) {
     if (inView > 0 && seen.firstMonster == 0.0f) seen.firstMonster = now;
     empty = inView > 0 ? 0.0f : empty + stepSeconds;
     if (seen.firstMonster > 0.0f) seen.longestEmpty = std::max(seen.longestEmpty, empty);
@@ -50,7 +50,7 @@ void Onlooker::countView(const GameCtrl& battle, int inView, float stepSeconds) 
         addToMean(seen.beforeTheBoss, stepsBeforeTheBoss, inView);
 }
 
-void Onlooker::watchCards(const GameCtrl& battle) {
+void Onlooker::watchCards(const BaseGameCtrl& battle) {
     const playerCtrl* const wren = playerCtrl::Instance;
     const int cards = (wren ? wren->m_Level - 1 : 0) + battle.m_CrystalLv - 1;
     for (; seen.cards < cards; ++seen.cards) {
@@ -69,7 +69,7 @@ float Onlooker::Wounds::feel(const LivingObject& who) {
     return loss;
 }
 
-void Onlooker::watchWounds(const GameCtrl& battle) {
+void Onlooker::watchWounds(const BaseGameCtrl& battle) {
     if (const playerCtrl* const wren = playerCtrl::Instance) {
         const float loss = hero.feel(*wren);
         seen.heroLost += loss;

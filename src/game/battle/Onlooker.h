@@ -1,7 +1,7 @@
 #pragma once
 #include <unordered_map>
 
-class GameCtrl;
+class BaseGameCtrl;
 class LivingObject;
 
 // What a player has seen and felt in a battle. Plain values: they are handed from process to process.
@@ -26,7 +26,7 @@ struct Impressions {
 // Looks at a battle as its player does, after each step.
 class Onlooker {
 public:
-    void look(const GameCtrl& battle, float stepSeconds);
+    void look(const BaseGameCtrl& battle, float stepSeconds);
     const Impressions& impressions() const { return seen; }
 
 private:
@@ -37,10 +37,10 @@ private:
         float feel(const LivingObject& who);  // answers with what this step cost
     };
 
-    int watchMonsters(const GameCtrl& battle);
-    void countView(const GameCtrl& battle, int inView, float stepSeconds);
-    void watchCards(const GameCtrl& battle);
-    void watchWounds(const GameCtrl& battle);
+    int watchMonsters(const BaseGameCtrl& battle);
+    void countView(const BaseGameCtrl& battle, int inView, float stepSeconds);
+    void watchCards(const BaseGameCtrl& battle);
+    void watchWounds(const BaseGameCtrl& battle);
 
     Impressions seen;
     float now = 0.0f;                        // seconds of play

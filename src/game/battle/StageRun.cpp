@@ -6,7 +6,7 @@
 #include "engine/object/World.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/AutoPilot.h"
-#include "game/battle/GameCtrl.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -30,20 +30,20 @@ void helpUp() {
 }
 }  // namespace
 
-GameCtrl* enterBattle(std::string_view scene, int stage) {
-    const Ref<GameCtrl> last = GameCtrl::Instance;
-    CacheUserData::UpdateGameData("");  // or the last one would go on
-    BaseGameCtrl::stage = stage;
-    if (!Scenes::load(scene)) return nullptr;
-    while (!GameCtrl::Instance || GameCtrl::Instance == last) World::current().run(World::stepSeconds);
-    return GameCtrl::Instance;
+BaseGameCtrl* enterBattle(const BattleKind& kind, int number) {
+    if (BaseGameCtrl* const last = PoolMng::GetGameCtrl()) destroyNow(&last->object());  // with its choice
+    CacheUserData::UpdateGameData("");                                                   // or it would go on
+    kind.choose(number);
+    if (!Scenes::load(kind.scene)) return nullptr;
+    while (!PoolMng::GetGameCtrl()) World::current().run(World::stepSeconds);
+    return PoolMng::GetGameCtrl();
 }
 
 void StageRun::play() {
     BaseGameCtrl::chance = ItemMng::chance = Random(seed);
-    GameCtrl* const entered = enterBattle("GameScene", stage);
+    BaseGameCtrl* const entered = enterBattle(*kind, stage);
     if (!entered) return;
-    GameCtrl& battle = *entered;
+    BaseGameCtrl& battle = *entered;
     battle.Skip_RoleSkill = battle.Skip_TowerSkill = true;
     if (care == AutoPilot::Care::Careful) battle.adviser = AutoPilot::choose;
     AutoPilot& pilot = Object::create("pilot", &World::current().keptRoot()).add<AutoPilot>();
@@ -57,7 +57,7 @@ void StageRun::play() {
     sum(battle);
 }
 
-void StageRun::playToTheEnd(const GameCtrl& battle) {
+void StageRun::playToTheEnd(const BaseGameCtrl& battle) {
     Onlooker onlooker;
     while (!isWon && static_cast<float>(steps) * World::stepSeconds < mostSeconds) {
         const double taken = millisecondsOfStep();
@@ -73,7 +73,7 @@ void StageRun::playToTheEnd(const GameCtrl& battle) {
     seconds = static_cast<float>(steps) * World::stepSeconds;
 }
 
-void StageRun::sum(const GameCtrl& battle) {
+void StageRun::sum(const BaseGameCtrl& battle) {
     towerLevel = battle.m_CrystalLv;
     towers = static_cast<int>(battle.side().towerIds.size());
     if (const DragonCtrl* const dragon = battle.m_DragonCtrl) dragonHealth = dragon->curHp / dragon->maxHp;

@@ -1,17 +1,18 @@
 #pragma once
 #include <cstdint>
 #include <optional>
-#include <string_view>
 
 #include "game/battle/AutoPilot.h"
+#include "game/battle/BattleKind.h"
 #include "game/battle/Onlooker.h"
 
-class GameCtrl;
+class BaseGameCtrl;
 
-// A stage that plays by itself, without a window and as fast as it can, with what the player owns. The same
-// save, stage and seed give the same battle.
+// A battle that plays by itself, without a window and as fast as it can, with what the player owns. The same
+// save, battle and seed give the same battle.
 struct StageRun {
-    int stage = 1;
+    const BattleKind* kind = &BattleKind::road;
+    int stage = 1;  // its number
     std::uint64_t seed = 1;
     AutoPilot::Care care = AutoPilot::Care::Careful;
     float mostSeconds = 600.0f;  // of play
@@ -36,9 +37,9 @@ struct StageRun {
     void play();
 
 private:
-    void playToTheEnd(const GameCtrl& battle);
-    void sum(const GameCtrl& battle);
+    void playToTheEnd(const BaseGameCtrl& battle);
+    void sum(const BaseGameCtrl& battle);
 };
 
 // Leaves whatever is there for a battle that begins at its beginning; none when there is no such scene.
-GameCtrl* enterBattle(std::string_view scene, int stage);
+BaseGameCtrl* enterBattle(const BattleKind& kind, int number);

@@ -7,17 +7,17 @@
 #include "game/player/ItemMng.h"
 
 namespace {
-void end(GameCtrl* battle, bool isWon) {
-    if (!battle) return;
+void end(const BattleKind& kind, int stage, bool isWon) {
+    if (!enterBattle(kind, stage)) return;
     World::current().run(World::stepSeconds);  // or it has not begun
-    isWon ? battle->GameEnd(true) : battle->ShowFailPanel();
+    isWon ? GameCtrl::Instance->GameEnd(true) : GameCtrl::Instance->ShowFailPanel();
 }
 }  // namespace
 
 void endBattle(int stage, bool isWon) {
     if (stage < GameCtrl::firstErrand)
         ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::stage, false);
-    end(enterBattle("GameScene", stage), isWon);
+    end(BattleKind::road, stage, isWon);
 }
 
-void endFirstBattle() { end(enterBattle("AdventureScene", 1), true); }
+void endFirstBattle() { end(BattleKind::first, 1, true); }

@@ -45,9 +45,7 @@ bool offerUnfinishedBattle() {
     const std::optional<JsonRecord> record = JsonRecord::saved();
     if (!record) return false;
     const auto goOn = [stage = record->stage, type = record->stageType, diff = record->diff] {
-        BaseGameCtrl::stage = stage;
-        GameCtrl::stageType = type;
-        GameCtrl::diff = diff;
+        GameCtrl::choose(stage, diff, type);
         LoadScene::Load("GameScene");
     };
     GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::resumeBattle),

@@ -118,8 +118,6 @@ void LevelDescriptionPanelCtrl::PlayGame() {
     hasStarted = true;
     Config::isCanBackPanel = false;
     ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::stage, true);
-    BaseGameCtrl::stage = m_Stage;
-    GameCtrl::stageType = 0;
-    GameCtrl::diff = -1;
+    GameCtrl::choose(m_Stage);
     LoadScene::Load("GameScene");
 }

@@ -1,0 +1,28 @@
+#include "game/rules/badDay.h"
+
+#include <vector>
+
+#include "game/configdb/ExcelDB.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+
+namespace {
+// Takes one out; 0 when none is left.
+int takeAny(std::vector<int>& ids) {
+    if (ids.empty()) return 0;
+    const auto taken = ids.begin() + ItemMng::chance.below(static_cast<int>(ids.size()));
+    const int id = *taken;
+    ids.erase(taken);
+    return id;
+}
+}  // namespace
+
+void badDay::draw() {
+    if (SettingMng::Get(settings::interestEffect(0)) > 0) return;
+    std::vector<int> burdens, consolations;
+    for (const ChallengeEffectTable& row : ExcelDB::Instance().ChallengeEffectTable())
+        (row.Type == 1 ? burdens : consolations).push_back(row.Id);
+    SettingMng::Set(settings::interestEffect(0), takeAny(consolations));
+    SettingMng::Set(settings::interestEffect(1), takeAny(burdens));
+    SettingMng::Set(settings::interestEffect(2), takeAny(burdens));
+}
