@@ -11,6 +11,13 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
+#include "game/rules/GameMng.h"
+
+// Nights are spent in Owl Hollow.
+int BaseGameCtrl::region() {
+    constexpr int owlHollow = 10;
+    return PoolMng::battle.is(BattleMode::Tower) ? owlHollow : std::max(GameMng::GetMapIdx(stage), 1);
+}
 
 void BaseGameCtrl::onCreated() {
     PoolMng::battle.controller = this;
@@ -90,6 +97,18 @@ enemyCtrl* BaseGameCtrl::CreateOneEnemy(Vec2 position, int enemyId, int enemyLev
     if (!enemy) return nullptr;
     enemy->init(false, enemyId, enemyLevel, dropObjects, isEnd, nullptr, 0, hp);
     return enemy;
+}
+
+bool BaseGameCtrl::isKeepingUp() const {
+    constexpr float slowFrame = 0.05f;  // seconds
+    constexpr int fewEnemies = 2;       // with them it is not the monsters' fault
+    return World::current().realFrameSeconds() < slowFrame || enemys->childCount() <= fewEnemies;
+}
+
+bool BaseGameCtrl::takeDue(std::vector<int>& seconds, int now) {
+    if (seconds.empty() || now < seconds.front()) return false;
+    seconds.erase(seconds.begin());
+    return true;
 }
 
 void BaseGameCtrl::BossHpChange(int insId, float rate) { fire(events::bossHurt, insId, rate); }

@@ -46,6 +46,7 @@ public:
     static inline PlayerValue<FightEntry> LastFightEntry{
         FightEntry::MainStage};               // where the city takes the player back to
     static inline PlayerValue<int> stage{1};  // set before the battle's scene is loaded
+    static int region();                      // whose land it is fought on
     static inline bool isPlaying = true;      // while it is not, nobody in the battle moves or acts
     static inline float mTimesScale = 1.0f;   // the speed that the player has chosen
     static inline Rect viewRect;              // of the world
@@ -87,14 +88,21 @@ public:
     virtual void EnemyDie(enemyCtrl& /*enemy*/) {}
     virtual void EnemyRemoved(Vec2 /*position*/) {}  // its body has gone, too
     virtual void CheckWin() {}
-    virtual void GameEnd(bool /*win*/) {}
-    virtual void FocusTo(Object& target, OwnedCall<> done = {});  // before the end
-    virtual void ClearGameData() {}                               // nothing to go on with after a restart
     virtual std::string GetStageName() const;
     virtual std::string GetStageString() const {
         return std::to_string(stage);
     }  // for those who count battles
     virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, OwnedCall<> /*done*/ = {}) {}
+
+    // ---- the end ----
+    virtual void GameEnd(bool win);  // it is paid, or a revive is offered
+    virtual void ShowFailPanel();    // lost for good
+    void Reborn();
+    virtual void FocusTo(Object& target, OwnedCall<> done = {});  // before it
+
+    // ---- what a restart goes on with ----
+    void RecordGame();  // with the next step, however many ask for it
+    virtual void ClearGameData() { isRecordDue = false; }
 
     // ---- damage: who dealt how much, and of what type ----
     OrderedMap<int, double> towerDamage;  // by damageSources::statisticsKey
@@ -216,6 +224,23 @@ protected:
 
     virtual std::vector<int> scrollSkills(int count);
 
+    void listenForTheEnd();
+    virtual void countVictory() {}
+    virtual void countDefeat() {}
+
+    // For records. Their lists are "key|value,key|value", of towers "ground|tower|health".
+    virtual void writeGameData() const {}
+    std::string takenCards() const;
+    std::string builtTowers() const;
+    static std::string damageText(const OrderedMap<int, double>& damage);
+    void ReloadTowers(const std::string& cards, const std::string& built);
+
+    void InitEnemyResistance(const std::string& text);
+    void InitTowerDamageType();
+    bool isKeepingUp() const;  // the clock waits for slow phones
+    // True once for each of the seconds that have come.
+    static bool takeDue(std::vector<int>& seconds, int now);
+
 private:
     BattleMode mode = BattleMode::Stage;
     std::array<Side, 2> sides;
@@ -238,6 +263,7 @@ private:
     void drinkTea(float heroShare, float dragonShare);         // shares of their health
     TowerChoices towerChoices(bool canBuild) const;
 
+    bool isRecordDue = false;
     bool isCovered = false;   // paused as long as the player waits for the server
     float towerDryAt = 0.0f;  // in seconds of play
     int stageHealth = 0;      // what colours the numbers; 0 until it is needed

@@ -3,7 +3,10 @@
 #include "engine/base/lists.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
+#include "game/battle/dragon/DragonAttr.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/Util.h"
 
 namespace {
 constexpr int dragonElement = 6;
@@ -28,6 +31,21 @@ void BaseGameCtrl::ReloadTowerDamage(const std::string& text) {
 }
 
 void BaseGameCtrl::InitDragonDamageType() { DamageTypeDic[damageSources::dragon] = {dragonElement}; }
+
+void BaseGameCtrl::InitEnemyResistance(const std::string& text) {
+    EnemyResistanceDic.clear();
+    for (const std::vector<double>& entry : numberRows(text, 2)) {
+        EnemyResistanceDic[static_cast<int>(entry[0])] = static_cast<float>(entry[1]) * 0.01f;
+    }
+    Util::AttrAdd(EnemyResistanceDic, TowerMng::RefreshTechAttrValue());
+    Util::AttrAdd(EnemyResistanceDic, DragonAttr::Instance().RefreshAddAttrValue());
+}
+
+void BaseGameCtrl::InitTowerDamageType() {
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        DamageTypeDic[damageSources::tower(tower.Id)] = {tower.DamageType};
+    }
+}
 
 void BaseGameCtrl::UpdateSkillDamageType(int skillId) {
     const SkillTable* const skill = ExcelDB::Instance().SkillTable(skillId);

@@ -27,7 +27,7 @@ constexpr float dragonInNeed = 0.4f;  // share of his health
 }  // namespace
 
 void BattleMusic::onStarted() {
-    const std::size_t region = static_cast<std::size_t>(std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1));
+    const std::size_t region = static_cast<std::size_t>(BaseGameCtrl::region());
     SoundManager::Instance().SetDanger(0.0f);
     SoundManager::Instance().PlayMusic(sounds::battleMusic[moods[(region - 1) % moods.size()]]);
     listen(events::waveAnnounced, [this](bool isBoss) {

@@ -80,10 +80,7 @@ void GameCtrl::onStarted() {
     } else if (const StageTable* const row = ExcelDB::Instance().StageTable(stage)) {
         prepareStage(*row, left.has_value());
     }
-    listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
-    listen(events::skillPanelClosed, [this] { showSkillPanelCheck(); });
-    listen(events::giveUpRevive, [this] { ShowFailPanel(); });
-    listen(events::revive, [this] { Reborn(); });
+    listenForTheEnd();
     joystick = findInScene<Joystick>();
     if (Config::HorzMode) {
         if (joystick) joystick->setShown(false);
@@ -181,21 +178,6 @@ void GameCtrl::addGround(Vec2 place) {
     made.setPosition(place);
     if (TowerGround* const pad = made.find<TowerGround>()) pad->init(side().GroundCount);
     ++side().GroundCount;
-}
-
-void GameCtrl::InitEnemyResistance(const std::string& text) {
-    EnemyResistanceDic.clear();
-    for (const std::vector<double>& entry : numberRows(text, 2)) {
-        EnemyResistanceDic[static_cast<int>(entry[0])] = static_cast<float>(entry[1]) * 0.01f;
-    }
-    Util::AttrAdd(EnemyResistanceDic, TowerMng::RefreshTechAttrValue());
-    Util::AttrAdd(EnemyResistanceDic, DragonAttr::Instance().RefreshAddAttrValue());
-}
-
-void GameCtrl::InitTowerDamageType() {
-    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
-        DamageTypeDic[damageSources::tower(tower.Id)] = {tower.DamageType};
-    }
 }
 
 // An egg on the first stage, and grown up on all others.

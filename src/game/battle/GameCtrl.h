@@ -52,13 +52,9 @@ public:
     // ---- the end ----
     void EnemyDie(enemyCtrl& enemy) override;
     void CheckWin() override { GameEnd(true); }
-    void GameEnd(bool win) override;
     void FocusTo(Object& target, OwnedCall<> done = {}) override;
-    void ShowFailPanel();
-    void Reborn();
 
     // ---- what a restart goes on with ----
-    void RecordGame();  // with the next step, however many ask for it; now and then by itself
     void LoadGame(const JsonRecord& record);
     void ClearGameData() override;
 
@@ -96,8 +92,6 @@ private:
     void placeGrounds(const StageTable& row, bool isResumed);
     void addGround(Vec2 place);
     void makeRoom(Vec2 place) const;  // nothing else stands there
-    void InitEnemyResistance(const std::string& text);
-    void InitTowerDamageType();
     void prepareDragon();
 
     void dragCamera();
@@ -107,12 +101,11 @@ private:
     Vec2 spawnPoint(const EnemyTable& row, int& strip);
 
     std::optional<JsonRecord> recordOfThisStage() const;
+    void writeGameData() const override;
     JsonRecord record() const;
     void recordDragonAndTowers(JsonRecord& record) const;
     void loadDragon(const JsonRecord& record) const;
-    void loadTowers(const JsonRecord& record);
     void loadMonsters(const JsonRecord& record);
-    bool isRecordDue = false;
 
     void speakAtTheStart();
     void ExperienceEquipAndSkill();
@@ -163,8 +156,8 @@ private:
     void BossDie(enemyCtrl& enemy);
     void CheckFinish(Object* target);
     void winSoon();
-    void countVictory();
-    void countDefeat();
+    void countVictory() override;
+    void countDefeat() override;
     void track(std::string_view event, bool withTime = false) const;  // on a main stage's first tries
 
     std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others

@@ -27,7 +27,6 @@ namespace {
 constexpr float focusTimeScale = 0.2f;
 constexpr float focusSeconds = 0.3f;  // of game time
 constexpr double wayHomeSeconds = 1.8;
-constexpr float farBeyondView = 999.0f;
 
 // Beginners who lose can try again at once.
 constexpr int beginnerOrder = 3;
@@ -104,29 +103,6 @@ void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {
     tween(*camera).moveTo(target.position(), focusSeconds).then({this, goOn});
 }
 
-void GameCtrl::GameEnd(bool win) {
-    if (hasEnded || (!isPlaying && !WaitingGameEnd)) return;
-    hasEnded = true;
-    ClearGameData();
-    spawnedSpecEnemylst.clear();
-    SetPlaying(false);
-    PanelMng::HideHints();
-    WaitingGameEnd = false;
-    fire(events::battleOver, win);
-    if (win) {
-        World::current().setTimeScale(1.0f);
-        PoolMng::Instance().ClearAll();
-        countVictory();
-        Settlement(*this).payVictory();
-        open(panels::victory);
-    } else if (m_RebornCount < Config::MaxRebornCount) {
-        open(panels::revive);
-    } else {
-        ShowFailPanel();
-    }
-    ItemMng::uploadSoon();
-}
-
 void GameCtrl::countVictory() {
     if (!PoolMng::battle.is(BattleMode::Guide)) StatMng::Record(stats::battlesWon, 1);
     if (stage == errands::gold || stage == errands::patterns)
@@ -159,17 +135,8 @@ void GameCtrl::track(std::string_view event, bool withTime) const {
              : EventRecord::TrackEvent(event, "order", order);
 }
 
-void GameCtrl::ShowFailPanel() {
-    if (isSettled) return;
-    hasEnded = true;
-    World::current().setTimeScale(1.0f);
-    countDefeat();
-    track("stage_fail", true);
-    Settlement(*this).payDefeat();
-    open(panels::defeat);
-}
-
 void GameCtrl::countDefeat() {
+    track("stage_fail", true);
     StatMng::Record(stats::battlesLost, 1);
     if (diff >= 0) return StatMng::Record(stats::difficultyBattles, 1);
     if (const int run = errandStatistic(stage)) return StatMng::Record(run, 1);
@@ -179,22 +146,4 @@ void GameCtrl::countDefeat() {
         ItemMng::ItemCount(items::stamina) <= littleStamina) {
         ItemMng::SetItem(items::stamina, ItemMng::GetTotalPowerLimit(), false);
     }
-}
-
-// Once for each loss, however often its panel is pressed.
-void GameCtrl::Reborn() {
-    if (isSettled || !std::exchange(hasEnded, false)) return;
-    SetPlaying(true);
-    BombAllEnemies(farBeyondView);
-    ++m_RebornCount;
-    if (playerCtrl* const hero = playerCtrl::Instance) {
-        if (hero->object().isActive()) {
-            hero->addHpPercent(1.0f);
-            if (Camera* const camera = Camera::main()) camera->follow(&hero->object());
-        } else {
-            hero->Revive(1.0f, true);
-        }
-    }
-    if (m_DragonCtrl && m_DragonCtrl->curHp <= 0.0f) m_DragonCtrl->Revive();
-    showSkillPanelCheck();  // levels that came as he fell
 }

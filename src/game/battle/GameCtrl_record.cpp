@@ -1,5 +1,4 @@
 #include "engine/base/Log.h"
-#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
@@ -7,7 +6,6 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/items.h"
 #include "game/player/CacheUserData.h"
 
@@ -16,30 +14,17 @@ std::vector<int> inSlots(std::vector<int> skills) {
     skills.resize(playerCtrl::MaxSkillCount);
     return skills;
 }
-
-// A damage can pass what an int holds.
-template <class Number>
-std::string listText(const OrderedMap<int, Number>& entries) {
-    std::string text;
-    for (const auto& [key, value] : entries) {
-        if (!text.empty()) text += ',';
-        text += std::to_string(key) + '|' + std::to_string(std::llrint(value));
-    }
-    return text;
-}
 }  // namespace
 
 // ---- writing ----
 
-void GameCtrl::RecordGame() {
-    if (PoolMng::battle.is(BattleMode::Guide) || std::exchange(isRecordDue, true)) return;
-    after(0.0f, [this] {
-        if (std::exchange(isRecordDue, false)) CacheUserData::UpdateGameData(writeRecord(record()));
-    });
+void GameCtrl::writeGameData() const {
+    if (!PoolMng::battle.is(BattleMode::Guide)) CacheUserData::UpdateGameData(writeRecord(record()));
 }
 
 void GameCtrl::ClearGameData() {
-    isRecordDue = false;
+    BaseGameCtrl::ClearGameData();
+    spawnedSpecEnemylst.clear();
     CacheUserData::UpdateGameData("");
 }
 
@@ -61,7 +46,7 @@ JsonRecord GameCtrl::record() const {
         now.exp = roundHalfEven(hero->m_Exp);
         now.skills = inSlots(hero->skillList);
         now.passiveSkills = inSlots(hero->passiveSkillList);
-        now.typeDamage = listText(hero->typeDamage);
+        now.typeDamage = damageText(hero->typeDamage);
     }
     if (!PoolMng::battle.is(BattleMode::Adventure)) recordDragonAndTowers(now);
     now.toSpawnEnemy = waves.SpawnEnemyList;
@@ -86,14 +71,9 @@ void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
         now.ReviveAtkTimes = dragon->ReviveAtkTimes;
         now.totalKillEnemy = dragon->TotalKillEnemy;
     }
-    now.dic_towerSkillTimes = listText(side().dic_towerSkillTimes);
-    now.towerDamage = listText(towerDamage);
-    std::string& built = now.buildTowers.emplace();
-    for (const TowerCtrl* tower : side().standing()) {
-        if (!built.empty()) built += ',';
-        built += std::to_string(tower->m_TowerIndex) + '|' + std::to_string(tower->m_TowerId) + '|' +
-                 std::to_string(roundHalfEven(tower->curHp));
-    }
+    now.dic_towerSkillTimes = takenCards();
+    now.towerDamage = damageText(towerDamage);
+    now.buildTowers = builtTowers();
 }
 
 // ---- reading ----
@@ -131,7 +111,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     }
     ReloadTowerDamage(record.towerDamage.value_or(""));
     if (!PoolMng::battle.is(BattleMode::Adventure)) loadDragon(record);
-    loadTowers(record);
+    ReloadTowers(record.dic_towerSkillTimes.value_or(""), record.buildTowers.value_or(""));
     loadMonsters(record);
     for (const LyingItem& item : record.lyingItems)
         if (ExcelDB::Instance().ItemTable(item.ItemId))
@@ -155,20 +135,6 @@ void GameCtrl::loadDragon(const JsonRecord& record) const {
     dragon->ReviveAtkTimes = record.ReviveAtkTimes;
     dragon->TotalKillEnemy = record.totalKillEnemy;
     dragon->showBars(true);
-}
-
-void GameCtrl::loadTowers(const JsonRecord& record) {
-    for (const std::vector<double>& entry : numberRows(record.dic_towerSkillTimes.value_or(""), 2)) {
-        const int skill = static_cast<int>(entry[0]);
-        if (ExcelDB::Instance().TowerSkillTable(skill))
-            side().dic_towerSkillTimes[skill] = static_cast<int>(entry[1]);
-    }
-    for (const std::vector<double>& entry : numberRows(record.buildTowers.value_or(""), 3)) {
-        const int ground = static_cast<int>(entry[0]), type = static_cast<int>(entry[1]);
-        const bool isThere =
-            ground >= 0 && ground < side().GroundCount && ExcelDB::Instance().TowerInfoTable(type);
-        if (isThere) BuildTower(true, ground, type, static_cast<int>(entry[2]), true);
-    }
 }
 
 void GameCtrl::loadMonsters(const JsonRecord& record) {

@@ -18,8 +18,6 @@
 #include "game/core/names/events.h"
 
 namespace {
-constexpr float slowFrame = 0.05f;       // seconds; the clock waits for slow phones ...
-constexpr int fewEnemies = 2;            // ... unless it is not the monsters' fault
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
 const std::vector<Vec2> noPath;
@@ -27,13 +25,6 @@ const std::vector<Vec2> noPath;
 // Some waves of errands bring skills, and as many for towers.
 constexpr int picksAtTheStart = 5;
 bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id == 11; }
-
-// True once for each of the seconds that have come.
-bool takeDue(std::vector<int>& seconds, int now) {
-    if (seconds.empty() || now < seconds.front()) return false;
-    seconds.erase(seconds.begin());
-    return true;
-}
 }  // namespace
 
 void GameCtrl::onPhysicsStep(float seconds) {
@@ -68,8 +59,7 @@ void GameCtrl::dragCamera() {
 }
 
 void GameCtrl::advanceClock(float seconds) {
-    if (World::current().realFrameSeconds() < slowFrame || enemys->childCount() <= fewEnemies)
-        gameTime += seconds;
+    if (isKeepingUp()) gameTime += seconds;
     fire(events::battleProgress, gameTime / static_cast<float>(std::max(stageTime, 1)));
     if (const int now = roundDown(gameTime); now != gameTimeInt) {
         gameTimeInt = now;

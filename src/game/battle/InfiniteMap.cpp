@@ -25,17 +25,16 @@ int subMapAt(int column, int row) {
     return within(column + side / 2) + side * within(side / 2 - 1 - row);
 }
 
-int regionOfBattle() { return std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1); }
-
 [[maybe_unused]] const bool isGroundKnown = [] {
     for (const char* const scene : {"GameScene", "AdventureScene", "RingScene"})
-        LoadScene::placeOf[scene] = [] { return "map" + std::to_string(regionOfBattle()); };
+        LoadScene::placeOf[scene] = [] { return "map" + std::to_string(BaseGameCtrl::region()); };
+    LoadScene::placeOf["TowerModeScene"] = [] { return "map10"; };
     return true;
 }();
 }  // namespace
 
 void InfiniteMap::onStarted() {
-    mapIdx = regionOfBattle();
+    mapIdx = BaseGameCtrl::region();
     MapSize = mapIdx == 1 ? 10.24f : 5.12f;
     court->setPicture(picture("court"));
     refreshMap();

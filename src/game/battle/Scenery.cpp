@@ -51,7 +51,7 @@ bool isWhereTheSnailIs(int stage, int region) {
 }  // namespace
 
 void Scenery::onStarted() {
-    region = std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1);
+    region = BaseGameCtrl::region();
     const Camera* const camera = Camera::main();
     const Rect field = camera ? camera->bounds() : Rect{};
     const int columns = roundUp(field.max.x / cellSize.x), rows = roundUp(field.max.y / cellSize.y);

@@ -15,8 +15,8 @@ constexpr Vec2 drawnFor{9.7f, 17.2f};  // units that were seen
 }
 
 void Weather::onStarted() {
-    const int region = std::max(GameMng::GetMapIdx(BaseGameCtrl::stage), 1);
-    const Template* const asset = Assets::get<Template>("prefabs/lands/map" + std::to_string(region));
+    const Template* const asset =
+        Assets::get<Template>("prefabs/lands/map" + std::to_string(BaseGameCtrl::region()));
     if (asset) air = &asset->create(&object());
 }
 

@@ -64,5 +64,9 @@ Name bullets(bool inTeam1) { return bulletSides.of(inTeam1); }
 Name buildingsOf(bool inTeam1) { return buildingSides.of(inTeam1); }
 Name creatures(bool inTeam1) { return creatureSides.of(inTeam1); }
 
-void setMeetings() { Physics::current().setMeetings(meetings); }
+// At night they walk through each other: what holds them up are the towers.
+void setMeetings() {
+    Physics::current().setMeetings(meetings);
+    Physics::current().setMeeting(enemys, enemys, !PoolMng::battle.is(BattleMode::Tower));
+}
 }  // namespace layers

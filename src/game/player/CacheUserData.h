@@ -18,6 +18,10 @@ public:
     static std::string Name() { return text("name"); }
     static void UpdateName(std::string_view name) { set("name", name); }
 
+    // The same for a night shift.
+    static std::string TMGameData() { return text("TMGameData"); }
+    static void UpdateTMGameData(std::string_view record) { set("TMGameData", record); }
+
     // ---- times ----
     static int LastCheckStatusTimes() { return number("savelastcheckstatustime"); }
     static void UpdateCheckStatusTime(int time) { set("savelastcheckstatustime", time); }

@@ -10,8 +10,8 @@
 #include "game/battle/dragon/dragonSkill2.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
-#include "game/core/limbs.h"
 #include "game/core/SoundManager.h"
+#include "game/core/limbs.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
@@ -53,6 +53,7 @@ void DragonCtrl::init(int levelTime, bool islv1, int ofUser) {
     if (!islv1 && SettingMng::Get(settings::highestStage, uid) > 0) learnSkills(levelTime);
     InitDragonLoseHp();
     showBars(true);
+    towerModeEffect->setActive(PoolMng::battle.is(BattleMode::Tower));
 }
 
 void DragonCtrl::readAttributes() {
@@ -150,10 +151,11 @@ void DragonCtrl::AddOver() {
 void DragonCtrl::dropOverdrive() {
     overFull->setActive(false);
     if (!BaseGameCtrl::isPlaying) return;  // the next shot fills it again
-    Random& chance = BaseGameCtrl::chance;
-    const Vec2 beside{chance.between(1.0f, 3.0f), chance.between(1.0f, 3.0f)};
-    PoolMng::GetGameCtrl()->DropItem(items::towerOverdrive, getCenterPos() + beside, 1,
-                                     {.isScattered = true});
     curAtkOver = 0.0f;
     showOver();
+    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    if (PoolMng::battle.is(BattleMode::Tower)) return battle.OverTower(getCenterPos());  // nobody fetches it
+    Random& chance = BaseGameCtrl::chance;
+    const Vec2 beside{chance.between(1.0f, 3.0f), chance.between(1.0f, 3.0f)};
+    battle.DropItem(items::towerOverdrive, getCenterPos() + beside, 1, {.isScattered = true});
 }

@@ -1,0 +1,73 @@
+#include <utility>
+
+#include "engine/object/World.h"
+#include "engine/render/Camera.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/Settlement.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/PanelMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/names/events.h"
+#include "game/player/ItemMng.h"
+
+namespace {
+constexpr float farBeyondView = 999.0f;
+}
+
+void BaseGameCtrl::listenForTheEnd() {
+    listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
+    listen(events::skillPanelClosed, [this] { showSkillPanelCheck(); });
+    listen(events::giveUpRevive, [this] { ShowFailPanel(); });
+    listen(events::revive, [this] { Reborn(); });
+}
+
+void BaseGameCtrl::GameEnd(bool win) {
+    if (hasEnded || (!isPlaying && !WaitingGameEnd)) return;
+    hasEnded = true;
+    ClearGameData();
+    SetPlaying(false);
+    PanelMng::HideHints();
+    WaitingGameEnd = false;
+    fire(events::battleOver, win);
+    if (win) {
+        World::current().setTimeScale(1.0f);
+        PoolMng::Instance().ClearAll();
+        countVictory();
+        Settlement(*this).payVictory();
+        open(panels::victory);
+    } else if (m_RebornCount < Config::MaxRebornCount) {
+        open(panels::revive);
+    } else {
+        ShowFailPanel();
+    }
+    ItemMng::uploadSoon();
+}
+
+void BaseGameCtrl::ShowFailPanel() {
+    if (isSettled) return;
+    hasEnded = true;
+    World::current().setTimeScale(1.0f);
+    countDefeat();
+    Settlement(*this).payDefeat();
+    open(panels::defeat);
+}
+
+// Once for each loss, however often its panel is pressed.
+void BaseGameCtrl::Reborn() {
+    if (isSettled || !std::exchange(hasEnded, false)) return;
+    SetPlaying(true);
+    BombAllEnemies(farBeyondView);
+    ++m_RebornCount;
+    if (playerCtrl* const hero = playerCtrl::Instance) {
+        if (hero->object().isActive()) {
+            hero->addHpPercent(1.0f);
+            if (Camera* const camera = Camera::main()) camera->follow(&hero->object());
+        } else {
+            hero->Revive(1.0f, true);
+        }
+    }
+    if (m_DragonCtrl && m_DragonCtrl->curHp <= 0.0f) m_DragonCtrl->Revive();
+    showSkillPanelCheck();  // levels that came as he fell
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/battle/night/NightSchedule.h"
+
+struct TMSpawnedEnemy {
+    int EnemyId = 0, EnemyLevel = 1;
+    float Hp = 0.0f;
+    float posX = 0.0f, posY = 0.0f;
+    JSON_FIELDS(EnemyId, EnemyLevel, Hp, posX, posY)
+};
+
+// A night that was left while it was running. Devices hold old ones, so the names of its fields stay as they
+// are.
+struct TMJsonRecord {
+    int stage = 0;
+    float gameTime = 0.0f;
+    int adsCount = 0;  // always 0
+    int refreashCount = 0, reBornCount = 0;
+    int dragonHp = 0, dragonOver = 0;
+    int crystalLv = 1;
+    std::string dic_towerSkillTimes, buildTowers, towerDamage;
+    std::vector<TMSpawnEnemy> toSpawnEnemy;
+    std::vector<TMSpawnedEnemy> spawnedSpecEnemy;  // everybody who was there
+    JSON_FIELDS(stage, gameTime, adsCount, refreashCount, reBornCount, dragonHp, dragonOver, crystalLv,
+                dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy, spawnedSpecEnemy)
+
+    // None when there is none, or one that nobody can read, which is erased.
+    static std::optional<TMJsonRecord> saved();
+};

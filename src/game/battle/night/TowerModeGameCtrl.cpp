@@ -1,0 +1,226 @@
+#include "game/battle/night/TowerModeGameCtrl.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/base/numbers.h"
+#include "engine/physics/Collider.h"
+#include "engine/template/Template.h"
+#include "game/battle/BattleMusic.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/night/TMJsonRecord.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/EventRecord.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+
+COMPONENT(TowerModeGameCtrl);
+
+namespace {
+constexpr int recordSeconds = 10;
+constexpr float hintSeconds = 3.0f;
+constexpr float lookAroundSeconds = 1.0f;
+constexpr float besideTheView = 0.1f, aboveTheView = 5.0f;  // where monsters come from
+constexpr Vec2 besideKettle{-3.0f, 0.5f};                   // where the pet watches
+
+// What elites and bosses leave: so many plans, and now and then the greater number.
+struct Plans {
+    float usual;  // chance
+    int few, many;
+};
+constexpr Plans ofElite{0.8f, 1, 3}, ofBoss{0.9f, 3, 5};
+}  // namespace
+
+void TowerModeGameCtrl::onCreated() {
+    Instance = this;
+    mTimesScale = 1.0f;
+    BaseGameCtrl::onCreated();
+    m_DragonCtrl = dragon;
+}
+
+void TowerModeGameCtrl::onStarted() {
+    LastFightEntry = FightEntry::TowerMode;
+    stage = std::max(*stage, 1);
+    BaseGameCtrl::onStarted();
+    viewRect = Util::ViewRect(0.0f);
+    object().add<BattleMusic>();
+    SetPlaying(true);
+    if (const TMStageTable* const row = ExcelDB::Instance().TMStageTable(stage)) prepareNight(*row);
+    const std::optional<TMJsonRecord> left = recordOfThisNight();
+    if (left) LoadGame(*left);
+    bringPet();
+    InitGameAttr(left.has_value());
+    listenForTheEnd();
+    if (left) return;
+    track("tower_mode_start");
+    start(begin());
+}
+
+void TowerModeGameCtrl::onDestroyed() {
+    BaseGameCtrl::onDestroyed();
+    PoolMng::Instance().EnemyLastShow.clear();
+    PlayerAttr::Instance().ClearAllTempAttr();
+    TowerMng::ClearAllTowerTempAttr();
+}
+
+void TowerModeGameCtrl::prepareNight(const TMStageTable& row) {
+    InitEnemyResistance(row.EnemyResistance);
+    schedule.CreateSpawnEnemy(row, chance);
+    stageTime = roundHalfEven(schedule.stageTime);
+    side().GroundCount = static_cast<int>(grounds.size());
+    InitTowerDamageType();
+    InitDragonDamageType();
+    dragon->init(stageTime, false, 0);
+}
+
+// It stays beside the dragon, and lends nobody a skill.
+void TowerModeGameCtrl::bringPet() {
+    const int pet = SettingMng::Get(settings::battlePet);
+    const PetTable* const row = ExcelDB::Instance().PetTable(pet);
+    const Template* const figure = row ? AssetMng::LoadMonsterAsset(row->Prefab) : nullptr;
+    if (!figure) return;
+    RefreshAutoState(pet, false);
+    Object& made = figure->create(&object());
+    made.setPosition(dragon->position() + besideKettle);
+    made.setScale({-row->Scale, row->Scale});
+    if (Animator* const animator = made.findInChildren<Animator>()) animator->trigger("ready");
+}
+
+// The first tower comes at once: nobody could hold a wave without one.
+Routine TowerModeGameCtrl::begin() {
+    const auto explain = [](int tip) { PanelMng::ShowHint(LocalLanguage::GetTips(tip), hintSeconds); };
+    const bool isFirstNight = stage == 1;
+    if (isFirstNight) explain(tips::towerModeHint1);
+    co_await waitSeconds(isFirstNight ? hintSeconds : lookAroundSeconds);
+    CrystalLevelUp(1, true);
+    if (!isFirstNight) co_return;
+    for (const int tip : {tips::towerModeHint2, tips::towerModeHint3}) {
+        co_await waitUntil([] { return isPlaying; });
+        explain(tip);
+        co_await waitSeconds(hintSeconds);
+    }
+}
+
+Vec2 TowerModeGameCtrl::TowerGroundPosition(int index) const {
+    return index >= 0 && index < static_cast<int>(grounds.size()) ? grounds[index]->position() : Vec2{};
+}
+
+std::string TowerModeGameCtrl::GetStageName() const {
+    return LocalLanguage::GetTipsFormat(tips::stageName, stage);
+}
+
+// ---- clock and waves ----
+
+void TowerModeGameCtrl::onPhysicsStep(float seconds) {
+    if (!isPlaying) return;
+    if (schedule.SpawnEnemyList.empty() && enemys->childCount() == 0) return GameEnd(true);
+    viewRect = Util::ViewRect(0.0f);
+    DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
+    isBossShown = false;
+    advanceClock(seconds);
+    spawnDue();
+}
+
+void TowerModeGameCtrl::advanceClock(float seconds) {
+    if (isKeepingUp()) gameTime += seconds;
+    fire(events::battleProgress, std::min(gameTime / schedule.stageTime, 1.0f));
+    if (const int now = roundDown(gameTime); now != gameTimeInt) {
+        gameTimeInt = now;
+        onSecond();
+    }
+}
+
+void TowerModeGameCtrl::onSecond() {
+    fire(events::battleSecond, gameTimeInt);
+    if (gameTimeInt % recordSeconds == 0) RecordGame();
+    if (takeDue(schedule.m_BossTime, gameTimeInt)) fire(events::waveAnnounced, true);
+}
+
+void TowerModeGameCtrl::spawnDue() {
+    std::vector<TMSpawnEnemy>& coming = schedule.SpawnEnemyList;
+    const auto firstLater =
+        std::ranges::find_if(coming, [this](const TMSpawnEnemy& one) { return one.SpwanTime > gameTime; });
+    for (auto one = coming.begin(); one != firstLater; ++one) {
+        const Vec2 place{chance.between(viewRect.min.x + besideTheView, viewRect.max.x - besideTheView),
+                         chance.between(viewRect.max.y, viewRect.max.y + aboveTheView)};
+        MakeOneEnemy(place, one->EnemyId, one->EnemyLevel);
+    }
+    coming.erase(coming.begin(), firstLater);
+}
+
+enemyCtrl* TowerModeGameCtrl::MakeOneEnemy(Vec2 position, int enemyId, int enemyLevel, float hp) {
+    enemyCtrl* const enemy = CreateOneEnemy(position, enemyId, enemyLevel, "", false, 0);
+    if (!enemy) return nullptr;
+    fire(events::enemyAppeared, enemy->find<Collider>());
+    if (enemy->m_EnemyGrade > 2 && !std::exchange(isBossShown, true))
+        fire(events::bossAppeared, enemy->InsId, enemyId);
+    if (hp > 0.0f) enemy->curHp = hp;
+    if (enemy->m_EnemyGrade > 1) RecordGame();
+    return enemy;
+}
+
+// ---- what a beaten monster brings ----
+
+void TowerModeGameCtrl::EnemyDie(enemyCtrl& enemy) {
+    SoundManager::Instance().PlaySound(sounds::pop);
+    const auto leave = [this](const Plans& plans) {
+        offerPlans(chance.unit() < plans.usual ? plans.few : plans.many);
+    };
+    if (enemy.m_EnemyGrade == 2) leave(ofElite);
+    if (enemy.m_EnemyGrade == 3) {
+        fire(events::bossDied, enemy.InsId);
+        if (isPlaying) RecordGame();
+        leave(ofBoss);
+    }
+    ++m_WaveKilledCnt;
+    const int needed = neededForTower();
+    if (needed > 0 && m_WaveKilledCnt >= needed) earnTower(enemy.m_EnemyGrade < 2);
+    const int next = neededForTower();
+    fire(events::inkGathered,
+         next > 0 ? static_cast<float>(m_WaveKilledCnt) / static_cast<float>(next) : 1.0f);
+}
+
+int TowerModeGameCtrl::neededForTower() const {
+    const std::size_t wave = static_cast<std::size_t>(m_CrystalLv - 1);
+    return wave < schedule.waveEnemyCount.size() ? schedule.waveEnemyCount[wave] : 0;
+}
+
+void TowerModeGameCtrl::earnTower(bool mayChoose) {
+    m_WaveKilledCnt -= neededForTower();
+    ++m_CrystalLv;
+    track("tower_mode_progress");
+    CrystalLevelUp(1, mayChoose);
+    SoundManager::Instance().PlaySound(sounds::levelUp);
+}
+
+void TowerModeGameCtrl::offerPlans(int count) {
+    towerSkillUpgradeQuene.push_back(count);
+    showSkillPanelCheck();
+}
+
+// ---- the end ----
+
+void TowerModeGameCtrl::countVictory() {
+    track("tower_mode_complete");
+    if (SettingMng::Get(settings::towerModeStage) < stage) SettingMng::Set(settings::towerModeStage, stage);
+}
+
+void TowerModeGameCtrl::countDefeat() {
+    StatMng::Record(stats::battlesLost, 1);
+    track("tower_mode_fail");
+}
+
+void TowerModeGameCtrl::track(std::string_view event) const {
+    EventRecord::TrackEvent(event, "order", std::to_string(stage), "seconds", std::to_string(gameTimeInt));
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include <optional>
+
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/night/NightSchedule.h"
+
+struct TMJsonRecord;
+struct TMStageTable;
+
+// A night shift: Wren is asleep, and the dragon has nobody but his towers. Each wave that has gone home
+// brings ink for one more; elites and bosses leave plans.
+class TowerModeGameCtrl : public BaseGameCtrl {
+public:
+    FIELDS_AFTER(BaseGameCtrl, dragon, grounds)
+
+    static inline Ref<TowerModeGameCtrl> Instance;
+
+    NightSchedule schedule;
+    int gameTimeInt = 0;  // whole seconds of gameTime
+    int wave() const { return schedule.waveAt(gameTime); }
+    int m_WaveKilledCnt = 0;     // since the last tower was earned ...
+    int neededForTower() const;  // ... of so many; 0: there are no further ones
+
+    Vec2 TowerGroundPosition(int index) const override;
+    std::string GetStageName() const override;
+    void EnemyDie(enemyCtrl& enemy) override;
+    enemyCtrl* MakeOneEnemy(Vec2 position, int enemyId, int enemyLevel, float hp = 0.0f);
+    void ClearGameData() override;
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void onPhysicsStep(float seconds) override;
+    void onDestroyed() override;
+
+    void prepareNight(const TMStageTable& row);
+    void bringPet();
+    Routine begin();
+    void advanceClock(float seconds);
+    void onSecond();
+    void spawnDue();
+    void earnTower(bool mayChoose);
+    void offerPlans(int count);
+    void countVictory() override;
+    void countDefeat() override;
+    void track(std::string_view event) const;
+
+    std::optional<TMJsonRecord> recordOfThisNight() const;
+    void writeGameData() const override;
+    void LoadGame(const TMJsonRecord& record);
+
+    DragonCtrl* dragon = nullptr;
+    std::vector<Object*> grounds;
+    bool isBossShown = false;  // in this step
+};

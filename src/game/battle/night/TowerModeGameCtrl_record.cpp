@@ -1,0 +1,69 @@
+#include "engine/base/Log.h"
+#include "engine/base/numbers.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/night/TMJsonRecord.h"
+#include "game/battle/night/TowerModeGameCtrl.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/player/CacheUserData.h"
+
+std::optional<TMJsonRecord> TMJsonRecord::saved() {
+    const std::string text = CacheUserData::TMGameData();
+    if (text.empty()) return {};
+    const Json json = Json::parse(text);
+    const TMJsonRecord record = readRecord<TMJsonRecord>(json);
+    if (json.isObject() && ExcelDB::Instance().TMStageTable(record.stage)) return record;
+    Log::error("the night that was left cannot be read: " + text.substr(0, 100));
+    CacheUserData::UpdateTMGameData("");
+    return {};
+}
+
+std::optional<TMJsonRecord> TowerModeGameCtrl::recordOfThisNight() const {
+    const std::optional<TMJsonRecord> record = TMJsonRecord::saved();
+    return record && record->stage == stage ? record : std::nullopt;
+}
+
+void TowerModeGameCtrl::ClearGameData() {
+    BaseGameCtrl::ClearGameData();
+    CacheUserData::UpdateTMGameData("");
+}
+
+void TowerModeGameCtrl::writeGameData() const {
+    TMJsonRecord now;
+    now.stage = stage;
+    now.gameTime = gameTime;
+    now.refreashCount = refreshCount;
+    now.reBornCount = m_RebornCount;
+    now.dragonHp = roundHalfEven(dragon->curHp);
+    now.dragonOver = roundHalfEven(dragon->curAtkOver);
+    now.crystalLv = m_CrystalLv;
+    now.dic_towerSkillTimes = takenCards();
+    now.buildTowers = builtTowers();
+    now.towerDamage = damageText(towerDamage);
+    now.toSpawnEnemy = schedule.SpawnEnemyList;
+    for (const Object* object : enemys->children()) {
+        const enemyCtrl* const enemy = object->find<enemyCtrl>();
+        if (!enemy || enemy->IsDead) continue;
+        const Vec2 place = enemy->position();
+        now.spawnedSpecEnemy.push_back(
+            {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, place.x, place.y});
+    }
+    CacheUserData::UpdateTMGameData(writeRecord(now));
+}
+
+void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
+    gameTime = std::max(record.gameTime, 0.0f);
+    gameTimeInt = roundDown(gameTime);
+    refreshCount = record.refreashCount;
+    m_RebornCount = record.reBornCount;
+    m_CrystalLv = std::max(record.crystalLv, 1);
+    ReloadTowerDamage(record.towerDamage);
+    if (record.dragonHp > 0) dragon->curHp = std::min(static_cast<float>(record.dragonHp), dragon->maxHp);
+    dragon->curAtkOver = static_cast<float>(record.dragonOver);
+    dragon->showBars(true);
+    ReloadTowers(record.dic_towerSkillTimes, record.buildTowers);
+    for (const TMSpawnedEnemy& enemy : record.spawnedSpecEnemy)
+        MakeOneEnemy({enemy.posX, enemy.posY}, enemy.EnemyId, enemy.EnemyLevel, enemy.Hp);
+    schedule.SpawnEnemyList = record.toSpawnEnemy;
+    std::erase_if(schedule.m_BossTime, [this](int second) { return second < gameTimeInt; });
+}
