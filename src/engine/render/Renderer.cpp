@@ -146,13 +146,16 @@ void Renderer::draw(const Rect& area) {
     const Vec2 canvas = size.canvasSize();
     const Vec2 from = (area.min + canvas / 2.0f) / size.unitsPerPixel();
     const Vec2 to = (area.max + canvas / 2.0f) / size.unitsPerPixel();
-    const int left = static_cast<int>(std::floor(from.x)), low = static_cast<int>(std::floor(from.y));
+    const Vec2 first{std::floor(from.x), std::floor(from.y)}, end{std::ceil(to.x), std::ceil(to.y)};
     glViewport(0, 0, size.width, size.height);
     glEnable(GL_SCISSOR_TEST);
-    glScissor(left, low, static_cast<int>(std::ceil(to.x)) - left, static_cast<int>(std::ceil(to.y)) - low);
+    glScissor(static_cast<int>(first.x), static_cast<int>(first.y), static_cast<int>(end.x - first.x),
+              static_cast<int>(end.y - first.y));
     glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
     glClear(GL_COLOR_BUFFER_BIT);
-    collectTriangles(area);
+    // Of whole pixels: what only reaches into their rest has been wiped, too.
+    collectTriangles(
+        {first * size.unitsPerPixel() - canvas / 2.0f, end * size.unitsPerPixel() - canvas / 2.0f});
     if (triangles.empty()) return;
     send(GL_ELEMENT_ARRAY_BUFFER, triangles);
     glUniform2f(scaleUniform, 2.0f / canvas.x, 2.0f / canvas.y);

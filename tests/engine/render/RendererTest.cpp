@@ -94,3 +94,22 @@ TEST_F(RendererTest, DrawsOnlyWhatIsNew) {
     EXPECT_EQ(seen.at(10, 10), Color(0.0f, 0.0f, 0.0f));
     EXPECT_EQ(seen.at(147, 96), Color(1.0f, 1.0f, 1.0f)) << "a shape without a picture is white";
 }
+
+TEST_F(RendererTest, LeavesNoGapBesideWhatIsNew) {
+    DrawList list;
+    const auto addRect = [&list](const Rect& place, const Color& color) {
+        const Vec2 corners[]{place.min, {place.max.x, place.min.y}, place.max, {place.min.x, place.max.y}};
+        std::array<DrawList::Corner, 4> shape;
+        for (std::size_t i = 0; i < shape.size(); ++i) shape[i].place = corners[i];
+        list.add(nullptr, {}, shape, {color});
+    };
+    // Two halves of a page meet within a row of pixels; what moves in the lower one ends in that row.
+    for (const float x : {-50.0f, 0.0f}) {
+        list.clear();
+        addRect({{-375.0f, 2.0f}, {375.0f, 500.0f}}, Color::rgb(0xFF0000));
+        addRect({{-375.0f, -500.0f}, {375.0f, 2.0f}}, Color::rgb(0xFF0000));
+        addRect({{x, -100.0f}, {x + 50.0f, 1.0f}}, Color::rgb(0x00FF00));
+        renderer->show(list);
+    }
+    EXPECT_EQ(renderer->capture().at(77, 99), Color(1.0f, 0.0f, 0.0f));
+}
