@@ -5,6 +5,8 @@
 
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
+constexpr double doubleTapSeconds = 0.3;
+constexpr float doubleTapReach = 44.0f;
 
 ComponentType::Hook kindOf(PointerHook hook) {
     if (hook <= PointerHook::Click) return ComponentType::Press;
@@ -97,6 +99,7 @@ void Pointers::press(Finger& finger) {
     finger.touched = touched;
     finger.pressed = nearestWith(touched, ComponentType::Press);
     finger.dragged = nullptr;
+    finger.mayClick = !isAfterthought(finger);
     finger.pointer.pressed = touched;
     finger.pointer.pressedAt = finger.pointer.place;
     finger.pointer.moved = {};
@@ -133,13 +136,23 @@ void Pointers::release(Finger& finger, bool mayClick) {
     const Ref<Object> pressed = finger.pressed, dragged = finger.dragged;
     finger.pressed = finger.dragged = nullptr;
     tell(pressed, PointerHook::Up, finger.pointer);
-    if (mayClick && pressed &&
+    if (mayClick && finger.mayClick && pressed &&
         nearestWith(touchedAt(finger.pointer.place), ComponentType::Press) == pressed) {
+        lastTap = {pressed, finger.pointer.place, World::current().realSeconds()};
         tell(pressed, PointerHook::Click, finger.pointer);
     }
     tell(dragged, PointerHook::DragEnd, finger.pointer);
     finger.touched = nullptr;
     finger.pointer.pressed = nullptr;
+}
+
+// The second half of a double tap doesn't mean what its first half has brought to light: what lay below a
+// closed dialog, or the button for taking off in the place of the one for putting on.
+bool Pointers::isAfterthought(const Finger& finger) const {
+    if (!lastTap || World::current().realSeconds() - lastTap->seconds >= doubleTapSeconds) return false;
+    if (distance(finger.pointer.place, lastTap->place) > doubleTapReach) return false;
+    const Object* const there = nearestWith(touchedAt(lastTap->place), ComponentType::Press);
+    return there == finger.pressed && there != lastTap->target;
 }
 
 void Pointers::hover(Finger& finger, Object* touched) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <optional>
 #include <vector>
 
 #include "engine/input/Pointer.h"
@@ -36,15 +37,23 @@ private:
         Ref<Object> touched;  // what the press has met; its hooks may stand further up
         Ref<Object> pressed, dragged, hovered;
         bool isDown = false;
+        bool mayClick = true;
+    };
+    struct Tap {
+        Ref<Object> target;
+        Vec2 place;
+        double seconds;
     };
 
     void take(const InputEvent& event);
     void press(Finger& finger);
     void move(Finger& finger);
     void release(Finger& finger, bool mayClick);
+    bool isAfterthought(const Finger& finger) const;
     void beginDrag(Finger& finger);
     void hover(Finger& finger, Object* touched);
 
     bool isResting = false;
+    std::optional<Tap> lastTap;
     std::deque<Finger> fingers;  // hooks may add one while another is looked at
 };

@@ -17,6 +17,7 @@ protected:
     }
     std::string clickedAt(Vec2 place) {
         clicked.clear();
+        world.run(0.4f);  // or it would be a double tap
         tap(place);
         return clicked;
     }
@@ -79,6 +80,22 @@ TEST_F(PointersTest, FindSmallButtonsWithAThickFinger) {
     EXPECT_EQ(clickedAt({-20, 20}), "small") << "88 units wide for a finger";
     EXPECT_EQ(clickedAt({-30, 20}), "row");
     EXPECT_EQ(clickedAt({39, 20}), "small") << "on the one, although within reach of the other";
+}
+
+TEST_F(PointersTest, KeepDoubleTapsFromWhatComesToLight) {
+    addButton("map", wide);
+    Button& dialog = addButton("dialog", {{-50, -50}, {50, 50}});
+    Button& same = addButton("same", {{100, -50}, {200, 50}});
+    dialog.alsoOnClick({noOwner, [&dialog] { dialog.object().setActive(false); }});
+    EXPECT_EQ(clickedAt({0, 0}), "dialog");
+    tap({10, 0});
+    EXPECT_EQ(clicked, "dialog") << "meant the dialog";
+    tap({150, 0});
+    EXPECT_EQ(clicked, "dialogsame") << "another place is meant at once";
+    tap({150, 0});
+    EXPECT_EQ(clicked, "dialogsamesame") << "as often as it is tapped";
+    same.object().setActive(false);
+    EXPECT_EQ(clickedAt({150, 0}), "map");
 }
 
 TEST_F(PointersTest, TellHooksOfSeveralFingersInOrder) {

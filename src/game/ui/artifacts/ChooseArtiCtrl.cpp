@@ -25,7 +25,6 @@
 #include "game/ui/artifacts/ArtiInfoView.h"
 #include "game/ui/artifacts/ArtiItemCtrl.h"
 #include "game/ui/parts/moves.h"
-#include "game/ui/parts/takeTurns.h"
 
 COMPONENT(ChooseArtiCtrl);
 PANEL(panels::artifacts, &ChooseArtiCtrl::Init);
@@ -49,8 +48,8 @@ void ChooseArtiCtrl::onCreated() {
     }
     btnUpgrade->onClick([this] { open(panels::artifactUpgrade, ChoosenArtiId); });
     lockSign->onClick([this] { ChoosenLockState(); });
-    takeTurns(
-        *btnRequire, [this] { OnRequireClick(); }, *btnRemove, [this] { OnRemoveClick(); });
+    btnRequire->onClick([this] { OnRequireClick(); });
+    btnRemove->onClick([this] { OnRemoveClick(); });
     btnSort->onClick([this] {
         open(panels::artifactFilter, sortValues, {this, [this](ArtiChoosenValues values) {
                                                       sortValues = values;

@@ -19,7 +19,6 @@
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/copies.h"
-#include "game/ui/parts/takeTurns.h"
 #include "game/ui/pets/PetItemCtrl.h"
 #include "game/ui/pets/StarRow.h"
 #include "game/ui/pets/companionLooks.h"
@@ -45,8 +44,8 @@ Price priceOf(Companion companion) {
 
 void PetInfo2Ctrl::onStarted() {
     if (btnGarden) btnGarden->onClick([] { open(panels::pasture); });
-    takeTurns(
-        *btnRequire, [this] { RequirePet(true); }, *btnUnReq, [this] { RequirePet(false); });
+    btnRequire->onClick([this] { RequirePet(true); });
+    btnUnReq->onClick([this] { RequirePet(false); });
     const std::vector<Companion> companions = all();
     const auto chosen = std::ranges::find_if(companions, &Companion::isChosen);
     choose(chosen == companions.end() ? companions.front() : *chosen);

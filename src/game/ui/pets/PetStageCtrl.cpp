@@ -22,7 +22,6 @@
 #include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/copies.h"
 #include "game/ui/parts/moves.h"
-#include "game/ui/parts/takeTurns.h"
 #include "game/ui/pets/PetItemCtrl.h"
 #include "game/ui/pets/companionLooks.h"
 
@@ -63,8 +62,8 @@ void PetStageCtrl::onStarted() {
     const auto fetchBack = [this] {
         if (knowsTime()) Pasture::UnRequirePet(curPetId);
     };
-    takeTurns(
-        *btnRequire, [this] { RequirePet(); }, *btnUnReq, fetchBack);
+    btnRequire->onClick([this] { RequirePet(); });
+    btnUnReq->onClick(fetchBack);
     const std::vector<int> pets = PetMng::GetPetList();
     if (pets.empty()) return;  // nobody opens it then
     const auto idle = std::ranges::find_if(pets, [](int pet) { return Pasture::placeOf(pet) < 0; });
