@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <string_view>
 
+#include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
@@ -69,6 +70,7 @@ int show(void (*tryOut)(int number), std::string_view number) {
 int play() {
     const std::unique_ptr<App> app = App::start({});
     if (!app) return 1;
+    Log::writeTo(Files::dataFolder() + "/log.txt");  // a player's terminal stays quiet
     Scenes::load("InitScene");
     app->run();
     return 0;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cstdio>
+#include <filesystem>
 #include <mutex>
 #include <unordered_set>
 
@@ -13,9 +14,12 @@ std::unordered_set<std::string> saidOnce;
 std::atomic<int> errors = 0;
 std::atomic<bool> isOn = true;
 Catcher* catcher = nullptr;
+std::atomic<std::FILE*> target = nullptr;  // none: the error stream
 
 void write(const char* kind, std::string_view text) {
-    if (isOn) std::fprintf(stderr, "%s%.*s\n", kind, static_cast<int>(text.size()), text.data());
+    if (!isOn) return;
+    std::FILE* const file = target ? target.load() : stderr;
+    std::fprintf(file, "%s%.*s\n", kind, static_cast<int>(text.size()), text.data());
 }
 }  // namespace
 
@@ -41,6 +45,16 @@ void errorOnce(const std::string& text) {
 
 int errorCount() { return errors; }
 void setOn(bool on) { isOn = on; }
+
+// Stays open to the end of the program: workers may still write.
+void writeTo(const std::string& file) {
+    std::error_code ignored;  // the next line tells
+    std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
+    std::FILE* const opened = std::fopen(file.c_str(), "w");
+    if (!opened) return error(file + " can't be written: the log stays here");
+    std::setvbuf(opened, nullptr, _IOLBF, BUFSIZ);  // complete after a crash, too
+    target = opened;
+}
 
 Catcher::Catcher() {
     const std::lock_guard lock(guard);

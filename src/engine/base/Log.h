@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-// The one log. It goes to the standard error stream, or to whoever listens.
+// The one log. It goes to the standard error stream, to a file, or to whoever listens.
 namespace Log {
 void info(std::string_view text);
 void error(std::string_view text);
@@ -14,6 +14,8 @@ void errorOnce(const std::string& text);
 // Errors since the start, for the tour and for tests.
 int errorCount();
 void setOn(bool on);
+// From now on into that file, which begins anew. When it can't be opened, all stays as it was.
+void writeTo(const std::string& file);
 
 // Takes over the log while it lives, so that a test can read what was said. Forgets what errorOnce has seen.
 class Catcher {
