@@ -46,7 +46,6 @@ private:
 COMPONENT(MainMenuView);
 
 void MainMenuView::onCreated() {
-    Refresh();
     for (Button* button : {headImg, btnMenu}) button->onClick([] { open(panels::settings); });
     btnGold->onClick([] { fire(events::showStore); });
     btnDiam->onClick([] { fire(events::showStore); });
@@ -57,6 +56,7 @@ void MainMenuView::onStarted() {
     listen(events::itemChanged, [this](int) { Refresh(); });
     listen(events::fightPowerChanged, [this] { Refresh(); });
     every(1.0f, [this] { RefreshTime(); });
+    Refresh();  // not before it listens: others who start sum up his power
 }
 
 void MainMenuView::Refresh() {
