@@ -4,7 +4,9 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
+#include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels.h"
 
 COMPONENT(HandCtrl);
 
@@ -35,8 +37,9 @@ void HandCtrl::Init(UiRect& target) {
     point();
 }
 
+// A guide brings a hand of its own, and two fingers point nowhere.
 void HandCtrl::onFrame(float) {
-    if (!aim || !aim->object().isActive()) destroy(&object());
+    if (!aim || !aim->object().isActive() || PanelMng::GetPanel(panels::guide)) destroy(&object());
 }
 
 void HandCtrl::point() {

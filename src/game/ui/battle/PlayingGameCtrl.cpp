@@ -103,8 +103,8 @@ constexpr int beats = 5;
 constexpr float swollen = 1.15f;
 constexpr float paleFrame = 0.2f;
 constexpr Vec2 insteadOfTheClock{46.0f, -24.0f};
-constexpr float scaleThere = 0.68f;  // of the bosses' bars, between the levels and the buttons
-constexpr Vec2 besideHisFace{-75.0f, 0.0f};
+constexpr float scaleThere = 0.68f;           // of the bosses' bars, between the levels and the buttons
+constexpr Vec2 besideHisFace{-98.0f, 20.0f};  // clear of the seconds
 
 std::span<const float> speeds() {
     return PoolMng::battle.is(BattleMode::Tower) ? std::span<const float>(SpeedScaleTM) : SpeedScale;
