@@ -32,8 +32,9 @@ enum Effects {
     WetInk = 255
 };
 
-// The cabinet stands where monsters come by, and just so far from Kettle that nobody opens it by chance.
-constexpr Vec2 cabinetPlace{-6.0f, 13.0f}, napPlace{-20.0f, -20.0f};
+// Where monsters come by, and just so far from Kettle that nobody opens the cabinet or wakes the boss by
+// chance.
+constexpr Vec2 cabinetPlace{-6.0f, 13.0f}, napPlace{7.0f, -13.0f};
 constexpr int nappingLevel = 5;
 constexpr float wetInkDistance = 16.0f;
 
