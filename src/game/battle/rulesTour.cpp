@@ -17,7 +17,7 @@ TOUR_STOP("rule-cabinet", 470, 3.5f) { play(3); }
 TOUR_STOP("rule-cabinet-opens", 471, 3.0f) { visit({-4.0f, 11.0f}); }
 TOUR_STOP("rule-cabinet-far", 471, 1.5f) { visit({4.0f, -8.0f}); }  // the screen's edge points at it
 TOUR_STOP("rule-nap", 472, 3.5f) { play(23); }
-TOUR_STOP("rule-nap-ends", 473, 2.0f) { visit({-18.0f, -22.0f}); }
+TOUR_STOP("rule-nap-ends", 473, 2.0f) { visit({5.0f, -15.0f}); }
 TOUR_STOP("rule-letters", 474, 4.2f) { play(63); }
 TOUR_STOP("rule-stops", 475, 4.0f) { play(128); }
 TOUR_STOP("rule-stops-land", 476, 0.35f) {}
