@@ -46,6 +46,10 @@ private:
 COMPONENT(MainMenuView);
 
 void MainMenuView::onCreated() {
+    Refresh();
+    // From the first moment: others who start sum up the power anew.
+    listen(events::itemChanged, [this](int) { Refresh(); });
+    listen(events::fightPowerChanged, [this] { Refresh(); });
     for (Button* button : {headImg, btnMenu}) button->onClick([] { open(panels::settings); });
     btnGold->onClick([] { fire(events::showStore); });
     btnDiam->onClick([] { fire(events::showStore); });
@@ -53,10 +57,7 @@ void MainMenuView::onCreated() {
 }
 
 void MainMenuView::onStarted() {
-    listen(events::itemChanged, [this](int) { Refresh(); });
-    listen(events::fightPowerChanged, [this] { Refresh(); });
     every(1.0f, [this] { RefreshTime(); });
-    Refresh();  // not before it listens: others who start sum up his power
 }
 
 void MainMenuView::Refresh() {
