@@ -1,4 +1,5 @@
 
+#include "engine/input/Input.h"
 #include "engine/ui/Text.h"
 #include "game/core/names/panels.h"
 #include "game/growth/ArtiManager.h"
@@ -45,11 +46,18 @@ TEST_F(ArtifactPanelsTest, KeepsWhatTheBagHidesAgain) {
 TEST_F(ArtifactPanelsTest, StaysFittedAfterADoubleTap) {
     const SaveArtiTable& artifact = *db.SaveArtiTable().Insert({1, 3, 2, 0, 1, "7|1|9,8|1|9", 0, 0, 0});
     show(panels::artifacts, 1, 3);
-    press("btnRequire");
-    press("btnRemove");  // has come into its place
+    const Vec2 place = seen("btnRequire")->find<UiRect>()->centre();
+    const auto touch = [&] {
+        Input::current().press(place);
+        world.run(0.04f);
+        Input::current().release(place);
+        world.run(0.04f);
+    };
+    touch();
+    touch();  // the button for taking it off has come into its place
     EXPECT_EQ(artifact.Belongs, 1);
     world.run(0.3f);
-    press("btnRemove");
+    touch();
     EXPECT_EQ(artifact.Belongs, 0);
 }
 
