@@ -12,7 +12,6 @@ public:
     void setMachine(Name name);
 
     bool hasParameter(Name parameter, Machine::Kind kind) const;
-    bool hasState(Name state) const { return family && family->state(state); }
     // Setting counts as news, also when the value stays the same. Unknown parameters are logged once.
     void setInt(Name parameter, int value) { set(parameter, Machine::Kind::Int, value); }
     void setBool(Name parameter, bool value) { set(parameter, Machine::Kind::Bool, value); }

@@ -56,11 +56,6 @@ public:
             x, pace, [](Object& o) { return o.position().x; },
             [](Object& o, float at) { o.setPosition({at, o.position().y}); });
     }
-    TweenPlan& moveYTo(float y, Pace pace) {
-        return move(
-            y, pace, [](Object& o) { return o.position().y; },
-            [](Object& o, float at) { o.setPosition({o.position().x, at}); });
-    }
     TweenPlan& moveLocalTo(Vec2 place, Pace pace) {
         return move(
             place, pace, [](Object& o) { return o.localPosition(); },

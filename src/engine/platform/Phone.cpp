@@ -66,11 +66,6 @@ bool Phone::hasAdvertisement() {
 
 int Phone::advertisementRevenue() { return Settings::number("phone.advertisement_revenue"); }
 
-void Phone::showInterstitial(OwnedCall<> done) {
-    Device::note("interstitial");
-    answerLater(std::move(done));
-}
-
 void Phone::buy(std::string_view product, std::string_view note, OwnedCall<Purchase> done) {
     Device::note("buy", product);
     answerLater([note = std::string(note), done = std::move(done)] {

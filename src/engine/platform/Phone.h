@@ -19,7 +19,6 @@ public:
     void showRewardedAdvertisement(OwnedCall<Advertisement> done);
     static bool hasAdvertisement();     // the next one is ready
     static int advertisementRevenue();  // what showing one brings, in ten-thousandths of a dollar
-    void showInterstitial(OwnedCall<> done);
     void buy(std::string_view product, std::string_view note, OwnedCall<Purchase> done);
     // What has been paid stays here, over restarts too, until somebody says that the player has it. `note` is
     // what the buyer wrote on the order.

@@ -55,7 +55,7 @@ struct FontRow {
     float bolderFor(const Font& font) const { return isTitle ? font.bolder() : 0.0f; }
 };
 
-// The fonts of a role or of a name that Fonts::addName knows.
-const FontRow& fontsFor(Name name);
+// "title", "strong" or "body".
+const FontRow& fontsFor(Name role);
 // As Fonts::setLanguage has it.
 const std::string& textLanguage();

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 #include <chrono>
 #include <memory>
@@ -75,32 +76,19 @@ FontRow fontRow(Name role, std::string_view language) {
     return row;
 }
 
-struct NamedFont {
-    Name role;
-    std::string language;  // empty: the player's
-};
-
 std::string currentLanguage = "en";
-std::unordered_map<Name, NamedFont> fontNames{
-    {"title", {"title", ""}}, {"strong", {"strong", ""}}, {"body", {"body", ""}}};
-std::unordered_map<Name, FontRow> fontRows;             // as the names were asked for in this language
+const std::array<Name, 3> roles{"title", "strong", "body"};
+std::unordered_map<Name, FontRow> fontRows;             // as the roles were asked for in this language
 std::vector<std::pair<const Font*, unsigned>> awaited;  // glyphs that warmUp will draw
 }  // namespace
 
-const FontRow& fontsFor(Name name) {
-    if (const auto at = fontRows.find(name); at != fontRows.end()) return at->second;
-    const auto font = fontNames.find(name);
-    if (font == fontNames.end()) {
-        Log::errorOnce(fmt::format("There is no font \"{}\"", name.text()));
+const FontRow& fontsFor(Name role) {
+    if (const auto at = fontRows.find(role); at != fontRows.end()) return at->second;
+    if (std::ranges::find(roles, role) == roles.end()) {
+        Log::errorOnce(fmt::format("There is no font \"{}\"", role.text()));
         return fontsFor("body");
     }
-    const auto& [role, language] = font->second;
-    return fontRows[name] = fontRow(role, language.empty() ? currentLanguage : language);
-}
-
-void Fonts::addName(Name name, Name role, std::string_view language) {
-    fontNames[name] = {role, std::string(language)};
-    fontRows.erase(name);
+    return fontRows[role] = fontRow(role, currentLanguage);
 }
 
 void Fonts::setLanguage(std::string_view tag) {

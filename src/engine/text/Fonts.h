@@ -9,9 +9,6 @@ namespace Fonts {
 // which way mixed texts run.
 void setLanguage(std::string_view tag);
 
-// A further name for the role "title" or "body", with the signs of one language whatever the player's is.
-void addName(Name name, Name role, std::string_view language);
-
 // Draws the letters of texts before they are shown: note the texts once, then call warmUp with some time in
 // each frame until it answers false.
 void warmLater(std::string_view text, Name font);

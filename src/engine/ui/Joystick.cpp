@@ -19,11 +19,6 @@ Vec2 Joystick::direction() const {
         .normalised();
 }
 
-void Joystick::setUsable(bool usable) {
-    isUsable = usable;
-    if (!usable) letGo();
-}
-
 void Joystick::setShown(bool shown) {
     isShown = shown;
     show();

@@ -8,7 +8,6 @@ public:
     // As far as the thumb has moved, at most 1 long.
     Vec2 direction() const;
     // Does not steer while it is off; may steer without being seen.
-    void setUsable(bool isUsable);
     void setShown(bool isShown);
     void letGo();
 

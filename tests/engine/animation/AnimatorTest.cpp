@@ -91,7 +91,6 @@ TEST_F(AnimatorTest, FollowsParametersWhenTheyAreSet) {
     EXPECT_TRUE(animator.hasParameter("State", Machine::Kind::Int));
     EXPECT_FALSE(animator.hasParameter("State", Machine::Kind::Trigger));
     EXPECT_FALSE(animator.hasParameter("run", Machine::Kind::Trigger));
-    EXPECT_TRUE(animator.hasState("dead"));
     const auto stateAfter = [&](auto set) {
         set();
         world.run(0.02f);

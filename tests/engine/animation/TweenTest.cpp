@@ -29,7 +29,7 @@ TEST_F(TweenTest, RunsItsRowInOrderOnGameTime) {
         .scaleTo(2.0f, 0.2f)
         .call([&] { said += "a"; })
         .wait(0.1f)
-        .moveYTo(5, 0.1f)
+        .moveLocalYTo(5, 0.1f)
         .ease(Ease::In)
         .then([&] { said += "b"; });
     world.run(0.06f);
@@ -78,7 +78,7 @@ TEST_F(TweenTest, EndsWithItsObjectOrItsPooledLifeWithoutCompletion) {
 TEST_F(TweenTest, LoopsAndSwings) {
     int rounds = 0;
     tween(object).scaleTo(2, 0.1f).scaleTo(1, 0.1f).call([&] { ++rounds; }).loop(3);
-    tween(object).moveXTo(1, 0.1f).moveYTo(1, 0.1f).swing(1);
+    tween(object).moveXTo(1, 0.1f).moveLocalYTo(1, 0.1f).swing(1);
     world.run(0.3f);
     EXPECT_NEAR(object.position().y, 0, 1e-4f) << "back the same way, last change first";
     EXPECT_NEAR(object.position().x, 1, 1e-4f);

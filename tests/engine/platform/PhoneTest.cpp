@@ -83,7 +83,7 @@ TEST_F(PhoneTest, DoesNotAnswerWhoIsGone) {
     int answers = 0;
     const OwnedCall<const Phone::Account&> count{noOwner, [&](const Phone::Account&) { ++answers; }};
     phone.showRewardedAdvertisement({&object.add<Shop>(), [&](Phone::Advertisement) { ++answers; }});
-    phone.showInterstitial({noOwner, [&] { phone.signIn("any", count); }});
+    phone.signIn("any", count);
     destroyNow(&object);
     world.run(2.0f);
     EXPECT_EQ(answers, 1);

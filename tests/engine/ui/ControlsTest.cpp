@@ -96,8 +96,6 @@ TEST_F(ControlsTest, TheJoystickFollowsThumbOrKeys) {
     input.keyDown(Key::Right);
     world.run(frame);
     EXPECT_NEAR(distance(stick.direction(), direction(45)), 0, 1e-5);
-    stick.setUsable(false);
-    EXPECT_EQ(stick.direction(), Vec2());
 }
 
 TEST_F(ControlsTest, InputFieldsTakeAnyScript) {
