@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <string_view>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
@@ -14,7 +15,9 @@
 #include "game/battle/tryOut.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
+#include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/life/MachinePlayer.h"
 
 namespace {
@@ -67,6 +70,25 @@ int show(void (*tryOut)(int number), std::string_view number) {
     return 0;
 }
 
+// A game that ends with the window: no server keeps it.
+int playFrom(int day) {
+    const std::string data = std::filesystem::temp_directory_path() / "quillmarch-lived";
+    App::useFolders(data);
+    if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
+    PlayerSave save = [day] {
+        const World ofHisOwn;
+        liveTo(day);
+        return std::move(ExcelDB::ownSave());
+    }();
+    const std::unique_ptr<App> app = App::start({.dataFolder = data});
+    if (!app) return 1;
+    ExcelDB::ownSave() = std::move(save);
+    PlayerAttr::Init();
+    LoadScene::Load("MainCityScene");
+    app->run();
+    return 0;
+}
+
 int play() {
     const std::unique_ptr<App> app = App::start({});
     if (!app) return 1;
@@ -96,5 +118,6 @@ int main(int count, char** arguments) {
     if (const std::string_view skill = wish("--skill"); !skill.empty()) return show(trySkill, skill);
     if (const std::string_view monster = wish("--monster"); !monster.empty())
         return show(tryMonster, monster);
+    if (const std::string_view day = wish("--day"); !day.empty()) return playFrom(parseInt(day).value_or(1));
     return play();
 }

@@ -58,6 +58,42 @@ void makeTheMostOfIt() {
     strengthen();
     finishMissions();
 }
+
+bool isOpenToGuide(int guide) {
+    const auto& features = ExcelDB::Instance().UnlockFuncTable();
+    const auto feature =
+        std::ranges::find_if(features, [guide](const auto& row) { return row.GuideId == guide; });
+    return feature != features.end() && UnlockFuncMng::isOpen(feature->Id);
+}
+
+void followGuides(int first, int done) {
+    for (int guide = first; isOpenToGuide(guide);) {
+        SettingMng::Set(done, guide);
+        const GuidingTable* const row = ExcelDB::Instance().GuidingTable(guide, 1);
+        guide = row ? row->NextId : 0;
+    }
+}
+
+// Whoever has played that long knows what there is.
+void hearNews() {
+    constexpr int firstOfRoad = 1, firstOfLevels = 17;
+    ExcelDB& db = ExcelDB::Instance();
+    const int order = SettingMng::Get(settings::highestStageOrder);
+    const auto hear = [order](int unlockLevel, int seen) {
+        if (unlockLevel <= order) SettingMng::Set(seen, 1);
+    };
+    for (const SkillTable& skill : db.SkillTable())
+        hear(skill.UnlockLevel, settings::skillTipSeen(skill.Type));
+    for (const PassiveSkillTable& skill : db.PassiveSkillTable())
+        hear(skill.UnlockLevel, settings::attributeTipSeen(skill.AttrId));
+    for (const TowerInfoTable& tower : db.TowerInfoTable())
+        hear(tower.UnlockLevel, settings::towerTipSeen(tower.Id));
+    for (const UnlockFuncTable& feature : db.UnlockFuncTable()) {
+        if (UnlockFuncMng::isOpen(feature.Id)) SettingMng::Set(settings::unlockSeen(feature.Id), 1);
+    }
+    followGuides(firstOfRoad, settings::stageGuide);
+    followGuides(firstOfLevels, settings::levelGuide);
+}
 }  // namespace
 
 MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed) : habits(habits), luck(seed) {
@@ -114,8 +150,22 @@ void MachinePlayer::live() {
     while (!isEnough) liveDay();
 }
 
+void MachinePlayer::playOn() {
+    growPluck();
+    while (ItemMng::ItemCount(items::stamina) >= Config::PowerCost)
+        endBattle(std::max(SettingMng::Get(settings::highestStage), 1), true);
+    growPluck();
+}
+
 void comeTo(int stage) {
     MachinePlayer player(MachinePlayer::kinds[1], 1);
     player.comes = [stage](int next) { return next != stage; };
     player.live();
+}
+
+void liveTo(int day) {
+    MachinePlayer player(MachinePlayer::kinds[1], 1);
+    while (player.day < day) player.liveDay();
+    player.playOn();
+    hearNews();
 }

@@ -24,7 +24,8 @@ public:
 
     MachinePlayer(const Habits& habits, std::uint64_t seed);  // everything is new
     void liveDay();
-    void live();  // day after day, until `comes` ends it
+    void live();    // day after day, until `comes` ends it
+    void playOn();  // all his pluck, on a stage that he knows, without a look at what it brings
 
     struct Fight {
         int stage;
@@ -50,3 +51,7 @@ private:
 
 // Lives as an average player until he comes to that stage for the first time.
 void comeTo(int stage);
+
+// Lives as an average player until the evening of that day: what his last battles have paid is still in his
+// bag.
+void liveTo(int day);
