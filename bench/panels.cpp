@@ -1,5 +1,9 @@
 // How long the game works before each of its panels is seen: read, made and laid out, all but the drawing
 // itself. The second figure is for all times after the first. The player has kept all that he ever got.
+//     panels                  all but the choices of cards, which need a battle
+//     panels Panel_DressUp    one
+#include <algorithm>
+#include <array>
 #include <cstdio>
 #include <filesystem>
 
@@ -35,9 +39,14 @@ void fillBags() {
         db.SaveGemTable().Insert({i, i % 2 + 1, i % 7, i % 6 + 1, 0});
     }
 }
+
+bool isOfBattle(const std::string& name) {
+    constexpr std::array parts{"SkillUpgrade", "Scroll"};
+    return std::ranges::any_of(parts, [&](const char* part) { return name.find(part) != name.npos; });
+}
 }  // namespace
 
-int main() {
+int main(int count, char** arguments) {
     namespace fs = std::filesystem;
     const fs::path package = fs::canonical("/proc/self/exe").parent_path() / "../package";
     Settings::load("quillmarch.toml");
@@ -53,6 +62,7 @@ int main() {
     for (const fs::directory_entry& file : fs::directory_iterator(package / "Assets/prefabs/UIPanel")) {
         if (file.path().extension() != ".prefab") continue;
         const std::string name = file.path().stem().string();
+        if (count > 1 ? name != arguments[1] : isOfBattle(name)) continue;
         const double first = openingTime(name);
         std::printf("%s %.2f ms, %.2f ms\n", name.c_str(), first, openingTime(name));
     }

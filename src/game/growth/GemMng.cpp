@@ -63,16 +63,18 @@ void GemMng::Sort(List& list, int sortType) {
     });
 }
 
-bool GemMng::HasBetterGem(int part) {
+const SaveGemTable* GemMng::betterGem(int part) {
     std::array<Setting, slots + 1> set;
     forEachSetGem(0, [&set](const SaveGemTable& gem) {
         if (Setting& slot = set[isSlot(gem.Part) ? gem.Part : 0]; slot.count < sockets)
             slot.gems[slot.count++] = &gem;
     });
+    const SaveGemTable* best = nullptr;
     for (const SaveGemTable& gem : ExcelDB::Instance().SaveGemTable()) {
-        if (isSlot(gem.Part) && (part == 0 || gem.Part == part) && set[gem.Part].wants(gem)) return true;
+        if (best && gem.Quality <= best->Quality) continue;
+        if (isSlot(gem.Part) && (part == 0 || gem.Part == part) && set[gem.Part].wants(gem)) best = &gem;
     }
-    return false;
+    return best;
 }
 
 bool GemMng::CheckHasGemCanMerge() {

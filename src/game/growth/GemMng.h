@@ -80,7 +80,8 @@ public:
     static std::vector<std::string> TotalGemAttr();  // of all that are set, a line each
 
     // ---- what waits for the player ----
-    // Whether a gem lies in the bag that would do good in that slot; 0: in any of them.
-    static bool HasBetterGem(int part);
+    // The best gem in the bag that would do good in that slot; 0: in any of them.
+    static const SaveGemTable* betterGem(int part);
+    static bool HasBetterGem(int part) { return betterGem(part); }
     static bool CheckHasGemCanMerge();
 };

@@ -11,6 +11,7 @@
 #include "game/core/names/tips.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEntries.h"
+#include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/artifacts/ArtiEntryView.h"
@@ -111,10 +112,10 @@ void PanelArtiUpgradeCtrl::RefreshInfo() {
     const SaveArtiTable& shown = *artifact();
     const bool isMax = shown.SLevel >= ArtiManager::levelCap(shown);
     const std::string price = std::to_string(ArtiManager::upgradePrice(shown, targetLv - shown.SLevel));
-    upgrade->show(levelRows(shown, shown.SLevel, isMax ? -1 : targetLv),
-                  isMax ? ""
-                        : std::to_string(items::gold) + "|" + price + "," +
-                              std::to_string(items::artifactPolish) + "|" + price);
+    const std::string cost =
+        std::to_string(items::gold) + "|" + price + "," + std::to_string(items::artifactPolish) + "|" + price;
+    upgrade->show(levelRows(shown, shown.SLevel, isMax ? -1 : targetLv), isMax ? "" : cost);
+    btnUpgrade->setGrey(!isMax && !ItemMng::canPay(cost));  // a tap says what is short
     const std::string gains = gainsOf(shown, targetLv);
     willGetTxt->object().setActive(!gains.empty());
     willGetTxt->setText(gains);

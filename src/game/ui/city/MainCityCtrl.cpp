@@ -23,6 +23,15 @@
 
 COMPONENT(MainCityCtrl);
 
+namespace {
+// What nobody sees yet, nobody touches either.
+void reveal(Object& page, bool isSeen) {
+    CanvasGroup& group = page.findOrAdd<CanvasGroup>();
+    group.setAlpha(isSeen ? 1.0f : 0.0f);
+    group.setCatchesTouches(isSeen);
+}
+}  // namespace
+
 void MainCityCtrl::onCreated() {
     tabs = {{{btnPerform, ::panels::buildings},
              {btnMainCity, ::panels::mainCity},
@@ -103,9 +112,9 @@ Routine MainCityCtrl::bringIn(int index) {
     constexpr double patience = 2.0;  // seconds
     const double latest = World::current().realSeconds() + patience;
     panels[index]->setActive(index == showingIndex);  // the player may have gone on
-    panels[index]->findOrAdd<CanvasGroup>().setAlpha(0.0f);
+    reveal(*panels[index], false);
     while (Pictures::current().isLoading() && World::current().realSeconds() < latest) co_await nextFrame();
-    panels[index]->findOrAdd<CanvasGroup>().setAlpha(1.0f);
+    reveal(*panels[index], true);
     if (index == showingIndex) hideOthers();
 }
 

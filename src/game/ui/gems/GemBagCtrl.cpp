@@ -68,5 +68,7 @@ void GemBagCtrl::fillPlace(Object& place, const SaveGemTable* gem) const {
 
 void GemBagCtrl::BtnAutoMosaicClick() {
     if (GemMng::AutoMosaic()) return SoundManager::Instance().PlaySound(sounds::ring);
+    // Which of five has to go for a better one is for the player to say.
+    if (const SaveGemTable* const better = GemMng::betterGem(0)) return open(panels::gem, better->Id, 0);
     Util::ShowTip(tips::gemsWellSet);
 }

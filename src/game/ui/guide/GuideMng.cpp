@@ -16,7 +16,7 @@ COMPONENT(GuideMng);
 
 namespace {
 constexpr double patience = 10.0;       // seconds for which it waits for a control
-constexpr double openingSeconds = 0.5;  // of whatever a touch has asked for
+constexpr double openingSeconds = 0.8;  // of whatever a touch has asked for, or until its gain is seen
 
 // Guides of the road, and those of Wren's level.
 struct Chain {
@@ -109,7 +109,8 @@ void GuideMng::StartStep() {
     EventRecord::TrackEvent("guide_step", "step", CurrentGuide());
     if (m_GuideSeq == 1 && Config::isCanBackPanel) {
         GameMng::GoBackAllPanel();
-        fire(events::guideToMap);
+        const Object* const page = findControl(step->FocusUi);
+        if (!page || !isLeftOut(*page)) fire(events::guideToMap);  // he may be there already
     }
     guideSteps::prepare(CurrentGuide());
     leading = start(lead(step->FocusUi));

@@ -61,7 +61,8 @@ bool isKnownControl(std::string_view path) {
 
 bool isLeftOut(const Object& control) {
     const Toggle* const page = control.find<Toggle>();
-    if (control.isActive()) return page && page->isOn();
+    const Object* const cityPage = control.child("open");  // tabs of the city's menu show it
+    if (control.isActive()) return (page && page->isOn()) || (cityPage && cityPage->isSelfActive());
     return !control.isSelfActive() && control.parent() && control.parent()->isActive();
 }
 

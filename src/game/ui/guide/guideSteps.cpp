@@ -34,7 +34,8 @@ constexpr std::array unnecessary{
 };
 
 // Something is shown before the next step can come.
-constexpr std::array pausing{"5|3", "6|4", "11|6", "15|3", "15|5", "15|12", "15|14", "17|3", "20|1"};
+constexpr std::array pausing{"4|3",  "14|4",  "5|3",   "6|4",  "11|6", "15|3",
+                             "15|5", "15|12", "15|14", "17|3", "20|1"};
 
 bool hasPet() { return SettingMng::Get(settings::petStar(firstPet)) >= 1; }
 bool worksInGarden() {

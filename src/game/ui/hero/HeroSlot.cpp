@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/RedDot.h"
 #include "game/core/marks.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
@@ -27,7 +28,7 @@ void HeroSlot::redraw() {
     if (worn) {
         cell->Init(worn->Id);
         cell->view().SetNoTouch(true);                          // the place itself is touched
-        const bool waits = EquipManager::HasBetterEquip(slot);  // which its dot says
+        const bool waits = RedDot::isOn(redDots::equip, slot);  // its dot lies there
         showMark(cell->object(), Mark::Better, !waits && EquipManager::canRaise(slot));
     }
     for (int socket = 1; socket <= GemMng::sockets; ++socket)

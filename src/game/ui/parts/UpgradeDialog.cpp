@@ -45,6 +45,7 @@ void UpgradeDialog::redraw() {
     upgrade->show(now.changes, now.cost);
     upgrade->object().setActive(!now.changes.empty() || !now.cost.empty());
     btnUpgrade->object().setActive(!now.cost.empty());
+    btnUpgrade->setGrey(!ItemMng::canPay(now.cost));  // a tap says what is short
 }
 
 void UpgradeDialog::raise() {

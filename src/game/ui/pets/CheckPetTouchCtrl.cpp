@@ -27,7 +27,8 @@ void CheckPetTouchCtrl::Init(int id) {
 }
 
 void CheckPetTouchCtrl::onStarted() {
-    find<Button>()->onClick([this] { show(!favour->object().isActive()); });
+    // Its box comes first: what it feels would cover that.
+    find<Button>()->onClick([this] { hasBox ? ReceiveThreeBox() : show(!favour->object().isActive()); });
     btnBox->onClick([this] { ReceiveThreeBox(); });
     favour->onClosed([this] { show(false); });
     redrawWithSave(*this, &CheckPetTouchCtrl::redraw);

@@ -101,7 +101,7 @@ void DressUpCtrl::SkillPanel() {
                  [this, skill] { FitOutSkill(skill); });
     });
     nothing->setActive(owned.empty());
-    companionLooks::stand(*wearer, Companion::skin(SettingMng::Get(settings::wornSkin)), 0.86f);
+    companionLooks::stand(*wearer, Companion::skin(SettingMng::Get(settings::wornSkin)), 0.74f);
 }
 
 void DressUpCtrl::showSlot(int slot) {

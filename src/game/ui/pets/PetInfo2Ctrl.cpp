@@ -74,9 +74,11 @@ std::vector<Companion> PetInfo2Ctrl::all() const {
 void PetInfo2Ctrl::choose(Companion companion) {
     curSelect = companion;
     textName->setText(companion.name());
+    // Of clothes, their thread says where it comes from.
     const PetTable* const pet = isOfClothes ? nullptr : ExcelDB::Instance().PetTable(companion.id);
-    textDes->setText(pet ? std::string(pet->Des) : "");
-    companionLooks::stand(*stand, companion, isOfClothes ? 0.86f : 1.5f);
+    const ItemTable* const thread = ExcelDB::Instance().ItemTable(priceOf(companion).id);
+    textDes->setText(pet ? std::string(pet->Des) : thread ? std::string(thread->Des) : "");
+    companionLooks::stand(*stand, companion, isOfClothes ? 0.7f : 1.5f);
     RefreshUI();
 }
 

@@ -42,6 +42,7 @@ void PetWareHouseCtrl::redraw() {
         shown.InitAwardItem(item.first, item.second);
     });
     empty->setActive(found.empty());
+    btnReceive->setGrey(found.empty());
     const int seconds = Pasture::secondsCollected();
     textTip->setText(
         seconds < Pasture::GetWareHouseColTime() * 3600
