@@ -16,7 +16,8 @@ COMPONENT(GuideMng);
 
 namespace {
 constexpr double patience = 10.0;       // seconds for which it waits for a control
-constexpr double openingSeconds = 0.8;  // of whatever a touch has asked for, or until its gain is seen
+constexpr double openingSeconds = 0.5;  // of whatever a touch has asked for
+constexpr double gainSeconds = 1.0;     // to see what the last touch of a guide has brought
 
 // Guides of the road, and those of Wren's level.
 struct Chain {
@@ -143,6 +144,7 @@ void GuideMng::stepAside() {
 
 // Looks after one step until it is done: also when its control goes away again, or something lies above it.
 Routine GuideMng::lead(std::string control) {
+    co_await nextFrame();  // whoever has started us must be able to stop us
     double latest = World::current().realSeconds() + patience;
     while (scene) {
         Object* const target = findControl(control);
@@ -173,8 +175,8 @@ void GuideMng::waitForNext() {
 }
 
 Routine GuideMng::followUp() {
-    co_await waitRealSeconds(openingSeconds);
     const GuidingTable* const next = row(m_GuideSeq + 1);
+    co_await waitRealSeconds(next ? openingSeconds : gainSeconds);
     double latest = World::current().realSeconds() + patience;
     while (scene) {
         const Object* const target = next ? findControl(next->FocusUi) : nullptr;

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/names/events.h"
 #include "game/core/names/stats.h"
 #include "game/net/OnlineGiftMng.h"
@@ -25,12 +26,15 @@ bool hasWon() {
     return SettingMng::Get(settings::highestStageOrder) >= order;
 }
 bool hasFineEquip() { return StatMng::Get(stats::equipGained(fine), Total) >= 1; }
+bool hasIdea() { return TowerMng::GetTechLevel(1) > 0; }
 bool hasDrawnGem() { return StatMng::Get(stats::gemDraws, Total) >= 1; }
 
 constexpr std::array unnecessary{
-    Step{"1|1", hasFineEquip}, Step{"1|2", hasFineEquip}, Step{"2|1", hasWon<1>},
-    Step{"2|8", hasWon<1>},    Step{"3|1", hasWon<2>},    Step{"3|7", hasWon<2>},
-    Step{"7|4", hasWon<14>},   Step{"11|2", hasDrawnGem}, Step{"20|1", OnlineGiftMng::IsShowCountDown},
+    Step{"1|1", hasFineEquip}, Step{"1|2", hasFineEquip},
+    Step{"2|1", hasWon<1>},    Step{"2|8", hasWon<1>},
+    Step{"3|1", hasWon<2>},    Step{"3|7", hasWon<2>},
+    Step{"6|1", hasIdea},      Step{"7|4", hasWon<14>},
+    Step{"11|2", hasDrawnGem}, Step{"20|1", OnlineGiftMng::IsShowCountDown},
 };
 
 // Something is shown before the next step can come.

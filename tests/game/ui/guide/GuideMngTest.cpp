@@ -113,6 +113,16 @@ TEST_F(GuideMngTest, LetsOnlyTheOneControlBeTouchedAndGoesOn) {
     EXPECT_EQ(guide().CurrentGuide(), "2|1") << "the next one follows";
 }
 
+TEST_F(GuideMngTest, LeadsOnFromThePageThatIsOpen) {
+    bool isSentAway = false;
+    listener.listen(events::guideToMap, [&isSentAway] { isSentAway = true; });
+    Object::create("open", Canvas::at(0).object().descendant("btnStore"));  // as its tab shows it
+    guide().CheckGuide(false);
+    world.run(0.2f);
+    EXPECT_FALSE(isSentAway);
+    EXPECT_EQ(guide().CurrentGuide(), "1|2");
+}
+
 TEST_F(GuideMngTest, WaitsForWhatThePlayerReadsAndForRowsThatAreMadeAnew) {
     write("Assets/prefabs/UIPanel/Panel_Letter.prefab", "<Image/>");
     guide().CheckGuide(false);
