@@ -8,6 +8,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/stagePacks.h"
 #include "game/rules/stages.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
@@ -37,9 +38,6 @@ void PanelStageSuggestCtrl::onStarted() {
     imgBoss->setPicture(AssetMng::LoadIcon(std::to_string(stage->ShowBoss), icons::stageBoss));
     words->setText(LocalLanguage::GetTipsFormat(tips::stagePackWords, stages::name(*stage)));
     rewards->show(pack->Item);
-    price->offer(Price::money(pack->Id), [stage = stage->Id, offer = pack->Id] {
-        GameMng::BuyingStage = stage;
-        GameMng::IapBuy(offer);
-    });
+    price->offer(Price::money(pack->Id), [stage = stage->Id] { stagePacks::buy(stage); });
     listen(events::offerBought, [this](int) { GameMng::GoBack(object().name()); });
 }
