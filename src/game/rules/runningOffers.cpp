@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <array>
 
+#include "game/core/Config.h"
 #include "game/core/names/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/rules/UnlockFuncMng.h"
 
 namespace {
 constexpr int runningSeconds = 10800;
@@ -37,4 +39,11 @@ int runningOffers::endOf(int kind) { return SettingMng::Get(factsOf(kind).start)
 
 bool runningOffers::isRunning(int kind) {
     return TimeMng::Now() > 0 && endOf(kind) > TimeMng::Now() && isItsTurn(kind);
+}
+
+bool runningOffers::mayOpenByItself() {
+    if (Config::HideIap || !UnlockFuncMng::isOpen(features::triggerOffers)) return false;
+    if (TimeMng::Now() <= 0 || TimeMng::Now() < SettingMng::Get(settings::nextOfferByItself)) return false;
+    SettingMng::Set(settings::nextOfferByItself, TimeMng::NextDay());
+    return true;
 }

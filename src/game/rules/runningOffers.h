@@ -18,4 +18,8 @@ int startOf(int kind);  // the setting with its start
 int endOf(int kind);    // Unix seconds
 bool isRunning(int kind);
 
+// Beside the welcome gifts and the tea one offer a day opens by itself. The others wait behind their doors.
+// Whoever gets a yes has opened it.
+bool mayOpenByItself();
+
 }  // namespace runningOffers

@@ -20,6 +20,7 @@
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/runningOffers.h"
 #include "game/rules/stages.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
@@ -89,13 +90,6 @@ bool isFirstRechargeDue() {
     return shown().recharge = true;
 }
 
-// Beside the welcome gifts and the tea one offer a day opens by itself. The others wait behind their doors.
-bool isFirstOfferToday() {
-    if (TimeMng::Now() <= 0 || TimeMng::Now() < SettingMng::Get(settings::nextOfferByItself)) return false;
-    SettingMng::Set(settings::nextOfferByItself, TimeMng::NextDay());
-    return true;
-}
-
 // Something to wear for beginners who have lost.
 bool isHelpGiftDue() {
     return GameMng::IsBackFromFail && BaseGameCtrl::LastFightEntry == FightEntry::MainStage &&
@@ -110,7 +104,7 @@ bool isFailureOfferDue() {
     SettingMng::Set(bought == 0 ? settings::failureOffer : settings::failureOfferAgain, TimeMng::Now());
     GameMng::CheckGiftChange();
     fire(events::offersChanged);
-    return isFirstOfferToday();
+    return runningOffers::mayOpenByItself();
 }
 
 bool isAdviceDue() {
@@ -126,7 +120,7 @@ bool isStagePackDue() {
     const int won = SettingMng::Get(settings::highestStage);
     const StageTable* const stage = ExcelDB::Instance().StageTable(won);
     if (!stage || stage->IapId <= 0 || CacheUserData::StageSuggest() >= won ||
-        SettingMng::Get(settings::stagePackBought(won)) > 0 || !isFirstOfferToday())
+        SettingMng::Get(settings::stagePackBought(won)) > 0 || !runningOffers::mayOpenByItself())
         return false;
     CacheUserData::UpdateStageSuggest(won);
     return true;

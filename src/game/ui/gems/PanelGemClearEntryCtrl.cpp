@@ -12,6 +12,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/runningOffers.h"
 #include "game/ui/gems/GemFacts.h"
 #include "game/ui/parts/CostView.h"
 #include "game/ui/parts/moves.h"
@@ -97,5 +98,5 @@ void PanelGemClearEntryCtrl::ClosePanel() {
 void PanelGemClearEntryCtrl::leave(std::string_view how) {
     EventRecord::TrackEvent("button_click", "name", how);
     GameMng::GoBack(panels::gemReroll);
-    if (GameMng::isReady(panels::triggerOffer) && ItemMng::renewMaterialOffer()) open(panels::triggerOffer);
+    if (ItemMng::renewMaterialOffer() && runningOffers::mayOpenByItself()) open(panels::triggerOffer);
 }

@@ -9,7 +9,9 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
 #include "game/rules/parcels.h"
+#include "game/rules/runningOffers.h"
 #include "game/ui/parts/ParcelOpening.h"
 
 // Parcels open, and what lay in them flies out. The player has it already.
@@ -35,14 +37,18 @@ PANEL(panels::drawEffect, &GashaponEffectCtrl::init);
 namespace {
 constexpr std::string_view pictures[]{"velvet", "brown", "gold", "jewel"};
 
-// After gold or jewel parcels something may be offered for three hours, once a day.
+// After gold or jewel parcels something is offered for three hours, once a day. It waits beside the map,
+// unless it is the first offer today.
 void offerMore(parcels::Kind kind) {
     constexpr int pause = 86400;
-    const int offer = kind == parcels::Jewel ? 1 : 0, start = settings::triggerOfferStart(offer);
-    if (TimeMng::Now() - SettingMng::Get(start) < pause) return;
+    const int offer = kind == parcels::Jewel ? runningOffers::JewelParcels : runningOffers::GoldParcels;
+    const int start = runningOffers::startOf(offer);
+    if (!UnlockFuncMng::isOpen(features::triggerOffers) || TimeMng::Now() - SettingMng::Get(start) < pause)
+        return;
     SettingMng::Set(start, TimeMng::Now());
-    SettingMng::Set(offer == 1 ? settings::gemDrawOffer : settings::goldDrawOffer, 0);
-    open(panels::triggerOffer);
+    SettingMng::Set(kind == parcels::Jewel ? settings::gemDrawOffer : settings::goldDrawOffer, 0);
+    GameMng::CheckGiftChange();
+    if (runningOffers::mayOpenByItself()) open(panels::startedOffer, offer);
 }
 }  // namespace
 
