@@ -57,7 +57,7 @@ void GemBagCtrl::redraw() {
     const bool hasAny = !ExcelDB::Instance().SaveGemTable().isEmpty();
     gems->object().setActive(hasAny);
     empty->setActive(!hasAny);
-    showBag(*gems, GemMng::GetGemList(slot, GemMng::BestFirst, false, false),
+    showBag(*gems, GemMng::GetGemList(slot, GemMng::BestFirst, false, false), panels::gemDraw,
             [this](Object& place, const SaveGemTable* gem) { fillPlace(place, gem); });
 }
 

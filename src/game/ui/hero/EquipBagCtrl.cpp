@@ -35,7 +35,7 @@ void EquipBagCtrl::BtnSortClick() {
 
 void EquipBagCtrl::RefreshPackage() {
     sortText->setText(LocalLanguage::GetTips(tips::sortByQuality - 1 + sortType));
-    showBag(*package, EquipManager::GetEquipList(slot, sortType, false, false),
+    showBag(*package, EquipManager::GetEquipList(slot, sortType, false, false), panels::equipDraw,
             [this](Object& place, const SaveEquipTable& piece) { fill(place, piece); });
 }
 

@@ -6,32 +6,31 @@
 #include "engine/ui/Button.h"
 #include "game/core/MyScrollView.h"
 #include "game/core/marks.h"
-#include "game/core/names/events.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
-// In the first empty place of a bag: the way to the store, where more is to be had. None as long as that is
+// In the first empty place of a bag: the way to parcels with more of that. None as long as the store is
 // closed.
-inline void showMore(const Object& place, bool isFirstEmpty) {
+inline void showMore(const Object& place, bool isFirstEmpty, const Panel<>& parcels) {
     Object& more = *place.child("more");
-    more.setActive(isFirstEmpty && GameMng::isReady(panels::store) && UnlockFuncMng::isOpen(features::store));
-    more.find<Button>()->onClick([] { fire(events::showStore); });
+    more.setActive(isFirstEmpty && GameMng::isReady(parcels) && UnlockFuncMng::isOpen(features::store));
+    more.find<Button>()->onClick([parcels] { open(parcels); });
 }
 
 // What lies in a bag, five a row. Places that stay empty show that there is room: they are filled with
 // nothing, which is an Item().
 template <class Item, class Fill>
-void showBag(MyScrollView& list, const std::vector<Item>& items, Fill fill) {
+void showBag(MyScrollView& list, const std::vector<Item>& items, const Panel<>& parcels, Fill fill) {
     constexpr std::size_t columns = 5, leastPlaces = 4 * columns;
     const std::size_t rows = items.size() / columns + 1;  // always with a free place
     std::vector<std::size_t> places(std::max(rows * columns, leastPlaces));
     std::iota(places.begin(), places.end(), 0);
     list.SetParam(
         std::move(places),
-        [items, fill](Object& place, std::size_t number) {
+        [items, fill, parcels](Object& place, std::size_t number) {
             fill(place, number < items.size() ? items[number] : Item());
-            showMore(place, number == items.size());
+            showMore(place, number == items.size(), parcels);
         },
         columns, list.GetStartIndex());
 }
