@@ -20,7 +20,7 @@
 class SetPanelCtrl : public SceneBase {
 public:
     FIELDS(headImg, textName, textProgress, textLikes, idText, account, risk, btnLanguage, btnNotice,
-           btnReport, btnBind, btnSwitch, btnLeave)
+           btnReport, btnCode, btnBind, btnSwitch, btnLeave)
 
 private:
     void onCreated() override;
@@ -40,6 +40,7 @@ private:
     Button* btnLanguage = nullptr;
     Button* btnNotice = nullptr;
     Button* btnReport = nullptr;
+    Button* btnCode = nullptr;  // for gifts
     Button* btnBind = nullptr;  // for guests
     Button* btnSwitch = nullptr;
     Button* btnLeave = nullptr;
@@ -53,6 +54,8 @@ constexpr std::size_t idLetters = 6;  // the others stay secret
 void SetPanelCtrl::onCreated() {
     btnLanguage->onClick([] { open(panels::language); });
     btnReport->onClick([] { open(panels::report); });
+    btnCode->onClick([] { open(panels::giftCode); });
+    btnCode->object().setActive(Config::UseCDKey);
     btnNotice->onClick([] {
         if (!std::exchange(MailMng::isShowNotice, true)) open(panels::notices);
     });
