@@ -79,6 +79,7 @@ public:
     static bool IsMizangActive();    // the hidden treasure
     static void SetLeichongTime(int start, int end);
     static void SetMizangTime(int start, int end);
+    static int mizangEnd();          // Unix seconds
     static void IsGuanYingActive();  // begins the next week of the advert wheel
 
     // ---- days and stages ----

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/base/numbers.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
@@ -59,6 +61,13 @@ bool GameMng::IsMizangActive() {
     forget({settings::treasureBoard, settings::treasureCrowns, settings::treasureKeysBought,
             settings::treasureKeysFound});
     return false;
+}
+
+// Where the first week and the server's days meet, the later one counts.
+int GameMng::mizangEnd() {
+    const Window days = Player::part<Windows>().mizang;
+    const int week = SettingMng::Get(settings::firstEntry) + secondsOfWeek;
+    return TimeMng::Now() < week && week < days.start ? week : std::max(week, days.end);
 }
 
 void GameMng::IsGuanYingActive() {

@@ -1,8 +1,23 @@
 #include "game/rules/treasureKeys.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/base/Random.h"
+#include "game/core/RedDot.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/sources.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+
+namespace {
+constexpr std::array keysOfCrowns{2, 5, 10};
+
+void give(int keys, int source) {
+    GameMng::ShowRewardPanel("1|" + std::to_string(items::treasureKey) + "|" + std::to_string(keys), source);
+}
+}  // namespace
 
 int findTreasureKeys(int victories, Random& chance) {
     constexpr int most = 30;
@@ -16,3 +31,61 @@ int findTreasureKeys(int victories, Random& chance) {
     if (found > 0) SettingMng::Add(settings::treasureKeysFound, found);
     return found;
 }
+
+bool treasureKeys::hasAdvertKey() {
+    return GameMng::IsMizangActive() &&
+           !SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::treasureKeyAdvert);
+}
+
+void treasureKeys::takeAdvertKey() {
+    if (!hasAdvertKey()) return;
+    SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::treasureKeyAdvert, true);
+    give(1, sources::advert);
+}
+
+int treasureKeys::ofCrown(int crown) { return keysOfCrowns[crown - 1]; }
+bool treasureKeys::isCrownOwned(int crown) { return SettingMng::GetIapCount(offers::crown(crown)) > 0; }
+bool treasureKeys::isCrownTaken(int crown) { return SettingMng::GetFlag(settings::treasureCrowns, crown); }
+
+void treasureKeys::takeOfCrown(int crown) {
+    if (!GameMng::IsMizangActive() || !isCrownOwned(crown) || isCrownTaken(crown)) return;
+    SettingMng::SetFlag(settings::treasureCrowns, crown, true);
+    give(ofCrown(crown), sources::treasure);
+}
+
+int treasureKeys::leftToday() {
+    return std::max(soldADay - SettingMng::Get(settings::treasureKeysBought), 0);
+}
+
+int treasureKeys::affordable() {
+    return std::min(leftToday(), ItemMng::ItemCount(items::diamonds) / diamondsEach);
+}
+
+void treasureKeys::buy(int count) {
+    if (!GameMng::IsMizangActive() || count < 1 || count > leftToday()) return;
+    if (!ItemMng::CheckItem(items::diamonds, count * diamondsEach, true)) return;
+    ItemMng::AddItem(items::diamonds, -count * diamondsEach, sources::treasure, true);
+    SettingMng::Add(settings::treasureKeysBought, count);
+    give(count, sources::treasure);
+}
+
+int treasureKeys::offersLeft(int offer) {
+    constexpr int most = 3;
+    if (offer == offers::treasureKeyRing)
+        return std::max(most - SettingMng::Get(settings::treasureKeyRings), 0);
+    if (offer == offers::treasureKeyBelt)
+        return std::max(most - SettingMng::Get(settings::treasureKeyBelts), 0);
+    return unlimited;
+}
+
+namespace {
+bool hasKeysOf(int crown) {
+    return GameMng::IsMizangActive() && treasureKeys::isCrownOwned(crown) &&
+           !treasureKeys::isCrownTaken(crown);
+}
+}  // namespace
+
+RED_DOT(redDots::treasureAdvert) { return treasureKeys::hasAdvertKey(); }
+RED_DOT(redDots::treasureCrown(1)) { return hasKeysOf(1); }
+RED_DOT(redDots::treasureCrown(2)) { return hasKeysOf(2); }
+RED_DOT(redDots::treasureCrown(3)) { return hasKeysOf(3); }

@@ -259,6 +259,11 @@ inline constexpr int keysBought = 185;        // {0} most, {1} bought
 inline constexpr int keysFrom = 186;          // {0} offer
 inline constexpr int keysTurnedToGold = 190;  // {0} keys, {1} gold
 inline constexpr int keysSoldOut = 1636;
+inline constexpr int openOne = 3185;
+inline constexpr int fillAgain = 3186;
+inline constexpr int keyUnderMat = 3187;                       // for an advert
+inline constexpr int keyCutAnew = 3188;                        // for diamonds
+constexpr int chanceOfRow(int level) { return 3189 + level; }  // 1 to 4; {0} percent
 
 // ---- shops and offers ----
 constexpr int discountTitle(int type) { return 1558 + type; }  // {0} price; 0 to 2

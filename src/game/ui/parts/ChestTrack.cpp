@@ -10,20 +10,33 @@ COMPONENT(ChestTrack);
 
 namespace {
 constexpr float plainScale = 0.6f, readyScale = 0.78f;
+
+// The chests stand at even distances, whatever lies between them: so many of those have been walked.
+float wayTo(int value, const std::vector<ChestTrack::Chest>& chests) {
+    float walked = 0.0f;
+    int from = 0;
+    for (const ChestTrack::Chest& next : chests) {
+        if (value < next.at)
+            return walked + static_cast<float>(value - from) / static_cast<float>(next.at - from);
+        from = next.at;
+        ++walked;
+    }
+    return walked;
 }
+}  // namespace
 
 void ChestTrack::show(int value, const std::vector<Chest>& chests, std::function<void(int index)> claimed) {
     if (chests.empty()) return;
-    const int most = chests.back().at;
+    const auto count = static_cast<float>(chests.size());
     points->setText(std::to_string(value));
-    bar->setEnds(0.0f, static_cast<float>(most));
-    bar->setValue(static_cast<float>(value));
+    bar->setEnds(0.0f, count);
+    bar->setValue(wayTo(value, chests));
     states.resize(chests.size(), -1);
     for (std::size_t i = 0; i < chests.size(); ++i) {
         const Chest& one = chests[i];
         const bool isNew = way->childCount() <= static_cast<int>(i);
         Object& cell = isNew ? chest->create(way) : *way->child(static_cast<int>(i));
-        if (isNew) place(cell, one, static_cast<float>(one.at) / static_cast<float>(most));
+        if (isNew) place(cell, one, static_cast<float>(i + 1) / count);
         const int state = one.isClaimed     ? NormalBoxCtrl::Claimed
                           : value >= one.at ? NormalBoxCtrl::Claimable
                                             : NormalBoxCtrl::Locked;

@@ -1,0 +1,34 @@
+#include "engine/ui/Button.h"
+#include "game/player/ItemMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
+
+// Beside the map: leads to what goes on for some days.
+class EventDoors : public Component {
+public:
+    FIELDS(btnEvents, btnMizang)
+
+private:
+    void onStarted() override;
+    void Refresh();
+
+    Button* btnEvents = nullptr;
+    Button* btnMizang = nullptr;
+};
+COMPONENT(EventDoors);
+
+void EventDoors::onStarted() {
+    btnEvents->onClick([] { open(panels::events); });
+    btnMizang->onClick([] { open(panels::treasure); });
+    Refresh();
+    every(1.0f, [this] { Refresh(); });  // they begin and end with the clock
+}
+
+// Whoever finds a key sees at once what it is for.
+void EventDoors::Refresh() {
+    GameMng::IsGuanYingActive();
+    const bool isOpen = UnlockFuncMng::isOpen(features::events);
+    const bool hidesTreasure = GameMng::IsMizangActive();
+    btnEvents->object().setActive(isOpen);
+    btnMizang->object().setActive(hidesTreasure && (isOpen || ItemMng::ItemCount(items::treasureKey) > 0));
+}

@@ -1,0 +1,77 @@
+#include "game/core/Tour.h"
+#include "game/core/names/offers.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/treasureBoard.h"
+#include "game/ui/parts/Tabs.h"
+
+namespace {
+template <class... Facts>
+void showTreasure(const Panel<Facts...>& panel) {
+    GameMng::ClearPanels();
+    open(panel);
+}
+}  // namespace
+
+// ---- the Cake Wheel ----
+
+TOUR_STOP("treasures-wheel-new", 840) {
+    GameMng::IsGuanYingActive();
+    showTreasure(panels::events);
+}
+TOUR_STOP("treasures-wheel", 841) {
+    SettingMng::Set(settings::wheelDraws, 18);
+    SettingMng::Set(settings::wheelDrawsToday, 3);
+    SettingMng::SetFlag(settings::lastingFlags, settings::lastingFlag::wheelChest(0), true);
+    showTreasure(panels::events);
+}
+TOUR_STOP("treasures-wheel-turns", 842, 5.0f) { Tour::press("btnPlay"); }
+TOUR_STOP("treasures-wheel-tired", 843) {
+    SettingMng::Set(settings::wheelDrawsToday, 5);
+    showTreasure(panels::events);
+}
+TOUR_STOP("treasures-wheel-help", 844) { Tour::press("btnHelp"); }
+
+// ---- Lost Property ----
+
+TOUR_STOP("treasures-board-first", 845) {
+    SettingMng::Set(settings::firstEntry, TimeMng::Now() - 86400);
+    ItemMng::SetItem(items::treasureKey, 7, false);
+    showTreasure(panels::treasure);
+}
+TOUR_STOP("treasures-board", 846) {
+    for (const int place : {1, 3, 4}) SettingMng::SetMizangFlag(place + 1, true);
+    treasureBoard::wishFor("1|48|1");
+    showTreasure(panels::treasure);
+}
+TOUR_STOP("treasures-board-refill", 847) { SettingMng::SetMizangFlag(treasureBoard::chest + 1, true); }
+TOUR_STOP("treasures-board-empty", 848) {
+    for (int place = 0; place <= treasureBoard::chest; ++place) SettingMng::SetMizangFlag(place + 1, true);
+}
+TOUR_STOP("treasures-keys", 849) { sceneRoot().descendant("toggles")->find<Tabs>()->open(1); }
+TOUR_STOP("treasures-keys-taken", 850) {
+    SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::treasureKeyAdvert, true);
+    SettingMng::AddIapCount(offers::crown(1));
+    SettingMng::AddIapCount(offers::crown(2));
+    SettingMng::SetFlag(settings::treasureCrowns, 1, true);
+    SettingMng::Set(settings::treasureKeysBought, 30);
+    SettingMng::Set(settings::treasureKeyRings, 3);
+}
+TOUR_STOP("treasures-keys-buy", 851) {
+    SettingMng::Set(settings::treasureKeysBought, 27);
+    ItemMng::SetItem(items::diamonds, 1000, false);
+    showTreasure(panels::treasureKeys);
+}
+TOUR_STOP("treasures-board-help", 852) {
+    SettingMng::Set(settings::treasureBoard, 0);
+    showTreasure(panels::treasureHelp);
+}
+
+TOUR_STOP("treasures-code", 853) { showTreasure(panels::giftCode); }
+TOUR_STOP("treasures-doors", 854) {
+    GameMng::ClearPanels();
+    SettingMng::Set(settings::highestStageOrder, 40);
+    Tour::press("btnCombat");
+}
