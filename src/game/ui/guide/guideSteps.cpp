@@ -34,7 +34,8 @@ constexpr std::array unnecessary{
     Step{"2|1", hasWon<1>},    Step{"2|8", hasWon<1>},
     Step{"3|1", hasWon<2>},    Step{"3|7", hasWon<2>},
     Step{"6|1", hasIdea},      Step{"7|4", hasWon<14>},
-    Step{"11|2", hasDrawnGem}, Step{"20|1", OnlineGiftMng::IsShowCountDown},
+    Step{"11|1", hasDrawnGem}, Step{"11|2", hasDrawnGem},
+    Step{"20|1", OnlineGiftMng::IsShowCountDown},
 };
 
 // Something is shown before the next step can come.
