@@ -21,7 +21,7 @@
 namespace {
 double openingTime(const std::string& name) {
     World& world = World::current();
-    PanelMng::ShowPanel(name);
+    name == panels::artifacts.name ? open(panels::artifacts, 1, 1) : PanelMng::ShowPanel(name);
     const double before = workedMilliseconds();
     world.advance(World::stepSeconds);
     const double worked = workedMilliseconds() - before;
@@ -37,6 +37,7 @@ void fillBags() {
     for (int i = 1; i <= pieces; ++i) {
         db.SaveEquipTable().Insert({i, i % 36 + 1, i % 9 + 1, 0});
         db.SaveGemTable().Insert({i, i % 2 + 1, i % 7, i % 6 + 1, 0});
+        db.SaveArtiTable().Insert({i, i % 15 + 1, i % 5 + 1, i % 16, 4, "1|2|3.5", 0, 0, 0});
     }
 }
 
