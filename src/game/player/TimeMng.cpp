@@ -1,5 +1,6 @@
 #include "game/player/TimeMng.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstdlib>
 
@@ -50,7 +51,7 @@ int TimeMng::Now() {
         Instance().RequestSeverTime();
         return 0;
     }
-    return device + serverDeltaTime + deltaSeconds;
+    return std::max(device + serverDeltaTime + deltaSeconds, 0);
 }
 
 int TimeMng::NowTime() { return static_cast<int>(NowTimeMS() / 1000); }

@@ -5,10 +5,13 @@
 
 #include "engine/base/Random.h"
 #include "game/core/RedDot.h"
+#include "game/core/Util.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 
 namespace {
@@ -33,8 +36,7 @@ int findTreasureKeys(int victories, Random& chance) {
 }
 
 bool treasureKeys::hasAdvertKey() {
-    return GameMng::IsMizangActive() &&
-           !SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::treasureKeyAdvert);
+    return !SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::treasureKeyAdvert);
 }
 
 void treasureKeys::takeAdvertKey() {
@@ -48,6 +50,7 @@ bool treasureKeys::isCrownOwned(int crown) { return SettingMng::GetIapCount(offe
 bool treasureKeys::isCrownTaken(int crown) { return SettingMng::GetFlag(settings::treasureCrowns, crown); }
 
 void treasureKeys::takeOfCrown(int crown) {
+    if (TimeMng::Now() <= 0) return Util::ShowTip(tips::clockUnknown);
     if (!GameMng::IsMizangActive() || !isCrownOwned(crown) || isCrownTaken(crown)) return;
     SettingMng::SetFlag(settings::treasureCrowns, crown, true);
     give(ofCrown(crown), sources::treasure);
@@ -62,7 +65,7 @@ int treasureKeys::affordable() {
 }
 
 void treasureKeys::buy(int count) {
-    if (!GameMng::IsMizangActive() || count < 1 || count > leftToday()) return;
+    if (count < 1 || count > leftToday()) return;
     if (!ItemMng::CheckItem(items::diamonds, count * diamondsEach, true)) return;
     ItemMng::AddItem(items::diamonds, -count * diamondsEach, sources::treasure, true);
     SettingMng::Add(settings::treasureKeysBought, count);
@@ -85,7 +88,7 @@ bool hasKeysOf(int crown) {
 }
 }  // namespace
 
-RED_DOT(redDots::treasureAdvert) { return treasureKeys::hasAdvertKey(); }
+RED_DOT(redDots::treasureAdvert) { return GameMng::IsMizangActive() && treasureKeys::hasAdvertKey(); }
 RED_DOT(redDots::treasureCrown(1)) { return hasKeysOf(1); }
 RED_DOT(redDots::treasureCrown(2)) { return hasKeysOf(2); }
 RED_DOT(redDots::treasureCrown(3)) { return hasKeysOf(3); }

@@ -15,7 +15,7 @@
 // The gems that the player has, but has not set.
 class GemBagCtrl : public Component {
 public:
-    FIELDS(btnAutoMosaic, btnFusion_gem, gems, empty)
+    FIELDS(btnAutoMosaic, btnFusion_gem, gems, empty, btnMoreGems)
 
 private:
     void onStarted() override;
@@ -31,7 +31,8 @@ private:
     Button* btnAutoMosaic = nullptr;
     Button* btnFusion_gem = nullptr;
     MyScrollView* gems = nullptr;
-    Object* empty = nullptr;
+    Object* empty = nullptr;  // says that there is none, and where some are to be had
+    Button* btnMoreGems = nullptr;
 };
 COMPONENT(GemBagCtrl);
 
@@ -43,6 +44,7 @@ void GemBagCtrl::onEnabled() {
 void GemBagCtrl::onStarted() {
     btnAutoMosaic->onClick([this] { BtnAutoMosaicClick(); });
     btnFusion_gem->onClick([] { open(panels::gemMerge); });
+    btnMoreGems->onClick([] { open(panels::gemDraw); });
     listen(events::equipTouchedForGems, [this](int touched) { showSlot(touched); });
     redrawWithSave(*this, &GemBagCtrl::redraw);
 }

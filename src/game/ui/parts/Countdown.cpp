@@ -28,5 +28,6 @@ void Countdown::tick() {
 
 void Countdown::show() {
     Text& words = time ? *time : *find<Text>();
-    words.setText(TimeMng::FormatTimeAuto(std::max(end - TimeMng::Now(), 0)));
+    const bool isKnown = TimeMng::Now() > 0;
+    words.setText(isKnown ? TimeMng::FormatTimeAuto(std::max(end - TimeMng::Now(), 0)) : "--:--");
 }

@@ -95,6 +95,7 @@ void GuanYingBaoZangCtrl::OnRandomClick() {
 }
 
 void GuanYingBaoZangCtrl::turnTo(advertWheel::Turn turn) {
+    if (state != State::None) OnFinish();  // another advert has ended meanwhile
     won = std::move(turn);
     if (skipsTurning()) return OnFinish();
     state = State::Start;

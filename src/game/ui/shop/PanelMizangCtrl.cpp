@@ -10,6 +10,7 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
+#include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
@@ -157,6 +158,8 @@ void PanelMizangCtrl::OnBox() {
 }
 
 void PanelMizangCtrl::OnDraw() {
+    if (found.place != nowhere) return;
+    if (TimeMng::Now() <= 0) return Util::ShowTip(tips::clockUnknown);
     if (!treasureBoard::isOpen(treasureBoard::chest) &&
         treasureBoard::contents(treasureBoard::chest).empty()) {
         Util::ShowTip(tips::chooseReward);

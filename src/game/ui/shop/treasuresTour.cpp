@@ -46,12 +46,20 @@ TOUR_STOP("treasures-board", 846) {
     treasureBoard::wishFor("1|48|1");
     showTreasure(panels::treasure);
 }
-TOUR_STOP("treasures-board-refill", 847) { SettingMng::SetMizangFlag(treasureBoard::chest + 1, true); }
-TOUR_STOP("treasures-board-empty", 848) {
+TOUR_STOP("treasures-board-looks", 847, 1.0f) {
+    ItemMng::SetItem(items::treasureKey, 40, false);
+    Tour::press("btnDraw");
+}
+TOUR_STOP("treasures-board-found", 848) { Tour::press("hurry"); }
+TOUR_STOP("treasures-board-refill", 849) {
+    showTreasure(panels::treasure);
+    SettingMng::SetMizangFlag(treasureBoard::chest + 1, true);
+}
+TOUR_STOP("treasures-board-empty", 850) {
     for (int place = 0; place <= treasureBoard::chest; ++place) SettingMng::SetMizangFlag(place + 1, true);
 }
-TOUR_STOP("treasures-keys", 849) { sceneRoot().descendant("toggles")->find<Tabs>()->open(1); }
-TOUR_STOP("treasures-keys-taken", 850) {
+TOUR_STOP("treasures-keys", 851) { sceneRoot().descendant("toggles")->find<Tabs>()->open(1); }
+TOUR_STOP("treasures-keys-taken", 852) {
     SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::treasureKeyAdvert, true);
     SettingMng::AddIapCount(offers::crown(1));
     SettingMng::AddIapCount(offers::crown(2));
@@ -59,18 +67,18 @@ TOUR_STOP("treasures-keys-taken", 850) {
     SettingMng::Set(settings::treasureKeysBought, 30);
     SettingMng::Set(settings::treasureKeyRings, 3);
 }
-TOUR_STOP("treasures-keys-buy", 851) {
+TOUR_STOP("treasures-keys-buy", 853) {
     SettingMng::Set(settings::treasureKeysBought, 27);
     ItemMng::SetItem(items::diamonds, 1000, false);
     showTreasure(panels::treasureKeys);
 }
-TOUR_STOP("treasures-board-help", 852) {
+TOUR_STOP("treasures-board-help", 854) {
     SettingMng::Set(settings::treasureBoard, 0);
     showTreasure(panels::treasureHelp);
 }
 
-TOUR_STOP("treasures-code", 853) { showTreasure(panels::giftCode); }
-TOUR_STOP("treasures-doors", 854) {
+TOUR_STOP("treasures-code", 855) { showTreasure(panels::giftCode); }
+TOUR_STOP("treasures-doors", 856) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::highestStageOrder, 40);
     Tour::press("btnCombat");
