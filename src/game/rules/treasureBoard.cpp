@@ -47,7 +47,8 @@ std::vector<int> fillDrawers(Random& chance) {
 // Tables change, and files get spoilt: whatever does not fit into its drawer is no board.
 std::vector<int> storedBoard() {
     std::vector<int> things;
-    for (const std::string_view part : split(KeyValueStore::instance().text(storedThings), '|')) {
+    const std::string text = KeyValueStore::instance().text(storedThings);
+    for (const std::string_view part : split(text, '|')) {
         const int id = parseInt(part).value_or(0);
         const MizangPoolTable* const row = ExcelDB::Instance().MizangPoolTable(id);
         if (!row || things.size() == drawers || row->Level != levels[things.size()]) return {};

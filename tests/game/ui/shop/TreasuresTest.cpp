@@ -114,10 +114,18 @@ TEST_F(TreasuresTest, OpensRowsAsOftenAsTheBoardSays) {
 }
 
 TEST_F(TreasuresTest, FillsABoardThatNoTableKnowsAnew) {
-    for (const char* stored : {"1|2|3", "9999|1|2|3|9|10|11|16|17", "1|2|3|4|9|10|11|16|17|18", "spoilt"}) {
-        KeyValueStore::instance().set("mzitms", stored);
+    const auto lookInside = [] {
+        std::vector<std::string> things;
         for (int place = 0; place < treasureBoard::drawers; ++place)
-            EXPECT_NE(treasureBoard::contents(place), "") << stored;
+            things.push_back(treasureBoard::contents(place));
+        return things;
+    };
+    for (const char* stored :
+         {"", "1|2|3", "9999|1|2|3|9|10|11|16|17", "1|2|3|4|9|10|11|16|17|18", "spoilt"}) {
+        KeyValueStore::instance().set("mzitms", stored);
+        const std::vector<std::string> things = lookInside();
+        EXPECT_EQ(std::ranges::count(things, ""), 0) << stored;
+        EXPECT_EQ(lookInside(), things) << stored << ": they stay where they are";
     }
 }
 
