@@ -24,11 +24,11 @@
 COMPONENT(MainCityCtrl);
 
 namespace {
-// What nobody sees yet, nobody touches either.
+// What nobody sees yet, nobody uses either.
 void reveal(Object& page, bool isSeen) {
     CanvasGroup& group = page.findOrAdd<CanvasGroup>();
     group.setAlpha(isSeen ? 1.0f : 0.0f);
-    group.setCatchesTouches(isSeen);
+    group.setInteractable(isSeen);
 }
 }  // namespace
 

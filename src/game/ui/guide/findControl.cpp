@@ -4,6 +4,7 @@
 
 #include "engine/template/Template.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
@@ -68,7 +69,7 @@ bool isLeftOut(const Object& control) {
 
 bool isFree(const Object& control, const Object* pointer) {
     const UiRect* const rect = control.find<UiRect>();
-    if (!rect || !control.isActive()) return false;
+    if (!rect || !control.isActive() || !CanvasGroup::allowsUse(control)) return false;
     for (const Object* met : Pointers::hitsAt(rect->centre())) {
         if (!pointer || !met->isBelow(*pointer)) return met->isBelow(control) || control.isBelow(*met);
     }
