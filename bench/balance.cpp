@@ -20,9 +20,11 @@
 #include <filesystem>
 #include <fstream>
 #include <functional>
+#include <memory>
 #include <sstream>
 #include <vector>
 
+#include "barePackage.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
@@ -81,14 +83,13 @@ struct Plan {
 
 template <class Answer>
 struct Running {
-    pid_t process = -1;
     int answer = -1;  // the reading end of a pipe
 
+    // Waits for it. The process stays to be reaped.
     Answer finish() const {
         Answer told;
         const bool isTold = ::read(answer, &told, sizeof told) == sizeof told;
         close(answer);
-        waitpid(process, nullptr, 0);
         if (isTold) return told;
         fmt::print(stderr, "A battle could not be played. Is the package complete?\n");
         std::exit(1);
@@ -99,15 +100,14 @@ template <class Answer>
 Running<Answer> begin(const std::function<Answer()>& work) {
     int ends[2];
     if (pipe(ends) != 0) return {};
-    const pid_t process = fork();
-    if (process == 0) {
-        App::useFolders(folder / std::to_string(getpid()));
+    if (fork() == 0) {
+        Files::setDataFolder(folder / std::to_string(getpid()));
         if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) _exit(1);
         const Answer answer = work();
         _exit(write(ends[1], &answer, sizeof answer) == sizeof answer ? 0 : 1);
     }
     close(ends[1]);
-    return {process, ends[0]};
+    return {ends[0]};
 }
 
 struct Arrival {
@@ -142,22 +142,53 @@ StageRun fight(StageRun run, int arrived) {
     return run;
 }
 
-std::vector<StageRun> playAll(StageRun run, int arrived, int seeds) {
-    std::vector<StageRun> played;
-    std::deque<Running<StageRun>> running;
-    for (int seed = 1; seed <= seeds || !running.empty(); ++seed) {
-        if (seed <= seeds) {
-            run.seed = static_cast<std::uint64_t>(seed);
-            running.push_back(begin<StageRun>([run, arrived] { return fight(run, arrived); }));
-        }
-        if (running.size() < atOnce && seed < seeds) continue;
-        played.push_back(running.front().finish());
-        running.pop_front();
+// Battles of many stages, a few at once, whose ends are told in the order in which they began.
+class Battles {
+public:
+    using Tell = std::function<void(const StageRun&)>;
+
+    void begin(const StageRun& run, int arrived, Tell tell) {
+        if (going == atOnce) awaitOne();
+        battles.push_back(
+            {::begin<StageRun>([run, arrived] { return fight(run, arrived); }), std::move(tell)});
+        ++going;
+        if (battles.size() > untold) tellFirst();
     }
-    return played;
-}
+    void finish() {
+        while (!battles.empty()) tellFirst();
+        while (going > 0) awaitOne();
+    }
+
+private:
+    static constexpr std::size_t untold = 8 * atOnce;  // so that a long battle doesn't hold up the others
+
+    void awaitOne() {
+        wait(nullptr);
+        --going;
+    }
+    void tellFirst() {
+        const auto [running, tell] = std::move(battles.front());
+        battles.pop_front();
+        tell(running.finish());
+    }
+
+    struct Battle {
+        Running<StageRun> running;
+        Tell tell;
+    };
+    std::deque<Battle> battles;
+    int going = 0;
+};
 
 // ---- what came of them ----
+
+void report(int stage, const Arrival& arrival) {
+    const auto& [day, strength] = arrival;
+    fmt::print(
+        "stage-{0}-day {1} days\nstage-{0}-strength-hero {2:.3f} log\nstage-{0}-strength-towers {3:.3f} log\n"
+        "stage-{0}-strength-dragon {4:.3f} log\n",
+        stage, day, strength.hero, strength.towers, strength.dragon);
+}
 
 void report(const std::string& who, const std::vector<StageRun>& played) {
     const auto print = [&](const char* name, const char* unit,
@@ -207,23 +238,28 @@ int main(int count, char** arguments) {
         return place < count ? std::atoi(arguments[place]) : otherwise;
     };
     const Plan plan{wish(1, 1), wish(2, 30), wish(3, 20), wish(4, 1), wish(5, 0)};
-    fs::create_directories(folder);
+    App::useFolders(folder);
+    useBarePackage(folder / "package");
     const Arrivals arrivals = begin<Arrivals>([&] { return live(plan); }).finish();
+    wait(nullptr);
+    Battles battles;
     for (int arrived = plan.first; arrived <= plan.last; arrived += plan.every) {
-        const int stage = std::min(arrived + plan.ahead, Config::StageCount);
-        const auto& [day, strength] = arrivals[arrived];
-        fmt::print(
-            "stage-{0}-day {1} days\nstage-{0}-strength-hero {2:.3f} log\nstage-{0}-strength-towers {3:.3f} "
-            "log\n"
-            "stage-{0}-strength-dragon {4:.3f} log\n",
-            stage, day, strength.hero, strength.towers, strength.dragon);
         for (const auto& [name, care] : players) {
             if (count > 6 && care == AutoPilot::Care::None) continue;
             StageRun run;
-            run.stage = stage;
+            run.stage = std::min(arrived + plan.ahead, Config::StageCount);
             run.care = care;
-            report(fmt::format("stage-{}-{}", stage, name), playAll(run, arrived, plan.seeds));
+            const auto played = std::make_shared<std::vector<StageRun>>();
+            const auto tell = [&, arrived, name, played](const StageRun& ended) {
+                played->push_back(ended);
+                if (played->size() < static_cast<std::size_t>(plan.seeds)) return;
+                if (care == players[0].second) report(ended.stage, arrivals[arrived]);
+                report(fmt::format("stage-{}-{}", ended.stage, name), *played);
+            };
+            for (run.seed = 1; run.seed <= static_cast<std::uint64_t>(plan.seeds); ++run.seed)
+                battles.begin(run, arrived, tell);
         }
     }
+    battles.finish();
     fs::remove_all(folder);
 }

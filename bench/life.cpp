@@ -11,6 +11,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "barePackage.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
@@ -73,10 +74,12 @@ int main(int count, char** arguments) {
     Settings::load("quillmarch.toml");
     setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
     const fs::path folder = fs::temp_directory_path() / fmt::format("quillmarch-life-{}", getpid());
+    App::useFolders(folder);
+    useBarePackage(folder / "package");
     const int lives = count > 1 ? std::atoi(arguments[1]) : 3;
     for (const MachinePlayer::Habits& habits : MachinePlayer::kinds) {
         if (fork() != 0) continue;
-        App::useFolders(folder / habits.name);
+        Files::setDataFolder(folder / habits.name);
         if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) _exit(1);
         report(habits, lives);
         _exit(0);
