@@ -19,6 +19,16 @@ enum Mood { Meadow, Town, Night };
 constexpr std::array moods{Meadow, Meadow, Meadow, Town,   Town, Town, Town, Night,
                            Night,  Night,  Night,  Meadow, Town, Town, Night};  // by region
 
+// What every battle may sound like: ready before the first blow falls.
+// clang-format off
+constexpr std::string_view noises[]{
+    "quill", "arrow", "venom", "ray", "knock", "ice", "flame", "thunder", "hit", "explosion", sounds::pop,
+    sounds::enemyJumps, sounds::enemyLands, sounds::enemyGathers, sounds::enemyShoots, sounds::jarBreaks,
+    sounds::coin, sounds::levelUp, sounds::cardTaken, sounds::towerBuilt, sounds::towerBroken,
+    sounds::heroHurt, sounds::dragonHurt, sounds::dragonBoils, sounds::bossComes,
+};
+// clang-format on
+
 constexpr float secondsBetweenLooks = 0.5f;
 constexpr double hugeWaveSeconds = 15.0;
 constexpr float reachOfTowers = 7.0f;
@@ -27,6 +37,7 @@ constexpr float dragonInNeed = 0.4f;  // share of his health
 }  // namespace
 
 void BattleMusic::onStarted() {
+    for (const std::string_view noise : noises) SoundManager::Instance().PrepareSound(noise);
     const std::size_t region = static_cast<std::size_t>(BaseGameCtrl::region());
     SoundManager::Instance().SetDanger(0.0f);
     SoundManager::Instance().PlayMusic(sounds::battleMusic[moods[(region - 1) % moods.size()]]);

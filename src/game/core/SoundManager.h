@@ -28,6 +28,8 @@ public:
     // music steps back behind those that matter.
     void PlaySound(Name sound, bool loops = false);
     void PlaySound(int sound);  // sounds::button
+    // Loads it, so that it is heard at once when it is first played.
+    void PrepareSound(Name sound) { load(sound); }
     void StopLoopSound(Name sound);
     void StopAllLoopSound();
 
