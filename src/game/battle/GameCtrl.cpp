@@ -14,17 +14,18 @@
 #include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/Config.h"
+#include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
-#include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/dailyErrands.h"
 #include "game/rules/stages.h"
 
 COMPONENT(GameCtrl);
@@ -58,6 +59,12 @@ void GameCtrl::choose(int stage, int diff, int stageType) {
     BaseGameCtrl::stage = stage;
     GameCtrl::diff = diff;
     GameCtrl::stageType = stageType;
+}
+
+void GameCtrl::setOut(int stage, int diff, int stageType) {
+    choose(stage, diff, stageType);
+    Config::isCanBackPanel = false;
+    LoadScene::Load("GameScene");
 }
 
 void GameCtrl::onCreated() {
@@ -212,15 +219,7 @@ Vec2 GameCtrl::TowerGroundPosition(int index) const {
 std::string GameCtrl::GetStageName() const {
     if (PoolMng::battle.is(BattleMode::Guide)) return "";  // it stands before the first one
     if (diff >= 0) return BaseGameCtrl::GetStageName() + "-" + LocalLanguage::GetTips(tips::difficulty(diff));
-    switch (stage) {
-        case errands::gold:
-            return LocalLanguage::GetTips(tips::goldRun);
-        case errands::patterns:
-            return LocalLanguage::GetTips(tips::patternRun);
-        case errands::artifacts:
-            return LocalLanguage::GetTips(tips::artifactRun);
-    }
-    if (stage >= firstErrand) return "";
+    if (const DailyErrand* const errand = DailyErrand::find(stage)) return errand->name();
     if (stageType == 1) return LocalLanguage::GetTips(tips::challengeName);
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     return row ? LocalLanguage::GetTipsFormat(tips::stageName, stages::name(*row))

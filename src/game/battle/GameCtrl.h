@@ -20,6 +20,7 @@ public:
     static inline Ref<GameCtrl> Instance;
     // Set before the scene is loaded, and back to these values after it.
     static void choose(int stage, int diff = -1, int stageType = 0);
+    static void setOut(int stage, int diff = -1, int stageType = 0);  // and loads it
     static inline int stageType = 0;  // 1: a stage with the bad days of today
     static inline int diff = -1;      // from 0 on: a difficulty
 

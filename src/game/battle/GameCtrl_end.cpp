@@ -139,7 +139,8 @@ void GameCtrl::countDefeat() {
     track("stage_fail", true);
     StatMng::Record(stats::battlesLost, 1);
     if (diff >= 0) return StatMng::Record(stats::difficultyBattles, 1);
-    if (const int run = errandStatistic(stage)) return StatMng::Record(run, 1);
+    // Those of the others say how often they have been won today.
+    if (stage == errands::gold || stage == errands::patterns) StatMng::Record(errandStatistic(stage), 1);
     if (!IsMainStage()) return;
     StatMng::Record(stats::stageBattles, 1);
     if (SettingMng::Get(settings::highestStageOrder) <= beginnerOrder &&

@@ -7,7 +7,6 @@
 #include "engine/base/numbers.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/net/SdkMng.h"
@@ -15,7 +14,9 @@
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/badDay.h"
 #include "game/rules/treasureKeys.h"
+#include "game/rules/victoryPay.h"
 
 namespace {
 constexpr float consolation = 0.7f;                       // of what a victory pays
@@ -23,19 +24,14 @@ constexpr float secondsAfterStage = 60.0f;                // holding out until t
 constexpr int nightShiftWon = 500, nightShiftLost = 100;  // experience
 constexpr int guideGold = 1000, guidePatterns = 5;
 
-constexpr int firstInterestReward = 2;  // rows of SingleRewardTable
-
 int sourceOf(const GameCtrl& main) {
     if (main.IsMainStage()) return sources::stage;
     if (BaseGameCtrl::stage >= GameCtrl::firstErrand) return sources::resourceRun;
     return GameCtrl::stageType == 1 ? sources::badDay : sources::difficulty;
 }
 
-// Whatever is no main stage pays by how far the player has come.
-const StageTable& scaleOf(const GameCtrl& main, const StageTable& stage) {
-    const int reached = std::max(SettingMng::Get(settings::highestStage), 1);
-    const StageTable* const row = main.IsMainStage() ? nullptr : ExcelDB::Instance().StageTable(reached);
-    return row ? *row : stage;
+VictoryPay payOf(const GameCtrl& main, const StageTable& stage) {
+    return {stage, main.IsMainStage() ? stage : VictoryPay::reached()};
 }
 
 float goldBonus() { return 1.0f + PlayerAttr::Instance().Attr(attributes::goldOfBattles); }
@@ -60,19 +56,15 @@ void Settlement::payVictory() {
 }
 
 void Settlement::win(const GameCtrl& main, const StageTable& stage) {
-    const StageTable& scale = scaleOf(main, stage);
-    float gold =
-        scale.GoldReward * static_cast<float>(stage.Gold) + static_cast<float>(battle.GetItem(items::gold));
-    float patterns = scale.DrawReward * static_cast<float>(stage.Print);
-    if (stage.Id == errands::artifacts)
-        AddItem(items::artifactReward, static_cast<float>(stage.Gold * scale.ArtiReward));
-    if (stage.Id == errands::petFood) AddItem(items::petFood, static_cast<float>(scale.PetReward));
-    if (stage.Id == errands::artifacts || stage.Id == errands::petFood) gold = patterns = 0.0f;
+    const VictoryPay pay = payOf(main, stage);
+    const float gathered = pay.gold > 0.0f ? static_cast<float>(battle.GetItem(items::gold)) : 0.0f;
+    AddItem(items::artifactReward, static_cast<float>(pay.attic));
+    AddItem(items::petFood, static_cast<float>(pay.petFood));
     AddItem(items::experience, static_cast<float>(stage.Exp));
     CheckItems(stage.Items);
     CheckStageReward();
-    AddItem(items::gold, std::floor(gold * goldBonus()));
-    AddItem(items::patternBox, std::floor(patterns));
+    AddItem(items::gold, std::floor((pay.gold + gathered) * goldBonus()));
+    AddItem(items::patternBox, std::floor(pay.patterns));
     grantGathered(sourceOf(main));
 }
 
@@ -92,12 +84,12 @@ void Settlement::payDefeat() {
 }
 
 void Settlement::lose(const GameCtrl& main, const StageTable& stage) {
-    const StageTable& scale = scaleOf(main, stage);
+    const VictoryPay pay = payOf(main, stage);
     float share = consolation;
     if (!main.IsMainStage())
         share *= battle.gameTime / (static_cast<float>(main.stageTime) + secondsAfterStage);
-    AddItem(items::gold, std::floor(share * scale.GoldReward * static_cast<float>(stage.Gold) * goldBonus()));
-    AddItem(items::patternBox, std::floor(share * scale.DrawReward * static_cast<float>(stage.Print)));
+    AddItem(items::gold, std::floor(share * pay.gold * goldBonus()));
+    AddItem(items::patternBox, std::floor(share * pay.patterns));
     AddItem(items::experience, static_cast<float>(stage.Exp));
     grantGathered(sourceOf(main));
 }
@@ -119,7 +111,7 @@ void Settlement::CheckStageReward() {
         for (int i = 2; i >= 0; --i) {
             if (SettingMng::Get(settings::interestChest(i)) > 1) continue;
             SettingMng::Set(settings::interestChest(i), 2);
-            AddItem(GameMng::SingleRewardItem(firstInterestReward + i));
+            AddItem(badDay::chest(i));
         }
     } else if (const StageTable* const row =
                    main->IsMainStage() ? ExcelDB::Instance().StageTable(number) : nullptr) {

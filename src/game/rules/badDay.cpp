@@ -5,8 +5,11 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
 
 namespace {
+constexpr int firstChest = 2;  // of SingleRewardTable
+
 // Takes one out; 0 when none is left.
 int takeAny(std::vector<int>& ids) {
     if (ids.empty()) return 0;
@@ -26,3 +29,5 @@ void badDay::draw() {
     SettingMng::Set(settings::interestEffect(1), takeAny(burdens));
     SettingMng::Set(settings::interestEffect(2), takeAny(burdens));
 }
+
+std::string badDay::chest(int index) { return GameMng::SingleRewardItem(firstChest + index); }

@@ -46,8 +46,7 @@ bool offerUnfinishedBattle() {
     const std::optional<JsonRecord> record = JsonRecord::saved();
     if (!record) return false;
     const auto goOn = [stage = record->stage, type = record->stageType, diff = record->diff] {
-        GameCtrl::choose(stage, diff, type);
-        LoadScene::Load("GameScene");
+        GameCtrl::setOut(stage, diff, type);
     };
     GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::resumeBattle),
                              LocalLanguage::GetTips(tips::resume), {noOwner, goOn}, orders::messageBox,

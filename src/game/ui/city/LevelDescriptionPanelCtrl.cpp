@@ -116,8 +116,6 @@ void LevelDescriptionPanelCtrl::explainRule() const {
 void LevelDescriptionPanelCtrl::PlayGame() {
     if (hasStarted) return;  // a second tap comes before the scene has changed
     hasStarted = true;
-    Config::isCanBackPanel = false;
     ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::stage, true);
-    GameCtrl::choose(m_Stage);
-    LoadScene::Load("GameScene");
+    GameCtrl::setOut(m_Stage);
 }

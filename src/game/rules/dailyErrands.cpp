@@ -1,0 +1,44 @@
+#include "game/rules/dailyErrands.h"
+
+#include <algorithm>
+
+#include "engine/base/numbers.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/features.h"
+#include "game/core/names/items.h"
+#include "game/core/names/stats.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/rules/victoryPay.h"
+
+const std::array<DailyErrand, 4> DailyErrand::all{
+    {{errands::gold, features::goldRun, items::gold},
+     {errands::patterns, features::patternRun, items::patternBox},
+     {errands::artifacts, features::artifactRun, items::artifactReward},
+     {errands::petFood, features::petRun, items::petFood}}};
+
+const DailyErrand* DailyErrand::find(int stage) {
+    const auto* const errand = std::ranges::find(all, stage, &DailyErrand::stage);
+    return errand == all.end() ? nullptr : errand;
+}
+
+std::string DailyErrand::name() const {
+    constexpr std::array names{tips::goldRun, tips::patternRun, tips::artifactRun, tips::petRun};
+    return LocalLanguage::GetTips(names[static_cast<std::size_t>(stage - errands::gold)]);
+}
+
+int DailyErrand::wonToday() const {
+    if (stage == errands::artifacts) return StatMng::Get(stats::artifactRuns, Day);
+    if (stage == errands::petFood) return StatMng::Get(stats::petRuns, Day);
+    return SettingMng::Get(settings::resourceRuns(stage - errands::gold));
+}
+
+int DailyErrand::pay() const {
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    if (!row) return 0;
+    const VictoryPay pays(*row, VictoryPay::reached());
+    return roundHalfEven(pays.gold + pays.patterns) + pays.attic + pays.petFood;
+}

@@ -1,0 +1,33 @@
+#include "engine/object/Object.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/ui/parts/Tabs.h"
+
+// All battles that are not on the road, a page for each kind.
+class ChallengeLevelCtrl : public Component {
+public:
+    FIELDS(togs, panels)
+
+private:
+    enum Page { Difficulties, Errands, TowerMode };
+
+    void onStarted() override;
+    static Page firstPage();
+
+    Tabs* togs = nullptr;
+    std::vector<Object*> panels;
+};
+COMPONENT(ChallengeLevelCtrl);
+
+void ChallengeLevelCtrl::onStarted() {
+    togs->open(firstPage());
+    togs->onOpen([this](int wanted) {
+        for (int page = 0; page < static_cast<int>(panels.size()); ++page)
+            panels[static_cast<std::size_t>(page)]->setActive(page == wanted);
+    });
+}
+
+// Where the last battle was set out for.
+ChallengeLevelCtrl::Page ChallengeLevelCtrl::firstPage() {
+    const FightEntry from = std::exchange(*BaseGameCtrl::LastFightEntry, FightEntry::MainStage);
+    return from == FightEntry::TowerMode ? TowerMode : from == FightEntry::Difficulty ? Difficulties : Errands;
+}

@@ -1,0 +1,56 @@
+#include <array>
+
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/EventRecord.h"
+#include "game/core/names/events.h"
+#include "game/core/names/features.h"
+#include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/badDay.h"
+#include "game/rules/stages.h"
+#include "game/rules/victoryPay.h"
+#include "game/ui/errands/DailyBattle.h"
+#include "game/ui/errands/challengeEffectCtrl.h"
+#include "game/ui/parts/NormalBoxCtrl.h"
+
+// The player's last stage on a bad day. Its chests open with the first victory.
+class InterestChallengeCtrl : public DailyBattle {
+public:
+    FIELDS_AFTER(DailyBattle, stageName, effets, boxs)
+
+private:
+    void onStarted() override;
+    void redraw();
+    static void setOut();
+
+    static constexpr std::string_view advert = "每日挑战-趣味关卡";
+
+    Text* stageName = nullptr;
+    std::array<challengeEffectCtrl*, 3> effets{};
+    std::array<NormalBoxCtrl*, 3> boxs{};
+};
+COMPONENT(InterestChallengeCtrl);
+
+void InterestChallengeCtrl::onStarted() {
+    badDay::draw();
+    listen(events::dayChanged, [] { badDay::draw(); });
+    redrawWithSave(*this, &InterestChallengeCtrl::redraw);
+}
+
+void InterestChallengeCtrl::redraw() {
+    const StageTable& stage = VictoryPay::reached();
+    stageName->setText(stages::name(stage) + ". " + std::string(stage.Name));
+    for (int i = 0; i < 3; ++i) {
+        const auto place = static_cast<std::size_t>(i);
+        effets[place]->init(SettingMng::Get(settings::interestEffect(i)));
+        const bool isTaken = SettingMng::Get(settings::interestChest(i)) > 1;
+        boxs[place]->init(isTaken ? NormalBoxCtrl::Claimed : NormalBoxCtrl::Locked, badDay::chest(i));
+    }
+    offer(features::interestChallenge, SettingMng::Get(settings::interestRuns), advert, setOut);
+}
+
+void InterestChallengeCtrl::setOut() {
+    EventRecord::TrackEvent("button_click", "name", advert);
+    GameCtrl::setOut(VictoryPay::reached().Id, -1, 1);
+}

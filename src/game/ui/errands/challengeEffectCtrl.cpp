@@ -1,0 +1,20 @@
+#include "game/ui/errands/challengeEffectCtrl.h"
+
+#include "engine/object/Object.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/GString.h"
+#include "game/core/names/icons.h"
+
+COMPONENT(challengeEffectCtrl);
+
+void challengeEffectCtrl::init(int effectId) {
+    const ChallengeEffectTable* const effect = ExcelDB::Instance().ChallengeEffectTable(effectId);
+    object().setActive(effect);
+    if (!effect) return;
+    icon->setPicture(AssetMng::LoadIcon(effect->Icon, icons::challengeEffect));
+    label->setText(effect->Name);
+    words->setText(GString::Format(effect->Des, effect->Value1, effect->Value2));
+}
