@@ -73,6 +73,7 @@ export const pictures = [
   part('dot', 16, 16, [oval(0, 0, 10, 10, colour.ink), oval(0, 0, 7.5, 7.5, colour.white)]),
   Object.entries(medals).map(([name, look]) => part(`medal-${name}`, look.size, look.size, medal(look))),
   qualities.map((quality, i) => ({ ...part(`card-${i + 1}`, 234, 580, card(234, 580, quality)), group: 'cards' })),
+  qualities.map((quality, i) => ({ ...part(`draft-${i + 1}`, 352, 322, card(352, 322, quality, -118)), group: 'cards' })),
   part('swatch', 40, 40, [box(0, 0, 40, 40, 13, colour.ink), box(0, 0, 34, 34, 10, colour.white)], all(16)),
   part('white', 16, 16, box(0, 0, 16, 16, 0, colour.white), { margin: 0 }),
   part('glow', 128, 128, oval(0, 0, 64, 64, glow(colour.white))),

@@ -5,17 +5,17 @@ import { LEVEL_HP, rows } from '../rhythms.mjs';
 import { faces, regionOf, regions, stages } from './stages.mjs';
 
 const monsters = authored('EnemyTable');
-const loot = { swarm: '1|2', boss: '9|10|4' }, firstBoss = 58;
+const loot = { swarm: '1|2', golden: '1|2|12', boss: '9|10|4' }, firstBoss = 58;
 
 /** Those of a role that a player has met by then, the newest first. */
 const met = (role, stage) => monsters.filter(one => one.role === role && one.stage && one.stage <= stage)
   .sort((one, other) => other.stage - one.stage);
 
 // Eleven rows, eight seconds apart, and the first boss at the end.
-function resourceWaves(...guests) {
+function resourceWaves(guests, pockets = loot.swarm) {
   const rows = from(1, 11).map(k => ({
     Id: k, Time: 8 * (k - 1), EnemyId: guests[k % guests.length], EnemyLevel: 1 + Math.floor(k / 2), EnemyCount: 10 + 3 * k,
-    Duration: 6, Loot: loot.swarm,
+    Duration: 6, Loot: pockets,
   }));
   return [...rows, { Id: 12, Time: 90, EnemyId: firstBoss, EnemyLevel: 6, EnemyCount: 1, Loot: loot.boss, End: 1 }];
 }
@@ -48,10 +48,10 @@ const guests = region => monsters.filter(one => one.region === region.id && one.
 
 export default {
   ...waveTables,
-  StageGoldTable: () => resourceWaves(1, 33),  // Last Biscuits run away with the gold
-  StageBlueprintTable: () => resourceWaves(37),
-  StageArtiTable: () => resourceWaves(2, 2, 2, 57),
-  StagePetTable: () => resourceWaves(17),
+  StageGoldTable: () => resourceWaves([1, 33], loot.golden),
+  StageBlueprintTable: () => resourceWaves([37]),
+  StageArtiTable: () => resourceWaves([2, 2, 2, 57]),
+  StagePetTable: () => resourceWaves([17]),
   GuideWaveTable: () => [
     guideWave(1, 1, 20, 4), guideWave(2, 1, 30, 3), guideWave(3, 2, 40, 4), guideWave(4, 1, 40, 4), guideWave(5, 4, 60, 4),
     guideWave(6, 40, 1, 0), guideWave(7, firstBoss, 1, 0),

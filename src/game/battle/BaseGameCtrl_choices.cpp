@@ -12,7 +12,7 @@
 #include "game/player/SettingMng.h"
 
 namespace {
-constexpr int cardsOfChoice = 3;
+constexpr int cardsOfChoice = 3, cardsOfDraft = 2;
 constexpr float pauseBetween = 0.3f;  // of those that are chosen by themselves
 constexpr Color learned{1.0f, 0.0f, 0.0f};
 constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // instead of one skill, as a share
@@ -137,6 +137,24 @@ void GameCtrl::LevelUp(int lv) {
 void GameCtrl::showScroll(int count, bool isTowerScroll) {
     (isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene).push_back(count);
     showSkillPanelCheck();
+}
+
+// What is chosen by itself comes card by card, as soon as play goes on.
+void GameCtrl::draftSkills(int picks) {
+    SetPlaying(false);
+    const OwnedCall<> letLevelsRise{this, [this, picks] {
+                                        LevelUp(cardsOfDraft * picks);
+                                        draftTowerSkills(picks);
+                                    }};
+    Skip_RoleSkill ? letLevelsRise() : openOr(letLevelsRise, panels::challengeSkillChoice, picks);
+}
+
+void GameCtrl::draftTowerSkills(int picks) {
+    const OwnedCall<> letLevelsRise{this, [this, picks] {
+                                        CrystalLevelUp(cardsOfDraft * picks, false);
+                                        ResumeGame();
+                                    }};
+    Skip_TowerSkill ? letLevelsRise() : openOr(letLevelsRise, panels::challengeTowerSkillChoice, picks);
 }
 
 void BaseGameCtrl::CrystalLevelUp(int lv, bool check) {

@@ -80,6 +80,9 @@ public:
     // ---- choices ----
     void LevelUp(int lv);
     void showScroll(int count, bool isTowerScroll);
+    // On errands: so often two cards of four, first for the hero, then for towers. Play stands until then.
+    void draftSkills(int picks);
+    void draftTowerSkills(int picks);
 
 private:
     void onCreated() override;
@@ -98,7 +101,6 @@ private:
     void dragCamera();
     void advanceClock(float seconds);
     void onSecond();
-    void offerChallengeSkill(int row);
     Vec2 spawnPoint(const EnemyTable& row, int& strip);
 
     std::optional<JsonRecord> recordOfThisStage() const;

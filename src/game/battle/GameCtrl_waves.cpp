@@ -44,7 +44,7 @@ void GameCtrl::onPhysicsStep(float seconds) {
     due.clear();
     const int row = waves.takeDue(gameTime, due);
     for (const EnemyGroup& group : due) MakeEnemys(group);
-    if (stage >= firstErrand && isChoiceRow(row)) offerChallengeSkill(row);
+    if (stage >= firstErrand && isChoiceRow(row)) draftSkills(row == 1 ? picksAtTheStart : 1);
 }
 
 // While the hero is down, the thumb moves the view.
@@ -81,18 +81,6 @@ void GameCtrl::onSecond() {
     if (stage >= firstErrand) return;
     GotRewardFlag[0] |= gameTimeInt >= m_StageRewardTime1;
     GotRewardFlag[1] |= gameTimeInt >= m_StageRewardTime2;
-}
-
-// Without that panel they come one by one, as in other stages.
-void GameCtrl::offerChallengeSkill(int row) {
-    const int picks = row == 1 ? picksAtTheStart : 1;
-    SetPlaying(false);
-    const OwnedCall<> letLevelsRise{this, [this, picks] {
-                                        SetPlaying(true);
-                                        CrystalLevelUp(picks, false);
-                                        LevelUp(picks);
-                                    }};
-    openOr(letLevelsRise, panels::challengeSkillChoice);
 }
 
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {

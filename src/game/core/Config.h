@@ -23,8 +23,6 @@ public:
     static inline bool UseCDKey = true;        // gift codes are offered
     static inline bool IsOpenGem = false;      // the gem feature is open
     static inline bool isCanBackPanel = true;  // not in battle
-    static inline int skillShowCount = 0;      // choices shown in a challenge battle
-    static inline int towerSkillShowCount = 0;
     static inline std::string QQNum;  // where players find help
     static inline std::string TapAppId;
 

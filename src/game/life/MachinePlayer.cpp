@@ -4,6 +4,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/names/errands.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
@@ -15,6 +16,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/dailyErrands.h"
 #include "game/rules/grantRewards.h"
 #include "game/rules/stages.h"
 #include "game/ui/guide/GuideMissionMng.h"
@@ -41,6 +43,17 @@ void lookAfterGarden() {
     }
     Pasture::CheckCollectRes();
     grantRewards(Pasture::ReceiveCollectRes(), sources::pasture);
+}
+
+// The first victory of each is free, the others take an advert. Rare ones are worth two to him.
+void runErrands(int victories) {
+    constexpr int ofRareOnes = 2;
+    for (const DailyErrand& errand : DailyErrand::all) {
+        const bool isRare = errand.stage == errands::artifacts || errand.stage == errands::petFood;
+        const int most = isRare ? std::min(victories, ofRareOnes) : victories;
+        if (!UnlockFuncMng::isOpen(errand.feature)) continue;
+        for (int won = 0; won < most; ++won) endBattle(errand.stage, true);
+    }
 }
 
 void growPluck() {
@@ -115,7 +128,7 @@ void MachinePlayer::liveDay() {
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
     if (day > 1) notBuiltYet::payDay(day, habits.adverts);
-    if (day > 1) notBuiltYet::runErrands(habits.isThorough ? 3 : 2);
+    if (day > 1) runErrands(habits.isThorough ? DailyErrand::perDay : 2);
     for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();
 }
 

@@ -1,15 +1,10 @@
 #include "game/life/notBuiltYet.h"
 
-#include <algorithm>
-
 #include "engine/base/numbers.h"
-#include "game/configdb/ExcelDB.h"
-#include "game/core/names/errands.h"
 #include "game/core/names/sources.h"
 #include "game/life/endBattle.h"
 #include "game/player/ItemMng.h"
-#include "game/player/SettingMng.h"
-#include "game/rules/UnlockFuncMng.h"
+#include "game/rules/victoryPay.h"
 
 namespace {
 // Gold and patterns count in victories on the newest stage.
@@ -29,11 +24,9 @@ constexpr Income ofAdvert[]{{items::gold, 1.1f},
                             {items::diamonds, 10}};
 
 float victoryPays(int item) {
-    const StageTable* const row =
-        ExcelDB::Instance().StageTable(std::max(SettingMng::Get(settings::highestStage), 1));
-    if (!row) return 1.0f;
-    if (item == items::gold) return row->GoldReward * static_cast<float>(row->Gold);
-    return item == items::patternBox ? row->DrawReward * static_cast<float>(row->Print) : 1.0f;
+    const StageTable& newest = VictoryPay::reached();
+    const VictoryPay pay(newest, newest);
+    return item == items::gold ? pay.gold : item == items::patternBox ? pay.patterns : 1.0f;
 }
 
 // Half a ticket comes every second day.
@@ -44,15 +37,6 @@ void pay(const auto& incomes, int times = 1) {
         if (count > 0) ItemMng::CheckChangeItem(income.item, count, sources::task, true);
     }
 }
-
-struct Errand {
-    int stage, feature;
-    int perDay;  // of which the first pay the most
-};
-constexpr Errand errandsOfDay[]{{errands::gold, features::goldRun, 3},
-                                {errands::patterns, features::patternRun, 3},
-                                {errands::artifacts, features::artifactRun, 2},
-                                {errands::petFood, features::petRun, 2}};
 }  // namespace
 
 void notBuiltYet::payDay(int day, int adverts) {
@@ -60,11 +44,4 @@ void notBuiltYet::payDay(int day, int adverts) {
     pay(ofTasks);
     if (day <= week) pay(ofFirstWeek);
     pay(ofAdvert, adverts);
-}
-
-void notBuiltYet::runErrands(int ofEachKind) {
-    for (const Errand& errand : errandsOfDay) {
-        if (!UnlockFuncMng::IsUnlockByRoleLv(errand.feature)) continue;
-        for (int run = 0; run < std::min(ofEachKind, errand.perDay); ++run) endBattle(errand.stage, true);
-    }
 }

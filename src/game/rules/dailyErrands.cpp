@@ -4,12 +4,10 @@
 
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/stats.h"
-#include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/rules/victoryPay.h"
@@ -26,8 +24,8 @@ const DailyErrand* DailyErrand::find(int stage) {
 }
 
 std::string DailyErrand::name() const {
-    constexpr std::array names{tips::goldRun, tips::patternRun, tips::artifactRun, tips::petRun};
-    return LocalLanguage::GetTips(names[static_cast<std::size_t>(stage - errands::gold)]);
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    return row ? std::string(row->Name) : "";
 }
 
 int DailyErrand::wonToday() const {

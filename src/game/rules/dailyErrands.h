@@ -13,6 +13,6 @@ struct DailyErrand {
 
     std::string name() const;
     int wonToday() const;
-    int pay() const;  // for a victory
+    int pay() const;                            // for a victory
     static const DailyErrand* find(int stage);  // none: it is no errand
 };

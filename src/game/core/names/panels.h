@@ -48,7 +48,7 @@ inline constexpr Panel<int> stageRule{"Panel_GuideInside"};  // what is differen
 inline constexpr Panel<int> stageInfo{"Panel_Level01Descrip"};      // the stage
 inline constexpr Panel<int> sweep{"Panel_ClearLv", orders::popUp};  // the stage
 inline constexpr Panel<> stageAdvice{"Panel_StageSuggest"};
-inline constexpr Panel<> difficulties{"Panel_ChallengeLevelInfo"};
+inline constexpr Panel<int, int> difficulties{"Panel_ChallengeLevelInfo"};  // the stage, and which one
 inline constexpr Panel<> challenges{"Panel_Challenges"};
 inline constexpr Panel<> towerModeSweep{"Panel_TMSaodang"};
 inline constexpr Panel<> stamina{"Panel_PowerInfo"};
@@ -57,8 +57,9 @@ inline constexpr Panel<> stamina{"Panel_PowerInfo"};
 inline constexpr Panel<> pause{"Panel_Pause"};
 inline constexpr Panel<> skillChoice{"Panel_SkillUpgrade"};
 inline constexpr Panel<> towerSkillChoice{"Panel_TowerSkillUpgrade"};
-inline constexpr Panel<> challengeSkillChoice{"Panel_ChallengeSkillUpgrade"};
-inline constexpr Panel<> challengeTowerSkillChoice{"Panel_ChallengeTowerSkillUpgrade"};
+// How often two cards of four may be kept.
+inline constexpr Panel<int> challengeSkillChoice{"Panel_ChallengeSkillUpgrade"};
+inline constexpr Panel<int> challengeTowerSkillChoice{"Panel_ChallengeTowerSkillUpgrade"};
 // The skills, and whether they are the towers'.
 inline constexpr Panel<std::vector<int>, bool> skillScroll{"Panel_Scroll"}, towerScroll{"Panel_ScrollTower"};
 inline constexpr Panel<> skillAdvice{"Panel_SkillAdvise"};

@@ -117,7 +117,6 @@ inline constexpr int sweepsToday = 1359;  // {0} so far
 inline constexpr int goldRun = 1144;
 inline constexpr int patternRun = 1145;
 inline constexpr int artifactRun = 1375;
-inline constexpr int petRun = 3305;
 inline constexpr int challengeName = 1150;
 inline constexpr int enterChallenge = 1148;
 inline constexpr int noAttemptsLeft = 1583;

@@ -1,5 +1,7 @@
 #include "game/ui/battle/ChoicePanel.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <set>
 
@@ -43,19 +45,27 @@ std::string enemyResistance() {
 void ChoicePanel::onCreated() {
     btnRefreshDiam->onClick([this] { OnRefresh(); });
     btnRefreshAd->onClick([this] { OnRefreshAd(); });
-    btnClaimAllDiam->onClick([this] { OnClaimAllDiam(); });
-    btnClaimAllAd->onClick([this] { OnClaimAllAd(); });
+    if (btnClaimAllDiam) btnClaimAllDiam->onClick([this] { OnClaimAllDiam(); });
+    if (btnClaimAllAd) btnClaimAllAd->onClick([this] { OnClaimAllAd(); });
+    if (btnConfrim) btnConfrim->onClick([this] { confirm(); });
 }
 
 void ChoicePanel::onStarted() {
     const std::string resistances = GameMng::GetResistString(enemyResistance());
     attrText->setText(resistances.empty() ? ""
                                           : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
+    deal();
+    redrawWithSave(*this, &ChoicePanel::RefreshBtnShow);
+}
+
+void ChoicePanel::deal() {
+    showOwned();
     ownedSkills->setActive(ownedSkills->childCount() > 0);
+    if (pickCount) pickCount->setText(fmt::format("{}/{}", draftsDone + 1, drafts));
+    curRefreshCount = 0;
     hadFreeRefresh = freeRefreshes() > 0;
     RefreshSkills();
     start(showCards());
-    redrawWithSave(*this, &ChoicePanel::RefreshBtnShow);
 }
 
 // One after the other, and each can be chosen as soon as it is there.
@@ -63,7 +73,7 @@ Routine ChoicePanel::showCards() {
     for (SkillDisplayItemBase* card : skillItems) card->object().setActive(false);
     centreCards();
     for (std::size_t i = 0; i < skillItems.size(); ++i) {
-        if (isRepeated(i)) continue;
+        if (isHidden(i)) continue;
         skillItems[i]->object().setActive(true);
         co_await waitRealSeconds(betweenCards);
     }
@@ -77,6 +87,7 @@ bool ChoicePanel::isRepeated(std::size_t card) const {
 }
 
 void ChoicePanel::centreCards() const {
+    if (isDraft()) return;
     const float aside = skillItems[middle]->button().rect().anchoredPosition().x -
                         skillItems.front()->button().rect().anchoredPosition().x;
     const int missing = static_cast<int>(isRepeated(middle + 1)) - static_cast<int>(isRepeated(0));
@@ -94,7 +105,7 @@ void ChoicePanel::CheckHand() {
 void ChoicePanel::RefreshSkills() {
     m_SkillList = draw();
     for (std::size_t i = 0; i < skillItems.size() && i < m_SkillList.size(); ++i)
-        skillItems[i]->init(m_SkillList[i], false, false);
+        skillItems[i]->init(m_SkillList[i], false, isDraft());
     RefreshBtnShow();
 }
 
@@ -117,12 +128,13 @@ void ChoicePanel::RefreshBtnShow() {
     showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
         Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));
-    showPrice(*btnClaimAllDiam, claimAllPrice);
-    btnClaimAllDiam->object().setActive(canClaimAll());
-    btnClaimAllAd->object().setActive(canClaimAll() && canClaimByAdvert());
     btnRefreshAd->object().setActive(canRefresh && freeRefreshes() <= 0 && curRefreshCount == 0);
-    txtDiamCount->object().setActive(btnRefreshDiam->object().isActive() ||
-                                     btnClaimAllDiam->object().isActive());
+    const bool sellsAll = !isDraft() && canClaimAll();
+    txtDiamCount->object().setActive(btnRefreshDiam->object().isActive() || sellsAll);
+    if (isDraft()) return;
+    showPrice(*btnClaimAllDiam, claimAllPrice);
+    btnClaimAllDiam->object().setActive(sellsAll);
+    btnClaimAllAd->object().setActive(sellsAll && canClaimByAdvert());
 }
 
 void ChoicePanel::showPrice(Button& button, int price) {
@@ -203,6 +215,10 @@ bool ChoicePanel::decide() {
 Routine ChoicePanel::leave() {
     co_await waitRealSeconds(farewell);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    PanelMng::GoBack(kind.panel);
-    if (battle) battle->ResumeGame();
+    PanelMng::GoBack(isDraft() ? kind.draftPanel : kind.panel);
+    if (isDraft()) {
+        drafted(drafts);
+    } else if (battle) {
+        battle->ResumeGame();
+    }
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <string_view>
 #include <vector>
 
@@ -12,14 +11,18 @@ class Text;
 
 // Three cards, one to keep. Play stands until one is taken, but time goes on. Other cards, and all three at
 // once, cost diamonds or an advert. Neither is sold where it would bring nothing.
+// On errands there are four and two may be kept, several times in a row: ChoicePanel_draft.cpp.
 class ChoicePanel : public Component {
 public:
     FIELDS(title, attrText, skillItems, ownedSkills, ownedSkill, btnRefreshDiam, btnClaimAllDiam,
-           btnRefreshAd, btnClaimAllAd, txtDiamCount)
+           btnRefreshAd, btnClaimAllAd, txtDiamCount, btnConfrim, pickCount)
+
+    void draft(int times);
 
 protected:
     struct Kind {
-        std::string_view panel, firstHint;            // a key: whether the hand has pointed at a card once
+        std::string_view panel, draftPanel;
+        std::string_view firstHint;                   // a key: whether the hand has pointed at a card once
         int refreshSource, claimSource;               // of the payment
         std::string_view refreshAdvert, claimAdvert;  // how the advert's reward is called
     };
@@ -33,6 +36,10 @@ protected:
     virtual void countClaim(bool byAdvert) = 0;
     virtual int freeRefreshes() const { return 0; }
     virtual void countRefresh() {}
+    virtual void showOwned() {}             // what is there already
+    virtual void drafted(int /*times*/) {}  // after the last one
+    bool isDraft() const { return drafts > 0; }
+    int cardCount() const { return static_cast<int>(skillItems.size()); }
     void SkillAdd(int skill);
 
     void onCreated() override;
@@ -46,8 +53,11 @@ protected:
 private:
     void onDestroyed() override { BaseGameCtrl::choiceClosed(); }
 
+    void deal();
     Routine showCards();
     bool isRepeated(std::size_t card) const;
+    bool isLeftOut(std::size_t card) const;
+    bool isHidden(std::size_t card) const { return isDraft() ? isLeftOut(card) : isRepeated(card); }
     void centreCards() const;  // those that are shown
     void CheckHand();
     bool hasOthers() const;  // than those on the cards
@@ -63,11 +73,12 @@ private:
     void OnClaimAllAd();
     void DoClaimAll(bool byAdvert);
     bool decide();
+    void confirm();
     Routine leave();
 
     const Kind& kind;
     Text* attrText = nullptr;
-    std::array<SkillDisplayItemBase*, 3> skillItems{};
+    std::vector<SkillDisplayItemBase*> skillItems;
     Button* btnRefreshDiam = nullptr;
     Button* btnClaimAllDiam = nullptr;
     Button* btnRefreshAd = nullptr;
@@ -76,4 +87,8 @@ private:
     int curRefreshCount = 0;
     bool hadFreeRefresh = false;  // then none can be bought any more
     bool isDecided = false;
+
+    int drafts = 0, draftsDone = 0;
+    Button* btnConfrim = nullptr;
+    Text* pickCount = nullptr;  // "2/5"
 };

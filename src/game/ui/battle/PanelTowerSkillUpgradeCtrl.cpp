@@ -15,6 +15,7 @@ public:
 
 private:
     static constexpr Kind towerChoice{.panel = panels::towerSkillChoice,
+                                      .draftPanel = panels::challengeTowerSkillChoice,
                                       .firstHint = "sh2",
                                       .refreshSource = sources::towerSkillRefresh,
                                       .claimSource = sources::towerSkillClaim,
@@ -24,21 +25,23 @@ private:
 
     void onStarted() override;
 
-    std::vector<int> draw() override { return battle->getRandomTowerSkills(3, true); }
+    std::vector<int> draw() override { return battle->getRandomTowerSkills(cardCount(), true); }
     std::vector<int> open() const override { return battle->openTowerSkills(); }
     void DoAddSkill(int skill) override { battle->DoAddTowerSkill(skill); }
     bool canClaimByAdvert() const override {
         return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower <= mostClaims;
     }
     void countClaim(bool) override { ++battle->adsCountTower; }
+    void drafted(int) override { battle->ResumeGame(); }
 
     Ref<BaseGameCtrl> battle;
 };
 COMPONENT(PanelTowerSkillUpgradeCtrl);
+PANEL(panels::challengeTowerSkillChoice, &ChoicePanel::draft);
 
 void PanelTowerSkillUpgradeCtrl::onStarted() {
     battle = PoolMng::GetGameCtrl();
-    title->setText(LocalLanguage::GetTips(tips::planForTowers));
+    if (!isDraft()) title->setText(LocalLanguage::GetTips(tips::planForTowers));
     listen(events::towerSkillChosen, [this](int skill) { SkillAdd(skill); });
     ChoicePanel::onStarted();
 }

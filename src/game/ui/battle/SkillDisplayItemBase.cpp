@@ -39,14 +39,17 @@ void SkillDisplayItemBase::ShowLightEffect() {
         light->setLocalPosition({});
 }
 
-void SkillDisplayItemBase::RefreshSelectFlag() { pitchOn->setActive(false); }
+void SkillDisplayItemBase::RefreshSelectFlag() {
+    std::erase(picked, this);
+    pitchOn->setActive(false);
+}
 
 void SkillDisplayItemBase::onClick() {
     if (m_IsScroll) return;
     if (m_isChallenge) {
-        const bool wasPicked = std::erase(picked, m_SkillId) > 0;
-        if (!wasPicked && picked.size() < mostPicked) picked.push_back(m_SkillId);
-        return pitchOn->setActive(!wasPicked && picked.back() == m_SkillId);
+        const bool isPicked = std::erase(picked, this) == 0 && picked.size() < mostPicked;
+        if (isPicked) picked.push_back(this);
+        return pitchOn->setActive(isPicked);
     }
     wasTapped = true;
     SoundManager::Instance().PlaySound(sounds::cardTaken);
@@ -64,7 +67,7 @@ void SkillDisplayItemBase::setUp(int skill, bool onScroll, bool onChallenge) {
 
 void SkillDisplayItemBase::show(const Face& face) {
     const std::string quality = std::to_string(face.quality);
-    btn->image().setPicture(Assets::get<Picture>("theme/card-" + quality));
+    btn->image().setPicture(Assets::get<Picture>("theme/" + card + "-" + quality));
     peek->setPicture(Assets::get<Picture>("peeks/" + face.peek));
     subject->object().setActive(face.subject);
     subject->setPicture(face.subject);

@@ -17,7 +17,7 @@ class SkillDisplayItemBase : public Component {
 public:
     FIELDS(btn, peek, subject, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, txtEffect, noteGround,
            note, txtQuality, starLayout, starImage, newImage, damageLayout, refSkillImage, refFlagImage,
-           pitchOn)
+           pitchOn, card)
 
     // On a scroll it can't be chosen. On a challenge panel it is marked, and up to two may be.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
@@ -26,9 +26,10 @@ public:
     // What lies lowest: a hand that points at it hides no words.
     UiRect& foot() const;
     bool isChosen() const { return wasTapped; }
+    int skill() const { return m_SkillId; }
 
     static constexpr std::size_t mostPicked = 2;
-    static inline std::vector<int> picked;  // on a challenge panel, in this order
+    static inline std::vector<const SkillDisplayItemBase*> picked;  // on a challenge panel, in this order
 
 protected:
     struct Related {
@@ -59,12 +60,14 @@ protected:
 
 private:
     void onCreated() override;
+    void onDestroyed() override { std::erase(picked, this); }
     void onClick();
     void RefreshSelectFlag();
     void showChange(const skillLooks::Change& change);
     void showNote(const Face& face);
     void showStars(int level);
 
+    std::string card = "card";  // the pictures of its paper, one for each quality
     Button* btn = nullptr;
     Image* peek = nullptr;
     Image* subject = nullptr;

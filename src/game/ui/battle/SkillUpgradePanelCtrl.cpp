@@ -1,5 +1,4 @@
 #include "engine/base/numbers.h"
-#include "engine/template/Template.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -13,6 +12,7 @@
 #include "game/core/names/tips.h"
 #include "game/ui/battle/ChoicePanel.h"
 #include "game/ui/battle/SkillItem.h"
+#include "game/ui/parts/copies.h"
 
 // The hero has reached a level and learns something.
 class SkillUpgradePanelCtrl : public ChoicePanel {
@@ -21,6 +21,7 @@ public:
 
 private:
     static constexpr Kind skillChoice{.panel = panels::skillChoice,
+                                      .draftPanel = panels::challengeSkillChoice,
                                       .firstHint = "sh1",
                                       .refreshSource = sources::skillRefresh,
                                       .claimSource = sources::skillClaim,
@@ -29,9 +30,10 @@ private:
     static constexpr int levelsForAdvert = 10, mostAdverts = 2;
 
     void onStarted() override;
-    void showOwned(const std::vector<int>& skills);
+    void showOwned() override;
+    void drafted(int times) override { GameCtrl::Instance->draftTowerSkills(times); }
 
-    std::vector<int> draw() override { return hero->getRandomSkills(3); }
+    std::vector<int> draw() override { return hero->getRandomSkills(cardCount()); }
     std::vector<int> open() const override { return hero->openSkills(); }
     void DoAddSkill(int skill) override { battle->DoAddSkill(skill); }
     bool canClaimAll() const override {
@@ -50,17 +52,19 @@ private:
     Ref<BaseGameCtrl> battle;
 };
 COMPONENT(SkillUpgradePanelCtrl);
+PANEL(panels::challengeSkillChoice, &ChoicePanel::draft);
 
 void SkillUpgradePanelCtrl::onStarted() {
     hero = playerCtrl::Instance;
     battle = PoolMng::GetGameCtrl();
-    title->setText(LocalLanguage::GetTipsFormat(tips::level, battle->GetShowLevel()));
-    showOwned(hero->skillList);
-    showOwned(hero->passiveSkillList);
+    if (!isDraft()) title->setText(LocalLanguage::GetTipsFormat(tips::level, battle->GetShowLevel()));
     listen(events::skillChosen, [this](int skill) { SkillAdd(skill); });
     ChoicePanel::onStarted();
 }
 
-void SkillUpgradePanelCtrl::showOwned(const std::vector<int>& skills) {
-    for (const int skill : skills) ownedSkill->create(ownedSkills).find<SkillItem>()->init(skill);
+void SkillUpgradePanelCtrl::showOwned() {
+    std::vector<int> skills = hero->skillList;
+    skills.insert(skills.end(), hero->passiveSkillList.begin(), hero->passiveSkillList.end());
+    showCopies<SkillItem>(*ownedSkills, *ownedSkill, skills,
+                          [](SkillItem& cell, int skill) { cell.init(skill); });
 }

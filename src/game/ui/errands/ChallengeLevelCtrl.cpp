@@ -1,11 +1,13 @@
 #include "engine/object/Object.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/player/TimeMng.h"
+#include "game/ui/parts/Countdown.h"
 #include "game/ui/parts/Tabs.h"
 
 // All battles that are not on the road, a page for each kind.
 class ChallengeLevelCtrl : public Component {
 public:
-    FIELDS(togs, panels)
+    FIELDS(togs, panels, ends)
 
 private:
     enum Page { Difficulties, Errands, TowerMode };
@@ -15,11 +17,13 @@ private:
 
     Tabs* togs = nullptr;
     std::vector<Object*> panels;
+    Countdown* ends = nullptr;  // until new errands
 };
 COMPONENT(ChallengeLevelCtrl);
 
 void ChallengeLevelCtrl::onStarted() {
-    togs->open(firstPage());
+    ends->until(TimeMng::NextDay());
+    togs->open(std::min(static_cast<int>(firstPage()), static_cast<int>(panels.size()) - 1));
     togs->onOpen([this](int wanted) {
         for (int page = 0; page < static_cast<int>(panels.size()); ++page)
             panels[static_cast<std::size_t>(page)]->setActive(page == wanted);
@@ -29,5 +33,7 @@ void ChallengeLevelCtrl::onStarted() {
 // Where the last battle was set out for.
 ChallengeLevelCtrl::Page ChallengeLevelCtrl::firstPage() {
     const FightEntry from = std::exchange(*BaseGameCtrl::LastFightEntry, FightEntry::MainStage);
-    return from == FightEntry::TowerMode ? TowerMode : from == FightEntry::Difficulty ? Difficulties : Errands;
+    return from == FightEntry::TowerMode    ? TowerMode
+           : from == FightEntry::Difficulty ? Difficulties
+                                            : Errands;
 }

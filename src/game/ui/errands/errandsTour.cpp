@@ -1,8 +1,10 @@
 #include "engine/template/Scenes.h"
+#include "game/battle/GameCtrl.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/errands.h"
 #include "game/player/SettingMng.h"
+#include "game/ui/parts/Tabs.h"
 
 // Battles beside the road.
 namespace {
@@ -22,4 +24,23 @@ TOUR_STOP("errands-day", 662) {
     comeTo(24, 16);
     SettingMng::Set(settings::resourceRuns(0), 1);
     SettingMng::Set(settings::resourceRuns(1), 3);
+}
+TOUR_STOP("errands-worse-days", 663) {
+    for (const auto& [stage, difficulty, state] :
+         {std::tuple(5, 0, 2), std::tuple(5, 1, 2), std::tuple(5, 2, 1), std::tuple(6, 0, 1)})
+        SettingMng::SetStageState(stage, difficulty, state);
+    PanelMng::GetPanel(panels::challenges)->descendant("togs")->find<Tabs>()->open(0);
+}
+TOUR_STOP("errands-speechless", 664) { open(panels::difficulties, 5, 2); }
+TOUR_STOP("errands-worse-day-paid", 665) {
+    PanelMng::GoBack(panels::difficulties);
+    Tour::press("chest");
+}
+TOUR_STOP("errands-gold", 666, 2.0f) {
+    PanelMng::RemoveAllPanel();
+    GameCtrl::setOut(errands::gold);
+}
+TOUR_STOP("errands-gold-cards", 667, 1.0f) {}
+TOUR_STOP("errands-gold-cards-marked", 668, 0.5f) {
+    for (const char* card : {"skillItems", "skillItems"}) Tour::press(card);
 }

@@ -47,6 +47,29 @@ protected:
 };
 }  // namespace
 
+// Two of four cards, so often for the hero and then for towers.
+TEST_F(BattleScreen, GoesOnOnceAllDraftsAreMade) {
+    constexpr int times = 2;
+    const std::size_t before = playerCtrl::Instance->skillList.size();
+    battle->draftSkills(times);
+    for (const std::string_view draft :
+         {panels::challengeSkillChoice.name, panels::challengeTowerSkillChoice.name}) {
+        Object* const choice = panel(draft);
+        ASSERT_TRUE(choice) << draft;
+        for (int time = 0; time < times; ++time) {
+            EXPECT_FALSE(BaseGameCtrl::isPlaying);
+            tap(*choice, "btnConfrim");                         // none is marked yet
+            for (Button* card : cards(*choice)) card->click();  // a third one can't be
+            for (int tap = 0; tap < 2; ++tap) this->tap(*choice, "btnConfrim");
+            world.run(0.6f);  // the next cards have been dealt
+        }
+        EXPECT_FALSE(panel(draft)) << draft;
+    }
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_GT(playerCtrl::Instance->skillList.size() + playerCtrl::Instance->passiveSkillList.size(), before);
+    EXPECT_EQ(plans(), 2 * times);
+}
+
 TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     const int before = plans();
     battle->CrystalLevelUp(2, true);

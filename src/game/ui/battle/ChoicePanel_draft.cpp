@@ -1,0 +1,31 @@
+#include <algorithm>
+
+#include "game/battle/skillChoices.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/ui/battle/ChoicePanel.h"
+#include "game/ui/battle/SkillDisplayItemBase.h"
+
+// An errand begins with cards instead of levels: two of four, several times in a row.
+
+void ChoicePanel::draft(int times) { drafts = times; }
+
+// An offer that lacks things to learn is filled up with tea. Nobody drinks it by mistake.
+bool ChoicePanel::isLeftOut(std::size_t card) const {
+    const auto before = m_SkillList.begin() + static_cast<std::ptrdiff_t>(card);
+    if (std::find(m_SkillList.begin(), before, m_SkillList[card]) != before) return true;
+    const auto others = std::ranges::count_if(m_SkillList, [](int one) { return one != skillChoices::tea; });
+    return m_SkillList[card] == skillChoices::tea &&
+           others >= static_cast<std::ptrdiff_t>(SkillDisplayItemBase::mostPicked);
+}
+
+void ChoicePanel::confirm() {
+    std::size_t offered = 0;
+    for (std::size_t card = 0; card < skillItems.size(); ++card) offered += !isLeftOut(card);
+    const std::vector<const SkillDisplayItemBase*> kept = SkillDisplayItemBase::picked;
+    if (isDecided || kept.size() < std::min(offered, SkillDisplayItemBase::mostPicked))
+        return Util::ShowTip(tips::chooseTwoSkills);
+    for (const SkillDisplayItemBase* card : kept) DoAddSkill(card->skill());
+    ++draftsDone;
+    draftsDone < drafts ? deal() : static_cast<void>(decide());
+}

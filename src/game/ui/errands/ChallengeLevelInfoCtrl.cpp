@@ -1,0 +1,65 @@
+#include "engine/object/Object.h"
+#include "engine/ui/Text.h"
+#include "game/battle/GameCtrl.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Panel.h"
+#include "game/core/names/items.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/ui/errands/difficulties.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/RewardRow.h"
+
+// What is worse about a stage on a higher difficulty, what it pays once, and the way in.
+class ChallengeLevelInfoCtrl : public Component {
+public:
+    FIELDS(titleText, diffText, tmpText, items, gift, btnStart)
+    void init(int stage, int diff);
+
+private:
+    void showRules();
+    void setOut();
+
+    int m_Stage = 0, m_Diff = 0;
+    bool hasStarted = false;
+    Text* titleText = nullptr;
+    Text* diffText = nullptr;
+    std::vector<Text*> tmpText;  // a line for each rule
+    RewardRow* items = nullptr;
+    Text* gift = nullptr;
+    PriceButton* btnStart = nullptr;
+};
+COMPONENT(ChallengeLevelInfoCtrl);
+PANEL(panels::difficulties, &ChallengeLevelInfoCtrl::init);
+
+void ChallengeLevelInfoCtrl::init(int stage, int diff) {
+    m_Stage = stage;
+    m_Diff = diff;
+    titleText->setText(difficulties::title(stage));
+    diffText->setText(difficulties::name(diff));
+    items->show(difficulties::things(diff), difficulties::state(stage, diff) == difficulties::Paid);
+    gift->setText(difficulties::gift(stage, diff));
+    showRules();
+    btnStart->offer(Price::things(::items::stamina, Config::PowerCost), [this] { setOut(); });
+}
+
+// Each difficulty has the rules of the one before it, and two more.
+void ChallengeLevelInfoCtrl::showRules() {
+    for (int i = 0; i < static_cast<int>(tmpText.size()); ++i) {
+        Text& line = *tmpText[static_cast<std::size_t>(i)];
+        line.object().parent()->setActive(i <= 2 * m_Diff);
+        const std::string rule =
+            LocalLanguage::GetTipsFormat(tips::difficultyRule(i), Config::LevelDiffValue[i]);
+        const std::size_t colon = rule.find(':');
+        line.setText(colon == rule.npos ? rule : rule.substr(0, colon) + ": " + rule.substr(colon + 1));
+    }
+}
+
+void ChallengeLevelInfoCtrl::setOut() {
+    if (std::exchange(hasStarted, true)) return;  // a second tap comes before the scene has changed
+    ItemMng::AddItem(::items::stamina, -Config::PowerCost, sources::difficulty, true);
+    GameCtrl::setOut(m_Stage, m_Diff);
+}

@@ -1,0 +1,60 @@
+#include <algorithm>
+#include <array>
+#include <numeric>
+
+#include "engine/object/Object.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Text.h"
+#include "game/core/Config.h"
+#include "game/core/MyScrollView.h"
+#include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/ui/errands/StageDiffCtrl.h"
+#include "game/ui/errands/difficulties.h"
+
+// One stage with its three difficulties.
+class StageChallengeCtrl : public Component {
+public:
+    FIELDS(title, layout)
+    void init(int stage) {
+        title->setText(difficulties::title(stage));
+        for (std::size_t i = 0; i < layout.size(); ++i) layout[i]->init(stage, static_cast<int>(i));
+    }
+
+private:
+    Text* title = nullptr;
+    std::array<StageDiffCtrl*, 3> layout{};
+};
+COMPONENT(StageChallengeCtrl);
+
+// The stages that the player has won, once more and worse.
+class MainChallengeCtrl : public Component {
+public:
+    FIELDS(myScrollView)
+
+private:
+    void onStarted() override;
+    void onDisabled() override { KeyValueStore::instance().set(position, myScrollView->GetStartIndex()); }
+    void redraw() { show(myScrollView->GetStartIndex()); }
+    void show(int firstRow);
+
+    static constexpr std::string_view position = "stageChY";  // the row that was seen last
+    static constexpr int firstStage = 5;
+
+    MyScrollView* myScrollView = nullptr;
+};
+COMPONENT(MainChallengeCtrl);
+
+void MainChallengeCtrl::onStarted() {
+    show(KeyValueStore::instance().number(position));
+    redrawWithSave(*this, &MainChallengeCtrl::redraw);
+}
+
+void MainChallengeCtrl::show(int firstRow) {
+    const int last = std::clamp(SettingMng::Get(settings::highestStage), firstStage, Config::StageCount);
+    std::vector<int> stages(static_cast<std::size_t>(last - firstStage + 1));
+    std::iota(stages.begin(), stages.end(), firstStage);
+    const int start = std::clamp(firstRow, 0, last - firstStage);
+    myScrollView->SetParam(
+        stages, [](Object& cell, int stage) { cell.find<StageChallengeCtrl>()->init(stage); }, 1, start);
+}

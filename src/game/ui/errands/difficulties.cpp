@@ -1,0 +1,70 @@
+#include "game/ui/errands/difficulties.h"
+
+#include "engine/base/lists.h"
+#include "game/battle/dragon/DragonAttr.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
+
+namespace {
+constexpr int firstReward = 5;  // of SingleRewardTable
+constexpr int won = 1, paid = 2;
+}  // namespace
+
+difficulties::State difficulties::state(int stage, int difficulty) {
+    if (!SettingMng::IsStageUnlock(stage, difficulty)) return Closed;
+    const int reached = SettingMng::GetStageState(stage, difficulty);
+    return reached >= paid ? Paid : reached == won ? Won : Open;
+}
+
+std::string difficulties::whatOpens(int stage, int difficulty) {
+    return difficulty == 0 ? LocalLanguage::GetTipsFormat(tips::stageNeeded, stage)
+                           : LocalLanguage::GetTipsFormat(tips::difficultyNeeded, name(difficulty - 1));
+}
+
+std::string difficulties::things(int difficulty) {
+    return GameMng::SingleRewardItem(firstReward + difficulty);
+}
+
+std::string difficulties::gift(int stage, int difficulty) {
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    if (!row) return "";
+    const std::string* const gifts[]{&row->ChallengeReward1, &row->ChallengeReward2, &row->ChallengeReward3};
+    std::string text;
+    for (const std::vector<double>& gift : numberRows(*gifts[difficulty], 3)) {
+        const ChallengeAttrTable* const kind =
+            ExcelDB::Instance().ChallengeAttrTable(static_cast<int>(gift[1]));
+        const AttrTable* const attribute = kind ? ExcelDB::Instance().AttrTable(kind->AttrId) : nullptr;
+        if (!attribute) continue;
+        if (!text.empty()) text += ", ";
+        text += std::string(attribute->Name) + " +" + std::to_string(static_cast<int>(gift[2]));
+    }
+    return text;
+}
+
+std::string difficulties::name(int difficulty) {
+    return LocalLanguage::GetTips(tips::difficulty(difficulty));
+}
+
+std::string difficulties::title(int stage) {
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    return row ? stages::name(*row) + ". " + std::string(row->Name) : "";
+}
+
+void difficulties::claim(int stage, int difficulty) {
+    if (state(stage, difficulty) != Won) return;
+    SettingMng::SetStageState(stage, difficulty, paid);
+    PlayerAttr::Instance().RefreshAttr();
+    DragonAttr::Instance().RefreshAttr();
+    TowerMng::RefreshTowerAttr();
+    // The gift is no thing: it counts from now on, and stands above the others.
+    GameMng::ShowRewardPanel(things(difficulty), sources::difficulty, {}, orders::popUp,
+                             gift(stage, difficulty));
+}
