@@ -15,15 +15,15 @@
 // One stage with its three difficulties.
 class StageChallengeCtrl : public Component {
 public:
-    FIELDS(title, layout)
+    FIELDS(title, difficulty)
     void init(int stage) {
         title->setText(difficulties::title(stage));
-        for (std::size_t i = 0; i < layout.size(); ++i) layout[i]->init(stage, static_cast<int>(i));
+        for (std::size_t i = 0; i < difficulty.size(); ++i) difficulty[i]->init(stage, static_cast<int>(i));
     }
 
 private:
     Text* title = nullptr;
-    std::array<StageDiffCtrl*, 3> layout{};
+    std::array<StageDiffCtrl*, 3> difficulty{};
 };
 COMPONENT(StageChallengeCtrl);
 

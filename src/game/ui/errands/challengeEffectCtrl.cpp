@@ -6,6 +6,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/GString.h"
+#include "game/core/Util.h"
+#include "game/core/names/colours.h"
 #include "game/core/names/icons.h"
 
 COMPONENT(challengeEffectCtrl);
@@ -15,6 +17,7 @@ void challengeEffectCtrl::init(int effectId) {
     object().setActive(effect);
     if (!effect) return;
     icon->setPicture(AssetMng::LoadIcon(effect->Icon, icons::challengeEffect));
-    label->setText(effect->Name);
+    constexpr int burden = 1;
+    label->setText(Util::GetRichText(effect->Name, effect->Type == burden ? colours::bad : colours::good));
     words->setText(GString::Format(effect->Des, effect->Value1, effect->Value2));
 }
