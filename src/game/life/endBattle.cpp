@@ -8,7 +8,9 @@
 
 namespace {
 void end(const BattleKind& kind, int stage, bool isWon) {
-    if (!enterBattle(kind, stage)) return;
+    BaseGameCtrl* const battle = enterBattle(kind, stage);
+    if (!battle) return;
+    battle->Skip_RoleSkill = battle->Skip_TowerSkill = true;  // nobody is there to choose
     World::current().run(World::stepSeconds);  // or it has not begun
     isWon ? GameCtrl::Instance->GameEnd(true) : GameCtrl::Instance->ShowFailPanel();
 }
