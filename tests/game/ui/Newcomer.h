@@ -63,7 +63,7 @@ public:
         while (!isMet() && world.realSeconds() < end) {
             wait(thinkSeconds);
             if (isMet() || GameMng::IsShowingLoading()) continue;
-            const bool hasTapped = tapFirst(ways) || tapFirst(waysOn);
+            const bool hasTapped = tapFirst(ways) || keepTwoCards() || tapFirst(waysOn);
             // A single thing that was given covers the middle of what a tap beside it would close.
             if (!hasTapped && GameMng::GetPanel(panels::rewards)) Input::current().tapKey(Key::Back);
         }
@@ -104,6 +104,17 @@ private:
             return true;
         }
         return false;
+    }
+
+    // What an errand begins with. A third card can't be marked.
+    bool keepTwoCards() {
+        Object* const keep = reachable("btnConfrim");
+        if (!keep) return false;
+        for (Pressable* card : keep->parent()->parent()->findAllInChildren<Pressable>()) {
+            if (card->name() == "skillItems") tap(card->find<UiRect>()->centre());
+        }
+        tap(keep->find<UiRect>()->centre());
+        return true;
     }
 
     static bool isReachable(const Pressable& control) {

@@ -4,6 +4,7 @@
 #include "game/core/Tour.h"
 #include "game/core/names/errands.h"
 #include "game/player/SettingMng.h"
+#include "game/ui/errands/difficulties.h"
 #include "game/ui/parts/Tabs.h"
 
 // Battles beside the road.
@@ -34,7 +35,7 @@ TOUR_STOP("errands-worse-days", 663) {
 TOUR_STOP("errands-speechless", 664) { open(panels::difficulties, 5, 2); }
 TOUR_STOP("errands-worse-day-paid", 665) {
     PanelMng::GoBack(panels::difficulties);
-    Tour::press("chest");
+    difficulties::claim(5, 2);
 }
 TOUR_STOP("errands-gold", 666, 2.0f) {
     PanelMng::RemoveAllPanel();

@@ -53,9 +53,10 @@ struct Session {
         ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("GameScene"); }, {"btnPlayerGame", stage}))
             << newcomer.screen();
     }
-    // What two stages have brought is enough, and a guide leads there.
+    // What two stages have brought is enough, and a guide leads there, after an errand.
     void growKettle() {
-        EXPECT_TRUE(newcomer.goOnUntil([] { return SettingMng::Get(settings::dragonLevel) == 2; }, {}))
+        EXPECT_TRUE(
+            newcomer.goOnUntil([] { return SettingMng::Get(settings::dragonLevel) == 2; }, {}, battleSeconds))
             << newcomer.screen();
         newcomer.wait(2.0f);
         EXPECT_FALSE(GameMng::GetPanel(panels::stageInfo)) << "it would cover what she has just bought";
