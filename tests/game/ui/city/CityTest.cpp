@@ -55,9 +55,9 @@ TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
 }
 
 TEST_F(CityTest, ShowsANoteWhereAPanelIsStillToCome) {
-    ::open(panels::superGift);
+    ::open(panels::friends);
     world.run(0.04f);
-    EXPECT_TRUE(GameMng::GetPanel(panels::superGift));
+    EXPECT_TRUE(GameMng::GetPanel(panels::friends));
     EXPECT_TRUE(log.errors().empty());
 }
 
