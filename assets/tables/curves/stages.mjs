@@ -5,7 +5,7 @@ import {
   needOfAttack, nice, round,
 } from '../balance.mjs';
 import { chests } from '../prizes.mjs';
-import { breaths, grounds, land, read } from '../rhythms.mjs';
+import { breaths, grounds, land, pressure, read } from '../rhythms.mjs';
 
 const lastStage = 310;
 
@@ -16,7 +16,7 @@ const faceOf = stage => faces.find(({ id }) => id === stage);
 /** The fifteen regions, each with its first stage, too. */
 export const regions = authored('regions').map((region, place, all) => ({ ...region, first: place ? all[place - 1].last + 1 : 1 }));
 export const regionOf = stage => regions.find(region => stage <= region.last);
-const breathOf = stage => breaths[faceOf(stage).breath];
+const breathOf = stage => breaths[faceOf(stage).breath] * (pressure[faceOf(stage).from] ?? 1);
 
 // What the enemies resist counts above zero, what they fear below. Elements begin at attribute 64.
 const resistance = ({ resists, fears }) => resists ? `${63 + resists}|35,${63 + fears}|-30` : '';
