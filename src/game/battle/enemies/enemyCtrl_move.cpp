@@ -126,7 +126,8 @@ void enemyCtrl::walkToDragon(float speed) {
     m_ReachDragonLine |= position().y <= dragon->TargetLineY;
     const Vec2 way =
         m_ReachDragonLine ? (dragon->position() - position()).normalised() : DragonCtrl::DownVec2;
-    go(way * speed);
+    velocity = way * speed;
+    mRig->setVelocity(velocity);  // in every step: this way stays the same, and no push would ever end
 }
 
 void enemyCtrl::stand() {
