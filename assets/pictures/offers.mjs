@@ -7,6 +7,7 @@ const thing = (key, x = 0, y = 0, share = 1) => place(x, y, emblem(`noto:${key}`
 const offer = (name, ...parts) => picture(`Assets/offers/${name}.png`, size, size, parts, { margin: 9, detail: 4 / 3 });
 
 const alone = {
+  7: 'identification-card', 71: 'tulip', 72: 'sunflower', 99: 'bread', 100: 'hiking-boot', 135: 'wrapped-gift',
   61: 'bouquet', 84: 'thought-balloon', 97: 'light-bulb', 101: 'basket', 103: 'luggage', 104: 'croissant', 105: 'pie', 106: 'poultry-leg', 107: 'cheese-wedge',
   108: 'shopping-cart', 109: 'basket', 110: 'auto-rickshaw', 111: 'shopping-cart', 112: 'bus', 113: 'delivery-truck', 114: 'bagel', 115: 'pie', 116: 'shortcake',
   'free-cup': 'teacup-without-handle', 'free-day': 'pretzel', 'free-week': 'cookie',
@@ -22,5 +23,9 @@ export const pictures = [
   offer(88, thing('bouquet', 24, -22, 0.76), thing('pot-of-food', -24, 28, 0.64)), offer(91, thing('coat', -16, -12, 0.8), thing('gloves', 34, 34, 0.54)),
   offer(92, thing('sparkles', 30, -34, 0.6), thing('gem-stone', -8, 12, 0.8)), offer(98, thing('thought-balloon', 26, -28, 0.66), thing('light-bulb', -16, 14, 0.78)),
   offer(102, thing('cheese-wedge', 30, -36, 0.5), thing('baguette-bread', -28, -34, 0.56), thing('basket', 0, 14, 0.86)),
+  offer(73, thing('rose', -30, -10, 0.66), thing('tulip', 32, -12, 0.66), thing('bouquet', 0, 14, 0.8)),
+  offer(81, thing('brick', 0, -26, 0.62), thing('basket', 0, 12, 0.84)), offer(82, thing('brick', -24, -30, 0.56), thing('pickup-truck', 0, 10, 0.9)),
+  offer(83, thing('building-construction', -6, -12, 0.86), thing('brick', 36, 36, 0.5)),
+  [[93, 'bread'], [94, 'birthday-cake']].map(([name, key]) => offer(name, thing('spiral-calendar', -12, -12, 0.84), thing(key, 34, 32, 0.56))),
   offer(117, thing('spiral-calendar', -12, -12, 0.84), thing('shortcake', 34, 32, 0.56)),
 ].flat();

@@ -9,6 +9,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/thankYouShelf.h"
 
 namespace {
 constexpr int secondsOfWeek = 7 * 86400;
@@ -49,7 +50,7 @@ bool GameMng::IsLeichongActive() {
     const int now = TimeMng::Now();
     if (Config::HideIap || now <= 0) return false;
     if (isFirstWeek(now) || Player::part<Windows>().leichong.isOpen(now)) return true;
-    forget({settings::rechargeSteps, settings::rechargeAmount, settings::rechargeCycles});
+    thankYouShelf::end();
     return false;
 }
 

@@ -28,6 +28,7 @@
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/offerDelivery.h"
 #include "game/rules/purchases.h"
+#include "game/rules/rechargeWeek.h"
 #include "game/rules/runningOffers.h"
 
 namespace {
@@ -47,29 +48,12 @@ bool canBeSold(int iapId) {
     return !isSoldOut && TimeMng::Now() > 0;
 }
 
-// In the recharge week a day counts once it has brought enough.
-void countRechargeDay(int cents) {
-    const int end = SettingMng::Get(settings::rechargeWeekEnd);
-    const int left = end - TimeMng::NextDay();
-    const int day = 7 - left / 86400;
-    if (end == 0 || left < 1 || day < 1) return;
-    const int paid = SettingMng::Add(settings::rechargeWeekPaid(day), cents);
-    const auto reach = [paid](int target, int flag, int days) {
-        if (paid < GameMng::IapInfo(target).cents || SettingMng::GetFlag(settings::rechargeWeekClaims, flag))
-            return;
-        SettingMng::Add(days, 1);
-        SettingMng::SetFlag(settings::rechargeWeekClaims, flag, true);
-    };
-    reach(offers::smallestPurse, settings::rechargeDayCounted, settings::rechargeDays);
-    reach(offers::smallPurse, settings::rechargeDayCountedHigh, settings::rechargeDaysHigh);
-}
-
 void countPurchase(int iapId) {
     const int cents = GameMng::IapInfo(iapId).cents;
     StatMng::Record(stats::offerCents, cents);
     StatMng::Record(stats::offerListCents, cents);
     StatMng::Record(stats::offersBought, 1);
-    countRechargeDay(cents);
+    rechargeWeek::count(cents);
     if (GameMng::IsLeichongActive()) {
         SettingMng::Add(settings::rechargeAmount, roundUp(cents / 100.0));
     }

@@ -117,16 +117,3 @@ bool hasTaskReward(TaskType task, TaskType chest, int lastChest) {
 
 RED_DOT(redDots::dailyTask) { return hasTaskReward(OfDay, ChestOfDay, 24); }
 RED_DOT(redDots::weeklyTask) { return hasTaskReward(OfWeek, ChestOfWeek, 30); }
-
-RED_DOT(redDots::levelPass) {
-    const int level = SettingMng::Get(settings::playerLevel);
-    const bool isOwned[] = {true, SettingMng::Get(settings::levelPassTier1) > 0,
-                            SettingMng::Get(settings::levelPassTier2) > 0};
-    return isAny(ExcelDB::Instance().LevelRewardTable(), [&](const LevelRewardTable& row) {
-        if (row.Level > level) return false;
-        for (int tier = 0; tier < 3; ++tier) {
-            if (isOwned[tier] && waits(settings::levelPassReward(tier, row.Id))) return true;
-        }
-        return false;
-    });
-}

@@ -6,6 +6,10 @@ namespace offers {
 inline constexpr int smallestPurse = 1;  // their prices are also what a day of the recharge week asks for
 inline constexpr int smallPurse = 2;
 inline constexpr int largestPurse = 6;
+inline constexpr int levelPass = 7;  // the plain one of each pass; that with sugar follows it
+inline constexpr int artifactRunPass = 89;
+inline constexpr int chapterPass = 125;
+inline constexpr int petRunPass = 127;
 inline constexpr int firstPiggyBank = 21;
 inline constexpr int monthCard = 45;
 inline constexpr int artifactBoxes = 60;  // ten, and thirty days for the better ones
@@ -48,6 +52,8 @@ constexpr int streakChestReward(int chest) { return 8 + chest; }
 constexpr int onlineGift(int index) { return 11 + index; }
 // Of the discounts: the free pack of a day or a week, and what the player may choose for each of two places
 // in the packs that leave it to him, `pack` from 0.
+constexpr int rechargeDay(int goal, int day) { return 52 + goal * 7 + day; }       // of the recharge week ...
+constexpr int rechargeChest(int goal, int chest) { return 67 + goal * 4 + chest; }  // ... and its chests
 constexpr int freeDiscount(bool isOfWeek) { return isOfWeek ? 46 : 39; }
 constexpr int discountChoice(bool isOfWeek, int pack, int place) {
     return freeDiscount(isOfWeek) + 1 + pack * 2 + place;

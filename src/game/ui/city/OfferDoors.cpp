@@ -1,8 +1,8 @@
 #include <algorithm>
+#include <array>
 #include <ranges>
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Text.h"
 #include "game/core/Config.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
@@ -11,59 +11,71 @@
 #include "game/rules/welcomeGifts.h"
 #include "game/ui/parts/Countdown.h"
 
+namespace {
+struct OfferDoor {
+    const Panel<>& panel;
+    bool (*isOpen)();  // asked only when the panel is there
+};
+
+// In the order of prefabs/offers/Doors.
+constexpr std::array<OfferDoor, 10> offerDoors{{
+    {panels::firstRecharge,
+     [] { return UnlockFuncMng::isOpen(features::firstRecharge) && !welcomeGifts::areAllTaken(); }},
+    {panels::runningOffers, GameMng::CheckHasGift},
+    {panels::dailyGifts, [] { return UnlockFuncMng::isOpen(features::dailyGifts); }},
+    {panels::discounts, [] { return UnlockFuncMng::isOpen(features::discounts); }},
+    {panels::passes, [] { return UnlockFuncMng::isOpen(features::levelPass); }},
+    {panels::piggyBank,
+     [] { return UnlockFuncMng::isOpen(features::piggyBank) && GameMng::currentPiggyBank(); }},
+    {panels::relayGift, [] { return UnlockFuncMng::isOpen(features::firstRecharge); }},
+    {panels::rechargeRewards,
+     [] { return UnlockFuncMng::isOpen(features::firstRecharge) && GameMng::IsLeichongActive(); }},
+    {panels::events, [] { return UnlockFuncMng::isOpen(features::events); }},
+    {panels::treasure, [] { return UnlockFuncMng::isOpen(features::events) && GameMng::IsMizangActive(); }},
+}};
+}  // namespace
+
 // Leads to the offers that there are just now.
 class OfferDoors : public Component {
 public:
-    FIELDS(btnOffers, shelf, welcome, running, tea, table, btnWelcome, btnRunning, btnTea, btnTable,
-           runningEnds)
+    FIELDS(btnOffers, shelf, doors, runningEnds)
 
 private:
     void onCreated() override;
     void onStarted() override;
     void Refresh();
-    static bool hasRunning() { return GameMng::isReady(panels::runningOffers) && GameMng::CheckHasGift(); }
+    static bool isOpen(const OfferDoor& door) { return GameMng::isReady(door.panel) && door.isOpen(); }
 
     Button* btnOffers = nullptr;
     Object* shelf = nullptr;  // unfolds beside the button, with a place for each offer
-    Object* welcome = nullptr;
-    Object* running = nullptr;
-    Object* tea = nullptr;
-    Object* table = nullptr;
-    Button* btnWelcome = nullptr;
-    Button* btnRunning = nullptr;
-    Button* btnTea = nullptr;
-    Button* btnTable = nullptr;
+    std::vector<Button*> doors;
     Countdown* runningEnds = nullptr;
+    bool hasRunning = false;
 };
 COMPONENT(OfferDoors);
 
 void OfferDoors::onCreated() {
     btnOffers->onClick([this] { shelf->setActive(!shelf->isSelfActive()); });
-    const auto lead = [this](Button& door, const Panel<>& panel) {
-        door.onClick([this, panel] {
+    for (std::size_t i = 0; i < doors.size(); ++i) {
+        doors[i]->onClick([this, &door = offerDoors[i]] {
             shelf->setActive(false);
-            open(panel);
+            open(door.panel);
         });
-    };
-    lead(*btnWelcome, panels::firstRecharge);
-    lead(*btnRunning, panels::runningOffers);
-    lead(*btnTea, panels::dailyGifts);
-    lead(*btnTable, panels::discounts);
+    }
 }
 
 void OfferDoors::onStarted() {
     redrawWithSave(*this, &OfferDoors::Refresh);
     every(1.0f, [this] {
-        if (running->isSelfActive() != hasRunning()) Refresh();
+        if (hasRunning != GameMng::CheckHasGift()) Refresh();
     });
 }
 
 void OfferDoors::Refresh() {
-    welcome->setActive(UnlockFuncMng::isOpen(features::firstRecharge) && !welcomeGifts::areAllTaken());
-    running->setActive(hasRunning());
-    tea->setActive(UnlockFuncMng::isOpen(features::dailyGifts));
-    table->setActive(UnlockFuncMng::isOpen(features::discounts));
-    if (hasRunning())
+    for (std::size_t i = 0; i < doors.size(); ++i)
+        doors[i]->object().parent()->setActive(isOpen(offerDoors[i]));
+    hasRunning = GameMng::CheckHasGift();
+    if (hasRunning)
         runningEnds->until(
             std::ranges::max(GameMng::GetGiftList() | std::views::transform(runningOffers::endOf)));
     const bool isAny = !Config::HideIap && std::ranges::any_of(shelf->children(), &Object::isSelfActive);
