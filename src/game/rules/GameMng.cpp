@@ -22,6 +22,7 @@
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/keptRewards.h"
 #include "game/rules/purchases.h"
+#include "game/rules/rechargeWeek.h"
 
 COMPONENT(GameMng);
 
@@ -62,7 +63,10 @@ void countArtifactPoints(int track, int points) {
         EventRecord::TrackEvent("level_achieved", "level", std::to_string(level), "experience",
                                 std::to_string(experience));
     };
-    TimeMng::resetDailyLimits = DailyLimitMng::CheckReset;
+    TimeMng::resetDailyLimits = [](int now) {
+        DailyLimitMng::CheckReset(now);
+        rechargeWeek::renew();
+    };
     TimeMng::sendChangeLog = GameMng::CheckSendDataChangeLog;
     PlayerAttr::refreshTotalPower = GameMng::RefreshPower;
     return true;

@@ -76,6 +76,7 @@ public:
 
     // ---- events: asking also ends them once their time is over ----
     static bool IsLeichongActive();  // rewards for recharging
+    static int leichongEnd();        // Unix seconds
     static bool IsMizangActive();    // the hidden treasure
     static void SetLeichongTime(int start, int end);
     static void SetMizangTime(int start, int end);

@@ -54,6 +54,13 @@ bool GameMng::IsLeichongActive() {
     return false;
 }
 
+// Where the first week and the server's days meet, the later one counts.
+int GameMng::leichongEnd() {
+    const Window days = Player::part<Windows>().leichong;
+    const int week = SettingMng::Get(settings::firstEntry) + secondsOfWeek;
+    return TimeMng::Now() < week && week < days.start ? week : std::max(week, days.end);
+}
+
 bool GameMng::IsMizangActive() {
     const int now = TimeMng::Now();
     if (Config::HideIap || now <= 0) return false;

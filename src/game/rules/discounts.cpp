@@ -20,20 +20,46 @@ constexpr std::array<Shelf, 3> shelves{{{settings::discountsBought, offers::disc
                                         {settings::discountsOfDay, offers::discountOfDay(0), 2, 6},
                                         {settings::discountsOfWeek, offers::discountOfWeek(0), 2, 6}}};
 constexpr int freeFlag = 1;
+
+// What lies on the table all year. After a purchase most of it has to be baked again.
+struct Lasting {
+    int pack, soldAt, seconds;
+};
+constexpr int bakingDay = 86400;
+constexpr std::array<Lasting, 4> lasting{
+    {{offers::epicGem, 0, 0},
+     {offers::heroSword, settings::heroSwordTime, bakingDay},
+     {offers::sevenDayCard1, settings::sevenDayCardTime(0), 7 * bakingDay},
+     {offers::sevenDayCard2, settings::sevenDayCardTime(1), 7 * bakingDay}}};
 }  // namespace
 
 std::vector<int> discounts::packsOn(Page page) {
     std::vector<int> packs;
+    if (page == Always) {
+        for (const Lasting& one : lasting) packs.push_back(one.pack);
+        return packs;
+    }
     const Shelf& shelf = shelves[page];
     for (int flag = shelf.firstFlag; flag <= shelf.lastFlag; ++flag) packs.push_back(shelf.base + flag);
     return packs;
 }
 
 bool discounts::isBought(Page page, int pack) {
+    if (page == Always) return pack == offers::epicGem && SettingMng::Get(settings::epicGemBought) > 0;
     return SettingMng::GetFlag(shelves[page].bought, pack - shelves[page].base);
 }
 
-int discounts::laidAnewAt(Page page) { return page == Week ? TimeMng::NextWeek() : TimeMng::NextDay(); }
+int discounts::laidAnewAt(Page page) {
+    return page == Always ? 0 : page == Week ? TimeMng::NextWeek() : TimeMng::NextDay();
+}
+
+// A purchase in the future comes from a clock that was wrong.
+int discounts::onSaleFrom(int pack) {
+    const auto* const one = std::ranges::find(lasting, pack, &Lasting::pack);
+    if (one == lasting.end() || one->soldAt == 0) return 0;
+    const int soldAt = SettingMng::Get(one->soldAt);
+    return soldAt > TimeMng::Now() ? 0 : soldAt + one->seconds;
+}
 
 std::string discounts::poolOf(int pack, int place) {
     for (const Page page : {Today, Week}) {
@@ -56,11 +82,14 @@ void discounts::buy(int pack, const Choice& chosen) {
 }
 
 std::string discounts::freeRewards(Page page) {
-    return page == Halves ? "" : GameMng::SingleRewardItem(offers::freeDiscount(page == Week));
+    return page == Halves || page == Always ? ""
+                                            : GameMng::SingleRewardItem(offers::freeDiscount(page == Week));
 }
 
 int discounts::freeTakesLeft(Page page) {
-    return page == Halves ? 0 : std::max(freeTakes - SettingMng::Get(settings::discountAdverts(page)), 0);
+    return freeRewards(page).empty()
+               ? 0
+               : std::max(freeTakes - SettingMng::Get(settings::discountAdverts(page)), 0);
 }
 
 void discounts::takeFree(Page page) {

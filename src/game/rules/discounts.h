@@ -7,11 +7,12 @@
 // player's choice. Packs are rows of IapTable.
 namespace discounts {
 
-enum Page { Halves, Today, Week };
+enum Page { Halves, Today, Week, Always };
 
 std::vector<int> packsOn(Page page);
 bool isBought(Page page, int pack);
-int laidAnewAt(Page page);  // Unix seconds
+int laidAnewAt(Page page);  // Unix seconds; 0: never
+int onSaleFrom(int pack);   // one that has to rest after a purchase: until then
 
 using Choice = std::array<std::string, 2>;  // reward entries
 std::string poolOf(int pack, int place);    // to choose from; empty: there is no choice

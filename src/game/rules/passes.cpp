@@ -17,7 +17,7 @@ struct Pass {
     int (*taken)(int tier, int step);
     int source;  // of the free rewards; the others follow it
 };
-constexpr std::array<Pass, passes::ways> all{
+constexpr std::array<Pass, passes::ways> passTable{
     {{features::levelPass, offers::levelPass, settings::levelPassTier1, settings::levelPassReward,
       sources::levelPass},
      {features::artifactRun, offers::artifactRunPass, settings::artifactRunPassTier1,
@@ -64,27 +64,27 @@ int passes::reached(Way way) {
     return 0;
 }
 
-bool passes::isOpen(Way way) { return UnlockFuncMng::isOpen(all[way].feature); }
+bool passes::isOpen(Way way) { return UnlockFuncMng::isOpen(passTable[way].feature); }
 
-int passes::offerOf(Way way, Tier tier) { return tier == Free ? 0 : all[way].offer + tier - Plain; }
+int passes::offerOf(Way way, Tier tier) { return tier == Free ? 0 : passTable[way].offer + tier - Plain; }
 
 bool passes::isOwned(Way way, Tier tier) {
-    return tier == Free || SettingMng::Get(all[way].owned + tier - Plain) > 0;
+    return tier == Free || SettingMng::Get(passTable[way].owned + tier - Plain) > 0;
 }
 
 bool passes::isTaken(Way way, Tier tier, const Step& step) {
-    return SettingMng::Get(all[way].taken(tier, step.id)) > 0;
+    return SettingMng::Get(passTable[way].taken(tier, step.id)) > 0;
 }
 
 bool passes::isReady(Way way, Tier tier, const Step& step) {
     return reached(way) >= step.needs && isOwned(way, tier) && !isTaken(way, tier, step);
 }
 
-int passes::sourceOf(Way way, Tier tier) { return all[way].source + tier; }
+int passes::sourceOf(Way way, Tier tier) { return passTable[way].source + tier; }
 
 std::string passes::take(Way way, Tier tier, const Step& step) {
     if (!isReady(way, tier, step)) return "";
-    SettingMng::Set(all[way].taken(tier, step.id), 1);
+    SettingMng::Set(passTable[way].taken(tier, step.id), 1);
     return step.rewards[tier];
 }
 

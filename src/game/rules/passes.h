@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-// Four ways through the game, with a reward on each step for everybody. Who buys the pass of a way has a second
-// one there, and a third one with sugar: also on steps that he has long behind him.
+// Four ways through the game, with a reward on each step for everybody. Who buys the pass of a way has a
+// second one there, and a third one with sugar: also on steps that he has long behind him.
 namespace passes {
 
 enum Way { Level, Attic, Road, Garden };  // the last three as in TokenTable::Type

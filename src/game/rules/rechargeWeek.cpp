@@ -10,23 +10,23 @@
 #include "game/rules/keptRewards.h"
 
 namespace {
-constexpr int daySeconds = 86400;
-constexpr int lastDayAway = (rechargeWeek::days - 1) * daySeconds;
+constexpr int politeDay = 86400;
+constexpr int lastDayAway = (rechargeWeek::days - 1) * politeDay;
 
-constexpr int chests = static_cast<int>(rechargeWeek::chestDays.size());
+constexpr int chestsOfWeek = static_cast<int>(rechargeWeek::chestDays.size());
 
 // ---- flags of the week ----
 constexpr int dayFlag(rechargeWeek::Goal goal, int day) { return goal * rechargeWeek::days + day; }
-constexpr int chestFlag(rechargeWeek::Goal goal, int chest) { return 15 + goal * chests + chest; }
-constexpr int lastFlag = settings::rechargeDayCountedHigh;
+constexpr int chestFlag(rechargeWeek::Goal goal, int chest) { return 15 + goal * chestsOfWeek + chest; }
+constexpr int lastWeekFlag = settings::rechargeDayCountedHigh;
 
-bool hasFlag(int flag) { return SettingMng::GetFlag(settings::rechargeWeekClaims, flag); }
-void setFlag(int flag) { SettingMng::SetFlag(settings::rechargeWeekClaims, flag, true); }
+bool hasWeekFlag(int flag) { return SettingMng::GetFlag(settings::rechargeWeekClaims, flag); }
+void setWeekFlag(int flag) { SettingMng::SetFlag(settings::rechargeWeekClaims, flag, true); }
 
 // An end that is too far away comes from a clock that was wrong.
-bool isRunning() {
+bool isWeekRunning() {
     const int end = rechargeWeek::endsAt(), now = TimeMng::Now();
-    return now < end && end <= TimeMng::NextDay() + lastDayAway + daySeconds;
+    return now < end && end <= TimeMng::NextDay() + lastDayAway + politeDay;
 }
 
 bool isChestReady(rechargeWeek::Goal goal, int chest) {
@@ -39,16 +39,17 @@ void keepWhatIsLeft(rechargeWeek::Goal goal) {
         const std::string left = rechargeWeek::take(goal, day);
         if (!left.empty()) keptRewards::keep(left);
     }
-    for (int chest = 0; chest < chests; ++chest) {
+    for (int chest = 0; chest < chestsOfWeek; ++chest) {
         if (isChestReady(goal, chest)) keptRewards::keep(rechargeWeek::chestOf(goal, chest));
     }
 }
 }  // namespace
 
 void rechargeWeek::renew() {
-    if (TimeMng::Now() <= 0 || isRunning()) return;
+    if (TimeMng::Now() <= 0 || isWeekRunning()) return;
     for (const Goal goal : {Small, Large}) keepWhatIsLeft(goal);
-    for (int flag = 1; flag <= lastFlag; ++flag) SettingMng::SetFlag(settings::rechargeWeekClaims, flag, false);
+    for (int flag = 1; flag <= lastWeekFlag; ++flag)
+        SettingMng::SetFlag(settings::rechargeWeekClaims, flag, false);
     for (int day = 1; day <= days; ++day) SettingMng::Set(settings::rechargeWeekPaid(day), 0);
     SettingMng::Set(settings::rechargeDays, 0);
     SettingMng::Set(settings::rechargeDaysHigh, 0);
@@ -57,18 +58,16 @@ void rechargeWeek::renew() {
 
 int rechargeWeek::endsAt() { return SettingMng::Get(settings::rechargeWeekEnd); }
 
-int rechargeWeek::today() {
-    return std::clamp(days - (endsAt() - TimeMng::NextDay()) / daySeconds, 1, days);
-}
+int rechargeWeek::today() { return std::clamp(days - (endsAt() - TimeMng::NextDay()) / politeDay, 1, days); }
 
 // A day counts once it has brought enough, and once only.
 void rechargeWeek::count(int cents) {
     renew();
     const int spent = SettingMng::Add(settings::rechargeWeekPaid(today()), cents);
     const auto reach = [spent](Goal goal, int flag, int reachedDays) {
-        if (spent < centsFor(goal) || hasFlag(flag)) return;
+        if (spent < centsFor(goal) || hasWeekFlag(flag)) return;
         SettingMng::Add(reachedDays, 1);
-        setFlag(flag);
+        setWeekFlag(flag);
     };
     reach(Small, settings::rechargeDayCounted, settings::rechargeDays);
     reach(Large, settings::rechargeDayCountedHigh, settings::rechargeDaysHigh);
@@ -93,7 +92,7 @@ std::string rechargeWeek::chestOf(Goal goal, int chest) {
 }
 
 rechargeWeek::State rechargeWeek::stateOf(Goal goal, int day) {
-    if (hasFlag(dayFlag(goal, day))) return Taken;
+    if (hasWeekFlag(dayFlag(goal, day))) return Taken;
     const int target = centsFor(goal);
     if (target > 0 && centsSpent(day) >= target) return Ready;
     return day < today() ? Missed : Open;
@@ -101,24 +100,24 @@ rechargeWeek::State rechargeWeek::stateOf(Goal goal, int day) {
 
 std::string rechargeWeek::take(Goal goal, int day) {
     if (stateOf(goal, day) != Ready) return "";
-    setFlag(dayFlag(goal, day));
+    setWeekFlag(dayFlag(goal, day));
     return rewardOf(goal, day);
 }
 
-bool rechargeWeek::isChestTaken(Goal goal, int chest) { return hasFlag(chestFlag(goal, chest)); }
-void rechargeWeek::markChest(Goal goal, int chest) { setFlag(chestFlag(goal, chest)); }
+bool rechargeWeek::isChestTaken(Goal goal, int chest) { return hasWeekFlag(chestFlag(goal, chest)); }
+void rechargeWeek::markChest(Goal goal, int chest) { setWeekFlag(chestFlag(goal, chest)); }
 
 namespace {
-bool calls(rechargeWeek::Goal goal) {
+bool hasPresent(rechargeWeek::Goal goal) {
     for (int day = 1; day <= rechargeWeek::days; ++day) {
         if (rechargeWeek::stateOf(goal, day) == rechargeWeek::Ready) return true;
     }
-    for (int chest = 0; chest < chests; ++chest) {
+    for (int chest = 0; chest < chestsOfWeek; ++chest) {
         if (isChestReady(goal, chest)) return true;
     }
     return false;
 }
 }  // namespace
 
-RED_DOT(redDots::rechargeWeek(0)) { return calls(rechargeWeek::Small); }
-RED_DOT(redDots::rechargeWeek(1)) { return calls(rechargeWeek::Large); }
+RED_DOT(redDots::rechargeWeek(0)) { return hasPresent(rechargeWeek::Small); }
+RED_DOT(redDots::rechargeWeek(1)) { return hasPresent(rechargeWeek::Large); }

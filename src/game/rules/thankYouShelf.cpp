@@ -15,28 +15,28 @@ namespace {
 constexpr std::array<int, thankYouShelf::presents> offersAskedFor{
     offers::smallestPurse, offers::smallestPurse, offers::smallPurse, 3, 14, 16, 5, offers::largestPurse};
 constexpr int doubledPresent = 2;
-constexpr std::array<const char*, thankYouShelf::presents> contents{
+constexpr std::array<const char*, thankYouShelf::presents> shelfContents{
     "1|1|20", "1|28|12", "1|24|1", "1|50|1", "1|45|5", "1|56|6", "1|58|20", "1|58|50"};
-constexpr int shownFlag = 10;
+constexpr int shelfSeenFlag = 10;
 
-bool areAllTaken() {
+bool isShelfEmpty() {
     for (int present = 1; present <= thankYouShelf::presents; ++present) {
         if (!thankYouShelf::isTaken(present)) return false;
     }
     return true;
 }
 
-int firstReady() {
+int firstReadyPresent() {
     for (int present = 1; present <= thankYouShelf::presents; ++present) {
         if (thankYouShelf::isReady(present)) return present;
     }
     return 0;
 }
 
-void fillAgain() {
+void fillShelfAgain() {
     SettingMng::Add(settings::rechargeCycles, 1);
     SettingMng::Set(settings::rechargeSteps, 0);
-    SettingMng::SetFlag(settings::rechargeSteps, shownFlag, true);
+    SettingMng::SetFlag(settings::rechargeSteps, shelfSeenFlag, true);
 }
 }  // namespace
 
@@ -63,7 +63,7 @@ std::string thankYouShelf::text(int sum) {
     return price.substr(0, price.find_first_of("0123456789")) + std::to_string(sum);
 }
 
-std::string thankYouShelf::presentAt(int present) { return contents[present - 1]; }
+std::string thankYouShelf::presentAt(int present) { return shelfContents[present - 1]; }
 
 bool thankYouShelf::isTaken(int present) { return SettingMng::GetFlag(settings::rechargeSteps, present); }
 
@@ -74,12 +74,17 @@ bool thankYouShelf::isReady(int present) {
 std::string thankYouShelf::take(int present) {
     if (!isReady(present)) return "";
     SettingMng::SetFlag(settings::rechargeSteps, present, true);
-    if (areAllTaken()) fillAgain();
+    if (isShelfEmpty()) fillShelfAgain();
     return presentAt(present);
 }
 
+void thankYouShelf::markSeen() {
+    if (!SettingMng::GetFlag(settings::rechargeSteps, shelfSeenFlag))
+        SettingMng::SetFlag(settings::rechargeSteps, shelfSeenFlag, true);
+}
+
 void thankYouShelf::end() {
-    while (const int present = firstReady()) keptRewards::keep(take(present));
+    while (const int present = firstReadyPresent()) keptRewards::keep(take(present));
     for (const int setting : {settings::rechargeSteps, settings::rechargeAmount, settings::rechargeCycles}) {
         if (SettingMng::Get(setting) > 0) SettingMng::Set(setting, 0);
     }
@@ -88,5 +93,5 @@ void thankYouShelf::end() {
 // Who has never looked is called once.
 RED_DOT(redDots::rechargeRewards) {
     if (!GameMng::IsLeichongActive()) return false;
-    return !SettingMng::GetFlag(settings::rechargeSteps, shownFlag) || firstReady() > 0;
+    return !SettingMng::GetFlag(settings::rechargeSteps, shelfSeenFlag) || firstReadyPresent() > 0;
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-// The Thank-You Shelf: eight presents, each for a sum that was spent since the event began. Once all are taken
-// the shelf is filled again. Sums are whole dollars, or whatever prices are in.
+// The Thank-You Shelf: eight presents, each for a sum that was spent since the event began. Once all are
+// taken the shelf is filled again. Sums are whole dollars, or whatever prices are in.
 namespace thankYouShelf {
 
 inline constexpr int presents = 8;  // counted from 1
@@ -11,7 +11,7 @@ int sumFor(int present);
 int wholeSum();  // for all eight
 int spent();     // since the event began
 int spentOnThis();
-int toNext();  // what is missing for the next present
+int toNext();               // what is missing for the next present
 std::string text(int sum);  // with the sign of the money
 
 std::string presentAt(int present);
@@ -20,6 +20,7 @@ bool isReady(int present);
 // Marked; the caller hands it out. Nothing if it is not ready.
 std::string take(int present);
 
+void markSeen();
 void end();  // the event is over: what is ready is kept for the player
 
 }  // namespace thankYouShelf

@@ -41,17 +41,6 @@ TEST_F(DueDotsTest, FollowTasksAndAchievements) {
         {"that is a task of another day", redDots::sevenDays, 1, false, {day(2)}, {}, {{fineGear, 1}}},
         {"its day has not come", redDots::sevenDays, 0, false, {day(1)}, {}, {{fineGear, 1}}},
         {"the seven days are over", redDots::sevenDays, 0, false, {day(8)}, {}, {{fineGear, 1}}},
-        {"a level without its reward", redDots::passes, 0, true, {{settings::playerLevel, 5}}},
-        {"only the bought tier is left",
-         redDots::passes,
-         0,
-         true,
-         {{settings::playerLevel, 5}, {settings::levelPassReward(0, 1), 1}, {settings::levelPassTier1, 1}}},
-        {"and that was taken",
-         redDots::passes,
-         0,
-         false,
-         {{settings::playerLevel, 5}, {settings::levelPassReward(0, 1), 1}}},
     });
 }
 

@@ -52,8 +52,6 @@ private:
         insert into SevenDayServiceTable values (1, 2, 31, 0, 3);
         create table TaskRewardTable (Id integer primary key, TaskType, StatId, StatType, Value);
         insert into TaskRewardTable values (1, 1, 1, 1, 1), (25, 4, 0, 0, 50);
-        create table LevelRewardTable (Id integer primary key, Level);
-        insert into LevelRewardTable values (1, 5);
         create table ReportRewardTable (Id integer primary key, Day);
         insert into ReportRewardTable values (1, 1), (2, 2), (3, 3), (4, 4), (5, 5), (6, 6), (7, 7), (8, 7);
         create table SgininRewardTable (Id integer primary key, TimeValue);

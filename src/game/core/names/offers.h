@@ -41,6 +41,8 @@ constexpr int discountOfEver(int flag) { return 113 + flag; }  // 1 to 3
 constexpr int newcomer(int gift) { return 118 + gift; }        // 0 to 6
 inline constexpr int opensSecondThoughts = 14;                 // whoever has spent its price sees them
 constexpr int secondThoughts(int pack) { return 84 + pack; }   // 0 to 3
+constexpr int thanks(int pack) { return 71 + pack; }           // 0 to 2
+constexpr int superGift(int pack) { return 81 + pack; }        // 0 to 2
 constexpr int relay(int flag) { return 115 + flag; }           // 20 to 27
 inline constexpr int firstChosenFlag = 4;  // from here on a discount holds what the player chooses
 
@@ -52,14 +54,16 @@ constexpr int streakChestReward(int chest) { return 8 + chest; }
 constexpr int onlineGift(int index) { return 11 + index; }
 // Of the discounts: the free pack of a day or a week, and what the player may choose for each of two places
 // in the packs that leave it to him, `pack` from 0.
-constexpr int rechargeDay(int goal, int day) { return 52 + goal * 7 + day; }       // of the recharge week ...
-constexpr int rechargeChest(int goal, int chest) { return 67 + goal * 4 + chest; }  // ... and its chests
 constexpr int freeDiscount(bool isOfWeek) { return isOfWeek ? 46 : 39; }
 constexpr int discountChoice(bool isOfWeek, int pack, int place) {
     return freeDiscount(isOfWeek) + 1 + pack * 2 + place;
 }
 // What each of the three days of a first recharge brings, all from 0: rows there, too.
 constexpr int welcomeReward(int type, int day) { return 30 + type * 3 + day; }
+
+// Of the recharge week, for a small or a larger purchase: its days, from 1, and its chests.
+constexpr int rechargeDay(int goal, int day) { return 52 + goal * 7 + day; }
+constexpr int rechargeChest(int goal, int chest) { return 67 + goal * 4 + chest; }
 
 // A few are known by their price.
 namespace prices {

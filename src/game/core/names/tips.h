@@ -308,7 +308,12 @@ inline constexpr int twoOfChoice = 3165;
 inline constexpr int allHalves = 3166;
 inline constexpr int defeatOfferAgain = 1427;
 constexpr int passName(int way) { return 3210 + way; }  // see passes.h
-constexpr int passTier(bool isOfLevels, int tier) { return tier == 0 ? free : (isOfLevels ? 3213 : 3215) + tier; }
+constexpr int passTier(bool isOfLevels, int tier) {
+    return tier == 0 ? free : (isOfLevels ? 3213 : 3215) + tier;
+}
+inline constexpr int soldOnce = 3225;
+inline constexpr int eachSevenDays = 3226;
+inline constexpr int forAdvert = 3227;
 inline constexpr int freeGift = 1251;
 inline constexpr int bundleDays = 1554;  // {0}
 inline constexpr int newGiftsIn = 1561;  // {0} time

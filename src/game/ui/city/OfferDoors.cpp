@@ -18,7 +18,7 @@ struct OfferDoor {
 };
 
 // In the order of prefabs/offers/Doors.
-constexpr std::array<OfferDoor, 10> offerDoors{{
+constexpr std::array<OfferDoor, 11> offerDoors{{
     {panels::firstRecharge,
      [] { return UnlockFuncMng::isOpen(features::firstRecharge) && !welcomeGifts::areAllTaken(); }},
     {panels::runningOffers, GameMng::CheckHasGift},
@@ -30,6 +30,7 @@ constexpr std::array<OfferDoor, 10> offerDoors{{
     {panels::relayGift, [] { return UnlockFuncMng::isOpen(features::firstRecharge); }},
     {panels::rechargeRewards,
      [] { return UnlockFuncMng::isOpen(features::firstRecharge) && GameMng::IsLeichongActive(); }},
+    {panels::rechargeWeek, [] { return UnlockFuncMng::isOpen(features::firstRecharge); }},
     {panels::events, [] { return UnlockFuncMng::isOpen(features::events); }},
     {panels::treasure, [] { return UnlockFuncMng::isOpen(features::events) && GameMng::IsMizangActive(); }},
 }};

@@ -54,7 +54,7 @@ void DiscountGiftCtrl::Refresh() {
     ends->object().setActive(end > 0);
     ends->until(end);
     std::vector<int> packs = discounts::packsOn(page);
-    if (page != discounts::Halves) packs.insert(packs.begin(), freePack);
+    if (!discounts::freeRewards(page).empty()) packs.insert(packs.begin(), freePack);
     showCopies<DiscountGiftItemCtrl>(*content, *item, packs,
                                      [this](DiscountGiftItemCtrl& row, int pack) { showRow(row, pack); });
     showWeek();

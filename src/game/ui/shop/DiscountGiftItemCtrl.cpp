@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
@@ -15,13 +16,15 @@
 COMPONENT(DiscountGiftItemCtrl);
 
 namespace {
-std::string howOften(discounts::Page page) {
+std::string howOften(discounts::Page page, int pack) {
+    if (page == discounts::Always && pack != offers::heroSword)
+        return LocalLanguage::GetTips(pack == offers::epicGem ? tips::soldOnce : tips::eachSevenDays);
     return LocalLanguage::GetTips(page == discounts::Week ? tips::oncePerWeek : tips::oncePerDay);
 }
 
 std::string rewardsOf(int pack) {
     const IapTable* const offer = ExcelDB::Instance().IapTable(pack);
-    return offer ? offer->Item : "";
+    return !offer ? "" : offer->Item.empty() ? offer->DailyItem : offer->Item;
 }
 }  // namespace
 
@@ -30,10 +33,11 @@ OfferCard& DiscountGiftItemCtrl::card() const { return *find<OfferCard>(); }
 void DiscountGiftItemCtrl::showFree(discounts::Page page) {
     const int left = discounts::freeTakesLeft(page);
     card().show({offerPicture(page == discounts::Week ? "free-week" : "free-day"),
-                 LocalLanguage::GetTips(tips::freeGift), howOften(page), discounts::freeRewards(page)});
+                 LocalLanguage::GetTips(tips::freeGift), howOften(page, 0), discounts::freeRewards(page)});
     card().button().offer(left == discounts::freeTakes ? Price::free() : Price::advert(),
                           [this, page] { takeFree(page); });
     card().button().limit(left);
+    card().button().closeUntil(0);
     setLook(*find<Image>(), left == discounts::freeTakes ? RowLook::ready : RowLook::plain);
     showChoices(0, false, {});
 }
@@ -47,10 +51,11 @@ void DiscountGiftItemCtrl::showPack(discounts::Page page, int pack, const discou
                                     std::function<void(int place)> choose) {
     const bool isBought = discounts::isBought(page, pack), hasChoice = !discounts::poolOf(pack, 0).empty();
     card().show({offerPicture(pack), GameMng::GetIapName(pack),
-                 hasChoice && !isBought ? LocalLanguage::GetTips(tips::twoOfChoice) : howOften(page),
+                 hasChoice && !isBought ? LocalLanguage::GetTips(tips::twoOfChoice) : howOften(page, pack),
                  rewardsOf(pack)});
     card().button().offer(Price::money(pack), [pack, chosen] { discounts::buy(pack, chosen); });
     card().button().limit(isBought ? 0 : 1);
+    card().button().closeUntil(discounts::onSaleFrom(pack));
     setLook(*find<Image>(), RowLook::plain);
     showChoices(pack, isBought, chosen);
     for (int place = 0; place < static_cast<int>(btnChoose.size()); ++place) {

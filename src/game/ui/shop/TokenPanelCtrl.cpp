@@ -75,10 +75,10 @@ void TokenPanelCtrl::ShowPanel(int tab) {
 void TokenPanelCtrl::InitToken() {
     const int reached = passes::reached(tokenType);
     const passes::Step* const next = nextStep();
-    showCopies<TokenAwardItemCtrl>(*content, *item, steps,
-                                   [&](TokenAwardItemCtrl& row, const passes::Step& step) {
-                                       row.InitTokenItem(tokenType, step, reached, next && step.id == next->id);
-                                   });
+    showCopies<TokenAwardItemCtrl>(
+        *content, *item, steps, [&](TokenAwardItemCtrl& row, const passes::Step& step) {
+            row.InitTokenItem(tokenType, step, reached, next && step.id == next->id);
+        });
     showButtons();
 }
 
@@ -116,8 +116,8 @@ void TokenPanelCtrl::takeAll() {
 // Or at the first thing that waits for him.
 void TokenPanelCtrl::showWhereThePlayerIs() {
     const auto waits = std::ranges::find_if(steps, [this](const passes::Step& step) {
-        return std::ranges::any_of(
-            tiers, [&](passes::Tier tier) { return passes::isReady(tokenType, tier, step); });
+        return std::ranges::any_of(tiers,
+                                   [&](passes::Tier tier) { return passes::isReady(tokenType, tier, step); });
     });
     const passes::Step* const next = nextStep();
     const auto place = waits != steps.end() ? waits - steps.begin() : next ? next - steps.data() : 0;

@@ -1,7 +1,9 @@
 #include "game/core/Tour.h"
+#include "game/core/names/offers.h"
 #include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/Tabs.h"
 
@@ -35,4 +37,53 @@ TOUR_STOP("pass-road", 864) {
 TOUR_STOP("pass-garden", 865) {
     StatMng::Record(stats::petRuns, 400);
     openPassTab(3);
+}
+
+// ---- what is given for purchases ----
+
+TOUR_STOP("pass-polite", 866) {
+    GameMng::ClearPanels();
+    SettingMng::Set(settings::rechargeWeekEnd, TimeMng::NextDay() + 3 * 86400);
+    SettingMng::Set(settings::rechargeWeekPaid(1), 1200);
+    SettingMng::Set(settings::rechargeWeekPaid(3), 99);
+    SettingMng::Set(settings::rechargeWeekPaid(4), 50);
+    SettingMng::SetFlag(settings::rechargeWeekClaims, 1, true);
+    SettingMng::Set(settings::rechargeDays, 2);
+    SettingMng::Set(settings::rechargeDaysHigh, 1);
+    open(panels::rechargeWeek);
+}
+TOUR_STOP("pass-polite-more", 867) { openPassTab(1); }
+TOUR_STOP("pass-shelf", 868) {
+    GameMng::ClearPanels();
+    SettingMng::Set(settings::firstEntry, TimeMng::Now());
+    SettingMng::Set(settings::rechargeAmount, 12);
+    SettingMng::SetFlag(settings::rechargeSteps, 1, true);
+    open(panels::rechargeRewards);
+}
+TOUR_STOP("pass-shelf-packs", 869) { openPassTab(1); }
+TOUR_STOP("pass-relay", 870) {
+    GameMng::ClearPanels();
+    open(panels::relayGift);
+}
+TOUR_STOP("pass-relay-later", 871) {
+    GameMng::ClearPanels();
+    for (const int flag : {1, 2, 3, 20, 4, 5}) SettingMng::SetFlag(settings::relayGifts, flag, true);
+    open(panels::relayGift);
+}
+TOUR_STOP("pass-siskin", 872) {
+    GameMng::ClearPanels();
+    open(panels::superGift);
+}
+TOUR_STOP("pass-siskin-bought", 873) {
+    SettingMng::AddIapCount(offers::superGift(1));
+    Tour::press("btnRight");
+}
+TOUR_STOP("pass-always", 874) {
+    GameMng::ClearPanels();
+    open(panels::discounts);
+    openPassTab(3);
+}
+TOUR_STOP("pass-always-bought", 875) {
+    SettingMng::Set(settings::epicGemBought, 1);
+    SettingMng::Set(settings::heroSwordTime, TimeMng::Now() - 3000);
 }

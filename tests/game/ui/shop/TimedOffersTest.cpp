@@ -7,7 +7,11 @@
 #include "game/player/TimeMng.h"
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/discounts.h"
+#include "game/rules/keptRewards.h"
+#include "game/rules/rechargeWeek.h"
+#include "game/rules/relayGifts.h"
 #include "game/rules/runningOffers.h"
+#include "game/rules/thankYouShelf.h"
 #include "game/rules/welcomeGifts.h"
 #include "game/ui/PanelTest.h"
 
@@ -117,6 +121,61 @@ TEST_F(TimedOffersTest, ComeBackEachDayFor400Days) {
         discounts::takeFree(discounts::Today);
         DailyLimitMng::TakeFree();
         ASSERT_GT(discounts::laidAnewAt(discounts::Week), TimeMng::Now()) << day;
+        ASSERT_LE(discounts::onSaleFrom(offers::heroSword), TimeMng::Now()) << day;
+        GameMng::IapBuyConfirm(offers::heroSword, false);
+        ASSERT_GT(discounts::onSaleFrom(offers::heroSword), TimeMng::Now()) << day;
+        const int today = rechargeWeek::today();
+        ASSERT_EQ(today, (day - 1) % rechargeWeek::days + 1);
+        ASSERT_FALSE(rechargeWeek::take(rechargeWeek::Small, today).empty()) << day;
+        ASSERT_TRUE(rechargeWeek::take(rechargeWeek::Small, today).empty()) << day;
+        ASSERT_EQ(rechargeWeek::daysReached(rechargeWeek::Small), today);
+        ASSERT_EQ(thankYouShelf::spent(), GameMng::IsLeichongActive() ? day : 0);
         GameMng::ClearPanels();
+    }
+}
+
+TEST_F(TimedOffersTest, KeepPresentsThatNobodyTookWhateverTheClockDoes) {
+    const struct {
+        const char* why;
+        int days;
+    } cases[] = {{"a week later", 7}, {"the clock went a month ahead", 30}, {"and came back", -30}};
+    passDays(0);
+    for (const auto& [why, days] : cases) {
+        GameMng::IapBuyConfirm(offers::smallestPurse, false);
+        ASSERT_EQ(rechargeWeek::stateOf(rechargeWeek::Small, rechargeWeek::today()), rechargeWeek::Ready)
+            << why;
+        keptRewards::takeReady();
+        passDays(days);
+        rechargeWeek::renew();
+        EXPECT_EQ(rechargeWeek::today(), 1) << why;
+        EXPECT_EQ(rechargeWeek::daysReached(rechargeWeek::Small), 0) << why;
+        EXPECT_NE(keptRewards::takeReady().find(rechargeWeek::rewardOf(rechargeWeek::Small, 1)),
+                  std::string::npos)
+            << why;
+    }
+}
+
+TEST_F(TimedOffersTest, FillTheThankYouShelfAgainOnceAllIsTaken) {
+    SettingMng::Set(settings::firstEntry, noon);
+    SettingMng::Set(settings::rechargeAmount, thankYouShelf::wholeSum() + 1);
+    for (int present = thankYouShelf::presents; present >= 1; --present) {
+        EXPECT_FALSE(thankYouShelf::take(present).empty()) << present;
+        EXPECT_TRUE(thankYouShelf::take(present).empty() || present == 1) << present;
+    }
+    EXPECT_EQ(thankYouShelf::spentOnThis(), 0);
+    EXPECT_FALSE(thankYouShelf::isReady(2));
+    EXPECT_EQ(thankYouShelf::spent(), thankYouShelf::wholeSum() + 1);
+}
+
+TEST_F(TimedOffersTest, PassGiftsOnOneByOne) {
+    for (const relayGifts::Step& step : relayGifts::all()) {
+        ASSERT_TRUE(relayGifts::isOpen(step)) << step.id;
+        ASSERT_EQ(std::ranges::count_if(relayGifts::all(), relayGifts::isOpen), 1) << step.id;
+        if (step.kind == relayGifts::Step::Offer) {
+            GameMng::IapBuyConfirm(step.id, false);
+        } else {
+            relayGifts::take(step);
+        }
+        ASSERT_TRUE(relayGifts::isDone(step)) << step.id;
     }
 }

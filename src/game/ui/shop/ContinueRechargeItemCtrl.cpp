@@ -1,0 +1,62 @@
+#include "game/ui/shop/ContinueRechargeItemCtrl.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/offers.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/RewardRow.h"
+#include "game/ui/parts/moves.h"
+#include "game/ui/parts/rowLooks.h"
+
+COMPONENT(ContinueRechargeItemCtrl);
+
+namespace {
+std::string moneyText(int cents) { return fmt::format("{}.{:02}", cents / 100, cents % 100); }
+}  // namespace
+
+void ContinueRechargeItemCtrl::onCreated() {
+    btnGet->onClick([this] { GetAward(); });
+    btnGoTo->onClick([] {
+        GameMng::RemoveAllPanel();
+        fire(events::showStore);
+    });
+}
+
+void ContinueRechargeItemCtrl::Init(rechargeWeek::Goal kind, int dayOfWeek) {
+    goal = kind;
+    day = dayOfWeek;
+    const rechargeWeek::State state = rechargeWeek::stateOf(goal, day);
+    const bool isToday = day == rechargeWeek::today(), isOpen = state == rechargeWeek::Open;
+    const int target = rechargeWeek::centsFor(goal);
+    const int spent = std::min(day > rechargeWeek::today() ? 0 : rechargeWeek::centsSpent(day), target);
+    setLook(*find<Image>(), state == rechargeWeek::Ready ? RowLook::ready
+                            : isOpen                     ? RowLook::plain
+                                                         : RowLook::done);
+    awards->show(rechargeWeek::rewardOf(goal, day), state == rechargeWeek::Taken);
+    const int purse = goal == rechargeWeek::Small ? offers::smallestPurse : offers::smallPurse;
+    textTitle->setText(
+        LocalLanguage::GetTipsFormat(tips::rechargeGoal, day, GameMng::IapInfo(purse).priceString));
+    progress->setEnds(0.0f, static_cast<float>(std::max(target, 1)));
+    progress->setValue(static_cast<float>(spent));
+    textNumValue->setText(moneyText(spent) + "/" + moneyText(target));
+    btnGet->object().setActive(state == rechargeWeek::Ready);
+    btnGoTo->object().setActive(isOpen && isToday);
+    done->setActive(state == rechargeWeek::Taken);
+    textAlreadyGet->object().setActive(state == rechargeWeek::Missed || (isOpen && !isToday));
+    textAlreadyGet->setText(LocalLanguage::GetTips(isOpen ? tips::comesLater : tips::notReached));
+}
+
+void ContinueRechargeItemCtrl::GetAward() const {
+    const std::string reward = rechargeWeek::take(goal, day);
+    if (!reward.empty()) moves::claim(awards->cellAt(0), reward, sources::rechargeWeek);
+}
