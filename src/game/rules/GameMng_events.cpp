@@ -27,6 +27,12 @@ struct Windows {
 // Every player's first week has the events, too.
 bool isFirstWeek(int now) { return now < SettingMng::Get(settings::firstEntry) + secondsOfWeek; }
 
+// Where the first week and the server's days meet, the later one counts.
+int endOf(const Window& days) {
+    const int week = SettingMng::Get(settings::firstEntry) + secondsOfWeek;
+    return TimeMng::Now() < week && week < days.start ? week : std::max(week, days.end);
+}
+
 void forget(std::initializer_list<int> progress) {
     for (const int setting : progress) {
         if (SettingMng::Get(setting) > 0) SettingMng::Set(setting, 0);
@@ -54,12 +60,7 @@ bool GameMng::IsLeichongActive() {
     return false;
 }
 
-// Where the first week and the server's days meet, the later one counts.
-int GameMng::leichongEnd() {
-    const Window days = Player::part<Windows>().leichong;
-    const int week = SettingMng::Get(settings::firstEntry) + secondsOfWeek;
-    return TimeMng::Now() < week && week < days.start ? week : std::max(week, days.end);
-}
+int GameMng::leichongEnd() { return endOf(Player::part<Windows>().leichong); }
 
 bool GameMng::IsMizangActive() {
     const int now = TimeMng::Now();
@@ -71,12 +72,7 @@ bool GameMng::IsMizangActive() {
     return false;
 }
 
-// Where the first week and the server's days meet, the later one counts.
-int GameMng::mizangEnd() {
-    const Window days = Player::part<Windows>().mizang;
-    const int week = SettingMng::Get(settings::firstEntry) + secondsOfWeek;
-    return TimeMng::Now() < week && week < days.start ? week : std::max(week, days.end);
-}
+int GameMng::mizangEnd() { return endOf(Player::part<Windows>().mizang); }
 
 void GameMng::IsGuanYingActive() {
     const int now = TimeMng::Now();

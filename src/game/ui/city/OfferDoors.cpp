@@ -18,7 +18,7 @@ struct OfferDoor {
 };
 
 // In the order of prefabs/offers/Doors.
-constexpr std::array<OfferDoor, 11> offerDoors{{
+constexpr std::array<OfferDoor, 9> offerDoors{{
     {panels::firstRecharge,
      [] { return UnlockFuncMng::isOpen(features::firstRecharge) && !welcomeGifts::areAllTaken(); }},
     {panels::runningOffers, GameMng::CheckHasGift},
@@ -31,8 +31,6 @@ constexpr std::array<OfferDoor, 11> offerDoors{{
     {panels::rechargeRewards,
      [] { return UnlockFuncMng::isOpen(features::firstRecharge) && GameMng::IsLeichongActive(); }},
     {panels::rechargeWeek, [] { return UnlockFuncMng::isOpen(features::firstRecharge); }},
-    {panels::events, [] { return UnlockFuncMng::isOpen(features::events); }},
-    {panels::treasure, [] { return UnlockFuncMng::isOpen(features::events) && GameMng::IsMizangActive(); }},
 }};
 }  // namespace
 
