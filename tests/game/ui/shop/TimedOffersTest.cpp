@@ -157,14 +157,14 @@ TEST_F(TimedOffersTest, KeepPresentsThatNobodyTookWhateverTheClockDoes) {
 
 TEST_F(TimedOffersTest, FillTheThankYouShelfAgainOnceAllIsTaken) {
     SettingMng::Set(settings::firstEntry, noon);
-    SettingMng::Set(settings::rechargeAmount, thankYouShelf::wholeSum() + 1);
+    SettingMng::Set(settings::rechargeAmount, thankYouShelf::wholeSum());
     for (int present = thankYouShelf::presents; present >= 1; --present) {
         EXPECT_FALSE(thankYouShelf::take(present).empty()) << present;
         EXPECT_TRUE(thankYouShelf::take(present).empty() || present == 1) << present;
     }
     EXPECT_EQ(thankYouShelf::spentOnThis(), 0);
-    EXPECT_FALSE(thankYouShelf::isReady(2));
-    EXPECT_EQ(thankYouShelf::spent(), thankYouShelf::wholeSum() + 1);
+    EXPECT_FALSE(thankYouShelf::isReady(1));
+    EXPECT_EQ(thankYouShelf::spent(), thankYouShelf::wholeSum());
 }
 
 TEST_F(TimedOffersTest, PassGiftsOnOneByOne) {
