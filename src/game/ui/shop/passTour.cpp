@@ -78,12 +78,12 @@ TOUR_STOP("pass-siskin-bought", 873) {
     SettingMng::AddIapCount(offers::superGift(1));
     Tour::press("btnRight");
 }
-TOUR_STOP("pass-always", 874) {
+TOUR_STOP("pass-table", 874) {
     GameMng::ClearPanels();
     open(panels::discounts);
-    openPassTab(3);
 }
-TOUR_STOP("pass-always-bought", 875) {
+TOUR_STOP("pass-always", 875) { openPassTab(3); }
+TOUR_STOP("pass-always-bought", 876) {
     SettingMng::Set(settings::epicGemBought, 1);
     SettingMng::Set(settings::heroSwordTime, TimeMng::Now() - 3000);
 }
