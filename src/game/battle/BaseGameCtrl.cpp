@@ -1,6 +1,8 @@
 #include "game/battle/BaseGameCtrl.h"
 
+#include "engine/animation/Tween.h"
 #include "engine/object/World.h"
+#include "engine/render/Camera.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -9,6 +11,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
+#include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/rules/GameMng.h"
@@ -18,6 +21,11 @@ int BaseGameCtrl::region() {
     constexpr int owlHollow = 10;
     return PoolMng::battle.is(BattleMode::Tower) ? owlHollow : std::max(GameMng::GetMapIdx(stage), 1);
 }
+
+namespace {
+constexpr float focusTimeScale = 0.2f;
+constexpr float focusSeconds = 0.3f;  // of game time
+}  // namespace
 
 void BaseGameCtrl::onCreated() {
     PoolMng::battle.controller = this;
@@ -72,6 +80,18 @@ void BaseGameCtrl::FocusTo(Object&, OwnedCall<> done) {
     done();
 }
 
+void BaseGameCtrl::glideTo(Object& target, OwnedCall<> done) {
+    Camera* const camera = Camera::main();
+    if (!camera) return done();
+    camera->follow(nullptr);
+    World::current().setTimeScale(focusTimeScale);
+    const auto goOn = [done = std::move(done)] {
+        World::current().setTimeScale(1.0f);
+        done();
+    };
+    tween(*camera).moveTo(target.position(), focusSeconds).then({this, goOn});
+}
+
 // They end with the scene: until then somebody may still look for them.
 void BaseGameCtrl::RemoveObjs() {
     for (Object* part : object().children()) {
@@ -110,6 +130,8 @@ bool BaseGameCtrl::takeDue(std::vector<int>& seconds, int now) {
     seconds.erase(seconds.begin());
     return true;
 }
+
+Rect BaseGameCtrl::fieldOf(bool, float margin) const { return Util::ViewRect(margin); }
 
 void BaseGameCtrl::BossHpChange(int insId, float rate) { fire(events::bossHurt, insId, rate); }
 

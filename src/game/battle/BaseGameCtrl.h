@@ -135,9 +135,12 @@ public:
     static int orbExperience(int itemId);
 
     // ---- blows to many at once ----
-    Physics::Colliders& GetViewAllEnemies(
-        float radius);  // in view and that much beyond; good until the next question
-    void BombAllEnemies(float radius);
+    // Those of the other side, in view and that much beyond; good until the next question.
+    Physics::Colliders& GetViewAllEnemies(float radius, bool inTeam1 = true);
+    void BombAllEnemies(float radius, bool inTeam1 = true);
+    // Where the attacks of a side take place: what is seen, and in the arena its own half. With a margin
+    // inside its borders.
+    virtual Rect fieldOf(bool inTeam1, float margin = 0.0f) const;
     void DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale,
                       float explodeTime, float damage, const Template& explosion, int damageSource);
 
@@ -164,11 +167,9 @@ public:
 
     // ---- towers: each is gained as a skill ----
     float DragonOverTimes = 0.0f;  // seconds left of the dragon's over-drive
-    bool isDragonOver = false;
-    float dragon5Atk = 0.0f, dragon5AtkSpeed = 0.0f, dragon5Dur = 0.0f;  // what it gives to the towers
 
     static constexpr int nextGround = -1;
-    virtual Vec2 TowerGroundPosition(int /*index*/) const { return {}; }
+    virtual Vec2 TowerGroundPosition(int /*index*/, bool /*inTeam1*/ = true) const { return {}; }
     virtual void ChangeTowersSiblingIdx();  // those further down are nearer
     void InitGameAttr(bool isLoadRecord);
     // A new tower stands on that ground, or on the next free one.
@@ -179,9 +180,9 @@ public:
     std::vector<int> openTowerSkills() const;  // all that may be drawn
     std::vector<int> getRandomTowerSkills(int count, bool needNewTower);
     void ForbidGround(int count);  // closes the last ones
-    void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration);
-    void OverTower(Vec2 from);
-    void GemOverTower(int times);
+    void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration, bool inTeam1 = true);
+    void OverTower(Vec2 from, bool inTeam1 = true);
+    void GemOverTower(int times, bool inTeam1 = true);
 
     // ---- towers that are drawn at once, with ink, where the hero stands ----
     static constexpr int noGround = -1;
@@ -223,6 +224,9 @@ protected:
     void onDestroyed() override;
 
     virtual std::vector<int> scrollSkills(int count);
+    void glideTo(Object& target, OwnedCall<> done);  // the view does, slowly, and play goes on
+
+    int stageHealth = 0;  // of a common monster: what colours the numbers; 0 until it is needed
 
     void listenForTheEnd();
     virtual void countVictory() {}
@@ -266,7 +270,6 @@ private:
     bool isRecordDue = false;
     bool isCovered = false;   // paused as long as the player waits for the server
     float towerDryAt = 0.0f;  // in seconds of play
-    int stageHealth = 0;      // what colours the numbers; 0 until it is needed
     OrderedMap<int, int> specialDropItemDic;
     Physics::Colliders inView;
     Tween cameraScaling;

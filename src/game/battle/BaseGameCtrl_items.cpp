@@ -157,16 +157,17 @@ void BaseGameCtrl::PickSpecialItem(int itemId) {
     if (isSingular(itemId)) specialDropItemDic[itemId] = 0;
 }
 
-Physics::Colliders& BaseGameCtrl::GetViewAllEnemies(float radius) {
-    const Vec2 centre = playerCtrl::Instance ? playerCtrl::Instance->getCenterPos() : Vec2{};
-    const Vec2 size = Util::ViewRect(0.0f).size() + Vec2{radius, radius};
-    Physics::current().overlapBox(centre, size, layers::enemys, inView);
+Physics::Colliders& BaseGameCtrl::GetViewAllEnemies(float radius, bool inTeam1) {
+    const playerCtrl* const hero = GetPlayerCtrl(inTeam1);
+    const Vec2 centre = hero ? hero->getCenterPos() : Vec2{};
+    const Vec2 size = fieldOf(inTeam1).size() + Vec2{radius, radius};
+    Physics::current().overlapBox(centre, size, layers::targets(inTeam1), inView);
     return inView;
 }
 
-void BaseGameCtrl::BombAllEnemies(float radius) {
+void BaseGameCtrl::BombAllEnemies(float radius, bool inTeam1) {
     std::vector<LifeRef<enemyCtrl>> struck;  // a death may ask again who is in view
-    for (const Collider* collider : GetViewAllEnemies(radius)) {
+    for (const Collider* collider : GetViewAllEnemies(radius, inTeam1)) {
         if (enemyCtrl* const enemy = collider->findOwner<enemyCtrl>()) struck.push_back(enemy);
     }
     for (enemyCtrl* enemy : struck) {

@@ -82,7 +82,7 @@ void BaseGameCtrl::BuildTower(bool inTeam1, int towerIndex, int towerId, int ini
         PoolMng::Instance().Despawn(**old);
     own.towerIds[towerIndex] = towerId;
     const Template* const looks = Assets::get<Template>("prefabs/towers/" + TowerMng::GetTowerLook(towerId));
-    Object* const made = PoolMng::Instance().Spawn(looks, TowerGroundPosition(towerIndex), 0.0f, towers);
+    Object* const made = PoolMng::Instance().Spawn(looks, TowerGroundPosition(towerIndex, inTeam1), 0.0f, towers);
     TowerCtrl* const tower = made ? made->find<TowerCtrl>() : nullptr;
     if (!tower) return;
     own.buildTowers[towerIndex] = made;
@@ -122,10 +122,11 @@ void BaseGameCtrl::InitGameAttr(bool isLoadRecord) {
 
 // ---- over-drives ----
 
-void BaseGameCtrl::SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration) {
-    dragon5Atk = damage;
-    dragon5AtkSpeed = atkSpeed;
-    dragon5Dur = duration;
+void BaseGameCtrl::SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration, bool inTeam1) {
+    Side& own = side(inTeam1);
+    own.dragon5Atk = damage;
+    own.dragon5AtkSpeed = atkSpeed;
+    own.dragon5Dur = duration;
     fire(events::towerOverdriveChanged);
 }
 
@@ -135,16 +136,16 @@ Object* BaseGameCtrl::showOverEffect(const TowerCtrl& tower) {
                                      towers);
 }
 
-void BaseGameCtrl::OverTower(Vec2 from) {
-    const playerCtrl* const hero = playerCtrl::Instance;
-    if (from == Vec2{})
-        from = hero ? hero->getCenterPos() : m_DragonCtrl ? m_DragonCtrl->getCenterPos() : from;
+void BaseGameCtrl::OverTower(Vec2 from, bool inTeam1) {
+    const playerCtrl* const hero = GetPlayerCtrl(inTeam1);
+    const DragonCtrl* const dragon = GetDragonCtrl(inTeam1);
+    if (from == Vec2{}) from = hero ? hero->getCenterPos() : dragon ? dragon->getCenterPos() : from;
     const Template* const flying = Assets::get<Template>("Skill/skill_long/enemy_bullet4_fly");
-    for (TowerCtrl* const built : side().standing()) {
+    for (TowerCtrl* const built : side(inTeam1).standing()) {
         const LifeRef<TowerCtrl> tower = built;
         Object* const spark = PoolMng::Instance().Spawn(flying, from, 0.0f, bullets);
         if (!spark) continue;
-        isDragonOver = true;
+        side(inTeam1).isDragonOver = true;
         const Vec2 goal = tower->getCenterPos();
         const auto arrive = [this, tower, spark] {
             PoolMng::Instance().Despawn(*spark);
@@ -157,9 +158,9 @@ void BaseGameCtrl::OverTower(Vec2 from) {
     }
 }
 
-void BaseGameCtrl::GemOverTower(int times) {
-    if (isDragonOver) return;
-    const std::vector<TowerCtrl*> built = side().standing();
+void BaseGameCtrl::GemOverTower(int times, bool inTeam1) {
+    if (side(inTeam1).isDragonOver) return;
+    const std::vector<TowerCtrl*> built = side(inTeam1).standing();
     for (int i = 0; i < times && !built.empty(); ++i) {
         TowerCtrl* const tower = built[chance.below(static_cast<int>(built.size()))];
         tower->GemOver([effect = LifeRef<Object>(showOverEffect(*tower))] {

@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "game/battle/GameCtrl.h"
+#include "game/battle/arena/sparring.h"
 #include "game/core/names/errands.h"
 #include "game/rules/badDay.h"
 
@@ -23,6 +24,7 @@ void chooseBadDay(int stage) {
     badDay::draw();
     GameCtrl::choose(stage, -1, 1);
 }
+void chooseEqual(int) { sparring::choose(); }
 void chooseStage(int stage) { GameCtrl::choose(stage); }
 
 // Whatever is not on the road is fought by somebody who has just won the stage of that number.
@@ -33,7 +35,8 @@ const BattleKind kinds[]{{"gold", "GameScene", chooseErrand<errands::gold>, next
                          {"bad-day", "GameScene", chooseBadDay, next},
                          {"cross", "GameScene", chooseDifficulty<0>, next},
                          {"furious", "GameScene", chooseDifficulty<1>, next},
-                         {"speechless", "GameScene", chooseDifficulty<2>, next}};
+                         {"speechless", "GameScene", chooseDifficulty<2>, next},
+                         {"debate", "PvpScene", chooseEqual, next}};
 }  // namespace
 
 const BattleKind BattleKind::road{"", "GameScene", chooseStage, itself};

@@ -212,7 +212,7 @@ int GameCtrl::GetSpecialEffect(int badDay, bool isValue2) {
     return isValue2 ? effect->Value2 : effect->Value1;
 }
 
-Vec2 GameCtrl::TowerGroundPosition(int index) const {
+Vec2 GameCtrl::TowerGroundPosition(int index, bool) const {
     return index >= 0 && index < static_cast<int>(groundPosition.size()) ? groundPosition[index] : Vec2{};
 }
 

@@ -33,7 +33,7 @@ public:
     static constexpr int firstErrand = 10001;
     static constexpr int swordTrial = 901, swallowTrial = 902;  // errands that lend a weapon
     static bool isTrialStage() { return stage == swordTrial || stage == swallowTrial; }
-    Vec2 TowerGroundPosition(int index) const override;
+    Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
     std::string GetStageName() const override;
     std::string GetStageString() const override;
     void OwnCrystal(int count) override;

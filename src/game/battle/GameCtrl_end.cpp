@@ -24,8 +24,6 @@
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
-constexpr float focusTimeScale = 0.2f;
-constexpr float focusSeconds = 0.3f;  // of game time
 constexpr double wayHomeSeconds = 1.8;
 
 // Beginners who lose can try again at once.
@@ -92,15 +90,7 @@ void GameCtrl::winSoon() {
 
 void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {
     WaitToEnd();
-    Camera* const camera = Camera::main();
-    if (!camera) return done();
-    camera->follow(nullptr);
-    World::current().setTimeScale(focusTimeScale);
-    const auto goOn = [done = std::move(done)] {
-        World::current().setTimeScale(1.0f);
-        done();
-    };
-    tween(*camera).moveTo(target.position(), focusSeconds).then({this, goOn});
+    glideTo(target, std::move(done));
 }
 
 void GameCtrl::countVictory() {

@@ -26,7 +26,7 @@ int subMapAt(int column, int row) {
 }
 
 [[maybe_unused]] const bool isGroundKnown = [] {
-    for (const char* const scene : {"GameScene", "AdventureScene", "RingScene"})
+    for (const char* const scene : {"GameScene", "AdventureScene", "RingScene", "PvpScene"})
         LoadScene::placeOf[scene] = [] { return "map" + std::to_string(BaseGameCtrl::region()); };
     LoadScene::placeOf["TowerModeScene"] = [] { return "map10"; };
     return true;

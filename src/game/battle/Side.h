@@ -17,6 +17,11 @@ struct Side {
     OrderedMap<int, Ref<Object>> buildTowers;  // by ground
     OrderedMap<int, int> dic_towerSkillTimes;  // by tower card: how often it was taken
 
+    // ---- what its dragon gives to the towers once he boils ----
+    bool isDragonOver = false;
+    float dragon5Atk = 0.0f, dragon5AtkSpeed = 0.0f;  // shares on top ...
+    float dragon5Dur = 0.0f;                          // ... for so many seconds
+
     int freeGrounds() const { return GroundCount - static_cast<int>(towerIds.size()); }
     int nextGround() const;                    // the first free one
     std::vector<TowerCtrl*> standing() const;  // also those that are broken

@@ -25,7 +25,7 @@ double millisecondsOfStep() {
 
 // The screen of the battle does this for players.
 void helpUp() {
-    playerCtrl* const hero = playerCtrl::Instance;
+    playerCtrl* const hero = PoolMng::battle.is(BattleMode::Arena) ? nullptr : playerCtrl::Instance;
     if (hero && !hero->object().isActive()) hero->Revive(1.0f, true);
 }
 }  // namespace

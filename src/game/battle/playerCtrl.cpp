@@ -24,7 +24,7 @@ constexpr float everywhere = 9999.0f;
 }  // namespace
 
 void playerCtrl::onCreated() {
-    Instance = this;
+    if (InTeam1()) Instance = this;
     creatureCtrl::onCreated();
     offset = centreOffset;
     figureScale = playerScale->scale().x;
@@ -40,14 +40,20 @@ void playerCtrl::onEnabled() {
 
 void playerCtrl::onStarted() {
     joystick = findInScene<Joystick>();
-    if (Camera* const camera = Camera::main()) camera->follow(&object());
+    showToCamera(&object());
     dieWhenHurt = GameCtrl::HasSpecialEffect(badDays::paperThin);
     pickUpRange = dieWhenHurt ? everywhere : 1.0f + InitAttr[attributes::letterReach] / 100.0f;
     listen(events::trialWeaponPicked, [this] { trySkillWeapon(); });
     KeepInovke();
     showHealth();
     setDirection(false);
-    if (const int skill = startSkill()) addSkill(skill);
+    InitFightSkills();
+}
+
+// In the arena the player looks wherever he likes.
+void playerCtrl::showToCamera(Object* who) {
+    Camera* const camera = PoolMng::battle.is(BattleMode::Arena) ? nullptr : Camera::main();
+    if (camera) camera->follow(who);
 }
 
 void playerCtrl::onPhysicsStep(float seconds) {

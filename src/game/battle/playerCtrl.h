@@ -91,6 +91,9 @@ protected:
     void onCreated() override;
     void onEnabled() override;
     bool isHero() const override { return true; }
+    virtual void InitFightSkills();  // what he knows from the start
+    int heldWeapon() const;
+    static int skillOf(int weapon);
 
 private:
     void onStarted() override;
@@ -104,6 +107,7 @@ private:
     float walkingSpeed() const;
     void stayInside();
     void face(Vec2 way);
+    static void showToCamera(Object* who);
     void setDirection(bool isSpecial);  // how the arrow looks that shows it
 
     // ---- hits ----
@@ -121,9 +125,6 @@ private:
     // ---- what he begins with ----
     void readAttributes();
     void refreshMaxHp();
-    static int skillOf(int weapon);
-    virtual int startSkill() const;
-    int heldWeapon() const;
     void trySkillWeapon();
 
     // ---- his figure ----

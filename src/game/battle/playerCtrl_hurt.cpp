@@ -117,7 +117,7 @@ void playerCtrl::dispear() {
     if (const float life = std::min(InitAttr[lives], 1.0f); life > 0.0f) {
         InitAttr.add(lives, -life);
         Revive(life, false);
-        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->BombAllEnemies(reviveBlast);
+        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->BombAllEnemies(reviveBlast, InTeam1());
         return;
     }
     m_FreezingTime = 0.0f;
@@ -127,7 +127,7 @@ void playerCtrl::dispear() {
     fire(events::roleDied, uid);
     GameCtrl* const battle = GameCtrl::Instance;
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;  // whom all others go for now
-    if (Camera* const camera = Camera::main()) camera->follow(dragon ? &dragon->object() : nullptr);
+    showToCamera(dragon ? &dragon->object() : nullptr);
     if (battle && PoolMng::battle.is(BattleMode::Guide) && InTeam1()) battle->GameEnd(false);
 }
 
@@ -142,7 +142,7 @@ void playerCtrl::Revive(float hpRecoverRate, bool resetPosition) {
     showHealth();
     if (resetPosition) setPosition(direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) * reviveDistance);
     beSafe(Config::RoleHurtlessTime);
-    if (Camera* const camera = Camera::main()) camera->follow(&object());
+    showToCamera(&object());
     for (DropObject* drop : object().findAllInChildren<DropObject>(true))
         PoolMng::Instance().Despawn(drop->object());
     touchingEnemys.clear();

@@ -13,7 +13,7 @@ constexpr int trialSword = 37;  // of EquipTable
 constexpr int plainSkill = 1;
 }  // namespace
 
-int playerCtrl::heldWeapon() const { return heroFigure::weaponOf(0); }
+int playerCtrl::heldWeapon() const { return heroFigure::weaponOf(uid); }
 
 int playerCtrl::skillOf(int weapon) {
     const EquipTable* const row = ExcelDB::Instance().EquipTable(weapon);
@@ -23,7 +23,10 @@ int playerCtrl::skillOf(int weapon) {
 }
 
 // None where a trial gives him one.
-int playerCtrl::startSkill() const { return GameCtrl::isTrialStage() ? 0 : skillOf(heldWeapon()); }
+void playerCtrl::InitFightSkills() {
+    const int skill = GameCtrl::isTrialStage() ? 0 : skillOf(heldWeapon());
+    if (skill > 0) addSkill(skill);
+}
 
 void playerCtrl::trySkillWeapon() {
     const EquipTable* const weapon = ExcelDB::Instance().EquipTable(heldWeapon());

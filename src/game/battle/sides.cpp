@@ -36,6 +36,8 @@ const std::array meetings{
     Pair{"enemy-team2", "bullet-team1"},
     Pair{"building-team1", "bullet-team2"},
     Pair{"building-team2", "bullet-team1"},
+    Pair{"arena-wall", "bullet-team1"},
+    Pair{"arena-wall", "bullet-team2"},
 
     // ---- weapons that circle ----
     Pair{"playerWeapon", "enemys"},

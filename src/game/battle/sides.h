@@ -11,6 +11,8 @@ inline const Name enemyStatic = "enemyStatic";  // jars
 inline const Name drops = "drops";
 inline const Name bulletForAll = "bullet-for-all";
 
+inline constexpr float arenaMiddle = 9.0f;  // y; each side has a half of the arena, and nobody crosses over
+
 Name bullets(bool inTeam1);  // shots and zones of that side
 Name buildingsOf(bool inTeam1);
 Name creatures(

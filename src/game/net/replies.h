@@ -216,7 +216,8 @@ struct UserParise : JsonCommonData {
 struct PvpUserResp : JsonCommonData {
     PvPDays days;
     std::vector<RankData> other, top;
-    JSON_FIELDS_AFTER(JsonCommonData, days, other, top)
+    int rank = 0;  // ours
+    JSON_FIELDS_AFTER(JsonCommonData, days, other, top, rank)
 };
 
 struct PvpLogResp : JsonCommonData {

@@ -14,6 +14,7 @@ Json opponents(const PlayerRequest& request) {
     Arena& arena = request.world.arena;
     Json reply =
         Json().set("days", Arena::season(request.world.now())).set("other", arena.opponents(request.uid));
+    reply.set("rank", arena.place(request.uid));
     if (request.query.number("needTop") == 1) reply.set("top", arena.best());
     return reply;
 }

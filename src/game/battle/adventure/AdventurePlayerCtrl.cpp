@@ -2,6 +2,6 @@
 
 // The hero in the arena. He answers nobody: he has nothing but the weapon that circles around him.
 class AdventurePlayerCtrl : public playerCtrl {
-    int startSkill() const override { return 0; }
+    void InitFightSkills() override {}
 };
 COMPONENT(AdventurePlayerCtrl);

@@ -8,6 +8,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/dragonSkill2.h"
+#include "game/battle/sides.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -43,6 +44,7 @@ float DragonCtrl::Attr(int attribute) const {
 void DragonCtrl::init(int levelTime, bool islv1, int ofUser) {
     uid = ofUser;
     inTeam1 = uid == 0;
+    object().setLayer(Layers::number(layers::buildingsOf(inTeam1)));
     limbs::showRims(object(), inTeam1);
     curHp = maxHp = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp(0, uid).health);
     TargetLineY = position().y + lineHeight;
@@ -79,7 +81,7 @@ void DragonCtrl::learnSkills(int levelTime) {
         if (skill.Id == Shield) skill4per = (100.0f - row->Damage) * percent;
         if (skill.Id != Boil) continue;
         PoolMng::GetGameCtrl()->SetTowerDragonSkill5Data(row->Damage * percent, row->MoveSpeed * percent,
-                                                         row->Duration);
+                                                         row->Duration, inTeam1);
         totalOver = overPerSecond * static_cast<float>(levelTime);
     }
 }
@@ -154,7 +156,8 @@ void DragonCtrl::dropOverdrive() {
     curAtkOver = 0.0f;
     showOver();
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
-    if (PoolMng::battle.is(BattleMode::Tower)) return battle.OverTower(getCenterPos());  // nobody fetches it
+    const bool isFetched = !PoolMng::battle.is(BattleMode::Tower) && !PoolMng::battle.is(BattleMode::Arena);
+    if (!isFetched) return battle.OverTower(getCenterPos(), inTeam1);
     Random& chance = BaseGameCtrl::chance;
     const Vec2 beside{chance.between(1.0f, 3.0f), chance.between(1.0f, 3.0f)};
     battle.DropItem(items::towerOverdrive, getCenterPos() + beside, 1, {.isScattered = true});

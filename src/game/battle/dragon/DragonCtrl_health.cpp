@@ -64,7 +64,7 @@ void DragonCtrl::EnterAddHp(float hp) {
     showHealth();
     const int shown = isHit ? roundDown(hp) : roundUp(hp);
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
-        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, true);
+        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, inTeam1);
     }
     if (isHit) feel(shown);
     if (curHp <= 0.0f) return fall();
@@ -74,9 +74,10 @@ void DragonCtrl::EnterAddHp(float hp) {
 
 void DragonCtrl::feel(int damage) {
     if (!PoolMng::battle.is(BattleMode::Arena)) SdkMng::CallShake(shakeMilliseconds);
-    fire(events::dragonHurt, damage);
     flash();
     if (feeling) feeling->trigger("hurt");
+    if (!inTeam1) return;
+    fire(events::dragonHurt, damage);
     SoundManager::Instance().PlaySound(sounds::dragonHurt);
     complain();
 }
@@ -108,7 +109,7 @@ void DragonCtrl::answerLoss() {
     if (reached == std::make_reverse_iterator(LoseHpDic.begin())) return;
     const auto [share, times] = *reached;
     LoseHpDic.erase(share);
-    PoolMng::GetGameCtrl()->GemOverTower(times);
+    PoolMng::GetGameCtrl()->GemOverTower(times, inTeam1);
 }
 
 void DragonCtrl::checkWeakness() {
@@ -147,7 +148,7 @@ void DragonCtrl::fall() {
 
 Routine DragonCtrl::standUp() {
     co_await nextFrame();
-    if (GameCtrl::Instance) GameCtrl::Instance->BombAllEnemies(margin);
+    if (!PoolMng::battle.is(BattleMode::Tower)) PoolMng::GetGameCtrl()->BombAllEnemies(margin, inTeam1);
     Revive();
 }
 

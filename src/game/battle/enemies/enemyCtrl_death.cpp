@@ -33,7 +33,7 @@ void enemyCtrl::dispear() {
     killMoves(object());
     if (hero) hero->RemoveTouchingEnemy(InsId);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (DragonCtrl* const dragon = battle ? battle->GetDragonCtrl(inTeam1) : nullptr) {
+    if (DragonCtrl* const dragon = battle ? battle->GetDragonCtrl(!inTeam1) : nullptr) {
         dragon->CountEnemy(m_EnemyGrade);
     }
     if (m_Buff[static_cast<std::size_t>(BuffType::EnemyDeadBoom)] > 0.0f) explode();
@@ -41,7 +41,7 @@ void enemyCtrl::dispear() {
     stopRoutines();
     if (BossSkills* const skills = find<BossSkills>()) skills->fall();
     dropLoot();
-    StatMng::Record(statisticOf(m_EnemyGrade), 1);
+    if (!inTeam1) StatMng::Record(statisticOf(m_EnemyGrade), 1);
     m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())
                      : Moments::current().answered(getCenterPos());
     SkillActSpecial(EnemySkillTime::Death);

@@ -7,6 +7,7 @@
 #include "game/battle/Moments.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/sides.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"
@@ -19,7 +20,6 @@ constexpr float wornEachTime = 0.2f;
 constexpr int stunnedEffect = 212, burningEffect = 213, inFlamesEffect = 214;
 constexpr float commonCentre = 0.35f, flameDepth = 0.4f;  // of those for whom effects are drawn
 
-constexpr float arenaMiddle = 9.0f;  // nobody is thrown across it
 
 void detach(LifeRef<Object>& effect) {
     if (effect) PoolMng::Instance().Despawn(*effect);
@@ -231,7 +231,7 @@ namespace {
 // In the arena the living stay on their own half.
 Vec2 withinHalf(const enemyCtrl& enemy, Vec2 place) {
     if (!PoolMng::battle.is(BattleMode::Arena) || enemy.IsDead) return place;
-    return {place.x, enemy.inTeam1 ? std::max(place.y, arenaMiddle) : std::min(place.y, arenaMiddle)};
+    return {place.x, enemy.inTeam1 ? std::max(place.y, layers::arenaMiddle) : std::min(place.y, layers::arenaMiddle)};
 }
 }  // namespace
 

@@ -112,7 +112,7 @@ Routine TowerModeGameCtrl::begin() {
     }
 }
 
-Vec2 TowerModeGameCtrl::TowerGroundPosition(int index) const {
+Vec2 TowerModeGameCtrl::TowerGroundPosition(int index, bool) const {
     return index >= 0 && index < static_cast<int>(grounds.size()) ? grounds[index]->position() : Vec2{};
 }
 

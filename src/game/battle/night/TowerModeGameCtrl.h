@@ -21,7 +21,7 @@ public:
     int m_WaveKilledCnt = 0;     // since the last tower was earned ...
     int neededForTower() const;  // ... of so many; 0: there are no further ones
 
-    Vec2 TowerGroundPosition(int index) const override;
+    Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
     std::string GetStageName() const override;
     void EnemyDie(enemyCtrl& enemy) override;
     enemyCtrl* MakeOneEnemy(Vec2 position, int enemyId, int enemyLevel, float hp = 0.0f);

@@ -29,9 +29,7 @@ void BouncingShot::turnAwayFrom(Vec2 place) {
     turned = -turned;
 }
 
-Rect BouncingShot::field() const { return Util::ViewRect(ballRadius()); }
-
-float BouncingShot::ballRadius() const {
+Rect BouncingShot::field() const {
     const CircleCollider* const ball = find<CircleCollider>();
-    return ball ? ball->worldRadius() : 0.0f;
+    return PoolMng::GetGameCtrl()->fieldOf(inTeam1, ball ? ball->worldRadius() : 0.0f);
 }

@@ -11,8 +11,7 @@ protected:
     void onPhysicsStep(float seconds) override;
     void fly(Vec2 direction, float speed, float seconds);
     void turnAwayFrom(Vec2 place);  // whom it has hit
-    virtual Rect field() const;
-    float ballRadius() const;
+    Rect field() const;
 
     static constexpr float endless = 1e9f;
     Vec2 m_Direction;

@@ -13,10 +13,6 @@ constexpr int scrap = 20, scrapHit = 4;  // effects
 constexpr int scraps = 3;
 constexpr float scrapSpeed = 6.0f, scrapRange = 10.0f;
 constexpr int throughAll = 999;
-
-// In the arena each side has a field of its own.
-constexpr Vec2 arenaField{14.3f, 27.27f};
-constexpr Vec2 ourCorner{-7.15f, -18.66f}, theirCorner{-7.15f, 9.36f};
 }  // namespace
 
 void MagicBallCtrl::fire(bool isOurs, Vec2 direction, float damage, float seconds, float speed,
@@ -26,12 +22,6 @@ void MagicBallCtrl::fire(bool isOurs, Vec2 direction, float damage, float second
     fly(direction, speed, seconds);
     m_HitPrefab = hitPrefab;
     m_Explode = false;
-}
-
-Rect MagicBallCtrl::field() const {
-    if (!PoolMng::battle.is(BattleMode::Arena)) return BouncingShot::field();
-    const Vec2 corner = inTeam1 ? ourCorner : theirCorner;
-    return {corner, corner + arenaField};
 }
 
 void MagicBallCtrl::touch(LivingObject& victim) {

@@ -9,7 +9,6 @@ public:
 
 private:
     void touch(LivingObject& victim) override;
-    Rect field() const override;
     void burst(Vec2 place) const;
 
     int m_HitPrefab = 0;

@@ -115,11 +115,12 @@ void bulletCtrl::turnBack() {
 
 void bulletCtrl::bounce() {
     const CircleCollider* const ball = find<CircleCollider>();
-    if (sides.turn(position(), Util::ViewRect(ball ? ball->worldRadius() : 0.0f), m_Direction)) pointAhead();
+    if (sides.turn(position(), PoolMng::GetGameCtrl()->fieldOf(inTeam1, ball ? ball->worldRadius() : 0.0f),
+                   m_Direction)) pointAhead();
 }
 
 void bulletCtrl::tellAtBorder() {
-    const Rect inner = Util::ViewRect(plan.m_GemCanSubRadius);
+    const Rect inner = PoolMng::GetGameCtrl()->fieldOf(inTeam1, plan.m_GemCanSubRadius);
     const Vec2 place = position();
     if (place.x > inner.min.x && place.x < inner.max.x && place.y > inner.min.y && place.y < inner.max.y)
         return;

@@ -3,6 +3,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
+#include "game/battle/sides.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/core/PoolMng.h"
 
@@ -10,7 +11,7 @@ namespace {
 constexpr float swallowInterval = 0.3f;
 constexpr int lastThatReturns = 110, summerAtLast = 112;  // skills
 constexpr float slowsDown = 0.4f;                         // units a second, in each step
-constexpr float besideTheSky = 2.0f, aboveTheView = 3.0f, skyOfTheArena = 9.0f;
+constexpr float besideTheSky = 2.0f, aboveTheView = 3.0f;
 }  // namespace
 
 // Swallows that fly out and come home. In summer they come from the sky.
@@ -48,5 +49,5 @@ Vec2 skill16::way() const {
 Vec2 skill16::placeInTheSky() {
     const Rect& view = BaseGameCtrl::viewRect;
     const float x = BaseGameCtrl::chance.between(view.min.x + besideTheSky, view.max.x - besideTheSky);
-    return {x, PoolMng::battle.is(BattleMode::Arena) ? skyOfTheArena : view.max.y + aboveTheView};
+    return {x, PoolMng::battle.is(BattleMode::Arena) ? layers::arenaMiddle : view.max.y + aboveTheView};
 }

@@ -1,3 +1,4 @@
+#include "game/battle/playerCtrl.h"
 #include "game/battle/skills/skill17.h"
 #include "game/battle/skills/withClothes.h"
 
@@ -8,7 +9,7 @@ constexpr int winterClothes = 4;
 // Curling stones instead of snowballs: they bounce through the picture until their time is over.
 class skill20 final : public skill17 {
     const SkillTable* numbersOf(int skillId) override {
-        return &(numbers = withClothes(skillId, winterClothes));
+        return &(numbers = withClothes(skillId, winterClothes, hero->uid));
     }
     float firstInterval() const override { return 0.0f; }
     void sendOn(bulletCtrl& shot) const override { shot.SetBounce(table->Duration); }

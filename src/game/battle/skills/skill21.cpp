@@ -1,3 +1,4 @@
+#include "game/battle/playerCtrl.h"
 #include "game/battle/skills/skill1.h"
 #include "game/battle/skills/withClothes.h"
 
@@ -8,7 +9,7 @@ constexpr int starryClothes = 1;
 // Star quills instead of common ones.
 class skill21 final : public skill1 {
     const SkillTable* numbersOf(int skillId) override {
-        return &(numbers = withClothes(skillId, starryClothes));
+        return &(numbers = withClothes(skillId, starryClothes, hero->uid));
     }
 
     SkillTable numbers;

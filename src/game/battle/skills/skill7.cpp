@@ -21,7 +21,7 @@ private:
 COMPONENT(skill7);
 
 void skill7::act() {
-    const Rect& view = BaseGameCtrl::viewRect;
+    const Rect view = PoolMng::GetGameCtrl()->fieldOf(hero->InTeam1());
     const float lowest = view.min.y + RockCtrl::margin, highest = view.max.y - RockCtrl::margin;
     const float band = (highest - lowest) / static_cast<float>(table->BulletCount);
     for (int i = 0; i < table->BulletCount; ++i) {
@@ -33,7 +33,7 @@ void skill7::act() {
 
 Routine skill7::shootStone(bool toRight, float posY) {
     co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestRock));
-    const Rect& view = BaseGameCtrl::viewRect;
+    const Rect view = PoolMng::GetGameCtrl()->fieldOf(hero->InTeam1());
     const int effect = toRight ? table->MainPrefab : table->MainPrefab + 1;
     RockCtrl* const rock =
         SpawnSkill<RockCtrl>(effect, {toRight ? view.min.x : view.max.x, posY}, 0.0f, table->Scale);

@@ -2,11 +2,11 @@
 
 #include "game/player/SettingMng.h"
 
-SkillTable withClothes(int skillId, int skin) {
+SkillTable withClothes(int skillId, int skin, int uid) {
     ExcelDB& tables = ExcelDB::Instance();
     SkillTable sum = *tables.SkillTable(skillId);
     const SkinUpgradeTable* const stars =
-        tables.SkinUpgradeTable(skin, SettingMng::Get(settings::skinStar(skin)));
+        tables.SkinUpgradeTable(skin, SettingMng::Get(settings::skinStar(skin), uid));
     if (!stars) return sum;
     sum.Cd += stars->Cd;
     sum.Interval += stars->Interval;

@@ -2,4 +2,4 @@
 #include "game/configdb/ExcelDB.h"
 
 // A skill that belongs to some clothes: their stars add to its numbers.
-SkillTable withClothes(int skillId, int skin);
+SkillTable withClothes(int skillId, int skin, int uid);

@@ -137,7 +137,7 @@ void TowerCtrl::addHp(float hp, int, bool, int) {
     if (isHit) hp = std::min((1.0f - attr->Attr(attributes::armour)) * hp + m_DmgReduc, 0.0f);
     const int shown = isHit ? roundDown(hp) : roundUp(hp);
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
-        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, true);
+        battle->ShowHitLabel(static_cast<float>(shown), getCenterPos(), false, inTeam1);
     }
     const float most = attr->Attr(attributes::health);
     curHp = std::clamp(curHp + hp, 0.0f, most);
@@ -165,6 +165,7 @@ void TowerCtrl::die() {
         repairEffect = PoolMng::Instance().Spawn(Assets::get<Template>("Skill/ui/prefabs/ui_30"), position(),
                                                  0.0f, object().parent());
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!inTeam1) return;
     if (battle && !std::exchange(*showTowerAlert, true)) {
         battle->PlayerSpeak(LocalLanguage::GetTips(tips::towerBreaks), remarkSeconds);
     }

@@ -40,14 +40,14 @@ void TowerCtrl::Revive() {
     if (repairEffect) PoolMng::Instance().Despawn(*repairEffect);
     if (wasBroken) showAtOnce("mend");  // it may fire with the next step
     if (skill) skill->OnRevive();
-    fire(events::towerRevived, m_TowerId);
+    if (inTeam1) fire(events::towerRevived, m_TowerId);
 }
 
 // ---- over-drives ----
 
 void TowerCtrl::OverTower(std::function<void()> ended) {
     repairCd = 0.0f;
-    passOvertimes = PoolMng::GetGameCtrl()->dragon5Dur;
+    passOvertimes = PoolMng::GetGameCtrl()->side(inTeam1).dragon5Dur;
     beginOver(Over::Dragon, std::move(ended));
     if (skill) skill->TowerOverStart(true);
     Revive();
@@ -70,7 +70,7 @@ void TowerCtrl::beginOver(Over kind, std::function<void()> ended) {
 
 void TowerCtrl::endOver() {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (battle && over != Over::Gems) battle->isDragonOver = false;
+    if (battle && over != Over::Gems) battle->side(inTeam1).isDragonOver = false;
     over = Over::None;
     passOvertimes = 0.0f;
     if (skill) {

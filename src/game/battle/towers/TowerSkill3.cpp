@@ -136,7 +136,7 @@ void TowerSkill3::CountHitTimes() {
 }
 
 void TowerSkill3::InvokeLightningStorm() {
-    const Rect& view = BaseGameCtrl::viewRect;
+    const Rect view = PoolMng::GetGameCtrl()->fieldOf(InTeam1());
     const Enemies seen =
         Enemies::inBox(view.centre(), view.size() + Vec2{beyondView, beyondView}, enemyLayerName());
     for (int idx = 0; idx < m_ToHitTimes && !seen.isEmpty(); ++idx)

@@ -55,7 +55,8 @@ void TowerSkillBase::valueRefresh() {
     m_additionAct = roundDown(Attr(furtherAttacks));
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (isDragonOver && battle) {
-        speedUp(1.0f + battle->dragon5Atk, 1.0f + battle->dragon5AtkSpeed);
+        const Side& own = battle->side(InTeam1());
+        speedUp(1.0f + own.dragon5Atk, 1.0f + own.dragon5AtkSpeed);
     } else if (GemOverCount > 0) {
         const float factor = 1.0f + eachGemOver * static_cast<float>(GemOverCount);
         speedUp(factor, factor);

@@ -75,7 +75,7 @@ inline constexpr Panel<> arenaTeam{"Panel_PvpTeam"};
 inline constexpr Panel<> arenaLog{"Panel_PvpLog"};
 inline constexpr Panel<> arenaShop{"Panel_PvpShop"};
 inline constexpr Panel<> arenaCoupons{"Panel_PvpCoupon"};
-inline constexpr Panel<> arenaResult{"Panel_PvPSettle"};
+inline constexpr Panel<bool> arenaResult{"Panel_PvPSettle"};
 
 // ---- equipment and skins ----
 inline constexpr Panel<> bag{"Panel_MyPackage"};

@@ -1,0 +1,204 @@
+#include "game/battle/arena/PvpSceneCtrl.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/numbers.h"
+#include "engine/object/World.h"
+#include "game/battle/BattleMusic.h"
+#include "game/battle/arena/PvpPlayerCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/sides.h"
+#include "game/battle/towers/TowerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/PanelMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/events.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/settings.h"
+#include "game/core/names/sounds.h"
+#include "game/core/names/sources.h"
+#include "game/net/ServerMng.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/grantRewards.h"
+
+COMPONENT(PvpSceneCtrl);
+
+namespace {
+constexpr int towersOfSide = 3;
+constexpr std::array usualTowers{1, 10, 4};  // of somebody who has chosen none
+// From the middle of the field.
+constexpr std::array TowerPositons_Team1{Vec2{-5.05f, -20.2f}, Vec2{0.0f, -18.0f}, Vec2{5.09f, -20.2f}};
+constexpr std::array TowerPositons_Team2{Vec2{5.16f, 20.2f}, Vec2{0.0f, 17.95f}, Vec2{-5.05f, 20.2f}};
+
+constexpr Vec2 half{14.3f, 27.27f};
+constexpr Vec2 ourCorner{-7.15f, -18.66f}, theirCorner{-7.15f, 9.36f};
+constexpr float startStrip = 4.7f;  // to either side of the middle
+
+constexpr int lengthForDragons = 615;  // seconds: how slowly they come to the boil
+constexpr float attackShare = 1.0f / 3.0f, healthFactor = 10.0f;  // of a monster, against the stronger hero
+constexpr int secondsBetweenLinks = 5;
+}  // namespace
+
+void PvpSceneCtrl::choose(const UserInfo& opponent, int place) {
+    enemyUserInfo = opponent;
+    rank = place;
+    stage = 1;  // whatever was played last has no say here
+}
+
+// ---- set-up ----
+
+void PvpSceneCtrl::onCreated() {
+    Instance = this;
+    mTimesScale = 1.0f;
+    BaseGameCtrl::onCreated();
+}
+
+void PvpSceneCtrl::onStarted() {
+    BaseGameCtrl::onStarted();
+    LastFightEntry = FightEntry::Arena;
+    viewRect = {ourCorner, theirCorner + half};
+    object().add<BattleMusic>();
+    InitTowerDamageType();
+    InitDragonDamageType();
+    for (const bool inTeam1 : {true, false}) {
+        Side& own = side(inTeam1);
+        own.dragon = dragon[inTeam1 ? 0 : 1]->find<DragonCtrl>();
+        own.dragon->init(lengthForDragons, false, inTeam1 ? 0 : enemyUserInfo->Uid);
+    }
+    m_DragonCtrl = side().dragon;
+    InitBuildings();
+    InitEnemys();
+    SetPlaying(true);
+    listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
+}
+
+// What another player's save names and nobody can build gives way to the usual one.
+void PvpSceneCtrl::InitBuildings() {
+    for (const bool inTeam1 : {true, false}) {
+        side(inTeam1).GroundCount = towersOfSide;
+        for (int slot = 0; slot < towersOfSide; ++slot) {
+            int tower = SettingMng::Get(settings::arenaTower(slot), inTeam1 ? 0 : enemyUserInfo->Uid);
+            if (!inTeam1 && !ExcelDB::Instance().TowerInfoTable(tower)) tower = usualTowers[slot];
+            if (tower <= 0) continue;
+            BuildTower(inTeam1, slot, tower);
+            const Ref<Object>* const built = side(inTeam1).buildTowers.find(slot);
+            if (built && *built) (*built)->find<TowerCtrl>()->TowerAddSkillMuti(TowerMng::GetSkillsOfTower(tower));
+        }
+    }
+}
+
+void PvpSceneCtrl::InitEnemys() {
+    for (const BattleTable& row : ExcelDB::Instance().BattleTable()) {
+        // Its number stands where a stage has the monsters' level: both say how strong they are.
+        waves.stageTable.push_back({.Id = row.Id, .Time = row.Time, .EnemyId = row.EnemyId, .EnemyLevel = row.Id,
+                                    .EnemyCount = row.EnemyCount, .Duration = row.Duration, .End = row.End});
+        if (row.End > 0) stageSeconds = row.Time;
+    }
+    float strongest = 0.0f;
+    for (const bool inTeam1 : {true, false}) {
+        const PvpPlayerCtrl* const hero = dynamic_cast<PvpPlayerCtrl*>(GetPlayerCtrl(inTeam1));
+        if (hero) strongest = std::max(strongest, hero->GetAtk());
+    }
+    SetBaseEnemey(strongest);
+}
+
+void PvpSceneCtrl::SetBaseEnemey(float atk) {
+    baseEnemyAtk = roundHalfEven(atk * attackShare);
+    stageHealth = baseEnemyHp = roundHalfEven(atk * healthFactor);
+}
+
+void PvpSceneCtrl::onDestroyed() {
+    BaseGameCtrl::onDestroyed();
+    PlayerAttr::Instance().ClearAllTempAttr();
+    TowerMng::ClearAllTowerTempAttr();
+    PoolMng::Instance().EnemyLastShow.clear();
+}
+
+Vec2 PvpSceneCtrl::TowerGroundPosition(int index, bool inTeam1) const {
+    const auto& places = inTeam1 ? TowerPositons_Team1 : TowerPositons_Team2;
+    return places[static_cast<std::size_t>(index)] + Vec2{0.0f, layers::arenaMiddle};
+}
+
+Rect PvpSceneCtrl::fieldOf(bool inTeam1, float margin) const {
+    const Vec2 corner = inTeam1 ? ourCorner : theirCorner, inside{margin, margin};
+    return {corner + inside, corner + half - inside};
+}
+
+// ---- the fight ----
+
+void PvpSceneCtrl::onPhysicsStep(float seconds) {
+    if (!isPlaying) return;
+    gameTime += seconds;
+    if (const int now = roundDown(gameTime); now != gameTimeInt) {
+        gameTimeInt = now;
+        onSecond();
+    }
+    due.clear();
+    waves.takeDue(gameTime, due);
+    for (const EnemyGroup& group : due) MakeEnemys(group);
+}
+
+void PvpSceneCtrl::onSecond() {
+    fire(events::battleSecond, gameTimeInt);
+    if (gameTimeInt % secondsBetweenLinks == 0) ServerMng::Instance().RequestPvpLink(rank);
+    if (stageSeconds > 0 && gameTimeInt > stageSeconds && monstersOf(true) == 0) GameEnd(false);
+}
+
+int PvpSceneCtrl::monstersOf(bool inTeam1) const {
+    return static_cast<int>(std::ranges::count_if(enemys->children(), [inTeam1](const Object* part) {
+        const enemyCtrl* const enemy = part->isActive() ? part->find<enemyCtrl>() : nullptr;
+        return enemy && enemy->inTeam1 == inTeam1;
+    }));
+}
+
+// The same for both, at the same place.
+void PvpSceneCtrl::MakeEnemys(const EnemyGroup& group) {
+    const EnemyTable* const row = ExcelDB::Instance().EnemyTable(group.enemyId);
+    const Template* const asset = row ? AssetMng::LoadMonsterAsset(row->Image) : nullptr;
+    if (!asset) return;
+    for (int i = 0; i < group.count; ++i) {
+        const float x = chance.between(-startStrip, startStrip);
+        for (const bool inTeam1 : {true, false}) MakeOneEnemy(*asset, x, group, inTeam1);
+    }
+}
+
+void PvpSceneCtrl::MakeOneEnemy(const Template& asset, float x, const EnemyGroup& group, bool inTeam1) {
+    const EnemyTable& row = *ExcelDB::Instance().EnemyTable(group.enemyId);
+    const BattleTable& wave = *ExcelDB::Instance().BattleTable(group.level);
+    Object* const made = PoolMng::Instance().Spawn(&asset, {x, layers::arenaMiddle}, 0.0f, enemys);
+    enemyCtrl* const enemy = made ? made->find<enemyCtrl>() : nullptr;
+    DragonCtrl* const target = GetDragonCtrl(!inTeam1);
+    if (!enemy || !target) return;
+    const int atk = roundHalfEven(row.AtkEdit * (wave.Attack * static_cast<float>(baseEnemyAtk)));
+    const int hp = roundHalfEven(row.HpEdit * (wave.Hp * static_cast<float>(baseEnemyHp)));
+    enemy->init(inTeam1, group.enemyId, 1, "", group.isEnd, &target->object(), atk, std::max(hp, 1));
+}
+
+void PvpSceneCtrl::EnemyDie(enemyCtrl&) { SoundManager::Instance().PlaySound(sounds::pop); }
+
+// ---- the end ----
+
+void PvpSceneCtrl::FocusTo(Object& target, OwnedCall<> done) {
+    WaitToEnd();
+    glideTo(target, std::move(done));
+}
+
+// Both dragons may fall together, and who gives up may do so late: the first word counts.
+void PvpSceneCtrl::GameEnd(bool win) {
+    if (std::exchange(hasEnded, true)) return;
+    isWon = win;
+    if (const BattlebaseTable* const rules = ExcelDB::Instance().BattlebaseTable(1))
+        rewardItemList = grantRewards(win ? rules->Winreward : rules->Losereward, sources::arenaCoupon);
+    SetPlaying(false);
+    WaitingGameEnd = false;
+    World::current().setTimeScale(1.0f);
+    PoolMng::Instance().ClearAll();
+    fire(events::battleOver, win);
+    ItemMng::uploadSoon();
+    open(panels::arenaResult, win);
+}

@@ -1,0 +1,94 @@
+#include "game/battle/arena/arenaTeam.h"
+
+#include <algorithm>
+
+#include "game/battle/arena/PvpPlayerCtrl.h"
+#include "game/battle/skillChoices.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/heroFigure.h"
+
+namespace {
+constexpr int firstOfClothes = 134;  // skill
+
+int settingOf(arenaTeam::Kind kind, int place) {
+    switch (kind) {
+        case arenaTeam::Skill:
+            return settings::arenaSkill;
+        case arenaTeam::Habit:
+            return settings::arenaPassive(place);
+        case arenaTeam::Tower:
+            return settings::arenaTower(place);
+    }
+    return 0;
+}
+
+int placeOf(arenaTeam::Kind kind, int id) {
+    int place = 0;
+    while (place < arenaTeam::places(kind) && arenaTeam::chosen(kind, place) != id) ++place;
+    return place < arenaTeam::places(kind) ? place : -1;
+}
+
+template <class Rows, class Fits>
+std::vector<int> openOnes(const Rows& rows, Fits fits) {
+    const int reached = SettingMng::Get(settings::highestStageOrder);
+    std::vector<int> open;
+    for (const auto& row : rows) {
+        if (row.UnlockLevel <= reached && fits(row)) open.push_back(row.Id);
+    }
+    return open;
+}
+
+std::vector<int> habits() {
+    std::vector<int> chosen;
+    for (int place = 0; place < arenaTeam::places(arenaTeam::Habit); ++place) {
+        if (const int habit = arenaTeam::chosen(arenaTeam::Habit, place)) chosen.push_back(habit);
+    }
+    return chosen;
+}
+
+// The row of that level in the chain of a skill; none if it ends before.
+const SkillTable* levelOf(int skill, int level) {
+    const SkillTable* row = ExcelDB::Instance().SkillTable(skill);
+    while (row && row->Level < level) row = ExcelDB::Instance().SkillTable(row->NextSkillId);
+    return row;
+}
+}  // namespace
+
+int arenaTeam::places(Kind kind) { return kind == Skill ? 1 : kind == Habit ? 2 : 3; }
+int arenaTeam::chosen(Kind kind, int place) { return std::max(SettingMng::Get(settingOf(kind, place)), 0); }
+bool arenaTeam::isIn(Kind kind, int id) { return placeOf(kind, id) >= 0; }
+
+std::vector<int> arenaTeam::candidates(Kind kind) {
+    ExcelDB& tables = ExcelDB::Instance();
+    if (kind == Tower) return openOnes(tables.TowerInfoTable(), [](const auto&) { return true; });
+    if (kind == Habit)
+        return openOnes(tables.PassiveSkillTable(), [](const auto& row) { return row.Level == 1; });
+    return openOnes(tables.SkillTable(), [](const ::SkillTable& row) {
+        return row.Level == 1 && row.NoRand <= 0 && row.Id < firstOfClothes;
+    });
+}
+
+bool arenaTeam::toggle(Kind kind, int id) {
+    const int former = placeOf(kind, id);
+    const int place = former >= 0 ? former : placeOf(kind, 0);
+    if (place < 0) return false;
+    SettingMng::Set(settingOf(kind, place), former >= 0 ? 0 : id);
+    return true;
+}
+
+int arenaTeam::reached(int skill) { return PvpPlayerCtrl::GetMaxSkill(skill, habits()); }
+
+int arenaTeam::weaponSkill() {
+    const EquipTable* const weapon = ExcelDB::Instance().EquipTable(heroFigure::weaponOf(0));
+    return weapon ? weapon->SkillId : 0;
+}
+
+bool arenaTeam::opens(int habit, int level) {
+    const PassiveSkillTable* const row = ExcelDB::Instance().PassiveSkillTable(habit);
+    return row && std::ranges::any_of(std::initializer_list<int>{weaponSkill(), chosen(Skill, 0)}, [&](int skill) {
+               const ::SkillTable* const better = levelOf(skill, level);
+               return better && better->NeedAttr == row->AttrId;
+           });
+}

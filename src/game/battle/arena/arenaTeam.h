@@ -1,0 +1,24 @@
+#pragma once
+#include <vector>
+
+// Whom the player sends to the Debate Club: one skill, two habits and three towers, which also answer for him
+// while he is away. What his weapon does comes along by itself.
+namespace arenaTeam {
+
+enum Kind { Skill, Habit, Tower };
+inline constexpr int kinds = 3;
+
+int places(Kind kind);
+int chosen(Kind kind, int place);  // 0: nobody
+bool isIn(Kind kind, int id);
+std::vector<int> candidates(Kind kind);  // that the road has opened
+
+// Takes it out if it is in, else puts it into the first free place. False: none is free.
+bool toggle(Kind kind, int id);
+
+// The level of a skill that the chosen habits reach.
+int reached(int skill);
+int weaponSkill();
+// Whether a habit opens the sixth or seventh level of the weapon's skill or of the chosen one.
+bool opens(int habit, int level);
+}  // namespace arenaTeam

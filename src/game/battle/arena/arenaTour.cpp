@@ -1,0 +1,12 @@
+#include "engine/template/Scenes.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/arena/sparring.h"
+#include "game/core/Tour.h"
+
+TOUR_STOP("arena-fight", 950, 12.0f) {
+    sparring::choose();
+    BaseGameCtrl::chance = Random(1);
+    Scenes::load("PvpScene");
+}
+TOUR_STOP("arena-fight-middle", 951, 35.0f) {}
+TOUR_STOP("arena-fight-end", 952, 50.0f) {}

@@ -1,0 +1,147 @@
+#include <array>
+
+#include "engine/object/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/battle/arena/arenaTeam.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/marks.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/ItemDescriptionPanelCtrl.h"
+#include "game/ui/parts/Tabs.h"
+#include "game/ui/parts/copies.h"
+
+namespace {
+// What a cell shows of a skill, a habit or a tower.
+struct TeamFacts {
+    const Picture* icon = nullptr;
+    std::string name, words;
+    int level = 0;  // 0: it has none
+};
+
+TeamFacts factsOf(arenaTeam::Kind kind, int id) {
+    ExcelDB& tables = ExcelDB::Instance();
+    if (kind == arenaTeam::Tower) {
+        const TowerInfoTable* const row = tables.TowerInfoTable(id);
+        if (!row) return {};
+        return {AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*row), icons::smallTower), row->Name, row->Des};
+    }
+    const int reached = arenaTeam::reached(id);
+    if (const PassiveSkillTable* const row = tables.PassiveSkillTable(reached))
+        return {AssetMng::LoadSkillIcon(reached), row->Name, row->Des};
+    const SkillTable* const row = tables.SkillTable(reached);
+    return row ? TeamFacts{AssetMng::LoadSkillIcon(reached), row->Name, row->Des, row->Level} : TeamFacts{};
+}
+}  // namespace
+
+// A place of the team, or somebody who could take one.
+class PanelPvpSkillItem : public Component {
+public:
+    FIELDS(icon, level, words, better)
+
+    // 0: nobody, with the name of the place instead.
+    void show(arenaTeam::Kind kind, int id, const std::string& place = {});
+    void onTap(std::function<void()> call);
+    void describe() const;
+
+private:
+    TeamFacts shown;
+    Image* icon = nullptr;
+    Text* level = nullptr;  // that the chosen habits reach
+    Text* words = nullptr;
+    std::array<Object*, 2> better{};  // levels 6 and 7, which a habit opens
+};
+COMPONENT(PanelPvpSkillItem);
+
+void PanelPvpSkillItem::show(arenaTeam::Kind kind, int id, const std::string& place) {
+    shown = factsOf(kind, id);
+    icon->object().setActive(shown.icon);
+    icon->setPicture(shown.icon);
+    level->object().parent()->setActive(shown.level > 0);
+    level->setText(std::to_string(shown.level));
+    words->setText(shown.name.empty() ? place : shown.name);
+    const bool isHabit = kind == arenaTeam::Habit && id > 0;
+    better[0]->setActive(isHabit && arenaTeam::opens(id, 6));
+    better[1]->setActive(isHabit && arenaTeam::opens(id, 7));
+}
+
+void PanelPvpSkillItem::onTap(std::function<void()> call) { find<Button>()->onClick(std::move(call)); }
+
+void PanelPvpSkillItem::describe() const {
+    if (shown.name.empty()) return;
+    if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(find<Button>()->rect()))
+        note->initText(shown.name, shown.words);
+}
+
+// Puts together who goes to the Debate Club.
+class PanelPvpTeamCtrl : public Component {
+public:
+    FIELDS(weapon, skills, habits, towers, tabs, candidates, candidate)
+
+private:
+    void onStarted() override;
+    void redraw();
+    void showPlaces(arenaTeam::Kind kind, const std::vector<PanelPvpSkillItem*>& places);
+    void showCandidates();
+    void tapped(const PanelPvpSkillItem& item, int id);
+
+    arenaTeam::Kind kind = arenaTeam::Skill;  // who is to choose from
+    PanelPvpSkillItem* weapon = nullptr;
+    std::vector<PanelPvpSkillItem*> skills, habits, towers;  // places
+    Tabs* tabs = nullptr;
+    Object* candidates = nullptr;
+    const Template* candidate = nullptr;
+};
+COMPONENT(PanelPvpTeamCtrl);
+
+void PanelPvpTeamCtrl::onStarted() {
+    weapon->onTap([this] { weapon->describe(); });
+    tabs->onOpen([this](int tab) {
+        kind = static_cast<arenaTeam::Kind>(tab);
+        showCandidates();
+    });
+    redrawWithSave(*this, &PanelPvpTeamCtrl::redraw);
+}
+
+void PanelPvpTeamCtrl::redraw() {
+    weapon->show(arenaTeam::Skill, arenaTeam::weaponSkill());
+    showPlaces(arenaTeam::Skill, skills);
+    showPlaces(arenaTeam::Habit, habits);
+    showPlaces(arenaTeam::Tower, towers);
+    showCandidates();
+}
+
+void PanelPvpTeamCtrl::showPlaces(arenaTeam::Kind ofKind, const std::vector<PanelPvpSkillItem*>& places) {
+    constexpr std::array names{tips::mainSkill, tips::passiveSkill, tips::arenaTowerSlot};
+    int place = 0;
+    for (PanelPvpSkillItem* const item : places) {
+        const std::string number = places.size() > 1 ? " " + std::to_string(place + 1) : "";
+        item->show(ofKind, arenaTeam::chosen(ofKind, place), LocalLanguage::GetTips(names[ofKind]) + number);
+        item->onTap([this, item, ofKind] {
+            tabs->open(ofKind);
+            item->describe();
+        });
+        ++place;
+    }
+}
+
+void PanelPvpTeamCtrl::showCandidates() {
+    showCopies<PanelPvpSkillItem>(*candidates, *candidate, arenaTeam::candidates(kind),
+                                  [this](PanelPvpSkillItem& item, int id) {
+                                      item.show(kind, id);
+                                      showMark(item.object(), Mark::Ticked, arenaTeam::isIn(kind, id));
+                                      item.onTap([this, &item, id] { tapped(item, id); });
+                                  });
+}
+
+void PanelPvpTeamCtrl::tapped(const PanelPvpSkillItem& item, int id) {
+    if (!arenaTeam::toggle(kind, id)) return Util::ShowTip(tips::slotsFull);
+    item.describe();
+}

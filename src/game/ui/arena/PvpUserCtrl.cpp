@@ -1,0 +1,53 @@
+#include "game/ui/arena/PvpUserCtrl.h"
+
+#include "engine/object/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/core/FigureStand.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+#include "game/net/ServerMng.h"
+#include "game/rules/heroFigure.h"
+
+COMPONENT(PvpUserCtrl);
+
+namespace {
+constexpr float heroSize = 64.0f;  // of a unit, in pixels, on a stand of the usual width
+}
+
+std::string nameInClub(const UserInfo& user, bool isNpc) {
+    if (isNpc) return LocalLanguage::GetTips(tips::arenaNpc);
+    return user.NickName.empty() ? LocalLanguage::GetTips(tips::unnamed) + " " + std::to_string(user.Uid)
+                                 : user.NickName;
+}
+
+void PvpUserCtrl::onCreated() {
+    btnFight->onClick([this] { fight(shown); });
+}
+
+void PvpUserCtrl::Init(const RankData& data, bool canFight, bool facesRight) {
+    shown = data;
+    isToRight = facesRight;
+    player->setText(nameInClub(data.UserData, data.IsNpc == 1));
+    place->setText(std::to_string(data.Rank));
+    btnFight->object().setActive(canFight);
+    showStrength();
+    // Without his save he stands there in the clothes of the first day.
+    ServerMng::Instance().ReqUserData(data.UserData.Uid, {this, [this] { SetFigure(); }},
+                                      {this, [this] { SetFigure(); }});
+}
+
+void PvpUserCtrl::showStrength() {
+    const int power = shown.UserData.FightPower;
+    strength->setText(power > 0 ? Util::FormatPower(power) : "???");
+}
+
+void PvpUserCtrl::SetFigure() {
+    const int uid = shown.UserData.Uid;
+    Object* const figure = stand->show(heroFigure::nameOf(uid), heroSize);
+    if (!figure) return;
+    heroFigure::hold(*figure, heroFigure::weaponOf(uid));
+    const Vec2 scale = figure->scale();
+    figure->setScale({isToRight ? scale.x : -scale.x, scale.y});
+}

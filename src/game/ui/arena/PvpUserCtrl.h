@@ -1,0 +1,36 @@
+#pragma once
+#include <functional>
+
+#include "engine/object/Component.h"
+#include "game/net/replies.h"
+
+class Button;
+class FigureStand;
+class Text;
+
+// How the Debate Club names somebody; who is nobody real is a stand-in.
+std::string nameInClub(const UserInfo& user, bool isNpc);
+
+// Somebody who stands in the Debate Club, in his own clothes. The first three are only looked at.
+class PvpUserCtrl : public Component {
+public:
+    FIELDS(stand, player, strength, place, btnFight)
+
+    void Init(const RankData& data, bool canFight, bool facesRight);
+    void onFight(std::function<void(const RankData&)> call) { fight = std::move(call); }
+
+private:
+    void onCreated() override;
+    void SetFigure();
+    void showStrength();
+
+    RankData shown;
+    bool isToRight = false;
+    std::function<void(const RankData&)> fight;
+
+    FigureStand* stand = nullptr;
+    Text* player = nullptr;
+    Text* strength = nullptr;
+    Text* place = nullptr;
+    Button* btnFight = nullptr;
+};
