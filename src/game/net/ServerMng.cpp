@@ -42,9 +42,14 @@ const ServerData* ServerMng::GetServerData() {
     return nullptr;
 }
 
-std::string ServerMng::GetNickName() {
-    return NickName->empty() ? LocalLanguage::GetTips(tips::unnamed) + " " + std::to_string(*Uid) : *NickName;
+namespace {
+std::string nameOr(const std::string& chosen, int uid) {
+    return chosen.empty() ? LocalLanguage::GetTips(tips::unnamed) + " " + std::to_string(uid) : chosen;
 }
+}  // namespace
+
+std::string ServerMng::GetNickName() { return nameOr(NickName, Uid); }
+std::string ServerMng::nameOf(const UserInfo& user) { return nameOr(user.NickName, user.Uid); }
 
 void ServerMng::ShowNotice(std::string text) {
     PanelMng::ShowMsgBoxPanel(MsgBoxType::Notice, std::move(text), LocalLanguage::GetTips(tips::confirm));

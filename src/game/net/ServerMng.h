@@ -29,6 +29,7 @@ public:
     static inline PlayerValue<int> Uid;                // the player's number; 0 while nobody is logged in
     static inline PlayerValue<std::string> NickName;   // empty: never chosen
     static std::string GetNickName();                  // to be shown
+    static std::string nameOf(const UserInfo& user);   // the same of others
 
     static void ShowNotice(std::string text);  // in a box that waits for a tap
 

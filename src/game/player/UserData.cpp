@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "game/core/names/settings.h"
 #include "game/player/TimeMng.h"
 
 namespace {
@@ -44,6 +45,32 @@ void addRows(SaveTable<Row>& table, const Json& save, std::string_view list, IsS
     Log::error("save: " + std::to_string(left) + " rows of " + std::string(list) + " make no sense");
 }
 
+// Levels that the tables don't have would make somebody invincible, or nobody at all.
+void leaveOutImpossibleLevels(PlayerSave& save) {
+    const ExcelDB& db = ExcelDB::Instance();
+    const auto limit = [&save](int setting, int most) {
+        const SaveSettingTable* const row = save.saveSettingTable.find(setting);
+        if (!row || (row->Value >= 0 && row->Value <= most)) return;
+        Log::error("save: level " + std::to_string(row->Value) + " in setting " + std::to_string(setting));
+        save.saveSettingTable.Delete(setting);
+    };
+    limit(settings::dragonLevel, static_cast<int>(db.DragonUpgradeTable().size()));
+    for (const DragonSkillInfoTable& skill : db.DragonSkillInfoTable()) {
+        int most = 0;
+        while (db.DragonSkillTable(skill.Id, most + 1)) ++most;
+        limit(skill.LevelSet, most);
+    }
+    for (const TowerInfoTable& tower : db.TowerInfoTable()) limit(settings::towerLevel(tower.Id), tower.MaxLevel);
+    for (const TowerTechTable& tech : db.TowerTechTable()) {
+        int most = 0;
+        while (db.TowerTechUpgradeTable(tech.Id, most + 1)) ++most;
+        limit(settings::techLevel(tech.Id), most);
+    }
+    int highest = 0;
+    for (const EquipQualityTable& quality : db.EquipQualityTable()) highest = std::max(highest, quality.MaxLevel);
+    for (int slot = 1; slot <= 6; ++slot) limit(settings::equipSlotLevel(slot), highest);
+}
+
 // "101|2|3.5,104|1|12"
 bool isSubEntry(std::string_view text) {
     return text.find_first_not_of("0123456789.,|-+E") == std::string_view::npos;
@@ -79,6 +106,7 @@ void UserData::SaveUserData(int uid, std::string nickName, const Json& save) {
     user.cacheTime = TimeMng::Now();
     user.nickName = std::move(nickName);
     TransferData(save, user);
+    leaveOutImpossibleLevels(user);
 }
 
 const UserDataStruct* UserData::GetUserData(int uid) {

@@ -6,6 +6,7 @@
 #include "engine/base/numbers.h"
 #include "engine/object/World.h"
 #include "game/battle/BattleMusic.h"
+#include "game/battle/Scenery.h"
 #include "game/battle/arena/PvpPlayerCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -47,7 +48,7 @@ constexpr int secondsBetweenLinks = 5;
 void PvpSceneCtrl::choose(const UserInfo& opponent, int place) {
     enemyUserInfo = opponent;
     rank = place;
-    stage = 1;  // whatever was played last has no say here
+    stage = 2;  // whatever was played last has no say here, and the dragons have hatched
 }
 
 // ---- set-up ----
@@ -71,10 +72,23 @@ void PvpSceneCtrl::onStarted() {
         own.dragon->init(lengthForDragons, false, inTeam1 ? 0 : enemyUserInfo->Uid);
     }
     m_DragonCtrl = side().dragon;
+    clearPlaces();
     InitBuildings();
     InitEnemys();
     SetPlaying(true);
     listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
+}
+
+// Nothing hides those who fight.
+void PvpSceneCtrl::clearPlaces() const {
+    Scenery* const scenery = m_Ground->findInChildren<Scenery>(true);
+    for (const bool inTeam1 : {true, false}) {
+        for (int slot = 0; scenery && slot < towersOfSide; ++slot) scenery->makeRoom(TowerGroundPosition(slot, inTeam1));
+        for (const Component* one : {static_cast<const Component*>(GetDragonCtrl(inTeam1)),
+                                     static_cast<const Component*>(GetPlayerCtrl(inTeam1))}) {
+            if (scenery && one) scenery->makeRoom(one->position());
+        }
+    }
 }
 
 // What another player's save names and nobody can build gives way to the usual one.
@@ -145,7 +159,7 @@ void PvpSceneCtrl::onPhysicsStep(float seconds) {
 
 void PvpSceneCtrl::onSecond() {
     fire(events::battleSecond, gameTimeInt);
-    if (gameTimeInt % secondsBetweenLinks == 0) ServerMng::Instance().RequestPvpLink(rank);
+    if (gameTimeInt % secondsBetweenLinks == 0 && ServerMng::Uid > 0) ServerMng::Instance().RequestPvpLink(rank);
     if (stageSeconds > 0 && gameTimeInt > stageSeconds && monstersOf(true) == 0) GameEnd(false);
 }
 

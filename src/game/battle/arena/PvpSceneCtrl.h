@@ -37,6 +37,7 @@ private:
     void onPhysicsStep(float seconds) override;
     void onDestroyed() override;
 
+    void clearPlaces() const;
     void InitBuildings();
     void InitEnemys();
     void SetBaseEnemey(float atk);

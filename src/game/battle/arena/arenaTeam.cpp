@@ -78,6 +78,19 @@ bool arenaTeam::toggle(Kind kind, int id) {
     return true;
 }
 
+void arenaTeam::formFirst() {
+    for (const Kind kind : {Skill, Habit, Tower}) {
+        for (int place = 0; place < places(kind); ++place) {
+            if (chosen(kind, place) > 0) return;
+        }
+    }
+    for (const Kind kind : {Skill, Habit, Tower}) {
+        const std::vector<int> open = candidates(kind);
+        const std::size_t most = std::min(open.size(), static_cast<std::size_t>(places(kind)));
+        for (std::size_t i = 0; i < most; ++i) toggle(kind, open[i]);
+    }
+}
+
 int arenaTeam::reached(int skill) { return PvpPlayerCtrl::GetMaxSkill(skill, habits()); }
 
 int arenaTeam::weaponSkill() {

@@ -16,6 +16,9 @@ std::vector<int> candidates(Kind kind);  // that the road has opened
 // Takes it out if it is in, else puts it into the first free place. False: none is free.
 bool toggle(Kind kind, int id);
 
+// Fills an empty team, so that nobody stands there without towers.
+void formFirst();
+
 // The level of a skill that the chosen habits reach.
 int reached(int skill);
 int weaponSkill();

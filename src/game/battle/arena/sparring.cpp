@@ -3,6 +3,7 @@
 #include <type_traits>
 
 #include "game/battle/arena/PvpSceneCtrl.h"
+#include "game/battle/arena/arenaTeam.h"
 #include "game/player/TimeMng.h"
 #include "game/player/UserData.h"
 
@@ -23,6 +24,7 @@ void copyOwnSave(UserDataStruct& user) {
 }  // namespace
 
 void sparring::choose() {
+    arenaTeam::formFirst();
     Player::forget(partner);
     copyOwnSave(Player::part<UserDataStruct>(partner));
     UserInfo opponent;

@@ -420,6 +420,7 @@ inline constexpr int fight = 1162;
 inline constexpr int arenaPlace = 3247;   // {0} ours
 inline constexpr int placesWon = 3248;    // {0} how many
 inline constexpr int placeKept = 3249;
+inline constexpr int placeOfOpponent = 3253;  // {0}
 
 // ---- account and settings ----
 inline constexpr int agreement = 223;  // {0} {1} links

@@ -6,6 +6,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
+#include "game/battle/arena/arenaTeam.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
@@ -72,6 +73,7 @@ constexpr int secondsUntilAskedAgain = 30;
 }  // namespace
 
 void PanelPvpCtrl::onStarted() {
+    arenaTeam::formFirst();
     openDoors();
     for (PvpUserCtrl* const user : opponents) user->onFight([this](const RankData& data) { Challenge(data); });
     hideUsers();

@@ -83,19 +83,19 @@ void PanelPvpSkillItem::describe() const {
 // Puts together who goes to the Debate Club.
 class PanelPvpTeamCtrl : public Component {
 public:
-    FIELDS(weapon, skills, habits, towers, tabs, candidates, candidate)
+    FIELDS(weapon, skills, habits, towers, places, candidates, candidate)
 
 private:
     void onStarted() override;
     void redraw();
-    void showPlaces(arenaTeam::Kind kind, const std::vector<PanelPvpSkillItem*>& places);
+    void showPlaces(arenaTeam::Kind kind, const std::vector<PanelPvpSkillItem*>& items);
     void showCandidates();
     void tapped(const PanelPvpSkillItem& item, int id);
 
     arenaTeam::Kind kind = arenaTeam::Skill;  // who is to choose from
     PanelPvpSkillItem* weapon = nullptr;
     std::vector<PanelPvpSkillItem*> skills, habits, towers;  // places
-    Tabs* tabs = nullptr;
+    Tabs* places = nullptr;  // kinds to choose from
     Object* candidates = nullptr;
     const Template* candidate = nullptr;
 };
@@ -103,7 +103,7 @@ COMPONENT(PanelPvpTeamCtrl);
 
 void PanelPvpTeamCtrl::onStarted() {
     weapon->onTap([this] { weapon->describe(); });
-    tabs->onOpen([this](int tab) {
+    places->onOpen([this](int tab) {
         kind = static_cast<arenaTeam::Kind>(tab);
         showCandidates();
     });
@@ -118,14 +118,14 @@ void PanelPvpTeamCtrl::redraw() {
     showCandidates();
 }
 
-void PanelPvpTeamCtrl::showPlaces(arenaTeam::Kind ofKind, const std::vector<PanelPvpSkillItem*>& places) {
+void PanelPvpTeamCtrl::showPlaces(arenaTeam::Kind ofKind, const std::vector<PanelPvpSkillItem*>& items) {
     constexpr std::array names{tips::mainSkill, tips::passiveSkill, tips::arenaTowerSlot};
     int place = 0;
-    for (PanelPvpSkillItem* const item : places) {
-        const std::string number = places.size() > 1 ? " " + std::to_string(place + 1) : "";
+    for (PanelPvpSkillItem* const item : items) {
+        const std::string number = items.size() > 1 ? " " + std::to_string(place + 1) : "";
         item->show(ofKind, arenaTeam::chosen(ofKind, place), LocalLanguage::GetTips(names[ofKind]) + number);
         item->onTap([this, item, ofKind] {
-            tabs->open(ofKind);
+            places->open(ofKind);
             item->describe();
         });
         ++place;

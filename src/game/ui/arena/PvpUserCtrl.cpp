@@ -17,21 +17,19 @@ constexpr float heroSize = 64.0f;  // of a unit, in pixels, on a stand of the us
 }
 
 std::string nameInClub(const UserInfo& user, bool isNpc) {
-    if (isNpc) return LocalLanguage::GetTips(tips::arenaNpc);
-    return user.NickName.empty() ? LocalLanguage::GetTips(tips::unnamed) + " " + std::to_string(user.Uid)
-                                 : user.NickName;
+    return isNpc ? LocalLanguage::GetTips(tips::arenaNpc) : ServerMng::nameOf(user);
 }
 
 void PvpUserCtrl::onCreated() {
-    btnFight->onClick([this] { fight(shown); });
+    if (btnFight) btnFight->onClick([this] { fight(shown); });
 }
 
 void PvpUserCtrl::Init(const RankData& data, bool canFight, bool facesRight) {
     shown = data;
     isToRight = facesRight;
     player->setText(nameInClub(data.UserData, data.IsNpc == 1));
-    place->setText(std::to_string(data.Rank));
-    btnFight->object().setActive(canFight);
+    if (place) place->setText(LocalLanguage::GetTipsFormat(tips::placeOfOpponent, data.Rank));
+    if (btnFight) btnFight->object().setActive(canFight);
     showStrength();
     // Without his save he stands there in the clothes of the first day.
     ServerMng::Instance().ReqUserData(data.UserData.Uid, {this, [this] { SetFigure(); }},

@@ -31,6 +31,6 @@ private:
     FigureStand* stand = nullptr;
     Text* player = nullptr;
     Text* strength = nullptr;
-    Text* place = nullptr;
-    Button* btnFight = nullptr;
+    Text* place = nullptr;       // none: a medal says it
+    Button* btnFight = nullptr;  // none: he only stands there
 };

@@ -37,7 +37,7 @@ class PlayingGameCtrl : public Component {
 public:
     FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock,
            roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, goldGroup,
-           goldCount, alert, bossFrame, bossHpLayout, bossBar)
+           goldCount, alert, bossFrame, bossHpLayout, bossBar, alone, duel)
 
 private:
     void onCreated() override;
@@ -84,6 +84,8 @@ private:
     Image* bossFrame = nullptr;
     UiRect* bossHpLayout = nullptr;
     const Template* bossBar = nullptr;
+    Object* alone = nullptr;  // what only one side needs, and only two
+    Object* duel = nullptr;
 
     std::size_t speedIndex = 0;
     int m_RecoverCD = 0;
@@ -153,6 +155,8 @@ void PlayingGameCtrl::onStarted() {
     if (PoolMng::battle.is(BattleMode::Guide)) {  // it ends when it ends, and pays nothing
         for (Object* part : {clock, goldGroup, &btnSpeedUp->object()}) part->setActive(false);
     }
+    alone->setActive(!PoolMng::battle.is(BattleMode::Arena));
+    duel->setActive(PoolMng::battle.is(BattleMode::Arena));
     every(1.0f, [this] { countDown(); });
 }
 

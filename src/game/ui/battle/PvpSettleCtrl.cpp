@@ -20,6 +20,7 @@ public:
     void init(bool win);
 
 private:
+    void onStarted() override;
     void leave() override;
 
     Text* title = nullptr;
@@ -30,6 +31,11 @@ private:
 COMPONENT(PvpSettleCtrl);
 PANEL(panels::arenaResult, &PvpSettleCtrl::init);
 
+void PvpSettleCtrl::onStarted() {
+    SettlementCtrl::onStarted();
+    start(showRewards());
+}
+
 void PvpSettleCtrl::init(bool isWon) {
     for (Object* part : ifWon) part->setActive(isWon);
     for (Object* part : ifLost) part->setActive(!isWon);
@@ -37,7 +43,6 @@ void PvpSettleCtrl::init(bool isWon) {
     outcome->setText(LocalLanguage::GetTips(isWon ? tips::attackWon : tips::attackLost));
     change->setText(LocalLanguage::GetTips(tips::placeKept));
     if (isWon) SoundManager::Instance().PlaySound(sounds::victory);
-    start(showRewards());
     const auto rise = [this, isWon](int places) {
         if (isWon && places != 0)
             change->setText(LocalLanguage::GetTipsFormat(tips::placesWon, std::abs(places)));

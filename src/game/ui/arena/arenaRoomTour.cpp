@@ -1,0 +1,47 @@
+#include "engine/ui/Button.h"
+#include "game/battle/arena/PvpSceneCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/core/LoadScene.h"
+#include "game/core/Tour.h"
+#include "game/core/names/items.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/settings.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+void enterClub() {
+    SettingMng::Set(settings::highestStageOrder, 60);
+    ItemMng::SetItem(items::arenaCoins, 420, false);
+    ItemMng::SetItem(items::arenaCoupon, 3, false);
+    GameMng::ClearPanels();
+    open(panels::arena);
+}
+}  // namespace
+
+TOUR_STOP("club", 960, 3.0f) { enterClub(); }
+TOUR_STOP("club-team", 961, 1.5f) { open(panels::arenaTeam); }
+TOUR_STOP("club-shop", 962, 1.0f) {
+    GameMng::GoBack(panels::arenaTeam);
+    open(panels::arenaShop);
+}
+TOUR_STOP("club-log", 963, 1.5f) {
+    GameMng::GoBack(panels::arenaShop);
+    open(panels::arenaLog);
+}
+TOUR_STOP("club-slips", 964) {
+    GameMng::GoBack(panels::arenaLog);
+    open(panels::arenaCoupons);
+}
+TOUR_STOP("club-fight", 965, 14.0f) {
+    GameMng::GoBack(panels::arenaCoupons);
+    Tour::press("btnFight");
+}
+TOUR_STOP("club-other-side", 966, 16.0f) {
+    if (Object* const duel = sceneRoot().descendant("duel")) duel->findAllInChildren<Button>().back()->click();
+}
+TOUR_STOP("club-won", 967, 3.0f) {
+    if (PvpSceneCtrl* const fight = PvpSceneCtrl::Instance) fight->GetDragonCtrl(false)->EnterAddHp(-1e9f);
+}
+TOUR_STOP("club-again", 968, 4.0f) { Tour::press("btnConfirm"); }

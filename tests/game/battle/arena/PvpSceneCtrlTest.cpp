@@ -1,0 +1,77 @@
+#include "game/battle/arena/PvpSceneCtrl.h"
+
+#include "../BattleTest.h"
+#include "game/battle/arena/sparring.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/core/names/items.h"
+#include "game/growth/PlayerAttr.h"
+#include "game/player/ItemMng.h"
+#include "game/player/UserData.h"
+
+namespace {
+constexpr int opponent = 12;
+
+class PvpSceneCtrlTest : public BattleTest {
+protected:
+    void SetUp() override {
+        ExcelDB::Instance().LoadDataDB();
+        PlayerAttr::Init();
+    }
+    PvpSceneCtrl& enter() {
+        BaseGameCtrl::chance = Random(1);
+        Scenes::load("PvpScene");
+        while (!PvpSceneCtrl::Instance) world.run(World::stepSeconds);
+        return *PvpSceneCtrl::Instance;
+    }
+    PvpSceneCtrl& meet(std::string_view save) {
+        UserData::SaveUserData(opponent, "Finch", Json::parse(save));
+        UserInfo user;
+        user.Uid = opponent;
+        PvpSceneCtrl::choose(user, 1);
+        return enter();
+    }
+    static int applause() { return ItemMng::ItemCount(items::arenaCoins); }
+};
+}  // namespace
+
+TEST_F(PvpSceneCtrlTest, LeavesOutWhatIsImpossibleInAnothersSave) {
+    // Levels beyond all tables, skills, towers and gear that nobody has.
+    const PvpSceneCtrl& fight = meet(R"({"set": [[5, 3], [16, 2000000000], [101, 999999], [6501, 77777], [6502, -4],
+        [6503, 1900], [6504, 99], [6505, -1], [6511, 2000000000]], "role": [[1, 4]], "equip": [[4, 4444, 9, 1]]})");
+    const DragonCtrl& theirs = *fight.GetDragonCtrl(false);
+    EXPECT_GT(theirs.maxHp, 0.0f);
+    EXPECT_LT(theirs.maxHp, 1e6f);
+    EXPECT_EQ(fight.side(false).standing().size(), 3u) << "the usual towers";
+    world.run(30.0f);
+    EXPECT_GT(fight.monstersOf(true), 0);
+    EXPECT_FALSE(fight.isWon);
+}
+
+TEST_F(PvpSceneCtrlTest, EndsAndPaysOnce) {
+    sparring::choose();
+    PvpSceneCtrl& fight = enter();
+    const int before = applause();
+    world.run(1.0f);
+    fight.GetDragonCtrl(false)->EnterAddHp(-1e9f);
+    fight.GetDragonCtrl(true)->EnterAddHp(-1e9f);
+    fire(events::battleEnds, 0);  // and the player gives up at the same time
+    const int paid = applause() - before;
+    EXPECT_GT(paid, 0);
+    world.run(5.0f);
+    EXPECT_EQ(applause() - before, paid);
+}
+
+TEST_F(PvpSceneCtrlTest, IsLostOnceTheTimeIsUpAndNobodyWalksForUs) {
+    sparring::choose();
+    PvpSceneCtrl& fight = enter();
+    world.run(World::stepSeconds);
+    fight.stageSeconds = 1;
+    for (int step = 0; step < 200 && !fight.isWon; ++step) {
+        for (enemyCtrl* enemy : fight.enemys->findAllInChildren<enemyCtrl>()) {
+            if (enemy->inTeam1) enemy->object().setActive(false);
+        }
+        world.run(World::stepSeconds);
+    }
+    EXPECT_EQ(fight.isWon, false);
+    EXPECT_GT(fight.monstersOf(false), 0) << "whoever the other side has left";
+}
