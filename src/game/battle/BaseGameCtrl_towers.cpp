@@ -82,7 +82,8 @@ void BaseGameCtrl::BuildTower(bool inTeam1, int towerIndex, int towerId, int ini
         PoolMng::Instance().Despawn(**old);
     own.towerIds[towerIndex] = towerId;
     const Template* const looks = Assets::get<Template>("prefabs/towers/" + TowerMng::GetTowerLook(towerId));
-    Object* const made = PoolMng::Instance().Spawn(looks, TowerGroundPosition(towerIndex, inTeam1), 0.0f, towers);
+    Object* const made =
+        PoolMng::Instance().Spawn(looks, TowerGroundPosition(towerIndex, inTeam1), 0.0f, towers);
     TowerCtrl* const tower = made ? made->find<TowerCtrl>() : nullptr;
     if (!tower) return;
     own.buildTowers[towerIndex] = made;

@@ -12,8 +12,8 @@
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
-#include "game/core/Util.h"
 #include "game/core/SoundManager.h"
+#include "game/core/Util.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events.h"
@@ -117,7 +117,8 @@ void playerCtrl::dispear() {
     if (const float life = std::min(InitAttr[lives], 1.0f); life > 0.0f) {
         InitAttr.add(lives, -life);
         Revive(life, false);
-        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->BombAllEnemies(reviveBlast, InTeam1());
+        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
+            battle->BombAllEnemies(reviveBlast, InTeam1());
         return;
     }
     m_FreezingTime = 0.0f;

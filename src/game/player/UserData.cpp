@@ -47,7 +47,7 @@ void addRows(SaveTable<Row>& table, const Json& save, std::string_view list, IsS
 
 // Levels that the tables don't have would make somebody invincible, or nobody at all.
 void leaveOutImpossibleLevels(PlayerSave& save) {
-    const ExcelDB& db = ExcelDB::Instance();
+    ExcelDB& db = ExcelDB::Instance();
     const auto limit = [&save](int setting, int most) {
         const SaveSettingTable* const row = save.saveSettingTable.find(setting);
         if (!row || (row->Value >= 0 && row->Value <= most)) return;
@@ -60,14 +60,16 @@ void leaveOutImpossibleLevels(PlayerSave& save) {
         while (db.DragonSkillTable(skill.Id, most + 1)) ++most;
         limit(skill.LevelSet, most);
     }
-    for (const TowerInfoTable& tower : db.TowerInfoTable()) limit(settings::towerLevel(tower.Id), tower.MaxLevel);
+    for (const TowerInfoTable& tower : db.TowerInfoTable())
+        limit(settings::towerLevel(tower.Id), tower.MaxLevel);
     for (const TowerTechTable& tech : db.TowerTechTable()) {
         int most = 0;
         while (db.TowerTechUpgradeTable(tech.Id, most + 1)) ++most;
         limit(settings::techLevel(tech.Id), most);
     }
     int highest = 0;
-    for (const EquipQualityTable& quality : db.EquipQualityTable()) highest = std::max(highest, quality.MaxLevel);
+    for (const EquipQualityTable& quality : db.EquipQualityTable())
+        highest = std::max(highest, quality.MaxLevel);
     for (int slot = 1; slot <= 6; ++slot) limit(settings::equipSlotLevel(slot), highest);
 }
 

@@ -40,7 +40,7 @@ constexpr Vec2 half{14.3f, 27.27f};
 constexpr Vec2 ourCorner{-7.15f, -18.66f}, theirCorner{-7.15f, 9.36f};
 constexpr float startStrip = 4.7f;  // to either side of the middle
 
-constexpr int lengthForDragons = 615;  // seconds: how slowly they come to the boil
+constexpr int lengthForDragons = 615;                             // seconds: how slowly they come to the boil
 constexpr float attackShare = 1.0f / 3.0f, healthFactor = 10.0f;  // of a monster, against the stronger hero
 constexpr int secondsBetweenLinks = 5;
 }  // namespace
@@ -83,7 +83,8 @@ void PvpSceneCtrl::onStarted() {
 void PvpSceneCtrl::clearPlaces() const {
     Scenery* const scenery = m_Ground->findInChildren<Scenery>(true);
     for (const bool inTeam1 : {true, false}) {
-        for (int slot = 0; scenery && slot < towersOfSide; ++slot) scenery->makeRoom(TowerGroundPosition(slot, inTeam1));
+        for (int slot = 0; scenery && slot < towersOfSide; ++slot)
+            scenery->makeRoom(TowerGroundPosition(slot, inTeam1));
         for (const Component* one : {static_cast<const Component*>(GetDragonCtrl(inTeam1)),
                                      static_cast<const Component*>(GetPlayerCtrl(inTeam1))}) {
             if (scenery && one) scenery->makeRoom(one->position());
@@ -101,7 +102,8 @@ void PvpSceneCtrl::InitBuildings() {
             if (tower <= 0) continue;
             BuildTower(inTeam1, slot, tower);
             const Ref<Object>* const built = side(inTeam1).buildTowers.find(slot);
-            if (built && *built) (*built)->find<TowerCtrl>()->TowerAddSkillMuti(TowerMng::GetSkillsOfTower(tower));
+            if (built && *built)
+                (*built)->find<TowerCtrl>()->TowerAddSkillMuti(TowerMng::GetSkillsOfTower(tower));
         }
     }
 }
@@ -109,8 +111,13 @@ void PvpSceneCtrl::InitBuildings() {
 void PvpSceneCtrl::InitEnemys() {
     for (const BattleTable& row : ExcelDB::Instance().BattleTable()) {
         // Its number stands where a stage has the monsters' level: both say how strong they are.
-        waves.stageTable.push_back({.Id = row.Id, .Time = row.Time, .EnemyId = row.EnemyId, .EnemyLevel = row.Id,
-                                    .EnemyCount = row.EnemyCount, .Duration = row.Duration, .End = row.End});
+        waves.stageTable.push_back({.Id = row.Id,
+                                    .Time = row.Time,
+                                    .EnemyId = row.EnemyId,
+                                    .EnemyLevel = row.Id,
+                                    .EnemyCount = row.EnemyCount,
+                                    .Duration = row.Duration,
+                                    .End = row.End});
         if (row.End > 0) stageSeconds = row.Time;
     }
     float strongest = 0.0f;
@@ -159,7 +166,8 @@ void PvpSceneCtrl::onPhysicsStep(float seconds) {
 
 void PvpSceneCtrl::onSecond() {
     fire(events::battleSecond, gameTimeInt);
-    if (gameTimeInt % secondsBetweenLinks == 0 && ServerMng::Uid > 0) ServerMng::Instance().RequestPvpLink(rank);
+    if (gameTimeInt % secondsBetweenLinks == 0 && ServerMng::Uid > 0)
+        ServerMng::Instance().RequestPvpLink(rank);
     if (stageSeconds > 0 && gameTimeInt > stageSeconds && monstersOf(true) == 0) GameEnd(false);
 }
 

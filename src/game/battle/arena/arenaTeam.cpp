@@ -100,7 +100,8 @@ int arenaTeam::weaponSkill() {
 
 bool arenaTeam::opens(int habit, int level) {
     const PassiveSkillTable* const row = ExcelDB::Instance().PassiveSkillTable(habit);
-    return row && std::ranges::any_of(std::initializer_list<int>{weaponSkill(), chosen(Skill, 0)}, [&](int skill) {
+    return row &&
+           std::ranges::any_of(std::initializer_list<int>{weaponSkill(), chosen(Skill, 0)}, [&](int skill) {
                const ::SkillTable* const better = levelOf(skill, level);
                return better && better->NeedAttr == row->AttrId;
            });

@@ -20,7 +20,6 @@ constexpr float wornEachTime = 0.2f;
 constexpr int stunnedEffect = 212, burningEffect = 213, inFlamesEffect = 214;
 constexpr float commonCentre = 0.35f, flameDepth = 0.4f;  // of those for whom effects are drawn
 
-
 void detach(LifeRef<Object>& effect) {
     if (effect) PoolMng::Instance().Despawn(*effect);
     effect = nullptr;
@@ -231,7 +230,8 @@ namespace {
 // In the arena the living stay on their own half.
 Vec2 withinHalf(const enemyCtrl& enemy, Vec2 place) {
     if (!PoolMng::battle.is(BattleMode::Arena) || enemy.IsDead) return place;
-    return {place.x, enemy.inTeam1 ? std::max(place.y, layers::arenaMiddle) : std::min(place.y, layers::arenaMiddle)};
+    return {place.x,
+            enemy.inTeam1 ? std::max(place.y, layers::arenaMiddle) : std::min(place.y, layers::arenaMiddle)};
 }
 }  // namespace
 

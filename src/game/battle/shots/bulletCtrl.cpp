@@ -116,7 +116,8 @@ void bulletCtrl::turnBack() {
 void bulletCtrl::bounce() {
     const CircleCollider* const ball = find<CircleCollider>();
     if (sides.turn(position(), PoolMng::GetGameCtrl()->fieldOf(inTeam1, ball ? ball->worldRadius() : 0.0f),
-                   m_Direction)) pointAhead();
+                   m_Direction))
+        pointAhead();
 }
 
 void bulletCtrl::tellAtBorder() {

@@ -417,8 +417,8 @@ inline constexpr int resultsEnd = 245;   // {0} time
 inline constexpr int fightsEnd = 246;    // {0} time
 inline constexpr int boughtToday = 255;  // {0} bought, {1} most
 inline constexpr int fight = 1162;
-inline constexpr int arenaPlace = 3247;   // {0} ours
-inline constexpr int placesWon = 3248;    // {0} how many
+inline constexpr int arenaPlace = 3247;  // {0} ours
+inline constexpr int placesWon = 3248;   // {0} how many
 inline constexpr int placeKept = 3249;
 inline constexpr int placeOfOpponent = 3253;  // {0}
 

@@ -28,8 +28,8 @@
 // The hall of the Debate Club: who leads it, and whom the player may challenge.
 class PanelPvpCtrl : public Component {
 public:
-    FIELDS(timer, ownPlace, btnRefresh, btnDaily, btnPass, btnAdd, btnTeam, btnShop, btnLog, btnRanking, leaders,
-           opponents)
+    FIELDS(timer, ownPlace, btnRefresh, btnDaily, btnPass, btnAdd, btnTeam, btnShop, btnLog, btnRanking,
+           leaders, opponents)
 
 private:
     void onStarted() override;
@@ -75,7 +75,8 @@ constexpr int secondsUntilAskedAgain = 30;
 void PanelPvpCtrl::onStarted() {
     arenaTeam::formFirst();
     openDoors();
-    for (PvpUserCtrl* const user : opponents) user->onFight([this](const RankData& data) { Challenge(data); });
+    for (PvpUserCtrl* const user : opponents)
+        user->onFight([this](const RankData& data) { Challenge(data); });
     hideUsers();
     redrawWithSave(*this, &PanelPvpCtrl::redraw);
     every(1.0f, [this] { RefreshTime(); });
@@ -131,7 +132,8 @@ void PanelPvpCtrl::showUsers() {
         opponents[i]->object().setActive(true);
         opponents[i]->Init(userResp->other[i], canFight, i == 1);
     }
-    ownPlace->setText(userResp->rank > 0 ? LocalLanguage::GetTipsFormat(tips::arenaPlace, userResp->rank) : "");
+    ownPlace->setText(userResp->rank > 0 ? LocalLanguage::GetTipsFormat(tips::arenaPlace, userResp->rank)
+                                         : "");
 }
 
 void PanelPvpCtrl::hideUsers() {
@@ -179,9 +181,11 @@ void PanelPvpCtrl::ClaimDaily() {
 
 void PanelPvpCtrl::Challenge(const RankData& opponent) {
     if (ItemMng::ItemCount(items::arenaCoupon) > 0) {
-        return ServerMng::Instance().ReqUserData(opponent.UserData.Uid, {this, [this, opponent] { fight(opponent); }});
+        return ServerMng::Instance().ReqUserData(opponent.UserData.Uid,
+                                                 {this, [this, opponent] { fight(opponent); }});
     }
-    if (SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::arenaReward)) return open(panels::arenaCoupons);
+    if (SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::arenaReward))
+        return open(panels::arenaCoupons);
     GameMng::ShowHand(*btnDaily->find<UiRect>(), orders::arena + 3);  // they lie there
 }
 

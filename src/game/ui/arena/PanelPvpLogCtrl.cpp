@@ -37,7 +37,8 @@ void PvpLogCtrl::show(const PvpLogData& data) {
                 .level = data.user.Level,
                 .power = other > 0 ? data.user.FightPower : 0});
     const int words = hasAttacked ? hasWon ? tips::attackWon : tips::attackLost
-                                  : hasWon ? tips::defenceWon : tips::defenceLost;
+                      : hasWon    ? tips::defenceWon
+                                  : tips::defenceLost;
     outcome->setText(LocalLanguage::GetTips(words));
     outcome->setStyle(hasWon ? "gain" : "before");
     side->setPicture(Assets::get<Picture>(hasAttacked ? "icons/swords" : "icons/shield"));
@@ -69,7 +70,9 @@ void PanelPvpLogCtrl::onStarted() {
 
 void PanelPvpLogCtrl::take(const PvpLogResp& reply) {
     if (!reply.isFine())
-        return PanelMng::ShowMsgBoxPanel(MsgBoxType::Notice, "pvplog:" + reply.err, LocalLanguage::GetTips(tips::confirm), {});
+        return PanelMng::ShowMsgBoxPanel(MsgBoxType::Notice, "pvplog:" + reply.err,
+                                         LocalLanguage::GetTips(tips::confirm), {});
     nothing->setActive(reply.logs.empty());
-    fights->SetParam(reply.logs, [](Object& cell, const PvpLogData& data) { cell.find<PvpLogCtrl>()->show(data); });
+    fights->SetParam(reply.logs,
+                     [](Object& cell, const PvpLogData& data) { cell.find<PvpLogCtrl>()->show(data); });
 }

@@ -42,7 +42,8 @@ int goodsLeft(const BattleshopTable& row) {
 void PvpShopItemCtrl::show(const BattleshopTable& row) {
     id = row.Id;
     const OrderedMap<int, int> inside = ItemMng::GetSureItem(row.Item);
-    const ItemTable* const item = inside.empty() ? nullptr : ExcelDB::Instance().ItemTable((*inside.begin()).first);
+    const ItemTable* const item =
+        inside.empty() ? nullptr : ExcelDB::Instance().ItemTable((*inside.begin()).first);
     goods->InitWithString(row.Item);
     itemName->setText(item ? std::string(item->Name) : "");
     const int left = goodsLeft(row);
@@ -71,8 +72,9 @@ public:
 private:
     void onStarted() override { redrawWithSave(*this, &PanelPvpShopCtrl::redraw); }
     void redraw() {
-        showCopies<PvpShopItemCtrl>(*shelf, *goods, ExcelDB::Instance().BattleshopTable(),
-                                    [](PvpShopItemCtrl& cell, const BattleshopTable& row) { cell.show(row); });
+        showCopies<PvpShopItemCtrl>(
+            *shelf, *goods, ExcelDB::Instance().BattleshopTable(),
+            [](PvpShopItemCtrl& cell, const BattleshopTable& row) { cell.show(row); });
     }
 
     Object* shelf = nullptr;

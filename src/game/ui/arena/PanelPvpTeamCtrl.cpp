@@ -95,7 +95,7 @@ private:
     arenaTeam::Kind kind = arenaTeam::Skill;  // who is to choose from
     PanelPvpSkillItem* weapon = nullptr;
     std::vector<PanelPvpSkillItem*> skills, habits, towers;  // places
-    Tabs* places = nullptr;  // kinds to choose from
+    Tabs* places = nullptr;                                  // kinds to choose from
     Object* candidates = nullptr;
     const Template* candidate = nullptr;
 };

@@ -39,7 +39,8 @@ TOUR_STOP("club-fight", 965, 14.0f) {
     Tour::press("btnFight");
 }
 TOUR_STOP("club-other-side", 966, 16.0f) {
-    if (Object* const duel = sceneRoot().descendant("duel")) duel->findAllInChildren<Button>().back()->click();
+    if (Object* const duel = sceneRoot().descendant("duel"))
+        duel->findAllInChildren<Button>().back()->click();
 }
 TOUR_STOP("club-won", 967, 3.0f) {
     if (PvpSceneCtrl* const fight = PvpSceneCtrl::Instance) fight->GetDragonCtrl(false)->EnterAddHp(-1e9f);

@@ -3,6 +3,7 @@
 #include "../BattleTest.h"
 #include "game/battle/arena/sparring.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"
@@ -36,7 +37,8 @@ protected:
 
 TEST_F(PvpSceneCtrlTest, LeavesOutWhatIsImpossibleInAnothersSave) {
     // Levels beyond all tables, skills, towers and gear that nobody has.
-    const PvpSceneCtrl& fight = meet(R"({"set": [[5, 3], [16, 2000000000], [101, 999999], [6501, 77777], [6502, -4],
+    const PvpSceneCtrl& fight =
+        meet(R"({"set": [[5, 3], [16, 2000000000], [101, 999999], [6501, 77777], [6502, -4],
         [6503, 1900], [6504, 99], [6505, -1], [6511, 2000000000]], "role": [[1, 4]], "equip": [[4, 4444, 9, 1]]})");
     const DragonCtrl& theirs = *fight.GetDragonCtrl(false);
     EXPECT_GT(theirs.maxHp, 0.0f);

@@ -11,6 +11,7 @@
 #include "game/player/TimeMng.h"
 #include "game/rules/RecvLockState.h"
 #include "game/rules/RedDotReceiver.h"
+#include "game/rules/UnlockFuncMng.h"
 #include "game/rules/stages.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/city/BtnLevelCtrl.h"
@@ -129,23 +130,19 @@ TEST_F(CityTest, PaysAChestAsItOpens) {
     EXPECT_EQ(second, 1);
 }
 
-TEST_F(CityTest, LocksADoorWhileNothingIsBehindIt) {
+TEST_F(CityTest, LocksADoorUntilThePlayerIsReadyForIt) {
+    SettingMng::Set(settings::playerLevel, 5);
     ASSERT_TRUE(open(panels::mainCity));
     const auto lockOnClub = [] { return seen("btnPvp")->findInChildren<RecvLockState>(); };
-    SettingMng::Set(settings::playerLevel, 16);  // which would open it
-    world.run(0.04f);
     lockOnClub()->find<Button>()->click();
     world.run(0.04f);
-    EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(),
-              "This comes with a later version of the game.");
+    EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(), UnlockFuncMng::whatOpens(features::arena));
 
-    Config::IsTestUnlockAll = true;
     SettingMng::Set(settings::playerLevel, 17);
     world.run(0.04f);
     EXPECT_TRUE(lockOnClub()) << "it springs open before his eyes";
     world.run(2.0f);
     EXPECT_FALSE(lockOnClub());
-    Config::IsTestUnlockAll = false;
 }
 
 TEST_F(CityTest, GoesFromAVictoryToTheNextStage) {
