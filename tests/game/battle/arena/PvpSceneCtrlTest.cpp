@@ -22,6 +22,7 @@ protected:
         BaseGameCtrl::chance = Random(1);
         Scenes::load("PvpScene");
         while (!PvpSceneCtrl::Instance) world.run(World::stepSeconds);
+        world.run(World::stepSeconds);
         return *PvpSceneCtrl::Instance;
     }
     PvpSceneCtrl& meet(std::string_view save) {
