@@ -98,6 +98,7 @@ void measureSteps() {
     const World world;
     comeTo(lastStage);
     BaseGameCtrl& battle = *enterBattle(*BattleKind::find("debate"), lastStage);
+    World::current().run(World::stepSeconds);  // or it has not begun
     std::vector<double> ours, bare;
     int most = 0;
     while (battle.isPlaying && battle.gameTime < 120.0f) {
