@@ -1,4 +1,5 @@
-# What play and check have in common: bring what is missing, then build. Sourced from the project's folder.
+# What play and check have in common: bring what is missing, then build. Sourced from the project's folder. Who needs more
+# packages than those of packages.txt names another list in more_packages.
 
 say() { printf '%s\n' "$*" >&2; }
 stop() { say "$@"; exit 1; }
@@ -9,7 +10,7 @@ missing_packages() {
     case "$package" in ''|'#'*) continue ;; esac
     if [ -n "$command" ] && command -v "$command" > /dev/null; then continue; fi
     dpkg-query -W -f='${db:Status-Status}' "$package" 2> /dev/null | grep -qx installed || printf '%s\n' "$package"
-  done < packages.txt
+  done < <(cat packages.txt ${more_packages:-})
 }
 
 # Runs a command quietly and shows the end of what it said only when it fails.
@@ -33,6 +34,7 @@ install_packages() {
   quietly "Fetching the list of packages" "${as_root[@]}" apt-get update
   quietly "Installing $(wc -w <<< "$missing") packages" "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
     apt-get install -y --no-install-recommends $missing
+  rm -f build/release/build.ninja  # to look again for what it has done without
 }
 
 install_icons() {

@@ -40,6 +40,11 @@ Options parse(int count, char** arguments) {
     return options;
 }
 
+std::string placeOfPlayers(const std::string& folder) {
+    const std::string place = Settings::text("server.database");
+    return Store::isShared(place) ? place : folder + "/" + (place.empty() ? "players.db" : place);
+}
+
 void endWithInput() {
     char rest[64];
     while (::read(STDIN_FILENO, rest, sizeof rest) > 0) {
@@ -53,11 +58,13 @@ int main(int count, char** arguments) {
     mallopt(M_MMAP_THRESHOLD, 128 << 10);  // what a large upload took goes back to the system
     Settings::load(options.settings);
     std::filesystem::create_directories(options.folder);
-    Copies copies(options.folder + "/players.db");
-    const std::optional<std::string> repaired = copies.repair();
-    World world(options.folder + "/players.db");
+    const std::string place = placeOfPlayers(options.folder);
+    std::optional<Copies> copies;  // PostgreSQL has ways of its own
+    if (!Store::isShared(place)) copies.emplace(place);
+    const std::optional<std::string> repaired = copies ? copies->repair() : std::nullopt;
+    World world(place);
     if (!world.store.isReady()) {
-        Log::error("the players' file can't be made in " + options.folder);
+        Log::error("the players' database can't be opened, or made in " + options.folder);
         return 1;
     }
     const Keys keys{Settings::text("secrets.request_key"), Settings::text("secrets.reply_key"),
@@ -77,7 +84,7 @@ int main(int count, char** arguments) {
     // Who has read that connects already, and waits these few milliseconds.
     const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
     ExcelDB::Instance().LoadExcelDB(program.parent_path() / "package/excel.ldb");
-    copies.keepMaking();
+    if (copies) copies->keepMaking();
     server.run();
     return world.store.isSpoilt() ? 1 : 0;  // whoever starts us again gets the file repaired
 }

@@ -5,6 +5,8 @@
 
 namespace {
 constexpr std::chrono::seconds longestRest{1};
+constexpr std::size_t mostAtOnce = 200;  // requests: other servers may wait for the same players
+constexpr int mostTries = 3;
 
 void turnAway(Exchange& exchange) {
     exchange.reply = {503, "closed"};
@@ -68,14 +70,17 @@ bool GameServer::next(std::vector<Waiting>& batch) {
     std::unique_lock lock(guard);
     changed.wait_for(lock, longestRest, [this] { return isStopped || !waiting.empty(); });
     if (isStopped) return false;
-    batch = std::exchange(waiting, {});
+    const auto end = waiting.begin() + static_cast<std::ptrdiff_t>(std::min(waiting.size(), mostAtOnce));
+    batch.assign(std::move_iterator(waiting.begin()), std::move_iterator(end));
+    waiting.erase(waiting.begin(), end);
     return true;
 }
 
 void GameServer::answer(const std::vector<Waiting>& batch) {
-    requests.begin();
-    for (const auto& [request, exchange] : batch) exchange->reply = requests.answer(request);
-    const bool isStored = requests.finish();
+    bool isStored = answerTogether(batch);
+    for (int tries = 1; !isStored && requests.isWorthAnotherTry() && tries < mostTries; ++tries) {
+        isStored = answerTogether(batch);
+    }
     for (const auto& [request, exchange] : batch) {
         if (!isStored) exchange->reply = {500, "storage"};
         if (exchange->reply.delay) {
@@ -84,6 +89,14 @@ void GameServer::answer(const std::vector<Waiting>& batch) {
             Connections::answer(*exchange);
         }
     }
+}
+
+bool GameServer::answerTogether(const std::vector<Waiting>& batch) {
+    std::string owners;
+    for (const Waiting& one : batch) owners += one.request.owners + " ";
+    requests.begin(owners);
+    for (const auto& [request, exchange] : batch) exchange->reply = requests.answer(request);
+    return requests.finish();
 }
 
 void GameServer::sendLateOnes() {

@@ -36,6 +36,7 @@ private:
     void readLongOnes();
     bool next(std::vector<Waiting>& batch);  // false once it is over
     void answer(const std::vector<Waiting>& batch);
+    bool answerTogether(const std::vector<Waiting>& batch);
     void sendLateOnes();
     void end();
 

@@ -1,11 +1,20 @@
 #include "server/requests/Request.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <array>
 
 #include "engine/base/numbers.h"
 #include "engine/storage/Hash.h"
+#include "server/world/World.h"
 
 namespace {
+// They change what belongs to several players.
+constexpr std::array<std::string_view, 10> meetings{
+    "addfriend", "sendfrienditem", "recvfrienditem", "addblacklist", "likeuser",
+    "pvpuser",   "pvpfight",       "pvpresult",      "changename",   "bindaccount"};
+
 // What stands before the first such letter, and what stands behind it.
 std::pair<std::string_view, std::string_view> splitAt(char letter, std::string_view text) {
     const std::size_t end = std::min(text.find(letter), text.size());
@@ -24,6 +33,14 @@ Upload readUpload(const Exchange& exchange, const Keys& keys) {
             parseInt(session).value_or(0),
             parseInt(number).value_or(0)};
 }
+// A new account may take over the guest of its device.
+std::string ownersOf(std::string_view request, const Caller& caller) {
+    // Names that nobody may read who can look into the database.
+    std::string owners = caller.userId.empty() ? "" : Hash::md5Hex("account" + caller.userId);
+    if (caller.userId.empty() || request == "login") owners += " " + Hash::md5Hex("guest" + caller.deviceId);
+    if (std::ranges::find(meetings, request) != meetings.end()) owners += fmt::format(" {}", World::others);
+    return owners;
+}
 }  // namespace
 
 bool Request::takesLong(const Exchange& exchange) {
@@ -36,6 +53,8 @@ Request::Request(const Exchange& exchange, const Keys& keys) : once(exchange.onc
     query = Query(parameters);
     isSigned = Query::isSigned(parameters, keys.request);
     if (name == "datachange") upload = readUpload(exchange, keys);
+    if (isSigned) owners = ownersOf(name, {query.text("userId"), query.text("deviceId")});
+    if (!upload.sign.empty()) owners = ownersOf(name, upload.caller);
     // Nobody behind this line sees the password.
     const std::string password = name == "bindaccount" && isSigned ? query.text("password") : "";
     query.set("password", password.empty() ? "" : Players::seal(password));

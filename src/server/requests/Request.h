@@ -35,4 +35,6 @@ struct Request {
     bool isSigned = false;
     std::string once;  // names a wish that must not be granted twice
     Upload upload;     // of "datachange"
+    // Whose things it may change, see Store::begin.
+    std::string owners;
 };

@@ -53,9 +53,9 @@ PlayerAnswers::mapped_type findAnswer(std::string_view name) {
 }
 }  // namespace
 
-void Requests::begin() {
+void Requests::begin(std::string_view owners) {
     people.live();
-    world.store.begin();
+    world.store.begin(owners);
 }
 
 Reply Requests::answer(const Request& request) {

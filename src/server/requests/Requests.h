@@ -15,11 +15,13 @@ public:
     Requests(World& world, Keys keys, bool isTest)
         : keys(std::move(keys)), world(world), people(world), isTest(isTest) {}
 
-    // Between these two any number of requests may be answered. When `finish` says false, nothing of them was
-    // stored and no answer holds.
-    void begin();
+    // Between these two any number of requests may be answered, when all their owners are named. When
+    // `finish` says false, nothing of them was stored and no answer holds.
+    void begin(std::string_view owners);
     Reply answer(const Request& request);
     bool finish() { return world.store.finish(); }
+    // They may be stored if they are answered again.
+    bool isWorthAnotherTry() const { return world.store.wasInterrupted(); }
     bool canGoOn() const { return !world.store.isSpoilt(); }
 
     const Keys keys;

@@ -54,12 +54,9 @@ std::string takeReport(const OpenRequest& request) {
     const std::size_t end = report.find('#');
     if (end == report.npos) return "0";
     Store& store = request.world.store;
-    store.run(
-        "create table if not exists report (seq integer primary key autoincrement, time integer, content "
-        "text)");
     store.write("insert into report (time, content) values (?, ?)", request.world.now(),
                 report.substr(end + 1));
-    store.write("delete from report where seq <= (select max(seq) from report) - ?", reportsKept);
+    store.keepLatest("report", reportsKept);
     return "1";
 }
 }  // namespace

@@ -26,7 +26,8 @@ Arena::Arena(Store& store, Players& players) : store(store), players(players) {
 }
 
 int Arena::place(int uid) {
-    store.write("insert or ignore into arena select ifnull(max(place), 0) + 1, ? from arena", uid);
+    store.write("insert into arena select coalesce(max(place), 0) + 1, ? from arena on conflict do nothing",
+                uid);
     return store.number("select place from arena where uid = ?", uid);
 }
 
@@ -72,7 +73,8 @@ Json Arena::ranks(Store::Rows found) {
 bool Arena::begin(int uid, int place) {
     const int other = store.number("select other from opponent where uid = ? and place = ?", uid, place);
     if (!other) return false;
-    store.write("insert or replace into fight values (?, ?)", uid, other);
+    store.write("insert into fight values (?, ?) on conflict (uid) do update set other = excluded.other", uid,
+                other);
     return true;
 }
 
@@ -95,8 +97,8 @@ int Arena::finish(int uid, bool hasWon, std::int64_t now) {
 Json Arena::log(int uid, int count) {
     Json logs{Json::Items{}};
     Store::Rows found = store.rows(R"(select seq, uid, other, gain, hasWon, time from fightLog where seq in (
-                                        select * from (select seq from fightLog where uid = ?1 order by seq desc limit ?2)
-                                        union select * from (select seq from fightLog where other = ?1 order by seq desc limit ?2))
+                                        select * from (select seq from fightLog where uid = ?1 order by seq desc limit ?2) as own
+                                        union select * from (select seq from fightLog where other = ?1 order by seq desc limit ?2) as others)
                                     order by seq desc limit ?2)",
                                    uid, count);
     while (found.next()) {

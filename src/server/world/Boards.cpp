@@ -36,12 +36,12 @@ std::string scores() {
 
 Store::Rows best(Store& store, std::string_view board) {
     if (board == "pvpboard") {
-        return store.rows(R"(select uid, -place from arena join player using (uid) where not isBanned
+        return store.rows(R"(select uid, -place from arena join player using (uid) where isBanned = 0
                              order by place limit ?)",
                           longestBoard);
     }
     return store.rows(
-        R"(select uid, worth from score join player using (uid) where board = ? and worth > 0 and not isBanned
+        R"(select uid, worth from score join player using (uid) where board = ? and worth > 0 and isBanned = 0
                          order by worth desc, uid limit ?)",
         board, longestBoard);
 }
@@ -63,8 +63,9 @@ Boards::Boards(Store& store, Players& players) : store(store), players(players) 
 
 void Boards::update(int uid) {
     static const std::string sql = fmt::format(
-        R"(insert or replace into score select board, ?1, worth from ({}) as now where ifnull(worth, 0) !=
-           ifnull((select worth from score where board = now.board and uid = ?1), 0))",
+        R"(insert into score select board, ?1, worth from ({}) as latest where coalesce(worth, 0) !=
+           coalesce((select worth from score where board = latest.board and uid = ?1), 0)
+           on conflict (board, uid) do update set worth = excluded.worth)",
         scores());
     store.write(sql, uid);
 }

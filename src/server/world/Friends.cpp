@@ -34,7 +34,7 @@ bool Friends::ask(int uid, int other, std::int64_t now) {
     if (players.isComputer(other)) {
         befriend(uid, other, now);
     } else {
-        store.write("insert or ignore into friend values (?, ?, 0, ?)", other, uid, now);
+        store.write("insert into friend values (?, ?, 0, ?) on conflict do nothing", other, uid, now);
         store.write(R"(delete from friend where uid = ?1 and isAgreed = 0 and other not in (
                            select other from friend where uid = ?1 and isAgreed = 0 order by time desc limit ?2))",
                     other, mostWaiting);
@@ -50,8 +50,11 @@ bool Friends::accept(int uid, int other) {
 }
 
 void Friends::befriend(int uid, int other, std::int64_t now) {
-    store.write("insert or replace into friend values (?, ?, 1, ?)", uid, other, now);
-    store.write("insert or replace into friend values (?, ?, 1, ?)", other, uid, now);
+    for (const auto& [one, another] : {std::pair(uid, other), std::pair(other, uid)}) {
+        store.write(R"(insert into friend values (?, ?, 1, ?)
+                       on conflict (uid, other) do update set isAgreed = 1, time = excluded.time)",
+                    one, another, now);
+    }
 }
 
 void Friends::refuse(int uid, int other) {
@@ -64,14 +67,15 @@ void Friends::part(int uid, int other) {
 }
 
 int Friends::countOf(int uid) {
-    return store.number("select count(*) from friend where uid = ? and isAgreed", uid);
+    return store.number("select count(*) from friend where uid = ? and isAgreed = 1", uid);
 }
 
 Json Friends::list(int uid, std::int64_t now) {
     Json friends{Json::Items{}};
     Store::Rows found = store.rows(
         R"(select other, isAgreed, time,
-                  isAgreed and not exists (select 1 from gift where receiver = other and giver = friend.uid and day = ?)
+                  case when isAgreed = 0 or exists (
+                      select 1 from gift where receiver = other and giver = friend.uid and day = ?) then 0 else 1 end
            from friend where uid = ? order by time desc)",
         dayOf(now), uid);
     while (found.next()) {
@@ -87,7 +91,7 @@ Json Friends::strangers(int uid, int count) {
             select uid from player where uid != ?1 and isBanned = 0
                 and uid not in (select other from friend where uid = ?1)
                 and uid not in (select other from blocked where uid = ?1)
-            order by lastLogin desc limit ?2)
+            order by lastLogin desc limit ?2) as latest
         order by random() limit ?3)",
                             uid, lastActive, count));
 }
@@ -102,7 +106,7 @@ Json Friends::cards(Store::Rows found) {
 
 void Friends::block(int uid, int other) {
     part(uid, other);
-    store.write("insert or ignore into blocked values (?, ?)", uid, other);
+    store.write("insert into blocked values (?, ?) on conflict do nothing", uid, other);
 }
 
 void Friends::unblock(int uid, int other) {
@@ -137,8 +141,9 @@ bool Friends::takeGift(int uid, int other) {
 
 Json Friends::gifts(int uid, std::int64_t now) {
     // Computer players never forget.
-    store.write(R"(insert or ignore into gift (receiver, giver, day) select friend.uid, other, ? from friend
-                   join player on player.uid = other and identity is null where friend.uid = ? and isAgreed)",
+    store.write(R"(insert into gift (receiver, giver, day) select friend.uid, other, ? from friend
+                   join player on player.uid = other and identity is null where friend.uid = ? and isAgreed = 1
+                   on conflict do nothing)",
                 dayOf(now), uid);
     forgetGifts(uid, now);
     Json gifts{Json::Items{}};

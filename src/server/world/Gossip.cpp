@@ -50,7 +50,7 @@ bool Gossip::tell(int uid, const Find& find, std::string_view name) {
     if (!isNews(find)) return false;
     store.write("insert into gossip (uid, content) values (?, ?)", uid,
                 fmt::format("{}#{}#{}|{}#{}", find.source, find.kind, find.thing, find.quality, name));
-    store.write("delete from gossip where seq <= (select max(seq) from gossip) - ?", mostKept);
+    store.keepLatest("gossip", mostKept);
     return true;
 }
 
@@ -58,8 +58,8 @@ Json Gossip::takeNew(int uid) {
     Json tips{Json::Items{}};
     Store::Rows found = store.rows(R"(select uid, content from (
             select seq, uid, content from gossip where uid != ?1
-                and seq > (select ifnull(max(seq), 0) from heard where uid = ?1)
-            order by seq desc limit ?2)
+                and seq > (select coalesce(max(seq), 0) from heard where uid = ?1)
+            order by seq desc limit ?2) as latest
         order by seq)",
                                    uid, mostAtOnce);
     while (found.next()) tips.add(Json().set("uid", found.toInt(0)).set("content", found.toText(1)));
@@ -68,5 +68,7 @@ Json Gossip::takeNew(int uid) {
 }
 
 void Gossip::skipOld(int uid) {
-    store.write("insert or replace into heard select ?, ifnull(max(seq), 0) from gossip", uid);
+    store.write(R"(insert into heard select ?, coalesce(max(seq), 0) from gossip
+                   on conflict (uid) do update set seq = excluded.seq)",
+                uid);
 }

@@ -45,8 +45,9 @@ Json Mails::takeNew(int uid, std::int64_t now) {
         mail.set("item", found.toText(3)).set("state", found.toInt(4));
         mail.set("createtime", found.toLong(5)).set("expiretime", found.toLong(6));
         mails.add(std::move(mail));
+        // No other one: a friend's may arrive at this moment, through another server.
+        store.write("update mail set isTold = 1 where seq = ?", found.toInt(0));
     }
-    if (!mails.items().empty()) store.write("update mail set isTold = 1 where uid = ? and isTold = 0", uid);
     return mails;
 }
 
@@ -68,13 +69,16 @@ bool Mails::raise(int uid, const std::vector<int>& mails, int state, int session
 
 void Mails::expect(int uid, const std::vector<int>& mails, std::string_view wish) {
     for (const int seq : mails) {
-        store.write("insert or replace into claim values (?, ?, ?, ?)", uid, seq, wish, onceMark(wish));
+        store.write(R"(insert into claim values (?, ?, ?, ?) on conflict (uid, mail) do update set
+                           wish = excluded.wish, mark = excluded.mark)",
+                    uid, seq, wish, onceMark(wish));
     }
 }
 
 void Mails::expect(int uid, std::string_view item, std::string_view wish, std::int64_t now) {
     send(uid, tips::lostPresentLetter, item, now);
-    const int seq = store.number("select max(seq) from mail where uid = ?", uid);
+    const int seq = store.number("select max(seq) from mail where uid = ? and title = ?", uid,
+                                 std::to_string(tips::lostPresentLetter));
     store.write("update mail set state = ? where seq = ?", Deleted, seq);
     expect(uid, {seq}, wish);
 }

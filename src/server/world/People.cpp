@@ -169,10 +169,10 @@ private:
 
 void People::live() {
     const std::int64_t today = dayOf(world.now());
-    if (today == day) return;
+    if (today == day || !world.store.isFirst()) return;
+    world.store.begin(World::others);
     const int since = world.store.number("select created from player where uid = 1");
     const double days = since ? static_cast<double>(today - dayOf(since)) : 0;
-    world.store.begin();
     for (int i = 0; i < static_cast<int>(names.size()); ++i) {
         const double ahead = 1.0 - static_cast<double>(i + 1) / static_cast<double>(names.size());
         const int road = 2 + static_cast<int>(farthest * ahead * ahead + pace * days);
@@ -182,8 +182,9 @@ void People::live() {
 }
 
 void People::live(int uid, std::string_view name, int road) {
-    world.store.write("insert or ignore into player (uid, nickName, likes, created) values (?, ?, ?, ?)", uid,
-                      name, road / 3, world.now());
+    world.store.write(R"(insert into player (uid, nickName, likes, created) values (?, ?, ?, ?)
+                         on conflict do nothing)",
+                      uid, name, road / 3, world.now());
     world.store.write("update player set lastLogin = ? where uid = ?", world.now(), uid);
     world.saves.clear(uid);
     world.saves.change(uid, readSaveChanges(SaveMaker(uid, road).make()));
@@ -192,7 +193,7 @@ void People::live(int uid, std::string_view name, int road) {
 }
 
 void People::talk() {
-    if (world.now() < nextTalk) return;
+    if (world.now() < nextTalk || !world.store.isFirst()) return;
     Random random(static_cast<std::uint64_t>(world.now()));
     nextTalk = world.now() + random.between(120, 900);
     const auto& kinds = ExcelDB::Instance().EquipTable();

@@ -22,6 +22,7 @@ bool isForbidden(char letter) {
 Players::Players(Store& store) : store(store) {
     store.run(R"(
         create table if not exists secret (salt text);
+        create table if not exists newest (uid integer);
         create table if not exists player (
             uid integer primary key,
             identity text unique,             -- null for those whom nobody plays
@@ -38,11 +39,13 @@ Players::Players(Store& store) : store(store) {
         create index if not exists playersByName on player (nickName collate nocase);
         create index if not exists playersByLogin on player (lastLogin);
         create table if not exists liked (uid integer, other integer, time integer, primary key (uid, other)) without rowid;
-        create index if not exists likedByTime on liked (time);)");
+        create index if not exists likedByTime on liked (time);
+        insert into newest select 1000 where not exists (select 1 from newest);
+        update newest set uid = (select max(uid) from player) where uid < (select max(uid) from player);)");
+    // Several servers may begin a world at the same time.
+    store.run(fmt::format("insert into secret select '{}' where not exists (select 1 from secret)",
+                          Hash::hex(Hash::randomBytes(32))));
     salt = store.text("select salt from secret");
-    if (!salt.empty()) return;
-    salt = Hash::hex(Hash::randomBytes(32));
-    store.write("insert into secret values (?)", salt);
 }
 
 // ---- logins ----
@@ -56,7 +59,8 @@ Players::Entry Players::login(const Caller& caller, std::int64_t now) {
     }
     const bool isNew = !uid;
     if (isNew) {
-        uid = store.number("select max(1000, ifnull(max(uid), 0)) + 1 from player");
+        store.write("update newest set uid = uid + 1");
+        uid = store.number("select uid from newest");
         store.write("insert into player (uid, identity, created) values (?, ?, ?)", uid, self, now);
     }
     const std::string device = digest("device", caller.deviceId);
@@ -149,7 +153,9 @@ int Players::likes(int uid) { return store.number("select likes from player wher
 bool Players::like(int uid, int other, std::int64_t now) {
     const int last = store.number("select time from liked where uid = ? and other = ?", uid, other);
     if (uid == other || !exists(other) || dayOf(last) == dayOf(now)) return false;
-    store.write("insert or replace into liked values (?, ?, ?)", uid, other, now);
+    store.write(
+        "insert into liked values (?, ?, ?) on conflict (uid, other) do update set time = excluded.time", uid,
+        other, now);
     store.forgetOldest("liked", now - daySeconds);
     store.write("update player set likes = likes + 1 where uid = ?", other);
     return true;

@@ -29,9 +29,10 @@ Presents::Presents(Store& store, Mails& mails) : store(store), mails(mails) {
         create table if not exists referral (
             uid integer primary key, code text unique, usedCode text);
         create table if not exists leftChests (uid integer primary key, until integer);  -- the last ones sent
-        insert or ignore into giftCode values
+        insert into giftCode values
             ('TUESDAY', '1|1|50,1|3|10'), ('TEAATFOUR', '1|3|20'), ('GOODBOOTS', '1|23|20,1|2|5000'),
-            ('LASTSLICE', '1|25|3'), ('DEARKETTLE', '1|45|3');)");
+            ('LASTSLICE', '1|25|3'), ('DEARKETTLE', '1|45|3')
+            on conflict do nothing;)");
 }
 
 std::string Presents::useGift(int uid, std::string_view typed) {
@@ -69,7 +70,8 @@ void Presents::sendLeftChests(int uid, std::int64_t now) {
     };
     const int until = setting(settings::streakLeftOverEnd);
     if (until <= now || until <= store.number("select until from leftChests where uid = ?", uid)) return;
-    store.write("insert or replace into leftChests values (?, ?)", uid, until);
+    store.write("insert into leftChests values (?, ?) on conflict (uid) do update set until = excluded.until",
+                uid, until);
     const int chests = setting(settings::streakLeftOver);
     std::string all;
     for (int chest = 0; chest < 3; ++chest) {

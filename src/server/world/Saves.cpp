@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/base/Log.h"
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 
@@ -15,6 +16,12 @@ constexpr int highestId = 100'000;  // that the tables give
 constexpr std::size_t longestText = 500;
 
 bool hasText(const SaveList& list) { return &list == &saveList::arti; }
+
+std::vector<std::string_view> columnsOf(const SaveList& list) {
+    std::vector<std::string_view> columns = split(list.columns, ',');
+    for (std::string_view& column : columns) column.remove_prefix(column.find_first_not_of(' '));
+    return columns;
+}
 
 std::optional<std::vector<int>> parseNumbers(std::string_view text) {
     std::vector<int> numbers;
@@ -64,18 +71,20 @@ SaveRow saveRowOf(Row& row) {
 class SaveWriter {
 public:
     SaveWriter(Store& store, int uid, const SaveList& list) : store(store), uid(uid), list(list) {
-        std::string places;
-        for (int i = 0; i < list.numbers + hasText(list); ++i) places += ", ?";
-        sql =
-            fmt::format("insert or replace into {} (uid, {}) values (?{})", list.table, list.columns, places);
+        std::string places, changes;
+        for (const std::string_view column : columnsOf(list)) {
+            places += ", ?";
+            changes += fmt::format("{0}{1} = excluded.{1}", changes.empty() ? "" : ", ", column);
+        }
+        sql = fmt::format("insert into {} (uid, {}) values (?{}) on conflict (uid, id) do update set {}",
+                          list.table, list.columns, places, changes);
     }
 
     void put(const SaveRow& row) {
-        store.writeWith(sql, [&](Statement& statement) {
-            statement.bind(uid);
-            for (const int number : row.numbers) statement.bind(number);
-            if (hasText(list)) statement.bind(row.text);
-        });
+        std::vector<SqlValue> values{uid};
+        values.insert(values.end(), row.numbers.begin(), row.numbers.end());
+        if (hasText(list)) values.emplace_back(row.text);
+        store.writeAll(sql, values);
     }
 
 private:
@@ -123,9 +132,14 @@ SaveChanges readSaveChanges(const Json& upload) {
 
 Saves::Saves(Store& store) : store(store) {
     for (const SaveList* const list : saveLists) {
-        store.run(fmt::format(
-            "create table if not exists {} (uid integer, {}, primary key (uid, id)) without rowid",
-            list->table, list->columns));
+        std::string columns;
+        for (const std::string_view column : columnsOf(*list)) {
+            const bool isText = hasText(*list) && column == "subEntry";
+            columns += fmt::format("{} {}, ", column, isText ? "text" : "integer");
+        }
+        store.run(
+            fmt::format("create table if not exists {} (uid integer, {}primary key (uid, id)) without rowid",
+                        list->table, columns));
     }
 }
 

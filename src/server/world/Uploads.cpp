@@ -13,6 +13,7 @@ LastUpload Uploads::last(int uid) {
 }
 
 void Uploads::keep(int uid, const LastUpload& upload) {
-    store.write("insert or replace into lastUpload values (?, ?, ?, ?)", uid, upload.number, upload.sign,
-                upload.news);
+    store.write(R"(insert into lastUpload values (?, ?, ?, ?) on conflict (uid) do update set
+                       number = excluded.number, sign = excluded.sign, news = excluded.news)",
+                uid, upload.number, upload.sign, upload.news);
 }

@@ -8,18 +8,20 @@ namespace {
 constexpr std::size_t longestRand = 64;
 }
 
-World::World(const std::string& file) : store(file) {
+World::World(const std::string& place) : store(place) {
     store.run(R"(
         create table if not exists usedRand (rand text primary key, time integer) without rowid;
-        create index if not exists randsByTime on usedRand (time);)");
+        create index if not exists randsByTime on usedRand (time);
+        create table if not exists report (seq integer primary key autoincrement, time integer, content text);)");
 }
 
 std::int64_t World::now() const { return std::time(nullptr) + clockOffset; }
 
 bool World::takeRand(std::string_view rand) {
     if (rand.empty() || rand.size() > longestRand ||
-        store.number("select 1 from usedRand where rand = ?", rand))
+        store.number("select 1 from usedRand where rand = ?", rand)) {
         return false;
+    }
     store.write("insert into usedRand values (?, ?)", rand, now());
     store.forgetOldest("usedRand", now() - weekSeconds);
     return true;

@@ -17,7 +17,10 @@
 
 // All that the server remembers. One request at a time may use it.
 struct World {
-    explicit World(const std::string& file);
+    explicit World(const std::string& place);  // see Store
+
+    // Owns whatever belongs to several players.
+    static constexpr std::string_view others = "others";
 
     std::int64_t now() const;  // Unix seconds
     std::int64_t clockOffset = 0;

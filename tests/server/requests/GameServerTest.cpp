@@ -18,6 +18,7 @@
 #include "game/core/names/settings.h"
 #include "game/core/names/tips.h"
 #include "game/core/onceMark.h"
+#include "server/SharedDatabase.h"
 #include "server/world/calendar.h"
 
 namespace {
@@ -101,7 +102,7 @@ private:
     const int socket;
 };
 
-class GameServerTest : public testing::Test {
+class GameServerTest : public testing::TestWithParam<bool> {
 protected:
     static void SetUpTestSuite() {
         const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
@@ -115,10 +116,11 @@ protected:
     }
 
     // Through a connection of our own: the server uses the world's at the same time.
-    int stored(std::string_view sql) const { return Store(folder.path("players.db")).number(sql); }
+    int stored(std::string_view sql) const { return Store(place).number(sql); }
 
     TemporaryFolder folder;
-    World world{folder.path("players.db")};
+    const std::string place = GetParam() ? SharedDatabase::empty() : folder.path("players.db");
+    World world{place};
     Requests requests{world, keys, true};
     GameServer server{requests};
     const bool isOpen = server.open(0);
@@ -127,10 +129,12 @@ protected:
     Game other{server.address(), "another-phone"};
 };
 
+INSTANTIATE_TEST_SUITE_P(Places, GameServerTest, SharedDatabase::orFile());
+
 Json newsIn(const std::string& reply) { return Json::parse(Json::parse(reply)["data"].toText()); }
 }  // namespace
 
-TEST_F(GameServerTest, ReadsAndSignsAsTheGameDoes) {
+TEST_P(GameServerTest, ReadsAndSignsAsTheGameDoes) {
     const Json first = game.ask("login");
     EXPECT_EQ(first["rlt"], Json("1")) << "the text, which makes the game check the digest";
     EXPECT_EQ(first["sign"].toText(), Hash::md5Hex(first["rand"].toText() + keys.reply));
@@ -151,7 +155,7 @@ TEST_F(GameServerTest, ReadsAndSignsAsTheGameDoes) {
     EXPECT_EQ(game.ask("login")["data"]["item"].compact(), "[[3,7]]");
 }
 
-TEST_F(GameServerTest, KeepsEveryKindOfRow) {
+TEST_P(GameServerTest, KeepsEveryKindOfRow) {
     const Log::Catcher log;
     game.ask("login");
     const Json first = game.ask("login")["data"];
@@ -171,7 +175,7 @@ TEST_F(GameServerTest, KeepsEveryKindOfRow) {
     EXPECT_EQ(log.count("impossible row"), 3);
 }
 
-TEST_F(GameServerTest, KnowsWhoIsPlaying) {
+TEST_P(GameServerTest, KnowsWhoIsPlaying) {
     const int guest = game.ask("login")["uid"].toInt();
     game.account = "somebody@example";
     EXPECT_FALSE(game.agrees("login")) << "anybody can name an account";
@@ -190,7 +194,7 @@ TEST_F(GameServerTest, KnowsWhoIsPlaying) {
     EXPECT_EQ(other.ask("login")["data"]["item"].compact(), "[[1,5]]");
 }
 
-TEST_F(GameServerTest, DeliversMailsUntilTheyHaveArrived) {
+TEST_P(GameServerTest, DeliversMailsUntilTheyHaveArrived) {
     game.ask("login");
     const Json news = newsIn(game.upload("item", "1,5"));
     const std::string mail = news["mails"][0]["seq"].toText();
@@ -208,7 +212,7 @@ TEST_F(GameServerTest, DeliversMailsUntilTheyHaveArrived) {
     EXPECT_FALSE(game.agrees("domail?state=2&mailId=" + mail)) << "rewards come once";
 }
 
-TEST_F(GameServerTest, LetsNoLateUploadUndoANewerOne) {
+TEST_P(GameServerTest, LetsNoLateUploadUndoANewerOne) {
     game.ask("login");
     const std::string old = game.session;
     game.ask("login");
@@ -235,7 +239,7 @@ TEST_F(GameServerTest, LetsNoLateUploadUndoANewerOne) {
     }
 }
 
-TEST_F(GameServerTest, GrantsAWishOnce) {
+TEST_P(GameServerTest, GrantsAWishOnce) {
     game.ask("login");
     game.headers = {{"Once", std::string(32, 'a')}};
     const Json gift = game.ask("usegift?giftCode=TEAATFOUR");
@@ -248,7 +252,7 @@ TEST_F(GameServerTest, GrantsAWishOnce) {
     EXPECT_FALSE(game.agrees("usegift?giftCode=TEAATFOUR")) << "another wish";
 }
 
-TEST_F(GameServerTest, OpensAMailAgainWhoseRewardWasLostWithItsPhone) {
+TEST_P(GameServerTest, OpensAMailAgainWhoseRewardWasLostWithItsPhone) {
     const std::string first(32, 'a'), second(32, 'b');
     for (Game* one : {&game, &other}) one->signIn("somebody@example");
     game.ask("login");
@@ -267,7 +271,7 @@ TEST_F(GameServerTest, OpensAMailAgainWhoseRewardWasLostWithItsPhone) {
     EXPECT_FALSE(game.agrees(claim)) << "the lost phone is found, but the reward is in the save";
 }
 
-TEST_F(GameServerTest, MailsAPresentThatWasLostWithItsPhone) {
+TEST_P(GameServerTest, MailsAPresentThatWasLostWithItsPhone) {
     const std::string lost(32, 'a'), kept(32, 'b');
     for (Game* one : {&game, &other}) one->signIn("somebody@example");
     game.ask("login");
@@ -286,7 +290,7 @@ TEST_F(GameServerTest, MailsAPresentThatWasLostWithItsPhone) {
     EXPECT_FALSE(game.agrees("usegift?giftCode=TEAATFOUR")) << "the lost phone is found, and asks again";
 }
 
-TEST_F(GameServerTest, SendsTheChestsThatWereLeftClosed) {
+TEST_P(GameServerTest, SendsTheChestsThatWereLeftClosed) {
     game.ask("login");
     game.upload("item", "1,5");
     game.upload("setting", "5141,5");  // the first and the last one
@@ -298,7 +302,7 @@ TEST_F(GameServerTest, SendsTheChestsThatWereLeftClosed) {
     EXPECT_EQ(game.upload("item", "1,6"), "2") << "once";
 }
 
-TEST_F(GameServerTest, LetsPlayersMeet) {
+TEST_P(GameServerTest, LetsPlayersMeet) {
     const std::string self = game.ask("login")["uid"].toText(), friendly = other.ask("login")["uid"].toText();
     EXPECT_FALSE(game.agrees("addfriend?doType=3&uid=" + friendly)) << "nobody has asked";
     EXPECT_TRUE(game.agrees("addfriend?doType=1&uid=" + friendly));
@@ -325,7 +329,7 @@ TEST_F(GameServerTest, LetsPlayersMeet) {
     EXPECT_EQ(newsIn(other.upload("item", "1,5"))["tips"][0]["content"].toText(), "2#2#17|4#" + self);
 }
 
-TEST_F(GameServerTest, RanksPlayersAmongOthers) {
+TEST_P(GameServerTest, RanksPlayersAmongOthers) {
     const int uid = game.ask("login")["uid"].toInt();
     EXPECT_GT(game.ask("mainboard")["board"].items().size(), 50u);
     game.upload("setting", "5159,2000000000");
@@ -357,7 +361,7 @@ TEST_F(GameServerTest, RanksPlayersAmongOthers) {
     }
 }
 
-TEST_F(GameServerTest, ChecksNamesAndCodes) {
+TEST_P(GameServerTest, ChecksNamesAndCodes) {
     game.ask("login");
     const std::string own = game.ask("getrefcode")["code"].toText();
     other.ask("login");
@@ -382,7 +386,7 @@ TEST_F(GameServerTest, ChecksNamesAndCodes) {
     EXPECT_EQ(stored("select count(*) from player where password = 'secret' or identity like '%dev%'"), 0);
 }
 
-TEST_F(GameServerTest, SurvivesRubbish) {
+TEST_P(GameServerTest, SurvivesRubbish) {
     const Log::Catcher log;
     game.ask("login");
     const std::string nested(100000, '[');
@@ -405,7 +409,7 @@ TEST_F(GameServerTest, SurvivesRubbish) {
     EXPECT_TRUE(game.agrees("login"));
 }
 
-TEST_F(GameServerTest, LetsNobodyUseUpWhatIsThereForAll) {
+TEST_P(GameServerTest, LetsNobodyUseUpWhatIsThereForAll) {
     const std::string upload = "POST /datachange HTTP/1.1\r\nHost: here\r\n";
     const std::tuple<const char*, std::string, const char*> cases[] = {
         {"an upload", "Content-Length: 2\r\n\r\n{}", "200"},

@@ -6,12 +6,18 @@
 
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
+#include "server/SharedDatabase.h"
 
-TEST(Store, KeepsEachAttemptWholeOrNotAtAll) {
-    const Log::Catcher log;
+class StoreTest : public testing::TestWithParam<bool> {
+protected:
     const TemporaryFolder folder;
-    const std::string file = folder.path("players.db");
-    Store store(file);
+    const std::string place = GetParam() ? SharedDatabase::empty() : folder.path("players.db");
+};
+INSTANTIATE_TEST_SUITE_P(Places, StoreTest, SharedDatabase::orFile());
+
+TEST_P(StoreTest, KeepsEachAttemptWholeOrNotAtAll) {
+    const Log::Catcher log;
+    Store store(place);
     store.run("create table person (name text unique)");
     const auto add = [&store](std::string_view name) { store.write("insert into person values (?)", name); };
 
@@ -23,9 +29,10 @@ TEST(Store, KeepsEachAttemptWholeOrNotAtAll) {
         add("Heron");
     }));
     EXPECT_TRUE(store.attempt([&] { add("Sparrow"); })) << "the next one can't help it";
-    EXPECT_EQ(Store(file).number("select count(*) from person"), 0) << "not yet promised to anybody";
+    EXPECT_EQ(Store(place).number("select count(*) from person"), 0) << "not yet promised to anybody";
     EXPECT_TRUE(store.finish());
-    EXPECT_EQ(Store(file).text("select group_concat(name) from person"), "Wren,Sparrow");
+    EXPECT_EQ(Store(place).text("select min(name) || ',' || max(name) || count(*) from person"),
+              "Sparrow,Wren2");
 }
 
 TEST(Store, AnswersWithNoHalfOfWhatItHolds) {
