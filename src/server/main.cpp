@@ -42,7 +42,7 @@ Options parse(int count, char** arguments) {
 
 std::string placeOfPlayers(const std::string& folder) {
     const std::string place = Settings::text("server.database");
-    return Store::isShared(place) ? place : folder + "/" + (place.empty() ? "players.db" : place);
+    return Store::isShared(place) ? place : folder + "/" + place;
 }
 
 void endWithInput() {

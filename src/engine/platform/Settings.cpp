@@ -17,6 +17,8 @@ constexpr std::pair<std::string_view, std::string_view> defaults[] = {
     {"server.patience", "30"},
     {"server.time_source", "https://example.com"},
     {"server.connections_per_address", "4000"},
+    {"server.database", "players.db"},
+    {"server.public_address", ""},
     {"sharing.address", "https://example.com"},
     {"update.address", ""},
     {"secrets.request_key", "devkey000001"},

@@ -119,6 +119,7 @@ void Connections::pass(Exchange& exchange) {
     exchange.state = Exchange::Waiting;
     exchange.upload = headerOf(exchange.connection, "Upload");
     exchange.once = headerOf(exchange.connection, "Once");
+    exchange.passage = headerOf(exchange.connection, "Passage");
     {
         const std::lock_guard lock(guard);
         lastRequests[socketOf(exchange.connection)] = std::chrono::steady_clock::now();

@@ -15,7 +15,7 @@ struct Reply {
 struct Exchange {
     std::string target;  // path and query
     std::string body;
-    std::string upload, once;  // headers of our own, empty when they are missing
+    std::string upload, once, passage;  // headers of our own, empty when they are missing
     Reply reply;
 
 private:

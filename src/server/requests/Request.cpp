@@ -33,6 +33,7 @@ Upload readUpload(const Exchange& exchange, const Keys& keys) {
             parseInt(session).value_or(0),
             parseInt(number).value_or(0)};
 }
+
 // A new account may take over the guest of its device.
 std::string ownersOf(std::string_view request, const Caller& caller) {
     // Names that nobody may read who can look into the database.
@@ -47,7 +48,8 @@ bool Request::takesLong(const Exchange& exchange) {
     return exchange.body.size() > usualBody || exchange.target.starts_with("/bindaccount?");
 }
 
-Request::Request(const Exchange& exchange, const Keys& keys) : once(exchange.once) {
+Request::Request(const Exchange& exchange, const Keys& keys)
+    : once(exchange.once), passage(exchange.passage) {
     const auto [path, parameters] = splitAt('?', exchange.target);
     name = path.substr(std::min<std::size_t>(path.size(), 1));
     query = Query(parameters);

@@ -33,8 +33,9 @@ struct Request {
     std::string name;  // "login"
     Query query;
     bool isSigned = false;
-    std::string once;  // names a wish that must not be granted twice
-    Upload upload;     // of "datachange"
+    std::string once;     // names a wish that must not be granted twice
+    std::string passage;  // see World::takeRand
+    Upload upload;        // of "datachange"
     // Whose things it may change, see Store::begin.
     std::string owners;
 };

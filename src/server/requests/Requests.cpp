@@ -90,7 +90,7 @@ Reply Requests::answerByName(const Request& request) {
 Reply Requests::answerSigned(const Request& request, PlayerAnswer answer) {
     if (!request.isSigned) return {200, refuse("sign").compact()};
     // Whoever has seen a request must not be able to send it again.
-    if (!world.takeRand(request.query.text("rand"))) return {200, refuse("rand").compact()};
+    if (!world.takeRand(request.query.text("rand"), request.passage)) return {200, refuse("rand").compact()};
     Json members = membersFor(request, answer);
     if (members.has("rlt")) return {200, members.compact()};
     const int session = request.name == "login" ? world.players.session(members["uid"].toInt()) : 0;

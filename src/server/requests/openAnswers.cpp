@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "engine/platform/Settings.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/tips.h"
 #include "server/requests/answers.h"
@@ -14,7 +15,8 @@ std::string serverTime(const OpenRequest& request) { return std::to_string(reque
 std::string serverList(const OpenRequest& request) {
     Json self;
     self.set("serverId", 1).set("serverName", "Much Blotting").set("status", 1).set("deleteVersion", "");
-    self.set("ip", fmt::format("http://{}", request.address));
+    const std::string door = Settings::text("server.public_address");
+    self.set("ip", door.empty() ? fmt::format("http://{}", request.address) : door);
     return Json().set("list", Json().add(self)).compact();
 }
 

@@ -24,8 +24,9 @@ struct World {
 
     std::int64_t now() const;  // Unix seconds
     std::int64_t clockOffset = 0;
-    // The random text of a request counts once. False for one that has come before.
-    bool takeRand(std::string_view rand);
+    // The random text of a request counts once. False for one that has come before, unless it is on the same
+    // passage: nginx asks again when a server has ended without an answer.
+    bool takeRand(std::string_view rand, std::string_view passage);
 
     Store store;
     Saves saves{store};
