@@ -3,6 +3,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/sources.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
@@ -18,12 +20,28 @@ void piggyBank::markSeen(const IapTable& bank) {
         SettingMng::Set(settings::piggyBankOffer, next);
 }
 
+bool piggyBank::isFull(const IapTable& bank) { return SettingMng::Get(settings::piggyBank) >= sizeOf(bank); }
+
+std::string_view piggyBank::pictureOf(const IapTable& bank) {
+    constexpr int pinkOnes = 2;
+    const IapTable* const first = ExcelDB::Instance().IapTable(offers::firstPiggyBank);
+    return first && bank.SetId - first->SetId >= pinkOnes ? "icons/piggy-golden" : "icons/piggy";
+}
+
+bool piggyBank::open(const IapTable& bank) {
+    if (!isFull(bank) || SettingMng::GetIapCount(bank.Id) <= 0 || SettingMng::Get(bank.SetId) > 0)
+        return false;
+    SettingMng::Set(bank.SetId, 1);
+    SettingMng::Set(settings::piggyBank, 0);
+    ItemMng::AddItem(items::diamonds, sizeOf(bank), sources::piggyBank, true);
+    return true;
+}
+
 // Either it can be opened, or nobody has looked at it yet.
 RED_DOT(redDots::piggyBank) {
     const IapTable* const bank = GameMng::currentPiggyBank();
     if (!bank) return false;
-    if (SettingMng::GetIapCount(bank->Id) > 0)
-        return SettingMng::Get(settings::piggyBank) >= piggyBank::sizeOf(*bank);
+    if (SettingMng::GetIapCount(bank->Id) > 0) return piggyBank::isFull(*bank);
     const int unseen = SettingMng::Get(settings::piggyBankOffer);
     return bank->Id == (unseen > 0 ? unseen : offers::firstPiggyBank);
 }

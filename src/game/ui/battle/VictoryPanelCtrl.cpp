@@ -113,8 +113,7 @@ void VictoryPanelCtrl::ShowReview() {
 bool VictoryPanelCtrl::ShowCunqianguanIap() {
     const IapTable* const offer = GameMng::currentPiggyBank();
     if (!offer || !UnlockFuncMng::IsUnlockByGameStage(features::piggyBank)) return false;
-    const bool isFull = SettingMng::Get(settings::piggyBank) >= piggyBank::sizeOf(*offer);
-    if (SettingMng::GetIapCount(offer->Id) > 0 || !isFull) return false;
+    if (SettingMng::GetIapCount(offer->Id) > 0 || !piggyBank::isFull(*offer)) return false;
     constexpr std::string_view lastOffer = "promoteCqg";
     if (TimeMng::Now() <= KeyValueStore::instance().number(lastOffer) + secondsBetweenOffers) return false;
     KeyValueStore::instance().set(lastOffer, TimeMng::Now());

@@ -1,7 +1,10 @@
 #include <algorithm>
 
 #include "engine/animation/Tween.h"
+#include "engine/render/Pictures.h"
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/SoundManager.h"
@@ -13,7 +16,7 @@
 // After a battle: what it has put into the piggy bank drops in, piece by piece.
 class cunqianguanEffect : public Component {
 public:
-    FIELDS(pig, bar, amount, fullFlag, btnBack)
+    FIELDS(pigSprite, bar, amount, fullFlag, btnBack)
     void init(int added, OwnedCall<> closeCB);
 
 private:
@@ -22,7 +25,7 @@ private:
     void show(int diamonds);
     void close();
 
-    Object* pig = nullptr;
+    Image* pigSprite = nullptr;
     Slider* bar = nullptr;
     Text* amount = nullptr;
     Object* fullFlag = nullptr;
@@ -45,8 +48,10 @@ constexpr float squeezed = 1.08f;
 void cunqianguanEffect::init(int added, OwnedCall<> closeCB) {
     addCount = added;
     initCount = SettingMng::Get(settings::piggyBank) - added;
-    if (const IapTable* const bank = GameMng::currentPiggyBank())
+    if (const IapTable* const bank = GameMng::currentPiggyBank()) {
         maxCount = std::max(piggyBank::sizeOf(*bank), 1);
+        pigSprite->setPicture(Assets::get<Picture>(piggyBank::pictureOf(*bank)));
+    }
     closed = std::move(closeCB);
 }
 
@@ -62,9 +67,9 @@ Routine cunqianguanEffect::fill() {
         co_await waitRealSeconds(secondsBetweenDrops);
         show(initCount + addCount * drop / drops);
         SoundManager::Instance().PlaySound(std::string(sounds::combo) + std::to_string(drop));
-        killTweens(*pig);
-        pig->setScale(squeezed);
-        tween(*pig).scaleTo(1.0f, secondsBetweenDrops).inRealTime();
+        killTweens(pigSprite->object());
+        pigSprite->object().setScale(squeezed);
+        tween(pigSprite->object()).scaleTo(1.0f, secondsBetweenDrops).inRealTime();
     }
     fullFlag->setActive(initCount + addCount >= maxCount);
     co_await waitRealSeconds(secondsToRead);

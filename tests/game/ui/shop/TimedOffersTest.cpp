@@ -8,6 +8,7 @@
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/discounts.h"
 #include "game/rules/keptRewards.h"
+#include "game/rules/piggyBank.h"
 #include "game/rules/rechargeWeek.h"
 #include "game/rules/relayGifts.h"
 #include "game/rules/runningOffers.h"
@@ -35,9 +36,30 @@ protected:
         TimeMng::Instance().StartLoop();
         world.run(1.1f);
     }
+    // A pack of each week is sold once in it.
+    void buyPackOfThisWeek() {
+        const int pack = offers::discountOfWeek(2), week = discounts::laidAnewAt(discounts::Week);
+        ASSERT_EQ(discounts::isBought(discounts::Week, pack), week == packBoughtUntil);
+        if (week != packBoughtUntil) GameMng::IapBuyConfirm(pack, false);
+        packBoughtUntil = week;
+    }
+    // A battle a day. Each piggy bank is bought and emptied on the day on which it is full.
+    void fillPiggyBank() {
+        const IapTable* const bank = GameMng::currentPiggyBank();
+        ASSERT_EQ(GameMng::GetActiveCunqianguanAddCount() > 0, bank != nullptr);
+        if (!bank) return;
+        SettingMng::Add(settings::piggyBank, GameMng::GetActiveCunqianguanAddCount());
+        ASSERT_FALSE(piggyBank::open(*bank)) << "not bought";
+        if (!piggyBank::isFull(*bank)) return;
+        GameMng::IapBuyConfirm(bank->Id, false);
+        const int before = ItemMng::ItemCount(items::diamonds);
+        ASSERT_TRUE(piggyBank::open(*bank));
+        ASSERT_EQ(ItemMng::ItemCount(items::diamonds) - before, piggyBank::sizeOf(*bank));
+    }
     static int bought(int offer) { return SettingMng::GetIapCount(offer); }
 
     static constexpr int noon = 20000 * 86400 + 43200;
+    int packBoughtUntil = 0;
 };
 }  // namespace
 
@@ -122,16 +144,20 @@ TEST_F(TimedOffersTest, ComeBackEachDayFor400Days) {
         DailyLimitMng::TakeFree();
         ASSERT_GT(discounts::laidAnewAt(discounts::Week), TimeMng::Now()) << day;
         ASSERT_LE(discounts::onSaleFrom(offers::heroSword), TimeMng::Now()) << day;
+        const int thanked = GameMng::IsLeichongActive() ? thankYouShelf::spent() + 1 : 0;
         GameMng::IapBuyConfirm(offers::heroSword, false);
+        ASSERT_EQ(thankYouShelf::spent(), thanked) << day;
         ASSERT_GT(discounts::onSaleFrom(offers::heroSword), TimeMng::Now()) << day;
         const int today = rechargeWeek::today();
         ASSERT_EQ(today, (day - 1) % rechargeWeek::days + 1);
         ASSERT_FALSE(rechargeWeek::take(rechargeWeek::Small, today).empty()) << day;
         ASSERT_TRUE(rechargeWeek::take(rechargeWeek::Small, today).empty()) << day;
         ASSERT_EQ(rechargeWeek::daysReached(rechargeWeek::Small), today);
-        ASSERT_EQ(thankYouShelf::spent(), GameMng::IsLeichongActive() ? day : 0);
+        ASSERT_NO_FATAL_FAILURE(buyPackOfThisWeek()) << day;
+        ASSERT_NO_FATAL_FAILURE(fillPiggyBank()) << day;
         GameMng::ClearPanels();
     }
+    EXPECT_FALSE(GameMng::currentPiggyBank()) << "a year empties them all";
 }
 
 TEST_F(TimedOffersTest, KeepPresentsThatNobodyTookWhateverTheClockDoes) {
