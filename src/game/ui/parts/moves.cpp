@@ -59,13 +59,13 @@ bool flyToCounter(const Object& cell, const rewards::Entry& gained, float delay)
 }
 }  // namespace
 
-void moves::claim(const std::vector<Gain>& gains, int source) {
+void moves::claim(const std::vector<Gain>& gains) {
     const float step = std::min(secondsBetweenGains, secondsForAll / static_cast<float>(gains.size()));
     std::vector<std::string> others;
     for (std::size_t i = 0; i < gains.size(); ++i) {
         const float delay = static_cast<float>(i) * step;
         pop(*gains[i].cell, delay);
-        for (const std::string& reward : grantRewards(gains[i].rewards, source)) {
+        for (const std::string& reward : grantRewards(gains[i].rewards, gains[i].source)) {
             const std::vector<rewards::Entry> entries = rewards::read(reward);
             if (entries.empty() || !flyToCounter(*gains[i].cell, entries.front(), delay))
                 others.push_back(reward);

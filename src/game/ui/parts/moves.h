@@ -9,14 +9,15 @@ class Object;
 namespace moves {
 
 // Gives the player what a cell or a chest holds. The cell pops, and copies fly to where such things are
-// counted; what has no counter is shown in a panel of its own. `source` is one of names/sources.h.
+// counted; what has no counter is shown in a panel of its own.
 struct Gain {
     Object* cell;
     std::string rewards;  // see player/rewards.h
+    int source;           // one of names/sources.h
 };
-void claim(const std::vector<Gain>& gains, int source);
+void claim(const std::vector<Gain>& gains);
 inline void claim(Object& cell, std::string_view rewards, int source) {
-    claim({{&cell, std::string(rewards)}}, source);
+    claim({{&cell, std::string(rewards), source}});
 }
 
 // The next level: the thing is squashed for a moment, and flashes.

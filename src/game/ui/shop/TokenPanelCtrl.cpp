@@ -107,10 +107,12 @@ void TokenPanelCtrl::takeAll() {
         const auto& row = *content->child(static_cast<int>(i))->find<TokenAwardItemCtrl>();
         for (const passes::Tier tier : tiers) {
             std::string reward = passes::take(tokenType, tier, steps[i]);
-            if (!reward.empty()) gains.push_back({&row.award(tier).object(), std::move(reward)});
+            if (!reward.empty())
+                gains.push_back(
+                    {&row.award(tier).object(), std::move(reward), passes::sourceOf(tokenType, tier)});
         }
     }
-    if (!gains.empty()) moves::claim(gains, passes::sourceOf(tokenType, passes::Free));
+    if (!gains.empty()) moves::claim(gains);
 }
 
 // Or at the first thing that waits for him.

@@ -50,11 +50,12 @@ void leichongItemCtrl::Init(int present) {
 // The Thank-You Shelf, and on its second page a few packs.
 class leichongCtrl : public Component {
 public:
-    FIELDS(togs, ends, presents, packs, bar, textMoney, textNext, trans, trans2, item, pack, btnQuick)
+    FIELDS(togs, ends, presents, packs, bar, flags, textMoney, textNext, trans, trans2, item, pack, btnQuick)
 
 private:
     void onStarted() override;
     void Refresh();
+    void placeFlags() const;
     void RefreshNextNeed();
     void showPacks();
     void OnQuick();
@@ -64,6 +65,7 @@ private:
     Object* presents = nullptr;
     Object* packs = nullptr;
     Slider* bar = nullptr;
+    Object* flags = nullptr;  // on the bar, where a present waits; the last one is its end
     Text* textMoney = nullptr;
     Text* textNext = nullptr;
     Object* trans = nullptr;   // the eight presents
@@ -76,9 +78,19 @@ COMPONENT(leichongCtrl);
 
 void leichongCtrl::onStarted() {
     thankYouShelf::markSeen();
+    placeFlags();
     btnQuick->onClick([this] { OnQuick(); });
     togs->onOpen([this](int) { Refresh(); });
     redrawWithSave(*this, &leichongCtrl::Refresh);
+}
+
+void leichongCtrl::placeFlags() const {
+    const float width = flags->find<UiRect>()->size().x;
+    const auto whole = static_cast<float>(std::max(thankYouShelf::wholeSum(), 1));
+    for (int flag = 0; flag < flags->childCount(); ++flag) {
+        const float share = static_cast<float>(thankYouShelf::sumFor(flag + 1)) / whole;
+        flags->child(flag)->setLocalPosition({(share - 0.5f) * width, 0.0f});
+    }
 }
 
 void leichongCtrl::Refresh() {
@@ -121,8 +133,8 @@ void leichongCtrl::OnQuick() {
     for (int present = 1; present <= thankYouShelf::presents; ++present) {
         std::string reward = thankYouShelf::take(present);
         if (!reward.empty())
-            gains.push_back(
-                {&trans->child(present - 1)->find<leichongItemCtrl>()->cell(), std::move(reward)});
+            gains.push_back({&trans->child(present - 1)->find<leichongItemCtrl>()->cell(), std::move(reward),
+                             sources::rechargeReward});
     }
-    if (!gains.empty()) moves::claim(gains, sources::rechargeReward);
+    if (!gains.empty()) moves::claim(gains);
 }
