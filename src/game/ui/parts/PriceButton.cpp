@@ -61,7 +61,7 @@ void PriceButton::redraw() {
     }
     Button& button = *find<Button>();
     button.image().setEnabled(!isSold);
-    if (isSold) return;
+    if (isSold) return sold->findInChildren<Text>()->setText(LocalLanguage::GetTips(soldText()));
     if (isClosed) {
         write("", Assets::get<Picture>("icons/clock"));
         words->object().findOrAdd<Countdown>().until(opensAt, [this] { redraw(); });
@@ -72,6 +72,11 @@ void PriceButton::redraw() {
     setKind(button, isClosed                              ? ButtonKind::disabled
                     : isMain || price.kind == Price::Free ? ButtonKind::primary
                                                           : ButtonKind::secondary);
+}
+
+int PriceButton::soldText() const {
+    if (price.kind == Price::Free || price.kind == Price::Advert) return tips::claimed;
+    return done > 0 ? done : tips::soldOut;
 }
 
 void PriceButton::showPrice() {

@@ -15,7 +15,7 @@ struct Picture;
 //     buy->offer(Price::things(items::diamonds, 80), [this] { open(1); });
 class PriceButton : public Component {
 public:
-    FIELDS(isMain, pill, icon, words, sold)
+    FIELDS(isMain, pill, icon, words, sold, done)
     // `take` pays and grants in one go. It runs when enough things are there, else the player is told what is
     // missing. The shop takes money and delivers by itself: `take` is only for who has more to order than the
     // offer.
@@ -29,6 +29,7 @@ private:
     void onCreated() override;
     void onStarted() override;
     void redraw();
+    int soldText() const;
     void showPrice();
     void write(std::string_view text, const Picture* picture = nullptr);
     void tapped();
@@ -44,4 +45,5 @@ private:
     Image* icon = nullptr;
     Text* words = nullptr;
     Object* sold = nullptr;  // in the button's place
+    int done = 0;            // what that says after a purchase, one of names/tips.h; 0: as usual
 };
