@@ -78,12 +78,16 @@ void PanelClearLvCtrl::Refresh() {
     if (today.adverts > 0) btnConfirm->limit(today.adverts);
 }
 
+// Who has watched an advert gets his sweep, wherever he is by then.
 void PanelClearLvCtrl::OnConfirm() {
     const sweeps::Offer today = sweeps::offer();
     if (today.most == 0) return explainLimit();
     if (today.adverts == 0) return DoClear();
     if (!ItemMng::CheckItem(items::stamina, Config::PowerCost, true)) return;
-    GameMng::WatchAds({this, [this] { DoClear(); }}, "主线扫荡", false, true);
+    const auto sweep = [stage = m_Stage] {
+        if (sweeps::sweep(stage, 1)) GameMng::GoBack(panels::sweep);
+    };
+    GameMng::WatchAds({noOwner, sweep}, "主线扫荡", false, true);
 }
 
 // The card sweeps without one; who does not want to hear of it today reads it in passing.

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/storage/KeyValueStore.h"
 #include "engine/template/Template.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
@@ -28,6 +29,7 @@ public:
 
 private:
     void onStarted() override;
+    void openPage(int page);
     void Refresh();
     void RefreshBox();
     void showCup(OfferCard& card, int cup) const;
@@ -74,8 +76,18 @@ void PanelDailyLimitGiftsCtrl::onStarted() {
     const bool isPatron =
         StatMng::Get(stats::offerCents, Total) >= GameMng::IapInfo(offers::opensSecondThoughts).cents;
     toggles->object().child(SecondThoughts)->setActive(isPatron);
-    toggles->onOpen([this](int) { Refresh(); });
+    toggles->onOpen([this](int page) { openPage(page); });
     redrawWithSave(*this, &PanelDailyLimitGiftsCtrl::Refresh);
+}
+
+// The second page calls until it is known.
+void PanelDailyLimitGiftsCtrl::openPage(int page) {
+    constexpr std::string_view visits = "keyGiftCnt";
+    constexpr int visitsUntilKnown = 3;
+    const int before = KeyValueStore::instance().number(visits);
+    if (page == SecondThoughts) KeyValueStore::instance().set(visits, before + 1);
+    toggles->object().child(SecondThoughts)->child("redDot")->setActive(before < visitsUntilKnown);
+    Refresh();
 }
 
 void PanelDailyLimitGiftsCtrl::Refresh() {
