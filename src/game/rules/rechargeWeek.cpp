@@ -95,7 +95,7 @@ rechargeWeek::State rechargeWeek::stateOf(Goal goal, int day) {
     if (hasWeekFlag(dayFlag(goal, day))) return Taken;
     const int target = centsFor(goal);
     if (target > 0 && centsSpent(day) >= target) return Ready;
-    return day < today() ? Missed : Open;
+    return TimeMng::Now() > 0 && day < today() ? Missed : Open;
 }
 
 std::string rechargeWeek::take(Goal goal, int day) {

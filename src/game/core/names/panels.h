@@ -154,7 +154,6 @@ inline constexpr Panel<int> lackGold{"Panel_GoldLack"}, lackDiamonds{"Panel_GemL
 inline constexpr Panel<bool> noAdverts{"Panel_NoAds", orders::popUp};  // whether sweeps have run out
 inline constexpr Panel<> firstRecharge{"Panel_ShouChong"};
 inline constexpr Panel<> rechargeRewards{"Panel_Leichong"};
-inline constexpr Panel<> rechargeWeek{"Panel_ContinueRecharge"};
 inline constexpr Panel<int> crownOffer{"Panel_CrownPromote"};  // the offer
 inline constexpr Panel<> dailyGifts{"Panel_DailyLimitGifts"};
 inline constexpr Panel<int> dailyGiftsPage{"Panel_DailyLimitGifts"};  // this one alone: 0 or 1

@@ -18,7 +18,7 @@ struct OfferDoor {
 };
 
 // In the order of prefabs/offers/Doors.
-constexpr std::array<OfferDoor, 9> offerDoors{{
+constexpr std::array<OfferDoor, 8> offerDoors{{
     {panels::firstRecharge,
      [] { return UnlockFuncMng::isOpen(features::firstRecharge) && !welcomeGifts::areAllTaken(); }},
     {panels::runningOffers, GameMng::CheckHasGift},
@@ -30,7 +30,6 @@ constexpr std::array<OfferDoor, 9> offerDoors{{
     {panels::relayGift, [] { return UnlockFuncMng::isOpen(features::firstRecharge); }},
     {panels::rechargeRewards,
      [] { return UnlockFuncMng::isOpen(features::firstRecharge) && GameMng::IsLeichongActive(); }},
-    {panels::rechargeWeek, [] { return UnlockFuncMng::isOpen(features::firstRecharge); }},
 }};
 }  // namespace
 

@@ -8,15 +8,14 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/rechargeWeek.h"
 #include "game/ui/parts/ChestTrack.h"
-#include "game/ui/parts/Countdown.h"
 #include "game/ui/parts/Tabs.h"
 #include "game/ui/parts/copies.h"
 #include "game/ui/shop/ContinueRechargeItemCtrl.h"
 
-// Seven Polite Days: a page for small purchases and one for larger ones.
+// Seven Polite Days: a list for small purchases and one for larger ones.
 class ContinueRechargeCtrl : public Component {
 public:
-    FIELDS(togs, ends, sixBoxs, thirtyBoxs, content, item)
+    FIELDS(togs, sixBoxs, thirtyBoxs, content, item)
 
 private:
     void onStarted() override;
@@ -24,7 +23,6 @@ private:
     void RefreshBoxs(ChestTrack& track, rechargeWeek::Goal goal) const;
 
     Tabs* togs = nullptr;
-    Countdown* ends = nullptr;
     ChestTrack* sixBoxs = nullptr;
     ChestTrack* thirtyBoxs = nullptr;
     Object* content = nullptr;
@@ -46,10 +44,6 @@ void ContinueRechargeCtrl::onStarted() {
 
 void ContinueRechargeCtrl::Refresh() {
     const auto goal = static_cast<rechargeWeek::Goal>(togs->current());
-    ends->until(rechargeWeek::endsAt(), [this] {
-        rechargeWeek::renew();
-        Refresh();
-    });
     sixBoxs->object().setActive(goal == rechargeWeek::Small);
     thirtyBoxs->object().setActive(goal == rechargeWeek::Large);
     RefreshBoxs(goal == rechargeWeek::Small ? *sixBoxs : *thirtyBoxs, goal);

@@ -13,6 +13,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/RewardRow.h"
 #include "game/ui/parts/moves.h"
@@ -36,7 +37,8 @@ void ContinueRechargeItemCtrl::Init(rechargeWeek::Goal kind, int dayOfWeek) {
     goal = kind;
     day = dayOfWeek;
     const rechargeWeek::State state = rechargeWeek::stateOf(goal, day);
-    const bool isToday = day == rechargeWeek::today(), isOpen = state == rechargeWeek::Open;
+    const bool isToday = TimeMng::Now() > 0 && day == rechargeWeek::today(),
+               isOpen = state == rechargeWeek::Open;
     const int target = rechargeWeek::centsFor(goal);
     const int spent = std::min(day > rechargeWeek::today() ? 0 : rechargeWeek::centsSpent(day), target);
     setLook(*find<Image>(), state == rechargeWeek::Ready ? RowLook::ready

@@ -5,6 +5,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/parts/Tabs.h"
 
 // What depends on time, while nobody knows what time it is, and once it is over.
 namespace {
@@ -18,7 +19,7 @@ void showAtAnyTime(const Panel<Facts...>& panel, std::type_identity_t<Facts>... 
 }
 }  // namespace
 
-TOUR_STOP("timeless-cards", 860) {
+TOUR_STOP("timeless-cards", 880) {
     SettingMng::AddIapCount(offers::monthCard);
     SettingMng::Set(settings::monthCardEnd, TimeMng::Now() + 12 * 86400);
     SettingMng::Set(settings::firstRechargeStart(0), TimeMng::Now());
@@ -26,20 +27,25 @@ TOUR_STOP("timeless-cards", 860) {
     loseClock();
     showAtAnyTime(panels::noAdverts, false);
 }
-TOUR_STOP("timeless-welcome", 861) { showAtAnyTime(panels::firstRecharge); }
-TOUR_STOP("timeless-tea", 862) { showAtAnyTime(panels::dailyGifts); }
-TOUR_STOP("timeless-discounts", 863) { showAtAnyTime(panels::discounts); }
-TOUR_STOP("timeless-wheel", 864) { showAtAnyTime(panels::events); }
-TOUR_STOP("timeless-drawers", 865) { showAtAnyTime(panels::treasure); }
-TOUR_STOP("timeless-store", 866, 1.5f) {
+TOUR_STOP("timeless-welcome", 881) { showAtAnyTime(panels::firstRecharge); }
+TOUR_STOP("timeless-tea", 882) { showAtAnyTime(panels::dailyGifts); }
+TOUR_STOP("timeless-discounts", 883) { showAtAnyTime(panels::discounts); }
+TOUR_STOP("timeless-wheel", 884) { showAtAnyTime(panels::events); }
+TOUR_STOP("timeless-polite", 885) {
+    GameMng::GetPanel(panels::events)->descendant("places")->descendant("togs")->find<Tabs>()->open(1);
+}
+TOUR_STOP("timeless-thanks", 886) { showAtAnyTime(panels::rechargeRewards); }
+TOUR_STOP("timeless-siskin", 887) { showAtAnyTime(panels::superGift); }
+TOUR_STOP("timeless-drawers", 888) { showAtAnyTime(panels::treasure); }
+TOUR_STOP("timeless-store", 889, 1.5f) {
     GameMng::ClearPanels();
     Tour::press("btnStore");
 }
-TOUR_STOP("timeless-shelf", 867) {
+TOUR_STOP("timeless-shelf", 890) {
     ScrollView& roll = *sceneRoot().descendant("roll")->find<ScrollView>();
     roll.showPart(*roll.object().descendant("variety")->find<UiRect>());
 }
-TOUR_STOP("card-expired", 868) {
+TOUR_STOP("card-expired", 891) {
     findClock();
     SettingMng::Set(settings::monthCardEnd, TimeMng::Now() - 86400);
     showAtAnyTime(panels::noAdverts, false);

@@ -8,6 +8,11 @@
 #include "game/ui/parts/Tabs.h"
 
 namespace {
+// The list of Seven Polite Days has tabs of its own.
+Tabs& thumbTabs() {
+    return *GameMng::GetPanel(panels::events)->descendant("places")->descendant("togs")->find<Tabs>();
+}
+
 void openPassTab(int tab) { sceneRoot().descendant("togs")->find<Tabs>()->open(tab); }
 }  // namespace
 
@@ -41,7 +46,7 @@ TOUR_STOP("pass-garden", 865) {
 
 // ---- what is given for purchases ----
 
-TOUR_STOP("pass-polite", 866) {
+TOUR_STOP("pass-polite-waits", 866) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::rechargeWeekEnd, TimeMng::NextDay() + 3 * 86400);
     SettingMng::Set(settings::rechargeWeekPaid(1), 1200);
@@ -50,40 +55,41 @@ TOUR_STOP("pass-polite", 866) {
     SettingMng::SetFlag(settings::rechargeWeekClaims, 1, true);
     SettingMng::Set(settings::rechargeDays, 2);
     SettingMng::Set(settings::rechargeDaysHigh, 1);
-    open(panels::rechargeWeek);
+    open(panels::events);
 }
-TOUR_STOP("pass-polite-more", 867) { openPassTab(1); }
-TOUR_STOP("pass-shelf", 868) {
+TOUR_STOP("pass-polite", 867) { thumbTabs().open(1); }
+TOUR_STOP("pass-polite-more", 868) { openPassTab(1); }
+TOUR_STOP("pass-shelf", 869) {
     GameMng::ClearPanels();
     SettingMng::Set(settings::firstEntry, TimeMng::Now());
     SettingMng::Set(settings::rechargeAmount, 12);
     SettingMng::SetFlag(settings::rechargeSteps, 1, true);
     open(panels::rechargeRewards);
 }
-TOUR_STOP("pass-shelf-packs", 869) { openPassTab(1); }
-TOUR_STOP("pass-relay", 870) {
+TOUR_STOP("pass-shelf-packs", 870) { openPassTab(1); }
+TOUR_STOP("pass-relay", 871) {
     GameMng::ClearPanels();
     open(panels::relayGift);
 }
-TOUR_STOP("pass-relay-later", 871) {
+TOUR_STOP("pass-relay-later", 872) {
     GameMng::ClearPanels();
     for (const int flag : {1, 2, 3, 20, 4, 5}) SettingMng::SetFlag(settings::relayGifts, flag, true);
     open(panels::relayGift);
 }
-TOUR_STOP("pass-siskin", 872) {
+TOUR_STOP("pass-siskin", 873) {
     GameMng::ClearPanels();
     open(panels::superGift);
 }
-TOUR_STOP("pass-siskin-bought", 873) {
+TOUR_STOP("pass-siskin-bought", 874) {
     SettingMng::AddIapCount(offers::superGift(1));
     Tour::press("btnRight");
 }
-TOUR_STOP("pass-table", 874) {
+TOUR_STOP("pass-table", 875) {
     GameMng::ClearPanels();
     open(panels::discounts);
 }
-TOUR_STOP("pass-always", 875) { openPassTab(3); }
-TOUR_STOP("pass-always-bought", 876) {
+TOUR_STOP("pass-always", 876) { openPassTab(3); }
+TOUR_STOP("pass-always-bought", 877) {
     SettingMng::Set(settings::epicGemBought, 1);
     SettingMng::Set(settings::heroSwordTime, TimeMng::Now() - 3000);
 }
