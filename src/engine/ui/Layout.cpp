@@ -145,8 +145,21 @@ void LineLayout::visitFields(FieldVisitor& visitor) {
     Layout::visitFields(visitor);
 }
 
+Vec2 LineLayout::ownSize(UiRect& part) const {
+    const auto known = std::ranges::find_if(
+        stretched, [&part](const Stretched& one) { return one.part == &part && one.size == part.size(); });
+    return known == stretched.end() ? part.size() : known->own;
+}
+
+void LineLayout::stretch(UiRect& part, Vec2 size) {
+    const Vec2 own = ownSize(part);
+    std::erase_if(stretched, [&part](const Stretched& one) { return !one.part || one.part == &part; });
+    part.setSize(size);
+    stretched.push_back({&part, own, part.size()});
+}
+
 Vec2 LineLayout::wantedSize(UiRect& part, float width) const {
-    Vec2 size = part.size();
+    Vec2 size = ownSize(part);
     const bool takesAll = goesDown && stretchesWidth && width > 0.0f;
     if (sizesWidth && !takesAll) size.x = part.preferredSize(0.0f).x;
     if (takesAll || (goesDown && sizesWidth && width > 0.0f && size.x > width)) size.x = width;
@@ -189,7 +202,7 @@ void LineLayout::place(const std::vector<UiRect*>& parts, const Rect& space) {
         } else {
             size = {size.x + more.x, stretchesHeight ? space.height() : size.y};
         }
-        part->setSize(size);
+        sharesRest ? stretch(*part, size) : part->setSize(size);
         const Vec2 own = aligned(size, space);
         put(*part, goesDown ? Vec2{own.x, cursor.y - size.y} : Vec2{cursor.x, own.y});
         cursor += goesDown ? Vec2{0.0f, -size.y - spacing} : Vec2{size.x + spacing, 0.0f};

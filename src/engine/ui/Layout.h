@@ -62,7 +62,15 @@ private:
     void place(const std::vector<UiRect*>& parts, const Rect& space) final;
     Vec2 contentSize(const std::vector<UiRect*>& parts, float width) final;
     Vec2 wantedSize(UiRect& part, float width) const;
+    Vec2 ownSize(UiRect& part) const;
+    void stretch(UiRect& part, Vec2 size);
 
+    // What parts were before they got a share of the rest: they shrink again when others come.
+    struct Stretched {
+        Ref<UiRect> part;
+        Vec2 own, size;
+    };
+    std::vector<Stretched> stretched;
     bool goesDown;
     float spacing = 0.0f;
     bool sizesWidth = false, sizesHeight = false;

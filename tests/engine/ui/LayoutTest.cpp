@@ -53,6 +53,22 @@ TEST_F(LayoutTest, ArrangesAndFollowsChanges) {
     EXPECT_EQ(placesIn(grid), "30,50 150,50 270,50 30,0 150,0 ");
 }
 
+TEST_F(LayoutTest, GivesBackWhatItTookWhenAnotherPartComes) {
+    HorizontalLayout& row = add<HorizontalLayout>("row", room);
+    row.setStretchesParts(true, false);
+    addParts(row, 2);
+    Object& second = *row.object().child(1);
+    const auto widthOfFirst = [&] { return row.object().child(0)->find<UiRect>()->size().x; };
+    world.run(frame);
+    const float shared = widthOfFirst();
+    second.setActive(false);
+    world.run(frame);
+    EXPECT_EQ(widthOfFirst(), 2 * shared);
+    second.setActive(true);
+    world.run(frame);
+    EXPECT_EQ(widthOfFirst(), shared);
+}
+
 TEST_F(LayoutTest, GrowsWithItsTexts) {
     VerticalLayout& page = add<VerticalLayout>("page", room);
     page.setFits(false, true);
