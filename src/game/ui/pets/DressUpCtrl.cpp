@@ -117,4 +117,5 @@ void DressUpCtrl::showSlot(int slot) {
 void DressUpCtrl::FitOutSkill(int skill) {
     const int slot = slotOf(skill);
     SettingMng::Set(settings::skinSkill(slot >= 0 ? slot : curIndex), slot >= 0 ? 0 : skill);
+    if (const int free = slotOf(0); free >= 0) curIndex = free;  // the next one pushes none out
 }
