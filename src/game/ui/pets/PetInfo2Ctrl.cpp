@@ -89,7 +89,7 @@ void PetInfo2Ctrl::RefreshUI() {
         shown.Init(companion);
         shown.object().setName("pet" + std::to_string(companion.id));  // guides point at it
         shown.SetSelect(companion == curSelect);
-        showMark(shown.object(), Mark::Ready, companion != curSelect && ItemMng::canPay(companion.price()));
+        showMark(shown.object(), Mark::Better, ItemMng::canPay(companion.price()));
         shown.onTap([this, companion] { choose(companion); });
     });
     stars->show(curSelect.star());

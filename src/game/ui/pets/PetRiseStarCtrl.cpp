@@ -17,7 +17,7 @@
 // One more star for a pet or for clothes.
 class PetRiseStarCtrl : public Component {
 public:
-    FIELDS(textName, petItem, curStars, words, upgrade, btnRise)
+    FIELDS(textName, petItem, curStars, words, upgrade, btnRise, btnGood)
     void Init(int id, int kind) { companion = {id, static_cast<Companion::Kind>(kind)}; }
 
 private:
@@ -34,6 +34,7 @@ private:
     Text* words = nullptr;
     UpgradeView* upgrade = nullptr;
     Button* btnRise = nullptr;
+    Button* btnGood = nullptr;  // when there is no further star
 };
 COMPONENT(PetRiseStarCtrl);
 PANEL(panels::petStar, &PetRiseStarCtrl::Init);
@@ -52,6 +53,7 @@ void PetRiseStarCtrl::LoadUpgradeData() {
     words->setText(price.empty() ? LocalLanguage::GetTips(tips::highestStar)
                                  : companionLooks::skill(companion, companion.star()).words);
     btnRise->object().setActive(!price.empty());
+    btnGood->object().setActive(price.empty());
 }
 
 // What it gives, and how good it is at what it lends.
