@@ -152,11 +152,11 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
     const bool canRise = next.levels > 0;
     slotName->setText(
         LocalLanguage::GetTipsFormat(tips::slotLevel, LocalLanguage::GetTips(tips::slotName(type)), level));
-    upgrade->show(
-        {{EquipView::signOf(kind),
-          LocalLanguage::GetTipsFormat(tips::valueAtLevel, attribute ? attribute->Name : "", level + canRise),
-          valueAt(level), canRise ? valueAt(level + 1) : "", "", std::exchange(hasRisen, false)}},
-        canRise && !isPresent() ? costOf(type, next) : "");
+    const std::string name(attribute ? std::string_view(attribute->Name) : "");
+    upgrade->show({{EquipView::signOf(kind),
+                    canRise ? LocalLanguage::GetTipsFormat(tips::valueAtLevel, name, level + 1) : name,
+                    valueAt(level), canRise ? valueAt(level + 1) : "", "", std::exchange(hasRisen, false)}},
+                  canRise && !isPresent() ? costOf(type, next) : "");
     btnIntensify->object().parent()->setActive(canRise);
     btnIntensify->setGrey(!isPresent() && !EquipManager::canPay(type, next));
     btnTopIntensify->object().setActive(most.levels > 1);

@@ -17,6 +17,14 @@ void say(Text& text, std::string_view words, bool runs) {
 }
 }  // namespace
 
+// Beside a long name the value alone has to do.
+bool AttrRow::hasRoomForHint() const {
+    constexpr float iconAndGaps = 80.0f;
+    float needed = iconAndGaps;
+    for (Text* text : {label, now, next}) needed += text->preferredSize(0.0f).x;
+    return needed <= object().find<UiRect>()->size().x;
+}
+
 void AttrRow::show(const Facts& facts) {
     const bool isHighest = facts.next.empty();
     const bool hasRisen = facts.hasRisen || (facts.now == next->text() && facts.now != now->text());
@@ -27,6 +35,7 @@ void AttrRow::show(const Facts& facts) {
     arrow->setActive(!isHighest && !facts.now.empty());
     next->setStyle(isHighest ? "reached" : "gain");
     say(*next, isHighest ? facts.now : facts.next, false);
+    now->object().setActive(!isHighest || hasRoomForHint());
     gain->object().setActive(!facts.gain.empty());
     gain->setText(facts.gain);
     if (hasRisen) tween(*now).scaleTo(1.3f, 0.08f).ease(Ease::Out).scaleTo(1.0f, 0.17f).inRealTime();

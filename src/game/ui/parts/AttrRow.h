@@ -23,6 +23,8 @@ public:
     void show(const Facts& facts);
 
 private:
+    bool hasRoomForHint() const;
+
     Image* icon = nullptr;
     Text* label = nullptr;
     Text* now = nullptr;
