@@ -1,15 +1,19 @@
 // Whole pages, behind what stands on them, and the shade around them.
-import { halves, picture } from './draw/base.mjs';
+import { halves, picture, place } from './draw/base.mjs';
 import { field, grounds } from './draw/ground.mjs';
 import { blueprint, hall, vignette } from './draw/lands.mjs';
+import { paving } from './draw/paving.mjs';
 
 // A look at the ground of each region, for panels.
 const views = grounds.map((_, land) =>
   ({ ...picture(`Assets/lands/view-${land + 1}.png`, 568, 308, field(land, 568, 308, 3), { margin: 0, detail: 0.75 }), group: 'views' }));
 
+const owlHollow = 9;
+
 export const group = 'pages';
 export const pictures = [
   ...views,
   ...halves('Assets/lands/hall', 750, 1624, hall()), ...halves('Assets/lands/blueprint', 750, 1624, blueprint()),
+  ...halves('Assets/lands/night', 750, 1624, [field(owlHollow, 750, 1624, 5), place(-60, -150, paving(owlHollow), { scale: 1.1 })]),
   { ...picture('Assets/lands/vignette.png', 94, 167, vignette(94, 167), { margin: 0 }), group: 'ui' },
 ];

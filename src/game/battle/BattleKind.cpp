@@ -5,8 +5,10 @@
 
 #include "game/battle/GameCtrl.h"
 #include "game/battle/arena/sparring.h"
+#include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/names/errands.h"
 #include "game/rules/badDay.h"
+#include "game/rules/stages.h"
 
 namespace {
 int itself(int stage) { return stage; }
@@ -25,6 +27,13 @@ void chooseBadDay(int stage) {
     GameCtrl::choose(stage, -1, 1);
 }
 void chooseEqual(int) { sparring::choose(); }
+void chooseNight(int night) { TowerModeGameCtrl::choose(night); }
+// The first stage after the one that opens this night.
+int openedNight(int night) {
+    const TMStageTable* const row = ExcelDB::Instance().TMStageTable(night);
+    const StageTable* const opening = row ? stages::ofOrder(row->MianLevelLock) : nullptr;
+    return next(opening ? opening->Id : 1);
+}
 void chooseStage(int stage) { GameCtrl::choose(stage); }
 
 // Whatever is not on the road is fought by somebody who has just won the stage of that number.
@@ -36,7 +45,8 @@ const BattleKind kinds[]{{"gold", "GameScene", chooseErrand<errands::gold>, next
                          {"cross", "GameScene", chooseDifficulty<0>, next},
                          {"furious", "GameScene", chooseDifficulty<1>, next},
                          {"speechless", "GameScene", chooseDifficulty<2>, next},
-                         {"debate", "PvpScene", chooseEqual, next}};
+                         {"debate", "PvpScene", chooseEqual, next},
+                         {"night", "TowerModeScene", chooseNight, openedNight}};
 }  // namespace
 
 const BattleKind BattleKind::road{"", "GameScene", chooseStage, itself};

@@ -20,10 +20,14 @@ constexpr std::array keysOfCrowns{2, 5, 10};
 void give(int keys, int source) {
     GameMng::ShowRewardPanel("1|" + std::to_string(items::treasureKey) + "|" + std::to_string(keys), source);
 }
+constexpr int most = 30;  // that victories find
 }  // namespace
 
+bool canFindTreasureKeys() {
+    return GameMng::IsMizangActive() && SettingMng::Get(settings::treasureKeysFound) < most;
+}
+
 int findTreasureKeys(int victories, Random& chance) {
-    constexpr int most = 30;
     constexpr float share = 0.1f;
     if (!GameMng::IsMizangActive()) return 0;
     const int left = most - SettingMng::Get(settings::treasureKeysFound);

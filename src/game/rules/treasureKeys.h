@@ -5,6 +5,7 @@ class Random;
 // While the treasure is hidden, one victory in ten finds a key, up to a limit. Answers with how many so many
 // victories have found, and books them.
 int findTreasureKeys(int victories, Random& chance);
+bool canFindTreasureKeys();
 
 // Where else keys come from. Whatever is taken is marked, granted and shown in one go, and only if it is due.
 namespace treasureKeys {

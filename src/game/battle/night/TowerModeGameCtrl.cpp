@@ -13,7 +13,9 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
+#include "game/core/Config.h"
 #include "game/core/EventRecord.h"
+#include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/SoundManager.h"
@@ -22,6 +24,7 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/PlayerAttr.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 
@@ -41,6 +44,17 @@ struct Plans {
 };
 constexpr Plans ofElite{0.8f, 1, 3}, ofBoss{0.9f, 3, 5};
 }  // namespace
+
+void TowerModeGameCtrl::choose(int night) {
+    CacheUserData::UpdateTMGameData("");
+    stage = night;
+}
+
+void TowerModeGameCtrl::setOut(int night) {
+    choose(night);
+    Config::isCanBackPanel = false;
+    LoadScene::Load("TowerModeScene");
+}
 
 void TowerModeGameCtrl::onCreated() {
     Instance = this;
@@ -117,7 +131,7 @@ Vec2 TowerModeGameCtrl::TowerGroundPosition(int index, bool) const {
 }
 
 std::string TowerModeGameCtrl::GetStageName() const {
-    return LocalLanguage::GetTipsFormat(tips::stageName, stage);
+    return LocalLanguage::GetTipsFormat(tips::night, stage);
 }
 
 // ---- clock and waves ----

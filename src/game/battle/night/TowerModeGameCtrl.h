@@ -14,6 +14,8 @@ public:
     FIELDS_AFTER(BaseGameCtrl, dragon, grounds)
 
     static inline Ref<TowerModeGameCtrl> Instance;
+    static void choose(int night);  // from its beginning
+    static void setOut(int night);  // from the city
 
     NightSchedule schedule;
     int gameTimeInt = 0;  // whole seconds of gameTime

@@ -2,13 +2,11 @@
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
-#include "game/player/CacheUserData.h"
 
 // A night from its first minute to its last boss.
 namespace {
 void beginNight(int night) {
-    CacheUserData::UpdateTMGameData("");
-    BaseGameCtrl::stage = night;
+    TowerModeGameCtrl::choose(night);
     BaseGameCtrl::chance = Random(1);
     Scenes::load("TowerModeScene");
 }

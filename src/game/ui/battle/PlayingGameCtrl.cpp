@@ -37,7 +37,7 @@ class PlayingGameCtrl : public Component {
 public:
     FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock,
            roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, goldGroup,
-           goldCount, alert, bossFrame, bossHpLayout, bossBar, alone, duel)
+           goldCount, alert, bossFrame, bossHpLayout, bossBar, alone, duel, night)
 
 private:
     void onCreated() override;
@@ -86,6 +86,7 @@ private:
     const Template* bossBar = nullptr;
     Object* alone = nullptr;  // what only one side needs, and only two
     Object* duel = nullptr;
+    Object* night = nullptr;  // without a hero, and with waves instead of a clock
 
     std::size_t speedIndex = 0;
     int m_RecoverCD = 0;
@@ -155,8 +156,12 @@ void PlayingGameCtrl::onStarted() {
     if (PoolMng::battle.is(BattleMode::Guide)) {  // it ends when it ends, and pays nothing
         for (Object* part : {clock, goldGroup, &btnSpeedUp->object()}) part->setActive(false);
     }
-    alone->setActive(!PoolMng::battle.is(BattleMode::Arena));
+    const bool isNight = PoolMng::battle.is(BattleMode::Tower);
+    alone->setActive(!isNight && !PoolMng::battle.is(BattleMode::Arena));
     duel->setActive(PoolMng::battle.is(BattleMode::Arena));
+    night->setActive(isNight);
+    clock->setActive(clock->isSelfActive() && !isNight);
+    progressText->object().setActive(!isNight);
     every(1.0f, [this] { countDown(); });
 }
 
@@ -232,7 +237,7 @@ void PlayingGameCtrl::BossDie(int insId) {
 
 // The clock stands from the last boss on: then his health is what counts down.
 void PlayingGameCtrl::putBossesFirst() {
-    if (isTimeUp || shownTenths < 1000 || bossHps.empty()) return;
+    if (isTimeUp || shownTenths < 1000 || bossHps.empty() || PoolMng::battle.is(BattleMode::Tower)) return;
     isTimeUp = true;
     clock->setActive(false);
     progressText->object().setActive(false);

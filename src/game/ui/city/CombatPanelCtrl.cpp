@@ -20,7 +20,7 @@
 #include "game/rules/GameMng.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/RegionMap.h"
-#include "game/ui/city/ResistanceView.h"
+#include "game/ui/parts/ResistanceView.h"
 #include "game/ui/city/ScrollViewNevigation.h"
 
 COMPONENT(CombatPanelCtrl);

@@ -23,7 +23,7 @@
 #include "game/rules/RecvLockState.h"
 #include "game/rules/stages.h"
 #include "game/ui/city/LevelAwardItemCtrl.h"
-#include "game/ui/city/ResistanceView.h"
+#include "game/ui/parts/ResistanceView.h"
 #include "game/ui/city/stageFacts.h"
 #include "game/ui/parts/PriceButton.h"
 

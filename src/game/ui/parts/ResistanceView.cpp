@@ -1,4 +1,4 @@
-#include "game/ui/city/ResistanceView.h"
+#include "game/ui/parts/ResistanceView.h"
 
 #include <cstdlib>
 

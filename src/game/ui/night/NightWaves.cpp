@@ -1,0 +1,59 @@
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "game/battle/night/TowerModeGameCtrl.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+
+// What a night shift shows instead of a clock.
+class NightWaves : public Component {
+public:
+    FIELDS(marks, waveText, inkBar, inkText, ink)
+
+private:
+    void onStarted() override;
+    void showWave();
+    void showInk();
+
+    std::vector<Image*> marks;  // of all waves, in their order
+    Text* waveText = nullptr;
+    Object* inkBar = nullptr;
+    Text* inkText = nullptr;
+    Slider* ink = nullptr;  // until the next tower
+};
+COMPONENT(NightWaves);
+
+namespace {
+constexpr float passed = 0.35f, toCome = 0.6f;  // how clearly the marks are seen
+constexpr float swollen = 1.35f;                // the one that is on
+}  // namespace
+
+void NightWaves::onStarted() {
+    listen(events::battleSecond, [this](int) { showWave(); });
+    listen(events::inkGathered, [this](float) { showInk(); });
+    showWave();
+    showInk();
+}
+
+void NightWaves::showWave() {
+    const TowerModeGameCtrl* const battle = TowerModeGameCtrl::Instance;
+    if (!battle) return;
+    const int wave = battle->wave();
+    for (int i = 0; i < static_cast<int>(marks.size()); ++i) {
+        Image& mark = *marks[static_cast<std::size_t>(i)];
+        const bool isOn = i + 1 == wave;
+        mark.setAlpha(isOn ? 1.0f : i < wave ? passed : toCome);
+        mark.object().setScale(isOn ? swollen : 1.0f);
+    }
+    waveText->setText(LocalLanguage::GetTipsFormat(tips::waveOfNight, wave, NightSchedule::waves));
+}
+
+void NightWaves::showInk() {
+    const TowerModeGameCtrl* const battle = TowerModeGameCtrl::Instance;
+    const int needed = battle ? battle->neededForTower() : 0;
+    inkBar->setActive(needed > 0 && battle->CanUpgradeTowerSkill());
+    if (needed <= 0) return;
+    inkText->setText(std::to_string(battle->m_WaveKilledCnt) + "/" + std::to_string(needed));
+    ink->setValue(static_cast<float>(battle->m_WaveKilledCnt) / static_cast<float>(needed));
+}

@@ -1,0 +1,68 @@
+#include "engine/ui/Text.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/nightSweeps.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/RewardRow.h"
+
+// Sweeps all quiet nights at once: the first time in a day for stamina or an advert, then for diamonds.
+class TMSaodangCtrl : public Component {
+public:
+    FIELDS(content, textSweepCount, btnNormal, btnAds, btnDiam)
+
+private:
+    void onStarted() override;
+    void Refresh();
+    static void pay(int item, int count);
+    static void OnAds();
+    static void DoSaodang(bool isDouble);
+
+    RewardRow* content = nullptr;  // what may be found
+    Text* textSweepCount = nullptr;
+    PriceButton* btnNormal = nullptr;
+    PriceButton* btnAds = nullptr;
+    PriceButton* btnDiam = nullptr;
+};
+COMPONENT(TMSaodangCtrl);
+
+void TMSaodangCtrl::onStarted() {
+    OrderedMap<int, int> finds;
+    for (const int item : nightSweeps::finds()) finds[item] = 1;
+    content->show(rewards::text(finds));
+    redrawWithSave(*this, &TMSaodangCtrl::Refresh);
+}
+
+void TMSaodangCtrl::Refresh() {
+    const int today = SettingMng::Get(settings::towerModeSweeps), price = nightSweeps::price();
+    textSweepCount->setText(LocalLanguage::GetTipsFormat(tips::sweepsToday, today));
+    btnNormal->object().setActive(today <= 0);
+    btnAds->object().setActive(today <= 0);
+    btnDiam->object().setActive(today > 0);
+    btnNormal->offer(Price::things(items::stamina, Config::PowerCost),
+                     [] { pay(items::stamina, Config::PowerCost); });
+    btnAds->offer(Price::advert(), OnAds);
+    btnDiam->offer(Price::things(items::diamonds, price), [price] { pay(items::diamonds, price); });
+}
+
+void TMSaodangCtrl::pay(int item, int count) {
+    if (!ItemMng::CheckItem(item, count, true)) return;
+    ItemMng::AddItem(item, -count, sources::towerMode, true);
+    DoSaodang(false);
+}
+
+// Whoever watches has luck in one of ten cases. The panel may have closed meanwhile.
+void TMSaodangCtrl::OnAds() {
+    constexpr float luck = 0.1f;
+    GameMng::WatchAds({noOwner, [] { DoSaodang(ItemMng::chance.unit() < luck); }}, "塔防扫荡", false, true);
+}
+
+void TMSaodangCtrl::DoSaodang(bool isDouble) {
+    GameMng::ShowRewardPanel(nightSweeps::sweep(isDouble), sources::towerMode);
+}

@@ -1,0 +1,90 @@
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/battle/night/TowerModeGameCtrl.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/nightSweeps.h"
+#include "game/rules/stages.h"
+#include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/ResistanceView.h"
+#include "game/ui/parts/RewardRow.h"
+
+// The next night: who comes, what it pays the first time, and the way there. Below are those that are quiet.
+class TowerModeUiCtrl : public Component {
+public:
+    FIELDS(stageText, explanation, coming, leaders, stageAttr, rewardObj, awardLayout, sweeping, btnSaodang,
+           btnEnter, wren)
+
+private:
+    void onCreated() override;
+    void onStarted() override { redrawWithSave(*this, &TowerModeUiCtrl::redraw); }
+    void onEnabled() override { wren->trigger("sleep"); }
+    void redraw();
+    void showNight(const TMStageTable& night);
+    static void OnEnter();
+
+    Text* stageText = nullptr;
+    Text* explanation = nullptr;
+    Object* coming = nullptr;
+    std::vector<Image*> leaders;
+    ResistanceView* stageAttr = nullptr;
+    Object* rewardObj = nullptr;
+    RewardRow* awardLayout = nullptr;
+    Object* sweeping = nullptr;
+    Button* btnSaodang = nullptr;
+    PriceButton* btnEnter = nullptr;
+    Animator* wren = nullptr;
+};
+COMPONENT(TowerModeUiCtrl);
+
+namespace {
+const TMStageTable* nextNight() { return ExcelDB::Instance().TMStageTable(nightSweeps::quietNights() + 1); }
+}  // namespace
+
+void TowerModeUiCtrl::onCreated() {
+    btnSaodang->onClick([] { open(panels::towerModeSweep); });
+}
+
+void TowerModeUiCtrl::redraw() {
+    const TMStageTable* const night = nextNight();
+    for (Object* part : {&explanation->object(), coming, rewardObj, &btnEnter->object()})
+        part->setActive(night);
+    sweeping->setActive(nightSweeps::quietNights() > 0);
+    night ? showNight(*night) : stageText->setText(LocalLanguage::GetTips(tips::allStagesWon));
+}
+
+void TowerModeUiCtrl::showNight(const TMStageTable& night) {
+    stageText->setText(LocalLanguage::GetTipsFormat(tips::night, night.Id));
+    const int bosses[]{night.Boss5, night.Boss10, night.Boss15, night.Boss20};
+    for (std::size_t i = 0; i < std::min(leaders.size(), std::size(bosses)); ++i) {
+        leaders[i]->object().setActive(bosses[i] > 0);
+        leaders[i]->setPicture(AssetMng::LoadIcon(std::to_string(bosses[i]), icons::stageBoss));
+    }
+    stageAttr->Init(night.EnemyResistance);
+    awardLayout->show(night.Reward1);
+    btnEnter->offer(Price::things(items::stamina, Config::PowerCost), OnEnter);
+}
+
+void TowerModeUiCtrl::OnEnter() {
+    const TMStageTable* const night = nextNight();
+    if (!night) return;
+    if (SettingMng::Get(settings::highestStageOrder) < night->MianLevelLock)
+        return Util::ShowTip(LocalLanguage::GetTipsFormat(
+            tips::stageNeeded, Util::GetRichText(stages::nameOfOrder(night->MianLevelLock), "#FF0000")));
+    if (!ItemMng::CheckItem(items::stamina, Config::PowerCost, true)) return;
+    ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::towerMode, true);
+    SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::towerModeEntered, true);
+    TowerModeGameCtrl::setOut(night->Id);
+}
