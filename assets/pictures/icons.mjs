@@ -15,7 +15,7 @@ const coloured = {
   arcane: 'crystal-ball', poison: 'biohazard', ring: 'ring', boots: 'hiking-boot', gloves: 'gloves', coat: 'coat', helmet: 'military-helmet',
   bow: 'bow-and-arrow', staff: 'magic-wand', axe: 'axe', warning: 'warning', globe: 'globe-with-meridians', loudspeaker: 'loudspeaker',
   tool: 'hammer-and-wrench', bulb: 'light-bulb', rocket: 'rocket', home: 'house', up: 'up-arrow', tea: 'teacup-without-handle',
-  cake: 'birthday-cake', hand: 'backhand-index-pointing-up', palm: 'raised-hand',
+  cake: 'birthday-cake', hand: 'backhand-index-pointing-up', palm: 'raised-hand', moon: 'crescent-moon', lantern: 'red-paper-lantern',
 };
 
 // Painted from white, so that they suit every button.

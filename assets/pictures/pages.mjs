@@ -1,5 +1,5 @@
 // Whole pages, behind what stands on them, and the shade around them.
-import { halves, picture, place } from './draw/base.mjs';
+import { box, halves, picture, place } from './draw/base.mjs';
 import { field, grounds } from './draw/ground.mjs';
 import { blueprint, hall, vignette } from './draw/lands.mjs';
 import { paving } from './draw/paving.mjs';
@@ -14,6 +14,8 @@ export const group = 'pages';
 export const pictures = [
   ...views,
   ...halves('Assets/lands/hall', 750, 1624, hall()), ...halves('Assets/lands/blueprint', 750, 1624, blueprint()),
-  ...halves('Assets/lands/night', 750, 1624, [field(owlHollow, 750, 1624, 5), place(-60, -150, paving(owlHollow), { scale: 1.1 })]),
+  ...halves('Assets/lands/night', 750, 1624, [
+    field(owlHollow, 750, 1624, 5), place(-120, -350, paving(owlHollow)), box(0, 0, 750, 1624, 0, '#1E2A66', 'opacity="0.5"'),
+  ]),
   { ...picture('Assets/lands/vignette.png', 94, 167, vignette(94, 167), { margin: 0 }), group: 'ui' },
 ];

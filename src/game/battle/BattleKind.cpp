@@ -27,7 +27,7 @@ void chooseBadDay(int stage) {
     GameCtrl::choose(stage, -1, 1);
 }
 void chooseEqual(int) { sparring::choose(); }
-void chooseNight(int night) { TowerModeGameCtrl::choose(night); }
+void chooseNight(int night) { BaseGameCtrl::stage = night; }
 // The first stage after the one that opens this night.
 int openedNight(int night) {
     const TMStageTable* const row = ExcelDB::Instance().TMStageTable(night);

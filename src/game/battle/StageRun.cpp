@@ -33,6 +33,7 @@ void helpUp() {
 BaseGameCtrl* enterBattle(const BattleKind& kind, int number) {
     if (BaseGameCtrl* const last = PoolMng::GetGameCtrl()) destroyNow(&last->object());  // with its choice
     CacheUserData::UpdateGameData("");                                                   // or it would go on
+    CacheUserData::UpdateTMGameData("");
     kind.choose(number);
     if (!Scenes::load(kind.scene)) return nullptr;
     while (!PoolMng::GetGameCtrl()) World::current().run(World::stepSeconds);

@@ -3,6 +3,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/nights.h"
 
 // What each day offers for nothing: its red dots are on until it has been used.
 
@@ -23,9 +24,16 @@ bool canEnterTowerMode() {
     return UnlockFuncMng::CanShowRedDot(features::towerMode) &&
            ItemMng::ItemCount(items::stamina) >= Config::PowerCost;
 }
+bool canSweepNights() {
+    return canEnterTowerMode() && nights::quiet() > 0 && usedToday(settings::towerModeSweeps) <= 0;
+}
 }  // namespace
-RED_DOT(redDots::towerMode) { return canEnterTowerMode() && !isUsed(settings::dayFlag::towerModeEntered); }
-RED_DOT(redDots::towerModeSweep) { return canEnterTowerMode() && usedToday(settings::towerModeSweeps) <= 0; }
+RED_DOT(redDots::towerModeSweep) { return canSweepNights(); }
+RED_DOT(redDots::towerMode) {  // both are done on its page
+    const TMStageTable* const night = nights::next();
+    const bool isNew = night && nights::isOpen(*night) && !isUsed(settings::dayFlag::towerModeEntered);
+    return canSweepNights() || (isNew && canEnterTowerMode());
+}
 RED_DOT(redDots::arenaReward) {
     return !isUsed(settings::dayFlag::arenaReward) && UnlockFuncMng::IsUnlockByRoleLv(features::arena);
 }

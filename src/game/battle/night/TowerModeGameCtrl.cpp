@@ -24,7 +24,6 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/PlayerAttr.h"
-#include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 
@@ -45,13 +44,8 @@ struct Plans {
 constexpr Plans ofElite{0.8f, 1, 3}, ofBoss{0.9f, 3, 5};
 }  // namespace
 
-void TowerModeGameCtrl::choose(int night) {
-    CacheUserData::UpdateTMGameData("");
-    stage = night;
-}
-
 void TowerModeGameCtrl::setOut(int night) {
-    choose(night);
+    stage = night;
     Config::isCanBackPanel = false;
     LoadScene::Load("TowerModeScene");
 }

@@ -6,7 +6,7 @@
 // A night from its first minute to its last boss.
 namespace {
 void beginNight(int night) {
-    TowerModeGameCtrl::choose(night);
+    BaseGameCtrl::stage = night;
     BaseGameCtrl::chance = Random(1);
     Scenes::load("TowerModeScene");
 }

@@ -5,6 +5,8 @@
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/JsonRecord.h"
+#include "game/battle/night/TMJsonRecord.h"
+#include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
@@ -42,16 +44,24 @@ struct Greetings {
 };
 Greetings& shown() { return Player::part<Greetings>(); }
 
-bool offerUnfinishedBattle() {
-    const std::optional<JsonRecord> record = JsonRecord::saved();
-    if (!record) return false;
-    const auto goOn = [stage = record->stage, type = record->stageType, diff = record->diff] {
-        GameCtrl::setOut(stage, diff, type);
-    };
+void askToGoOn(OwnedCall<> goOn, OwnedCall<> drop) {
     GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::resumeBattle),
-                             LocalLanguage::GetTips(tips::resume), {noOwner, goOn}, orders::messageBox,
-                             LocalLanguage::GetTips(tips::dropBattle),
-                             {noOwner, [] { CacheUserData::UpdateGameData(""); }});
+                             LocalLanguage::GetTips(tips::resume), std::move(goOn), orders::messageBox,
+                             LocalLanguage::GetTips(tips::dropBattle), std::move(drop));
+}
+
+bool offerUnfinishedBattle() {
+    if (const std::optional<JsonRecord> left = JsonRecord::saved()) {
+        const auto goOn = [stage = left->stage, type = left->stageType, diff = left->diff] {
+            GameCtrl::setOut(stage, diff, type);
+        };
+        askToGoOn({noOwner, goOn}, {noOwner, [] { CacheUserData::UpdateGameData(""); }});
+        return true;
+    }
+    const std::optional<TMJsonRecord> night = TMJsonRecord::saved();
+    if (!night) return false;
+    askToGoOn({noOwner, [stage = night->stage] { TowerModeGameCtrl::setOut(stage); }},
+              {noOwner, [] { CacheUserData::UpdateTMGameData(""); }});
     return true;
 }
 

@@ -23,7 +23,7 @@ COMPONENT(ChallengeLevelCtrl);
 
 void ChallengeLevelCtrl::onStarted() {
     ends->until(TimeMng::NextDay());
-    togs->open(std::min(static_cast<int>(firstPage()), static_cast<int>(panels.size()) - 1));
+    togs->open(firstPage());
     togs->onOpen([this](int wanted) {
         for (int page = 0; page < static_cast<int>(panels.size()); ++page)
             panels[static_cast<std::size_t>(page)]->setActive(page == wanted);

@@ -1,3 +1,4 @@
+#include "engine/template/Theme.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
@@ -25,8 +26,17 @@ private:
 COMPONENT(NightWaves);
 
 namespace {
-constexpr float passed = 0.35f, toCome = 0.6f;  // how clearly the marks are seen
-constexpr float swollen = 1.35f;                // the one that is on
+constexpr float faint = 0.35f;
+constexpr float swollen = 1.35f;  // the one that is on
+constexpr int wavesToBoss = 5;
+
+// A disc is green once its wave has passed, a crown fades.
+Color colourOf(int markedWave, int wave) {
+    const bool isCrown = markedWave % wavesToBoss == 0, isPast = markedWave < wave;
+    if (isCrown) return Color().withAlpha(isPast ? faint : 1.0f);
+    if (markedWave > wave) return Color().withAlpha(faint);
+    return *Theme::color(isPast ? "leaf" : "honey");
+}
 }  // namespace
 
 void NightWaves::onStarted() {
@@ -42,9 +52,8 @@ void NightWaves::showWave() {
     const int wave = battle->wave();
     for (int i = 0; i < static_cast<int>(marks.size()); ++i) {
         Image& mark = *marks[static_cast<std::size_t>(i)];
-        const bool isOn = i + 1 == wave;
-        mark.setAlpha(isOn ? 1.0f : i < wave ? passed : toCome);
-        mark.object().setScale(isOn ? swollen : 1.0f);
+        mark.setColor(colourOf(i + 1, wave));
+        mark.object().setScale(i + 1 == wave ? swollen : 1.0f);
     }
     waveText->setText(LocalLanguage::GetTipsFormat(tips::waveOfNight, wave, NightSchedule::waves));
 }

@@ -8,7 +8,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/nightSweeps.h"
+#include "game/rules/nights.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
 
@@ -20,7 +20,7 @@ public:
 private:
     void onStarted() override;
     void Refresh();
-    static void pay(int item, int count);
+    static void pay(int item, int count, int sweepsSoFar);
     static void OnAds();
     static void DoSaodang(bool isDouble);
 
@@ -34,24 +34,27 @@ COMPONENT(TMSaodangCtrl);
 
 void TMSaodangCtrl::onStarted() {
     OrderedMap<int, int> finds;
-    for (const int item : nightSweeps::finds()) finds[item] = 1;
+    for (const int item : nights::finds()) finds[item] = 1;
     content->show(rewards::text(finds));
     redrawWithSave(*this, &TMSaodangCtrl::Refresh);
 }
 
 void TMSaodangCtrl::Refresh() {
-    const int today = SettingMng::Get(settings::towerModeSweeps), price = nightSweeps::price();
+    const int today = SettingMng::Get(settings::towerModeSweeps), price = nights::sweepPrice();
     textSweepCount->setText(LocalLanguage::GetTipsFormat(tips::sweepsToday, today));
     btnNormal->object().setActive(today <= 0);
     btnAds->object().setActive(today <= 0);
     btnDiam->object().setActive(today > 0);
     btnNormal->offer(Price::things(items::stamina, Config::PowerCost),
-                     [] { pay(items::stamina, Config::PowerCost); });
+                     [today] { pay(items::stamina, Config::PowerCost, today); });
     btnAds->offer(Price::advert(), OnAds);
-    btnDiam->offer(Price::things(items::diamonds, price), [price] { pay(items::diamonds, price); });
+    btnDiam->offer(Price::things(items::diamonds, price),
+                   [today, price] { pay(items::diamonds, price, today); });
 }
 
-void TMSaodangCtrl::pay(int item, int count) {
+// A second tap comes before the new price is shown.
+void TMSaodangCtrl::pay(int item, int count, int sweepsSoFar) {
+    if (SettingMng::Get(settings::towerModeSweeps) != sweepsSoFar) return;
     if (!ItemMng::CheckItem(item, count, true)) return;
     ItemMng::AddItem(item, -count, sources::towerMode, true);
     DoSaodang(false);
@@ -64,5 +67,5 @@ void TMSaodangCtrl::OnAds() {
 }
 
 void TMSaodangCtrl::DoSaodang(bool isDouble) {
-    GameMng::ShowRewardPanel(nightSweeps::sweep(isDouble), sources::towerMode);
+    GameMng::ShowRewardPanel(nights::sweep(isDouble), sources::towerMode);
 }

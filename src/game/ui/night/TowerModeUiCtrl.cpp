@@ -15,7 +15,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
-#include "game/rules/nightSweeps.h"
+#include "game/rules/nights.h"
 #include "game/rules/stages.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/ResistanceView.h"
@@ -29,11 +29,10 @@ public:
 
 private:
     void onCreated() override;
-    void onStarted() override { redrawWithSave(*this, &TowerModeUiCtrl::redraw); }
-    void onEnabled() override { wren->trigger("sleep"); }
+    void onStarted() override;
     void redraw();
     void showNight(const TMStageTable& night);
-    static void OnEnter();
+    void OnEnter();
 
     Text* stageText = nullptr;
     Text* explanation = nullptr;
@@ -46,22 +45,24 @@ private:
     Button* btnSaodang = nullptr;
     PriceButton* btnEnter = nullptr;
     Animator* wren = nullptr;
+    bool hasStarted = false;
 };
 COMPONENT(TowerModeUiCtrl);
-
-namespace {
-const TMStageTable* nextNight() { return ExcelDB::Instance().TMStageTable(nightSweeps::quietNights() + 1); }
-}  // namespace
 
 void TowerModeUiCtrl::onCreated() {
     btnSaodang->onClick([] { open(panels::towerModeSweep); });
 }
 
+void TowerModeUiCtrl::onStarted() {
+    wren->trigger("sleep");
+    redrawWithSave(*this, &TowerModeUiCtrl::redraw);
+}
+
 void TowerModeUiCtrl::redraw() {
-    const TMStageTable* const night = nextNight();
+    const TMStageTable* const night = nights::next();
     for (Object* part : {&explanation->object(), coming, rewardObj, &btnEnter->object()})
         part->setActive(night);
-    sweeping->setActive(nightSweeps::quietNights() > 0);
+    sweeping->setActive(nights::quiet() > 0);
     night ? showNight(*night) : stageText->setText(LocalLanguage::GetTips(tips::allStagesWon));
 }
 
@@ -74,16 +75,17 @@ void TowerModeUiCtrl::showNight(const TMStageTable& night) {
     }
     stageAttr->Init(night.EnemyResistance);
     awardLayout->show(night.Reward1);
-    btnEnter->offer(Price::things(items::stamina, Config::PowerCost), OnEnter);
+    btnEnter->offer(Price::things(items::stamina, Config::PowerCost), [this] { OnEnter(); });
 }
 
 void TowerModeUiCtrl::OnEnter() {
-    const TMStageTable* const night = nextNight();
-    if (!night) return;
-    if (SettingMng::Get(settings::highestStageOrder) < night->MianLevelLock)
+    const TMStageTable* const night = nights::next();
+    if (!night || hasStarted) return;
+    if (!nights::isOpen(*night))
         return Util::ShowTip(LocalLanguage::GetTipsFormat(
             tips::stageNeeded, Util::GetRichText(stages::nameOfOrder(night->MianLevelLock), "#FF0000")));
     if (!ItemMng::CheckItem(items::stamina, Config::PowerCost, true)) return;
+    hasStarted = true;  // a second tap comes before the scene has changed
     ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::towerMode, true);
     SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::towerModeEntered, true);
     TowerModeGameCtrl::setOut(night->Id);

@@ -1,4 +1,4 @@
-#include "game/rules/nightSweeps.h"
+#include "game/rules/nights.h"
 
 #include <algorithm>
 
@@ -12,15 +12,21 @@
 namespace {
 template <class Call>
 void forEachQuietNight(Call call) {
-    for (int night = 1; night <= nightSweeps::quietNights(); ++night) {
+    for (int night = 1; night <= nights::quiet(); ++night) {
         if (const TMStageTable* const row = ExcelDB::Instance().TMStageTable(night)) call(*row);
     }
 }
 }  // namespace
 
-int nightSweeps::quietNights() { return SettingMng::Get(settings::towerModeStage); }
+int nights::quiet() { return SettingMng::Get(settings::towerModeStage); }
 
-std::vector<int> nightSweeps::finds() {
+const TMStageTable* nights::next() { return ExcelDB::Instance().TMStageTable(quiet() + 1); }
+
+bool nights::isOpen(const TMStageTable& night) {
+    return SettingMng::Get(settings::highestStageOrder) >= night.MianLevelLock;
+}
+
+std::vector<int> nights::finds() {
     std::vector<int> all;
     const auto add = [&all](int item) {
         if (std::ranges::find(all, item) == all.end()) all.push_back(item);
@@ -32,14 +38,14 @@ std::vector<int> nightSweeps::finds() {
     return all;
 }
 
-int nightSweeps::price() {
+int nights::sweepPrice() {
     constexpr int firstNights = 6, least = 300, more = 250, eachNight = 10, eachTime = 50;
-    const int nights = quietNights();
+    const int nights = quiet();
     return (nights < firstNights ? least : eachNight * nights + more) +
            eachTime * SettingMng::Get(settings::towerModeSweeps);
 }
 
-std::string nightSweeps::sweep(bool isDouble) {
+std::string nights::sweep(bool isDouble) {
     SettingMng::Add(settings::towerModeSweeps, 1);
     OrderedMap<int, int> found;
     forEachQuietNight([&](const TMStageTable& night) {

@@ -1,0 +1,23 @@
+#include "engine/template/Scenes.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/PanelMng.h"
+#include "game/core/Tour.h"
+#include "game/player/SettingMng.h"
+
+// The way into a night shift, and what the quiet ones still bring.
+TOUR_STOP("nightshift-first", 670, 2.5f) {
+    constexpr int reached = 24, level = 16;
+    SettingMng::Set(settings::highestStage, reached);
+    SettingMng::Set(settings::highestStageOrder, reached);
+    SettingMng::Set(settings::playerLevel, level);
+    BaseGameCtrl::LastFightEntry = FightEntry::TowerMode;
+    Scenes::load("MainCityScene");
+}
+TOUR_STOP("nightshift-later", 671) { SettingMng::Set(settings::towerModeStage, 6); }
+TOUR_STOP("nightshift-sweep", 672) { open(panels::towerModeSweep); }
+TOUR_STOP("nightshift-swept", 673, 1.5f) { Tour::press("btnNormal"); }
+TOUR_STOP("nightshift-sweep-again", 674) { PanelMng::GoBack(panels::rewards); }
+TOUR_STOP("nightshift-all-won", 675) {
+    PanelMng::GoBack(panels::towerModeSweep);
+    SettingMng::Set(settings::towerModeStage, 100);
+}

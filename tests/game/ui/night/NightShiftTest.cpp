@@ -1,0 +1,41 @@
+#include "game/battle/BaseGameCtrl.h"
+#include "game/core/names/items.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/ui/PanelTest.h"
+
+namespace {
+class NightShift : public PanelTest {
+protected:
+    NightShift() {
+        SettingMng::Set(settings::towerModeStage, 10);
+        ItemMng::AddItem(items::stamina, 100, sources::task, false);
+        ItemMng::AddItem(items::diamonds, 1000, sources::task, false);
+    }
+};
+}  // namespace
+
+TEST_F(NightShift, SweepsForStaminaOnceADayAndThenForDiamonds) {
+    show(panels::towerModeSweep);
+    const int stamina = ItemMng::ItemCount(items::stamina), diamonds = ItemMng::ItemCount(items::diamonds);
+    tapTwice("btnNormal");
+    EXPECT_EQ(ItemMng::ItemCount(items::stamina), stamina - 5);
+    EXPECT_EQ(SettingMng::Get(settings::towerModeSweeps), 1);
+    world.run(0.1f);
+    EXPECT_FALSE(seen("btnNormal"));
+    tap("btnDiam");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), diamonds - 400);  // 10 for each night, 250, and 50
+    EXPECT_EQ(SettingMng::Get(settings::towerModeSweeps), 2);
+}
+
+TEST_F(NightShift, BeginsForOnePriceOnceTheRoadHasComeThere) {
+    BaseGameCtrl::LastFightEntry = FightEntry::TowerMode;  // opens its page
+    show(panels::challenges);
+    const int stamina = ItemMng::ItemCount(items::stamina);
+    tap("btnEnter");
+    EXPECT_EQ(ItemMng::ItemCount(items::stamina), stamina);
+    SettingMng::Set(settings::highestStageOrder, db.TMStageTable(11)->MianLevelLock);
+    tapTwice("btnEnter");
+    EXPECT_EQ(ItemMng::ItemCount(items::stamina), stamina - 5);
+    EXPECT_EQ(BaseGameCtrl::stage, 11);
+}
