@@ -5,6 +5,8 @@
 //     balance 7 10 100          stages 7 to 10, 100 seeds each
 //     balance 10 310 20 10      every tenth stage
 //     balance 10 310 20 10 5    the fifth after each of them, for which he is still too weak
+//     balance --mode night 1 30 20    another kind of battle, as ./play --mode names it, when he first comes
+//     to it
 // Each is played by a careful player, by a lazy one who walks through the crowd, and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
@@ -75,8 +77,15 @@ void fetchSave(const fs::path& file) {
 }
 
 struct Plan {
+    const BattleKind* kind;
     int first, last, seeds, every, ahead;
-    bool has(int stage) const { return stage >= first && stage <= last && (stage - first) % every == 0; }
+
+    bool has(int stage) const {
+        for (int number = first; number <= last; number += every) {
+            if (kind->placeOnRoad(number) == stage) return true;
+        }
+        return false;
+    }
 };
 
 // ---- work for processes of their own: each has one world, and changes the save ----
@@ -128,7 +137,7 @@ Arrivals live(const Plan& plan) {
             ExcelDB::Instance().StageTable(std::min(stage + plan.ahead, Config::StageCount));
         arrivals[stage] = {player.day, strengthFor(*row)};
         if (plan.has(stage)) keepSave(saveAt(stage));
-        return stage < plan.last;
+        return stage < plan.kind->placeOnRoad(plan.last);
     };
     player.live();
     return arrivals;
@@ -182,12 +191,12 @@ private:
 
 // ---- what came of them ----
 
-void report(int stage, const Arrival& arrival) {
+void report(const std::string& battle, const Arrival& arrival) {
     const auto& [day, strength] = arrival;
     fmt::print(
-        "stage-{0}-day {1} days\nstage-{0}-strength-hero {2:.3f} log\nstage-{0}-strength-towers {3:.3f} log\n"
-        "stage-{0}-strength-dragon {4:.3f} log\n",
-        stage, day, strength.hero, strength.towers, strength.dragon);
+        "{0}-day {1} days\n{0}-strength-hero {2:.3f} log\n{0}-strength-towers {3:.3f} log\n"
+        "{0}-strength-dragon {4:.3f} log\n",
+        battle, day, strength.hero, strength.towers, strength.dragon);
 }
 
 void report(const std::string& who, const std::vector<StageRun>& played) {
@@ -234,27 +243,41 @@ constexpr std::pair<const char*, AutoPilot::Care> players[] = {{"careful", AutoP
 int main(int count, char** arguments) {
     Settings::load("quillmarch.toml");
     setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
+    const bool hasMode = count > 2 && std::string_view(arguments[1]) == "--mode";
+    const BattleKind* const kind = hasMode ? BattleKind::find(arguments[2]) : &BattleKind::road;
+    if (!kind) {
+        fmt::print(stderr, "There is no mode {}.\n", arguments[2]);
+        return 2;
+    }
+    if (hasMode) {
+        count -= 2;
+        arguments += 2;
+    }
     const auto wish = [&](int place, int otherwise) {
         return place < count ? std::atoi(arguments[place]) : otherwise;
     };
-    const Plan plan{wish(1, 1), wish(2, 30), wish(3, 20), wish(4, 1), wish(5, 0)};
+    const Plan plan{kind, wish(1, 1), wish(2, 30), wish(3, 20), wish(4, 1), wish(5, 0)};
     App::useFolders(folder);
     useBarePackage(folder / "package");
     const Arrivals arrivals = begin<Arrivals>([&] { return live(plan); }).finish();
     wait(nullptr);
     Battles battles;
-    for (int arrived = plan.first; arrived <= plan.last; arrived += plan.every) {
+    for (int number = plan.first; number <= plan.last; number += plan.every) {
+        const int arrived = kind->placeOnRoad(number);
+        const std::string battle = fmt::format("{}-{}", hasMode ? kind->name : "stage",
+                                               std::min(number + plan.ahead, Config::StageCount));
         for (const auto& [name, care] : players) {
             if (count > 6 && care == AutoPilot::Care::None) continue;
             StageRun run;
-            run.stage = std::min(arrived + plan.ahead, Config::StageCount);
+            run.kind = kind;
+            run.stage = std::min(number + plan.ahead, Config::StageCount);
             run.care = care;
             const auto played = std::make_shared<std::vector<StageRun>>();
-            const auto tell = [&, arrived, name, played](const StageRun& ended) {
+            const auto tell = [&, arrived, battle, name, played](const StageRun& ended) {
                 played->push_back(ended);
                 if (played->size() < static_cast<std::size_t>(plan.seeds)) return;
-                if (care == players[0].second) report(ended.stage, arrivals[arrived]);
-                report(fmt::format("stage-{}-{}", ended.stage, name), *played);
+                if (care == players[0].second) report(battle, arrivals[arrived]);
+                report(fmt::format("{}-{}", battle, name), *played);
             };
             for (run.seed = 1; run.seed <= static_cast<std::uint64_t>(plan.seeds); ++run.seed)
                 battles.begin(run, arrived, tell);

@@ -5,7 +5,6 @@
 
 #include "game/battle/GameCtrl.h"
 #include "game/battle/arena/sparring.h"
-#include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/names/errands.h"
 #include "game/rules/badDay.h"
 #include "game/rules/stages.h"

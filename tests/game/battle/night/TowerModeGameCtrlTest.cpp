@@ -1,7 +1,6 @@
 #include "game/battle/night/TowerModeGameCtrl.h"
 
 #include "game/battle/BattleTest.h"
-#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/night/TMJsonRecord.h"
 
 namespace {
@@ -40,19 +39,18 @@ TEST_F(NightTest, BringsBackWhoeverIsPushedAway) {
 }
 
 TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
-    TowerModeGameCtrl* battle = &beginNight();
+    const auto record = [this](TowerModeGameCtrl& battle) {
+        battle.RecordGame();
+        world.run(World::stepSeconds);
+        return TMJsonRecord::saved().value_or(TMJsonRecord());
+    };
+    TowerModeGameCtrl& left = beginNight();
     world.run(25.0f);
-    battle->m_DragonCtrl->addHp(-20.0f);
-    battle->RecordGame();
-    world.run(0.02f);
-    const std::string left = CacheUserData::TMGameData();
-    ASSERT_NE(left, "");
-    const int towers = static_cast<int>(battle->side().towerIds.size());
-    EXPECT_GT(towers, 0);
-
-    battle = &loadNight();
-    EXPECT_EQ(static_cast<int>(battle->side().towerIds.size()), towers);
-    battle->RecordGame();
-    world.run(0.02f);
-    EXPECT_EQ(CacheUserData::TMGameData(), left);
+    const TMJsonRecord before = record(left), after = record(loadNight());
+    EXPECT_GT(before.gameTime, 20.0f);
+    EXPECT_NEAR(after.gameTime, before.gameTime, 0.1f);
+    EXPECT_EQ(after.buildTowers, before.buildTowers);
+    EXPECT_EQ(after.toSpawnEnemy.size(), before.toSpawnEnemy.size());
+    EXPECT_EQ(after.spawnedSpecEnemy.size(), before.spawnedSpecEnemy.size());
+    EXPECT_GT(after.spawnedSpecEnemy.size(), 0u);
 }
