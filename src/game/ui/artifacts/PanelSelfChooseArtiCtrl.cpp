@@ -99,9 +99,9 @@ void PanelSelfChooseArtiCtrl::changeCount(int to) {
     useCount = std::clamp(to, 1, std::max(owned(), 1));
     countText->setText(std::to_string(useCount));
     countCtrl->setActive(owned() > 1);
-    btnMinus->setGrey(useCount <= 1);
-    btnAdd->setGrey(useCount >= owned());
-    btnMax->setGrey(useCount >= owned());
+    btnMinus->setInteractable(useCount > 1);
+    btnAdd->setInteractable(useCount < owned());
+    btnMax->setInteractable(useCount < owned());
 }
 
 void PanelSelfChooseArtiCtrl::OnConfirm() {
