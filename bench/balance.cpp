@@ -7,6 +7,9 @@
 //     balance 10 310 20 10 5    the fifth after each of them, for which he is still too weak
 //     balance --mode night 1 30 20    another kind of battle, as ./play --mode names it, when he first comes
 //     to it
+//     balance all 16 3 10 30    what is not on the road, 16 seeds each, for who has played for 3, 10 and 30
+//                               days
+//     balance gold 16 3         one of them, see ways
 // Each is played by a careful player, by a lazy one who walks through the crowd, and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should
 // lead to: the first six stages are won; the first loss comes between stages 7 and 10, in the last minute,
@@ -17,6 +20,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cctype>
 #include <cstdlib>
 #include <deque>
 #include <filesystem>
@@ -34,9 +38,12 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
 #include "game/core/Config.h"
+#include "game/core/names/features.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/life/MachinePlayer.h"
 #include "game/life/winChance.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/UnlockFuncMng.h"
 
 namespace {
 namespace fs = std::filesystem;
@@ -143,9 +150,9 @@ Arrivals live(const Plan& plan) {
     return arrivals;
 }
 
-StageRun fight(StageRun run, int arrived) {
+StageRun fight(StageRun run, const fs::path& save) {
     const World world;
-    fetchSave(saveAt(arrived));
+    fetchSave(save);
     PlayerAttr::Init();
     run.play();
     return run;
@@ -156,10 +163,9 @@ class Battles {
 public:
     using Tell = std::function<void(const StageRun&)>;
 
-    void begin(const StageRun& run, int arrived, Tell tell) {
+    void begin(const StageRun& run, const fs::path& save, Tell tell) {
         if (going == atOnce) awaitOne();
-        battles.push_back(
-            {::begin<StageRun>([run, arrived] { return fight(run, arrived); }), std::move(tell)});
+        battles.push_back({::begin<StageRun>([run, save] { return fight(run, save); }), std::move(tell)});
         ++going;
         if (battles.size() > untold) tellFirst();
     }
@@ -238,6 +244,75 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
 constexpr std::pair<const char*, AutoPilot::Care> players[] = {{"careful", AutoPilot::Care::Careful},
                                                                {"lazy", AutoPilot::Care::Lazy},
                                                                {"absent", AutoPilot::Care::None}};
+
+// ---- what is not on the road ----
+
+struct Way {
+    const char* name;
+    const char* mode;  // as ./play --mode has it
+    int feature;       // opens it
+    float along = 1;   // of the road that he has come: where he fights it
+};
+constexpr Way ways[] = {{"gold", "gold", features::goldRun},
+                        {"patterns", "patterns", features::patternRun},
+                        {"antiques", "antiques", features::artifactRun},
+                        {"biscuits", "biscuits", features::petRun},
+                        {"bad-day", "bad-day", features::interestChallenge},
+                        {"cross", "cross", features::difficulties},
+                        {"furious", "furious", features::difficulties},
+                        {"speechless", "speechless", features::difficulties},
+                        {"cross-halfway", "cross", features::difficulties, 0.5f},
+                        {"furious-halfway", "furious", features::difficulties, 0.5f},
+                        {"speechless-halfway", "speechless", features::difficulties, 0.5f}};
+constexpr int firstWithDifficulties = 5;
+constexpr int lives = 4;  // no two players are alike
+
+struct Evening {
+    int stage = 0;  // that he has won last
+    std::array<bool, std::size(ways)> isOpen{};
+};
+
+fs::path saveOf(int life, int day) { return folder / fmt::format("life-{}-day-{}", life, day); }
+
+Evening liveUntil(int day, int life) {
+    const World world;
+    MachinePlayer player(MachinePlayer::kinds[1], static_cast<std::uint64_t>(life));
+    while (player.day < day) player.liveDay();
+    keepSave(saveOf(life, day));
+    Evening evening{SettingMng::Get(settings::highestStage)};
+    std::ranges::transform(ways, evening.isOpen.begin(),
+                           [](const Way& way) { return UnlockFuncMng::isOpen(way.feature); });
+    return evening;
+}
+
+void playWays(std::string_view wanted, int day, int seeds) {
+    Battles battles;
+    std::vector<Running<Evening>> living;
+    for (int life = 0; life < lives; ++life)
+        living.push_back(begin<Evening>([day, life] { return liveUntil(day, life); }));
+    std::vector<Evening> evenings;
+    for (const Running<Evening>& life : living) evenings.push_back(life.finish());
+    for (int life = 0; life < lives; ++life) wait(nullptr);
+    for (std::size_t i = 0; i < std::size(ways); ++i) {
+        if (wanted != "all" && wanted != ways[i].name) continue;
+        const auto played = std::make_shared<std::vector<StageRun>>();
+        const std::string who = fmt::format("day-{}-{}", day, ways[i].name);
+        for (int seed = 0; seed < seeds; ++seed) {
+            const Evening& evening = evenings[static_cast<std::size_t>(seed % lives)];
+            StageRun run;
+            run.kind = BattleKind::find(ways[i].mode);
+            run.stage = std::max(static_cast<int>(ways[i].along * static_cast<float>(evening.stage)),
+                                 firstWithDifficulties);
+            run.seed = static_cast<std::uint64_t>(seed + 1);
+            run.care = seed / lives % 2 == 0 ? AutoPilot::Care::Careful : AutoPilot::Care::Lazy;
+            if (!evening.isOpen[i]) continue;
+            battles.begin(run, saveOf(seed % lives, day),
+                          [played](const StageRun& ended) { played->push_back(ended); });
+        }
+        battles.finish();
+        if (!played->empty()) report(who, *played);
+    }
+}
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -259,6 +334,11 @@ int main(int count, char** arguments) {
     const Plan plan{kind, wish(1, 1), wish(2, 30), wish(3, 20), wish(4, 1), wish(5, 0)};
     App::useFolders(folder);
     useBarePackage(folder / "package");
+    if (count > 1 && std::isalpha(static_cast<unsigned char>(*arguments[1]))) {
+        for (int place = 3; place < count; ++place) playWays(arguments[1], wish(place, 1), wish(2, 16));
+        fs::remove_all(folder);
+        return 0;
+    }
     const Arrivals arrivals = begin<Arrivals>([&] { return live(plan); }).finish();
     wait(nullptr);
     Battles battles;
@@ -280,7 +360,7 @@ int main(int count, char** arguments) {
                 report(fmt::format("{}-{}", battle, name), *played);
             };
             for (run.seed = 1; run.seed <= static_cast<std::uint64_t>(plan.seeds); ++run.seed)
-                battles.begin(run, arrived, tell);
+                battles.begin(run, saveAt(arrived), tell);
         }
     }
     battles.finish();

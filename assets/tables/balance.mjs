@@ -49,6 +49,7 @@ export const GROUND_SHARE = 0.25;  // of the damage, every half second on bad gr
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
 export const ERRAND_STRENGTH = 0.8;  // of an errand's enemies, against the stage before
+export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day begin with
 
 // ---- Night shift ----
 export const SHIFT = { time: 14, budget: 0.5, growth: 1.27, attack: 0.3 };  // a wave's seconds, and its health a second; attack of a stage's
@@ -73,9 +74,9 @@ export const RANK_PRIZES = [[1, 1, 500], [2, 2, 400], [3, 3, 300], [4, 10, 200],
 
 // ---- What things pay and cost ----
 export const BATTLE_GOLD = 4000, BATTLE_PRINTS = 10;  // StageTable.Gold and Print
-export const EXPERIENCE = 100, DROPS = '1|25|0.3,1|40|2,1|45|1', BISCUITS = 18;  // StageTable.Exp, Items and PetReward
-// What the four errands of each day pay, in the same columns as a stage.
-export const RUNS = { 10001: { Gold: 6 * BATTLE_GOLD }, 10002: { Print: 3 * BATTLE_PRINTS }, 10003: { Gold: 1 }, 10004: {} };
+export const EXPERIENCE = 100, DROPS = '1|25|0.3,1|40|2,1|45|1', BISCUITS = 14;  // StageTable.Exp, Items and PetReward
+// What the four errands of each day pay, in the same columns as a stage, besides what lies about there.
+export const RUNS = { 10001: { Gold: 6 * BATTLE_GOLD }, 10002: { Print: 2.4 * BATTLE_PRINTS }, 10003: { Gold: 1 }, 10004: {} };
 export const RUN_EXPERIENCE = 50;
 export const GOLD_GROWTH = 1.026;  // gold of a battle grows so much a stage
 const PRICE_TILT = 1.7;            // prices climb this power faster than income: holds back those who run ahead

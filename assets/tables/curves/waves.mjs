@@ -1,24 +1,28 @@
 import { authored } from '../authored.mjs';
-import { LEVEL_ATK, SHIFT, SHIFT_WEIGHTS, experience, from, ink, round } from '../balance.mjs';
+import { ERRAND, LEVEL_ATK, SHIFT, SHIFT_WEIGHTS, experience, from, ink, round } from '../balance.mjs';
 import { nightPrizes } from '../prizes.mjs';
 import { LEVEL_HP, rows } from '../rhythms.mjs';
 import { faces, regionOf, regions, stages } from './stages.mjs';
 
 const monsters = authored('EnemyTable');
-const loot = { swarm: '1|2', golden: '1|2|12', boss: '9|10|4' }, firstBoss = 58;
+const loot = { crowd: '1|2', gold: '1|2|16', patterns: '1|2|13', biscuits: '1|2|14', grudge: '9|10|15', boss: '9|10|4' }, firstBoss = 58, oldGrievance = 57;
 
 /** Those of a role that a player has met by then, the newest first. */
 const met = (role, stage) => monsters.filter(one => one.role === role && one.stage && one.stage <= stage)
   .sort((one, other) => other.stage - one.stage);
 
-// Eleven rows, eight seconds apart, and the first boss at the end.
-function resourceWaves(guests, pockets = loot.swarm) {
-  const rows = from(1, 11).map(k => ({
-    Id: k, Time: 8 * (k - 1), EnemyId: guests[k % guests.length], EnemyLevel: 1 + Math.floor(k / 2), EnemyCount: 10 + 3 * k,
-    Duration: 6, Loot: pockets,
-  }));
-  return [...rows, { Id: 12, Time: 90, EnemyId: firstBoss, EnemyLevel: 6, EnemyCount: 1, Loot: loot.boss, End: 1 }];
-}
+// Eleven rows, eight seconds apart, and the first boss at the end. Whoever sets out has packed as much as others own at the end of
+// a stage: so strong and so many they are from the first second on, or nobody would see them.
+const errandLevel = k => ERRAND.level + Math.floor((k - 1) / 3);
+const errandRow = (k, rest) => ({ Id: k, Time: 8 * (k - 1), EnemyLevel: errandLevel(k), ...rest });
+const errandCrowd = (k, EnemyId, Loot) => errandRow(k, { EnemyId, EnemyCount: ERRAND.crowd + 3 * k, Duration: 7, Loot });
+const errandBoss = { Id: 12, Time: 90, EnemyId: firstBoss, EnemyLevel: errandLevel(12), EnemyCount: 1, Loot: loot.boss, End: 1 };
+
+const resourceWaves = (guests, pockets) => [...from(1, 11).map(k => errandCrowd(k, guests[k % guests.length], pockets)), errandBoss];
+// Between the rows that bring cards come a few old grievances, who guard their things.
+const isGuard = k => [2, 5, 7, 10].includes(k);
+const atticWaves = () => [...from(1, 11).map(k => isGuard(k)
+  ? errandRow(k, { EnemyId: oldGrievance, EnemyCount: 1 + Math.floor(k / 3), Loot: loot.grudge }) : errandCrowd(k, 2, loot.crowd)), errandBoss];
 
 const waveTables = Object.fromEntries(faces.map(stage => [`Stage${stage.id}Table`, () => rows(stage)]));
 
@@ -48,10 +52,10 @@ const guests = region => monsters.filter(one => one.region === region.id && one.
 
 export default {
   ...waveTables,
-  StageGoldTable: () => resourceWaves([1, 33], loot.golden),
-  StageBlueprintTable: () => resourceWaves([37]),
-  StageArtiTable: () => resourceWaves([2, 2, 2, 57]),
-  StagePetTable: () => resourceWaves([17]),
+  StageGoldTable: () => resourceWaves([1, 33], loot.gold),
+  StageBlueprintTable: () => resourceWaves([37], loot.patterns),
+  StageArtiTable: atticWaves,
+  StagePetTable: () => resourceWaves([17], loot.biscuits),
   GuideWaveTable: () => [
     guideWave(1, 1, 20, 4), guideWave(2, 1, 30, 3), guideWave(3, 2, 40, 4), guideWave(4, 1, 40, 4), guideWave(5, 4, 60, 4),
     guideWave(6, 40, 1, 0), guideWave(7, firstBoss, 1, 0),

@@ -22,6 +22,7 @@
 #include "game/core/names/items.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
+#include "game/rules/dailyErrands.h"
 
 namespace {
 constexpr float labelSeconds = 0.6f;
@@ -134,7 +135,7 @@ void BaseGameCtrl::AddItem(int id, float count) {
     float& sum = TempItems[id];
     sum = std::max(sum + count, 0.0f);
     if (isInk) OwnCrystal(GetItem(id));
-    if (id == items::gold) fire(events::battleGoldChanged, GetItem(id));
+    if (id == DailyErrand::treasureOf(stage)) fire(events::battleGoldChanged, GetItem(id));
 }
 
 int BaseGameCtrl::GetItem(int id) const {

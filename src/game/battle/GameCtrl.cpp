@@ -212,6 +212,13 @@ int GameCtrl::GetSpecialEffect(int badDay, bool isValue2) {
     return isValue2 ? effect->Value2 : effect->Value1;
 }
 
+std::vector<const ChallengeEffectTable*> GameCtrl::effectsOfToday() {
+    std::vector<const ChallengeEffectTable*> effects;
+    for (const ChallengeEffectTable& effect : ExcelDB::Instance().ChallengeEffectTable())
+        if (HasSpecialEffect(effect.Id)) effects.push_back(&effect);
+    return effects;
+}
+
 Vec2 GameCtrl::TowerGroundPosition(int index, bool) const {
     return index >= 0 && index < static_cast<int>(groundPosition.size()) ? groundPosition[index] : Vec2{};
 }

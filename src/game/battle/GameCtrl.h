@@ -21,15 +21,16 @@ public:
     // Set before the scene is loaded, and back to these values after it.
     static void choose(int stage, int diff = -1, int stageType = 0);
     static void setOut(int stage, int diff = -1, int stageType = 0);  // and loads it
-    static inline int stageType = 0;  // 1: a stage with the bad days of today
-    static inline int diff = -1;      // from 0 on: a difficulty
+    static inline int stageType = 0;                                  // 1: a stage with the bad days of today
+    static inline int diff = -1;                                      // from 0 on: a difficulty
 
     // ---- set-up ----
     bool IsMainStage() const;
-    bool isMainNotPassed = false;                                    // a main stage for the first time
-    bool isExperience = false;                                       // one that shows a weapon or a skill
-    static bool HasSpecialEffect(int badDay);                        // one of names/badDays.h
-    static int GetSpecialEffect(int badDay, bool isValue2 = false);  // mostly percent; 0 on other days
+    bool isMainNotPassed = false;                                      // a main stage for the first time
+    bool isExperience = false;                                         // one that shows a weapon or a skill
+    static bool HasSpecialEffect(int badDay);                          // one of names/badDays.h
+    static int GetSpecialEffect(int badDay, bool isValue2 = false);    // mostly percent; 0 on other days
+    static std::vector<const ChallengeEffectTable*> effectsOfToday();  // none on other days
     static constexpr int firstErrand = 10001;
     static constexpr int swordTrial = 901, swallowTrial = 902;  // errands that lend a weapon
     static bool isTrialStage() { return stage == swordTrial || stage == swallowTrial; }

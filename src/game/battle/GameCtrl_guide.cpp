@@ -20,6 +20,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
+#include "game/rules/dailyErrands.h"
 
 // What is said in a battle, what points somewhere, and the first battle of all, which goes from one to the
 // other.
@@ -51,6 +52,16 @@ constexpr int firstScroll = 4;  // the wave
 const std::vector firstSkills{7}, lastSkills{56, 84, 63};
 
 std::string tip(int id) { return LocalLanguage::GetTips(id); }
+
+// What Kettle says of a battle that is not on the road; nothing of others.
+std::string whatIsDifferent() {
+    if (const DailyErrand* const errand = DailyErrand::find(BaseGameCtrl::stage)) return tip(errand->words);
+    if (GameCtrl::diff >= 0) return tip(tips::difficulty(GameCtrl::diff)) + ".";
+    std::string all;
+    for (const ChallengeEffectTable* effect : GameCtrl::effectsOfToday())
+        all += (all.empty() ? "" : " ") + std::string(effect->Name) + ".";
+    return all;
+}
 }  // namespace
 
 // ---- speech ----
@@ -104,6 +115,11 @@ void GameCtrl::speakAtTheStart() {
     constexpr int firstWordsStage = 2;
     if (stage == firstWordsStage) after(1.0f, [this] { DragonSpeak(tip(tips::dragonGreets), longSentence); });
     if (isTrialStage()) after(0.5f, [this] { ExperienceEquipAndSkill(); });
+    // On errands the first second comes after the cards.
+    listen(events::battleSecond, [this](int second) {
+        const std::string words = second == 1 ? whatIsDifferent() : "";
+        if (!words.empty()) DragonSpeak(words, longSentence);
+    });
 }
 
 // He lends a weapon. Until the hero has fetched it, nobody comes.

@@ -8,6 +8,7 @@
 #include "game/battle/playerCtrl.h"
 #include "game/core/names/items.h"
 #include "game/player/CacheUserData.h"
+#include "game/rules/dailyErrands.h"
 
 namespace {
 std::vector<int> inSlots(std::vector<int> skills) {
@@ -34,6 +35,7 @@ JsonRecord GameCtrl::record() const {
     now.stage = stage;
     now.stageType = stageType;
     now.goldCount = GetItem(items::gold);
+    now.foundCount = GetItem(DailyErrand::treasureOf(stage));
     now.crystalCount = GetItem(items::ink);
     now.gameTime = gameTimeInt;
     now.adsCount = adsCount;
@@ -121,6 +123,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     std::erase_if(m_BossTime, isOver);
     std::erase_if(m_ScaleTime, isOver);
     // As they were: what raises gains has done so before.
+    TempItems[DailyErrand::treasureOf(stage)] = static_cast<float>(std::max(record.foundCount, 0));
     TempItems[items::gold] = static_cast<float>(std::max(record.goldCount, 0));
     TempItems[items::ink] = static_cast<float>(std::max(record.crystalCount, 0));
     OwnCrystal(0);

@@ -28,6 +28,7 @@ struct LyingItem {
 struct JsonRecord {
     int diff = -1, stage = 0, stageType = 0;
     int goldCount = 0, crystalCount = 0;
+    int foundCount = 0;  // of what lies about on an errand
     int gameTime = 0;
     int adsCount = 0, refreashCount = 0, reBornCount = 0;
     int hp = 0, level = 1, exp = 0;
@@ -41,10 +42,10 @@ struct JsonRecord {
     std::vector<ToSpawnEnemy> toSpawnEnemy;
     std::vector<SpawnedSpecEnemy> spawnedSpecEnemy;
     std::vector<LyingItem> lyingItems;
-    JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, gameTime, adsCount, refreashCount,
-                reBornCount, hp, level, exp, skills, passiveSkills, dragonHp, dragonOver, crystalLv,
-                InvincibTimes, ReviveAtkTimes, totalKillEnemy, dic_towerSkillTimes, buildTowers, typeDamage,
-                towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems)
+    JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
+                refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, dragonHp, dragonOver,
+                crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, dic_towerSkillTimes, buildTowers,
+                typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<JsonRecord> saved();

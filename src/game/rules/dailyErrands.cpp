@@ -13,14 +13,19 @@
 #include "game/rules/victoryPay.h"
 
 const std::array<DailyErrand, 4> DailyErrand::all{
-    {{errands::gold, features::goldRun, items::gold},
-     {errands::patterns, features::patternRun, items::patternBox},
-     {errands::artifacts, features::artifactRun, items::artifactReward},
-     {errands::petFood, features::petRun, items::petFood}}};
+    {{errands::gold, features::goldRun, items::gold, items::gold, 3301},
+     {errands::patterns, features::patternRun, items::patternBox, items::patternBox, 3302},
+     {errands::artifacts, features::artifactRun, items::artifactReward, items::artifactPolish, 3303},
+     {errands::petFood, features::petRun, items::petFood, items::petFood, 3304}}};
 
 const DailyErrand* DailyErrand::find(int stage) {
     const auto* const errand = std::ranges::find(all, stage, &DailyErrand::stage);
     return errand == all.end() ? nullptr : errand;
+}
+
+int DailyErrand::treasureOf(int stage) {
+    const DailyErrand* const errand = find(stage);
+    return errand ? errand->found : items::gold;
 }
 
 std::string DailyErrand::name() const {

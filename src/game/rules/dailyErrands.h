@@ -7,6 +7,8 @@ struct DailyErrand {
     int stage;    // of names/errands.h
     int feature;  // opens it
     int item;     // is what it pays
+    int found;    // lies about there, and is kept by who wins
+    int words;    // a tip: what is said of it
 
     static constexpr int perDay = 3;
     static const std::array<DailyErrand, 4> all;
@@ -15,4 +17,5 @@ struct DailyErrand {
     int wonToday() const;
     int pay() const;                            // for a victory
     static const DailyErrand* find(int stage);  // none: it is no errand
+    static int treasureOf(int stage);           // what its battle counts on the screen, on the road gold
 };

@@ -33,6 +33,12 @@ const StageTable* strengthOfStage() {
         stage < GameCtrl::firstErrand ? stage : std::max(SettingMng::Get(settings::highestStage), 1);
     return ExcelDB::Instance().StageTable(row);
 }
+
+// Who has eaten well looks it.
+float sizeOfToday() {
+    constexpr float wellFed = 1.15f;
+    return GameCtrl::diff > 1 || GameCtrl::HasSpecialEffect(badDays::bigBreakfast) ? wellFed : 1.0f;
+}
 }  // namespace
 
 void enemyCtrl::onCreated() {
@@ -78,7 +84,8 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
     const bool isArena = PoolMng::battle.is(BattleMode::Arena);
     object().setLayer(
         Layers::number(enemyId == enemies::jar ? layers::enemyStatic : layers::creatures(isInTeam1)));
-    object().setScale({m_InitScaleXMinus ? -row->Scale : row->Scale, row->Scale});
+    const float size = row->Scale * sizeOfToday();
+    object().setScale({m_InitScaleXMinus ? -size : size, size});
     inTeam1 = isInTeam1;
     m_EnemyLevel = enemyLevel;
     m_EnemyGrade = row->Grade;

@@ -17,6 +17,7 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/core/AssetMng.h"
 #include "game/core/ChatObjCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
@@ -25,11 +26,13 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/RecvLockState.h"
+#include "game/rules/dailyErrands.h"
 
 // What lies over every battle: clock, bars, warnings, pause and speed, and the seconds until the hero is
 // back.
@@ -37,13 +40,14 @@ class PlayingGameCtrl : public Component {
 public:
     FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock,
            roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, goldGroup,
-           goldCount, alert, bossFrame, bossHpLayout, bossBar, alone, duel, night)
+           goldCount, treasure, news, alert, bossFrame, bossHpLayout, bossBar, alone, duel, night)
 
 private:
     void onCreated() override;
     void onStarted() override;
     void listenToBattle();
     void showWhatIs();
+    void showNews();
 
     void TimeChanged(int seconds);
     void SetProgress(float progress);
@@ -80,6 +84,8 @@ private:
     Text* progressText = nullptr;
     Object* goldGroup = nullptr;
     Text* goldCount = nullptr;
+    Image* treasure = nullptr;       // what it counts
+    std::vector<Image*> news;        // what is worse than on the road
     std::array<Object*, 2> alert{};  // a huge wave, a boss
     Image* bossFrame = nullptr;
     UiRect* bossHpLayout = nullptr;
@@ -151,6 +157,7 @@ void PlayingGameCtrl::listenToBattle() {
 
 void PlayingGameCtrl::onStarted() {
     showWhatIs();
+    showNews();
     restoreSpeed();
     btnCheat->object().setActive(Config::Testing);
     if (PoolMng::battle.is(BattleMode::Guide)) {  // it ends when it ends, and pays nothing
@@ -171,9 +178,23 @@ void PlayingGameCtrl::showWhatIs() {
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!battle) return;
     TimeChanged(static_cast<int>(battle->gameTime));
-    goldCount->setText(Util::FormatNum(battle->GetItem(items::gold)));
+    const int counted = DailyErrand::treasureOf(BaseGameCtrl::stage);
+    goldCount->setText(Util::FormatNum(battle->GetItem(counted)));
+    if (const ItemTable* const item = ExcelDB::Instance().ItemTable(counted))
+        treasure->setPicture(AssetMng::LoadIcon(item->Icon, icons::item));
     lvText->setText(std::to_string(hero ? hero->m_Level : 1));
     towerLvText->setText(std::to_string(battle->m_CrystalLv - 1));
+}
+
+// A skull for each difficulty, or the bad day's changes.
+void PlayingGameCtrl::showNews() {
+    const std::vector<const ChallengeEffectTable*> effects = GameCtrl::effectsOfToday();
+    const int skulls = GameCtrl::diff + 1;
+    for (std::size_t i = 0; i < news.size(); ++i) {
+        news[i]->object().setActive(i < effects.size() || static_cast<int>(i) < skulls);
+        if (i < effects.size())
+            news[i]->setPicture(AssetMng::LoadIcon(effects[i]->Icon, icons::challengeEffect));
+    }
 }
 
 void PlayingGameCtrl::TimeChanged(int seconds) { timerText->setText(Util::TimeString(seconds, false)); }

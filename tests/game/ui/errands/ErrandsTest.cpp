@@ -1,4 +1,9 @@
+#include "engine/template/Scenes.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/StageRun.h"
+#include "game/battle/playerCtrl.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/items.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"
@@ -40,4 +45,25 @@ TEST_F(Errands, KeepTheSameBadDayUntilItIsOver) {
     badDay::draw();
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(SettingMng::Get(settings::interestEffect(i)), today[static_cast<std::size_t>(i)]);
+}
+
+TEST_F(Errands, GoOnAfterAKillWithAllThatWasPackedAndFound) {
+    BaseGameCtrl* battle = enterBattle(*BattleKind::find("patterns"), 1);
+    ASSERT_TRUE(battle);
+    battle->Skip_RoleSkill = battle->Skip_TowerSkill = true;
+    world.run(20.0f);
+    const std::vector<int> packed = playerCtrl::Instance->skillList;
+    battle->AddItem(items::patternBox, 4.0f);
+    battle->RecordGame();
+    world.run(World::stepSeconds);
+    const int found = battle->GetItem(items::patternBox), second = GameCtrl::Instance->gameTimeInt;
+
+    destroyNow(&battle->object());
+    GameCtrl::choose(errands::patterns);
+    Scenes::load("GameScene");
+    world.run(0.5f);
+    EXPECT_FALSE(GameMng::GetPanel(panels::challengeSkillChoice));  // nobody packs twice
+    EXPECT_GE(GameCtrl::Instance->gameTimeInt, second);
+    EXPECT_EQ(GameCtrl::Instance->GetItem(items::patternBox), found);
+    EXPECT_EQ(playerCtrl::Instance->skillList, packed);
 }
