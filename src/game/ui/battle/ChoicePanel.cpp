@@ -99,8 +99,8 @@ void ChoicePanel::CheckHand() {
     KeyValueStore& store = KeyValueStore::instance();
     if (isDecided || store.number(kind.firstHint) > 0) return;
     store.set(kind.firstHint, 1);
-    // Of a draft's four the last one: below the others lie cards.
-    PanelMng::ShowHand((isDraft() ? skillItems.back() : skillItems[middle])->foot());
+    // Of a draft's four one of the lower two: below the others lie cards.
+    PanelMng::ShowHand(skillItems[isDraft() ? skillItems.size() - 2 : middle]->foot());
 }
 
 void ChoicePanel::RefreshSkills() {

@@ -1,9 +1,11 @@
 #include "engine/template/Scenes.h"
+#include "game/battle/AutoPilot.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
 #include "game/core/names/errands.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/badDay.h"
 #include "game/ui/errands/difficulties.h"
 #include "game/ui/parts/Tabs.h"
 
@@ -16,6 +18,11 @@ void comeTo(int stage, int level) {
 }
 }  // namespace
 
+TOUR_STOP("errands-bad-day", 659, 4.0f) {
+    comeTo(6, 4);
+    badDay::draw();
+    GameCtrl::setOut(6, -1, 1);
+}
 TOUR_STOP("errands-first", 660, 2.0f) {
     Scenes::load("MainCityScene");
     comeTo(6, 4);
@@ -37,11 +44,22 @@ TOUR_STOP("errands-worse-day-paid", 665) {
     PanelMng::GoBack(panels::difficulties);
     difficulties::claim(5, 2);
 }
-TOUR_STOP("errands-gold", 666, 2.0f) {
+TOUR_STOP("errands-gold", 666, 3.0f) {
     PanelMng::RemoveAllPanel();
+    comeTo(3, 4);
     GameCtrl::setOut(errands::gold);
 }
-TOUR_STOP("errands-gold-cards", 667, 1.0f) {}
-TOUR_STOP("errands-gold-cards-marked", 668, 0.5f) {
+TOUR_STOP("errands-gold-cards-marked", 667, 0.5f) {
     for (const char* card : {"skillItems", "skillItems"}) Tour::press(card);
+}
+TOUR_STOP("errands-gold-plans", 668, 1.5f) {
+    PanelMng::RemoveAllPanel();
+    GameCtrl::Instance->draftTowerSkills(1);
+}
+TOUR_STOP("errands-gold-coins", 669, 25.0f) {
+    PanelMng::RemoveAllPanel();
+    GameCtrl& battle = *GameCtrl::Instance;
+    battle.Skip_RoleSkill = battle.Skip_TowerSkill = true;
+    battle.object().add<AutoPilot>();
+    battle.draftSkills(5);
 }

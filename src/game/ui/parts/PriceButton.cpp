@@ -75,6 +75,7 @@ void PriceButton::redraw() {
 }
 
 int PriceButton::soldText() const {
+    if (over > 0) return over;
     if (price.kind == Price::Free || price.kind == Price::Advert) return tips::claimed;
     return done > 0 ? done : tips::soldOut;
 }

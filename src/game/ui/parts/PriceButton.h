@@ -15,7 +15,7 @@ struct Picture;
 //     buy->offer(Price::things(items::diamonds, 80), [this] { open(1); });
 class PriceButton : public Component {
 public:
-    FIELDS(isMain, pill, icon, words, sold, done)
+    FIELDS(isMain, pill, icon, words, sold, done, over)
     // `take` pays and grants in one go. It runs when enough things are there, else the player is told what is
     // missing. The shop takes money and delivers by itself: `take` is only for who has more to order than the
     // offer.
@@ -46,4 +46,5 @@ private:
     Text* words = nullptr;
     Object* sold = nullptr;  // in the button's place
     int done = 0;            // what that says after a purchase, one of names/tips.h; 0: as usual
+    int over = 0;            // what it says where nothing is bought or claimed
 };
