@@ -261,8 +261,7 @@ constexpr Way ways[] = {{"gold", "gold", features::goldRun},
                         {"cross", "cross", features::difficulties},
                         {"furious", "furious", features::difficulties},
                         {"speechless", "speechless", features::difficulties},
-                        {"cross-halfway", "cross", features::difficulties, 0.5f},
-                        {"furious-halfway", "furious", features::difficulties, 0.5f},
+                        {"speechless-behind", "speechless", features::difficulties, 0.75f},
                         {"speechless-halfway", "speechless", features::difficulties, 0.5f}};
 constexpr int firstWithDifficulties = 5;
 constexpr int lives = 4;  // no two players are alike
