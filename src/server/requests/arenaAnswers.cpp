@@ -21,8 +21,8 @@ Json opponents(const PlayerRequest& request) {
 
 Json beginFight(const PlayerRequest& request) {
     if (!Arena::isOpen(request.world.now())) return refuse("The Debate Club is closed.");
-    return doneIf(request.world.arena.begin(request.uid, request.query.number("rank")),
-                  "Nobody stands there.");
+    const int place = request.query.number("rank");
+    return doneIf(request.world.arena.begin(request.uid, place, request.world.now()), "Nobody stands there.");
 }
 
 // Said every few seconds of a fight.
@@ -31,7 +31,7 @@ Json goOn(const PlayerRequest&) { return done(); }
 Json finishFight(const PlayerRequest& request) {
     const int gain =
         request.world.arena.finish(request.uid, request.query.number("win") == 1, request.world.now());
-    return gain < 0 ? refuse("No fight was begun.") : Json().set("change", gain);
+    return gain < 0 ? refuse("No such fight was begun.") : Json().set("change", gain);
 }
 
 Json fightLog(const PlayerRequest& request) {

@@ -9,12 +9,13 @@ constexpr std::int64_t closedSeconds = 7200;  // at the end of a week: the place
 constexpr int shown = 3;                      // of the best, and of the opponents to choose from
 constexpr int reach = 4;                      // opponents stand at most this share of the places above him
 constexpr std::int64_t keptSeconds = 30 * daySeconds;
+constexpr std::int64_t shortestFight = 5;  // seconds: at thrice the speed nobody has reached a dragon yet
 }  // namespace
 
 Arena::Arena(Store& store, Players& players) : store(store), players(players) {
     store.run(R"(
         create table if not exists arena (place integer primary key, uid integer unique);
-        create table if not exists fight (uid integer primary key, other integer);
+        create table if not exists debate (uid integer primary key, other integer, begun integer);
         create table if not exists fightLog (
             seq integer primary key autoincrement, uid integer, other integer, gain integer, hasWon integer,
             time integer);
@@ -70,20 +71,22 @@ Json Arena::ranks(Store::Rows found) {
     return ranks;
 }
 
-bool Arena::begin(int uid, int place) {
+bool Arena::begin(int uid, int place, std::int64_t now) {
     const int other = store.number("select other from opponent where uid = ? and place = ?", uid, place);
     if (!other) return false;
-    store.write("insert into fight values (?, ?) on conflict (uid) do update set other = excluded.other", uid,
-                other);
+    store.write(R"(insert into debate values (?, ?, ?)
+                   on conflict (uid) do update set other = excluded.other, begun = excluded.begun)",
+                uid, other, now);
     return true;
 }
 
 int Arena::finish(int uid, bool hasWon, std::int64_t now) {
-    const int other = store.number("select other from fight where uid = ?", uid);
+    const int other = store.number("select other from debate where uid = ? and begun <= ?", uid,
+                                   hasWon ? now - shortestFight : now);
     if (!other) return -1;
     const int own = place(uid);
     const int gain = hasWon ? std::max(0, own - place(other)) : 0;
-    store.write("delete from fight where uid = ?", uid);
+    store.write("delete from debate where uid = ?", uid);
     store.write("insert into fightLog (uid, other, gain, hasWon, time) values (?, ?, ?, ?, ?)", uid, other,
                 gain, int{hasWon}, now);
     store.forgetOldest("fightLog", now - keptSeconds);

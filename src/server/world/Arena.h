@@ -20,8 +20,8 @@ public:
     Json opponents(int uid);
 
     // Only against somebody whom he was offered.
-    bool begin(int uid, int place);
-    // How many places he has gained; -1 when no fight was begun.
+    bool begin(int uid, int place, std::int64_t now);
+    // How many places he has gained; -1 when no fight was begun, or when nobody can have won it yet.
     int finish(int uid, bool hasWon, std::int64_t now);
     Json log(int uid, int count);
 

@@ -286,9 +286,11 @@ TEST_P(GameServerTest, RanksPlayersAmongOthers) {
         Json::parse(game.get("/downloaddata?uid=" + opponent["UserData"]["Uid"].toText())).has("data"));
     EXPECT_FALSE(game.agrees("pvpresult?win=1&rank=" + rank)) << "there was no fight";
     // The arena closes on Sunday evenings.
-    const std::int64_t now = std::time(nullptr);
-    game.get("/test/clock?offset=" + std::to_string(weekStart(weekOf(now)) - now));
+    const std::int64_t now = std::time(nullptr), toMonday = weekStart(weekOf(now)) - now;
+    game.get("/test/clock?offset=" + std::to_string(toMonday));
     EXPECT_TRUE(game.agrees("pvpfight?rank=" + rank));
+    EXPECT_FALSE(game.agrees("pvpresult?win=1&rank=" + rank)) << "nobody wins within a moment";
+    game.get("/test/clock?offset=" + std::to_string(toMonday + 60));
     EXPECT_GT(game.ask("pvpresult?win=1&rank=" + rank)["change"].toInt(), 0);
     EXPECT_EQ(game.ask("pvpboard")["board"][opponent["Rank"].toInt() - 1][2].toInt(), uid);
     EXPECT_EQ(game.ask("pvplog?count=10")["logs"][0]["log"]["isWin"].toInt(), 1);
