@@ -21,9 +21,14 @@ constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to
 // For the stage's monsters, by the damage's type: what they resist, and what hurts them more.
 constexpr int resisted = 63, hated = 69;
 
-void record(const EnemyHit& hit, float health, playerCtrl* hero) {
-    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const float size = std::min(-hit.hp, health);  // what was there to be taken
+// Who keeps count of what towers do to it: nobody, if they are an opponent's.
+BaseGameCtrl* towerStatistics(const enemyCtrl& enemy) {
+    return enemy.inTeam1 ? nullptr : PoolMng::GetGameCtrl();
+}
+
+void record(const EnemyHit& hit, const enemyCtrl& enemy, playerCtrl* hero) {
+    BaseGameCtrl* const battle = towerStatistics(enemy);
+    const float size = std::min(-hit.hp, enemy.curHp);  // what was there to be taken
     if (damageSources::isHeroSkill(hit.source)) {
         if (hero) hero->RecordDamage(hit.source, size);
     } else if (hit.source > damageSources::nobody && battle) {
@@ -40,7 +45,7 @@ void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
         judge(hit, damageType);
         hit.strengthen(*this);
         hit.hp *= 1.0f + static_cast<float>(GameCtrl::GetSpecialEffect(badDays::softSpots)) / 100.0f;
-        record(hit, curHp, hero);
+        record(hit, *this, hero);
         showHit(hit, damageType);
         if (Config::Testing) damageForTests += roundHalfEven(-hit.hp);
         hp = hit.hp;
@@ -109,7 +114,7 @@ float enemyCtrl::marked(float hp) const {
 }
 
 void enemyCtrl::countKill(int damageSource) const {
-    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    BaseGameCtrl* const battle = towerStatistics(*this);
     if (damageSources::isHeroSkill(damageSource)) {
         if (hero) hero->RecordKill(damageSource);
     } else if (damageSource > damageSources::nobody && battle) {

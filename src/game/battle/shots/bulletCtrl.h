@@ -10,6 +10,7 @@ class enemyCtrl;
 // Told by a shot, for towers that answer with further ones.
 struct SubBullet {
     enum Reason { Hit, ViewBorder, Kill };
+    bool inTeam1 = true;  // whose shot it was
     Vec2 place;
     int type = 0;  // the shot's damage source
     Reason subType = Hit;

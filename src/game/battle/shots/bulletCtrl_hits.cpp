@@ -62,5 +62,5 @@ void bulletCtrl::explode(const LivingObject& target, Vec2 place) {
 }
 
 void bulletCtrl::tell(Vec2 place, SubBullet::Reason reason, int except) const {
-    fire(subBullet, {place, strike.source, reason, except});
+    fire(subBullet, {inTeam1, place, strike.source, reason, except});
 }

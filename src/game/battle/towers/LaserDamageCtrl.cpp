@@ -16,7 +16,9 @@ float LaserDamageCtrl::secondsOf(int times) { return secondsBetweenPulses * stat
 
 void LaserDamageCtrl::onCreated() {
     DamageArea::onCreated();
-    listen(tower10Broken, [this] { PoolMng::Instance().Despawn(object()); });
+    listen(tower10Broken, [this](bool ofTeam1) {
+        if (ofTeam1 == inTeam1) PoolMng::Instance().Despawn(object());
+    });
 }
 
 void LaserDamageCtrl::init(bool isOurs, const Strike& does, int times, bool scan, float stunRate) {

@@ -2,7 +2,7 @@
 #include "engine/object/Event.h"
 #include "game/battle/DamageArea.h"
 
-inline constexpr Event<> tower10Broken{"Tower10Broken"};  // all its rays go out
+inline constexpr Event<bool> tower10Broken{"Tower10Broken"};  // of that side: all its rays go out
 
 // The ray of the tenth tower. It flashes up again and again, or stays and sweeps to and fro.
 class LaserDamageCtrl : public DamageArea {

@@ -77,7 +77,8 @@ void TowerSkill1::OnSubBullet(const SubBullet& told) {
     const Answer& further = told.subType == SubBullet::Kill         ? afterKill
                             : told.subType == SubBullet::ViewBorder ? atBorder
                                                                     : afterHit;
-    if (!isWorking() || further.count <= 0 || told.type < arrowSource || told.type > hotArrowSource) return;
+    if (!isWorking() || told.inTeam1 != InTeam1() || further.count <= 0) return;
+    if (told.type < arrowSource || told.type > hotArrowSource) return;
     const float damage = further.damage > 0.0f ? further.damage : afterHit.damage;
     answer(further.count, told.place, nearestEnemy(),
            {.effect = effect(),

@@ -92,7 +92,7 @@ Routine TowerSkill10::shoot2(int idx, Vec2 targetPos) {
 
 void TowerSkill10::OnBroken() {
     TowerSkillBase::OnBroken();
-    fire(tower10Broken);
+    fire(tower10Broken, InTeam1());
 }
 
 std::string_view TowerSkill10::sound() const { return sounds::curse; }

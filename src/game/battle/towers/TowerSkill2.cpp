@@ -68,7 +68,8 @@ void TowerSkill2::shoot(Vec2 targetPos) {
 }
 
 void TowerSkill2::OnSubBullet(const SubBullet& told) {
-    if (!isWorking() || told.type < dartSource || told.type > leafSource) return;
+    if (!isWorking() || told.inTeam1 != InTeam1()) return;
+    if (told.type < dartSource || told.type > leafSource) return;
     if (told.subType == SubBullet::Kill && m_GemKillEnemySub > 0 && ++m_KillEnemy >= m_GemKillEnemySub) {
         m_KillEnemy = 0;
         return TowerKillShoot(m_GemKillEnemySub);

@@ -23,12 +23,14 @@ constexpr float atOnce = 0.8f, withEachBite = 0.1f;  // shares of the damage
 constexpr int bites = 2;
 constexpr float latestTray = 0.2f, crumbsAfter = 1.5f;  // seconds
 
-constexpr Event<> towerSkill4SpeedUp{"TowerSkill4SpeedUp"};
+constexpr Event<bool> towerSkill4SpeedUp{"TowerSkill4SpeedUp"};  // for that side
 }  // namespace
 
 void TowerSkill4::onCreated() {
     TowerSkillBase::onCreated();
-    listen(towerSkill4SpeedUp, [this] { m_SpeedUpRate = 1.0f + Attr(fasterForOne); });
+    listen(towerSkill4SpeedUp, [this](bool isOurs) {
+        if (isOurs == InTeam1()) m_SpeedUpRate = 1.0f + Attr(fasterForOne);
+    });
 }
 
 void TowerSkill4::valueRefresh() {
@@ -56,7 +58,7 @@ void TowerSkill4::shoot(Vec2 targetPos) {
                                        .damage = damage,
                                        .damageToBurning = damage * (1.0f + m_BurnExtraDmg),
                                        .freeze = m_vertigo});
-    if (baked == 1) fire(towerSkill4SpeedUp);
+    if (baked == 1) fire(towerSkill4SpeedUp, InTeam1());
     if (inTheMiddle > 0.0f || m_CenterFreezeTimes > 0.0f)
         bake(targetPos, {.size = middleShare * m_ExplodeRange,
                          .damage = inTheMiddle,
