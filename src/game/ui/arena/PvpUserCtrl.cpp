@@ -1,13 +1,16 @@
 #include "game/ui/arena/PvpUserCtrl.h"
 
 #include "engine/object/Object.h"
+#include "engine/template/Theme.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/FigureStand.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/names/settings.h"
 #include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
+#include "game/player/SettingMng.h"
 #include "game/rules/heroFigure.h"
 
 COMPONENT(PvpUserCtrl);
@@ -39,6 +42,8 @@ void PvpUserCtrl::Init(const RankData& data, bool canFight, bool facesRight) {
 void PvpUserCtrl::showStrength() {
     const int power = shown.UserData.FightPower;
     strength->setText(power > 0 ? Util::FormatPower(power) : "???");
+    const bool isWeaker = power > 0 && power < SettingMng::Get(settings::fightPower);
+    if (btnFight) strength->setColor(*Theme::color(isWeaker ? "good" : "textSoft"));
 }
 
 void PvpUserCtrl::SetFigure() {
