@@ -1,6 +1,7 @@
 // The game server with many players at once, each with a connection of his own. First everybody sends an
 // upload each second, then the next one as soon as the last one is answered. Beside it the same uploads,
-// written to the database one by one. "server 100000" does all that among so many players who are away.
+// written to the database one by one. Then the same with one, two and four servers that share a PostgreSQL.
+// "server 100000" does all that among so many players who are away.
 #include <arpa/inet.h>
 #include <fmt/format.h>
 #include <sys/epoll.h>
@@ -140,25 +141,33 @@ double percentile(std::vector<double>& times, int percent) {
     return *place;
 }
 
-void measure(int port, int connections, pid_t server) {
+struct Server {
+    pid_t process = 0;
+    int port = 0;
+};
+using Servers = std::vector<Server>;
+
+void measure(const std::string& kind, const Servers& servers, int connections) {
     Players players;
-    for (int i = 0; i < connections; ++i) players.push_back(std::make_unique<Player>(port, i));
+    for (int i = 0; i < connections; ++i) {
+        players.push_back(std::make_unique<Player>(servers[i % servers.size()].port, i));
+    }
     std::vector<double> times = play(players, std::chrono::seconds(1));
-    const std::string name = fmt::format("server.{}-players", connections);
+    const std::string name = fmt::format("{}.{}-players", kind, connections);
     fmt::print("{}-half-within {:.1f} ms\n", name, percentile(times, 50));
     fmt::print("{}-99-of-100-within {:.1f} ms\n", name, percentile(times, 99));
     times = play(players, std::chrono::seconds(0));
     fmt::print("{}-most {:.0f} uploads/s\n", name, static_cast<double>(times.size()) / length.count());
-    fmt::print("{}-memory {} MB\n", name, memoryInMegabytes(std::to_string(server)));
+    fmt::print("{}-memory {} MB\n", name, memoryInMegabytes(std::to_string(servers[0].process)));
 }
 
 // Starts it as a process of its own, which answers with its port.
-pid_t startServer(const std::string& file, int& port) {
+Server startServer(const std::string& place) {
     int words[2];
     if (pipe(words)) std::perror("pipe");
-    const pid_t process = fork();
-    if (process == 0) {
-        World world(file);
+    Server started{fork()};
+    if (started.process == 0) {
+        World world(place);
         Requests requests(world, keys, false);
         GameServer server(requests);
         server.open(0);
@@ -167,12 +176,22 @@ pid_t startServer(const std::string& file, int& port) {
         if (write(words[1], &own, sizeof own) > 0) server.run();
         _exit(0);
     }
-    if (read(words[0], &port, sizeof port) <= 0) std::perror("read");
-    return process;
+    if (read(words[0], &started.port, sizeof started.port) <= 0) std::perror("read");
+    return started;
 }
 
-void fill(const std::string& file, int players) {
-    World world(file);
+void measureServers(const std::string& kind, const std::string& place, int count) {
+    Servers servers;
+    for (int i = 0; i < count; ++i) servers.push_back(startServer(place));
+    for (const int connections : {1, 100, 2000}) measure(kind, servers, connections);
+    for (const Server& server : servers) {
+        kill(server.process, SIGKILL);
+        waitpid(server.process, nullptr, 0);
+    }
+}
+
+void fill(const std::string& place, int players) {
+    World world(place);
     world.store.begin();
     for (int i = 0; i < players; ++i) {
         world.saves.begin(world.players.login({"", fmt::format("away-{}", i)}, world.now()).uid);
@@ -180,8 +199,8 @@ void fill(const std::string& file, int players) {
     world.store.finish();
 }
 
-void writeOneByOne(const std::string& file) {
-    World world(file);
+void writeOneByOne(const std::string& kind, const std::string& place) {
+    World world(place);
     const int uid = world.players.login({"", "alone"}, world.now()).uid;
     const auto start = Clock::now();
     int count = 0;
@@ -190,7 +209,16 @@ void writeOneByOne(const std::string& file) {
         world.saves.change(uid, readSaveChanges(Json::parse(changes("alone", count))));
         world.store.finish();
     }
-    fmt::print("server.database-alone {} uploads/s\n", count / length.count());
+    fmt::print("{}.database-alone {} uploads/s\n", kind, count / length.count());
+}
+
+void measureShared(const std::string& folder, int away) {
+    const std::string place = "postgresql:///postgres?user=postgres&host=" + folder;
+    if (std::system(("tools/database start " + folder).c_str())) return;
+    fill(place, away);
+    writeOneByOne("postgres", place);
+    for (const int count : {1, 2, 4}) measureServers(fmt::format("postgres.{}-servers", count), place, count);
+    if (std::system(("tools/database stop " + folder).c_str())) std::perror("stop");
 }
 }  // namespace
 
@@ -202,12 +230,10 @@ int main(int count, char** arguments) {
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder);
     const std::string file = folder / "players.db";
-    if (count > 1) fill(file, parseInt(arguments[1]).value_or(0));
-    writeOneByOne(file);
-    int port = 0;
-    const pid_t server = startServer(file, port);
-    for (const int connections : {1, 100, 2000}) measure(port, connections, server);
-    kill(server, SIGKILL);
-    waitpid(server, nullptr, 0);
+    const int away = count > 1 ? parseInt(arguments[1]).value_or(0) : 0;
+    fill(file, away);
+    writeOneByOne("server", file);
+    measureServers("server", file, 1);
+    if (openPostgres) measureShared(folder / "shared", away);
     std::filesystem::remove_all(folder);
 }
