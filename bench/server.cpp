@@ -48,11 +48,17 @@ public:
         place.sin_port = htons(static_cast<std::uint16_t>(port));
         place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
         if (connect(socket, reinterpret_cast<sockaddr*>(&place), sizeof place)) std::perror("connect");
-        logIn();
+        askToLogIn();
     }
     ~Player() { close(socket); }
     Player(const Player&) = delete;
 
+    // Many ask at once, and then wait.
+    void logIn() {
+        while (!receive()) {
+        }
+        session = header("Session");
+    }
     void upload() {
         const std::string text = changes(device, ++count);
         const std::string body =
@@ -77,14 +83,11 @@ public:
     const int socket;
 
 private:
-    void logIn() {
+    void askToLogIn() {
         const std::string text =
             "deviceId=" + device + "&rand=" + Hash::hex(Hash::randomBytes(16)) + "&userId=";
         send(fmt::format("GET /login?{}&sign={} HTTP/1.1\r\nHost: x\r\n\r\n", text,
                          Hash::md5Hex(text + keys.request)));
-        while (!receive()) {
-        }
-        session = header("Session");
     }
     void send(const std::string& request) {
         reply.clear();
@@ -152,6 +155,7 @@ void measure(const std::string& kind, const Servers& servers, int connections) {
     for (int i = 0; i < connections; ++i) {
         players.push_back(std::make_unique<Player>(servers[i % servers.size()].port, i));
     }
+    for (const auto& player : players) player->logIn();
     std::vector<double> times = play(players, std::chrono::seconds(1));
     const std::string name = fmt::format("{}.{}-players", kind, connections);
     fmt::print("{}-half-within {:.1f} ms\n", name, percentile(times, 50));
@@ -223,6 +227,7 @@ void measureShared(const std::string& folder, int away) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);  // it takes some minutes
     const std::filesystem::path program =
         std::filesystem::canonical("/proc/self/exe").parent_path().parent_path();
     ExcelDB::Instance().LoadExcelDB(program / "package/excel.ldb");

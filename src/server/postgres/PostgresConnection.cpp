@@ -90,7 +90,7 @@ bool PostgresConnection::connect() {
         connection.reset(PQconnectdb(address.c_str()));
         if (isConnected()) break;
         if (std::chrono::steady_clock::now() > end) {
-            Log::error("database: it can't be reached");
+            Log::error(std::string("database: ") + PQerrorMessage(connection.get()));
             return interrupted = false;
         }
         std::this_thread::sleep_for(rest);
@@ -200,6 +200,7 @@ bool PostgresConnection::begin(std::string_view owners) {
     write("begin", {});
     write(R"(select pg_advisory_xact_lock(owner) from (
                  select distinct hashtextextended(name, 0) as owner from unnest(string_to_array(?, ' ')) as name
+                 where name != ''
                  order by owner) as owners)",
           names);
     const std::unique_ptr<SqlRows> found =
