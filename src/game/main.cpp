@@ -108,7 +108,10 @@ int main(int count, char** arguments) {
         return end - found > 1 ? found[1] : "";
     };
     const bool isPlayed = wish("--tour").empty() && wish("--stage").empty();
-    if (!isPlayed) setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
+    if (!isPlayed) {
+        setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens
+        Settings::put("phone.asks", "false");   // or answers
+    }
     if (const std::string_view language = wish("--language"); !language.empty())
         Settings::put("phone.language", std::string(language));
     if (const std::string_view folder = wish("--tour"); !folder.empty())

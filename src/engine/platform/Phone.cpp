@@ -42,6 +42,11 @@ constexpr std::string_view paidKey = "phone.paid";
 
 Json paidOrders() { return Json::parse(KeyValueStore::instance().text(paidKey)); }
 
+std::function<void(std::shared_ptr<Phone::Sheet>)>& sheetShower() {
+    static std::function<void(std::shared_ptr<Phone::Sheet>)> show;
+    return show;
+}
+
 void keepPaid(const std::string& note) {
     static std::random_device chance;
     const int order = static_cast<int>(chance() >> 1);
@@ -66,13 +71,18 @@ bool Phone::hasAdvertisement() {
 
 int Phone::advertisementRevenue() { return Settings::number("phone.advertisement_revenue"); }
 
-void Phone::buy(std::string_view product, std::string_view note, OwnedCall<Purchase> done) {
-    Device::note("buy", product);
-    answerLater([note = std::string(note), done = std::move(done)] {
-        const Purchase outcome = chosen("phone.purchase", purchases);
+void Phone::setSheet(std::function<void(std::shared_ptr<Sheet>)> show) { sheetShower() = std::move(show); }
+
+void Phone::buy(const Goods& goods, std::string_view note, OwnedCall<Purchase> done) {
+    Device::note("buy", goods.product);
+    const auto pay = [note = std::string(note), done = std::move(done)](bool isAgreed) {
+        const Purchase outcome = isAgreed ? chosen("phone.purchase", purchases) : Purchase::Cancelled;
         if (outcome == Purchase::Accepted) keepPaid(note);
         done(outcome);
-    });
+    };
+    if (!sheetShower() || !Settings::isOn("phone.asks")) return answerLater([pay] { pay(true); });
+    asked.push_back({std::make_shared<Sheet>(goods), pay});
+    sheetShower()(asked.back().sheet);
 }
 
 std::vector<Phone::Paid> Phone::paid() {
@@ -108,7 +118,18 @@ void Phone::signIn(std::string_view service, OwnedCall<const Account&> done) {
     });
 }
 
+void Phone::hearBuyers() {
+    std::vector<Asked> answered;
+    std::erase_if(asked, [&](Asked& one) {
+        const bool isOpen = !one.sheet->isAgreed && one.sheet.use_count() > 1;
+        if (!isOpen) answered.push_back(std::move(one));
+        return !isOpen;
+    });
+    for (const Asked& one : answered) one.answer(one.sheet->isAgreed.value_or(false));
+}
+
 void Phone::beforeFrame(float realSeconds) {
+    hearBuyers();
     if (waiting.empty()) return;
     std::vector<std::function<void()>> due;  // taken out first: an answer may ask again
     std::erase_if(waiting, [&](Waiting& one) {

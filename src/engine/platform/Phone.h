@@ -1,5 +1,7 @@
 #pragma once
 #include <functional>
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,7 +21,17 @@ public:
     void showRewardedAdvertisement(OwnedCall<Advertisement> done);
     static bool hasAdvertisement();     // the next one is ready
     static int advertisementRevenue();  // what showing one brings, in ten-thousandths of a dollar
-    void buy(std::string_view product, std::string_view note, OwnedCall<Purchase> done);
+    struct Goods {
+        std::string product, title, price;
+    };
+    void buy(const Goods& goods, std::string_view note, OwnedCall<Purchase> done);
+    // The sheet on which a phone asks before anything is paid. Whoever lets go of it without a word has
+    // cancelled. Where nobody can show one, the settings answer alone.
+    struct Sheet {
+        Goods goods;
+        std::optional<bool> isAgreed;
+    };
+    static void setSheet(std::function<void(std::shared_ptr<Sheet>)> show);
     // What has been paid stays here, over restarts too, until somebody says that the player has it. `note` is
     // what the buyer wrote on the order.
     struct Paid {
@@ -46,6 +58,12 @@ private:
         std::function<void()> answer;
     };
     void answerLater(std::function<void()> answer);
+    struct Asked {
+        std::shared_ptr<Sheet> sheet;
+        std::function<void(bool isAgreed)> answer;
+    };
+    void hearBuyers();
 
     std::vector<Waiting> waiting;
+    std::vector<Asked> asked;
 };

@@ -31,6 +31,7 @@ constexpr std::pair<std::string_view, std::string_view> defaults[] = {
     {"phone.advertisement", "rewarded"},
     {"phone.advertisement_revenue", "100"},
     {"phone.purchase", "accepted"},
+    {"phone.asks", "true"},
     {"phone.account", ""},
     {"phone.update", "none"},
     {"phone.answer_seconds", "0.5"},

@@ -8,6 +8,7 @@
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
+constexpr double lookingSeconds = 0.7;
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
 
 std::function<void(const std::string&)>& soundPlayer() {
@@ -39,10 +40,14 @@ void Pressable::onDisabled() {
     changedAt = -1.0;
 }
 
-void Pressable::onPointerDown(const Pointer&) { setHeld(isInteractable()); }
+void Pressable::ignoreHaste() { hearsFrom = World::current().realSeconds() + lookingSeconds; }
+bool Pressable::isListening() const { return World::current().realSeconds() >= hearsFrom; }
+
+void Pressable::onPointerDown(const Pointer&) { setHeld(isInteractable() && isListening()); }
 void Pressable::onPointerUp(const Pointer&) { setHeld(false); }
 
 void Pressable::onPointerClick(const Pointer& pointer) {
+    if (!isListening()) return;
     if (soundPlayer() && !sound.empty()) soundPlayer()(sound);
     onTap(pointer);
 }

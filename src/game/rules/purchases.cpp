@@ -1,9 +1,11 @@
 #include "game/rules/purchases.h"
 
+#include <memory>
 #include <string>
 
 #include "engine/platform/Phone.h"
 #include "engine/storage/Json.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
@@ -34,6 +36,23 @@ OfferOrder orderOf(const Json& note) {
             {note["chosen"][0].toText(), note["chosen"][1].toText()}};
 }
 
+// In place of the sheet that a real phone shows above the game.
+void askBuyer(const std::shared_ptr<Phone::Sheet>& sheet) {
+    const auto answer = [sheet](bool isAgreed) {
+        return OwnedCall<>{noOwner, [sheet, isAgreed] { sheet->isAgreed = isAgreed; }};
+    };
+    PanelMng::ShowMsgBoxPanel(
+        MsgBoxType::Question,
+        LocalLanguage::GetTipsFormat(tips::payFor, sheet->goods.price, sheet->goods.title),
+        LocalLanguage::GetTips(tips::buy), answer(true), orders::phoneSheet,
+        LocalLanguage::GetTips(tips::cancel), answer(false));
+}
+
+[[maybe_unused]] const bool canAsk = [] {
+    Phone::setSheet(askBuyer);
+    return true;
+}();
+
 struct Till : WorldPart {
     bool isBusy = false;
 };
@@ -59,7 +78,9 @@ void purchases::buy(const OfferOrder& order) {
         if (outcome == Phone::Purchase::Refused) Util::ShowTip(tips::paymentRefused);
         settle();
     };
-    Phone::current().buy("offer " + std::to_string(order.offer), noteOf(order), {noOwner, end});
+    const std::string product = "offer " + std::to_string(order.offer);
+    const std::string price = GameMng::IapInfo(order.offer).priceString;
+    Phone::current().buy({product, GameMng::GetIapName(order.offer), price}, noteOf(order), {noOwner, end});
 }
 
 // What runs for a time from now on has to wait until somebody knows when that is.

@@ -15,6 +15,7 @@
 
 namespace {
 class Shop : public Component {};
+const Phone::Goods gems{"gems", "A few gems", "$1"};
 
 class PhoneTest : public testing::Test {
 protected:
@@ -57,7 +58,7 @@ TEST_F(PhoneTest, EndsEachCallOnceAsTheSettingsSay) {
     for (const auto& [setting, expected] : cases) {
         Settings::put("phone.purchase", setting);
         std::vector<Phone::Purchase> answers;
-        phone.buy("gems", "", {noOwner, [&](Phone::Purchase outcome) { answers.push_back(outcome); }});
+        phone.buy(gems, "", {noOwner, [&](Phone::Purchase outcome) { answers.push_back(outcome); }});
         EXPECT_TRUE(answers.empty());
         world.run(2.0f);
         EXPECT_EQ(answers, std::vector{expected}) << setting;
@@ -68,8 +69,8 @@ TEST_F(PhoneTest, EndsEachCallOnceAsTheSettingsSay) {
 
 TEST_F(PhoneTest, RemembersWhatIsPaidUntilItIsDelivered) {
     Object& object = Object::create("shop");
-    phone.buy("gems", "for Wren", {&object.add<Shop>(), [&](Phone::Purchase) { destroyNow(&object); }});
-    phone.buy("gems", "for Siskin", {});
+    phone.buy(gems, "for Wren", {&object.add<Shop>(), [&](Phone::Purchase) { destroyNow(&object); }});
+    phone.buy(gems, "for Siskin", {});
     world.run(2.0f);
     ASSERT_EQ(Phone::paid().size(), 2u);
     EXPECT_EQ(Phone::paid()[0].note, "for Wren");

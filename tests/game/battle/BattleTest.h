@@ -17,6 +17,7 @@ class BattleTest : public testing::Test {
 protected:
     static void SetUpTestSuite() {
         Settings::load("quillmarch.toml");
+        Settings::put("phone.asks", "false");
         App::useFolders(testing::TempDir() + "quillmarch-battle");
         ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
     }

@@ -4,6 +4,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Phone.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Button.h"
 #include "game/core/Config.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
@@ -21,6 +22,7 @@ struct OffersTest : RulesTest {
     OffersTest() {
         ServerMng::Uid = 7;
         Settings::put("phone.purchase", "accepted");
+        Settings::put("phone.asks", "false");
     }
 
     void buy(int offer) {
@@ -45,6 +47,24 @@ TEST_F(OffersTest, SellsOnceForEachPayment) {
     buy(1);
     EXPECT_EQ(diamonds(), 300);
     EXPECT_FALSE(GameMng::IsShowingLoading());
+}
+
+TEST_F(OffersTest, AsksBeforeAnythingIsPaid) {
+    Settings::put("phone.asks", "true");
+    const struct {
+        const char *why, *button;
+        int paid;
+    } cases[] = {{"no", "btnCancel", 0}, {"closed without a word", nullptr, 0}, {"yes", "btnConfirm", 200}};
+    for (const auto& [why, button, paid] : cases) {
+        buy(1);
+        const Object* const sheet = GameMng::GetPanel(panels::messageBox);
+        ASSERT_TRUE(sheet) << why;
+        EXPECT_EQ(diamonds(), 0) << why;
+        button ? sheet->descendant(button)->find<Button>()->click() : GameMng::GoBack(panels::messageBox);
+        world.run(1.0f);
+        EXPECT_EQ(diamonds(), paid) << why;
+        EXPECT_FALSE(GameMng::IsShowingLoading()) << why;
+    }
 }
 
 TEST_F(OffersTest, RemembersWhatWasWantedForAReport) {

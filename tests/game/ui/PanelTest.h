@@ -17,6 +17,7 @@ protected:
     PanelTest() {
         setenv("SDL_AUDIODRIVER", "dummy", 0);
         Settings::load("quillmarch.toml");
+        Settings::put("phone.asks", "false");
         App::useFolders(device.path());
         [[maybe_unused]] static const bool isLoaded = db.LoadExcelDB(*Files::packagePath("excel.ldb"));
         db.LoadDataDB();

@@ -15,5 +15,6 @@ inline constexpr int finger = 1010;
 inline constexpr int advertPrompt = 1019;
 inline constexpr int messageBox = 1029;
 inline constexpr int loading = 9999;
+inline constexpr int phoneSheet = 10009;  // what the phone itself asks
 
 }  // namespace orders

@@ -272,6 +272,7 @@ constexpr int discountTitle(int type) { return 1558 + type; }  // {0} price; 0 t
 inline constexpr int thanksForBuying = 73;
 inline constexpr int paymentRefused = 1642;
 inline constexpr int paymentUnderWay = 1643;
+inline constexpr int payFor = 1646;     // {0} price, {1} name
 inline constexpr int dailyProfit = 74;  // a title
 inline constexpr int cardExpired = 75;
 inline constexpr int luggage = 2790;        // {0} stage on which it was left

@@ -36,6 +36,7 @@ void PanelRebornCtrl::onStarted() {
     btnAds->onClick([this] { watchAdvert(); });
     btnBack->onClick([this] { answer(events::giveUpRevive); });
     btnBuy->onClick([this] { GameMng::IapBuy(offered); });
+    btnBuy->ignoreHaste();
     listen(events::offerBought, [this](int offer) {
         if (offer == offered) start(goOnWithPack());
     });

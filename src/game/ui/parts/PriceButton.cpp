@@ -38,9 +38,16 @@ void PriceButton::onCreated() {
 void PriceButton::onStarted() { redrawWithSave(*this, &PriceButton::redraw); }
 
 void PriceButton::offer(const Price& next, std::function<void()> call) {
+    const bool isNew = next.kind != price.kind || next.id != price.id;
     price = next;
     take = std::move(call);
+    if (isNew) giveTimeToLook();
     redraw();
+}
+
+// Nobody pays money for what he has not seen.
+void PriceButton::giveTimeToLook() {
+    if (price.kind == Price::Money) find<Button>()->ignoreHaste();
 }
 
 void PriceButton::limit(int count) {

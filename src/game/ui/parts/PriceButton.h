@@ -27,7 +27,9 @@ public:
 
 private:
     void onCreated() override;
+    void onEnabled() override { giveTimeToLook(); }
     void onStarted() override;
+    void giveTimeToLook();
     void redraw();
     int soldText() const;
     void showPrice();

@@ -55,6 +55,7 @@ void cunqianguanCtrl::onStarted() {
     piggyBank::markSeen(*bank);
     pigSprite->setPicture(Assets::get<Picture>(piggyBank::pictureOf(*bank)));
     redrawWithSave(*this, &cunqianguanCtrl::Refresh);
+    btnConfirm->ignoreHaste();
     listen(events::offerBought, [this](int offer) {
         if (offer != bank->Id) return;
         fire(events::piggyBankBought);

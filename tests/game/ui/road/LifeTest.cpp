@@ -11,6 +11,7 @@
 // What the road pays has to reach Wren, Kettle and the towers, or nobody gets any further.
 TEST(Life, MakesAPlayerStrongerFromDayToDay) {
     Settings::load("quillmarch.toml");
+    Settings::put("phone.asks", "false");
     App::useFolders(testing::TempDir() + "quillmarch-life");
     ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
     const World world;

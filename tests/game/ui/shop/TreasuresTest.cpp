@@ -35,6 +35,7 @@ protected:
         setenv("SDL_AUDIODRIVER", "dummy", 0);
         const std::string package = std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
         Settings::load("quillmarch.toml");
+        Settings::put("phone.asks", "false");
         Files::setPackageFolder(package);
         Files::setDataFolder(device.path());
         [[maybe_unused]] static const bool isLoaded = ExcelDB::Instance().LoadExcelDB(package + "/excel.ldb");
