@@ -7,6 +7,7 @@
 #include "game/core/names/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
@@ -46,4 +47,14 @@ bool runningOffers::mayOpenByItself() {
     if (TimeMng::Now() <= 0 || TimeMng::Now() < SettingMng::Get(settings::nextOfferByItself)) return false;
     SettingMng::Set(settings::nextOfferByItself, TimeMng::NextDay());
     return true;
+}
+
+void runningOffers::afterABreath(std::function<void()> open) {
+    constexpr float breath = 0.6f;
+    GameMng::ShowBlock();
+    GameMng::Instance().after(breath, [scene = Ref<Object>(&sceneRoot()), open = std::move(open)] {
+        if (!scene) return;
+        GameMng::RemoveBlock();
+        open();
+    });
 }

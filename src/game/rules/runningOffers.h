@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 
 // Offers that begin at certain moments and run for three hours. GameMng::GetGiftList() has their kinds.
 namespace runningOffers {
@@ -21,5 +22,7 @@ bool isRunning(int kind);
 // Beside the welcome gifts and the tea one offer a day opens by itself. The others wait behind their doors.
 // Whoever gets a yes has opened it.
 bool mayOpenByItself();
+// What nobody has asked for comes after a breath without touches, so that it lies under no finger.
+void afterABreath(std::function<void()> open);
 
 }  // namespace runningOffers

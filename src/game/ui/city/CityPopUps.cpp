@@ -26,6 +26,7 @@
 #include "game/rules/stages.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
+#include "game/ui/guide/GuideMissionMng.h"
 #include "game/ui/guide/GuideMng.h"
 
 namespace {
@@ -69,6 +70,12 @@ bool offerUnfinishedBattle() {
 bool greet(const Panel<>& panel, bool (*isDue)()) {
     if (!GameMng::isReady(panel) || !isDue()) return false;
     open(panel);
+    return true;
+}
+
+bool offer(const Panel<>& panel, bool (*isDue)()) {
+    if (Config::HideIap || !GameMng::isReady(panel) || !isDue()) return false;
+    runningOffers::afterABreath([panel] { open(panel); });
     return true;
 }
 
@@ -150,15 +157,15 @@ bool isOnMap() {
     return !city || city->isOnMap();
 }
 
-// The button below the victory has said so. Whoever still looks at what he has bought finds it on the map.
+// The button below the victory has said so. Who has gone elsewhere first, or has something to claim, finds
+// the stage on the map: later nothing opens over it by itself.
 bool showNextStage() {
     const bool isFromRoad = BaseGameCtrl::LastFightEntry == FightEntry::MainStage;
-    if (!GameMng::IsBackFromSucc || !isFromRoad || shown().nextStage) return false;
-    if (!isOnMap()) return true;
-    shown().nextStage = true;
+    if (!GameMng::IsBackFromSucc || !isFromRoad || std::exchange(shown().nextStage, true)) return false;
+    if (!isOnMap() || GuideMissionMng::HasCompledMission()) return false;
     const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
     const StageTable* const next = won ? stageAfter(*won) : nullptr;
-    if (next) BtnLevelCtrl::show(*next);
+    if (next) runningOffers::afterABreath([next] { BtnLevelCtrl::show(*next); });
     return next;
 }
 
@@ -177,15 +184,14 @@ void CityPopUps::begin() {
 
 void CityPopUps::CheckPopUp() {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
-    const bool sells = !Config::HideIap;
-    const bool hasShown =
-        offerUnfinishedBattle() || GameMng::CheckProfit() ||
-        (sells && greet(panels::dailyGifts, isDailyDue)) || GuideMng::Instance().CheckUnlock() ||
-        GuideMng::Instance().CheckGuide(false) || GuideMng::Instance().CheckGuide(true) ||
-        greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() ||
-        (sells && greet(panels::firstRecharge, isFirstRechargeDue)) ||
-        (sells && greet(panels::defeatOffer, isFailureOfferDue)) || greet(panels::skillAdvice, isAdviceDue) ||
-        (sells && greet(panels::stageAdvice, isStagePackDue)) || showNextStage();
+    const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() ||
+                          offer(panels::dailyGifts, isDailyDue) || GuideMng::Instance().CheckUnlock() ||
+                          GuideMng::Instance().CheckGuide(false) || GuideMng::Instance().CheckGuide(true) ||
+                          greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
+                          explainHelpGift() || offer(panels::firstRecharge, isFirstRechargeDue) ||
+                          offer(panels::defeatOffer, isFailureOfferDue) ||
+                          greet(panels::skillAdvice, isAdviceDue) ||
+                          offer(panels::stageAdvice, isStagePackDue) || showNextStage();
     if (hasShown) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;

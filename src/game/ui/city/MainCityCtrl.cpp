@@ -62,9 +62,6 @@ void MainCityCtrl::listenToEvents() {
     listen(events::showRole, [this] { choose(Role); });
     listen(events::showStore, [this] { choose(Store); });
     listen(events::panelsClosed, [] { CityPopUps::CheckPopUp(); });
-    listen(events::pageChanged, [](int page) {
-        if (page == Map) CityPopUps::CheckPopUp();
-    });
 }
 
 // Where the last battle was set out for, unless a guide wants to show something on the map.

@@ -48,7 +48,8 @@ void offerMore(parcels::Kind kind) {
     SettingMng::Set(start, TimeMng::Now());
     SettingMng::Set(kind == parcels::Jewel ? settings::gemDrawOffer : settings::goldDrawOffer, 0);
     GameMng::CheckGiftChange();
-    if (runningOffers::mayOpenByItself()) open(panels::startedOffer, offer);
+    if (runningOffers::mayOpenByItself())
+        runningOffers::afterABreath([offer] { open(panels::startedOffer, offer); });
 }
 }  // namespace
 

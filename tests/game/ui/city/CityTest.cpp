@@ -151,11 +151,17 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStage) {
     const struct {
         const char* why;
         int won, reached, next;
+        bool hasTaskDone = false;
     } cases[] = {
-        {"the first battle only teaches", 1, 0, 1}, {"a new one", 3, 3, 4}, {"an old one again", 3, 12, 4},
-        {"the errand behind it is done", 6, 12, 7}, {"or not", 6, 6, 901},
+        {"the first battle only teaches", 1, 0, 1},
+        {"a new one", 3, 3, 4},
+        {"an old one again", 3, 12, 4},
+        {"the errand behind it is done", 6, 12, 7},
+        {"or not", 6, 6, 901},
+        {"its pay lies below", 3, 3, 4, true},
     };
-    for (const auto& [why, won, reached, next] : cases) {
+    for (const auto& [why, won, reached, next, hasTaskDone] : cases) {
+        SettingMng::Set(settings::highestStage, hasTaskDone ? 1 : 0);
         SettingMng::Set(settings::highestStageOrder, reached);
         SettingMng::Set(settings::newStageOrder, next);
         BaseGameCtrl::stage = won;
@@ -164,13 +170,14 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStage) {
         const auto isOpen = [] { return GameMng::GetPanel(panels::stageInfo); };
         for (int news = 0; news < 20 && !isOpen(); ++news) {
             news == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
-            world.run(0.04f);
+            world.run(0.1f);
             if (Object* const told = GameMng::GetPanel(panels::guideTip)) {
                 told->descendant("btnBack")->find<Button>()->click();
                 world.run(0.2f);
             }
         }
-        ASSERT_TRUE(isOpen()) << why;
+        ASSERT_EQ(isOpen() == nullptr, hasTaskDone) << why;
+        if (hasTaskDone) continue;
         const std::string title = isOpen()->descendant("levelName")->find<Text>()->text();
         EXPECT_TRUE(title.starts_with(stages::name(*ExcelDB::Instance().StageTable(next)) + "."))
             << why << title;
