@@ -122,10 +122,11 @@ export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its to
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
 const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
+const YOUNG_HP = [0.2, 0.4];  // so much of it at his first levels: whoever leaves him alone for a minute sees it
 export function dragonLevel(level) {
   const growth = rise(1 + (level - 1) / DRAGON_PACE);
   const UpgradeCoin = level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE);
-  return { Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE), Hp: Math.round(DRAGON_HP * growth), UpgradeCoin };
+  return { Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE), Hp: Math.round(DRAGON_HP * growth * (YOUNG_HP[level - 1] ?? 1)), UpgradeCoin };
 }
 export const dragonSkillPrice = level => nice(10 * 1.07 ** (6 * (level - 1)));  // throat sweets
 // What each of his skills does at a level; the columns mean something else for each.
