@@ -20,8 +20,8 @@ protected:
     Button* btnConfirm = nullptr;
     const Template* itemIcon = nullptr;  // an AwardItemView
     UiRect* content = nullptr;
+    std::vector<Ref<Object>> cells;  // one for each reward of the battle
 
 private:
-    std::vector<Ref<Object>> cells;
     bool isLeaving = false;
 };

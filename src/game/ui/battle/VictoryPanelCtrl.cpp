@@ -10,6 +10,7 @@
 #include "game/core/MPackageSetting.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/Util.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/sounds.h"
 #include "game/player/ItemMng.h"
@@ -17,6 +18,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/piggyBank.h"
@@ -41,17 +43,24 @@ std::string withoutList(const std::string& reward) {
     return reward.substr(0, end);
 }
 
+const std::vector<std::string>& allRewards() {
+    static const std::vector<std::string> none;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    return battle ? battle->rewardItemList : none;
+}
+
 // What an advert doubles: after a night shift everything, else money and material.
+bool canBeDoubled(const std::string& reward) {
+    const std::vector<rewards::Entry> entries = rewards::read(reward);
+    const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
+    const ItemTable* const item = isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
+    return isTowerMode() || (item && (item->Type == Money || item->Type == Material));
+}
+
 std::string rewardsToDouble() {
     std::string all;
-    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    for (const std::string& reward : battle ? battle->rewardItemList : std::vector<std::string>()) {
-        const std::vector<rewards::Entry> entries = rewards::read(reward);
-        const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
-        const ItemTable* const item =
-            isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
-        if (isTowerMode() || (item && (item->Type == Money || item->Type == Material)))
-            all += withoutList(reward) + ",";
+    for (const std::string& reward : allRewards()) {
+        if (canBeDoubled(reward)) all += withoutList(reward) + ",";
     }
     return all;
 }
@@ -128,10 +137,22 @@ void VictoryPanelCtrl::OnAds() {
         if (panel) {
             panel->btnAds->object().setActive(false);
             panel->onlyText->object().setActive(false);
+            panel->showDoubled();
         }
         SettingMng::Add(settings::victoriesDoubled, 1);
         GameMng::ShowRewardPanel(doubled, sources::advert);
     };
     GameMng::WatchAds({noOwner, pay}, "双倍奖励", false, true,
                       {this, [this] { btnAds->setInteractable(true); }});
+}
+
+// Of equipment and the like it shows how often they came.
+void VictoryPanelCtrl::showDoubled() {
+    const std::vector<std::string>& all = allRewards();
+    for (std::size_t i = 0; i < std::min(all.size(), cells.size()); ++i) {
+        AwardItemView* const cell = cells[i] ? cells[i]->find<AwardItemView>() : nullptr;
+        if (!cell || !canBeDoubled(all[i])) continue;
+        const rewards::Entry entry = rewards::read(all[i]).front();
+        cell->SetCount(entry.kind == rewards::Item ? Util::FormatNum(2 * entry.number(1)) : "×2");
+    }
 }

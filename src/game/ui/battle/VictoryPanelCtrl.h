@@ -18,6 +18,7 @@ private:
     Routine reveal();
     void fillPiggyBank();
     void OnAds();
+    void showDoubled();
 
     std::vector<UiRect*> trans;  // its parts, as they appear
     Text* stageName = nullptr;
