@@ -135,6 +135,11 @@ void DropObject::onDisabled() { leaveGround(); }
 void DropObject::rest() { PoolMng::Instance().Despawn(object()); }
 bool DropObject::CanAutoPick() const { return pickable && m_type >= letter && m_type <= lastAutomatic; }
 
+const DropObject* DropObject::lyingOne(int itemId) {
+    const auto found = std::ranges::find(lying, itemId, &DropObject::m_ItemId);
+    return found == lying.end() ? nullptr : *found;
+}
+
 void DropObject::pickAround(Vec2 place, float range) {
     for (std::size_t i = lying.size(); i-- > 0;) {
         if (i < lying.size() && distance(place, lying[i]->position()) <= range) lying[i]->Picked();

@@ -24,6 +24,7 @@ public:
     bool CanAutoPick() const;  // letters and the like, which are worth no way
     void Picked();
 
+    static const DropObject* lyingOne(int itemId);
     static void pickAround(Vec2 place, float range);
     static void pickAll();  // that can be picked by itself
 

@@ -85,6 +85,12 @@ void Scenery::makeRoom(Vec2 place) {
     });
 }
 
+bool Scenery::isFree(Vec2 place) const {
+    constexpr float besides = 1.8f;  // enough for what somebody drops
+    return std::ranges::none_of(
+        things, [place](const Object* thing) { return distance(thing->position(), place) < besides; });
+}
+
 void Scenery::plant(std::string_view thing, Vec2 place, bool isMirrored, float needed) {
     if (std::ranges::any_of(rooms, [&](Vec2 taken) { return distance(taken, place) < needed; })) return;
     const Template* const asset = Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, region));

@@ -10,6 +10,7 @@ public:
     FIELDS(freeMiddle)
 
     void makeRoom(Vec2 place);  // for what must not be hidden
+    bool isFree(Vec2 place) const;
 
 private:
     void onStarted() override;

@@ -9,6 +9,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -17,10 +18,17 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 
+// What a marker leads to.
+struct RoadGoal {
+    Vec2 place, middle;
+    std::optional<float> health;  // a share
+};
+
 // At the edge of the screen: how far it is to the dragon, to the first boss, or to what sleeps beside the
-// road, while that is out of view.
+// road and the plans that were left there, while that is out of view.
 class EdgeIndicator : public Component {
 public:
     FIELDS(shows, marker, arrow, icon, txtDistance, health)
@@ -30,7 +38,8 @@ private:
     void onCreated() override;
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
-    const LivingObject* target() const;
+    std::optional<RoadGoal> target() const;
+    static std::optional<RoadGoal> besideTheRoad(const GameCtrl& battle);
     void place(Vec2 from, Vec2 to);
     Vec2 besideOthers(Vec2 place, const Rect& room) const;
     Vec2 smoothed(Vec2 place);
@@ -60,10 +69,15 @@ constexpr float ribbons = 0.195f;  // of the screen's height: above that they ne
 constexpr Color hurt{1.0f, 0.0f, 0.0f};
 
 // As soon as a part of him is, since the marker would lie over it.
-bool isInView(const LivingObject& one) {
+bool isInView(Vec2 middle) {
     constexpr Vec2 half{0.7f, 0.7f};
     const Rect& view = BaseGameCtrl::viewRect;
-    return Rect{view.min - half, view.max + half}.contains(one.getCenterPos());
+    return Rect{view.min - half, view.max + half}.contains(middle);
+}
+
+std::optional<RoadGoal> goalOf(const LivingObject* one) {
+    if (!one) return std::nullopt;
+    return RoadGoal{one->position(), one->getCenterPos(), one->maxHp > 0.0f ? one->curHp / one->maxHp : 0.0f};
 }
 }  // namespace
 
@@ -85,28 +99,36 @@ void EdgeIndicator::onStarted() {
     }
 }
 
-const LivingObject* EdgeIndicator::target() const {
+std::optional<RoadGoal> EdgeIndicator::target() const {
     const GameCtrl* const battle = GameCtrl::Instance;
-    if (!battle) return nullptr;  // elsewhere nobody walks away
-    if (shows == Shows::Dragon) return BaseGameCtrl::m_DragonCtrl;
-    const auto isSeen = [](const auto& boss) { return boss && isInView(*boss); };
-    if (shows == Shows::Sleeper)  // he can wait, and his marker would lie over a boss
-        return std::ranges::any_of(battle->allBoss, isSeen) ? nullptr : battle->sleeper.get();
+    if (!battle) return std::nullopt;  // elsewhere nobody walks away
+    if (shows == Shows::Sleeper) return besideTheRoad(*battle);
+    if (shows == Shows::Dragon) return goalOf(BaseGameCtrl::m_DragonCtrl);
     const enemyCtrl* const boss = battle->allBoss.empty() ? nullptr : battle->allBoss.front().get();
-    return boss && boss->find<Body>()->isSimulated() ? boss : nullptr;  // not while he leaps
+    return goalOf(boss && boss->find<Body>()->isSimulated() ? boss : nullptr);  // not while he leaps
+}
+
+// That can wait, and its marker would lie over a boss.
+std::optional<RoadGoal> EdgeIndicator::besideTheRoad(const GameCtrl& battle) {
+    const auto isSeen = [](const auto& boss) { return boss && isInView(boss->getCenterPos()); };
+    if (std::ranges::any_of(battle.allBoss, isSeen)) return std::nullopt;
+    if (battle.sleeper) return goalOf(battle.sleeper.get());
+    const DropObject* const plan = DropObject::lyingOne(items::towerScroll);
+    return plan ? std::optional(RoadGoal{plan->position(), plan->position(), {}}) : std::nullopt;
 }
 
 void EdgeIndicator::onPhysicsStep(float) {
     const playerCtrl* const hero = playerCtrl::Instance;
-    const LivingObject* const wanted = target();
-    const bool isShown = hero && wanted && BaseGameCtrl::isPlaying && !isInView(*wanted);
+    const std::optional<RoadGoal> wanted = target();
+    const bool isShown = hero && wanted && BaseGameCtrl::isPlaying && !isInView(wanted->middle);
     if (isShown != marker->isSelfActive()) {
         marker->setActive(isShown);
         placeCount = 0;
     }
     if (!isShown) return;
-    place(hero->position(), wanted->position());
-    health->setValue(wanted->maxHp > 0.0f ? wanted->curHp / wanted->maxHp : 0.0f);
+    place(hero->position(), wanted->place);
+    health->object().setActive(wanted->health.has_value());
+    health->setValue(wanted->health.value_or(0.0f));
 }
 
 void EdgeIndicator::place(Vec2 from, Vec2 to) {
