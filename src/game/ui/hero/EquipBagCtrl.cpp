@@ -34,6 +34,9 @@ void EquipBagCtrl::BtnSortClick() {
 }
 
 void EquipBagCtrl::RefreshPackage() {
+    for (int place = 1; place <= EquipManager::slots; ++place) {
+        if (const SaveEquipTable* const piece = EquipManager::wornIn(place)) tried.insert(piece->Id);
+    }
     sortText->setText(LocalLanguage::GetTips(tips::sortByQuality - 1 + sortType));
     showBag(*package, EquipManager::GetEquipList(slot, sortType, false, false), panels::equipDraw,
             [this](Object& place, const SaveEquipTable& piece) { fill(place, piece); });
@@ -44,5 +47,6 @@ void EquipBagCtrl::fill(Object& place, const SaveEquipTable& piece) const {
     cell->object().setActive(piece.Id > 0);
     if (piece.Id <= 0) return;
     cell->Init(piece.Id);
-    showNews(cell->object(), EquipManager::isBetterThanWorn(piece), piece.Id > seen);
+    showNews(cell->object(), EquipManager::isBetterThanWorn(piece),
+             piece.Id > seen && !tried.contains(piece.Id));
 }

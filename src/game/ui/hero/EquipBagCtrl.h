@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "engine/object/Component.h"
 
 class Button;
@@ -20,8 +22,9 @@ private:
     void fill(Object& place, const SaveEquipTable& piece) const;
 
     int slot = 0;
-    int sortType = 1;  // EquipManager::SortType
-    int seen = 0;      // the last piece that was there when the player looked before
+    int sortType = 1;     // EquipManager::SortType
+    int seen = 0;         // the last piece that was there when the player looked before
+    std::set<int> tried;  // what he has worn since is not new to him
     Button* btnSort = nullptr;
     Text* sortText = nullptr;
     Button* btnFusion = nullptr;
