@@ -18,7 +18,7 @@ COMPONENT(playerCtrl);
 namespace {
 constexpr int speedWhileSafe = 31;  // attribute
 constexpr Vec2 centreOffset{0.0f, 0.5f};
-constexpr Vec2 feet{0.9f, 0.5f}, hat{0.9f, 4.5f};  // room within the borders, also for the clock and the bars
+constexpr Vec2 feet{1.3f, 0.5f}, hat{1.3f, 4.5f};  // room within the borders, also for the clock and the bars
 constexpr float arrowDistance = 1.1f;
 constexpr float everywhere = 9999.0f;
 }  // namespace
