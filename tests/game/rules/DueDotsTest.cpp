@@ -45,7 +45,7 @@ TEST_F(DueDotsTest, FollowTasksAndAchievements) {
 }
 
 TEST_F(DueDotsTest, FollowPresentsForComingBack) {
-    const std::pair soon{settings::nextSignIn, now + 1};
+    const std::pair soon{settings::nextSignIn, now + 600};
     DueDotsTest::Numbers allReports{day(7)};
     for (int row = 1; row <= 7; ++row) allReports.push_back({settings::report(row), 1});
     check({
