@@ -170,12 +170,13 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStage) {
         const auto isOpen = [] { return GameMng::GetPanel(panels::stageInfo); };
         for (int news = 0; news < 20 && !isOpen(); ++news) {
             news == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
-            world.run(0.1f);
+            world.run(0.04f);
             if (Object* const told = GameMng::GetPanel(panels::guideTip)) {
                 told->descendant("btnBack")->find<Button>()->click();
                 world.run(0.2f);
             }
         }
+        world.run(1.0f);  // it comes after a breath
         ASSERT_EQ(isOpen() == nullptr, hasTaskDone) << why;
         if (hasTaskDone) continue;
         const std::string title = isOpen()->descendant("levelName")->find<Text>()->text();
@@ -237,6 +238,8 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
                 world.run(0.2f);
             }
         }
+        world.run(1.0f);  // it comes after a breath
+        hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;
         GameMng::ClearPanels();
         world.run(0.04f);
         EXPECT_EQ(hasOpened, opens) << why;
