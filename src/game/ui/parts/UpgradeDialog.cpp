@@ -5,8 +5,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/parts/UpgradeView.h"
@@ -34,17 +36,21 @@ void UpgradeDialog::show(std::function<Facts()> ask, std::function<bool()> buy) 
 
 void UpgradeDialog::redraw() {
     const Facts now = facts();
+    const bool isHighest = now.cost.empty();
     title->setText(now.title);
     frameOfThing->setPicture(AssetMng::LoadQualitySprite(now.quality));
     thing->setPicture(now.thing);
     level->setText(now.level);
     words->setText(now.words);
     next->setText(now.nextTitle);
-    nextWords->setText(now.nextWords);
-    next->object().parent()->setActive(!now.nextWords.empty());
+    next->object().setActive(!isHighest);
+    nextWords->setText(isHighest ? LocalLanguage::GetTips(tips::highestLevel) : now.nextWords);
+    // Where numbers tell what changes, they say so, too.
+    next->object().parent()->setActive(isHighest ? now.changes.empty() : !now.nextWords.empty());
     upgrade->show(now.changes, now.cost);
-    upgrade->object().setActive(!now.changes.empty() || !now.cost.empty());
-    btnUpgrade->object().setActive(!now.cost.empty());
+    upgrade->object().setActive(!now.changes.empty() || !isHighest);
+    btnUpgrade->object().setActive(!isHighest);
+    btnGood->object().setActive(isHighest);
     btnUpgrade->setGrey(!ItemMng::canPay(now.cost));  // a tap says what is short
 }
 

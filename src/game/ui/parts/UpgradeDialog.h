@@ -14,7 +14,7 @@ class UpgradeView;
 //     raise(lantern); });
 class UpgradeDialog : public Component {
 public:
-    FIELDS(title, frameOfThing, thing, level, words, next, nextWords, upgrade, btnUpgrade)
+    FIELDS(title, frameOfThing, thing, level, words, next, nextWords, upgrade, btnUpgrade, btnGood)
 
     struct Facts {
         std::string title, words;
@@ -47,4 +47,5 @@ private:
     Text* nextWords = nullptr;
     UpgradeView* upgrade = nullptr;
     Button* btnUpgrade = nullptr;
+    Button* btnGood = nullptr;  // when it is as high as it goes
 };
