@@ -68,7 +68,8 @@ void PriceButton::redraw() {
     }
     Button& button = *find<Button>();
     button.image().setEnabled(!isSold);
-    if (isSold) return sold->findInChildren<Text>()->setText(LocalLanguage::GetTips(soldText()));
+    if (isSold)  // also while the button is hidden
+        return sold->findInChildren<Text>(true)->setText(LocalLanguage::GetTips(soldText()));
     if (isClosed) {
         write("", Assets::get<Picture>("icons/clock"));
         words->object().findOrAdd<Countdown>().until(opensAt, [this] { redraw(); });

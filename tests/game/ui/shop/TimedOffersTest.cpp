@@ -15,6 +15,7 @@
 #include "game/rules/thankYouShelf.h"
 #include "game/rules/welcomeGifts.h"
 #include "game/ui/PanelTest.h"
+#include "game/ui/parts/Tabs.h"
 
 namespace {
 // A player who has come far enough for all offers, with the tables and panels as they are packed.
@@ -158,6 +159,28 @@ TEST_F(TimedOffersTest, ComeBackEachDayFor400Days) {
         GameMng::ClearPanels();
     }
     EXPECT_FALSE(GameMng::currentPiggyBank()) << "a year empties them all";
+}
+
+TEST_F(TimedOffersTest, ShowThatAllWasTakenWhileNobodyKnowsTheTime) {
+    SettingMng::Set(settings::firstRechargeStart(0), noon);
+    SettingMng::Set(settings::firstRechargeDays(0), welcomeGifts::days);
+    TimeMng::deltaSeconds -= TimeMng::Now() + 86400;
+    show(panels::firstRecharge);
+    EXPECT_FALSE(seen("btnBuy"));
+    TimeMng::deltaSeconds = 0;
+}
+
+TEST_F(TimedOffersTest, GivePresentsForPoliteDaysBesideTheWheel) {
+    passDays(0);
+    GameMng::IapBuyConfirm(offers::smallestPurse, false);
+    GameMng::ClearPanels();
+    show(panels::events);
+    EXPECT_FALSE(seen("btnGet")) << "the wheel comes first";
+    seen("places")->descendant("togs")->find<Tabs>()->open(1);
+    world.run(0.1f);
+    tap("btnGet");
+    EXPECT_EQ(rechargeWeek::stateOf(rechargeWeek::Small, 1), rechargeWeek::Taken);
+    EXPECT_TRUE(log.errors().empty());
 }
 
 TEST_F(TimedOffersTest, KeepPresentsThatNobodyTookWhateverTheClockDoes) {
