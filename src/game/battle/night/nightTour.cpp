@@ -1,5 +1,7 @@
+#include "engine/object/World.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
+#include "game/core/Config.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
 
@@ -23,3 +25,19 @@ TOUR_STOP("night-first-minute", 487, 25.0f) {
 }
 TOUR_STOP("night-second-minute", 488, 70.0f) {}
 TOUR_STOP("night-later", 489, 120.0f) {}
+TOUR_STOP("night-is-left", 490, 1.5f) {  // the game was killed meanwhile
+    beginNight(1);
+    World::current().run(1.0f);
+    TowerModeGameCtrl::Instance->Skip_TowerSkill = true;
+    World::current().run(20.0f);
+    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
+    Config::hasCheckPop = false;
+    Scenes::load("MainCityScene");
+}
+TOUR_STOP("night-goes-on", 491, 4.0f) { Tour::press("btnConfirm"); }
+TOUR_STOP("night-stands", 492) { Tour::press("btnPause"); }
+TOUR_STOP("night-won", 493, 3.0f) {
+    Tour::press("btnGoOn");
+    TowerModeGameCtrl::Instance->GameEnd(true);
+}
+TOUR_STOP("night-statistics", 494) { Tour::press("btnStatistics"); }

@@ -80,8 +80,8 @@ void PausePanelCtrl::onStarted() {
         showSkills(hero->passiveSkillList, *trans[1]);
         habits->setActive(!hero->passiveSkillList.empty());
     } else {
+        btnTower->setOn(true);  // while the other one is there to be switched off
         btnRole->object().setActive(false);
-        btnTower->setOn(true);
     }
     show(btnRole->isOn());
     showTowers();
