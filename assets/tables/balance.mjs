@@ -52,7 +52,8 @@ export const ERRAND_STRENGTH = 0.8;  // of an errand's enemies, against the stag
 export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day begin with
 
 // ---- Night shift ----
-export const SHIFT = { time: 14, budget: 0.5, growth: 1.27, attack: 0.3 };  // a wave's seconds, and its health a second; attack of a stage's
+// A wave's seconds, and how many come a second; their health and attack, against those of the stage that opens the night.
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 3.3, attack: 0.3 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----

@@ -32,13 +32,14 @@ const guideWave = (Wave, EnemyId, EnemyCount, Duration) => ({ Id: Wave, Wave, En
 // ---- Night shift: towers alone ----
 
 const shiftStage = level => 8 + 3 * level;  // the first night is open when the Night Shift opens
+const shiftHealth = level => SHIFT.health * Math.min(0.7 + 0.1 * level, 1);  // the first two are gentle
 
 function shift(level) {
   const stage = stages[shiftStage(level) - 1], region = regionOf(stage.Id);
   const bosses = met('boss', stage.Id).filter(({ stage }) => stage < 310);
   const boss = turn => bosses[(level + turn) % bosses.length].Id;
   return {
-    Id: level, LevelEnemyHp: stage.LevelEnemyHp, LevelEnemyAtk: Math.round(SHIFT.attack * stage.LevelEnemyAtk),
+    Id: level, LevelEnemyHp: Math.round(shiftHealth(level) * stage.LevelEnemyHp), LevelEnemyAtk: Math.round(SHIFT.attack * stage.LevelEnemyAtk),
     EnemyResistance: stage.EnemyResistance, MianLevelLock: stage.Order,
     Boss5: boss(0), Boss10: boss(1), Boss15: boss(2), Boss20: boss(3), EliteHp: 1, BossHp: 0.5,
     ...nightPrizes(level),
