@@ -32,7 +32,8 @@ const guideWave = (Wave, EnemyId, EnemyCount, Duration) => ({ Id: Wave, Wave, En
 // ---- Night shift: towers alone ----
 
 const shiftStage = level => 8 + 3 * level;  // the first night is open when the Night Shift opens
-const shiftHealth = level => SHIFT.health * Math.min(0.7 + 0.1 * level, 1);  // the first two are gentle
+const firstShifts = [0.75, 0.62, 0.82, 0.88];  // gentle while there are few towers
+const shiftHealth = level => SHIFT.health * (firstShifts[level - 1] ?? 1);
 
 function shift(level) {
   const stage = stages[shiftStage(level) - 1], region = regionOf(stage.Id);
