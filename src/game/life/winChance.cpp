@@ -10,7 +10,9 @@
 
 namespace {
 // Fitted to battles of bench/balance, all stages: what each strength is worth, and an even fight.
-constexpr float heroWorth = 2.3f, towersWorth = 1.2f, dragonWorth = 2.9f, careWorth = 0.3f, even = 20.2f;
+// Which asks for more on later stages, whose crowds are larger.
+constexpr float heroWorth = 2.3f, towersWorth = 1.2f, dragonWorth = 2.9f, careWorth = 0.3f, even = 19.6f,
+                evenGrowth = 0.0115f;
 
 float attackOfTowers() {
     float sum = 0.0f, count = 0.0f;
@@ -33,7 +35,7 @@ Strength strengthFor(const StageTable& stage) {
 
 float winChance(const StageTable& stage, float care) {
     const Strength his = strengthFor(stage);
-    const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even +
-                       careWorth * (care - 0.5f);
+    const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even -
+                       evenGrowth * static_cast<float>(stage.Order) + careWorth * (care - 0.5f);
     return 1.0f / (1.0f + std::exp(-lead));
 }
