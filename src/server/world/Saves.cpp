@@ -2,6 +2,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <bit>
+#include <map>
 #include <optional>
 
 #include "engine/base/Log.h"
@@ -14,6 +17,7 @@ constexpr int mostRows = 20'000;    // in one upload; a save after years has hal
 constexpr int mostFound = 10'000;   // things of a kind that are kept
 constexpr int highestId = 100'000;  // that the tables give
 constexpr std::size_t longestText = 500;
+constexpr std::size_t mostAtOnce = 16;  // rows that one statement writes
 
 bool hasText(const SaveList& list) { return &list == &saveList::arti; }
 
@@ -67,32 +71,29 @@ SaveRow saveRowOf(Row& row) {
     return result;
 }
 
-// Writes rows of one list of one player.
-class SaveWriter {
-public:
-    SaveWriter(Store& store, int uid, const SaveList& list) : store(store), uid(uid), list(list) {
-        std::string places, changes;
-        for (const std::string_view column : columnsOf(list)) {
-            places += ", ?";
-            changes += fmt::format("{0}{1} = excluded.{1}", changes.empty() ? "" : ", ", column);
-        }
-        sql = fmt::format("insert into {} (uid, {}) values (?{}) on conflict (uid, id) do update set {}",
-                          list.table, list.columns, places, changes);
+// Writes so many rows of one list at once.
+std::string writingSql(const SaveList& list, std::size_t rows) {
+    std::string places = "(?", changes, all;
+    for (const std::string_view column : columnsOf(list)) {
+        places += ", ?";
+        changes += fmt::format("{0}{1} = excluded.{1}", changes.empty() ? "" : ", ", column);
     }
+    for (std::size_t i = 0; i < rows; ++i) all += (i ? ", " : "") + places + ")";
+    return fmt::format("insert into {} (uid, {}) values {} on conflict (uid, id) do update set {}",
+                       list.table, list.columns, all, changes);
+}
 
-    void put(const SaveRow& row) {
-        std::vector<SqlValue> values{uid};
-        values.insert(values.end(), row.numbers.begin(), row.numbers.end());
-        if (hasText(list)) values.emplace_back(row.text);
-        store.writeAll(sql, values);
+// No row twice: one statement could not write it.
+std::vector<SaveRow> lastOfEach(std::vector<SaveRow> rows) {
+    std::map<int, SaveRow> last;
+    for (SaveRow& row : rows) {
+        const int id = row.numbers.front();
+        last.insert_or_assign(id, std::move(row));
     }
-
-private:
-    Store& store;
-    const int uid;
-    const SaveList& list;
-    std::string sql;
-};
+    rows.clear();
+    for (auto& [id, row] : last) rows.push_back(std::move(row));
+    return rows;
+}
 
 Json readRow(const SaveList& list, const Store::Rows& rows) {
     Json row;
@@ -116,6 +117,7 @@ SaveChange readSaveChange(const SaveList& list, const Json& json, int& room) {
     }
     const std::size_t leftOut = removed.size() - change.removed.size() + rows.size() - change.rows.size();
     if (leftOut) Log::error(fmt::format("{} impossible rows for {} are left out", leftOut, list.table));
+    change.rows = lastOfEach(std::move(change.rows));
     return change;
 }
 }  // namespace
@@ -145,9 +147,10 @@ Saves::Saves(Store& store) : store(store) {
 
 void Saves::begin(int uid) {
     PlayerSave save = ExcelDB::Instance().firstSave();
-    const auto put = [&](const SaveList& list, auto& rows) {
-        SaveWriter writer(store, uid, list);
-        for (auto& row : rows) writer.put(saveRowOf(row));
+    const auto put = [&](const SaveList& list, auto& table) {
+        std::vector<SaveRow> rows;
+        for (auto& row : table) rows.push_back(saveRowOf(row));
+        write(uid, list, rows);
     };
     put(saveList::item, save.saveItemTable);
     put(saveList::role, save.saveRole1Table);
@@ -181,9 +184,22 @@ void Saves::change(int uid, const SaveChanges& changes) {
         const std::string_view table = change.list->table;
         const std::string removal = fmt::format("delete from {} where uid = ? and id = ?", table);
         for (const int id : change.removed) store.write(removal, uid, id);
-        if (!hasRoom(uid, change)) continue;
-        SaveWriter writer(store, uid, *change.list);
-        for (const SaveRow& row : change.rows) writer.put(row);
+        if (hasRoom(uid, change)) write(uid, *change.list, change.rows);
+    }
+}
+
+void Saves::write(int uid, const SaveList& list, std::span<const SaveRow> rows) {
+    while (!rows.empty()) {
+        // 16, 8, 4, 2 and 1 at once: each is a statement that the database has to learn.
+        const std::size_t count = std::bit_floor(std::min(rows.size(), mostAtOnce));
+        std::vector<SqlValue> values;
+        for (const SaveRow& row : rows.first(count)) {
+            values.emplace_back(uid);
+            values.insert(values.end(), row.numbers.begin(), row.numbers.end());
+            if (hasText(list)) values.emplace_back(row.text);
+        }
+        store.writeAll(writingSql(list, count), values);
+        rows = rows.subspan(count);
     }
 }
 

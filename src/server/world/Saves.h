@@ -1,4 +1,5 @@
 #pragma once
+#include <span>
 #include <string>
 #include <vector>
 
@@ -35,6 +36,7 @@ public:
 
 private:
     bool hasRoom(int uid, const SaveChange& change);
+    void write(int uid, const SaveList& list, std::span<const SaveRow> rows);
 
     Store& store;
 };

@@ -107,12 +107,13 @@ TEST_P(GameServerTest, KeepsEveryKindOfRow) {
     game.upload("setting", "16,abc");  // left out, the others stay
     game.upload("item", "4000000000,1");
     game.upload("item", "-1,1");  // no table has it: somebody could send such rows without an end
+    game.postSigned(R"({"item":"{\"upd\":[\"7,1\",\"8,2\",\"7,3\"]}","userId":"","deviceId":"linux-dev-1"})");
     const Json save = game.ask("login")["data"];
     EXPECT_EQ(save["arti"].compact(), "[[12,105,3,6,4,1700000000,2,0]]");
     EXPECT_EQ(save["artiSubs"].compact(), R"(["101|2|3.5,104|1|12"])");
     EXPECT_EQ(save["artiTower"].compact(), "[[24,0,15]]");
     EXPECT_NE(save["set"].compact().find("[16,-3]"), std::string::npos);
-    EXPECT_EQ(save["item"].compact(), "[]");
+    EXPECT_EQ(save["item"].compact(), "[[7,3],[8,2]]") << "the last one counts";
     EXPECT_EQ(log.count("impossible row"), 3);
 }
 
