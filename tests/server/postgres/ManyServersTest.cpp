@@ -28,6 +28,11 @@ protected:
             "tools/world start " + world + " " + std::to_string(port) + " > /dev/null";
         ASSERT_EQ(std::system(command.c_str()), 0);
     }
+    // With its children.
+    static void end(pid_t process) {
+        EXPECT_EQ(kill(-process, SIGKILL), 0);
+        std::this_thread::sleep_for(500ms);  // or it may still pass for running
+    }
     int numberIn(const std::string& file) const {
         int number = 0;
         std::ifstream(world + "/" + file) >> number;
@@ -97,7 +102,7 @@ TEST_F(ManyServers, KeepWhatWasConfirmedWhenAnyOfThemIsKilled) {
     for (const char* process : {"server-1/process", "server-2/process", "server-3/process",
                                 "server-4/process", "database/data/postmaster.pid", "nginx.pid"}) {
         EXPECT_TRUE(goesOn());
-        EXPECT_EQ(kill(-numberIn(process), SIGKILL), 0) << process;  // with its children
+        end(numberIn(process));
         if (std::string_view(process).starts_with("server")) EXPECT_TRUE(goesOn()) << "without " << process;
         start();
         EXPECT_TRUE(goesOn()) << "again with " << process;
