@@ -341,6 +341,8 @@ int main(int count, char** arguments) {
     const Arrivals arrivals = begin<Arrivals>([&] { return live(plan); }).finish();
     wait(nullptr);
     Battles battles;
+    // Its tables know where on the road each battle belongs.
+    if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
     for (int number = plan.first; number <= plan.last; number += plan.every) {
         const int arrived = kind->placeOnRoad(number);
         const std::string battle = fmt::format("{}-{}", hasMode ? kind->name : "stage",
