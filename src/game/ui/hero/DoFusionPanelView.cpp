@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <array>
+#include <tuple>
 #include <vector>
 
 #include "engine/template/Assets.h"
@@ -152,6 +153,12 @@ void DoFusionPanelView::showPackage() {
     if (const SaveEquipTable* const kept = first()) {
         std::erase_if(listed, [kept](const equipFusion::Candidate& one) {
             return !equipFusion::fits(*kept, one.piece);
+        });
+        // Then what is worth least, so that nobody uses up his best by mistake.
+        std::ranges::sort(listed, {}, [kept](const equipFusion::Candidate& one) {
+            const SaveEquipTable& piece = one.piece;
+            return std::tuple(piece.Id != kept->Id, EquipManager::IsEquipWeared(piece.Id),
+                              EquipManager::mainValue(piece.EquipId, piece.Quality).value, piece.Id);
         });
     }
     empty->setActive(listed.empty());
