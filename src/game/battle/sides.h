@@ -12,9 +12,6 @@ inline const Name drops = "drops";
 inline const Name bulletForAll = "bullet-for-all";
 
 inline constexpr float arenaMiddle = 9.0f;  // y; each side has a half of the arena, and nobody crosses over
-// Where monsters have their feet whose bodies are in the middle. From there they are equally far from both
-// sides' reach, which is measured from feet to bodies.
-inline constexpr float arenaStart = arenaMiddle - 0.3f;
 
 Name bullets(bool inTeam1);  // shots and zones of that side
 Name buildingsOf(bool inTeam1);

@@ -192,7 +192,7 @@ void PvpSceneCtrl::MakeEnemys(const EnemyGroup& group) {
 void PvpSceneCtrl::MakeOneEnemy(const Template& asset, float x, const EnemyGroup& group, bool inTeam1) {
     const EnemyTable& row = *ExcelDB::Instance().EnemyTable(group.enemyId);
     const BattleTable& wave = *ExcelDB::Instance().BattleTable(group.level);
-    Object* const made = PoolMng::Instance().Spawn(&asset, {x, layers::arenaStart}, 0.0f, enemys);
+    Object* const made = PoolMng::Instance().Spawn(&asset, {x, layers::arenaMiddle}, 0.0f, enemys);
     enemyCtrl* const enemy = made ? made->find<enemyCtrl>() : nullptr;
     DragonCtrl* const target = GetDragonCtrl(!inTeam1);
     if (!enemy || !target) return;

@@ -231,7 +231,7 @@ namespace {
 Vec2 withinHalf(const enemyCtrl& enemy, Vec2 place) {
     if (!PoolMng::battle.is(BattleMode::Arena) || enemy.IsDead) return place;
     return {place.x,
-            enemy.inTeam1 ? std::max(place.y, layers::arenaStart) : std::min(place.y, layers::arenaStart)};
+            enemy.inTeam1 ? std::max(place.y, layers::arenaMiddle) : std::min(place.y, layers::arenaMiddle)};
 }
 }  // namespace
 

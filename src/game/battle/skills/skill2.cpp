@@ -2,20 +2,12 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/shots/StoneCtrl.h"
-#include "game/battle/sides.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/core/PoolMng.h"
 
 namespace {
 constexpr float latestStone = 0.2f;  // seconds after the cast
-
-// In the arena it falls on bodies, not on feet. Monsters come from above there and from below, and it has to
-// reach as far into the crowd behind either of them.
-Vec2 placeUnder(const enemyCtrl& enemy) {
-    const bool isArena = PoolMng::battle.is(BattleMode::Arena);
-    return enemy.position() + Vec2{0.0f, isArena ? layers::arenaMiddle - layers::arenaStart : 0.0f};
 }
-}  // namespace
 
 // Something heavy on several heads: one for each of them.
 class skill2 final : public SkillBase {
@@ -30,7 +22,7 @@ COMPONENT(skill2);
 void skill2::act() {
     Enemies all = enemyList();
     for (int stones = table->BulletCount; stones > 0 && !all.isEmpty(); --stones)
-        start(shootStone(placeUnder(*all.takeAny())));
+        start(shootStone(all.takeAny()->position()));
 }
 
 Routine skill2::shootStone(Vec2 place) {

@@ -143,14 +143,8 @@ Routine TowerSkillBase::launch(int idx, Vec2 targetPos) {
     shoot(targetPos);
 }
 
-// The top, where it fires. In the arena monsters come from below, too: seen from the tops, the upper towers
-// would guard the dragon behind them, and the lower ones would not.
-Vec2 TowerSkillBase::lookout() const {
-    return PoolMng::battle.is(BattleMode::Arena) ? position() : shootStartPos;
-}
-
 Enemies TowerSkillBase::nearestEnemy() const {
-    return Enemies::nearest(lookout(), static_cast<float>(roundHalfEven(m_range)), enemyLayerName());
+    return Enemies::nearest(shootStartPos, static_cast<float>(roundHalfEven(m_range)), enemyLayerName());
 }
 
 Enemies TowerSkillBase::enemyList(Vec2 place) const {

@@ -82,9 +82,8 @@ protected:
 
     // ---- whom it finds ----
     Enemies nearestEnemy() const;  // all in the first ring around the tower that holds anybody
-    Enemies enemyList() const { return enemyList(lookout()); }
+    Enemies enemyList() const { return enemyList(shootStartPos); }
     Enemies enemyList(Vec2 place) const;  // all whom it would reach from there
-    Vec2 lookout() const;                 // from where its reach counts
     Name enemyLayerName() const;
     bool InTeam1() const;
 
