@@ -49,12 +49,12 @@ export const ENEMY_SKILLS = [
 export const GROUND_SHARE = 0.25;  // of the damage, every half second on bad ground
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
-export const ERRAND_STRENGTH = 0.8;  // of an errand's enemies, against the stage before
+export const ERRAND_STRENGTH = 0.66;  // of an errand's enemies, against the stage before
 export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day begin with
 
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health and attack, against those of the stage that opens the night.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 3.3, attack: 0.3 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 2.64, attack: 0.245 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----

@@ -33,7 +33,8 @@ const guideWave = (Wave, EnemyId, EnemyCount, Duration) => ({ Id: Wave, Wave, En
 
 const shiftStage = level => 8 + 3 * level;  // the first night is open when the Night Shift opens
 const firstShifts = [0.75, 0.62, 0.82, 0.88];  // gentle while there are few towers
-const shiftHealth = level => SHIFT.health * (firstShifts[level - 1] ?? 1);
+// Later ones count on towers alone, which grow more slowly than a hero with his whole team.
+const shiftHealth = level => SHIFT.health * (firstShifts[level - 1] ?? Math.max(0.65, 1 - 0.015 * level));
 
 function shift(level) {
   const stage = stages[shiftStage(level) - 1], region = regionOf(stage.Id);
