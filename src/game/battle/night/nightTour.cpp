@@ -14,18 +14,18 @@ void beginNight(int night) {
 }
 }  // namespace
 
-TOUR_STOP("night-begins", 485, 0.9f) { beginNight(1); }
-TOUR_STOP("night-first-tower", 486, 0.8f) {}
-TOUR_STOP("night-first-minute", 487, 25.0f) {
+TOUR_STOP("night-begins", 680, 0.9f) { beginNight(1); }
+TOUR_STOP("night-first-tower", 681, 0.8f) {}
+TOUR_STOP("night-first-minute", 682, 25.0f) {
     TowerModeGameCtrl& battle = *TowerModeGameCtrl::Instance;
     PanelMng::ClearPanels();
     battle.Skip_TowerSkill = true;
     battle.ResumeGame();
     battle.CrystalLevelUp(1, true);
 }
-TOUR_STOP("night-second-minute", 488, 70.0f) {}
-TOUR_STOP("night-later", 489, 120.0f) {}
-TOUR_STOP("night-is-left", 490, 1.5f) {  // the game was killed meanwhile
+TOUR_STOP("night-second-minute", 683, 70.0f) {}
+TOUR_STOP("night-later", 684, 120.0f) {}
+TOUR_STOP("night-is-left", 685, 1.5f) {  // the game was killed meanwhile
     beginNight(1);
     World::current().run(1.0f);
     TowerModeGameCtrl::Instance->Skip_TowerSkill = true;
@@ -34,10 +34,10 @@ TOUR_STOP("night-is-left", 490, 1.5f) {  // the game was killed meanwhile
     Config::hasCheckPop = false;
     Scenes::load("MainCityScene");
 }
-TOUR_STOP("night-goes-on", 491, 4.0f) { Tour::press("btnConfirm"); }
-TOUR_STOP("night-stands", 492) { Tour::press("btnPause"); }
-TOUR_STOP("night-won", 493, 3.0f) {
+TOUR_STOP("night-goes-on", 686, 4.0f) { Tour::press("btnConfirm"); }
+TOUR_STOP("night-stands", 687) { Tour::press("btnPause"); }
+TOUR_STOP("night-won", 688, 3.0f) {
     Tour::press("btnGoOn");
     TowerModeGameCtrl::Instance->GameEnd(true);
 }
-TOUR_STOP("night-statistics", 494) { Tour::press("btnStatistics"); }
+TOUR_STOP("night-statistics", 689) { Tour::press("btnStatistics"); }
