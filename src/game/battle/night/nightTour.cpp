@@ -4,6 +4,7 @@
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
+#include "game/player/CacheUserData.h"
 
 // A night from its first minute to its last boss.
 namespace {
@@ -32,6 +33,7 @@ TOUR_STOP("night-is-left", 685, 1.5f) {  // the game was killed meanwhile
     World::current().run(20.0f);
     BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
     Config::hasCheckPop = false;
+    CacheUserData::UpdateGameData("");  // another battle that was left would be offered first
     Scenes::load("MainCityScene");
 }
 TOUR_STOP("night-goes-on", 686, 4.0f) { Tour::press("btnConfirm"); }
