@@ -140,6 +140,8 @@ inline constexpr int slotLevel = 3011;     // {0} slot, {1} level
 inline constexpr int valueAtLevel = 3012;  // {0} attribute, {1} level
 inline constexpr int upToLevel = 3013;     // {0}
 inline constexpr int highestSlotLevel = 3014;
+inline constexpr int fuse = 3005;
+inline constexpr int spendSpecial = 3016;  // {0} a piece
 inline constexpr int specialOnes = 3015;  // {0} quality
 
 // ---- gems ----
