@@ -27,7 +27,7 @@ const atticWaves = () => [...from(1, 11).map(k => isGuard(k)
 const waveTables = Object.fromEntries(faces.map(stage => [`Stage${stage.id}Table`, () => rows(stage)]));
 
 // The tutorial. What is spread over two seconds comes in ten steps.
-const guideWave = (Wave, EnemyId, EnemyCount, Duration) => ({ Id: Wave, Wave, EnemyId, EnemyLevel: 1, EnemyCount, Duration });
+const guideWave = (Wave, EnemyId, EnemyCount, Duration, EnemyLevel = 1) => ({ Id: Wave, Wave, EnemyId, EnemyLevel, EnemyCount, Duration });
 
 // ---- Night shift: towers alone ----
 
@@ -61,7 +61,7 @@ export default {
   StagePetTable: () => resourceWaves([17], loot.biscuits),
   GuideWaveTable: () => [
     guideWave(1, 1, 20, 4), guideWave(2, 1, 30, 3), guideWave(3, 2, 40, 4), guideWave(4, 1, 40, 4), guideWave(5, 4, 60, 4),
-    guideWave(6, 40, 1, 0), guideWave(7, firstBoss, 1, 0),
+    guideWave(6, 40, 1, 0), guideWave(7, firstBoss, 1, 0, 14),
   ],
   TMStageTable: () => from(1, 100).map(shift),
   TMWaveTable: () => from(1, 20).map(k => ({
