@@ -82,6 +82,7 @@ inline constexpr int skipGuide = 2250;
 inline constexpr int skip = 2116;
 inline constexpr int leaveBattle = 248;
 inline constexpr int leave = 249;
+inline constexpr int stay = 3017;
 inline constexpr int resumeBattle = 1098;
 inline constexpr int resume = 1099;
 inline constexpr int dropBattle = 1100;

@@ -138,8 +138,9 @@ void PausePanelCtrl::GoOn() {
 }
 
 void PausePanelCtrl::Quit() {
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::quitBattle),
-                              LocalLanguage::GetTips(tips::confirm), {this, [this] { leaveBattle(); }});
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::quitBattle),
+                              LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }},
+                              orders::messageBox, LocalLanguage::GetTips(tips::stay));
 }
 
 void PausePanelCtrl::leaveBattle() {
