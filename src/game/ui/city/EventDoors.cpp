@@ -2,22 +2,28 @@
 #include "game/player/ItemMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/firstWeek.h"
+#include "game/rules/newcomerPresents.h"
 
 // Beside the map: leads to what goes on for some days.
 class EventDoors : public Component {
 public:
-    FIELDS(btnEvents, btnMizang)
+    FIELDS(btnChallenge, btnReport, btnEvents, btnMizang)
 
 private:
     void onStarted() override;
     void Refresh();
 
+    Button* btnChallenge = nullptr;  // these two are for newcomers
+    Button* btnReport = nullptr;
     Button* btnEvents = nullptr;
     Button* btnMizang = nullptr;
 };
 COMPONENT(EventDoors);
 
 void EventDoors::onStarted() {
+    btnChallenge->onClick([] { open(panels::sevenDays); });
+    btnReport->onClick([] { open(panels::welcome); });
     btnEvents->onClick([] { open(panels::events); });
     btnMizang->onClick([] { open(panels::treasure); });
     Refresh();
@@ -29,6 +35,8 @@ void EventDoors::Refresh() {
     GameMng::IsGuanYingActive();
     const bool isOpen = UnlockFuncMng::isOpen(features::events);
     const bool hidesTreasure = GameMng::IsMizangActive();
+    btnChallenge->object().setActive(firstWeek::isShown());
+    btnReport->object().setActive(newcomerPresents::isShown());
     btnEvents->object().setActive(isOpen);
     btnMizang->object().setActive(hidesTreasure && (isOpen || ItemMng::ItemCount(items::treasureKey) > 0));
 }
