@@ -8,22 +8,22 @@
 // Beside the map: leads to what goes on for some days.
 class EventDoors : public Component {
 public:
-    FIELDS(btnChallenge, btnReport, btnEvents, btnMizang)
+    FIELDS(btnSevenDays, btnPresents, btnEvents, btnMizang)
 
 private:
     void onStarted() override;
     void Refresh();
 
-    Button* btnChallenge = nullptr;  // these two are for newcomers
-    Button* btnReport = nullptr;
+    Button* btnSevenDays = nullptr;  // these two are for newcomers
+    Button* btnPresents = nullptr;
     Button* btnEvents = nullptr;
     Button* btnMizang = nullptr;
 };
 COMPONENT(EventDoors);
 
 void EventDoors::onStarted() {
-    btnChallenge->onClick([] { open(panels::sevenDays); });
-    btnReport->onClick([] { open(panels::welcome); });
+    btnSevenDays->onClick([] { open(panels::sevenDays); });
+    btnPresents->onClick([] { open(panels::welcome); });
     btnEvents->onClick([] { open(panels::events); });
     btnMizang->onClick([] { open(panels::treasure); });
     Refresh();
@@ -35,8 +35,8 @@ void EventDoors::Refresh() {
     GameMng::IsGuanYingActive();
     const bool isOpen = UnlockFuncMng::isOpen(features::events);
     const bool hidesTreasure = GameMng::IsMizangActive();
-    btnChallenge->object().setActive(firstWeek::isShown());
-    btnReport->object().setActive(newcomerPresents::isShown());
+    btnSevenDays->object().setActive(firstWeek::isShown());
+    btnPresents->object().setActive(newcomerPresents::isShown());
     btnEvents->object().setActive(isOpen);
     btnMizang->object().setActive(hidesTreasure && (isOpen || ItemMng::ItemCount(items::treasureKey) > 0));
 }
