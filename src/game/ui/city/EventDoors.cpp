@@ -2,28 +2,22 @@
 #include "game/player/ItemMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/firstWeek.h"
-#include "game/rules/newcomerPresents.h"
 
 // Beside the map: leads to what goes on for some days.
 class EventDoors : public Component {
 public:
-    FIELDS(btnSevenDays, btnPresents, btnEvents, btnMizang)
+    FIELDS(btnEvents, btnMizang)
 
 private:
     void onStarted() override;
     void Refresh();
 
-    Button* btnSevenDays = nullptr;  // these two are for newcomers
-    Button* btnPresents = nullptr;
     Button* btnEvents = nullptr;
     Button* btnMizang = nullptr;
 };
 COMPONENT(EventDoors);
 
 void EventDoors::onStarted() {
-    btnSevenDays->onClick([] { open(panels::sevenDays); });
-    btnPresents->onClick([] { open(panels::welcome); });
     btnEvents->onClick([] { open(panels::events); });
     btnMizang->onClick([] { open(panels::treasure); });
     Refresh();
@@ -35,8 +29,6 @@ void EventDoors::Refresh() {
     GameMng::IsGuanYingActive();
     const bool isOpen = UnlockFuncMng::isOpen(features::events);
     const bool hidesTreasure = GameMng::IsMizangActive();
-    btnSevenDays->object().setActive(firstWeek::isShown());
-    btnPresents->object().setActive(newcomerPresents::isShown());
     btnEvents->object().setActive(isOpen);
     btnMizang->object().setActive(hidesTreasure && (isOpen || ItemMng::ItemCount(items::treasureKey) > 0));
 }
