@@ -3,7 +3,6 @@
 #include <deque>
 #include <filesystem>
 
-#include "engine/base/Log.h"
 #include "engine/render/Pictures.h"
 #include "engine/storage/Files.h"
 #include "engine/template/Template.h"

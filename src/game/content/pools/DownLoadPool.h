@@ -35,8 +35,7 @@ struct DownLoadOrder {
 // Keeps the downloaded content as a server has it. Whoever starts a run is told how it goes, and lets it go
 // on with Reconnection where it waits. Each file is checked, and until the last one has come the game keeps
 // all that it had.
-//     pool.InitDownload({.DownloadRootPath = "https://example.com/content/", .DownloadStatusEvent = {this,
-//     show}});
+//     pool.InitDownload({.DownloadRootPath = root, .DownloadStatusEvent = {this, show}});
 class DownLoadPool : public MonoSingleton<DownLoadPool> {
 public:
     void InitDownload(DownLoadOrder order);  // a run that is still going on ends
