@@ -10,7 +10,7 @@
 namespace fs = std::filesystem;
 
 namespace {
-using Links = std::map<std::string, std::set<std::string>>;  // from bundle to bundle
+using Links = std::map<std::string, std::set<std::string>>;  // to bundles, from names or other bundles
 
 // "Assets/ui/star.png" is "ui/star" in a template.
 std::string nameInTemplates(const std::string& assetsPath) {
@@ -18,12 +18,11 @@ std::string nameInTemplates(const std::string& assetsPath) {
 }
 
 // The bundles of everything that stands between quotes in this text.
-void addLinks(std::string_view text, const std::map<std::string, std::string>& bundles,
-              std::set<std::string>& links) {
+void addLinks(std::string_view text, const Links& names, std::set<std::string>& links) {
     for (std::size_t open; (open = text.find('"')) != text.npos;) {
         const std::size_t close = std::min(text.find('"', open + 1), text.size() - 1);
-        const auto found = bundles.find(std::string(text.substr(open + 1, close - open - 1)));
-        if (found != bundles.end()) links.insert(found->second);
+        const auto found = names.find(std::string(text.substr(open + 1, close - open - 1)));
+        if (found != names.end()) links.insert(found->second.begin(), found->second.end());
         text.remove_prefix(close + 1);
     }
 }
@@ -46,26 +45,23 @@ BundleManifest manifestOf(const Links& links) {
 }
 }  // namespace
 
-std::size_t buildBundles(const std::vector<ResourcesMsg>& records, std::string_view resourceList) {
-    const fs::path target = GamePath::streamingAssetsPath();
-    std::map<std::string, std::string> bundleOf;
-    for (const ResourcesMsg& record : records) {
-        if (!record.inResources) bundleOf[nameInTemplates(record.AssetsPath)] = record.Path;
-    }
+std::size_t buildBundles(std::vector<ResourcesMsg> records, std::string_view resourceList) {
+    std::erase_if(records, [](const ResourcesMsg& record) { return record.inResources; });
+    Links names, links;
+    for (const ResourcesMsg& record : records) names[nameInTemplates(record.AssetsPath)].insert(record.Path);
     std::map<std::string, AssetBundle> bundles;
-    Links links;
     for (const ResourcesMsg& record : records) {
-        if (record.inResources) continue;
         const fs::path file = fs::path(record.AssetsPath).lexically_relative("Assets");
         std::string content = readFile(GamePath::DataPath() / file);
         std::set<std::string>& needed = links[record.Path];
-        if (record.FileExtension == ".prefab") addLinks(content, bundleOf, needed);
+        if (record.FileExtension == ".prefab") addLinks(content, names, needed);
         bundles[record.Path].files.push_back({record.AssetsPath, std::move(content)});
     }
+    const fs::path target = GamePath::streamingAssetsPath();
     fs::remove_all(target);
     for (const auto& [name, bundle] : bundles) writeFile(target / name, bundle.bytes());
-    writeFile(target / resourceListBundle,
-              AssetBundle{{{"resources.bytes", std::string(resourceList)}}}.bytes());
+    const AssetBundle list{{{"resources.bytes", std::string(resourceList)}}};
+    writeFile(target / resourceListBundle, list.bytes());
     writeFile(target / fs::path(manifestBundle).filename(), manifestBytes(manifestOf(links)));
     return bundles.size();
 }

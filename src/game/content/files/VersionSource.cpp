@@ -43,12 +43,13 @@ std::optional<VersionSource::Changes> VersionSource::GetDownLoadFiles(const Vers
                                                                       const std::string& downloadroot) {
     Changes changes;
     for (const auto& [path, item] : server) {
-        const VersionSourceItem* const known = local.find(path);
-        const std::int64_t size = parseLong(item.FileSize).value_or(-1);
         if (!GamePath::isContentPath(item.Path) || item.Path == VersionFileName) {
             Log::error("the version list names a file that is none of its own: " + item.Path);
             return std::nullopt;
-        } else if (known && known->Compare(item)) {
+        }
+        const VersionSourceItem* const known = local.find(path);
+        const std::int64_t size = parseLong(item.FileSize).value_or(-1);
+        if (known && known->Compare(item)) {
             changes.upToDate.push_back(item.SourceMsg);
         } else if (size < 0 || size > mostBytes) {
             Log::error("the version list tells no size: " + item.SourceMsg);
