@@ -8,6 +8,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/skillChoices.h"
 #include "game/core/names/items.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/debug/addDeed.h"
@@ -21,6 +22,7 @@ private:
     void onCreated() override;
     void onStarted() override;
     void showRate();
+    void showNames();
     void learn();
     void build();
 
@@ -82,12 +84,9 @@ void PanelCheat::onCreated() {
         switches[i]->setOnQuietly(*locks[i]);
         switches[i]->onChange([lock = locks[i]](bool isOn) { *lock = isOn; });
     }
-    skillId->onChange([this](const std::string&) {
-        skillName->setText(numberIn(*skillId) > 0 ? BaseGameCtrl::GetSkillName(numberIn(*skillId)) : "");
-    });
-    towerId->onChange([this](const std::string&) {
-        towerName->setText(BaseGameCtrl::GetTowerSkillName(numberIn(*towerId)));
-    });
+    const auto redrawNames = [this](const std::string&) { showNames(); };
+    for (InputField* const input : {skillId, towerId}) input->onChange(redrawNames);
+    showNames();
     btnSkill->onClick([this] { learn(); });
     btnTower->onClick([this] { build(); });
     for (const auto& [name, act] : battleDeeds) {
@@ -104,6 +103,14 @@ void PanelCheat::onStarted() {
     every(0.5f, [this] { showRate(); });
 }
 
+void PanelCheat::showNames() {
+    const int skill = numberIn(*skillId), plan = numberIn(*towerId);
+    skillName->setText(skill > 0 && skill < skillChoices::tea ? BaseGameCtrl::GetSkillName(skill) : "");
+    towerName->setText(plan > 0 && plan < skillChoices::tea ? BaseGameCtrl::GetTowerSkillName(plan) : "");
+    btnSkill->setInteractable(!skillName->text().empty());
+    btnTower->setInteractable(!towerName->text().empty());
+}
+
 void PanelCheat::showRate() {
     const float seconds = PoolMng::GetGameCtrl() ? PoolMng::GetGameCtrl()->gameTime - startTime : 0.0f;
     const double perSecond = seconds > 0.0f ? static_cast<double>(damage) / seconds : 0.0;
@@ -113,7 +120,7 @@ void PanelCheat::showRate() {
 // Of the damage counts what he deals with it.
 void PanelCheat::learn() {
     playerCtrl* const hero = playerCtrl::Instance;
-    if (!hero || skillName->text().empty()) return;
+    if (!hero) return;
     hero->addTestSkill(numberIn(*skillId));
     damage = 0;
     startTime = PoolMng::GetGameCtrl()->gameTime;
@@ -121,7 +128,7 @@ void PanelCheat::learn() {
 }
 
 void PanelCheat::build() {
-    if (towerName->text().empty() || !PoolMng::GetGameCtrl()) return;
+    if (!PoolMng::GetGameCtrl()) return;
     PoolMng::GetGameCtrl()->AddTowerSkill(numberIn(*towerId), true);
     close();
 }

@@ -24,8 +24,10 @@ COMPONENT(ReviewCtrl);
 void ReviewCtrl::onStarted() {
     content->setText(GString::Format(content->text(), Config::QQNum));
     SettingMng::Add(settings::reviewsAsked, 1);
-    btnGo->onClick([] {
+    const std::string store = Settings::text("links.store");
+    btnGo->setInteractable(!store.empty());
+    btnGo->onClick([store] {
         SettingMng::Add(settings::reviewsAsked, 1);
-        Device::openAddress(Settings::text("links.store"));
+        Device::openAddress(store);
     });
 }
