@@ -46,8 +46,7 @@ constexpr struct {
 } wishesOfTesters[]{
     {"Item", "1,5000", cheats::setItem},      {"Setting", "81,12", setSetting},
     {"Statistic", "1,3", cheats::recordStat}, {"Gear", "3,5,2", cheats::giveEquip},
-    {"Gem", "3|4|52", cheats::giveGem},       {"Battle", "12 or night,3", cheats::enterBattle},
-    {"Live to day", "7", cheats::liveTo}};
+    {"Gem", "3|4|52", cheats::giveGem},       {"Battle", "12 or night,3", cheats::enterBattle}};
 
 constexpr struct {
     std::string_view name;

@@ -13,8 +13,6 @@
 #include "game/growth/ArtiManager.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
-#include "game/growth/PlayerAttr.h"
-#include "game/life/MachinePlayer.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -48,18 +46,6 @@ int slotFor(const GemTable& gem, int wanted) {
 
 void addGem(int slot, int quality, int entry) {
     GemMng::AddGem(GemMng::CreateGem(slot, quality, entry), sources::debugPanel);
-}
-
-// Row by row, so that the server hears of each.
-void becomeLike(PlayerSave& other) {
-    ExcelDB::ownSave().visitTables([&other](std::string_view, auto& table) {
-        for (const auto& row : table) table.Delete(row.Id);
-        other.visitTables([&table](std::string_view, const auto& from) {
-            if constexpr (std::is_same_v<std::decay_t<decltype(table)>, std::decay_t<decltype(from)>>) {
-                for (const auto& row : from) table.Insert(row);
-            }
-        });
-    });
 }
 
 std::string newEffects(const EnemyTable& enemy, std::set<std::string>& known) {
@@ -138,18 +124,6 @@ bool cheats::enterBattle(std::string_view text) {
     CacheUserData::UpdateTMGameData("");
     kind->choose(*number);
     LoadScene::Load(kind->scene);
-    return true;
-}
-
-bool cheats::liveTo(std::string_view text) {
-    const std::optional<int> day = parseInt(text);
-    if (!day || *day < 1 || *day > mostTimes) return false;
-    PlayerSave before = std::move(ExcelDB::ownSave());
-    ::liveTo(*day);
-    PlayerSave lived = std::exchange(ExcelDB::ownSave(), std::move(before));
-    becomeLike(lived);
-    PlayerAttr::Init();
-    LoadScene::Load("MainCityScene");
     return true;
 }
 

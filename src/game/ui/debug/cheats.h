@@ -12,7 +12,6 @@ bool recordStat(std::string_view text);  // "id,value" is added; see names/stats
 bool giveEquip(std::string_view text);   // "kind,quality", how often may follow; 0 stands for all
 bool giveGem(std::string_view text);     // "slot|quality|entry"; entry 0: each one there is, 0 any slot of it
 bool enterBattle(std::string_view text);  // a stage, or as ./play --mode calls others: "night,3"
-bool liveTo(std::string_view text);       // a day: the save becomes that of an average player by then
 
 void giveItems(int count);  // of all that battles give
 void giveAntiques(int count);
