@@ -96,7 +96,6 @@ COMPONENT(SetPanelCtrl);
 
 void SetPanelCtrl::onCreated() {
     btnHead->onClick([] { open(panels::headIcon); });
-    btnHead->setInteractable(GameMng::isReady(panels::headIcon));
     btnName->onClick([] { open(panels::rename); });
     btnLanguage->onClick([] { open(panels::language); });
     btnSwitch->onClick([] { open(panels::switchAccount, false); });
