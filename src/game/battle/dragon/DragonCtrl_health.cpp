@@ -2,6 +2,7 @@
 #include "engine/base/numbers.h"
 #include "engine/physics/Collider.h"
 #include "engine/ui/Slider.h"
+#include "game/battle/CheatSwitches.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
@@ -54,7 +55,7 @@ void DragonCtrl::addHp(float hp, int damageSource, bool, int) {
 }
 
 void DragonCtrl::EnterAddHp(float hp) {
-    if (curHp <= 0.0f || hp == 0.0f) return;
+    if (curHp <= 0.0f || hp == 0.0f || CheatSwitches::isOn(CheatSwitches::lockDragonHp)) return;
     const bool isHit = hp < 0.0f;
     if (isHit && m_DmgReduc > 0.0f) {
         hp += m_DmgReduc;

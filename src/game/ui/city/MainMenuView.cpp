@@ -50,6 +50,7 @@ void MainMenuView::onCreated() {
     // From the first moment: others who start sum up the power anew.
     listen(events::itemChanged, [this](int) { Refresh(); });
     listen(events::fightPowerChanged, [this] { Refresh(); });
+    listen(events::userInfoChanged, [this] { Refresh(); });
     for (Button* button : {headImg, btnMenu}) button->onClick([] { open(panels::settings); });
     btnGold->onClick([] { fire(events::showStore); });
     btnDiam->onClick([] { fire(events::showStore); });
