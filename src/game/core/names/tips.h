@@ -93,6 +93,14 @@ inline constexpr int towerCanGrow = 2242;  // {0} tower
 inline constexpr int dragonCanGrow = 2243;
 inline constexpr int techCanGrow = 2244;
 inline constexpr int parcelWaits = 2245;
+inline constexpr int betterGearWaits = 3840;
+inline constexpr int gearCanFuse = 3841;
+inline constexpr int gemWaits = 3842;
+inline constexpr int gemsCanFuse = 3843;
+inline constexpr int tasksPay = 3844;  // advice for who has nothing left to spend
+inline constexpr int errandsPay = 3845;
+inline constexpr int nightsPay = 3846;
+inline constexpr int stagePaysAgain = 3847;  // {0} stage
 inline constexpr int dragonsShare = 1136;  // of the damage, in the statistics
 
 // ---- stages ----
