@@ -16,9 +16,12 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/achievements.h"
 #include "game/rules/dailyErrands.h"
 #include "game/rules/grantRewards.h"
+#include "game/rules/signIns.h"
 #include "game/rules/stages.h"
+#include "game/rules/tasks.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
 const std::vector<MachinePlayer::Habits> MachinePlayer::kinds{{"hasty", 0.8f, 1, 3, 1, false, 0.0f},
@@ -31,7 +34,7 @@ constexpr int eagerUntil = 15;  // the first stages are hard to put down
 
 void passDay() {
     TimeMng::deltaSeconds += secondsOfDay;
-    for (SaveStatTable& row : ExcelDB::Instance().SaveStatTable()) row.Day = 0;
+    TimeMng::beginPeriods();
 }
 
 // What the pets have dug up since yesterday.
@@ -66,8 +69,17 @@ void finishMissions() {
     }
 }
 
+void claimWork() {
+    signIns::begin();
+    grantRewards(signIns::sign(), sources::signIn);
+    if (UnlockFuncMng::isOpen(features::dailyTasks)) grantRewards(tasks::takeAll(), sources::allTasks);
+    if (UnlockFuncMng::isOpen(features::achievements))
+        ItemMng::AddDiamond(achievements::takeAll(achievements::chains()), sources::achievement, false);
+}
+
 void makeTheMostOfIt() {
     finishMissions();
+    claimWork();
     strengthen();
     finishMissions();
 }

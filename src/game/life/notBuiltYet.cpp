@@ -4,6 +4,7 @@
 #include "game/core/names/sources.h"
 #include "game/life/endBattle.h"
 #include "game/player/ItemMng.h"
+#include "game/player/StatMng.h"
 #include "game/rules/victoryPay.h"
 
 namespace {
@@ -12,10 +13,6 @@ struct Income {
     int item;
     float count;
 };
-constexpr Income ofTasks[]{{items::gold, 1.25f},         {items::patternBox, 1.0f},
-                           {items::normalDrawTicket, 2}, {items::goldDrawTicket, 1.2f},
-                           {items::diamonds, 100},       {items::gemDrawTicket, 6},
-                           {items::dragonSweet, 4},      {items::techStone, 6}};
 constexpr Income ofFirstWeek[]{{items::diamonds, 400}, {items::goldDrawTicket, 1}};
 constexpr Income ofAdvert[]{{items::gold, 1.1f},
                             {items::patternBox, 0.2f},
@@ -41,7 +38,7 @@ void pay(const auto& incomes, int times = 1) {
 
 void notBuiltYet::payDay(int day, int adverts) {
     constexpr int week = 7;
-    pay(ofTasks);
     if (day <= week) pay(ofFirstWeek);
     pay(ofAdvert, adverts);
+    StatMng::Record(stats::advertsWatched, adverts);
 }

@@ -1,9 +1,9 @@
 #pragma once
 
-// All that machine players live from although the game has no panel for it yet: what tasks, presents and
-// adverts will pay. As soon as one of them can be reached, its line goes and the players do it themselves.
+// All that machine players live from although the game has no panel for it yet: what presents and adverts
+// will pay. As soon as one of them can be reached, its line goes and the players do it themselves.
 namespace notBuiltYet {
 
-void payDay(int day, int adverts);  // tasks, presents, and as many adverts
+void payDay(int day, int adverts);  // presents, and as many adverts
 
 }  // namespace notBuiltYet
