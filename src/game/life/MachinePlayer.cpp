@@ -16,11 +16,14 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/achievements.h"
 #include "game/rules/dailyErrands.h"
 #include "game/rules/firstWeek.h"
 #include "game/rules/grantRewards.h"
 #include "game/rules/newcomerPresents.h"
+#include "game/rules/signIns.h"
 #include "game/rules/stages.h"
+#include "game/rules/tasks.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
 const std::vector<MachinePlayer::Habits> MachinePlayer::kinds{{"hasty", 0.8f, 1, 3, 1, false, 0.0f},
@@ -33,7 +36,7 @@ constexpr int eagerUntil = 15;  // the first stages are hard to put down
 
 void passDay() {
     TimeMng::deltaSeconds += secondsOfDay;
-    for (SaveStatTable& row : ExcelDB::Instance().SaveStatTable()) row.Day = 0;
+    TimeMng::beginPeriods();
 }
 
 // What the pets have dug up since yesterday.
@@ -68,14 +71,19 @@ void finishMissions() {
     }
 }
 
-void takeWhatIsDue() {
+void claimWork() {
+    signIns::begin();
+    grantRewards(signIns::sign(), sources::signIn);
+    if (UnlockFuncMng::isOpen(features::dailyTasks)) grantRewards(tasks::takeAll(), sources::allTasks);
+    if (UnlockFuncMng::isOpen(features::achievements))
+        ItemMng::AddDiamond(achievements::takeAll(achievements::chains()), sources::achievement, false);
     grantRewards(newcomerPresents::take(), sources::welcome);
     grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
 }
 
 void makeTheMostOfIt() {
     finishMissions();
-    takeWhatIsDue();
+    claimWork();
     strengthen();
     finishMissions();
 }

@@ -69,8 +69,8 @@ inline constexpr int towerCooling = 20;
 inline constexpr int towerModeRevive = 215;
 inline constexpr int night = 3401;        // {0} number
 inline constexpr int waveOfNight = 3408;  // {0} number, {1} all
-inline constexpr int healthLeft = 2230;  // {0} percent
-inline constexpr int atOnce = 2238;      // what a card changes
+inline constexpr int healthLeft = 2230;   // {0} percent
+inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
@@ -345,9 +345,9 @@ inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
 inline constexpr int signIn = 1085;
-inline constexpr int dailyTasks = 1545;
-inline constexpr int weeklyTasks = 1546;
-inline constexpr int achievements = 1013;
+inline constexpr int today = 3171;
+inline constexpr int postcards = 14;  // short ones, for signing in:
+constexpr int postcard(int card) { return 3611 + card; }
 inline constexpr int missionHint = 1293;
 inline constexpr int signInDays = 1040;  // {0}
 inline constexpr int dayNumber = 1086;   // {0}
