@@ -129,8 +129,10 @@ TEST_F(TasksTest, GreetThoseWhoComeBack) {
             news == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
             world.run(0.04f);
             hasOpened |= GameMng::GetPanel(panels::signIn) != nullptr;
+            if (Object* const told = GameMng::GetPanel(panels::guideTip))
+                told->descendant("btnBack")->find<Button>()->click();
+            world.run(0.2f);
             GameMng::ClearPanels();
-            world.run(0.04f);
         }
         EXPECT_EQ(hasOpened, opens) << why;
     }
