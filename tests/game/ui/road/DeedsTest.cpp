@@ -62,7 +62,7 @@ struct DeedsTest : PanelTest {
         win("night");
         endBattle(1, false);
         StageRun battle;
-        battle.stage = 6;
+        battle.stage = 8;  // with elites
         battle.play();
     }
     void shop() {
