@@ -40,7 +40,8 @@ tasks::Rows readyWith(OrderedMap<int, int>& gained) {
         }
     }
     for (const tasks::Span span : {tasks::Today, tasks::ThisWeek}) {
-        const int marks = ItemMng::ItemCount(tasks::marksOf(span)) + gained[tasks::marksOf(span)];
+        const int* const more = gained.find(tasks::marksOf(span));
+        const int marks = ItemMng::ItemCount(tasks::marksOf(span)) + (more ? *more : 0);
         for (const TaskRewardTable* chest : tasks::chestsOf(span)) {
             if (!tasks::isClaimed(*chest) && marks >= chest->Value) take(*chest);
         }

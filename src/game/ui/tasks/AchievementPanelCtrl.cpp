@@ -46,9 +46,9 @@ std::string diamonds(int count) {
     return "1|" + std::to_string(items::diamonds) + "|" + std::to_string(count);
 }
 
-void claimOrGo(const ClaimRow& cell, const AchievementTable& step) {
+void claim(const ClaimRow& cell, const AchievementTable& step) {
     const int reward = achievements::take(step);
-    if (reward == 0) return showWayTo(step.StatId, achievements::settingOf(step));
+    if (reward == 0) return;
     EventRecord::TrackEvent("achievement_claim", "id", std::to_string(step.Id));
     moves::claim(*cell.object().descendant("reward"), diamonds(reward), sources::achievement);
 }
@@ -56,9 +56,12 @@ void claimOrGo(const ClaimRow& cell, const AchievementTable& step) {
 void showStep(ClaimRow& cell, const AchievementTable& step) {
     const std::string words =
         Util::GetRichText(step.Name, "#86604A") + "\n" + GString::Format(step.Des, step.Value);
-    cell.show({words, achievements::GetAchievementValue(step.Id), step.Value, diamonds(step.Reward),
-               achievements::isReady(step) ? ClaimRow::Ready : ClaimRow::GoingOn},
-              [&cell, &step] { claimOrGo(cell, step); });
+    const ClaimRow::State state = achievements::isReady(step) ? ClaimRow::Ready : ClaimRow::GoingOn;
+    cell.show({words, achievements::GetAchievementValue(step.Id), step.Value, diamonds(step.Reward), state},
+              [&cell, &step, state] {
+                  if (state == ClaimRow::Ready) return claim(cell, step);
+                  showWayTo(step.StatId, achievements::settingOf(step));
+              });
 }
 }  // namespace
 

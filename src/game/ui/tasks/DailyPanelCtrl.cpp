@@ -52,10 +52,9 @@ tasks::Rows inOrder(tasks::Rows rows) {
     return rows;
 }
 
-void claimOrGo(const ClaimRow& cell, const TaskRewardTable& task) {
+void claim(const ClaimRow& cell, const TaskRewardTable& task) {
     const std::string reward = tasks::take(task);
-    if (!reward.empty()) return moves::claim(*cell.object().descendant("reward"), reward, sources::task);
-    showWayTo(task.StatId);
+    if (!reward.empty()) moves::claim(*cell.object().descendant("reward"), reward, sources::task);
 }
 }  // namespace
 
@@ -88,8 +87,9 @@ void DailyPanelCtrl::showTask(ClaimRow& cell, const TaskRewardTable& task) const
     const ClaimRow::State state = tasks::isClaimed(task) ? ClaimRow::Done
                                   : tasks::isReady(task) ? ClaimRow::Ready
                                                          : ClaimRow::GoingOn;
-    cell.show({task.Des, tasks::progress(task), task.Value, task.Reward, state},
-              [&cell, &task] { claimOrGo(cell, task); });
+    cell.show({task.Des, tasks::progress(task), task.Value, task.Reward, state}, [&cell, &task, state] {
+        state == ClaimRow::Ready ? claim(cell, task) : showWayTo(task.StatId);
+    });
 }
 
 void DailyPanelCtrl::OnClaimAll() {

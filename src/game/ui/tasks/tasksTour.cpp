@@ -56,9 +56,7 @@ TOUR_STOP("tasks-week", 888) {
     openPage(2);
 }
 TOUR_STOP("tasks-awards", 889) { openPage(3); }
-TOUR_STOP("tasks-awards-all", 890) {
-    findControl("Panel_SignIn/btnClaimAll")->find<Button>()->click();
-}
+TOUR_STOP("tasks-awards-all", 890) { findControl("Panel_SignIn/btnClaimAll")->find<Button>()->click(); }
 TOUR_STOP("tasks-outside", 891) {
     Settings::put("community.check_in", "https://example.com");
     Settings::put("community.review", "https://example.com");

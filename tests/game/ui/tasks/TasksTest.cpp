@@ -6,8 +6,10 @@
 #include "game/rules/achievements.h"
 #include "game/rules/signIns.h"
 #include "game/rules/tasks.h"
+#include "game/ui/Newcomer.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/city/CityPopUps.h"
+#include "game/ui/guide/GuideMng.h"
 
 namespace {
 constexpr int day = 86400, noon = 20000 * day + day / 2;
@@ -108,6 +110,23 @@ TEST_F(TasksTest, NeverMentionMoneyWhereNothingIsSold) {
     Config::HideIap = false;
 }
 
+TEST_F(TasksTest, AreShownToNewcomers) {
+    constexpr int guide = 17;
+    Newcomer newcomer(world);
+    Config::hasCheckPop = true;  // nobody greets
+    SettingMng::Set(settings::highestStageOrder, 4);
+    SettingMng::Set(settings::playerLevel, 4);
+    for (const int task : {4, 7, 8}) finish(row(task));
+    Scenes::load("MainCityScene");
+    newcomer.wait(1.0f);
+    GuideMng::Instance().StartGuide(guide);
+    EXPECT_TRUE(newcomer.goOnUntil([] { return !GuideMng::IsGuiding; }, {"touch"}, 100.0))
+        << GuideMng::Instance().CurrentGuide() << " " << newcomer.screen();
+    EXPECT_TRUE(tasks::isClaimed(row(7)));
+    EXPECT_TRUE(tasks::isClaimed(row(19)));
+    EXPECT_TRUE(log.errors().empty()) << log.errors().front();
+}
+
 // The page opens by itself for whoever has come back, and never in somebody's way.
 TEST_F(TasksTest, GreetThoseWhoComeBack) {
     SettingMng::Set(settings::stageGuide, 99);  // all guides are done
@@ -129,8 +148,10 @@ TEST_F(TasksTest, GreetThoseWhoComeBack) {
             news == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
             world.run(0.04f);
             hasOpened |= GameMng::GetPanel(panels::signIn) != nullptr;
+            if (Object* const told = GameMng::GetPanel(panels::guideTip))
+                told->descendant("btnBack")->find<Button>()->click();
+            world.run(0.2f);
             GameMng::ClearPanels();
-            world.run(0.04f);
         }
         EXPECT_EQ(hasOpened, opens) << why;
     }
