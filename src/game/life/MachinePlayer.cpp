@@ -18,7 +18,9 @@
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/achievements.h"
 #include "game/rules/dailyErrands.h"
+#include "game/rules/firstWeek.h"
 #include "game/rules/grantRewards.h"
+#include "game/rules/newcomerPresents.h"
 #include "game/rules/signIns.h"
 #include "game/rules/stages.h"
 #include "game/rules/tasks.h"
@@ -69,7 +71,9 @@ void finishMissions() {
     }
 }
 
-void claimWork() {
+void takeWhatIsDue() {
+    grantRewards(newcomerPresents::take(), sources::welcome);
+    grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
     signIns::begin();
     grantRewards(signIns::sign(), sources::signIn);
     if (UnlockFuncMng::isOpen(features::dailyTasks)) grantRewards(tasks::takeAll(), sources::allTasks);
@@ -79,7 +83,7 @@ void claimWork() {
 
 void makeTheMostOfIt() {
     finishMissions();
-    claimWork();
+    takeWhatIsDue();
     strengthen();
     finishMissions();
 }
@@ -139,7 +143,7 @@ void MachinePlayer::liveDay() {
     passDay();
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
-    if (day > 1) notBuiltYet::payDay(day, habits.adverts);
+    if (day > 1) notBuiltYet::payDay(habits.adverts);
     if (day > 1) runErrands(habits.isThorough ? DailyErrand::perDay : 2);
     for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();
 }

@@ -13,7 +13,6 @@ struct Income {
     int item;
     float count;
 };
-constexpr Income ofFirstWeek[]{{items::diamonds, 400}, {items::goldDrawTicket, 1}};
 constexpr Income ofAdvert[]{{items::gold, 1.1f},
                             {items::patternBox, 0.2f},
                             {items::normalDrawTicket, 0.3f},
@@ -36,9 +35,7 @@ void pay(const auto& incomes, int times = 1) {
 }
 }  // namespace
 
-void notBuiltYet::payDay(int day, int adverts) {
-    constexpr int week = 7;
-    if (day <= week) pay(ofFirstWeek);
+void notBuiltYet::payDay(int adverts) {
     pay(ofAdvert, adverts);
     StatMng::Record(stats::advertsWatched, adverts);
 }
