@@ -72,19 +72,19 @@ void finishMissions() {
     }
 }
 
-void claimWork() {
+void takeWhatIsDue() {
+    grantRewards(newcomerPresents::take(), sources::welcome);
+    grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
     signIns::begin();
     grantRewards(signIns::sign(), sources::signIn);
     if (UnlockFuncMng::isOpen(features::dailyTasks)) grantRewards(tasks::takeAll(), sources::allTasks);
     if (UnlockFuncMng::isOpen(features::achievements))
         ItemMng::AddDiamond(achievements::takeAll(achievements::chains()), sources::achievement, false);
-    grantRewards(newcomerPresents::take(), sources::welcome);
-    grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
 }
 
 void makeTheMostOfIt() {
     finishMissions();
-    claimWork();
+    takeWhatIsDue();
     strengthen();
     finishMissions();
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-// What adverts pay machine players, as long as those can't watch any.
+// What machine players live from although they do not do it: the adverts that they watch.
 namespace notBuiltYet {
 
-void payDay(int adverts);  // so many of them
+void payDay(int adverts);
 
 }  // namespace notBuiltYet
