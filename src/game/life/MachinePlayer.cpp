@@ -97,7 +97,7 @@ bool isOpenToGuide(int guide) {
 }
 
 void followGuides(int first, int done) {
-    for (int guide = first; isOpenToGuide(guide);) {
+    for (int guide = first; guide > 0 && isOpenToGuide(guide);) {
         SettingMng::Set(done, guide);
         const GuidingTable* const row = ExcelDB::Instance().GuidingTable(guide, 1);
         guide = row ? row->NextId : 0;

@@ -24,8 +24,7 @@ struct Life : testing::Test {
 
 // What the road pays has to reach Wren, Kettle and the towers, or nobody gets any further.
 TEST_F(Life, MakesAPlayerStrongerFromDayToDay) {
-    MachinePlayer player(MachinePlayer::kinds[1], 1);
-    while (player.day < 3) player.liveDay();
+    liveTo(5);
     EXPECT_GT(SettingMng::Get(settings::highestStage), 6);
     EXPECT_GT(SettingMng::Get(settings::dragonLevel), 1);
     for (int slot = 1; slot <= EquipManager::slots; ++slot) {
