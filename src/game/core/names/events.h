@@ -180,7 +180,6 @@ inline constexpr Event<> choiceGivenUp{"ResetSelfChooseState"};
 
 // ---- tasks, mail, friends ----
 inline constexpr Event<> achievementClaimed{"AchievementChanged"};
-inline constexpr Event<int> sevenDayTaskClaimed{"RefreshChallengeRedDot"};  // day
 inline constexpr Event<> signedIn{"DoSignin"};
 inline constexpr Event<> shared{"shareSucceed"};
 inline constexpr Event<> mailsChanged{"MailListChange"};

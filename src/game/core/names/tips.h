@@ -356,9 +356,9 @@ inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
 inline constexpr int signIn = 1085;
-inline constexpr int dailyTasks = 1545;
-inline constexpr int weeklyTasks = 1546;
-inline constexpr int achievements = 1013;
+inline constexpr int today = 3171;
+inline constexpr int postcards = 14;  // short ones, for signing in:
+constexpr int postcard(int card) { return 3611 + card; }
 inline constexpr int missionHint = 1293;
 inline constexpr int signInDays = 1040;  // {0}
 inline constexpr int dayNumber = 1086;   // {0}
@@ -367,7 +367,6 @@ inline constexpr int comesLater = 1108;
 inline constexpr int missedDay = 253;
 inline constexpr int dayTab = 1142;  // {0}
 inline constexpr int allSevenDays = 3444;
-inline constexpr int rareGear = 1172;
 inline constexpr int onlineGiftIn = 1611;  // {0} time
 
 // ---- mail and notices ----

@@ -24,10 +24,7 @@ COMPONENT(ChallengeLevelCtrl);
 void ChallengeLevelCtrl::onStarted() {
     ends->until(TimeMng::NextDay());
     togs->open(firstPage());
-    togs->onOpen([this](int wanted) {
-        for (int page = 0; page < static_cast<int>(panels.size()); ++page)
-            panels[static_cast<std::size_t>(page)]->setActive(page == wanted);
-    });
+    togs->turnPages(panels);
 }
 
 // Where the last battle was set out for.
