@@ -50,7 +50,9 @@ void MainMenuView::onCreated() {
     // From the first moment: others who start sum up the power anew.
     listen(events::itemChanged, [this](int) { Refresh(); });
     listen(events::fightPowerChanged, [this] { Refresh(); });
-    for (Button* button : {headImg, btnMenu}) button->onClick([] { open(panels::settings); });
+    listen(events::userInfoChanged, [this] { Refresh(); });
+    headImg->onClick([] { open(panels::player, ServerMng::Uid); });
+    btnMenu->onClick([] { open(panels::settings); });
     btnGold->onClick([] { fire(events::showStore); });
     btnDiam->onClick([] { fire(events::showStore); });
     btnPower->onClick([] { open(panels::stamina); });

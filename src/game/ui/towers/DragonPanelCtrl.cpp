@@ -9,6 +9,7 @@
 #include "game/core/FigureStand.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
@@ -81,13 +82,6 @@ COMPONENT(DragonPanelCtrl);
 
 namespace {
 constexpr float figureSize = 112.0f;  // of a unit, in pixels
-
-std::vector<const DragonSkillInfoTable*> skillsByLevel() {
-    std::vector<const DragonSkillInfoTable*> rows;
-    for (const DragonSkillInfoTable& row : ExcelDB::Instance().DragonSkillInfoTable()) rows.push_back(&row);
-    std::ranges::sort(rows, {}, &DragonSkillInfoTable::UnlockLevel);
-    return rows;
-}
 }  // namespace
 
 void DragonPanelCtrl::onStarted() {
