@@ -84,7 +84,7 @@ void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData>
             list.reset();
         } else if (list) {
             const auto found = std::find_if(list->begin(), list->end(), accepted);
-            if (found != list->end()) found->Agree = 1;
+            if (found != list->end()) found->Agree = found->CanSend = 1;  // new friends can have a gift
         }
         callback(reply);
     };
@@ -224,7 +224,8 @@ void ServerMng::ReqUserLikeCount(int uid, Answer<int> callback) {
 
 void ServerMng::ReqLikeOtherUser(int uid, OwnedCall<> callback) {
     const auto liked = [callback = std::move(callback)](const JsonCommonData&) { callback(); };
-    ask<JsonCommonData>(Covered, "likeuser", player(uid), liked, saying(tips::likedToday));
+    ask<JsonCommonData>(Covered, "likeuser", player(uid), liked, saying(tips::likedToday),
+                        {this, [] { Util::ShowTip(tips::noConnection); }});
 }
 
 void ServerMng::ReqUserData(int uid, OwnedCall<> callback, Failure failure) {

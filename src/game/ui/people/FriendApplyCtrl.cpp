@@ -88,6 +88,7 @@ void FriendApplyCtrl::fill(std::vector<Item> items, Fill fillRow) {
     note->hide();
     if (items.empty()) note->show(arePresents ? tips::noPresents : tips::noRequests);
     btnAllReceive->object().setActive(arePresents && !waiting.empty());
+    btnAllReceive->setGrey(presentsLeft() == 0);
     for (const Button* button : {btnAllRefuse, btnAllPass})
         button->object().setActive(!arePresents && !waiting.empty());
     const int start = list->GetStartIndex();

@@ -5,7 +5,9 @@
 #include <set>
 
 #include "engine/object/Object.h"
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
@@ -24,7 +26,7 @@
 // server's: the panel shows the last answers.
 class FriendCtrl : public Component {
 public:
-    FIELDS(title, count, tabs, pages, lists, notes, btnReceive, btnAllGive, btnApply, btnChang, input,
+    FIELDS(title, sign, count, places, pages, lists, notes, btnReceive, btnAllGive, btnApply, btnChang, input,
            btnSearch)
 
 private:
@@ -59,8 +61,9 @@ private:
     std::set<int> asked;  // since the panel has opened
 
     Text* title = nullptr;
+    Image* sign = nullptr;
     Text* count = nullptr;  // of friends, or of those who are blocked
-    Tabs* tabs = nullptr;
+    Tabs* places = nullptr;
     std::array<Object*, 3> pages{};
     std::array<MyScrollView*, 3> lists{};
     std::array<ListNote*, 3> notes{};
@@ -93,7 +96,7 @@ void FriendCtrl::onStarted() {
     listen(events::friendsChanged, [this] { RefreshFriendPanel(); });
     listen(events::blackListChanged, [this] { BlackListPanel(); });
     for (ListNote* note : notes) note->hide();
-    tabs->onOpen([this](int page) { ActivePanel(page); });
+    places->onOpen([this](int page) { ActivePanel(page); });
     RefreshFriendPanel();
     BlackListPanel();
     ChangeRecommend();
@@ -108,7 +111,8 @@ void FriendCtrl::ActivePanel(int page) {
 }
 
 void FriendCtrl::showCount() {
-    const bool ofBlocked = tabs->current() == Blocked;
+    const bool ofBlocked = places->current() == Blocked;
+    sign->setPicture(Assets::get<Picture>(ofBlocked ? "icons/blocked" : "icons/friends"));
     const std::size_t known = friendList ? friendList->size() : 0,
                       blocked = blackList ? blackList->size() : 0;
     count->setText(ofBlocked ? std::to_string(blocked)
@@ -194,7 +198,7 @@ void FriendCtrl::showFriends() {
         one.CanSend == 1 ? row.show(one.User, {FriendItemCtrl::Give}) : row.show(one.User, {}, tips::given);
     });
     if (friendList->empty())
-        notes[Known]->show(tips::noFriends, tips::findFriends, [this] { tabs->open(New); });
+        notes[Known]->show(tips::noFriends, tips::findFriends, [this] { places->open(New); });
 }
 
 void FriendCtrl::showStrangers() {

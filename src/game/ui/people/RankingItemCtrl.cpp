@@ -49,7 +49,10 @@ void RankingItemCtrl::onCreated() {
 void RankingItemCtrl::Init(const LeaderBoardData& line, boards::Board board) {
     const bool isOurs = line.Uid == ServerMng::Uid;
     uid = line.RankValue == rankings::standIn ? 0 : line.Uid;
-    if (rank) rank->setText(placeOf(line.Rank));
+    if (rank) {
+        rank->setText(placeOf(line.Rank));
+        rank->setSize(line.Rank == rankings::unlisted ? 20.0f : 30.0f);
+    }
     head->setPicture(AssetMng::LoadHead(isOurs ? SettingMng::Get(settings::headIcon) : line.HeadId));
     UserInfo user;
     user.Uid = line.Uid;

@@ -33,9 +33,9 @@
 // if they are friends, sent away.
 class UserInfoCtrl : public Component {
 public:
-    FIELDS(nickName, facts, note, who, idText, likes, tabs, panels, stand, slots, attack, health, power,
-           petArea, pet, dragonStand, dragonLevel, dragonAttack, dragonHealth, skills, skill, towers, tower,
-           likeBtn, likedText, defriendBtn, deleteBtn, faceBtn)
+    FIELDS(nickName, facts, note, who, idText, likes, tabs, panels, stand, slots, attack, health, petArea,
+           pet, dragonStand, dragonLevel, dragonAttack, dragonHealth, skills, skill, towers, tower, likeBtn,
+           likedText, defriendBtn, deleteBtn, faceBtn)
     void Init(int uid) { Uid = uid; }
 
 private:
@@ -70,7 +70,6 @@ private:
     std::array<HeroSlot*, 6> slots{};
     Text* attack = nullptr;
     Text* health = nullptr;
-    Text* power = nullptr;
     Object* petArea = nullptr;
     const Template* pet = nullptr;
 
@@ -179,9 +178,8 @@ void UserInfoCtrl::showHero() {
             open(panels::equip, worn ? worn->Id : -1, Uid, slot->number());
         });
     }
-    attack->setText(Util::FormatPower(read(settings::shownHeroAttack)));
-    health->setText(Util::FormatPower(read(settings::shownHeroHealth)));
-    power->setText(Util::FormatPower(read(settings::fightPower)));
+    attack->setText(Util::FormatNum(read(settings::shownHeroAttack)));
+    health->setText(Util::FormatNum(read(settings::shownHeroHealth)));
     const std::vector<int> pets = PetMng::GetPetList(Uid);
     petArea->parent()->setActive(!pets.empty());
     showCopies<AwardItemView>(*petArea, *pet, pets, [this](AwardItemView& cell, int id) {
@@ -193,8 +191,8 @@ void UserInfoCtrl::showHero() {
 void UserInfoCtrl::showDragon() {
     dragonStand->show("Kettle", dragonSize);
     dragonLevel->setText(LocalLanguage::GetTipsFormat(tips::levelNow, read(settings::dragonLevel)));
-    dragonAttack->setText(Util::FormatPower(read(settings::shownDragonAttack)));
-    dragonHealth->setText(Util::FormatPower(read(settings::shownDragonHealth)));
+    dragonAttack->setText(Util::FormatNum(read(settings::shownDragonAttack)));
+    dragonHealth->setText(Util::FormatNum(read(settings::shownDragonHealth)));
     showCopies<DragonSkillItemCtrl>(
         *skills, *skill, skillsByLevel(),
         [this](DragonSkillItemCtrl& cell, const DragonSkillInfoTable* row) { cell.init(row->Id, Uid); });

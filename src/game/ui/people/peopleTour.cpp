@@ -1,6 +1,6 @@
 #include "engine/object/World.h"
-#include "engine/ui/DropDown.h"
 #include "game/core/Tour.h"
+#include "game/core/names/events.h"
 #include "game/net/ServerMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -23,6 +23,10 @@ void befriend(int first, int last) {
 }
 }  // namespace
 
+TOUR_STOP("people-doors", 969, 1.0f) {
+    SettingMng::Set(settings::playerLevel, 10);
+    Tour::press("btnPeople");
+}
 TOUR_STOP("people-friends-none", 970, 1.5f) { show(panels::friends); }
 TOUR_STOP("people-find", 971) { openTab(1); }
 TOUR_STOP("people-blocked-none", 972) { openTab(2); }
@@ -43,11 +47,12 @@ TOUR_STOP("people-card-dragon", 980) {
 }
 TOUR_STOP("people-card-tower", 981) { open(panels::tower, 1, neighbour); }
 TOUR_STOP("people-card-own", 982, 1.5f) { show(panels::player, ServerMng::Uid); }
-TOUR_STOP("people-faces", 983) { show(panels::headIcon); }
-TOUR_STOP("people-ranking", 984, 2.0f) { show(panels::ranking); }
-TOUR_STOP("people-ranking-choice", 985) {
-    GameMng::GetPanel(panels::ranking)->descendant("choice")->find<DropDown>()->open();
+TOUR_STOP("people-faces", 983) {
+    show(panels::headIcon);
+    World::current().run(0.1f);
+    fire(events::headTouched, 7);
 }
+TOUR_STOP("people-ranking", 984, 2.0f) { show(panels::ranking); }
 TOUR_STOP("people-ranking-arena", 986, 2.0f) { show(panels::rankingOf, boards::Arena); }
 TOUR_STOP("people-ranking-later", 987, 1.0f) {
     SettingMng::Set(settings::highestStageOrder, 2);

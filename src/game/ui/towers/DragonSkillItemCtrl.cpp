@@ -32,7 +32,8 @@ void DragonSkillItemCtrl::init(int skillId, int uid) {
     const bool isOpen = DragonManager::isOpen(*skill, uid);
     icon->setPicture(AssetMng::LoadIcon(skill->Icon, icons::skill));
     showMark(object(), Mark::Closed, !isOpen);
-    lvText->setText(isOpen ? std::to_string(SettingMng::Get(skill->LevelSet, uid)) : "");
+    const int level = SettingMng::Get(skill->LevelSet, uid);
+    lvText->setText(isOpen && level > 0 ? std::to_string(level) : "");
 }
 
 void DragonSkillItemCtrl::OpenSkillPanel() const {

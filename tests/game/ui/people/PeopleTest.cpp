@@ -9,6 +9,7 @@
 #include "game/ui/Newcomer.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/parts/Tabs.h"
+#include "game/ui/people/FriendItemCtrl.h"
 #include "game/ui/people/rankings.h"
 
 namespace {
@@ -61,7 +62,10 @@ protected:
         Object& panel = *GameMng::GetPanel(panels::friends);
         panel.descendant("places")->find<Tabs>()->open(1);
         panel.descendant("input")->find<InputField>()->setText(" " + std::to_string(uid) + " ");
+        player.wait(0.2f);
         tap("btnSearch");
+        const auto hasFound = [&panel] { return panel.findAllInChildren<FriendItemCtrl>().size() == 1; };
+        EXPECT_TRUE(playUntil(hasFound)) << uid;
         tap("btnAdd");
     }
     static bool says(const std::string& words) {
@@ -78,7 +82,7 @@ protected:
 
 TEST_F(PeopleTest, TwoWhoShareAServerBecomeFriendsAndAreGoodToEachOther) {
     const int wren = sitDown("wren");
-    SettingMng::Set(settings::fightPower, 1'000'000);  // of all, and the server hears of it
+    SettingMng::Set(settings::fightPower, 2'000'000'000);  // more than anybody
     SdkMng::Instance().ReqServerUploadData(false);
     const int finch = sitDown("finch");
     askToBeFriends(wren);
