@@ -16,6 +16,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/city/shownStrength.h"
 
 // Who plays and what he owns. It stays while the pages of the city change.
 class MainMenuView : public Component {
@@ -49,7 +50,10 @@ void MainMenuView::onCreated() {
     Refresh();
     // From the first moment: others who start sum up the power anew.
     listen(events::itemChanged, [this](int) { Refresh(); });
-    listen(events::fightPowerChanged, [this] { Refresh(); });
+    listen(events::fightPowerChanged, [this] {
+        Refresh();
+        noteShownStrength();
+    });
     listen(events::userInfoChanged, [this] { Refresh(); });
     headImg->onClick([] { open(panels::player, ServerMng::Uid); });
     btnMenu->onClick([] { open(panels::settings); });
@@ -59,6 +63,7 @@ void MainMenuView::onCreated() {
 }
 
 void MainMenuView::onStarted() {
+    noteShownStrength();
     every(1.0f, [this] { RefreshTime(); });
 }
 

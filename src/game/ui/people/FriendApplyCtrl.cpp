@@ -6,7 +6,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
-#include "game/core/MyScrollView.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/features.h"
@@ -16,14 +15,13 @@
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/people/FriendItemCtrl.h"
-#include "game/ui/people/ListNote.h"
 #include "game/ui/people/Outcomes.h"
+#include "game/ui/people/PeopleList.h"
 
 // What has come from others: their requests to be friends, or their presents.
 class FriendApplyCtrl : public Component {
 public:
-    FIELDS(title, list, note, left, btnAllRefuse, btnAllPass, btnAllReceive)
+    FIELDS(title, list, left, btnAllRefuse, btnAllPass, btnAllReceive)
     void Init(bool presents) { arePresents = presents; }
 
 private:
@@ -31,8 +29,7 @@ private:
     void RefreshUI();
     void showRequests(const std::vector<UserFriend>& all);
     void showPresents(std::vector<SendFriendListData> all);
-    template <class Item, class Fill>
-    void fill(std::vector<Item> items, Fill fillRow);
+    void showButtons();
 
     void act(FriendItemCtrl::Act act, int uid);
     void answer(const std::vector<int>& users, ServerMng::FriendStep step);
@@ -42,8 +39,7 @@ private:
     std::vector<int> waiting;  // whose request or present is still to be answered
 
     Text* title = nullptr;
-    MyScrollView* list = nullptr;
-    ListNote* note = nullptr;
+    PeopleList* list = nullptr;
     Text* left = nullptr;  // presents that can be taken today
     Button* btnAllRefuse = nullptr;
     Button* btnAllPass = nullptr;
@@ -63,7 +59,8 @@ int presentsLeft() {
 void FriendApplyCtrl::onStarted() {
     title->setText(LocalLanguage::GetTips(tips::friendGifts(arePresents)));
     left->object().parent()->setActive(arePresents);
-    note->hide();
+    list->note().hide();
+    list->onAct([this](FriendItemCtrl::Act act, int uid) { this->act(act, uid); });
     btnAllRefuse->onClick([this] { answer(waiting, ServerMng::Refuse); });
     btnAllPass->onClick([this] { answer(waiting, ServerMng::Accept); });
     btnAllReceive->onClick([this] { receive(waiting); });
@@ -74,7 +71,7 @@ void FriendApplyCtrl::onStarted() {
 
 void FriendApplyCtrl::RefreshUI() {
     left->setText(LocalLanguage::GetTipsFormat(tips::leftToday, presentsLeft()));
-    const NetMng::Failure silence{this, [this] { note->showSilence([this] { RefreshUI(); }); }};
+    const NetMng::Failure silence{this, [this] { list->note().showSilence([this] { RefreshUI(); }); }};
     ServerMng& server = ServerMng::Instance();
     if (arePresents) {
         server.ReqSendFriendList({this, [this](const auto& all) { showPresents(all); }}, silence);
@@ -83,23 +80,11 @@ void FriendApplyCtrl::RefreshUI() {
     }
 }
 
-template <class Item, class Fill>
-void FriendApplyCtrl::fill(std::vector<Item> items, Fill fillRow) {
-    note->hide();
-    if (items.empty()) note->show(arePresents ? tips::noPresents : tips::noRequests);
+void FriendApplyCtrl::showButtons() {
     btnAllReceive->object().setActive(arePresents && !waiting.empty());
     btnAllReceive->setGrey(presentsLeft() == 0);
     for (const Button* button : {btnAllRefuse, btnAllPass})
         button->object().setActive(!arePresents && !waiting.empty());
-    const int start = list->GetStartIndex();
-    list->SetParam(
-        std::move(items),
-        [this, fillRow](Object& cell, const Item& item) {
-            FriendItemCtrl& row = *cell.find<FriendItemCtrl>();
-            row.onAct([this](FriendItemCtrl::Act act, int uid) { this->act(act, uid); });
-            fillRow(row, item);
-        },
-        1, start);
 }
 
 void FriendApplyCtrl::showRequests(const std::vector<UserFriend>& all) {
@@ -110,9 +95,12 @@ void FriendApplyCtrl::showRequests(const std::vector<UserFriend>& all) {
         users.push_back(one.User);
         waiting.push_back(one.User.Uid);
     }
-    fill(std::move(users), [](FriendItemCtrl& row, const UserInfo& user) {
+    const bool isEmpty = users.empty();
+    list->show(std::move(users), [](FriendItemCtrl& row, const UserInfo& user) {
         row.show(user, {FriendItemCtrl::Refuse, FriendItemCtrl::Accept});
     });
+    if (isEmpty) list->note().show(tips::noRequests);
+    showButtons();
 }
 
 void FriendApplyCtrl::showPresents(std::vector<SendFriendListData> all) {
@@ -120,10 +108,13 @@ void FriendApplyCtrl::showPresents(std::vector<SendFriendListData> all) {
     for (const SendFriendListData& one : all) {
         if (one.status == 0) waiting.push_back(one.user.Uid);
     }
-    fill(std::move(all), [](FriendItemCtrl& row, const SendFriendListData& one) {
+    const bool isEmpty = all.empty();
+    list->show(std::move(all), [](FriendItemCtrl& row, const SendFriendListData& one) {
         one.status == 0 ? row.show(one.user, {FriendItemCtrl::Receive})
                         : row.show(one.user, {}, tips::claimed);
     });
+    if (isEmpty) list->note().show(tips::noPresents);
+    showButtons();
 }
 
 void FriendApplyCtrl::act(FriendItemCtrl::Act act, int uid) {

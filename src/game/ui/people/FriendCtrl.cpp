@@ -11,22 +11,20 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
-#include "game/core/MyScrollView.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/features.h"
 #include "game/core/names/tips.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/Tabs.h"
-#include "game/ui/people/FriendItemCtrl.h"
-#include "game/ui/people/ListNote.h"
 #include "game/ui/people/Outcomes.h"
+#include "game/ui/people/PeopleList.h"
 
 // Whom the player knows, whom he may like to know, and whom he does not want to hear. All of it is the
 // server's: the panel shows the last answers.
 class FriendCtrl : public Component {
 public:
-    FIELDS(title, sign, count, places, pages, lists, notes, btnReceive, btnAllGive, btnApply, btnChang, input,
+    FIELDS(title, sign, count, places, pages, lists, btnReceive, btnAllGive, btnApply, btnChang, input,
            btnSearch)
 
 private:
@@ -46,8 +44,6 @@ private:
     void showFriends();
     void showStrangers();
     void showBlocked();
-    template <class Item, class Fill>
-    void fill(Page page, std::vector<Item> items, Fill fillRow);
     template <class Known>
     NetMng::Failure silence(Page page, const std::optional<Known>& known, void (FriendCtrl::*ask)());
 
@@ -65,8 +61,7 @@ private:
     Text* count = nullptr;  // of friends, or of those who are blocked
     Tabs* places = nullptr;
     std::array<Object*, 3> pages{};
-    std::array<MyScrollView*, 3> lists{};
-    std::array<ListNote*, 3> notes{};
+    std::array<PeopleList*, 3> lists{};
     Button* btnReceive = nullptr;
     Button* btnAllGive = nullptr;
     Button* btnApply = nullptr;
@@ -95,7 +90,10 @@ void FriendCtrl::onStarted() {
     btnSearch->onClick([this] { SearchUser(); });
     listen(events::friendsChanged, [this] { RefreshFriendPanel(); });
     listen(events::blackListChanged, [this] { BlackListPanel(); });
-    for (ListNote* note : notes) note->hide();
+    for (PeopleList* list : lists) {
+        list->note().hide();
+        list->onAct([this](FriendItemCtrl::Act act, int uid) { this->act(act, uid); });
+    }
     places->onOpen([this](int page) { ActivePanel(page); });
     RefreshFriendPanel();
     BlackListPanel();
@@ -126,7 +124,7 @@ template <class Known>
 NetMng::Failure FriendCtrl::silence(Page page, const std::optional<Known>& known, void (FriendCtrl::*ask)()) {
     return {this, [this, page, &known, ask] {
                 if (known) return Util::ShowTip(tips::noConnection);
-                notes[page]->showSilence([this, ask] { (this->*ask)(); });
+                lists[page]->note().showSilence([this, ask] { (this->*ask)(); });
             }};
 }
 
@@ -176,29 +174,15 @@ void FriendCtrl::BlackListPanel() {
 
 // ---- what is seen of it ----
 
-template <class Item, class Fill>
-void FriendCtrl::fill(Page page, std::vector<Item> items, Fill fillRow) {
-    const int start = lists[page]->GetStartIndex();
-    notes[page]->hide();
-    lists[page]->SetParam(
-        std::move(items),
-        [this, fillRow](Object& cell, const Item& item) {
-            FriendItemCtrl& row = *cell.find<FriendItemCtrl>();
-            row.onAct([this](FriendItemCtrl::Act act, int uid) { this->act(act, uid); });
-            fillRow(row, item);
-        },
-        1, start);
-}
-
 void FriendCtrl::showFriends() {
     showCount();
     btnAllGive->setGrey(
         std::ranges::none_of(*friendList, [](const UserFriend& one) { return one.CanSend == 1; }));
-    fill(Known, *friendList, [](FriendItemCtrl& row, const UserFriend& one) {
+    lists[Known]->show(*friendList, [](FriendItemCtrl& row, const UserFriend& one) {
         one.CanSend == 1 ? row.show(one.User, {FriendItemCtrl::Give}) : row.show(one.User, {}, tips::given);
     });
     if (friendList->empty())
-        notes[Known]->show(tips::noFriends, tips::findFriends, [this] { places->open(New); });
+        lists[Known]->note().show(tips::noFriends, tips::findFriends, [this] { places->open(New); });
 }
 
 void FriendCtrl::showStrangers() {
@@ -209,19 +193,20 @@ void FriendCtrl::showStrangers() {
     People shown = *searchList;
     std::erase_if(shown, [&](const UserInfo& user) { return isIn(blackList, user.Uid, &UserInfo::Uid); });
     const bool isEmpty = shown.empty();
-    fill(New, std::move(shown), [this, isIn](FriendItemCtrl& row, const UserInfo& user) {
+    lists[New]->show(std::move(shown), [this, isIn](FriendItemCtrl& row, const UserInfo& user) {
         const bool isFriend = isIn(friendList, user.Uid, [](const UserFriend& one) { return one.User.Uid; });
         if (isFriend || user.Uid == ServerMng::Uid) return row.show(user, {}, isFriend ? tips::friends : 0);
         asked.contains(user.Uid) ? row.show(user, {}, tips::added) : row.show(user, {FriendItemCtrl::Add});
     });
-    if (isEmpty) notes[New]->show(tips::noStrangers, tips::lookAgain, [this] { ChangeRecommend(); });
+    if (isEmpty) lists[New]->note().show(tips::noStrangers, tips::lookAgain, [this] { ChangeRecommend(); });
 }
 
 void FriendCtrl::showBlocked() {
     showCount();
-    fill(Blocked, *blackList,
-         [](FriendItemCtrl& row, const UserInfo& user) { row.show(user, {FriendItemCtrl::Unblock}); });
-    if (blackList->empty()) notes[Blocked]->show(tips::nobodyBlocked);
+    lists[Blocked]->show(*blackList, [](FriendItemCtrl& row, const UserInfo& user) {
+        row.show(user, {FriendItemCtrl::Unblock});
+    });
+    if (blackList->empty()) lists[Blocked]->note().show(tips::nobodyBlocked);
 }
 
 // ---- what the player does ----

@@ -94,8 +94,6 @@ void DragonPanelCtrl::Refresh() {
     const DragonUpgradeTable* const next = ExcelDB::Instance().DragonUpgradeTable(level + 1);
     const DragonAttr::Strength now = DragonAttr::Instance().GetDragonAtkHp();
     const DragonAttr::Strength then = next ? DragonAttr::Instance().GetDragonAtkHp(level + 1) : now;
-    SettingMng::Set(settings::shownDragonAttack, now.attack);  // others see him so
-    SettingMng::Set(settings::shownDragonHealth, now.health);
     nameText->setText(LocalLanguage::GetTips(tips::featureName(features::dragon)) + ", " +
                       LocalLanguage::GetTipsFormat(tips::levelNow, level));
     showStrength(changes, level + 1, {static_cast<float>(now.attack), static_cast<float>(now.health)},
