@@ -4,6 +4,7 @@
 
 #include "engine/object/OwnedCall.h"
 #include "game/core/Panel.h"
+#include "game/core/names/boards.h"
 
 enum class MsgBoxType;
 struct ArtiChoosenValues;
@@ -189,10 +190,11 @@ inline constexpr Panel<> mail{"Panel_MailDetail"};
 inline constexpr Panel<> notices{"Panel_Notice"};
 inline constexpr Panel<NoticeItemData> notice{"Panel_Notice"};  // this one alone
 inline constexpr Panel<> friends{"Panel_Friend"};
-inline constexpr Panel<> friendRequests{"Panel_FriendApply"};
+inline constexpr Panel<bool> friendPost{"Panel_FriendApply"};  // presents, or else requests
 inline constexpr Panel<> ranking{"Panel_Ranking"};
+inline constexpr Panel<boards::Board> rankingOf{"Panel_Ranking"};  // this one first
 inline constexpr Panel<> rankingHelp{"Panel_RankingDes"};
-inline constexpr Panel<> player{"Panel_UserInfo"};
+inline constexpr Panel<int> player{"Panel_UserInfo"};  // the number of whoever it is; ours, too
 inline constexpr Panel<> share{"Panel_Share"};
 inline constexpr Panel<> referralCode{"Panel_UseRefCode"};
 
