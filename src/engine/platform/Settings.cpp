@@ -20,6 +20,7 @@ constexpr std::pair<std::string_view, std::string_view> defaults[] = {
     {"server.database", "players.db"},
     {"server.public_address", ""},
     {"sharing.address", "https://example.com"},
+    {"sharing.events", ""},
     {"update.address", ""},
     {"secrets.request_key", "devkey000001"},
     {"secrets.reply_key", "dev_reply_key1"},

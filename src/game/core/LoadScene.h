@@ -34,6 +34,7 @@ private:
     static bool prepareScene();
     void offerRetry(std::string_view missing);
     void showMonster();
+    void letItSpeak();
 
     // ---- only the first time ----
     bool InitDB();
@@ -48,6 +49,7 @@ private:
     Object* stage = nullptr;  // where somebody marches
     Text* txtTip = nullptr;
     Button* btnRetry = nullptr;  // hidden until something is missing
+    int monster = 0;           // who that is
     float fakeProgress = 0.0f;
     bool isSceneComing = false;
     bool checkLuaOK = m_DbLoaded;  // there is no update, or it has been taken
