@@ -20,6 +20,6 @@ private:
     static void say(const enemyCtrl& speaker);
 
     Random luck;       // of its own: battles go on as if nobody had spoken
-    int silence = 0;   // seconds
+    int silence = 12;  // seconds; the first one need not wait so long
     int lastBoss = 0;  // the number of the one who has spoken last
 };

@@ -16,7 +16,6 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/ChatObjCtrl.h"
 #include "game/core/Dusk.h"
 #include "game/core/EmbedLanguageManager.h"
 #include "game/core/GString.h"
@@ -41,7 +40,6 @@ struct Marcher {
 constexpr std::array marchers{Marcher{"bigMouthBat02", 6}, Marcher{"blackKnight02", 65},
                               Marcher{"BugQueen02", 67},   Marcher{"centaurGeneral02", 69},
                               Marcher{"caveman02", 71},    Marcher{"velociraptor02", 62}};
-constexpr Vec2 besideItsHead{70.0f, 150.0f};
 }  // namespace
 
 void LoadScene::Load(std::string_view scene) {
@@ -59,7 +57,6 @@ void LoadScene::onCreated() {  // so that the first picture has everything
 
 void LoadScene::onStarted() {
     PanelMng::ClearPanels();
-    if (m_DbLoaded) letItSpeak();  // the first time nobody knows yet what it says
     btnRetry->onClick([] { Load(m_ToLoadScene); });
     start(openScene());
 }
@@ -111,18 +108,11 @@ bool LoadScene::InitDB() {
 void LoadScene::showMonster() {
     Random chance(static_cast<std::uint64_t>(World::current().realSeconds() * 1000.0));
     const Marcher& marcher = marchers[chance.below(static_cast<int>(marchers.size()))];
-    monster = marcher.monster;
+    // The first time nobody knows yet what it says.
+    if (m_DbLoaded) txtTip->setText(LocalLanguage::GetTips(tips::monsterSays(marcher.monster)));
     const Template* const figure = AssetMng::LoadMonsterAsset("loading_" + std::string(marcher.figure));
     if (!figure) return;
     if (Animator* const animator = figure->create(stage).find<Animator>()) animator->setInt("State", 2);
-}
-
-void LoadScene::letItSpeak() {
-    PanelMng::SpeakChat({.speaker = stage,
-                         .content = LocalLanguage::GetTips(tips::monsterSays(monster)),
-                         .offset = besideItsHead,
-                         .faceLeft = false,
-                         .isUI = true});
 }
 
 // Never backwards: it creeps on, and jumps to where the loading is.

@@ -34,7 +34,6 @@ private:
     static bool prepareScene();
     void offerRetry(std::string_view missing);
     void showMonster();
-    void letItSpeak();
 
     // ---- only the first time ----
     bool InitDB();
@@ -49,7 +48,6 @@ private:
     Object* stage = nullptr;  // where somebody marches
     Text* txtTip = nullptr;
     Button* btnRetry = nullptr;  // hidden until something is missing
-    int monster = 0;           // who that is
     float fakeProgress = 0.0f;
     bool isSceneComing = false;
     bool checkLuaOK = m_DbLoaded;  // there is no update, or it has been taken

@@ -70,3 +70,7 @@ TOUR_STOP("last-page", 719, 16.0f) {
     GameMng::ClearPanels();
     open(panels::lastPage);
 }
+TOUR_STOP("errand-story", 720) {
+    GameMng::ClearPanels();
+    open(panels::stageInfo, 910);
+}
