@@ -27,5 +27,7 @@ export const pictures = [
   offer(81, thing('brick', 0, -26, 0.62), thing('basket', 0, 12, 0.84)), offer(82, thing('brick', -24, -30, 0.56), thing('pickup-truck', 0, 10, 0.9)),
   offer(83, thing('building-construction', -6, -12, 0.86), thing('brick', 36, 36, 0.5)),
   [[93, 'bread'], [94, 'birthday-cake']].map(([name, key]) => offer(name, thing('spiral-calendar', -12, -12, 0.84), thing(key, 34, 32, 0.56))),
+  Object.entries({ 118: 'teacup-without-handle', 119: 'umbrella-with-rain-drops', 120: 'snail', 121: 'socks', 122: 'balloon', 123: 'croissant', 124: 'sun-with-face' })
+    .map(([name, key]) => offer(name, thing('package', -10, -10, 0.88), thing(key, 32, 32, 0.58))),
   offer(117, thing('spiral-calendar', -12, -12, 0.84), thing('shortcake', 34, 32, 0.56)),
 ].flat();

@@ -11,6 +11,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/replaceFiles.h"
 
 namespace fs = std::filesystem;
 
@@ -19,7 +20,6 @@ namespace {
 constexpr zip_int64_t mostEntries = 20'000;
 constexpr zip_uint64_t mostBytes = 512 << 20;
 constexpr const char* draftFolder = ".unpacked";
-constexpr const char* oldFolder = ".replaced";
 
 using Zip = std::unique_ptr<zip_t, decltype(&zip_discard)>;
 struct Entry {
@@ -85,61 +85,31 @@ std::string contentOf(zip_t* zip, const Entry& entry) {
     return content;
 }
 
-void move(const fs::path& from, const fs::path& to) {
-    fs::create_directories(to.parent_path());
-    fs::rename(from, to);
-}
-
-// Puts the new files into their places and, when one of them can't go there, all old ones back.
-void replaceAll(const std::vector<Entry>& entries) {
-    const fs::path data = Files::dataFolder(), draft = data / draftFolder, old = data / oldFolder;
-    std::size_t moved = 0;
-    try {
-        for (; moved < entries.size(); ++moved) {
-            const std::string& name = entries[moved].name;
-            if (fs::is_directory(data / name)) refuse("puts a file in the place of a folder: " + name);
-            if (fs::exists(data / name)) move(data / name, old / name);
-            move(draft / name, data / name);
-        }
-    } catch (const std::exception&) {
-        for (std::size_t i = 0; i <= moved; ++i) {
-            const std::string& name = entries[i].name;
-            std::error_code problem;
-            if (i < moved) fs::remove(data / name, problem);
-            if (fs::exists(old / name, problem)) fs::rename(old / name, data / name, problem);
-        }
-        throw;
-    }
-}
-
 void unpackOrThrow(const std::string& file, const std::vector<std::string_view>& kept) {
     const Zip zip(zip_open(file.c_str(), ZIP_RDONLY, nullptr), zip_discard);
     if (!zip) refuse("is no archive");
-    const std::vector<Entry> entries = checkedEntries(zip.get(), kept);
-    for (const Entry& entry : entries) {
+    std::vector<std::string> names;
+    for (const Entry& entry : checkedEntries(zip.get(), kept)) {
+        names.push_back(entry.name);
         if (!Files::writeData(std::string(draftFolder) + "/" + entry.name, contentOf(zip.get(), entry))) {
             refuse("can't be unpacked");
         }
     }
-    replaceAll(entries);
-}
-
-void removeDrafts() {
-    for (const char* folder : {draftFolder, oldFolder}) Files::removeData(folder);
+    replaceFiles(fs::path(Files::dataFolder()) / draftFolder, Files::dataFolder(), names);
 }
 }  // namespace
 
 bool unpack(std::string_view file, const std::vector<std::string_view>& kept) {
     const std::optional<std::string> path = Files::dataPath(file);
     if (!path) return false;
-    removeDrafts();
+    Files::removeData(draftFolder);
     try {
         unpackOrThrow(*path, kept);
-        removeDrafts();
+        Files::removeData(draftFolder);
         return true;
     } catch (const std::exception& error) {
         Log::error("the archive " + std::string(file) + " " + error.what());
-        removeDrafts();
+        Files::removeData(draftFolder);
         return false;
     }
 }

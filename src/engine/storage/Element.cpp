@@ -42,10 +42,14 @@ Element elementOf(const pugi::xml_node& node, Name file, const Lines& lines) {
 std::optional<Element> Element::read(std::string_view path) {
     const std::optional<std::string> content = Files::readPackage(path);
     if (!content) return std::nullopt;
-    const Lines lines(*content);
+    return parse(*content, path);
+}
+
+Element Element::parse(std::string_view text, Name file) {
+    const Lines lines(text);
     pugi::xml_document document;
-    const pugi::xml_parse_result result = document.load_buffer(content->data(), content->size());
-    Element root = elementOf(document.document_element(), path, lines);
+    const pugi::xml_parse_result result = document.load_buffer(text.data(), text.size());
+    Element root = elementOf(document.document_element(), file, lines);
     if (!result) {
         root.line = lines.at(result.offset);
         root.complain(result.description());

@@ -20,9 +20,10 @@ struct Element {
     Name file;
     int line = 0;
 
-    // None when the package has no such file. A file that is not well formed is logged and gives what came
-    // before.
+    // None when the package has no such file.
     static std::optional<Element> read(std::string_view path);
+    // A text that is not well formed is logged and gives what came before.
+    static Element parse(std::string_view text, Name file);
 
     const std::string* find(std::string_view name) const;
     std::string_view text(std::string_view name) const;  // empty when it is not there

@@ -33,19 +33,11 @@ bool isFile(const std::optional<std::string>& path) {
     return path && fs::is_regular_file(*path, problem);
 }
 
-std::optional<std::string> read(const std::optional<std::string>& path) {
-    std::error_code problem;
-    if (!isFile(path)) return std::nullopt;
-    const std::uintmax_t size = fs::file_size(*path, problem);
-    if (problem) return std::nullopt;
-    std::string content(size, '\0');
-    std::ifstream file(*path, std::ios::binary);
-    file.read(content.data(), static_cast<std::streamsize>(content.size()));
-    if (!file) return std::nullopt;
-    return content;
+std::optional<std::string> readAt(const std::optional<std::string>& path) {
+    return path ? read(*path) : std::nullopt;
 }
 
-bool write(const std::string& path, std::string_view content, Files::Readers readers) {
+bool writeThrough(const std::string& path, std::string_view content, Files::Readers readers) {
     const int file =
         open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, readers == Files::Owner ? 0600 : 0644);
     if (file < 0) return false;
@@ -67,28 +59,43 @@ const std::string& dataFolder() { return data; }
 std::optional<std::string> packagePath(std::string_view path) { return within(package, path); }
 std::optional<std::string> dataPath(std::string_view path) { return within(data, path); }
 bool isInPackage(std::string_view path) { return isFile(packagePath(path)); }
-std::optional<std::string> readPackage(std::string_view path) { return read(packagePath(path)); }
-std::optional<std::string> readData(std::string_view path) { return read(dataPath(path)); }
+std::optional<std::string> readPackage(std::string_view path) { return readAt(packagePath(path)); }
+std::optional<std::string> readData(std::string_view path) { return readAt(dataPath(path)); }
 
 bool writeData(std::string_view path, std::string_view content, Readers readers) {
     const std::optional<std::string> target = dataPath(path);
-    if (!target) return false;
-    std::error_code problem;
-    fs::create_directories(fs::path(*target).parent_path(), problem);
-    const std::string draft = *target + ".new";
-    fs::remove(draft, problem);  // one that a crash has left may have other readers
-    if (write(draft, content, readers)) {
-        fs::rename(draft, *target, problem);
-        if (!problem) return true;
-    }
-    Log::error("can't write " + std::string(path));
-    fs::remove(draft, problem);
-    return false;
+    return target && write(*target, content, readers);
 }
 
 bool removeData(std::string_view path) {
     std::error_code problem;
     const std::optional<std::string> target = dataPath(path);
     return target && fs::remove_all(*target, problem) > 0 && !problem;
+}
+
+std::optional<std::string> read(const std::string& file) {
+    std::error_code problem;
+    if (!isFile(file)) return std::nullopt;
+    const std::uintmax_t size = fs::file_size(file, problem);
+    if (problem) return std::nullopt;
+    std::string content(size, '\0');
+    std::ifstream stream(file, std::ios::binary);
+    stream.read(content.data(), static_cast<std::streamsize>(content.size()));
+    if (!stream) return std::nullopt;
+    return content;
+}
+
+bool write(const std::string& file, std::string_view content, Readers readers) {
+    std::error_code problem;
+    fs::create_directories(fs::path(file).parent_path(), problem);
+    const std::string draft = file + ".new";
+    fs::remove(draft, problem);  // one that a crash has left may have other readers
+    if (writeThrough(draft, content, readers)) {
+        fs::rename(draft, file, problem);
+        if (!problem) return true;
+    }
+    Log::error("can't write " + file);
+    fs::remove(draft, problem);
+    return false;
 }
 }  // namespace Files

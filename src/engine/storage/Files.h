@@ -28,4 +28,8 @@ enum Readers { Everybody, Owner };
 bool writeData(std::string_view path, std::string_view content, Readers readers = Everybody);
 // A file, or a folder with all that is in it.
 bool removeData(std::string_view path);
+
+// The same for a file anywhere, by its whole path. Never for one that somebody outside has named.
+std::optional<std::string> read(const std::string& file);
+bool write(const std::string& file, std::string_view content, Readers readers = Everybody);
 }  // namespace Files

@@ -115,6 +115,11 @@ public:
         families.clear();
     }
 
+    void add(const std::string& path, std::string_view content) {
+        families.clear();  // they may point at the one before
+        guests.insert_or_assign(path, Element::parse(content, path));
+    }
+
 private:
     using Members = std::map<std::string, Source, std::less<>>;
 
@@ -122,7 +127,9 @@ private:
         const auto found = files.find(path);
         const std::optional<Element>& known =
             found == files.end() ? files[path] = Element::read(path) : found->second;
-        return known ? &*known : nullptr;
+        if (known) return &*known;
+        const auto guest = guests.find(path);
+        return guest == guests.end() ? nullptr : &guest->second;
     }
 
     void readFamilies(const std::string& folder) {
@@ -142,6 +149,7 @@ private:
     }
 
     std::map<std::string, std::optional<Element>> files;
+    std::map<std::string, Element> guests;  // from elsewhere
     std::map<std::string, Members> families;
 };
 
@@ -292,6 +300,8 @@ std::optional<Element> unfoldTemplate(std::string_view path) {
     if (root) dress(*root, nullptr);
     return root;
 }
+
+void addTemplateFile(const std::string& path, std::string_view content) { Sources::all().add(path, content); }
 
 void forgetTemplateFiles() { Sources::all().forget(); }
 

@@ -17,7 +17,9 @@
 #include "game/player/TimeMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/dailyErrands.h"
+#include "game/rules/firstWeek.h"
 #include "game/rules/grantRewards.h"
+#include "game/rules/newcomerPresents.h"
 #include "game/rules/stages.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
@@ -66,8 +68,14 @@ void finishMissions() {
     }
 }
 
+void takeWhatIsDue() {
+    grantRewards(newcomerPresents::take(), sources::welcome);
+    grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
+}
+
 void makeTheMostOfIt() {
     finishMissions();
+    takeWhatIsDue();
     strengthen();
     finishMissions();
 }
@@ -127,7 +135,7 @@ void MachinePlayer::liveDay() {
     passDay();
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
-    if (day > 1) notBuiltYet::payDay(day, habits.adverts);
+    if (day > 1) notBuiltYet::payDay(habits.adverts);
     if (day > 1) runErrands(habits.isThorough ? DailyErrand::perDay : 2);
     for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();
 }

@@ -16,7 +16,6 @@ constexpr Income ofTasks[]{{items::gold, 1.25f},         {items::patternBox, 1.0
                            {items::normalDrawTicket, 2}, {items::goldDrawTicket, 1.2f},
                            {items::diamonds, 100},       {items::gemDrawTicket, 6},
                            {items::dragonSweet, 4},      {items::techStone, 6}};
-constexpr Income ofFirstWeek[]{{items::diamonds, 400}, {items::goldDrawTicket, 1}};
 constexpr Income ofAdvert[]{{items::gold, 1.1f},
                             {items::patternBox, 0.2f},
                             {items::normalDrawTicket, 0.3f},
@@ -39,9 +38,7 @@ void pay(const auto& incomes, int times = 1) {
 }
 }  // namespace
 
-void notBuiltYet::payDay(int day, int adverts) {
-    constexpr int week = 7;
+void notBuiltYet::payDay(int adverts) {
     pay(ofTasks);
-    if (day <= week) pay(ofFirstWeek);
     pay(ofAdvert, adverts);
 }

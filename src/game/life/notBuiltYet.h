@@ -4,6 +4,6 @@
 // adverts will pay. As soon as one of them can be reached, its line goes and the players do it themselves.
 namespace notBuiltYet {
 
-void payDay(int day, int adverts);  // tasks, presents, and as many adverts
+void payDay(int adverts);  // tasks, presents, and as many adverts
 
 }  // namespace notBuiltYet

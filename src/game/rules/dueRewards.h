@@ -1,14 +1,10 @@
 #pragma once
 
-struct SevenDayServiceTable;
-
 // What players earn by tasks, achievements and by coming back. A red dot is on while something of it waits; a
 // panel asks with RedDotManager::isRedDotOn(redDots::signIn, 0).
 namespace dueRewards {
 
 // How far the player is with a row of AchievementTable.
 int GetAchievementValue(int id);
-// What a task of the first seven days asks for. Of gear it is one piece: its row names the quality.
-int sevenDayTarget(const SevenDayServiceTable& task);
 
 }  // namespace dueRewards

@@ -199,4 +199,8 @@ inline constexpr Event<std::string> mark2{"Event2"};
 inline constexpr Event<std::string> mark3{"Event3"};
 inline constexpr Event<std::string> mark4{"Event4"};
 
+// ---- downloaded content ----
+inline constexpr Event<std::string> comparingContent{"Load_Info"};     // what to tell the player
+inline constexpr Event<bool> contentReady{"LoadManager_LoadReady"};  // PoolManager can load by name
+
 }  // namespace events

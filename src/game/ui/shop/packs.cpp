@@ -17,6 +17,7 @@
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/shop/CardSlider.h"
 #include "game/ui/shop/ProfitCardCtrl.h"
+#include "game/ui/shop/offerPicture.h"
 
 // What a boss has left behind.
 class GiftBagItemCtrl : public Component {
@@ -88,10 +89,6 @@ int CrownsView::firstMissing() {
 class NewGiftItemCtrl : public Component {
 public:
     FIELDS(card, m_IapId)
-    void Init(int iapId) {
-        m_IapId = iapId;
-        redraw();
-    }
 
 private:
     void onStarted() override { redrawWithSave(*this, &NewGiftItemCtrl::redraw); }
@@ -106,8 +103,8 @@ void NewGiftItemCtrl::redraw() {
     const IapTable* const offer = ExcelDB::Instance().IapTable(m_IapId);
     if (!offer) return;
     const int bought = SettingMng::Get(settings::newGift(m_IapId - offers::newcomer(0)));
-    card->show({Assets::get<Picture>("icons/gift"), GameMng::GetIapName(m_IapId),
-                std::to_string(bought) + "/1", offer->Item});
+    card->show(
+        {offerPicture(m_IapId), GameMng::GetIapName(m_IapId), std::to_string(bought) + "/1", offer->Item});
     card->button().offer(Price::money(m_IapId));
     card->button().limit(1 - bought);
 }

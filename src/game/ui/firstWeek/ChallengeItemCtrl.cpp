@@ -1,0 +1,43 @@
+#include "game/ui/firstWeek/ChallengeItemCtrl.h"
+
+#include "engine/base/lists.h"
+#include "engine/object/Object.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/GString.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/marks.h"
+#include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/firstWeek.h"
+#include "game/ui/parts/ClaimRow.h"
+
+COMPONENT(ChallengeItemCtrl);
+
+namespace {
+std::string wordsOf(const SevenDayServiceTable& task) {
+    const int quality = firstWeek::namedQuality(task);
+    return GString::Format(task.Des, quality > 0 ? LocalLanguage::GetTips(tips::qualityName(quality))
+                                                 : Util::FormatNum(task.Value));
+}
+}  // namespace
+
+void ChallengeItemCtrl::InintItem(const SevenDayServiceTable& task) {
+    const firstWeek::State state = firstWeek::stateOf(task);
+    const std::vector<std::string_view> rewards = split(task.Reward, ',');
+    ClaimRow::Facts facts{.words = wordsOf(task),
+                          .value = firstWeek::reached(task),
+                          .most = firstWeek::target(task),
+                          .reward = std::string(rewards.front())};
+    std::function<void()> tapped;
+    if (state == firstWeek::Taken) facts.state = ClaimRow::Done;
+    if (state == firstWeek::Ready) {
+        facts.state = ClaimRow::Ready;
+        tapped = [&task] { GameMng::ShowRewardPanel(firstWeek::take(task), sources::sevenDayTask); };
+    }
+    find<ClaimRow>()->show(facts, tapped);
+    second->InitWithString(rewards.back());
+    showMark(second->object(), Mark::Taken, state == firstWeek::Taken);
+}

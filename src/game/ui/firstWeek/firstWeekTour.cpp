@@ -1,0 +1,53 @@
+#include "engine/ui/Button.h"
+#include "game/core/Tour.h"
+#include "game/core/names/stats.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/Tabs.h"
+
+namespace {
+void playDay(int day) { SettingMng::Set(settings::roleMade, TimeMng::Now() - (day - 1) * 86400); }
+}  // namespace
+
+TOUR_STOP("first-week", 720) {
+    playDay(3);
+    for (const int stat : {stats::commonKills, stats::staminaSpent, stats::towerUpgrades, stats::draws})
+        StatMng::Set(stat, 60);
+    ItemMng::SetItem(items::sevenDayPoints, 430, false);
+    open(panels::sevenDays);
+}
+TOUR_STOP("first-week-claimed", 721) { Tour::press("btnClaimAll"); }
+TOUR_STOP("first-week-after", 722) {
+    GameMng::ClearPanels();
+    open(panels::sevenDays);
+}
+TOUR_STOP("first-week-packs", 723) {
+    if (Object* const week = GameMng::GetPanel(panels::sevenDays))
+        week->descendant("togs")->find<Tabs>()->open(1);
+}
+TOUR_STOP("first-week-over", 724) {
+    playDay(9);
+    GameMng::ClearPanels();
+    open(panels::sevenDays);
+}
+
+TOUR_STOP("mornings", 725) {
+    playDay(2);
+    GameMng::ClearPanels();
+    open(panels::welcome);
+}
+TOUR_STOP("mornings-claimed", 726) { Tour::press("btnTake"); }
+TOUR_STOP("mornings-missed", 727) {
+    playDay(5);
+    GameMng::ClearPanels();
+    open(panels::welcome);
+}
+TOUR_STOP("mornings-last", 728) {
+    playDay(7);
+    for (int day = 1; day <= 7; ++day) SettingMng::Set(settings::report(day), 1);
+    GameMng::ClearPanels();
+    open(panels::welcome);
+}
