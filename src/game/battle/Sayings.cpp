@@ -28,11 +28,6 @@ bool isAside(const enemyCtrl& monster) {
 }
 }  // namespace
 
-std::string Sayings::of(int monster) {
-    const TipsTable* const row = ExcelDB::Instance().TipsTable(tips::monsterSays(monster));
-    return row ? row->Name : "";
-}
-
 void Sayings::onStarted() {
     every(1.0f, [this] { listenToThem(); });
 }
@@ -71,10 +66,10 @@ const enemyCtrl* Sayings::anybodyAside() {
 }
 
 void Sayings::say(const enemyCtrl& speaker) {
-    const std::string words = of(speaker.m_EnemyId);
-    if (words.empty()) return;
+    const TipsTable* const words = ExcelDB::Instance().TipsTable(tips::monsterSays(speaker.m_EnemyId));
+    if (!words) return;
     PanelMng::SpeakChat({.speaker = &speaker.object(),
-                         .content = words,
+                         .content = words->Name,
                          .offset = speaker.getTopPos() - speaker.position() + overTheHead,
                          .faceLeft = false,
                          .lifeTime = sayingSeconds});

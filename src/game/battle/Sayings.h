@@ -1,6 +1,4 @@
 #pragma once
-#include <string>
-
 #include "engine/base/Random.h"
 #include "engine/object/Component.h"
 
@@ -9,9 +7,6 @@ class enemyCtrl;
 // What monsters mumble on their way: seldom, and far from where the player has to look. Bosses say who they
 // are.
 class Sayings : public Component {
-public:
-    static std::string of(int monster);  // empty for those who say nothing
-
 private:
     void onStarted() override;
     void listenToThem();

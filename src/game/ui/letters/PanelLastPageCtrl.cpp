@@ -15,6 +15,7 @@ private:
     void onStarted() override { telling = start(tell()); }
     Routine tell();
     void showRest();
+    void end();
 
     RoutineTicket telling;
     std::vector<Text*> lines;
@@ -39,7 +40,7 @@ Routine PanelLastPageCtrl::tell() {
         tween(*line).fadeTo(1.0f, inkSeconds).inRealTime();
         co_await waitRealSeconds(secondsToRead);
     }
-    btnGood->object().setActive(true);
+    end();
 }
 
 void PanelLastPageCtrl::showRest() {
@@ -48,5 +49,10 @@ void PanelLastPageCtrl::showRest() {
         killTweens(line->object());
         line->setAlpha(1.0f);
     }
+    end();
+}
+
+void PanelLastPageCtrl::end() {
+    hurry->object().setActive(false);
     btnGood->object().setActive(true);
 }
