@@ -24,6 +24,7 @@ constexpr std::pair<std::string_view, std::string_view> defaults[] = {
     {"links.survey", ""},
     {"links.store", ""},
     {"update.address", ""},
+    {"sharing.events", ""},
     {"secrets.request_key", "devkey000001"},
     {"secrets.reply_key", "dev_reply_key1"},
     {"secrets.account_key", "dev_account_key_1"},

@@ -186,9 +186,11 @@ inline constexpr Panel<> events{"Panel_WonderfulActive"};
 
 // ---- others ----
 inline constexpr Panel<> mails{"Panel_Mail"};
-inline constexpr Panel<> mail{"Panel_MailDetail"};
+inline constexpr Panel<int> mail{"Panel_MailDetail"};  // its sequence number
+inline constexpr Panel<> lastPage{"Panel_LastPage", orders::popUp};  // how the story ends
 inline constexpr Panel<> notices{"Panel_Notice"};
 inline constexpr Panel<NoticeItemData> notice{"Panel_Notice"};  // this one alone
+inline constexpr Panel<> publisherEvents{"Panel_FaxingHuodong"};
 inline constexpr Panel<> friends{"Panel_Friend"};
 inline constexpr Panel<bool> friendPost{"Panel_FriendApply"};  // presents, or else requests
 inline constexpr Panel<> ranking{"Panel_Ranking"};

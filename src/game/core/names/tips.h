@@ -374,6 +374,7 @@ inline constexpr int received = 48;
 inline constexpr int notices = 1184;
 inline constexpr int mailDaysLeft = 1187;  // {0}
 inline constexpr int mailFailed = 1188;
+inline constexpr int newMails = 3500;  // {0}
 inline constexpr int noConnection = 1190;
 inline constexpr int requestFailed = 1199;
 inline constexpr int daysAgo = 235;     // {0}
@@ -520,7 +521,13 @@ inline constexpr int rankingLetter = 2903;
 inline constexpr int referralLetter = 2905;
 inline constexpr int leftChestsLetter = 2907;
 inline constexpr int lostPresentLetter = 2918;
+inline constexpr int postcards = 15;
+constexpr int postcard(int region) { return 2948 + 2 * region; }  // 1 to 15
 inline constexpr int noticeTitle = 2910;
 constexpr int notice(int weekday) { return 2911 + weekday; }  // 0 Sunday to 6 Saturday
+
+// ---- the story ----
+constexpr int monsterSays(int monster) { return 4000 + monster; }
+constexpr int errandStory(int stage) { return 2900 + stage; }  // 901 to 918
 
 }  // namespace tips
