@@ -58,8 +58,8 @@ void askToLeave() {
 class SetPanelCtrl : public SceneBase {
 public:
     FIELDS(btnHead, btnName, textName, textLevel, textProgress, textLikes, textNumber, language, btnLanguage,
-           account, btnSwitch, liked, likes, btnLiked, invitation, btnInvite, survey, btnSurvey, risk,
-           btnBind, btnNotice, btnCode, btnReport, btnLeave)
+           account, btnSwitch, liked, likes, btnLiked, invitation, btnInvite, elsewhere, btnElsewhere, survey,
+           btnSurvey, risk, btnBind, btnNotice, btnCode, btnReport, btnLeave)
 
 private:
     void onCreated() override;
@@ -83,6 +83,8 @@ private:
     Button* btnLiked = nullptr;
     Object* invitation = nullptr;  // for those who have a friend's code
     Button* btnInvite = nullptr;
+    Object* elsewhere = nullptr;  // what the publisher arranges outside the game
+    Button* btnElsewhere = nullptr;
     Object* survey = nullptr;
     Button* btnSurvey = nullptr;
     Object* risk = nullptr;     // for guests: what they may lose ...
@@ -102,6 +104,7 @@ void SetPanelCtrl::onCreated() {
     btnBind->onClick([] { open(panels::switchAccount, true); });
     btnLiked->onClick([] { open(panels::ranking); });
     btnInvite->onClick([] { open(panels::referralCode); });
+    btnElsewhere->onClick([] { open(panels::publisherEvents); });
     btnSurvey->onClick([] { Device::openAddress(surveyPage()); });
     btnNotice->onClick(&openNotices);
     btnCode->onClick([] { open(panels::giftCode); });
@@ -130,6 +133,7 @@ void SetPanelCtrl::redraw() {
     btnCode->object().setActive(Config::UseCDKey);
     liked->setActive(UnlockFuncMng::IsUnlockByRoleLv(features::ranking));
     invitation->setActive(mayUseFriendsCode());
+    elsewhere->setActive(!GameMng::HuodongString.empty());
     survey->setActive(!surveyPage().empty());
     risk->setActive(SdkMng::IsGuest());
     btnBind->object().setActive(SdkMng::IsGuest());
