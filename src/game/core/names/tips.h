@@ -346,8 +346,8 @@ inline constexpr int buyFirst = 1337;
 // ---- tasks and presents ----
 inline constexpr int signIn = 1085;
 inline constexpr int today = 3171;
-inline constexpr int postcards = 14;  // short ones, for signing in:
-constexpr int postcard(int card) { return 3611 + card; }
+inline constexpr int shortPostcards = 14;  // for signing in:
+constexpr int shortPostcard(int card) { return 3611 + card; }
 inline constexpr int missionHint = 1293;
 inline constexpr int signInDays = 1040;  // {0}
 inline constexpr int dayNumber = 1086;   // {0}
