@@ -16,6 +16,7 @@ const coloured = {
   bow: 'bow-and-arrow', staff: 'magic-wand', axe: 'axe', warning: 'warning', globe: 'globe-with-meridians', loudspeaker: 'loudspeaker',
   tool: 'hammer-and-wrench', bulb: 'light-bulb', rocket: 'rocket', home: 'house', up: 'up-arrow', tea: 'teacup-without-handle',
   cake: 'birthday-cake', hand: 'backhand-index-pointing-up', palm: 'raised-hand', moon: 'crescent-moon', lantern: 'red-paper-lantern',
+  search: 'magnifying-glass-tilted-left', blocked: 'no-entry',
 };
 
 // Painted from white, so that they suit every button.

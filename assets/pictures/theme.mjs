@@ -23,6 +23,11 @@ const iconButtons = Object.keys(buttonKinds).map(kind =>
 
 const fills = { leaf: colour.leaf, sky: colour.sky, coral: '#F0414F', honey: colour.honey };
 
+// Where the three stand who lead a ranking.
+const podium = ([light, dark]) => [box(0, 0, 72, 120, 22, colour.ink), box(0, 0, 62, 110, 18, fade(light, dark, 0.3, 0.7)),
+  box(0, -42, 46, 13, 6, colour.white, 'opacity=".45"')];
+const steps = [['#FFE27A', '#F0A422'], ['#C7D4E4', '#8FA2BC'], ['#E9B184', '#B9733F']];
+
 export const group = 'ui';
 export const pictures = [
   buttons, iconButtons, part('close', 68, 68, closeButton()),
@@ -67,6 +72,7 @@ export const pictures = [
   part('help-paper', 38, 38, [oval(0, 0, 19, 19, colour.paperLine), line('M-5 -5A5 5 0 1 1 2 0Q0 1 0 4.5M0 10V10.1', 4.5, colour.white)]),
   part('top-bar', 32, 112, topBar(48, 112), wide(8)), part('bottom-bar', 32, 118, bottomBar(48, 118), wide(8)),
   part('tongue', 142, 104, tongue(142, 104)), part('stand', 300, 90, stand(300)), part('pinned-note', 430, 190, pinnedNote(430, 190)),
+  steps.map((tints, i) => part(`podium-${i + 1}`, 72, 120, podium(tints), all(32))),
   part('awning', 150, 100, awning(), { margin: 2 }),
   part('bottom-bar-open', 72, 138, raised(72, 138, 26, buttonKinds.primary), wide(32)),
   part('disc', 74, 74, disc(74)), part('disc-small', 44, 44, disc(44)), part('tag', 40, 34, tag(40, 34), wide(18)),
@@ -74,6 +80,7 @@ export const pictures = [
   part('step', 68, 68, [oval(0, 0, 34, 34, colour.ink), oval(0, 0, 29, 29, fade('#FFE27A', '#FFAE1A'))]),
   part('step-later', 68, 68, [oval(0, 0, 34, 34, colour.ink), oval(0, 0, 29, 29, fade('#D5CEDB', '#ADA4B8'))]),
   part('step-limit', 636, 8, line('M-316 0H318', 5, '#E58A2E', 'stroke-dasharray="2 13"')),
+  part('stamp', 108, 108, [oval(0, 0, 50, 50, 'none', `stroke="${colour.coral}" stroke-width="5"`), oval(0, 0, 42, 42, 'none', `stroke="${colour.coral}" stroke-width="2.5"`)]),
   part('dot', 16, 16, [oval(0, 0, 10, 10, colour.ink), oval(0, 0, 7.5, 7.5, colour.white)]),
   Object.entries(medals).map(([name, look]) => part(`medal-${name}`, look.size, look.size, medal(look))),
   qualities.map((quality, i) => ({ ...part(`card-${i + 1}`, 234, 580, card(234, 580, quality)), group: 'cards' })),

@@ -72,7 +72,7 @@ const Picture* AssetMng::LoadItemIcon(int item) {
 }
 
 const Picture* AssetMng::LoadHead(int head) {
-    return LoadIcon("touxiang0" + std::to_string(std::max(head, 1)), icons::head);
+    return LoadIcon("touxiang0" + std::to_string(head >= 1 && head <= heads ? head : 1), icons::head);
 }
 
 const Picture* AssetMng::LoadSkillIcon(int skill) {

@@ -19,7 +19,8 @@ public:
     // ---- icons ----
     static const Picture* LoadIcon(std::string_view name, std::string_view family);  // see names/icons.h
     static const Picture* LoadItemIcon(int item);
-    static const Picture* LoadHead(int head);        // of players; 0: they have chosen none
+    static constexpr int heads = 8;            // that players can choose from
+    static const Picture* LoadHead(int head);  // the first one for who has chosen none, or one that we lack
     static const Picture* LoadSkillIcon(int skill);  // active and passive ones
     static const Picture* LoadGuideIcon(std::string_view name);
     static const Picture* LoadEntryIcon(std::string_view entry);  // what an artifact gives to towers

@@ -15,6 +15,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/achievements.h"
 #include "game/rules/dailyErrands.h"
@@ -96,7 +97,7 @@ bool isOpenToGuide(int guide) {
 }
 
 void followGuides(int first, int done) {
-    for (int guide = first; isOpenToGuide(guide);) {
+    for (int guide = first; guide > 0 && isOpenToGuide(guide);) {
         SettingMng::Set(done, guide);
         const GuidingTable* const row = ExcelDB::Instance().GuidingTable(guide, 1);
         guide = row ? row->NextId : 0;
@@ -141,6 +142,7 @@ void MachinePlayer::liveDay() {
     ++day;
     triesToday = lossesToday = 0;
     passDay();
+    GameMng::OnCreateRole();  // on the first one
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
     if (day > 1) notBuiltYet::payDay(habits.adverts);

@@ -9,7 +9,7 @@
 #include "game/net/replies.h"
 
 // All that the game asks of its server, and the little that it remembers of the answers. Each request ends in
-// one of its callbacks; those without a failure callback tell the player themselves where that helps.
+// one of its callbacks, a refusal in that for failures; without one the player is told where that helps.
 // Requests that make the player wait show the loading cover and hide it again.
 class ServerMng : public MonoSingleton<ServerMng> {
 public:
@@ -56,16 +56,21 @@ public:
     void ReqAddTips(const std::string& content);  // tells the others, as in RewardTipJson
 
     // ---- friends ----
-    static constexpr int MostFriends = 100;  // those who have asked count, too
+    static constexpr int MostFriends = 100;                  // those who have asked count, too
+    static constexpr int MostGifts = 5;                      // that can be taken in a day
+    static constexpr std::string_view FriendGift = "1|3|5";  // stamina
+    static bool isFriendGift(std::string_view item);         // or less of it: nothing else comes from others
     enum FriendStep { Ask = 1, Part, Accept, Refuse };
-    void ReqFriendsList(Answer<std::vector<UserFriend>> callback);  // at once when it has just come
-    void ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback);
-    void ReqSendFriendItem(int uid, const std::string& item, OwnedCall<> callback);
-    void ReqRecvFriendItem(int uid, Answer<std::string> callback);  // the reward, to be shown: he has it
-    void ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback);
-    void ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback);
+    // At once when it has just come.
+    void ReqFriendsList(Answer<std::vector<UserFriend>> callback, Failure failure = {});
+    void ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback, Failure failure = {});
+    void ReqSendFriendItem(int uid, const std::string& item, OwnedCall<> callback, Failure failure = {});
+    // Answers with the reward, to be shown: he has it.
+    void ReqRecvFriendItem(int uid, Answer<std::string> callback, Failure failure = {});
+    void ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback, Failure failure = {});
+    void ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback, Failure failure = {});
     void ReqUserInfo(int uid, Answer<UserInfo> callback);
-    void ReqBlackList(Answer<std::vector<UserInfo>> callback);
+    void ReqBlackList(Answer<std::vector<UserInfo>> callback, Failure failure = {});
     void ReqAddBlackList(int uid, OwnedCall<> callback);
     void ReqRemoveBlackList(int uid, OwnedCall<> callback);
     // For red dots. What isn't known yet is asked for without a cover, and false until then; the red dot is
@@ -74,7 +79,8 @@ public:
     bool CanHasPowerReceive();
 
     // ---- rankings and the arena ----
-    void ReqBoard(const std::string& boardApi, Answer<std::vector<LeaderBoardData>> callback);
+    void ReqBoard(const std::string& boardApi, Answer<std::vector<LeaderBoardData>> callback,
+                  Failure failure = {});
     void ReqUserLikeCount(int uid, Answer<int> callback);
     void ReqLikeOtherUser(int uid, OwnedCall<> callback);
     // Fetches another player's save; UserData has it then. At once when it has just come.
@@ -90,17 +96,17 @@ private:
     // What ServerMng itself does with a reply, and ends with the caller's callback.
     template <class Reply>
     using Take = std::function<void(const Reply& reply)>;
-    // `done` only when the server agrees, `refused` only when it does not.
+    // `done` only when the server agrees, `refused` only when it does not, `failed` when it says nothing.
     template <class Reply>
     void ask(Cover cover, std::string_view name, const NetMng::Parameters& parameters, Take<Reply> done,
-             Take<Reply> refused = {});
+             Take<Reply> refused = {}, Failure failed = {});
     template <class Reply>
     void pass(std::string_view name, const NetMng::Parameters& parameters, Success<Reply> success,
               Failure failure);
     void readNotice(const std::string& url, Success<NoticeItemData> success);
     bool mayAskForDot(int redDot);
-    void fetchFriends(Cover cover, Answer<std::vector<UserFriend>> callback);
-    void fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> callback);
+    void fetchFriends(Cover cover, Answer<std::vector<UserFriend>> callback, Failure failure = {});
+    void fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> callback, Failure failure = {});
 
     static inline std::string chosenUrl;
     // What the server has said about the player's friends, as far as he has asked.

@@ -5,10 +5,13 @@
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 #include "game/net/requests.h"
+#include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/UserData.h"
+#include "game/player/rewards.h"
 
 namespace {
 constexpr int friendsStayFresh = 120;  // seconds
@@ -18,6 +21,10 @@ NetMng::Parameters player(int uid) { return {{"uid", std::to_string(uid)}}; }
 
 auto saying(int tip) {
     return [tip](const JsonCommonData&) { Util::ShowTip(tip); };
+}
+
+auto ending(const ServerMng::Failure& failure) {
+    return [failure](const auto&) { failure(); };
 }
 
 auto telling(int redDot) {
@@ -38,29 +45,30 @@ std::vector<LeaderBoardData> GetLeaderBoards(const Json& reply) {
 
 // ---- friends ----
 
-void ServerMng::ReqFriendsList(Answer<std::vector<UserFriend>> callback) {
+void ServerMng::ReqFriendsList(Answer<std::vector<UserFriend>> callback, Failure failure) {
     const Friends& friends = Player::part<Friends>();
     if (friends.list && TimeMng::Now() < friends.cacheTime + friendsStayFresh) {
         const std::vector<UserFriend> known = *friends.list;  // the callback may make us forget them
         return callback(known);
     }
-    fetchFriends(Covered, std::move(callback));
+    fetchFriends(Covered, std::move(callback), std::move(failure));
 }
 
-void ServerMng::fetchFriends(Cover cover, Answer<std::vector<UserFriend>> callback) {
+void ServerMng::fetchFriends(Cover cover, Answer<std::vector<UserFriend>> callback, Failure failure) {
     const auto keep = [callback = std::move(callback)](const UserFriendsListResp& reply) {
         Friends& friends = Player::part<Friends>();
         friends.list = reply.friends;
         friends.cacheTime = TimeMng::Now();
         callback(reply.friends);
     };
-    const auto refused = [cover](const UserFriendsListResp& reply) {
+    const auto refused = [cover, failure](const UserFriendsListResp& reply) {
+        failure();
         if (cover == Covered) ShowNotice("ReqFriendsList: " + reply.err);
     };
-    ask<UserFriendsListResp>(cover, "friendslist", {}, keep, refused);
+    ask<UserFriendsListResp>(cover, "friendslist", {}, keep, refused, failure);
 }
 
-void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback) {
+void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback, Failure failure) {
     const auto isFull = [](const std::vector<UserFriend>& list) {
         const bool is = list.size() >= MostFriends;
         if (is) Util::ShowTip(tips::tooManyFriends);
@@ -76,48 +84,63 @@ void ServerMng::ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData>
             list.reset();
         } else if (list) {
             const auto found = std::find_if(list->begin(), list->end(), accepted);
-            if (found != list->end()) found->Agree = 1;
+            if (found != list->end()) found->Agree = found->CanSend = 1;  // new friends can have a gift
         }
         callback(reply);
     };
     NetMng::Parameters parameters = player(uid);
     parameters.emplace_back("doType", std::to_string(doType));
-    ask<JsonCommonData>(Covered, "addfriend", parameters, take, take);
+    ask<JsonCommonData>(Covered, "addfriend", parameters, take, take, std::move(failure));
 }
 
-void ServerMng::ReqSendFriendItem(int uid, const std::string& item, OwnedCall<> callback) {
+bool ServerMng::isFriendGift(std::string_view item) {
+    const std::vector<rewards::Entry> entries = rewards::read(item);
+    if (entries.size() != 1 || entries[0].kind != rewards::Item) return false;
+    const int count = entries[0].number(1);
+    return entries[0].number(0) == items::stamina && count > 0 && count <= 5;
+}
+
+void ServerMng::ReqSendFriendItem(int uid, const std::string& item, OwnedCall<> callback, Failure failure) {
     NetMng::Parameters parameters = player(uid);
     parameters.insert(parameters.end(), {{"item", item}, {"type", "0"}});
     const auto sent = [callback = std::move(callback)](const JsonCommonData&) {
         Player::part<Friends>().list.reset();
         callback();
     };
-    ask<JsonCommonData>(Covered, "sendfrienditem", parameters, sent, saying(tips::giftFailed));
+    const auto refused = [failure](const JsonCommonData&) {
+        Player::part<Friends>().list.reset();  // he may have had his gift
+        failure ? failure() : Util::ShowTip(tips::giftFailed);
+    };
+    ask<JsonCommonData>(Covered, "sendfrienditem", parameters, sent, refused, failure);
 }
 
-void ServerMng::ReqRecvFriendItem(int uid, Answer<std::string> callback) {
+void ServerMng::ReqRecvFriendItem(int uid, Answer<std::string> callback, Failure failure) {
     NetMng::Parameters parameters = player(uid);
     parameters.emplace_back("type", "0");
-    ask<JsonUseGift>(Covered, "recvfrienditem", parameters,
-                     [callback = std::move(callback)](const JsonUseGift& reply) { callback(reply.item); });
+    const auto taken = [callback = std::move(callback), failure](const JsonUseGift& reply) {
+        isFriendGift(reply.item) ? callback(reply.item) : failure();
+    };
+    ask<JsonUseGift>(Covered, "recvfrienditem", parameters, taken, ending(failure), failure);
 }
 
-void ServerMng::ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback) {
-    fetchGifts(Covered, std::move(callback));
+void ServerMng::ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback, Failure failure) {
+    fetchGifts(Covered, std::move(callback), std::move(failure));
 }
 
-void ServerMng::fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> callback) {
+void ServerMng::fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> callback, Failure failure) {
     const auto keep = [callback = std::move(callback)](const SendFriendListResp& reply) {
         Player::part<Friends>().gifts = reply.list;
         callback(reply.list);
     };
-    ask<SendFriendListResp>(cover, "sendfriendlist", {{"type", "0"}}, keep);
+    ask<SendFriendListResp>(cover, "sendfriendlist", {{"type", "0"}}, keep, ending(failure), failure);
 }
 
-void ServerMng::ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback) {
-    ask<ActiveUserListResp>(
-        Covered, "activeuser", {{"count", std::to_string(count)}},
-        [callback = std::move(callback)](const ActiveUserListResp& reply) { callback(reply.list); });
+void ServerMng::ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback, Failure failure) {
+    const auto take = [callback = std::move(callback)](const ActiveUserListResp& reply) {
+        callback(reply.list);
+    };
+    ask<ActiveUserListResp>(Covered, "activeuser", {{"count", std::to_string(count)}}, take, ending(failure),
+                            failure);
 }
 
 void ServerMng::ReqUserInfo(int uid, Answer<UserInfo> callback) {
@@ -127,10 +150,9 @@ void ServerMng::ReqUserInfo(int uid, Answer<UserInfo> callback) {
         saying(tips::playerUnknown));
 }
 
-void ServerMng::ReqBlackList(Answer<std::vector<UserInfo>> callback) {
-    ask<BlackListResp>(
-        Covered, "blacklist", {},
-        [callback = std::move(callback)](const BlackListResp& reply) { callback(reply.list); });
+void ServerMng::ReqBlackList(Answer<std::vector<UserInfo>> callback, Failure failure) {
+    const auto take = [callback = std::move(callback)](const BlackListResp& reply) { callback(reply.list); };
+    ask<BlackListResp>(Covered, "blacklist", {}, take, ending(failure), failure);
 }
 
 void ServerMng::ReqAddBlackList(int uid, OwnedCall<> callback) {
@@ -174,18 +196,25 @@ bool ServerMng::CanHasPowerReceive() {
 }
 
 RED_DOT(redDots::friendRequest) { return ServerMng::Instance().CanHasFriendApply(); }
-RED_DOT(redDots::friendStamina) { return ServerMng::Instance().CanHasPowerReceive(); }
+RED_DOT(redDots::friendStamina) {
+    const bool canTake = SettingMng::Get(settings::friendStamina) < ServerMng::MostGifts;
+    return canTake && ServerMng::Instance().CanHasPowerReceive();
+}
 
 // ---- rankings and the arena ----
 
-void ServerMng::ReqBoard(const std::string& boardApi, Answer<std::vector<LeaderBoardData>> callback) {
+void ServerMng::ReqBoard(const std::string& boardApi, Answer<std::vector<LeaderBoardData>> callback,
+                         Failure failure) {
     PanelMng::ShowLoadinguiPanel();
     const auto take = [callback = std::move(callback)](const Json& reply) {
         PanelMng::HideLoading();
         callback(GetLeaderBoards(reply));
     };
-    NetMng::Instance().HttpSendUrl(NetMng::address(ServerUrl(), boardApi), {this, take},
-                                   {this, PanelMng::HideLoading});
+    const auto fail = [failure = std::move(failure)] {
+        PanelMng::HideLoading();
+        failure();
+    };
+    NetMng::Instance().HttpSendUrl(NetMng::address(ServerUrl(), boardApi), {this, take}, {this, fail});
 }
 
 void ServerMng::ReqUserLikeCount(int uid, Answer<int> callback) {
@@ -194,8 +223,9 @@ void ServerMng::ReqUserLikeCount(int uid, Answer<int> callback) {
 }
 
 void ServerMng::ReqLikeOtherUser(int uid, OwnedCall<> callback) {
-    ask<JsonCommonData>(Covered, "likeuser", player(uid),
-                        [callback = std::move(callback)](const JsonCommonData&) { callback(); });
+    const auto liked = [callback = std::move(callback)](const JsonCommonData&) { callback(); };
+    ask<JsonCommonData>(Covered, "likeuser", player(uid), liked, saying(tips::likedToday),
+                        {this, [] { Util::ShowTip(tips::noConnection); }});
 }
 
 void ServerMng::ReqUserData(int uid, OwnedCall<> callback, Failure failure) {

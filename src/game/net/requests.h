@@ -2,6 +2,8 @@
 #include <utility>
 
 #include "game/core/PanelMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
 #include "game/net/OnceRequests.h"
 #include "game/net/ServerMng.h"
 
@@ -25,7 +27,7 @@ void ServerMng::pass(std::string_view name, const NetMng::Parameters& parameters
 
 template <class Record>
 void ServerMng::ask(Cover cover, std::string_view name, const NetMng::Parameters& parameters,
-                    Take<Record> done, Take<Record> refused) {
+                    Take<Record> done, Take<Record> refused, Failure failed) {
     const auto uncover = [cover] {
         if (cover == Covered) PanelMng::HideLoading();
     };
@@ -34,6 +36,13 @@ void ServerMng::ask(Cover cover, std::string_view name, const NetMng::Parameters
         const Take<Record>& call = reply.isFine() ? done : refused;
         if (call) call(reply);
     };
+    // What happens once goes again by itself.
+    const bool isTold = cover == Covered && !failed && !OnceRequests::isOne(name);
+    const auto fail = [=] {
+        uncover();
+        failed();
+        if (isTold) Util::ShowTip(tips::noConnection);
+    };
     if (cover == Covered) PanelMng::ShowLoadinguiPanel();
-    pass<Record>(name, parameters, {this, take}, {this, uncover});
+    pass<Record>(name, parameters, {this, take}, {this, fail});
 }

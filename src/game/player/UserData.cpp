@@ -102,13 +102,31 @@ void UserData::TransferData(const Json& from, PlayerSave& to) {
             [&db](const SaveGemTable& gem) { return db.GemTable(gem.Entry) != nullptr; });
 }
 
-void UserData::SaveUserData(int uid, std::string nickName, const Json& save) {
+namespace {
+UserDataStruct& beginAnew(int uid, std::string nickName) {
     Player::forget(uid);
     UserDataStruct& user = Player::part<UserDataStruct>(uid);
     user.cacheTime = TimeMng::Now();
     user.nickName = std::move(nickName);
+    return user;
+}
+}  // namespace
+
+void UserData::SaveUserData(int uid, std::string nickName, const Json& save) {
+    UserDataStruct& user = beginAnew(uid, std::move(nickName));
     TransferData(save, user);
     leaveOutImpossibleLevels(user);
+}
+
+void UserData::SaveOwnData(int uid, std::string nickName) {
+    UserDataStruct& user = beginAnew(uid, std::move(nickName));
+    ExcelDB::ownSave().visitTables([&user](std::string_view, const auto& own) {
+        user.visitTables([&own](std::string_view, auto& copy) {
+            if constexpr (std::is_same_v<decltype(own),
+                                         std::add_const_t<std::remove_reference_t<decltype(copy)>>&>)
+                for (const auto& row : own) copy.Insert(row);
+        });
+    });
 }
 
 const UserDataStruct* UserData::GetUserData(int uid) {

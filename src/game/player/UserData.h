@@ -17,6 +17,8 @@ public:
 
     // `save` is the member "data" of the server's reply. What was summed from an older one is forgotten.
     static void SaveUserData(int uid, std::string nickName, const Json& save);
+    // Us as others see us, without a request: our save as it is now.
+    static void SaveOwnData(int uid, std::string nickName);
     // Of any age; null for 0 and for who has not been fetched.
     static const UserDataStruct* GetUserData(int uid);
     static bool UserDataValid(int uid);

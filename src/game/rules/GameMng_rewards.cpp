@@ -59,8 +59,10 @@ BOOKING("userefcode", const Json&, const Json& reply) {
 
 // Who takes the gifts of all his friends sees them together: that is up to his panel.
 BOOKING("recvfrienditem", const Json&, const Json& reply) {
+    const std::string gift = reply["item"].toText();
+    if (!ServerMng::isFriendGift(gift)) return Log::error("a friend can't give " + gift);
     SettingMng::Add(settings::friendStamina, 1);
-    grantRewards(reply["item"].toText(), sources::spent);
+    grantRewards(gift, sources::spent);
 }
 
 std::string GameMng::SingleRewardItem(int id) {

@@ -4,6 +4,7 @@
 
 #include "engine/object/OwnedCall.h"
 #include "game/core/Panel.h"
+#include "game/core/names/boards.h"
 
 enum class MsgBoxType;
 struct ArtiChoosenValues;
@@ -185,14 +186,17 @@ inline constexpr Panel<> events{"Panel_WonderfulActive"};
 
 // ---- others ----
 inline constexpr Panel<> mails{"Panel_Mail"};
-inline constexpr Panel<> mail{"Panel_MailDetail"};
+inline constexpr Panel<int> mail{"Panel_MailDetail"};  // its sequence number
+inline constexpr Panel<> lastPage{"Panel_LastPage", orders::popUp};  // how the story ends
 inline constexpr Panel<> notices{"Panel_Notice"};
 inline constexpr Panel<NoticeItemData> notice{"Panel_Notice"};  // this one alone
+inline constexpr Panel<> publisherEvents{"Panel_FaxingHuodong"};
 inline constexpr Panel<> friends{"Panel_Friend"};
-inline constexpr Panel<> friendRequests{"Panel_FriendApply"};
+inline constexpr Panel<bool> friendPost{"Panel_FriendApply"};  // presents, or else requests
 inline constexpr Panel<> ranking{"Panel_Ranking"};
+inline constexpr Panel<boards::Board> rankingOf{"Panel_Ranking"};  // this one first
 inline constexpr Panel<> rankingHelp{"Panel_RankingDes"};
-inline constexpr Panel<> player{"Panel_UserInfo"};
+inline constexpr Panel<int> player{"Panel_UserInfo"};  // the number of whoever it is; ours, too
 inline constexpr Panel<> share{"Panel_Share"};
 inline constexpr Panel<> referralCode{"Panel_UseRefCode"};
 
@@ -203,10 +207,12 @@ inline constexpr Panel<> headIcon{"Panel_HeadEdit"};
 inline constexpr Panel<> rename{"Panel_ChangeName"};
 inline constexpr Panel<> login{"Panel_Login"};
 inline constexpr Panel<bool> switchAccount{"Panel_SwitchAccount"};  // true: the guest gets an account
+inline constexpr Panel<> bindAccount{"Panel_BindAccount"};
 inline constexpr Panel<> deleteAccount{"Panel_DeleteAccount"};
 inline constexpr Panel<> servers{"Panel_SelectServer"};
 inline constexpr Panel<int> agreement{"Panel_IntroLayer"};  // IntroLayerCtrl's pages
 inline constexpr Panel<> report{"Panel_Report"};
+inline constexpr Panel<> review{"Panel_Review"};
 inline constexpr Panel<> debugCity{"Panel_cheatInMain"};
 inline constexpr Panel<> debugBattle{"Panel_cheatInGame"};
 

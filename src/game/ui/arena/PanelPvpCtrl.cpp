@@ -91,7 +91,7 @@ void PanelPvpCtrl::openDoors() {
     btnShop->onClick([] { open(panels::arenaShop); });
     btnLog->onClick([] { open(panels::arenaLog); });
     btnPass->onClick([] { open(panels::passes); });
-    btnRanking->onClick([] { open(panels::ranking); });
+    btnRanking->onClick([] { open(panels::rankingOf, boards::Arena); });
     btnPass->object().setActive(PanelMng::isReady(panels::passes.name));
     btnRanking->object().setActive(PanelMng::isReady(panels::ranking.name));
 }

@@ -7,6 +7,7 @@
 #include "game/core/FigureStand.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/names/panels.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
@@ -24,6 +25,9 @@ std::string nameInClub(const UserInfo& user, bool isNpc) {
 }
 
 void PvpUserCtrl::onCreated() {
+    btnCard->onClick([this] {
+        if (shown.IsNpc != 1) open(panels::player, shown.UserData.Uid);
+    });
     if (btnFight) btnFight->onClick([this] { fight(shown); });
 }
 

@@ -16,6 +16,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/city/shownStrength.h"
 
 // Who plays and what he owns. It stays while the pages of the city change.
 class MainMenuView : public Component {
@@ -49,14 +50,20 @@ void MainMenuView::onCreated() {
     Refresh();
     // From the first moment: others who start sum up the power anew.
     listen(events::itemChanged, [this](int) { Refresh(); });
-    listen(events::fightPowerChanged, [this] { Refresh(); });
-    for (Button* button : {headImg, btnMenu}) button->onClick([] { open(panels::settings); });
+    listen(events::fightPowerChanged, [this] {
+        Refresh();
+        noteShownStrength();
+    });
+    listen(events::userInfoChanged, [this] { Refresh(); });
+    headImg->onClick([] { open(panels::player, ServerMng::Uid); });
+    btnMenu->onClick([] { open(panels::settings); });
     btnGold->onClick([] { fire(events::showStore); });
     btnDiam->onClick([] { fire(events::showStore); });
     btnPower->onClick([] { open(panels::stamina); });
 }
 
 void MainMenuView::onStarted() {
+    noteShownStrength();
     every(1.0f, [this] { RefreshTime(); });
 }
 

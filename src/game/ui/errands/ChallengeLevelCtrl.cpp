@@ -1,5 +1,7 @@
 #include "engine/object/Object.h"
+#include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/core/names/panels.h"
 #include "game/player/TimeMng.h"
 #include "game/ui/parts/Countdown.h"
 #include "game/ui/parts/Tabs.h"
@@ -7,7 +9,7 @@
 // All battles that are not on the road, a page for each kind.
 class ChallengeLevelCtrl : public Component {
 public:
-    FIELDS(togs, panels, ends)
+    FIELDS(togs, panels, ends, btnRanking)
 
 private:
     enum Page { Difficulties, Errands, TowerMode };
@@ -17,14 +19,22 @@ private:
 
     Tabs* togs = nullptr;
     std::vector<Object*> panels;
-    Countdown* ends = nullptr;  // until new errands
+    Countdown* ends = nullptr;     // until new errands
+    Button* btnRanking = nullptr;  // of worse days and nights
 };
 COMPONENT(ChallengeLevelCtrl);
 
 void ChallengeLevelCtrl::onStarted() {
     ends->until(TimeMng::NextDay());
     togs->open(firstPage());
-    togs->turnPages(panels);
+    togs->onOpen([this](int wanted) {
+        for (int page = 0; page < static_cast<int>(panels.size()); ++page)
+            panels[static_cast<std::size_t>(page)]->setActive(page == wanted);
+        btnRanking->object().setActive(wanted != Errands);
+    });
+    btnRanking->onClick([this] {
+        open(panels::rankingOf, togs->current() == TowerMode ? boards::NightShift : boards::WorseDays);
+    });
 }
 
 // Where the last battle was set out for.

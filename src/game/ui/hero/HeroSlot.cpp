@@ -21,18 +21,18 @@ Color colourOf(const SaveGemTable* gem) {
 }
 }  // namespace
 
-void HeroSlot::redraw() {
-    const SaveEquipTable* const worn = EquipManager::wornIn(slot);
+void HeroSlot::redraw(int uid) {
+    const SaveEquipTable* const worn = EquipManager::wornIn(slot, uid);
     cell->object().setActive(worn);
     sign->object().setActive(!worn);
     if (worn) {
-        cell->Init(worn->Id);
+        cell->Init(worn->Id, uid);
         cell->view().SetNoTouch(true);                          // the place itself is touched
         const bool waits = RedDot::isOn(redDots::equip, slot);  // its dot lies there
-        showMark(cell->object(), Mark::Better, !waits && EquipManager::canRaise(slot));
+        showMark(cell->object(), Mark::Better, uid == 0 && !waits && EquipManager::canRaise(slot));
     }
     for (int socket = 1; socket <= GemMng::sockets; ++socket)
-        gems[socket - 1]->setColor(colourOf(GemMng::gemIn(slot, socket)));
+        gems[socket - 1]->setColor(colourOf(GemMng::gemIn(slot, socket, uid)));
 }
 
 void HeroSlot::flyHere(const Object& piece, int slot) {

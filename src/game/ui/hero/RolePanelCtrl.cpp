@@ -4,6 +4,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/saveTables.h"
 #include "game/core/FigureStand.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
@@ -11,7 +12,6 @@
 #include "game/core/names/events.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"
-#include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -116,11 +116,6 @@ void RolePanelCtrl::RefreshPlayerAttr() {
                                       {hp, health},
                                       {fightPowerText, GameMng::GetTotalPower()}})
         text->object().findOrAdd<RunningNumber>().runTo(Util::FormatPower(value));
-    // Others read them on her card.
-    if (SettingMng::Get(settings::shownHeroAttack) != attack)
-        SettingMng::Set(settings::shownHeroAttack, attack);
-    if (SettingMng::Get(settings::shownHeroHealth) != health)
-        SettingMng::Set(settings::shownHeroHealth, health);
 }
 
 // A worn piece tells about itself. Else the bag shows what belongs there.

@@ -10,6 +10,10 @@
 
 COMPONENT(TreasureInfoPanelCtrl);
 
+namespace {
+constexpr float readingSeconds = 2.0f;
+}
+
 void TreasureInfoPanelCtrl::show(UiRect& chest, std::string_view reward) {
     fire(events::closeTreasurePreview);
     Object* const panel =
@@ -29,4 +33,5 @@ void TreasureInfoPanelCtrl::init(std::string_view reward) {
 void TreasureInfoPanelCtrl::onStarted() {
     btnClose->onClick([this] { destroy(&object()); });
     listen(events::closeTreasurePreview, [this] { destroy(&object()); });
+    after(readingSeconds, [this] { destroy(&object()); });
 }

@@ -7,7 +7,8 @@ class Button;
 class Template;
 class UiRect;
 
-// What lies in a chest, in a bubble above it. It goes with a tap, or when another one comes.
+// What lies in a chest, in a bubble above it. It goes after two seconds, with a tap, or when another one
+// comes.
 class TreasureInfoPanelCtrl : public Component {
 public:
     FIELDS(content, cell, btnClose)

@@ -66,9 +66,9 @@ void SignInPageCtrl::UIChange() {
 
 // The next one comes with the next signature.
 void SignInPageCtrl::showPostcard() {
-    const int card = signIns::total() % tips::shortPostcards;
+    const int card = signIns::total() % tips::greetings;
     view->setPicture(Assets::get<Picture>("postcards/" + std::to_string(card + 1)));
-    greeting->setText(LocalLanguage::GetTips(tips::shortPostcard(card)));
+    greeting->setText(LocalLanguage::GetTips(tips::greeting(card)));
 }
 
 void SignInPageCtrl::GetAward() {

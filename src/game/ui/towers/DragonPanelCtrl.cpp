@@ -9,6 +9,7 @@
 #include "game/core/FigureStand.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
@@ -81,13 +82,6 @@ COMPONENT(DragonPanelCtrl);
 
 namespace {
 constexpr float figureSize = 112.0f;  // of a unit, in pixels
-
-std::vector<const DragonSkillInfoTable*> skillsByLevel() {
-    std::vector<const DragonSkillInfoTable*> rows;
-    for (const DragonSkillInfoTable& row : ExcelDB::Instance().DragonSkillInfoTable()) rows.push_back(&row);
-    std::ranges::sort(rows, {}, &DragonSkillInfoTable::UnlockLevel);
-    return rows;
-}
 }  // namespace
 
 void DragonPanelCtrl::onStarted() {
@@ -100,8 +94,6 @@ void DragonPanelCtrl::Refresh() {
     const DragonUpgradeTable* const next = ExcelDB::Instance().DragonUpgradeTable(level + 1);
     const DragonAttr::Strength now = DragonAttr::Instance().GetDragonAtkHp();
     const DragonAttr::Strength then = next ? DragonAttr::Instance().GetDragonAtkHp(level + 1) : now;
-    SettingMng::Set(settings::shownDragonAttack, now.attack);  // others see him so
-    SettingMng::Set(settings::shownDragonHealth, now.health);
     nameText->setText(LocalLanguage::GetTips(tips::featureName(features::dragon)) + ", " +
                       LocalLanguage::GetTipsFormat(tips::levelNow, level));
     showStrength(changes, level + 1, {static_cast<float>(now.attack), static_cast<float>(now.health)},

@@ -1,5 +1,7 @@
 #include "game/ui/towers/DragonSkillItemCtrl.h"
 
+#include <algorithm>
+
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -13,13 +15,13 @@
 #include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/ItemDescriptionPanelCtrl.h"
+#include "game/ui/towers/dragonSkills.h"
 
 COMPONENT(DragonSkillItemCtrl);
 
 void DragonSkillItemCtrl::onCreated() {
-    find<Button>()->onClick([this] {
-        if (Uid == 0) OpenSkillPanel();
-    });
+    find<Button>()->onClick([this] { Uid == 0 ? OpenSkillPanel() : describe(); });
 }
 
 void DragonSkillItemCtrl::init(int skillId, int uid) {
@@ -30,11 +32,20 @@ void DragonSkillItemCtrl::init(int skillId, int uid) {
     const bool isOpen = DragonManager::isOpen(*skill, uid);
     icon->setPicture(AssetMng::LoadIcon(skill->Icon, icons::skill));
     showMark(object(), Mark::Closed, !isOpen);
-    lvText->setText(isOpen ? std::to_string(SettingMng::Get(skill->LevelSet, uid)) : "");
+    const int level = SettingMng::Get(skill->LevelSet, uid);
+    lvText->setText(isOpen && level > 0 ? std::to_string(level) : "");
 }
 
 void DragonSkillItemCtrl::OpenSkillPanel() const {
     const DragonSkillInfoTable* const skill = ExcelDB::Instance().DragonSkillInfoTable(m_SkillId);
     if (DragonManager::isOpen(*skill)) return open(panels::dragonSkill, m_SkillId);
     Util::ShowTip(LocalLanguage::GetTipsFormat(tips::dragonSkillNeeds, skill->UnlockLevel));
+}
+
+void DragonSkillItemCtrl::describe() const {
+    const DragonSkillInfoTable* const skill = ExcelDB::Instance().DragonSkillInfoTable(m_SkillId);
+    if (!skill) return;
+    const int level = std::max(SettingMng::Get(skill->LevelSet, Uid), 1);
+    if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(find<Button>()->rect()))
+        note->initText(skill->Name, whatItDoes(*skill, level));
 }

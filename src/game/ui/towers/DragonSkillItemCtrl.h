@@ -4,7 +4,7 @@
 class Image;
 class Text;
 
-// A skill of a dragon and its level. A tap on one of ours shows what more it could do.
+// A skill of a dragon and its level. A tap says what it does, and of ours also what more it could do.
 class DragonSkillItemCtrl : public Component {
 public:
     FIELDS(icon, lvText)
@@ -13,6 +13,7 @@ public:
 private:
     void onCreated() override;
     void OpenSkillPanel() const;
+    void describe() const;
 
     int m_SkillId = 0;
     int Uid = 0;  // 0: ours

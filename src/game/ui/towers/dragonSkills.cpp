@@ -1,5 +1,7 @@
 #include "game/ui/towers/dragonSkills.h"
 
+#include <algorithm>
+
 #include "game/configdb/ExcelDB.h"
 #include "game/core/GString.h"
 
@@ -11,4 +13,11 @@ std::string whatItDoes(const DragonSkillInfoTable& skill, int level) {
     // Those that he uses himself say how often.
     return row->Cd > 0.0f ? GString::Format(skill.Des, row->Cd, row->Damage)
                           : GString::Format(skill.Des, row->Damage, row->Damage);
+}
+
+std::vector<const DragonSkillInfoTable*> skillsByLevel() {
+    std::vector<const DragonSkillInfoTable*> rows;
+    for (const DragonSkillInfoTable& row : ExcelDB::Instance().DragonSkillInfoTable()) rows.push_back(&row);
+    std::ranges::sort(rows, {}, &DragonSkillInfoTable::UnlockLevel);
+    return rows;
 }

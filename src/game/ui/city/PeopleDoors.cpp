@@ -1,0 +1,57 @@
+#include <array>
+
+#include "engine/ui/Button.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
+
+namespace {
+struct PeopleDoor {
+    const Panel<>& panel;
+    int feature;
+};
+
+// In the order of prefabs/people/Doors.
+constexpr std::array<PeopleDoor, 3> peopleDoors{{
+    {panels::mails, features::mail},
+    {panels::ranking, features::ranking},
+    {panels::friends, features::friends},
+}};
+}  // namespace
+
+// Beside the map: leads to the post, the rankings and friends.
+class PeopleDoors : public Component {
+public:
+    FIELDS(btnPeople, shelf, doors)
+
+private:
+    void onCreated() override;
+    void onStarted() override { redrawWithSave(*this, &PeopleDoors::Refresh); }
+    void Refresh();
+
+    Button* btnPeople = nullptr;
+    Object* shelf = nullptr;  // unfolds below the button
+    std::array<Button*, peopleDoors.size()> doors{};
+};
+COMPONENT(PeopleDoors);
+
+void PeopleDoors::onCreated() {
+    btnPeople->onClick([this] { shelf->setActive(!shelf->isSelfActive()); });
+    for (std::size_t i = 0; i < doors.size(); ++i) {
+        doors[i]->onClick([this, &door = peopleDoors[i]] {
+            shelf->setActive(false);
+            open(door.panel);
+        });
+    }
+}
+
+void PeopleDoors::Refresh() {
+    bool isAny = false;
+    for (std::size_t i = 0; i < doors.size(); ++i) {
+        const bool isOpen = UnlockFuncMng::isOpen(peopleDoors[i].feature);
+        doors[i]->object().parent()->setActive(isOpen);
+        isAny = isAny || isOpen;
+    }
+    btnPeople->object().setActive(isAny);
+    if (!isAny) shelf->setActive(false);
+}

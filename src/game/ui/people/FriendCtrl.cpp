@@ -1,0 +1,246 @@
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <optional>
+#include <set>
+
+#include "engine/object/Object.h"
+#include "engine/template/Assets.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/features.h"
+#include "game/core/names/tips.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/Tabs.h"
+#include "game/ui/people/Outcomes.h"
+#include "game/ui/people/PeopleList.h"
+
+// Whom the player knows, whom he may like to know, and whom he does not want to hear. All of it is the
+// server's: the panel shows the last answers.
+class FriendCtrl : public Component {
+public:
+    FIELDS(title, sign, count, places, pages, lists, btnReceive, btnAllGive, btnApply, btnChang, input,
+           btnSearch)
+
+private:
+    enum Page { Known, New, Blocked };
+    using People = std::vector<UserInfo>;
+
+    void onStarted() override;
+    void ActivePanel(int page);
+    void showCount();
+
+    void RefreshFriendPanel();
+    void takeFriends(const std::vector<UserFriend>& all);
+    void ChangeRecommend();
+    void SearchUser();
+    void BlackListPanel();
+
+    void showFriends();
+    void showStrangers();
+    void showBlocked();
+    template <class Known>
+    NetMng::Failure silence(Page page, const std::optional<Known>& known, void (FriendCtrl::*ask)());
+
+    void act(FriendItemCtrl::Act act, int uid);
+    void ask(int uid);
+    void give(const std::vector<int>& friends);
+    void AllGiveItem();
+
+    std::optional<std::vector<UserFriend>> friendList;
+    std::optional<People> searchList, blackList;
+    std::set<int> asked;  // since the panel has opened
+
+    Text* title = nullptr;
+    Image* sign = nullptr;
+    Text* count = nullptr;  // of friends, or of those who are blocked
+    Tabs* places = nullptr;
+    std::array<Object*, 3> pages{};
+    std::array<PeopleList*, 3> lists{};
+    Button* btnReceive = nullptr;
+    Button* btnAllGive = nullptr;
+    Button* btnApply = nullptr;
+    Button* btnChang = nullptr;
+    InputField* input = nullptr;
+    Button* btnSearch = nullptr;
+};
+COMPONENT(FriendCtrl);
+
+namespace {
+std::optional<int> numberIn(const std::string& typed) {
+    const std::size_t first = typed.find_first_not_of(' '), last = typed.find_last_not_of(' ');
+    if (first == std::string::npos) return std::nullopt;
+    int number = 0;
+    const char* const end = typed.data() + last + 1;
+    const auto [stop, problem] = std::from_chars(typed.data() + first, end, number);
+    return problem == std::errc() && stop == end ? std::optional(number) : std::nullopt;
+}
+}  // namespace
+
+void FriendCtrl::onStarted() {
+    btnReceive->onClick([] { open(panels::friendPost, true); });
+    btnApply->onClick([] { open(panels::friendPost, false); });
+    btnAllGive->onClick([this] { AllGiveItem(); });
+    btnChang->onClick([this] { ChangeRecommend(); });
+    btnSearch->onClick([this] { SearchUser(); });
+    listen(events::friendsChanged, [this] { RefreshFriendPanel(); });
+    listen(events::blackListChanged, [this] { BlackListPanel(); });
+    for (PeopleList* list : lists) {
+        list->note().hide();
+        list->onAct([this](FriendItemCtrl::Act act, int uid) { this->act(act, uid); });
+    }
+    places->onOpen([this](int page) { ActivePanel(page); });
+    RefreshFriendPanel();
+    BlackListPanel();
+    ChangeRecommend();
+}
+
+void FriendCtrl::ActivePanel(int page) {
+    for (int i = 0; i < static_cast<int>(pages.size()); ++i) pages[i]->setActive(i == page);
+    for (const Button* button : {btnReceive, btnAllGive}) button->object().setActive(page == Known);
+    for (const Button* button : {btnApply, btnChang}) button->object().setActive(page == New);
+    title->setText(LocalLanguage::GetTips(page == Blocked ? tips::blockedPlayers : tips::friends));
+    showCount();
+}
+
+void FriendCtrl::showCount() {
+    const bool ofBlocked = places->current() == Blocked;
+    sign->setPicture(Assets::get<Picture>(ofBlocked ? "icons/blocked" : "icons/friends"));
+    const std::size_t known = friendList ? friendList->size() : 0,
+                      blocked = blackList ? blackList->size() : 0;
+    count->setText(ofBlocked ? std::to_string(blocked)
+                             : std::to_string(known) + "/" + std::to_string(ServerMng::MostFriends));
+}
+
+// ---- what the server says ----
+
+// Without an answer a list stays as it was. If there has never been one, its note offers to ask again.
+template <class Known>
+NetMng::Failure FriendCtrl::silence(Page page, const std::optional<Known>& known, void (FriendCtrl::*ask)()) {
+    return {this, [this, page, &known, ask] {
+                if (known) return Util::ShowTip(tips::noConnection);
+                lists[page]->note().showSilence([this, ask] { (this->*ask)(); });
+            }};
+}
+
+void FriendCtrl::RefreshFriendPanel() {
+    ServerMng::Instance().ReqFriendsList(
+        {this, [this](const std::vector<UserFriend>& all) { takeFriends(all); }},
+        silence(Known, friendList, &FriendCtrl::RefreshFriendPanel));
+}
+
+void FriendCtrl::takeFriends(const std::vector<UserFriend>& all) {
+    friendList.emplace();
+    std::ranges::copy_if(all, std::back_inserter(*friendList),
+                         [](const UserFriend& one) { return one.Agree == 1; });
+    showFriends();
+    showStrangers();  // one of them may be a friend now
+}
+
+void FriendCtrl::ChangeRecommend() {
+    constexpr int wanted = 5;
+    const auto take = [this](const People& found) {
+        searchList = found;
+        std::erase_if(*searchList, [](const UserInfo& user) { return user.Uid == ServerMng::Uid; });
+        showStrangers();
+    };
+    ServerMng::Instance().ReqActiveUserList(wanted, {this, take},
+                                            silence(New, searchList, &FriendCtrl::ChangeRecommend));
+}
+
+void FriendCtrl::SearchUser() {
+    const std::optional<int> uid = numberIn(input->text());
+    if (!uid) return Util::ShowTip(tips::typeUserId);
+    ServerMng::Instance().ReqUserInfo(*uid, {this, [this](const UserInfo& found) {
+                                                 searchList = People{found};
+                                                 showStrangers();
+                                             }});
+}
+
+void FriendCtrl::BlackListPanel() {
+    const auto take = [this](const People& all) {
+        blackList = all;
+        showBlocked();
+        showStrangers();
+    };
+    ServerMng::Instance().ReqBlackList({this, take},
+                                       silence(Blocked, blackList, &FriendCtrl::BlackListPanel));
+}
+
+// ---- what is seen of it ----
+
+void FriendCtrl::showFriends() {
+    showCount();
+    btnAllGive->setGrey(
+        std::ranges::none_of(*friendList, [](const UserFriend& one) { return one.CanSend == 1; }));
+    lists[Known]->show(*friendList, [](FriendItemCtrl& row, const UserFriend& one) {
+        one.CanSend == 1 ? row.show(one.User, {FriendItemCtrl::Give}) : row.show(one.User, {}, tips::given);
+    });
+    if (friendList->empty())
+        lists[Known]->note().show(tips::noFriends, tips::findFriends, [this] { places->open(New); });
+}
+
+void FriendCtrl::showStrangers() {
+    if (!searchList) return;
+    const auto isIn = [](const auto& list, int uid, auto number) {
+        return list && std::ranges::find(*list, uid, number) != list->end();
+    };
+    People shown = *searchList;
+    std::erase_if(shown, [&](const UserInfo& user) { return isIn(blackList, user.Uid, &UserInfo::Uid); });
+    const bool isEmpty = shown.empty();
+    lists[New]->show(std::move(shown), [this, isIn](FriendItemCtrl& row, const UserInfo& user) {
+        const bool isFriend = isIn(friendList, user.Uid, [](const UserFriend& one) { return one.User.Uid; });
+        if (isFriend || user.Uid == ServerMng::Uid) return row.show(user, {}, isFriend ? tips::friends : 0);
+        asked.contains(user.Uid) ? row.show(user, {}, tips::added) : row.show(user, {FriendItemCtrl::Add});
+    });
+    if (isEmpty) lists[New]->note().show(tips::noStrangers, tips::lookAgain, [this] { ChangeRecommend(); });
+}
+
+void FriendCtrl::showBlocked() {
+    showCount();
+    lists[Blocked]->show(*blackList, [](FriendItemCtrl& row, const UserInfo& user) {
+        row.show(user, {FriendItemCtrl::Unblock});
+    });
+    if (blackList->empty()) lists[Blocked]->note().show(tips::nobodyBlocked);
+}
+
+// ---- what the player does ----
+
+void FriendCtrl::act(FriendItemCtrl::Act act, int uid) {
+    if (act == FriendItemCtrl::Give) return give({uid});
+    if (act == FriendItemCtrl::Add) return ask(uid);
+    ServerMng::Instance().ReqRemoveBlackList(uid, {this, [] { fire(events::blackListChanged); }});
+}
+
+// Computer players agree at once.
+void FriendCtrl::ask(int uid) {
+    GameMng::AddFriend(uid, ServerMng::Ask, {this, [this, uid] {
+                                                 asked.insert(uid);
+                                                 RefreshFriendPanel();
+                                             }});
+}
+
+void FriendCtrl::AllGiveItem() {
+    std::vector<int> waiting;
+    for (const UserFriend& one : friendList.value_or(std::vector<UserFriend>())) {
+        if (one.CanSend == 1) waiting.push_back(one.User.Uid);
+    }
+    waiting.empty() ? Util::ShowTip(tips::allHaveGifts) : give(waiting);
+}
+
+void FriendCtrl::give(const std::vector<int>& friends) {
+    const Outcomes outcomes(friends.size(), [](int sent) {
+        fire(events::friendsChanged);
+        Util::ShowTip(sent > 0 ? tips::giftsSent : tips::giftFailed);
+    });
+    for (const int uid : friends) {
+        ServerMng::Instance().ReqSendFriendItem(uid, std::string(ServerMng::FriendGift),
+                                                {noOwner, [outcomes] { outcomes.add(true); }},
+                                                {noOwner, [outcomes] { outcomes.add(false); }});
+    }
+}

@@ -1,0 +1,3 @@
+#include "game/ui/people/PeopleList.h"
+
+COMPONENT(PeopleList);

@@ -1,0 +1,257 @@
+#include <algorithm>
+#include <array>
+
+#include "engine/base/lists.h"
+#include "engine/object/Object.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/FigureStand.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/marks.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/PetMng.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/AwardItemView.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/heroFigure.h"
+#include "game/rules/stages.h"
+#include "game/ui/hero/HeroSlot.h"
+#include "game/ui/parts/PlayerRow.h"
+#include "game/ui/parts/Tabs.h"
+#include "game/ui/parts/copies.h"
+#include "game/ui/people/ListNote.h"
+#include "game/ui/towers/DragonSkillItemCtrl.h"
+#include "game/ui/towers/TowerScrollCtrl.h"
+#include "game/ui/towers/dragonSkills.h"
+
+// A player's card: who he is, what he wears, and who fights beside him. Others can be liked, blocked, and
+// if they are friends, sent away.
+class UserInfoCtrl : public Component {
+public:
+    FIELDS(nickName, facts, note, who, idText, likes, tabs, panels, stand, slots, attack, health, petArea,
+           pet, dragonStand, dragonLevel, dragonAttack, dragonHealth, skills, skill, towers, tower, likeBtn,
+           likedText, defriendBtn, deleteBtn, faceBtn)
+    void Init(int uid) { Uid = uid; }
+
+private:
+    void onStarted() override;
+    void request();
+    void LoadData();
+    void ShowUserInfo();
+    void showHero();
+    void showDragon();
+    void ShowBtns();
+    void showLiked();
+    void RefreshPariseNum();
+
+    void PariseUser();
+    void Defriend();
+    void Deletefriend();
+
+    bool isOurs() const { return Uid == ServerMng::Uid; }
+    int read(int setting) const { return SettingMng::Get(setting, Uid); }
+
+    int Uid = 0;
+    Text* nickName = nullptr;
+    Object* facts = nullptr;   // all below, once his save has come
+    ListNote* note = nullptr;  // until then
+    PlayerRow* who = nullptr;
+    Text* idText = nullptr;
+    Text* likes = nullptr;
+    Tabs* tabs = nullptr;
+    std::array<Object*, 2> panels{};
+
+    FigureStand* stand = nullptr;
+    std::array<HeroSlot*, 6> slots{};
+    Text* attack = nullptr;
+    Text* health = nullptr;
+    Object* petArea = nullptr;
+    const Template* pet = nullptr;
+
+    FigureStand* dragonStand = nullptr;
+    Text* dragonLevel = nullptr;
+    Text* dragonAttack = nullptr;
+    Text* dragonHealth = nullptr;
+    Object* skills = nullptr;
+    const Template* skill = nullptr;
+    Object* towers = nullptr;
+    const Template* tower = nullptr;
+
+    Button* likeBtn = nullptr;
+    Object* likedText = nullptr;
+    Button* defriendBtn = nullptr;
+    Button* deleteBtn = nullptr;
+    Button* faceBtn = nullptr;  // ours can be changed
+};
+COMPONENT(UserInfoCtrl);
+PANEL(panels::player, &UserInfoCtrl::Init);
+
+namespace {
+constexpr int mostLikes = 5;  // a day
+constexpr float heroSize = 84.0f, dragonSize = 96.0f;
+constexpr std::string_view dailyLiked = "dailyLiked";  // by their numbers, with "|" between them
+
+bool isLikedToday(int uid) {
+    const std::string all = KeyValueStore::instance().text(std::string(dailyLiked));
+    const std::vector<std::string_view> liked = split(all, '|');
+    return std::ranges::find(liked, std::to_string(uid)) != liked.end();
+}
+
+void rememberLike(int uid) {
+    KeyValueStore& store = KeyValueStore::instance();
+    const std::string before = store.text(std::string(dailyLiked));
+    store.set(std::string(dailyLiked),
+              before.empty() ? std::to_string(uid) : before + "|" + std::to_string(uid));
+    SettingMng::Add(settings::likesGiven, 1);
+}
+
+// "12 Amber Gate"
+std::string progressAt(int order) {
+    const std::string label = order > 0 ? stages::nameOfOrder(order) : "0";
+    const StageTable* const stage = ExcelDB::Instance().StageTable(std::atoi(label.c_str()));
+    return LocalLanguage::GetTipsFormat(tips::progressOf, label, stage ? std::string(stage->Name) : "");
+}
+}  // namespace
+
+void UserInfoCtrl::onStarted() {
+    likeBtn->onClick([this] { PariseUser(); });
+    defriendBtn->onClick([this] { Defriend(); });
+    deleteBtn->onClick([this] { Deletefriend(); });
+    faceBtn->onClick([] { open(panels::headIcon); });
+    listen(events::userInfoChanged, [this] {
+        if (isOurs()) request();
+    });
+    tabs->onOpen([this](int page) {
+        for (int i = 0; i < static_cast<int>(panels.size()); ++i) panels[i]->setActive(i == page);
+    });
+    faceBtn->object().setActive(isOurs());
+    defriendBtn->object().setActive(!isOurs());
+    deleteBtn->object().setActive(false);
+    showLiked();
+    request();
+}
+
+void UserInfoCtrl::request() {
+    facts->setActive(false);
+    note->hide();
+    if (isOurs()) UserData::SaveOwnData(Uid, ServerMng::NickName);
+    if (UserData::GetUserData(Uid)) return LoadData();
+    const NetMng::Failure silence{this, [this] { note->showSilence([this] { request(); }); }};
+    ServerMng::Instance().ReqUserData(Uid, {this, [this] { LoadData(); }}, silence);
+}
+
+// The server may have sent somebody else's.
+void UserInfoCtrl::LoadData() {
+    if (!UserData::GetUserData(Uid)) return;
+    facts->setActive(true);
+    ShowUserInfo();
+    showHero();
+    showDragon();
+    if (!isOurs()) ShowBtns();
+}
+
+void UserInfoCtrl::ShowUserInfo() {
+    UserInfo user;
+    user.Uid = Uid;
+    user.NickName.take(UserData::GetUserData(Uid)->nickName);
+    nickName->setText(ServerMng::nameOf(user));
+    who->show({.head = read(settings::headIcon),
+               .name = progressAt(read(settings::highestStageOrder)),
+               .level = read(settings::playerLevel),
+               .power = read(settings::fightPower)});
+    idText->setText(LocalLanguage::GetTipsFormat(tips::userId, Uid));
+    RefreshPariseNum();
+}
+
+void UserInfoCtrl::showHero() {
+    Object* const figure = stand->show(heroFigure::nameOf(Uid), heroSize);
+    if (figure) heroFigure::hold(*figure, heroFigure::weaponOf(Uid));
+    for (HeroSlot* const slot : slots) {
+        slot->redraw(Uid);
+        slot->button().onClick([this, slot] {
+            const SaveEquipTable* const worn = EquipManager::wornIn(slot->number(), Uid);
+            open(panels::equip, worn ? worn->Id : -1, Uid, slot->number());
+        });
+    }
+    attack->setText(Util::FormatNum(read(settings::shownHeroAttack)));
+    health->setText(Util::FormatNum(read(settings::shownHeroHealth)));
+    const std::vector<int> pets = PetMng::GetPetList(Uid);
+    petArea->parent()->setActive(!pets.empty());
+    showCopies<AwardItemView>(*petArea, *pet, pets, [this](AwardItemView& cell, int id) {
+        cell.InitPetItem(id);
+        showStars(cell.object(), read(settings::petStar(id)));
+    });
+}
+
+void UserInfoCtrl::showDragon() {
+    dragonStand->show("Kettle", dragonSize);
+    dragonLevel->setText(LocalLanguage::GetTipsFormat(tips::levelNow, read(settings::dragonLevel)));
+    dragonAttack->setText(Util::FormatNum(read(settings::shownDragonAttack)));
+    dragonHealth->setText(Util::FormatNum(read(settings::shownDragonHealth)));
+    showCopies<DragonSkillItemCtrl>(
+        *skills, *skill, skillsByLevel(),
+        [this](DragonSkillItemCtrl& cell, const DragonSkillInfoTable* row) { cell.init(row->Id, Uid); });
+    showCopies<TowerScrollCtrl>(
+        *towers, *tower, ExcelDB::Instance().TowerInfoTable(),
+        [this](TowerScrollCtrl& cell, const TowerInfoTable& row) { cell.Init(row.Id, false, Uid); });
+}
+
+void UserInfoCtrl::ShowBtns() {
+    const auto take = [this](const std::vector<UserFriend>& all) {
+        deleteBtn->object().setActive(std::ranges::any_of(
+            all, [this](const UserFriend& one) { return one.Agree == 1 && one.User.Uid == Uid; }));
+    };
+    ServerMng::Instance().ReqFriendsList({this, take});
+}
+
+// ---- likes ----
+
+void UserInfoCtrl::RefreshPariseNum() {
+    ServerMng::Instance().ReqUserLikeCount(
+        Uid, {this, [this](int count) { likes->setText(std::to_string(count)); }});
+}
+
+void UserInfoCtrl::showLiked() {
+    const bool isLiked = isLikedToday(Uid);
+    likeBtn->object().setActive(!isOurs() && !isLiked);
+    likedText->setActive(!isOurs() && isLiked);
+}
+
+void UserInfoCtrl::PariseUser() {
+    if (SettingMng::Get(settings::likesGiven) >= mostLikes) return Util::ShowTip(tips::noLikesLeft);
+    if (isLikedToday(Uid)) return Util::ShowTip(tips::likedToday);
+    ServerMng::Instance().ReqLikeOtherUser(Uid, {this, [this] {
+                                                     RefreshPariseNum();
+                                                     rememberLike(Uid);
+                                                     showLiked();
+                                                     Util::ShowTip(tips::liked);
+                                                     fire(events::likesChanged);
+                                                 }});
+}
+
+// ---- no more of him ----
+
+void UserInfoCtrl::Defriend() {
+    const auto block = [this] {
+        ServerMng::Instance().ReqAddBlackList(Uid, {this, [this] {
+                                                        fire(events::friendsChanged);
+                                                        fire(events::blackListChanged);
+                                                        ShowBtns();
+                                                    }});
+    };
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::blockPlayer),
+                             LocalLanguage::GetTips(tips::confirm), {this, block}, orders::messageBox,
+                             LocalLanguage::GetTips(tips::cancel));
+}
+
+void UserInfoCtrl::Deletefriend() {
+    const auto part = [this] { GameMng::AddFriend(Uid, ServerMng::Part, {this, [this] { ShowBtns(); }}); };
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::removeFriend),
+                             LocalLanguage::GetTips(tips::confirm), {this, part}, orders::messageBox,
+                             LocalLanguage::GetTips(tips::cancel));
+}

@@ -1,0 +1,101 @@
+#include "game/ui/people/rankings.h"
+
+#include <algorithm>
+#include <array>
+#include <set>
+
+#include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/features.h"
+#include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
+
+namespace {
+constexpr int firstWorseDay = 5;  // the stage that has it
+constexpr int hardest = 2;        // of the difficulties
+constexpr int mostPlaces = 10'000;
+
+// The server tells the setting of the last worse day that somebody has survived.
+int worseDayOf(int setting) {
+    constexpr int bend = 334;  // from this stage on the settings lie elsewhere
+    const bool isLater = setting >= settings::stageState(bend, 0);
+    const int first = isLater ? bend : 0;
+    const int stage = first + (setting - settings::stageState(first, hardest)) / 3;
+    return stage - firstWorseDay + 1;
+}
+
+int ownWorseDay() {
+    const int last =
+        std::min(std::max(SettingMng::Get(settings::highestStage), firstWorseDay), Config::StageCount);
+    int stage = firstWorseDay;
+    while (stage <= last && SettingMng::GetStageState(stage, hardest) != 0) ++stage;
+    return stage - firstWorseDay;
+}
+}  // namespace
+
+const rankings::Facts& rankings::of(boards::Board board) {
+    static constexpr std::array<Facts, 6> all{{
+        {"mainboard", tips::stageRanking, tips::stageValue, 0, "icons/map"},
+        {"mainchallengeboard", tips::difficultyRanking, tips::stageValue, features::difficulties,
+         "icons/skull"},
+        {"towermodeboard", tips::towerModeRanking, tips::nightValue, features::towerMode, "icons/moon"},
+        {"likeboard", tips::likeRanking, tips::likeValue, 0, "icons/heart"},
+        {"pvpboard", tips::arenaRanking, 0, 0, "icons/chat"},
+        {"powerboard", tips::powerRanking, tips::powerRanking, 0, "icons/swords"},
+    }};
+    return all.at(board);
+}
+
+std::string rankings::valueOf(boards::Board board, const LeaderBoardData& line) {
+    switch (board) {
+        case boards::Stages:
+            return stages::nameOfOrder(line.RankValue);
+        case boards::WorseDays:
+            return std::to_string(line.Rank == unlisted ? line.RankValue : worseDayOf(line.RankValue));
+        case boards::Arena:
+            return "";
+        default:
+            return Util::FormatPower(line.RankValue);
+    }
+}
+
+int rankings::ownValue(boards::Board board) {
+    switch (board) {
+        case boards::Stages:
+            return SettingMng::Get(settings::highestStageOrder);
+        case boards::WorseDays:
+            return ownWorseDay();
+        case boards::NightShift:
+            return SettingMng::Get(settings::towerModeStage);
+        case boards::Power:
+            return static_cast<int>(GameMng::GetTotalPower());
+        default:
+            return 0;
+    }
+}
+
+std::string_view rankings::rewardOf(boards::Board board, int rank) {
+    for (const RankTable& row : ExcelDB::Instance().RankTable()) {
+        if (row.Type == board + 1 && row.Start <= rank && rank <= row.End) return row.Reward;
+    }
+    return "";
+}
+
+void rankings::addStandIns(std::vector<LeaderBoardData>& lines) {
+    if (lines.empty()) return;
+    std::set<int> held;
+    for (const LeaderBoardData& line : lines) held.insert(line.Rank);
+    const int last = std::min(lines.back().Rank, mostPlaces);
+    for (int rank = 1; rank <= last; ++rank) {
+        if (held.contains(rank)) continue;
+        LeaderBoardData& line = lines.emplace_back();
+        line.Rank = rank;
+        line.RankValue = standIn;
+        line.Nickname.take(LocalLanguage::GetTips(tips::computerPlayer));
+    }
+    std::ranges::sort(lines, {}, &LeaderBoardData::Rank);
+}
