@@ -10,6 +10,8 @@
 #include "game/ui/PanelTest.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/guide/GuideMng.h"
+#include "game/ui/guide/findControl.h"
+#include "game/ui/parts/TreasureInfoPanelCtrl.h"
 
 namespace {
 constexpr int day = 86400, noon = 20000 * day + day / 2;
@@ -66,6 +68,22 @@ TEST_F(TasksTest, ClaimOnceHoweverQuicklyOneTaps) {
     tapTwice("btnClaimAll");
     EXPECT_EQ(has(items::dailyPoints), 25);
     EXPECT_EQ(has(items::weeklyPoints), 0);
+}
+
+TEST_F(TasksTest, PayAChestOnceThatIsOpeningWhenAllIsClaimed) {
+    const TaskRewardTable& sweets = row(22);
+    for (int before = 19; before < sweets.Id; ++before) SettingMng::Set(settings::task(before), 1);
+    ItemMng::SetItem(items::dailyPoints, sweets.Value, false);
+    show(panels::signInPage, 1);
+    const std::vector<Button*> boxes = findControl("Panel_SignIn/way")->findAllInChildren<Button>();
+    boxes.at(3)->click();
+    world.run(0.1f);
+    tap("btnClaimAll");
+    world.run(2.0f);
+    EXPECT_EQ(has(items::dragonSweet), 3);
+    boxes.back()->click();
+    world.run(0.1f);
+    EXPECT_TRUE(sceneRoot().findInChildren<TreasureInfoPanelCtrl>()) << "the others can be asked again";
 }
 
 TEST_F(TasksTest, GoThroughSevenDaysHoweverLongTheyTake) {
