@@ -52,8 +52,8 @@ void PanelMailDetailCtrl::init(int mail) {
 
 void PanelMailDetailCtrl::showCard(const std::string& letter) {
     int region = 1;
-    while (region <= tips::postcards && letter != std::to_string(tips::postcard(region))) ++region;
-    card->setActive(region <= tips::postcards);
+    while (region <= tips::regionCards && letter != std::to_string(tips::regionCard(region))) ++region;
+    card->setActive(region <= tips::regionCards);
     if (card->isActive())
         cardPicture->setPicture(Assets::get<Picture>("post/card-" + std::to_string(region)));
 }

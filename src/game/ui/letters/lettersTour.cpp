@@ -20,7 +20,7 @@ void fillBox() {
         mail(first, 2920, "1|3|15", MailMng::Claimed, 12),
         mail(first + 1, 2924, "", MailMng::Read, 9),
         mail(first + 2, tips::rankingLetter, "1|1|150,1|25|2,1|26|1,1|2|5000", MailMng::New, 3),
-        mail(first + 3, tips::postcard(5), "1|1|50", MailMng::Read, 2),
+        mail(first + 3, tips::regionCard(5), "1|1|50", MailMng::Read, 2),
         mail(first + 4, 2944, "", MailMng::New, 1),
         mail(first + 5, 2980, "1|26|1", MailMng::Read, 0),
     });
