@@ -69,8 +69,8 @@ inline constexpr int towerCooling = 20;
 inline constexpr int towerModeRevive = 215;
 inline constexpr int night = 3401;        // {0} number
 inline constexpr int waveOfNight = 3408;  // {0} number, {1} all
-inline constexpr int healthLeft = 2230;  // {0} percent
-inline constexpr int atOnce = 2238;      // what a card changes
+inline constexpr int healthLeft = 2230;   // {0} percent
+inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
@@ -100,7 +100,7 @@ inline constexpr int tasksPay = 3844;  // advice for who has nothing left to spe
 inline constexpr int errandsPay = 3845;
 inline constexpr int nightsPay = 3846;
 inline constexpr int stagePaysAgain = 3847;  // {0} stage
-inline constexpr int dragonsShare = 1136;  // of the damage, in the statistics
+inline constexpr int dragonsShare = 1136;    // of the damage, in the statistics
 
 // ---- stages ----
 constexpr int difficulty(int level) { return 36 + level; }      // 0 to 2

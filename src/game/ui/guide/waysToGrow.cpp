@@ -92,8 +92,8 @@ constexpr Waiting owned[]{
 constexpr Waiting earned[]{
     {features::dailyTasks, redDots::dailyTask, tips::tasksPay, "icons/scroll", events::guideToMap,
      [] { open(panels::signIn); }},
-    {features::dailyChallenges, redDots::resourceRuns, tips::errandsPay, "icons/compass", events::showChallenges,
-     [] { open(panels::challenges); }},
+    {features::dailyChallenges, redDots::resourceRuns, tips::errandsPay, "icons/compass",
+     events::showChallenges, [] { open(panels::challenges); }},
     {features::towerMode, redDots::towerModeSweep, tips::nightsPay, "icons/moon", events::showChallenges,
      [] { open(panels::challenges); }},
 };
