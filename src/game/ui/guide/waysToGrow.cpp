@@ -17,7 +17,6 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/stages.h"
 
 namespace {
 WayToGrow betterGear() {
@@ -106,7 +105,7 @@ WayToGrow wayTo(const Waiting& one) {
 WayToGrow lastStageAgain() {
     const StageTable* const won = ExcelDB::Instance().StageTable(SettingMng::Get(settings::highestStage));
     if (!won) return {};
-    return {LocalLanguage::GetTipsFormat(tips::stagePaysAgain, stages::name(*won)),
+    return {LocalLanguage::GetTipsFormat(tips::stagePaysAgain, std::string(won->Name)),
             Assets::get<Picture>("icons/swords"), &events::guideToMap,
             [] { open(panels::stageInfo, SettingMng::Get(settings::highestStage)); }};
 }
