@@ -21,7 +21,7 @@
 #include "times.h"
 
 namespace {
-constexpr std::array stages{20, 60, 110, 190};  // to which the players have come
+constexpr std::array stages{40, 60, 110, 190};  // to which the players have come; before, the club is closed
 constexpr int workers = 3;
 
 // Of the fights that one process has seen.

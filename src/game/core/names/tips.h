@@ -101,7 +101,7 @@ inline constexpr int tasksPay = 3844;  // advice for who has nothing left to spe
 inline constexpr int errandsPay = 3845;
 inline constexpr int nightsPay = 3846;
 inline constexpr int stagePaysAgain = 3847;  // {0} stage
-inline constexpr int dragonsShare = 1136;  // of the damage, in the statistics
+inline constexpr int dragonsShare = 1136;    // of the damage, in the statistics
 
 // ---- stages ----
 constexpr int difficulty(int level) { return 36 + level; }      // 0 to 2

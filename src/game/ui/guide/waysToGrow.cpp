@@ -17,7 +17,6 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/stages.h"
 
 namespace {
 WayToGrow betterGear() {
@@ -92,8 +91,8 @@ constexpr Waiting owned[]{
 constexpr Waiting earned[]{
     {features::dailyTasks, redDots::dailyTask, tips::tasksPay, "icons/scroll", events::guideToMap,
      [] { open(panels::signIn); }},
-    {features::dailyChallenges, redDots::resourceRuns, tips::errandsPay, "icons/compass", events::showChallenges,
-     [] { open(panels::challenges); }},
+    {features::dailyChallenges, redDots::resourceRuns, tips::errandsPay, "icons/compass",
+     events::showChallenges, [] { open(panels::challenges); }},
     {features::towerMode, redDots::towerModeSweep, tips::nightsPay, "icons/moon", events::showChallenges,
      [] { open(panels::challenges); }},
 };
@@ -106,7 +105,7 @@ WayToGrow wayTo(const Waiting& one) {
 WayToGrow lastStageAgain() {
     const StageTable* const won = ExcelDB::Instance().StageTable(SettingMng::Get(settings::highestStage));
     if (!won) return {};
-    return {LocalLanguage::GetTipsFormat(tips::stagePaysAgain, stages::name(*won)),
+    return {LocalLanguage::GetTipsFormat(tips::stagePaysAgain, std::string(won->Name)),
             Assets::get<Picture>("icons/swords"), &events::guideToMap,
             [] { open(panels::stageInfo, SettingMng::Get(settings::highestStage)); }};
 }
