@@ -11,6 +11,7 @@
 #include "engine/template/Scenes.h"
 #include "game/core/App.h"
 #include "game/core/LoadScene.h"
+#include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
 #include "memory.h"
 
@@ -43,6 +44,7 @@ int main() {
     Settings::load("quillmarch.toml");
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     const std::string folder = (std::filesystem::temp_directory_path() / "quillmarch-still").string();
+    std::filesystem::remove_all(folder);  // the tour finds its way only with a new player
     std::filesystem::create_directories(folder);
     const Screen phone;
     const std::unique_ptr<App> app = App::start({&phone, folder, false});
@@ -50,9 +52,12 @@ int main() {
     LoadScene::Load("StartScene");
     while (Scenes::active() != "StartScene") app->advance(1.0f / 60.0f);
     tell(*app, "start");  // where a crowd hops
-    for (const char* const stop : {"init", "map-first", "message-notice"}) {
+    for (const char* const stop : {"init", "map-first"}) {
         Tour::walk(*app, folder, stop);
         tell(*app, stop);
     }
+    PanelMng::RemoveAllPanel();
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Notice, "Nothing moves here.", "Good");
+    tell(*app, "message-notice");
     std::filesystem::remove_all(folder);
 }

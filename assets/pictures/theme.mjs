@@ -80,6 +80,7 @@ export const pictures = [
   part('step', 68, 68, [oval(0, 0, 34, 34, colour.ink), oval(0, 0, 29, 29, fade('#FFE27A', '#FFAE1A'))]),
   part('step-later', 68, 68, [oval(0, 0, 34, 34, colour.ink), oval(0, 0, 29, 29, fade('#D5CEDB', '#ADA4B8'))]),
   part('step-limit', 636, 8, line('M-316 0H318', 5, '#E58A2E', 'stroke-dasharray="2 13"')),
+  part('stamp', 108, 108, [oval(0, 0, 50, 50, 'none', `stroke="${colour.coral}" stroke-width="5"`), oval(0, 0, 42, 42, 'none', `stroke="${colour.coral}" stroke-width="2.5"`)]),
   part('dot', 16, 16, [oval(0, 0, 10, 10, colour.ink), oval(0, 0, 7.5, 7.5, colour.white)]),
   Object.entries(medals).map(([name, look]) => part(`medal-${name}`, look.size, look.size, medal(look))),
   qualities.map((quality, i) => ({ ...part(`card-${i + 1}`, 234, 580, card(234, 580, quality)), group: 'cards' })),

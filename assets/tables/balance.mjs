@@ -53,8 +53,9 @@ export const ERRAND_STRENGTH = 0.66;  // of an errand's enemies, against the sta
 export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day begin with
 
 // ---- Night shift ----
-// A wave's seconds, and how many come a second; their health and attack, against those of the stage that opens the night.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 2.64, attack: 0.245 };
+// A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
+// their attack. Of the nights that have just opened an average player wins about seven in ten.
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 16, cards: 5.6, attack: 2.45 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
@@ -111,6 +112,7 @@ const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level
 const TOWER_SHARE = 0.67;   // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
 const TOWER_PRICE = 380;
 export const towerFactor = level => Math.round(10 * rise(1 + level / TOWER_PACE) ** TOWER_SHARE);
+export const towersAt = stage => towerFactor(TOWER_PACE * stage);  // what the level that is due there makes of them
 export const towerPrice = level => price(TOWER_PRICE, level / TOWER_PACE);
 export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockStage));  // four fifths of the others' level
 /** Attack from what a tower deals a second to a lone monster, 9 times `weight`. */
@@ -127,7 +129,7 @@ export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its to
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
 const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
-const YOUNG_HP = [0.2, 0.4];  // so much of it at his first levels: whoever leaves him alone for a minute sees it
+const YOUNG_HP = [0.35, 0.3, 0.45, 0.7];  // so much of it at his first levels: whoever leaves him alone for a minute sees it
 export function dragonLevel(level) {
   const growth = rise(1 + (level - 1) / DRAGON_PACE);
   const UpgradeCoin = level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE);

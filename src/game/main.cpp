@@ -15,6 +15,7 @@
 #include "game/battle/tryOut.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
+#include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
 #include "game/growth/PlayerAttr.h"
@@ -83,6 +84,7 @@ int playFrom(int day) {
     const std::unique_ptr<App> app = App::start({.dataFolder = data});
     if (!app) return 1;
     ExcelDB::ownSave() = std::move(save);
+    Config::Testing = Settings::isOn("server.for_testers");
     PlayerAttr::Init();
     LoadScene::Load("MainCityScene");
     app->run();

@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { ERRAND, LEVEL_ATK, SHIFT, SHIFT_WEIGHTS, experience, from, ink, round } from '../balance.mjs';
+import { ERRAND, LEVEL_ATK, SHIFT, SHIFT_WEIGHTS, experience, from, ink, needOfAttack, round, towersAt } from '../balance.mjs';
 import { nightPrizes } from '../prizes.mjs';
 import { LEVEL_HP, rows } from '../rhythms.mjs';
 import { faces, regionOf, regions, stages } from './stages.mjs';
@@ -27,21 +27,20 @@ const atticWaves = () => [...from(1, 11).map(k => isGuard(k)
 const waveTables = Object.fromEntries(faces.map(stage => [`Stage${stage.id}Table`, () => rows(stage)]));
 
 // The tutorial. What is spread over two seconds comes in ten steps.
-const guideWave = (Wave, EnemyId, EnemyCount, Duration) => ({ Id: Wave, Wave, EnemyId, EnemyLevel: 1, EnemyCount, Duration });
+const guideWave = (Wave, EnemyId, EnemyCount, Duration, EnemyLevel = 1) => ({ Id: Wave, Wave, EnemyId, EnemyLevel, EnemyCount, Duration });
 
 // ---- Night shift: towers alone ----
 
 const shiftStage = level => 8 + 3 * level;  // the first night is open when the Night Shift opens
-const firstShifts = [0.75, 0.62, 0.82, 0.88];  // gentle while there are few towers
-// Later ones count on towers alone, which grow more slowly than a hero with his whole team.
-const shiftHealth = level => SHIFT.health * (firstShifts[level - 1] ?? Math.max(0.65, 1 - 0.015 * level));
+// It counts on towers alone, which grow more slowly than a hero with his whole team, but learn more cards with time.
+const shiftHealth = level => towersAt(shiftStage(level)) * (SHIFT.health + SHIFT.cards * Math.log(level));
 
 function shift(level) {
   const stage = stages[shiftStage(level) - 1], region = regionOf(stage.Id);
   const bosses = met('boss', stage.Id).filter(({ stage }) => stage < 310);
   const boss = turn => bosses[(level + turn) % bosses.length].Id;
   return {
-    Id: level, LevelEnemyHp: Math.round(shiftHealth(level) * stage.LevelEnemyHp), LevelEnemyAtk: Math.round(SHIFT.attack * stage.LevelEnemyAtk),
+    Id: level, LevelEnemyHp: Math.round(shiftHealth(level)), LevelEnemyAtk: Math.round(SHIFT.attack * needOfAttack(stage.Id, 1)),
     EnemyResistance: stage.EnemyResistance, MianLevelLock: stage.Order,
     Boss5: boss(0), Boss10: boss(1), Boss15: boss(2), Boss20: boss(3), EliteHp: 1, BossHp: 0.5,
     ...nightPrizes(level),
@@ -61,7 +60,7 @@ export default {
   StagePetTable: () => resourceWaves([17], loot.biscuits),
   GuideWaveTable: () => [
     guideWave(1, 1, 20, 4), guideWave(2, 1, 30, 3), guideWave(3, 2, 40, 4), guideWave(4, 1, 40, 4), guideWave(5, 4, 60, 4),
-    guideWave(6, 40, 1, 0), guideWave(7, firstBoss, 1, 0),
+    guideWave(6, 40, 1, 0), guideWave(7, firstBoss, 1, 0, 14),
   ],
   TMStageTable: () => from(1, 100).map(shift),
   TMWaveTable: () => from(1, 20).map(k => ({

@@ -15,7 +15,8 @@ public:
     bool isTrigger() const { return trigger; }
     void setTrigger(bool isOn);
     Body* body() const { return carrier; }  // none for one that stands by itself
-    float distanceTo(Vec2 place) const;     // from its edge, as of the last step; 0 inside
+    Vec2 middle() const { return object().toWorld(offset); }
+    float distanceTo(Vec2 place) const;  // from its edge, as of the last step; 0 inside
     // On its object, or on the one whose body carries it.
     template <class T>
     T* findOwner() const;

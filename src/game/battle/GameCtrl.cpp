@@ -7,6 +7,7 @@
 #include "engine/ui/Joystick.h"
 #include "game/battle/BattleMusic.h"
 #include "game/battle/JsonRecord.h"
+#include "game/battle/Sayings.h"
 #include "game/battle/Scenery.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
@@ -80,6 +81,7 @@ void GameCtrl::onStarted() {
                      : stage >= firstErrand || stageType == 1 ? FightEntry::Challenge
                                                               : FightEntry::MainStage;
     object().add<BattleMusic>();
+    if (!PoolMng::battle.is(BattleMode::Guide)) object().add<Sayings>();
     SetPlaying(true);
     const std::optional<JsonRecord> left = recordOfThisStage();
     if (PoolMng::battle.is(BattleMode::Guide)) {

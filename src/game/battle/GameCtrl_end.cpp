@@ -16,6 +16,7 @@
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels.h"
 #include "game/core/names/sounds.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -115,6 +116,7 @@ void GameCtrl::countVictory() {
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
     if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
     track("stage_complete");
+    if (stage == errands::lastMainStage) open(panels::lastPage);
 }
 
 void GameCtrl::track(std::string_view event, bool withTime) const {

@@ -39,9 +39,9 @@ constexpr float batchSeconds = 0.2f;
 constexpr int skipFrom = 2, eggWave = 6, lastWave = 7;
 constexpr float nearTheEgg = 3.5f;
 constexpr float outOfView = 3.0f;
-constexpr float besideTheEgg = 4.0f;                          // where its tower stands
-constexpr Vec2 freeFrom{-5.0f, -4.5f}, freeTo{15.0f, 15.5f};  // around it no monster comes into play
-constexpr float usualView = 10.5f, widenSeconds = 2.0f;       // until then there is little to see
+constexpr float besideTheEgg = 4.0f;                     // where its tower stands
+constexpr Vec2 freeAround{5.0f, 4.5f};                   // no monster comes into play there
+constexpr float usualView = 10.5f, widenSeconds = 2.0f;  // until then there is little to see
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 
 constexpr Vec2 letterboxPlace{3.4f, -4.6f};  // in view, and in nobody's way
@@ -270,7 +270,7 @@ void GameCtrl::ShowEgg() {
     dragon.front()->setActive(true);
     m_DragonCtrl = dragon.front()->find<DragonCtrl>();
     m_DragonCtrl->init(0, true, 0);
-    places.setDragonArea({nest + freeFrom, nest + freeTo});
+    places.setDragonArea({nest - freeAround, nest + freeAround});
     ShowDirectionTo(m_DragonCtrl->getCenterPos());
 
     addGround(nest + direction(chance.between(0.0f, 360.0f)) * besideTheEgg);

@@ -16,6 +16,7 @@ TOUR_STOP("battle-warnings", 403, 0.7f) {
     battle->LineAlert2(1.0f, {-4.0f, 6.0f}, {4.0f, 5.0f}, 0.8f, 8.0f, {});
     battle->SectorAlert(1.0f, {2.0f, -7.0f}, 3.0f, 150.0f, {});
 }
+TOUR_STOP("battle-saying", 404, 14.5f) { playForPictures(5, 1); }
 
 // The fifteen regions, each with what stands and drifts in it.
 static const bool areLandsShown = [] {

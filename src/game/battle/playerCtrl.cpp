@@ -19,6 +19,7 @@ namespace {
 constexpr int speedWhileSafe = 31;  // attribute
 constexpr Vec2 centreOffset{0.0f, 0.5f};
 constexpr Vec2 feet{1.3f, 0.5f}, hat{1.3f, 4.5f};  // room within the borders, also for the clock and the bars
+constexpr Vec2 thumb{0.0f, 5.0f};                  // lies on the lower end of the land
 constexpr float arrowDistance = 1.1f;
 constexpr float everywhere = 9999.0f;
 }  // namespace
@@ -107,7 +108,9 @@ void playerCtrl::face(Vec2 way) {
 void playerCtrl::stayInside() {
     const Camera* const camera = Camera::main();
     if (!camera || camera->bounds().width() <= 0.0f) return;
-    const Vec2 least = camera->bounds().min + feet, most = camera->bounds().max - hat;
+    const bool isSteered = !PoolMng::battle.is(BattleMode::Arena);
+    const Vec2 least = camera->bounds().min + feet + (isSteered ? thumb : Vec2{}),
+               most = camera->bounds().max - hat;
     const Vec2 place = position(), velocity = mRig->velocity();
     const Vec2 inside{std::clamp(place.x, least.x, most.x), std::clamp(place.y, least.y, most.y)};
     if (inside == place) return;

@@ -81,7 +81,6 @@ public:
     void showCast(int skillType);  // a gesture, when it is the weapon's own
 
     // ---- for testers ----
-    static inline bool isHpLocked = false, isExpLocked = false;
     void RemoveAllSkills();          // the active ones
     void addTestSkill(int skillId);  // an active one takes the place of all others
     void AddNextSkill();             // of the next kind

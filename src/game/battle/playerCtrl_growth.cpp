@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "engine/base/lists.h"
+#include "game/battle/CheatSwitches.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/Config.h"
@@ -55,7 +56,7 @@ void playerCtrl::AddEnemyKill() {
 // ---- levels ----
 
 void playerCtrl::OwnExp(float exp) {
-    if (Config::Testing && isExpLocked) return;
+    if (CheatSwitches::isOn(CheatSwitches::roleNoExp)) return;
     exp *= 1.0f - 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(badDays::poorLight));
     if (GameCtrl::diff > 0) exp *= 1.0f - 0.01f * static_cast<float>(Config::LevelDiffValue[1]);
     m_Exp += exp;

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Slider.h"
+#include "game/battle/CheatSwitches.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/Moments.h"
@@ -44,7 +45,7 @@ float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::GetSpe
 }  // namespace
 
 void playerCtrl::addHp(float hp, int, bool, int) {
-    if (Config::Testing && isHpLocked) return;
+    if (CheatSwitches::isOn(CheatSwitches::lockRoleHp)) return;
     if (hp < 0.0f && m_HurtlessTime > 0.0f) return;
     const float change = hp < 0.0f ? hurt(hp) : healed(hp);
     if (change >= feltHealing * maxHp && curHp < maxHp) Moments::current().healed(position());

@@ -9,6 +9,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/sides.h"
 #include "game/battle/skillChoices.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/core/Config.h"
@@ -202,7 +203,7 @@ void playerCtrl::reload(float seconds) {
 
 enemyCtrl* playerCtrl::NearestEnemyOfFan(Name layerName, int rayCount) const {
     if (PoolMng::battle.is(BattleMode::Arena))
-        return findNearest<enemyCtrl>(position(), sightInFan, layerName);
+        return findNearest<enemyCtrl>(layers::placeOf(object()), sightInFan, layerName);
     const Vec2 centre = getCenterPos();
     const float middle = degrees(std::atan2(m_Direction.y, m_Direction.x));
     enemyCtrl* nearest = nullptr;

@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "game/core/PoolMng.h"
 
@@ -65,6 +66,11 @@ namespace layers {
 Name bullets(bool inTeam1) { return bulletSides.of(inTeam1); }
 Name buildingsOf(bool inTeam1) { return buildingSides.of(inTeam1); }
 Name creatures(bool inTeam1) { return creatureSides.of(inTeam1); }
+
+Vec2 placeOf(const Object& who) {
+    const Collider* const body = PoolMng::battle.is(BattleMode::Arena) ? who.find<Collider>() : nullptr;
+    return body ? body->middle() : who.position();
+}
 
 // At night they walk through each other: what holds them up are the towers.
 void setMeetings() {

@@ -1,5 +1,8 @@
 #pragma once
 #include "engine/base/Name.h"
+#include "engine/base/Vec2.h"
+
+class Object;
 
 // Who stands on which layer. In the arena there are two sides of everything; elsewhere the second side is the
 // monsters.
@@ -20,6 +23,10 @@ Name creatures(
 inline Name targets(bool inTeam1) {
     return creatures(!inTeam1);
 }  // what the towers and heroes of that side look for
+
+// From where reaches count, and to where: somebody's feet. In the arena monsters come from above and from
+// below: there it is the middle of his body, or one side would reach further than the other.
+Vec2 placeOf(const Object& who);
 
 // Tells the physics who meets whom.
 void setMeetings();

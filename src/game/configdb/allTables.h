@@ -29,7 +29,7 @@
     X(TowerTechReturnTable) X(SkillTable) X(PassiveSkillTable) X(SkillPrefabTable) X(AttrTable) \
     X(ChallengeAttrTable) X(ChallengeEffectTable) X(AchievementTable) X(TaskRewardTable) \
     X(SevenDayServiceTable) X(SgininRewardTable) X(ReportRewardTable) X(TipsTable) X(RewardTipsTable) \
-    X(RedDotTable) X(SoundTable) X(BattlebaseTable) X(BattleshopTable) X(BattleTable) X(RankTable) \
+    X(LetterTable) X(RedDotTable) X(SoundTable) X(BattlebaseTable) X(BattleshopTable) X(BattleTable) X(RankTable) \
     X(PlayerExpTable) X(EquipTable) X(EquipQualityTable) X(EquipLevelUpTable) X(SkinUpgradeTable) \
     X(ArtifactEntryTable) X(ArtifactTable) X(ArtifactUpgradeTable) X(ArtiSuitTable) X(GemTable) \
     X(GemBaseAttrTable) X(GuidingTable) X(GuideTable) X(GuidedTasksTable) X(UnlockFuncTable)

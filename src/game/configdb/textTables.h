@@ -22,3 +22,9 @@ struct RedDotTable {
 struct SoundTable {
     COLUMNS((int, Id), (std::string, Sound))
 };
+
+// A letter that the server sends. Id: the tip of its title, the text is the next one. It is due on a day of
+// the player's (Day, 1 is the first) or once a stage is won (Place).
+struct LetterTable {
+    COLUMNS((int, Id), (int, Day), (int, Place), (std::string, Gift))
+};

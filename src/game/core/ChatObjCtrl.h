@@ -9,7 +9,7 @@ class Text;
 
 // What somebody says.
 struct ChatContent {
-    Ref<Object> speaker;
+    LifeRef<Object> speaker;
     std::string content;
     Vec2 offset{};  // from the speaker to the bubble's tip
     bool faceLeft = true;

@@ -24,6 +24,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Tour.h"
+#include "game/core/names/tips.h"
 
 COMPONENT(LoadScene);
 
@@ -31,8 +32,14 @@ namespace {
 constexpr float creepPerStep = 0.0005f;  // the bar never stands still
 constexpr std::string_view database = "excel.ldb";
 constexpr std::string_view startScene = "StartScene";
-constexpr std::array monsterPrefabNames{"bigMouthBat02",    "blackKnight02", "BugQueen02",
-                                        "centaurGeneral02", "caveman02",     "velociraptor02"};
+
+struct Marcher {
+    const char* figure;
+    int monster;
+};
+constexpr std::array marchers{Marcher{"bigMouthBat02", 6}, Marcher{"blackKnight02", 65},
+                              Marcher{"BugQueen02", 67},   Marcher{"centaurGeneral02", 69},
+                              Marcher{"caveman02", 71},    Marcher{"velociraptor02", 62}};
 }  // namespace
 
 void LoadScene::Load(std::string_view scene) {
@@ -100,11 +107,12 @@ bool LoadScene::InitDB() {
 
 void LoadScene::showMonster() {
     Random chance(static_cast<std::uint64_t>(World::current().realSeconds() * 1000.0));
-    const int index = chance.below(static_cast<int>(monsterPrefabNames.size()));
-    const std::string name = monsterPrefabNames[index];
-    const Template* const monster = AssetMng::LoadMonsterAsset("loading_" + name);
-    if (!monster) return;
-    if (Animator* const animator = monster->create(stage).find<Animator>()) animator->setInt("State", 2);
+    const Marcher& marcher = marchers[chance.below(static_cast<int>(marchers.size()))];
+    // The first time nobody knows yet what it says.
+    if (m_DbLoaded) txtTip->setText(LocalLanguage::GetTips(tips::monsterSays(marcher.monster)));
+    const Template* const figure = AssetMng::LoadMonsterAsset("loading_" + std::string(marcher.figure));
+    if (!figure) return;
+    if (Animator* const animator = figure->create(stage).find<Animator>()) animator->setInt("State", 2);
 }
 
 // Never backwards: it creeps on, and jumps to where the loading is.

@@ -21,6 +21,7 @@ namespace {
 constexpr int factorAttribute = 22;
 constexpr Vec2 belowFigures{0.0f, -60.0f};  // who stands in the upper half of many pages
 constexpr float toastRise = 100.0f, toastStep = 72.0f, toastSeconds = 1.0f;
+constexpr float readingSeconds = 1.6f;  // it stands before it fades
 
 template <std::size_t count>
 std::string coloured(const std::string& text, const std::array<Config::ColorText, count>& colors, int place) {
@@ -47,9 +48,11 @@ void Util::ShowTip(std::string_view text) {
     Object& toast = *PoolMng::Instance().Spawn(source, canvas);
     toast.findInChildren<Text>()->setText(text);
     if (!PoolMng::GetGameCtrl()) toast.setLocalPosition(belowFigures);
-    tween(toast).moveLocalBy({0.0f, toastRise}, toastSeconds).inRealTime().then([&toast] {
-        PoolMng::Instance().Despawn(toast);
-    });
+    tween(toast)
+        .moveLocalBy({0.0f, toastRise}, toastSeconds)
+        .wait(readingSeconds)
+        .inRealTime()
+        .then([&toast] { PoolMng::Instance().Despawn(toast); });
 }
 
 std::string Util::FormatNum(int number) {

@@ -65,6 +65,20 @@ std::vector<equipFusion::Candidate> equipFusion::candidates() {
     return ready;
 }
 
+const EquipTable* equipFusion::specialSpent(const std::vector<int>& pieces) {
+    const auto kindOf = [](int seq) -> const EquipTable* {
+        const SaveEquipTable* const piece = EquipManager::GetEquip(seq);
+        return piece ? ExcelDB::Instance().EquipTable(piece->EquipId) : nullptr;
+    };
+    const EquipTable* const first = pieces.empty() ? nullptr : kindOf(pieces.front());
+    if (!first || EquipManager::isSpecial(*first)) return nullptr;
+    for (const int seq : pieces) {
+        const EquipTable* const kind = kindOf(seq);
+        if (kind && EquipManager::isSpecial(*kind)) return kind;
+    }
+    return nullptr;
+}
+
 int equipFusion::fuse(const std::vector<int>& pieces) {
     if (!areFusible(pieces)) return 0;
     const SaveEquipTable first = *EquipManager::GetEquip(pieces.front());

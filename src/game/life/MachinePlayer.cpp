@@ -15,12 +15,16 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/achievements.h"
 #include "game/rules/dailyErrands.h"
 #include "game/rules/firstWeek.h"
 #include "game/rules/grantRewards.h"
 #include "game/rules/newcomerPresents.h"
+#include "game/rules/signIns.h"
 #include "game/rules/stages.h"
+#include "game/rules/tasks.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
 const std::vector<MachinePlayer::Habits> MachinePlayer::kinds{{"hasty", 0.8f, 1, 3, 1, false, 0.0f},
@@ -33,7 +37,7 @@ constexpr int eagerUntil = 15;  // the first stages are hard to put down
 
 void passDay() {
     TimeMng::deltaSeconds += secondsOfDay;
-    for (SaveStatTable& row : ExcelDB::Instance().SaveStatTable()) row.Day = 0;
+    TimeMng::beginPeriods();
 }
 
 // What the pets have dug up since yesterday.
@@ -71,6 +75,11 @@ void finishMissions() {
 void takeWhatIsDue() {
     grantRewards(newcomerPresents::take(), sources::welcome);
     grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
+    signIns::begin();
+    grantRewards(signIns::sign(), sources::signIn);
+    if (UnlockFuncMng::isOpen(features::dailyTasks)) grantRewards(tasks::takeAll(), sources::allTasks);
+    if (UnlockFuncMng::isOpen(features::achievements))
+        ItemMng::AddDiamond(achievements::takeAll(achievements::chains()), sources::achievement, false);
 }
 
 void makeTheMostOfIt() {
@@ -88,7 +97,7 @@ bool isOpenToGuide(int guide) {
 }
 
 void followGuides(int first, int done) {
-    for (int guide = first; isOpenToGuide(guide);) {
+    for (int guide = first; guide > 0 && isOpenToGuide(guide);) {
         SettingMng::Set(done, guide);
         const GuidingTable* const row = ExcelDB::Instance().GuidingTable(guide, 1);
         guide = row ? row->NextId : 0;
@@ -133,6 +142,7 @@ void MachinePlayer::liveDay() {
     ++day;
     triesToday = lossesToday = 0;
     passDay();
+    GameMng::OnCreateRole();  // on the first one
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
     if (day > 1) notBuiltYet::payDay(habits.adverts);

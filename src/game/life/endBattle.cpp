@@ -5,13 +5,23 @@
 #include "game/battle/StageRun.h"
 #include "game/core/Config.h"
 #include "game/player/ItemMng.h"
+#include "game/player/StatMng.h"
 
 namespace {
+// Nobody comes, but whoever would have counts as answered; in a lost battle every second one.
+void answer(const WaveSchedule& waves, bool isWon) {
+    for (const StageXTable& row : waves.stageTable) {
+        const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(row.EnemyId);
+        if (enemy) StatMng::Record(stats::killsOf(enemy->Grade), isWon ? row.EnemyCount : row.EnemyCount / 2);
+    }
+}
+
 void end(const BattleKind& kind, int stage, bool isWon) {
     BaseGameCtrl* const battle = enterBattle(kind, stage);
     if (!battle) return;
     battle->Skip_RoleSkill = battle->Skip_TowerSkill = true;  // nobody is there to choose
     World::current().run(World::stepSeconds);  // or it has not begun
+    answer(GameCtrl::Instance->waves, isWon);
     isWon ? GameCtrl::Instance->GameEnd(true) : GameCtrl::Instance->ShowFailPanel();
 }
 }  // namespace

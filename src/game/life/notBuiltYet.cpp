@@ -4,6 +4,7 @@
 #include "game/core/names/sources.h"
 #include "game/life/endBattle.h"
 #include "game/player/ItemMng.h"
+#include "game/player/StatMng.h"
 #include "game/rules/victoryPay.h"
 
 namespace {
@@ -12,10 +13,6 @@ struct Income {
     int item;
     float count;
 };
-constexpr Income ofTasks[]{{items::gold, 1.25f},         {items::patternBox, 1.0f},
-                           {items::normalDrawTicket, 2}, {items::goldDrawTicket, 1.2f},
-                           {items::diamonds, 100},       {items::gemDrawTicket, 6},
-                           {items::dragonSweet, 4},      {items::techStone, 6}};
 constexpr Income ofAdvert[]{{items::gold, 1.1f},
                             {items::patternBox, 0.2f},
                             {items::normalDrawTicket, 0.3f},
@@ -39,6 +36,6 @@ void pay(const auto& incomes, int times = 1) {
 }  // namespace
 
 void notBuiltYet::payDay(int adverts) {
-    pay(ofTasks);
     pay(ofAdvert, adverts);
+    StatMng::Record(stats::advertsWatched, adverts);
 }

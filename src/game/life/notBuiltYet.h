@@ -1,9 +1,8 @@
 #pragma once
 
-// All that machine players live from although the game has no panel for it yet: what tasks, presents and
-// adverts will pay. As soon as one of them can be reached, its line goes and the players do it themselves.
+// What machine players live from although they do not do it: the adverts that they watch.
 namespace notBuiltYet {
 
-void payDay(int adverts);  // tasks, presents, and as many adverts
+void payDay(int adverts);
 
 }  // namespace notBuiltYet

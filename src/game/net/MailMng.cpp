@@ -10,6 +10,7 @@
 #include "game/net/OnceRequests.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/redrawWithSave.h"
 
 COMPONENT(MailMng);
 
@@ -17,6 +18,7 @@ namespace {
 void tellChange() {
     fire(events::mailsChanged);
     fire(events::redDotChanged, redDots::mail);
+    redrawSoon();
 }
 
 void showMailTrouble(const std::string& reason) {
@@ -42,9 +44,9 @@ std::vector<MailItemData> MailMng::GetMailList() const {
     return list;
 }
 
-bool MailMng::CanGetRewards() const {
-    return std::any_of(mailDict->begin(), mailDict->end(),
-                       [](const auto& entry) { return isFor(entry.second, Claimed); });
+int MailMng::countFor(State action) const {
+    return static_cast<int>(std::ranges::count_if(
+        *mailDict, [action](const auto& entry) { return isFor(entry.second, action); }));
 }
 
 void MailMng::AddMails(const std::vector<MailItemData>& mails) {
@@ -52,8 +54,8 @@ void MailMng::AddMails(const std::vector<MailItemData>& mails) {
     tellChange();
 }
 
-bool MailMng::isFor(const MailItemData& mail, State state) {
-    switch (state) {
+bool MailMng::isFor(const MailItemData& mail, State action) {
+    switch (action) {
         case Deleted:  // nothing that was not read, or still holds something
             return mail.state >= (mail.item.empty() ? Read : Claimed);
         case Claimed:
@@ -87,7 +89,7 @@ void MailMng::act(const std::vector<int>& ids, State state) {
     for (const int id : ids) {
         MailItemData* const mail = mailDict->find(id);
         if (!mail) continue;  // after a restart they come later, as the server has them
-        mail->state = state;
+        mail->state = std::max(mail->state, static_cast<int>(state));  // answers may overtake each other
         if (state == Deleted) mailDict->erase(id);
     }
     tellChange();

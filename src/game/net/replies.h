@@ -144,7 +144,7 @@ struct PvpLogData {
 struct ServerData {
     int serverId = 0;
     std::string serverName;
-    int status = 0;  // 8 and 9: for testers
+    int status = 0;  // see names/serverStates.h
     std::string ip;  // its address: scheme, host and port
     JSON_FIELDS(serverId, serverName, status, ip)
 };

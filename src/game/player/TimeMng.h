@@ -53,6 +53,7 @@ public:
     void StopLoop();
     enum Period { Day, Week, Month };
     static void UpdateGameData(Period type);  // its statistics begin at 0 again
+    static void beginPeriods();               // the day, week and month that are due
 
     // ---- asked of the rooms above ----
     static inline Question<std::string()> serverUrl{"serverUrl"};

@@ -141,9 +141,8 @@ Routine TimeMng::GameLoop() {
     }
 }
 
-void TimeMng::pass() {
+void TimeMng::beginPeriods() {
     const int now = Now();
-    if (now <= 0) return;
     if (SettingMng::Get(settings::nextDay) < now) StatMng::Record(stats::daysPlayed, 1);
     if (isOver(settings::nextDay, now, NextDay())) beginDay(now);
     if (isOver(settings::nextWeek, now, NextWeek())) beginWeek();
@@ -151,6 +150,12 @@ void TimeMng::pass() {
         UpdateGameData(Month);
         fire(events::monthChanged);
     }
+}
+
+void TimeMng::pass() {
+    const int now = Now();
+    if (now <= 0) return;
+    beginPeriods();
     if (now >= SettingMng::Get(settings::freeGoldDraw)) fire(events::freeGoldDraw);
     growStamina(now);
     sendChangeLog();

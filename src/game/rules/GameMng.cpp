@@ -75,6 +75,7 @@ void countArtifactPoints(int track, int points) {
 
 void GameMng::onInstance() {
     InitFb();
+    HuodongString = Settings::text("sharing.events");
     listen(Scenes::loaded, [this](const std::string& scene) {
         if (scene == startScene && std::exchange(tellsOfBan, false)) ShowBanTip();
         if (scene == cityScene) giveKeptRewards();

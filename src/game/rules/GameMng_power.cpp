@@ -44,7 +44,7 @@ int GameMng::GetDressUpPower() {
 
 void GameMng::ShowPower(std::int64_t currentPower, std::int64_t addPower) {
     const Template* const source = AssetMng::LoadPrefab("PowerTips");
-    Object* const canvas = GetTopCanvas();
-    if (!source || !canvas) return;
-    if (PowerTips* const tip = source->create(canvas).find<PowerTips>()) tip->Init(currentPower, addPower);
+    if (!source) return;
+    Object& canvas = GetCanvas(orders::finger);  // a guide that goes on shall not darken it
+    if (PowerTips* const tip = source->create(&canvas).find<PowerTips>()) tip->Init(currentPower, addPower);
 }

@@ -14,5 +14,6 @@ void checkTasks(Rules& rules) {
     firstDays.where("Id", between(1, 94)).column("Day", between(1, 7)).column("Reward", rewards(2, 9));
     firstDays.where("Id", between(95, 102)).column("Day", above(7));  // the boxes belong to no day
     rules.table("SgininRewardTable").exactly("Id", {{1, 12}}).column("Reward", items(1, 9));
+    rules.table("LetterTable").column("Id", above(0)).column("Gift", rewards(1, 9));
     rules.table("ReportRewardTable").exactly("Id", {{1, 8}}).column("Reward", items(1, 9));
 }

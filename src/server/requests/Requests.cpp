@@ -177,6 +177,7 @@ void Requests::greet(int uid) {
     world.mails.tellAgain(uid);
     world.gossip.skipOld(uid);
     world.uploads.forget(uid);
+    world.presents.sendLetter(uid, world.now());
     const std::int64_t week = weekOf(world.now());
     if (!world.players.beginWeek(uid, week) || world.mails.wasSent(uid, tips::rankingLetter, week)) return;
     const std::string rewards = world.boards.rewards(uid);

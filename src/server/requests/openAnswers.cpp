@@ -2,6 +2,7 @@
 
 #include "engine/platform/Settings.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/serverStates.h"
 #include "game/core/names/tips.h"
 #include "server/requests/answers.h"
 #include "server/world/calendar.h"
@@ -14,7 +15,8 @@ std::string serverTime(const OpenRequest& request) { return std::to_string(reque
 
 std::string serverList(const OpenRequest& request) {
     Json self;
-    self.set("serverId", 1).set("serverName", "Much Blotting").set("status", 1).set("deleteVersion", "");
+    self.set("serverId", 1).set("serverName", "Much Blotting").set("deleteVersion", "");
+    self.set("status", Settings::isOn("server.for_testers") ? serverStates::test : serverStates::open);
     const std::string door = Settings::text("server.public_address");
     self.set("ip", door.empty() ? fmt::format("http://{}", request.address) : door);
     return Json().set("list", Json().add(self)).compact();

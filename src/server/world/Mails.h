@@ -14,6 +14,10 @@ public:
 
     // The letter is a tip, its title, and the next one, its text: so everybody reads it in his language.
     void send(int uid, int letter, std::string_view item, std::int64_t now);
+    bool wasSent(int uid, int letter) {
+        return store.number("select 1 from mail where uid = ? and title = ?", uid, std::to_string(letter)) !=
+               0;
+    }
     // Whether he has got this letter in that week, by a clock that may have been set back since then.
     bool wasSent(int uid, int letter, std::int64_t week);
 

@@ -8,6 +8,7 @@
 #include "game/core/names/offers.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/tips.h"
+#include "server/world/calendar.h"
 
 namespace {
 constexpr std::string_view ownersThanks = "1|1|100";
@@ -65,14 +66,11 @@ bool Presents::useReferral(int uid, std::string_view typed, std::int64_t now) {
 }
 
 void Presents::sendLeftChests(int uid, std::int64_t now) {
-    const auto setting = [&](int id) {
-        return store.number("select value from saveSetting where uid = ? and id = ?", uid, id);
-    };
-    const int until = setting(settings::streakLeftOverEnd);
+    const int until = setting(uid, settings::streakLeftOverEnd);
     if (until <= now || until <= store.number("select until from leftChests where uid = ?", uid)) return;
     store.write("insert into leftChests values (?, ?) on conflict (uid) do update set until = excluded.until",
                 uid, until);
-    const int chests = setting(settings::streakLeftOver);
+    const int chests = setting(uid, settings::streakLeftOver);
     std::string all;
     for (int chest = 0; chest < 3; ++chest) {
         const SingleRewardTable* const row =
@@ -80,4 +78,16 @@ void Presents::sendLeftChests(int uid, std::int64_t now) {
         if (row && (chests >> chest & 1)) all += (all.empty() ? "" : ",") + row->Item;
     }
     if (!all.empty()) mails.send(uid, tips::leftChestsLetter, all, now);
+}
+
+void Presents::sendLetter(int uid, std::int64_t now) {
+    const int since = setting(uid, settings::firstEntry), won = setting(uid, settings::highestStage);
+    const std::int64_t day = since > 0 ? dayOf(now) - dayOf(since) + 1 : 0;
+    const auto isDue = [&](const LetterTable& letter) {
+        return letter.Place > 0 ? won >= letter.Place : day >= letter.Day;
+    };
+    for (const LetterTable& letter : ExcelDB::Instance().LetterTable()) {
+        if (isDue(letter) && !mails.wasSent(uid, letter.Id))
+            return mails.send(uid, letter.Id, letter.Gift, now);
+    }
 }

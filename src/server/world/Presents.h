@@ -21,8 +21,15 @@ public:
 
     // Sends him the chests of his daily offers that he had earned and left closed, as his save tells.
     void sendLeftChests(int uid, std::int64_t now);
+    // The first of the LetterTable's letters that is due and that he has never got. Asked at each login, so
+    // that who has come far without them gets them in their order, one by one.
+    void sendLetter(int uid, std::int64_t now);
 
 private:
+    int setting(int uid, int id) {
+        return store.number("select value from saveSetting where uid = ? and id = ?", uid, id);
+    }
+
     Store& store;
     Mails& mails;
 };

@@ -57,7 +57,7 @@ TEST_F(PopUpsTest, CallsBackWhenSomebodyHasSpoken) {
         return OwnedCall<>(noOwner, [&told, who] { told += who; });
     };
     PanelMng::SpeakChat({.speaker = &wren, .content = "Next!", .lifeTime = 1.0f, .cb = note("wren ")});
-    PanelMng::SpeakChat({.speaker = monster, .content = "Boots!", .lifeTime = 9.0f, .cb = note("monster ")});
+    PanelMng::SpeakChat({.speaker = monster.get(), .content = "Boots!", .lifeTime = 9.0f, .cb = note("monster ")});
     world.run(1.2f);
     EXPECT_EQ(told, "");
     world.run(0.5f);

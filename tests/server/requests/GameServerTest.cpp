@@ -244,6 +244,22 @@ TEST_P(GameServerTest, SendsTheChestsThatWereLeftClosed) {
     EXPECT_EQ(game.upload("item", "1,6"), "2") << "once";
 }
 
+TEST_P(GameServerTest, WritesToPlayersInOrderAndOneLetterALogin) {
+    game.ask("login");
+    game.upload("setting", "5,40");  // two regions are behind him
+    game.upload("setting", "95," + std::to_string(world.now() - 2 * daySeconds));
+    std::string letters;
+    for (int login = 0; login < 7; ++login) {
+        game.ask("login");
+        letters += newsIn(game.upload("item", "1," + std::to_string(login)))["mails"]
+                       .items()
+                       .back()["title"]
+                       .toText() +
+                   " ";
+    }
+    EXPECT_EQ(letters, "2920 2922 2950 2932 2952 2952 2952 ") << "the third day, stages 19, 20 and 38";
+}
+
 TEST_P(GameServerTest, LetsPlayersMeet) {
     const std::string self = game.ask("login")["uid"].toText(), friendly = other.ask("login")["uid"].toText();
     EXPECT_FALSE(game.agrees("addfriend?doType=3&uid=" + friendly)) << "nobody has asked";

@@ -36,6 +36,9 @@ constexpr std::array usualTowers{1, 10, 4};  // of somebody who has chosen none
 constexpr std::array TowerPositons_Team1{Vec2{-5.05f, -20.2f}, Vec2{0.0f, -18.0f}, Vec2{5.09f, -20.2f}};
 constexpr std::array TowerPositons_Team2{Vec2{5.16f, 20.2f}, Vec2{0.0f, 17.95f}, Vec2{-5.05f, 20.2f}};
 
+// Theirs stand so much lower: the bodies of both are equally far from the middle, not the feet.
+constexpr float towerBody = 0.8f;
+
 constexpr Vec2 half{14.3f, 27.27f};
 constexpr Vec2 ourCorner{-7.15f, -18.66f}, theirCorner{-7.15f, 9.36f};
 constexpr float startStrip = 4.7f;  // to either side of the middle
@@ -142,7 +145,8 @@ void PvpSceneCtrl::onDestroyed() {
 
 Vec2 PvpSceneCtrl::TowerGroundPosition(int index, bool inTeam1) const {
     const auto& places = inTeam1 ? TowerPositons_Team1 : TowerPositons_Team2;
-    return places[static_cast<std::size_t>(index)] + Vec2{0.0f, layers::arenaMiddle};
+    const float lower = inTeam1 ? 0.0f : towerBody;
+    return places[static_cast<std::size_t>(index)] + Vec2{0.0f, layers::arenaMiddle - lower};
 }
 
 Rect PvpSceneCtrl::fieldOf(bool inTeam1, float margin) const {
@@ -199,6 +203,8 @@ void PvpSceneCtrl::MakeOneEnemy(const Template& asset, float x, const EnemyGroup
     const int atk = roundHalfEven(row.AtkEdit * (wave.Attack * static_cast<float>(baseEnemyAtk)));
     const int hp = roundHalfEven(row.HpEdit * (wave.Hp * static_cast<float>(baseEnemyHp)));
     enemy->init(inTeam1, group.enemyId, 1, "", group.isEnd, &target->object(), atk, std::max(hp, 1));
+    const Vec2 begin{x, layers::arenaMiddle};  // for its body
+    enemy->setPosition(begin + enemy->position() - layers::placeOf(*made));
 }
 
 void PvpSceneCtrl::EnemyDie(enemyCtrl&) { SoundManager::Instance().PlaySound(sounds::pop); }

@@ -2,6 +2,7 @@
 #include "engine/base/numbers.h"
 #include "engine/physics/Collider.h"
 #include "engine/ui/Slider.h"
+#include "game/battle/CheatSwitches.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
@@ -54,7 +55,7 @@ void DragonCtrl::addHp(float hp, int damageSource, bool, int) {
 }
 
 void DragonCtrl::EnterAddHp(float hp) {
-    if (curHp <= 0.0f || hp == 0.0f) return;
+    if (curHp <= 0.0f || hp == 0.0f || CheatSwitches::isOn(CheatSwitches::lockDragonHp)) return;
     const bool isHit = hp < 0.0f;
     if (isHit && m_DmgReduc > 0.0f) {
         hp += m_DmgReduc;
@@ -87,7 +88,8 @@ void DragonCtrl::complain() {
     while (remarks < static_cast<int>(std::size(complaints)) && curHp < complaints[remarks].first * maxHp)
         ++remarks;
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (remarks == before || !battle) return;
+    if (remarks == before || !battle || PoolMng::battle.is(BattleMode::Guide))
+        return;  // nobody knows his name yet
     battle->PlayerSpeak(LocalLanguage::GetTips(complaints[remarks - 1].second), remarkSeconds);
 }
 

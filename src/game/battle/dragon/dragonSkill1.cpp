@@ -12,7 +12,7 @@ bool dragonSkill1::act() {
     const Name buildings = layers::buildingsOf(ctrl->inTeam1);
     const LayerMask friends =
         PoolMng::battle.is(BattleMode::Arena) ? LayerMask(buildings) : LayerMask{layers::players, buildings};
-    Physics::current().overlapCircle(position(), table->Range, friends, around);
+    Physics::current().overlapCircle(layers::placeOf(object()), table->Range, friends, around);
     for (const Collider* collider : around) {
         LivingObject* const one = collider->findOwner<LivingObject>();
         if (!one || one == ctrl || one->curHp <= 0.0f || one->curHp >= one->maxHp) continue;

@@ -28,7 +28,8 @@ Vec2 dragonSkill2::mouth() const {
 }
 
 bool dragonSkill2::act() {
-    const enemyCtrl* const target = Enemies::nearest(position(), sight, enemyLayerName()).first();
+    const enemyCtrl* const target =
+        Enemies::nearest(layers::placeOf(object()), sight, enemyLayerName()).first();
     if (!target) return false;
     m_ToAttackPos = aimAhead(mouth(), *target, table->MoveSpeed);
     ctrl->face(m_ToAttackPos.x < position().x);

@@ -94,6 +94,7 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
     m_Vision = row->Vision;
     offset = {0.0f, row->Height};
     if (isArena) {
+        offset = layers::placeOf(object()) - position();
         moveSpeed = row->MoveSpeed;
         Atk = static_cast<float>(pvpAtk);
         maxHp = static_cast<float>(pvpHp);

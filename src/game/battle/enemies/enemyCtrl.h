@@ -95,7 +95,6 @@ public:
     void preStatus(float freeze, float vertigo, float paralysis) override;
     // Shots under way are counted before they hit, so that not all go for the same one.
     bool SetEstimateHp(float hp);
-    static inline int damageForTests = 0;  // all that testers have dealt
 
     // ---- seconds for which a kind of damage spares it; who hurts it tests and sets them ----
     float m_LastDragonSkill3DamgeCd = 0.0f;

@@ -22,9 +22,6 @@ constexpr int hotDumplings = 9972;                            // damage source: 
 
 // Loot groups that a tower's aura raises: experience, ink and gold.
 constexpr bool canGrow(int group) { return (group >= 1 && group <= 3) || (group >= 9 && group <= 14); }
-constexpr int statisticOf(int grade) {
-    return grade == 3 ? stats::bossKills : grade == 2 ? stats::eliteKills : stats::commonKills;
-}
 }  // namespace
 
 // Its health is gone: everybody is told at once, while the body still stands for a moment.
@@ -41,7 +38,7 @@ void enemyCtrl::dispear() {
     stopRoutines();
     if (BossSkills* const skills = find<BossSkills>()) skills->fall();
     dropLoot();
-    if (!inTeam1) StatMng::Record(statisticOf(m_EnemyGrade), 1);
+    if (!inTeam1) StatMng::Record(stats::killsOf(m_EnemyGrade), 1);
     m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())
                      : Moments::current().answered(getCenterPos());
     SkillActSpecial(EnemySkillTime::Death);

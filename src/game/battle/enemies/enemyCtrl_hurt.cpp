@@ -2,13 +2,13 @@
 
 #include "engine/base/numbers.h"
 #include "engine/render/DrawList.h"
+#include "game/battle/CheatSwitches.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/Moments.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/EnemyHit.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
-#include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/badDays.h"
@@ -47,7 +47,7 @@ void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
         hit.hp *= 1.0f + static_cast<float>(GameCtrl::GetSpecialEffect(badDays::softSpots)) / 100.0f;
         record(hit, *this, hero);
         showHit(hit, damageType);
-        if (Config::Testing) damageForTests += roundHalfEven(-hit.hp);
+        if (Config::Testing) CheatSwitches::damage += roundHalfEven(-hit.hp);
         hp = hit.hp;
         isCrit = hit.isGreat;
     }
@@ -88,7 +88,7 @@ bool enemyCtrl::SetEstimateHp(float hp) {
 
 void enemyCtrl::absorb(float hp) {
     --specialShieldCount;
-    if (Config::Testing) damageForTests += roundHalfEven(-hp);
+    if (Config::Testing) CheatSwitches::damage += roundHalfEven(-hp);
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->ShowLabel("-0", getCenterPos(), {});
 }
 

@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/template/Template.h"
 #include "game/battle/BattleMusic.h"
+#include "game/battle/CheatSwitches.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/night/TMJsonRecord.h"
@@ -208,7 +209,7 @@ void TowerModeGameCtrl::earnTower(bool mayChoose) {
     m_WaveKilledCnt -= neededForTower();
     ++m_CrystalLv;
     track("tower_mode_progress");
-    CrystalLevelUp(1, mayChoose);
+    if (!CheatSwitches::isOn(CheatSwitches::roleNoExp)) CrystalLevelUp(1, mayChoose);
     SoundManager::Instance().PlaySound(sounds::levelUp);
 }
 

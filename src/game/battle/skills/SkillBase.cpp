@@ -64,11 +64,11 @@ bulletCtrl* SkillBase::send(Vec2 way, const Strike& does) const {
 }
 
 Enemies SkillBase::nearestEnemy() const {
-    return Enemies::nearest(position(), sight, layers::targets(hero->InTeam1()));
+    return Enemies::nearest(layers::placeOf(object()), sight, layers::targets(hero->InTeam1()));
 }
 
 Enemies SkillBase::enemyList() const {
-    return Enemies::within(position(), sight, layers::targets(hero->InTeam1()));
+    return Enemies::within(layers::placeOf(object()), sight, layers::targets(hero->InTeam1()));
 }
 
 Vec2 SkillBase::facing() const {

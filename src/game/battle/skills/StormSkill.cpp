@@ -38,11 +38,14 @@ void StormSkill::onPhysicsStep(float seconds) {
 }
 
 void StormSkill::strikeAround(float degrees, Lightning lightning) {
-    // Not where the cloud is seen: it bobs, and luck must not hang on that.
-    const Vec2 middle = object().position() + placeOfCloud() + direction(first + degrees) * table->Range;
+    // Not where the cloud is seen: it bobs, and luck must not hang on that. For the upper hero of the arena
+    // the monsters come from below.
+    const float ahead = hero->InTeam1() ? 1.0f : -1.0f;
+    const Vec2 middle =
+        layers::placeOf(object()) + placeOfCloud() * ahead + direction(first + degrees) * table->Range;
     for (int i = 0; i < table->BulletCount; ++i) {
         const float right = BaseGameCtrl::chance.share(), up = BaseGameCtrl::chance.share();
-        start(strike(middle + Vec2{right, up}, lightning));
+        start(strike(middle + Vec2{right, up} * ahead, lightning));
     }
 }
 

@@ -2,6 +2,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/shots/StoneCtrl.h"
+#include "game/battle/sides.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/core/PoolMng.h"
 
@@ -22,7 +23,7 @@ COMPONENT(skill2);
 void skill2::act() {
     Enemies all = enemyList();
     for (int stones = table->BulletCount; stones > 0 && !all.isEmpty(); --stones)
-        start(shootStone(all.takeAny()->position()));
+        start(shootStone(layers::placeOf(all.takeAny()->object())));
 }
 
 Routine skill2::shootStone(Vec2 place) {

@@ -6,6 +6,7 @@
 #include "engine/physics/Body.h"
 #include "engine/template/Assets.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/CheatSwitches.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/sides.h"
@@ -132,7 +133,7 @@ void TowerCtrl::touchedBy(const Collider& other) {
 }
 
 void TowerCtrl::addHp(float hp, int, bool, int) {
-    if (curHp <= 0.0f || hp == 0.0f) return;
+    if (curHp <= 0.0f || hp == 0.0f || CheatSwitches::isOn(CheatSwitches::lockTowerHp)) return;
     const bool isHit = hp < 0.0f;
     if (isHit) hp = std::min((1.0f - attr->Attr(attributes::armour)) * hp + m_DmgReduc, 0.0f);
     const int shown = isHit ? roundDown(hp) : roundUp(hp);

@@ -27,7 +27,9 @@ void TowerSkillBase::init(int skillId, int uid) {
     m_TowerId = skillId;
     table = &TowerMng::GetTowerAttr(m_TowerId, uid);
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(m_TowerId);
-    shootStartPos = position() + Vec2{0.0f, tower ? tower->Height : 0.0f};
+    const bool isArena = PoolMng::battle.is(BattleMode::Arena);
+    shootStartPos =
+        isArena ? layers::placeOf(object()) : position() + Vec2{0.0f, tower ? tower->Height : 0.0f};
     arti4data = {cutToZero(Attr(attributes::suit)), Attr(attributes::suitValue1),
                  Attr(attributes::suitValue2)};
     isDead = IsActing = isDragonOver = false;

@@ -18,8 +18,7 @@ inline constexpr Event<> freeGoldDraw{"GoldGashaponFreeTime"};  // every second 
 inline constexpr Event<> serverChosen{"RefreshServerInfo"};
 inline constexpr Event<> signInRefused{"LoginCtrlReset"};  // the sign-in panel offers its buttons again
 inline constexpr Event<> referralCodeKnown{"RefCodeChange"};
-inline constexpr Event<> referralUsed{"HideInvite"};
-inline constexpr Event<> userInfoChanged{"RefreshUserInfo"};
+inline constexpr Event<> userInfoChanged{"RefreshUserInfo"};  // the player has another name
 inline constexpr Event<int> headOrNameChanged{"RefreshHeadOrName"};
 inline constexpr Event<int> headTouched{"RefreshHeadInfo"};  // icon id
 
@@ -181,7 +180,6 @@ inline constexpr Event<> choiceGivenUp{"ResetSelfChooseState"};
 
 // ---- tasks, mail, friends ----
 inline constexpr Event<> achievementClaimed{"AchievementChanged"};
-inline constexpr Event<int> sevenDayTaskClaimed{"RefreshChallengeRedDot"};  // day
 inline constexpr Event<> signedIn{"DoSignin"};
 inline constexpr Event<> shared{"shareSucceed"};
 inline constexpr Event<> mailsChanged{"MailListChange"};

@@ -114,5 +114,6 @@ inline constexpr int publisherEvents = 66;
 
 // ---- without a row: below no other ----
 inline constexpr int onlineGift = 101;
+inline constexpr int community = 102;
 
 }  // namespace redDots

@@ -179,15 +179,18 @@ inline constexpr Panel<> giftCode{"Panel_CDKEY"};
 // ---- tasks and presents ----
 inline constexpr Panel<> sevenDays{"Panel_Challenge"};
 inline constexpr Panel<> signIn{"Panel_SignIn"};
+inline constexpr Panel<int> signInPage{"Panel_SignIn"};  // 0 signing in, 1 today, 2 this week, 3 achievements
 inline constexpr Panel<> welcome{"Panel_NewRoleCheckIn"};
 inline constexpr Panel<> onlineGift{"Panel_OnLineGiftDisplay"};
 inline constexpr Panel<> events{"Panel_WonderfulActive"};
 
 // ---- others ----
 inline constexpr Panel<> mails{"Panel_Mail"};
-inline constexpr Panel<> mail{"Panel_MailDetail"};
+inline constexpr Panel<int> mail{"Panel_MailDetail"};  // its sequence number
+inline constexpr Panel<> lastPage{"Panel_LastPage", orders::popUp};  // how the story ends
 inline constexpr Panel<> notices{"Panel_Notice"};
 inline constexpr Panel<NoticeItemData> notice{"Panel_Notice"};  // this one alone
+inline constexpr Panel<> publisherEvents{"Panel_FaxingHuodong"};
 inline constexpr Panel<> friends{"Panel_Friend"};
 inline constexpr Panel<bool> friendPost{"Panel_FriendApply"};  // presents, or else requests
 inline constexpr Panel<> ranking{"Panel_Ranking"};
@@ -204,10 +207,12 @@ inline constexpr Panel<> headIcon{"Panel_HeadEdit"};
 inline constexpr Panel<> rename{"Panel_ChangeName"};
 inline constexpr Panel<> login{"Panel_Login"};
 inline constexpr Panel<bool> switchAccount{"Panel_SwitchAccount"};  // true: the guest gets an account
+inline constexpr Panel<> bindAccount{"Panel_BindAccount"};
 inline constexpr Panel<> deleteAccount{"Panel_DeleteAccount"};
 inline constexpr Panel<> servers{"Panel_SelectServer"};
 inline constexpr Panel<int> agreement{"Panel_IntroLayer"};  // IntroLayerCtrl's pages
 inline constexpr Panel<> report{"Panel_Report"};
+inline constexpr Panel<> review{"Panel_Review"};
 inline constexpr Panel<> debugCity{"Panel_cheatInMain"};
 inline constexpr Panel<> debugBattle{"Panel_cheatInGame"};
 

@@ -116,6 +116,7 @@ inline constexpr int towerModeEntered = 3;
 inline constexpr int eventPageJump = 4;
 inline constexpr int noAdvertOffer = 5;  // do not show it again today
 inline constexpr int arenaReward = 6;
+inline constexpr int checkedIn = 7;  // on the game's page in an outside shop
 }  // namespace dayFlag
 
 inline constexpr int lastingFlags = 91;
@@ -123,8 +124,8 @@ namespace lastingFlag {
 constexpr int superGift(int pack) { return 1 + pack; }  // 0 to 2
 inline constexpr int achievementSent = 4;
 inline constexpr int helpGift = 6;
-inline constexpr int shared = 7;                           // also chest 0 of the advert wheel
-inline constexpr int reviewed = 8;                         // also its chest 1
+inline constexpr int reviewed = 5;
+inline constexpr int shared = 11;
 constexpr int wheelChest(int chest) { return 7 + chest; }  // 0 to 3
 constexpr int stageRuleSeen(int rule) { return 12 + rule; }
 }  // namespace lastingFlag

@@ -47,6 +47,7 @@ constexpr int gemsGained(int quality) { return 47 + quality; }
 inline constexpr int commonKills = 19;
 inline constexpr int eliteKills = 20;
 inline constexpr int bossKills = 21;
+constexpr int killsOf(int grade) { return grade == 3 ? bossKills : grade == 2 ? eliteKills : commonKills; }
 inline constexpr int battlesLost = 25;
 inline constexpr int battlesWon = 26;
 inline constexpr int stageBattles = 27;  // won or lost, as all below

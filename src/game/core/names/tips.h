@@ -82,6 +82,7 @@ inline constexpr int skipGuide = 2250;
 inline constexpr int skip = 2116;
 inline constexpr int leaveBattle = 248;
 inline constexpr int leave = 249;
+inline constexpr int stay = 3017;
 inline constexpr int resumeBattle = 1098;
 inline constexpr int resume = 1099;
 inline constexpr int dropBattle = 1100;
@@ -92,6 +93,14 @@ inline constexpr int towerCanGrow = 2242;  // {0} tower
 inline constexpr int dragonCanGrow = 2243;
 inline constexpr int techCanGrow = 2244;
 inline constexpr int parcelWaits = 2245;
+inline constexpr int betterGearWaits = 3840;
+inline constexpr int gearCanFuse = 3841;
+inline constexpr int gemWaits = 3842;
+inline constexpr int gemsCanFuse = 3843;
+inline constexpr int tasksPay = 3844;  // advice for who has nothing left to spend
+inline constexpr int errandsPay = 3845;
+inline constexpr int nightsPay = 3846;
+inline constexpr int stagePaysAgain = 3847;  // {0} stage
 inline constexpr int dragonsShare = 1136;  // of the damage, in the statistics
 
 // ---- stages ----
@@ -140,6 +149,8 @@ inline constexpr int slotLevel = 3011;     // {0} slot, {1} level
 inline constexpr int valueAtLevel = 3012;  // {0} attribute, {1} level
 inline constexpr int upToLevel = 3013;     // {0}
 inline constexpr int highestSlotLevel = 3014;
+inline constexpr int fuse = 3005;
+inline constexpr int spendSpecial = 3016;  // {0} a piece
 inline constexpr int specialOnes = 3015;  // {0} quality
 
 // ---- gems ----
@@ -345,9 +356,9 @@ inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
 inline constexpr int signIn = 1085;
-inline constexpr int dailyTasks = 1545;
-inline constexpr int weeklyTasks = 1546;
-inline constexpr int achievements = 1013;
+inline constexpr int today = 3171;
+inline constexpr int greetings = 14;  // short ones, for signing in:
+constexpr int greeting(int day) { return 3611 + day; }
 inline constexpr int missionHint = 1293;
 inline constexpr int signInDays = 1040;  // {0}
 inline constexpr int dayNumber = 1086;   // {0}
@@ -356,7 +367,6 @@ inline constexpr int comesLater = 1108;
 inline constexpr int missedDay = 253;
 inline constexpr int dayTab = 1142;  // {0}
 inline constexpr int allSevenDays = 3444;
-inline constexpr int rareGear = 1172;
 inline constexpr int onlineGiftIn = 1611;  // {0} time
 
 // ---- mail and notices ----
@@ -364,6 +374,7 @@ inline constexpr int received = 48;
 inline constexpr int notices = 1184;
 inline constexpr int mailDaysLeft = 1187;  // {0}
 inline constexpr int mailFailed = 1188;
+inline constexpr int newMails = 3500;  // {0}
 inline constexpr int noConnection = 1190;
 inline constexpr int requestFailed = 1199;
 inline constexpr int daysAgo = 235;     // {0}
@@ -445,6 +456,7 @@ inline constexpr int agreement = 223;  // {0} {1} links
 inline constexpr int userAgreement = 224;
 inline constexpr int privacy = 225;
 inline constexpr int agreeFirst = 226;
+inline constexpr int guest = 2807;
 inline constexpr int bindAccount = 1047;
 inline constexpr int switchAccount = 1392;
 inline constexpr int whyBind = 2332;
@@ -465,11 +477,14 @@ inline constexpr int shareText = 1169;
 inline constexpr int gameLine = 1640;  // stands below the name in the start scene
 inline constexpr int passwordsDiffer = 1283;
 inline constexpr int accountBound = 1284;
+inline constexpr int typeNumberToDelete = 2827;  // {0}
 inline constexpr int accountMissing = 1286;
 inline constexpr int passwordMissing = 1287;
 inline constexpr int signInFailed = 1398;
 inline constexpr int newServer = 1377;
 inline constexpr int busyServer = 1379;
+inline constexpr int fullServer = 2828;
+inline constexpr int closedServer = 2829;
 inline constexpr int serverRange = 1383;  // {0} {1}
 inline constexpr int serverName = 1384;   // {0} id, {1} name
 inline constexpr int iconLocked = 1430;
@@ -477,11 +492,12 @@ inline constexpr int iconChanged = 1444;
 inline constexpr int iconFree = 1467;
 inline constexpr int iconNeeds = 1623;  // {0} skin
 inline constexpr int nameMissing = 1432;
+inline constexpr int nameChanged = iconChanged;
 inline constexpr int nameFailed = 1445;
 inline constexpr int renames = 1447;  // {0}
 inline constexpr int nameTaken = 1448;
-inline constexpr int nameTooLong = 1449;
-inline constexpr int nameForbidden = 1450;
+inline constexpr int nameForbidden = 1449;
+inline constexpr int nameTooLong = 1450;
 
 // ---- report to the makers ----
 inline constexpr int reportHint = 198;
@@ -505,7 +521,13 @@ inline constexpr int rankingLetter = 2903;
 inline constexpr int referralLetter = 2905;
 inline constexpr int leftChestsLetter = 2907;
 inline constexpr int lostPresentLetter = 2918;
+inline constexpr int postcards = 15;
+constexpr int postcard(int region) { return 2948 + 2 * region; }  // 1 to 15
 inline constexpr int noticeTitle = 2910;
 constexpr int notice(int weekday) { return 2911 + weekday; }  // 0 Sunday to 6 Saturday
+
+// ---- the story ----
+constexpr int monsterSays(int monster) { return 4000 + monster; }
+constexpr int errandStory(int stage) { return 2900 + stage; }  // 901 to 918
 
 }  // namespace tips

@@ -16,6 +16,7 @@
 #include "game/battle/playerCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
@@ -144,7 +145,8 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;
     txtDistance->setText(std::to_string(metres) + "m");
-    if (shows == Shows::Dragon && metres > farAway && !std::exchange(hasWarned, true)) {
+    const bool isFar = shows == Shows::Dragon && metres > farAway && !PoolMng::battle.is(BattleMode::Guide);
+    if (isFar && !std::exchange(hasWarned, true)) {
         GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::tooFar), 2.0f);
     }
 }

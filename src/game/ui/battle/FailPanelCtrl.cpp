@@ -16,36 +16,15 @@
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/battle/waysToGrow.h"
+#include "game/ui/guide/AdviceRow.h"
+#include "game/ui/guide/waysToGrow.h"
 #include "game/ui/parts/copies.h"
 #include "game/ui/parts/rowLooks.h"
 
 COMPONENT(FailPanelCtrl);
 
-// One way to become stronger.
-class AdviceRow : public Component {
-public:
-    FIELDS(icon, advice, btnGo)
-    void show(const WayToGrow& way, std::function<void()> go) {
-        icon->setPicture(way.icon);
-        advice->setText(way.advice);
-        btnGo->onClick(std::move(go));
-    }
-
-private:
-    Image* icon = nullptr;
-    Text* advice = nullptr;
-    Button* btnGo = nullptr;
-};
-COMPONENT(AdviceRow);
-
 namespace {
 constexpr std::size_t mostWays = 3;
-
-std::string_view panelOf(const Event<>& page) {
-    if (&page == &events::showRole) return panels::role;
-    return &page == &events::showStore ? panels::store : panels::buildings;
-}
 }  // namespace
 
 void FailPanelCtrl::onStarted() {
@@ -68,7 +47,6 @@ void FailPanelCtrl::showTime() {
 
 void FailPanelCtrl::showWaysToGrow() {
     std::vector<WayToGrow> all = waysToGrow();
-    std::erase_if(all, [](const WayToGrow& one) { return !GameMng::isReady(panelOf(*one.page)); });
     help->setActive(!all.empty());
     if (all.empty()) {  // then the way home is the one thing to do
         btnConfirm->object().setActive(false);
@@ -78,15 +56,15 @@ void FailPanelCtrl::showWaysToGrow() {
     }
     all.resize(std::min(all.size(), mostWays));
     showCopies<AdviceRow>(*ways, *way, all, [this](AdviceRow& row, const WayToGrow& one) {
-        row.show(one, [this, page = one.page] { follow(*page); });
+        row.show(one, [this, one] { growBy(one); });
     });
     setLook(*ways->child(0)->find<Image>(), RowLook::ready);
-    btnGrow->onClick([this, page = all.front().page] { follow(*page); });
+    btnGrow->onClick([this, best = all.front()] { growBy(best); });
 }
 
-void FailPanelCtrl::follow(const Event<>& page) {
+void FailPanelCtrl::growBy(const WayToGrow& way) {
     if (std::exchange(isGrowing, true)) return;
-    showInCity(page);
+    followInCity(way);
     leave();
 }
 

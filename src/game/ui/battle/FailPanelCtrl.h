@@ -4,6 +4,7 @@
 #include "game/ui/battle/SettlementCtrl.h"
 
 class Text;
+struct WayToGrow;
 
 // Ends every battle that was lost: how long the player held out, what he gets for it, and what would make him
 // stronger, if he can have it now.
@@ -16,7 +17,7 @@ private:
     void leave() override;
     void showTime();
     void showWaysToGrow();
-    void follow(const Event<>& page);  // of the city
+    void growBy(const WayToGrow& way);
     void fillPiggyBank() const;
 
     Object* newRecordTip = nullptr;

@@ -71,6 +71,7 @@ void PausePanelCtrl::onCreated() {
 }
 
 void PausePanelCtrl::onStarted() {
+    PanelMng::HideHints();
     if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
         stageName->setText(battle->GetStageName());
         played->setText(Util::TimeString(static_cast<int>(battle->gameTime), false));
@@ -137,8 +138,9 @@ void PausePanelCtrl::GoOn() {
 }
 
 void PausePanelCtrl::Quit() {
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::quitBattle),
-                              LocalLanguage::GetTips(tips::confirm), {this, [this] { leaveBattle(); }});
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::quitBattle),
+                              LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }},
+                              orders::messageBox, LocalLanguage::GetTips(tips::stay));
 }
 
 void PausePanelCtrl::leaveBattle() {

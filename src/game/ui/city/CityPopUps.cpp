@@ -23,6 +23,7 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/runningOffers.h"
+#include "game/rules/signIns.h"
 #include "game/rules/stages.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
@@ -87,11 +88,11 @@ bool isDailyDue() {
     return shown().daily = true;
 }
 
+// Whoever comes from a battle has a result to look at.
 bool isSignInDue() {
-    constexpr int days = 7;
-    const bool isDue = SettingMng::Get(settings::signInDays) < days &&
-                       TimeMng::Now() >= SettingMng::Get(settings::nextSignIn);
-    return isDue && !std::exchange(shown().signIn, true);
+    if (GameMng::IsBackFromSucc || GameMng::IsBackFromFail || !UnlockFuncMng::isOpen(features::signIn))
+        return false;
+    return signIns::isDue() && !std::exchange(shown().signIn, true);
 }
 
 bool isFirstRechargeDue() {

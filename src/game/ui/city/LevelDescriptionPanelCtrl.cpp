@@ -75,6 +75,7 @@ void LevelDescriptionPanelCtrl::Refresh() {
     showBoss(*stage);
 
     const bool isErrand = m_Stage > errands::lastMainStage;
+    showLine(*story, isErrand ? LocalLanguage::GetTips(::tips::errandStory(m_Stage)) : "");
     int shown = stageFacts::victoryChest;  // or the last one that is still to be had
     for (int chest = 0; chest < static_cast<int>(boxes.size()); ++chest) {
         LevelAwardItemCtrl& box = *boxes[chest];

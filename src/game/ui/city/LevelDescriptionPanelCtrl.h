@@ -18,7 +18,7 @@ struct StageTable;
 class LevelDescriptionPanelCtrl : public Component {
 public:
     FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon,
-           view, machText, btnPlayerGame, btnClearLevel, sweepLock, cg)
+           view, story, machText, btnPlayerGame, btnClearLevel, sweepLock, cg)
     void init(int stage);
 
 private:
@@ -36,6 +36,7 @@ private:
     Text* stageAttr = nullptr;
     ResistanceView* resistance = nullptr;
     Text* unlockDes = nullptr;
+    Text* story = nullptr;  // of an errand
     Text* tips = nullptr;  // what the rewards are for
     std::array<LevelAwardItemCtrl*, 3> boxes{};
     std::array<AwardItemView*, 3> award{};

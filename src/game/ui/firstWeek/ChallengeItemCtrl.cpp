@@ -12,6 +12,7 @@
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/firstWeek.h"
+#include "game/ui/guide/wayTo.h"
 #include "game/ui/parts/ClaimRow.h"
 
 COMPONENT(ChallengeItemCtrl);
@@ -32,6 +33,8 @@ void ChallengeItemCtrl::InintItem(const SevenDayServiceTable& task) {
                           .most = firstWeek::target(task),
                           .reward = std::string(rewards.front())};
     std::function<void()> tapped;
+    if (state == firstWeek::GoingOn && isWayKnown(task.StatId, task.SetId))
+        tapped = [&task] { showWayTo(task.StatId, task.SetId); };
     if (state == firstWeek::Taken) facts.state = ClaimRow::Done;
     if (state == firstWeek::Ready) {
         facts.state = ClaimRow::Ready;

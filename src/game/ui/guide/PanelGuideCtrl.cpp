@@ -34,13 +34,15 @@ void cover(UiRect& part, const Rect& area) {
     part.object().setLocalPosition(area.centre());
 }
 
-// With the words below a round button.
+// With the words below a round button, or the sign at a house.
 Rect wholeOf(const UiRect& control) {
     Rect whole = control.bounds();
     for (const Object* part : control.object().children()) {
-        Text* const words = part->isActive() ? part->find<Text>() : nullptr;
+        Text* const words = part->isActive() ? part->findInChildren<Text>() : nullptr;
         if (!words) continue;
-        const Vec2 size = words->preferredSize(words->rect().size().x);
+        const bool isSign = &words->object() != part;
+        const Vec2 size =
+            isSign ? part->find<UiRect>()->size() : words->preferredSize(words->rect().size().x);
         const Rect said = Rect::around(words->rect().centre(), size);
         whole = whole.with(said.min).with(said.max);
     }
@@ -78,9 +80,9 @@ void PanelGuideCtrl::follow() {
     const Vec2 margin{around, around};
     lightUp({whole.min - margin, whole.max + margin});
     cover(touch->rect(), whole);
-    makeRoom(whole);
     PlaceHand(bounds.centre());
     PlaceTip(whole);
+    makeRoom(whole);
 }
 
 void PanelGuideCtrl::lightUp(const Rect& hole) {
@@ -92,12 +94,13 @@ void PanelGuideCtrl::lightUp(const Rect& hole) {
     cover(*rim, hole);
 }
 
-// Many panels have their way out in the upper right corner, where ours is, too.
+// Many panels have their way out in the upper right corner, where ours is, too; and there may be our words.
 void PanelGuideCtrl::makeRoom(const Rect& control) {
     const Vec2 place = btnSkip->object().localPosition();
     const Rect usual = Rect::around({std::abs(place.x), place.y}, btnSkip->rect().size());
-    btnSkip->object().setLocalPosition(
-        {control.overlaps(usual) ? -std::abs(place.x) : std::abs(place.x), place.y});
+    const bool isTaken =
+        control.overlaps(usual) || (tipBg->object().isActive() && tipBg->rect().bounds().overlaps(usual));
+    btnSkip->object().setLocalPosition({isTaken ? -std::abs(place.x) : std::abs(place.x), place.y});
 }
 
 // Its picture points to the upper left. It comes from where there is room.

@@ -48,6 +48,7 @@ private:
     void showPackage();
     void EquipTouched(int seq);
     void DoFusion();
+    void fuse();
     Routine reveal(int made);
     void onQuickFusion();
 
@@ -192,6 +193,15 @@ void DoFusionPanelView::EquipTouched(int seq) {
 }
 
 void DoFusionPanelView::DoFusion() {
+    const EquipTable* const spent = equipFusion::specialSpent(fusionEquip);
+    if (!spent) return fuse();
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Question,
+                             LocalLanguage::GetTipsFormat(tips::spendSpecial, spent->Name),
+                             LocalLanguage::GetTips(tips::fuse), {this, [this] { fuse(); }},
+                             orders::messageBox, LocalLanguage::GetTips(tips::cancel));
+}
+
+void DoFusionPanelView::fuse() {
     if (isCombining) return;
     std::vector<const Object*> flying;
     for (const Object* place : places) flying.push_back(place->child("cell"));

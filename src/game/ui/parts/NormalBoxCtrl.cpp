@@ -23,6 +23,7 @@ void NormalBoxCtrl::init(int state, std::string itemString, std::function<void()
     m_clickCb = std::move(clickCB);
     m_showRewardCb = std::move(showRewardCb);
     if (goesOnOpening) return;
+    if (m_State == Opening) fire(events::chestsOpening, noneOpens);
     canClick = true;
     show(static_cast<State>(state));
 }

@@ -21,6 +21,13 @@ void Tabs::onOpen(std::function<void(int index)> call) {
     opened(current());
 }
 
+void Tabs::turnPages(std::vector<Object*> pages) {
+    onOpen([pages = std::move(pages)](int wanted) {
+        for (int page = 0; page < static_cast<int>(pages.size()); ++page)
+            pages[static_cast<std::size_t>(page)]->setActive(page == wanted);
+    });
+}
+
 void Tabs::open(int index) { tabs.at(index)->setOn(true); }
 
 int Tabs::current() const {

@@ -7,6 +7,7 @@
 #include "engine/ui/Toggle.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/MyScrollView.h"
+#include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
@@ -16,6 +17,12 @@
 namespace {
 constexpr int limitCount = 10;  // servers on a page
 constexpr std::string_view lastPage = "curSelectServerPanel";
+
+void chooseIfOpen(int id) {
+    const ServerData* const server = servers::find(id);
+    if (!server) return;
+    servers::mayEnter(*server) ? servers::choose(id) : Util::ShowTip(servers::stateTip(*server));
+}
 }  // namespace
 
 // A server to play on: one where the player has been, or any, ten at a time. A tap chooses it at once.
@@ -95,7 +102,12 @@ void SelectServerCtrl::fill(Object& line, int id) {
     if (!server) return;
     line.child("name")->find<Text>()->setText(
         LocalLanguage::GetTipsFormat(tips::serverName, server->serverId, server->serverName));
-    line.child("new")->setActive(id == servers::newest());
+    const int state = servers::stateTip(*server);
+    Object& note = *line.child("state");
+    note.setActive(state != tips::busyServer);
+    note.findInChildren<Text>(true)->setText(LocalLanguage::GetTips(state));
     line.child("mark")->setActive(id == ServerMng::serverId);
-    line.find<Button>()->onClick([id] { servers::choose(id); });
+    Button& button = *line.find<Button>();
+    button.setGrey(!servers::mayEnter(*server));
+    button.onClick([id] { chooseIfOpen(id); });
 }

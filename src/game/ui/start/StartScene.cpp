@@ -17,6 +17,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/names/serverStates.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/PlayerAttr.h"
@@ -37,8 +38,6 @@ constexpr int firstStoreChannel =
 std::string link(int tip, std::string_view page) {
     return fmt::format("<color=#FFC42E><u><link={}>{}</link></u></color>", page, LocalLanguage::GetTips(tip));
 }
-
-bool isForTesters(const ServerData& server) { return server.status == 8 || server.status == 9; }
 }  // namespace
 
 // Where the game begins: a server, a language, the player's consent, and one button.
@@ -160,10 +159,10 @@ void StartScene::RefreshServerInfo() {
     servers::adopt();
     const ServerData* const server = ServerMng::GetServerData();
     if (!server) return;
-    const bool isNewest = server->serverId == servers::newest();
     serverName->setText(LocalLanguage::GetTipsFormat(tips::serverName, server->serverId, server->serverName));
-    serverState->setText(LocalLanguage::GetTips(isNewest ? tips::newServer : tips::busyServer));
-    serverState->setColor(isNewest ? Color::rgb(0x28E72D) : Color::rgb(0xFFFFFF));
+    const int state = servers::stateTip(*server);
+    serverState->setText(LocalLanguage::GetTips(state));
+    serverState->setColor(state == tips::newServer ? Color::rgb(0x28E72D) : Color::rgb(0xFFFFFF));
 }
 
 // ---- into the game ----
@@ -174,6 +173,8 @@ void StartScene::OnStartGame() {
         Util::ShowTip(tips::agreeFirst);
         return GameMng::ShowHand(toggle->rect(), orders::speech);
     }
+    const ServerData* const server = ServerMng::GetServerData();
+    if (server && !servers::mayEnter(*server)) return Util::ShowTip(servers::stateTip(*server));
     servers::rememberEntry();
     if (SdkMng::HasAccount()) return SdkMng::Instance().CallLogin();
     open(panels::login);
@@ -182,7 +183,7 @@ void StartScene::OnStartGame() {
 // The player's save is there, and the server's time is known.
 void StartScene::EnterGame() {
     const ServerData* const server = ServerMng::GetServerData();
-    if (server && isForTesters(*server)) Config::Testing = true;
+    if (server && serverStates::isForTesters(server->status)) Config::Testing = true;
     const bool isFirst = StatMng::Get(stats::logins, Total) <= 0;
     if (isFirst) ItemMng::SetItem(items::stamina, Config::MaxPower, true);
     PlayerAttr::Init();

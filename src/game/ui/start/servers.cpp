@@ -7,6 +7,8 @@
 #include "engine/object/Component.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/names/events.h"
+#include "game/core/names/serverStates.h"
+#include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
 
 namespace servers {
@@ -21,6 +23,15 @@ std::vector<int> enteredOnes() {
         if (const std::optional<int> id = parseInt(part)) ids.push_back(*id);
     });
     return ids;
+}
+
+// Or else the newest of all.
+const ServerData* newestOpen() {
+    const ServerData* found = nullptr;
+    for (const ServerData& server : ServerMng::ServerList) {
+        if (mayEnter(server) && (!found || server.serverId > found->serverId)) found = &server;
+    }
+    return found ? found : find(newest());
 }
 }  // namespace
 
@@ -37,6 +48,19 @@ int newest() {
     return highest;
 }
 
+bool mayEnter(const ServerData& server) {
+    if (server.status == serverStates::closed) return false;
+    if (server.status != serverStates::full) return true;
+    const std::vector<int> known = enteredOnes();
+    return std::find(known.begin(), known.end(), server.serverId) != known.end();
+}
+
+int stateTip(const ServerData& server) {
+    if (server.status == serverStates::closed) return tips::closedServer;
+    if (server.status == serverStates::full) return tips::fullServer;
+    return server.serverId == newest() ? tips::newServer : tips::busyServer;
+}
+
 void choose(int id) {
     KeyValueStore::instance().set(chosen, id);
     fire(events::serverChosen);
@@ -48,7 +72,7 @@ void adopt() {
     const ServerData* server = find(wanted);
     if (!server) {
         if (wanted != 0) store.set(chosen, 0);
-        server = find(newest());
+        server = newestOpen();
     }
     if (server) ServerMng::Choose(*server);
 }

@@ -3,6 +3,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Tour.h"
 #include "game/core/names/events.h"
+#include "game/core/names/serverStates.h"
 #include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
 #include "game/rules/GameMng.h"
@@ -20,6 +21,8 @@ void addServers() {
         next.serverName = name;
         ServerMng::ServerList.push_back(next);
     }
+    ServerMng::ServerList[2].status = serverStates::full;
+    ServerMng::ServerList[4].status = serverStates::closed;
     sceneRoot().descendant("selectServerBtn")->setActive(true);
     fire(events::serverChosen);
 }
@@ -56,8 +59,4 @@ TOUR_STOP("switch-account", 56) { openAccountPanel(false); }
 TOUR_STOP("report", 57) {
     GameMng::ClearPanels();
     open(panels::report);
-}
-TOUR_STOP("settings", 58) {
-    GameMng::ClearPanels();
-    open(panels::settings);
 }

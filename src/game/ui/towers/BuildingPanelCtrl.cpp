@@ -15,7 +15,7 @@ private:
     void onStarted() override;
 
     Tabs* tabs = nullptr;
-    std::array<Object*, 3> pages{};
+    std::vector<Object*> pages;
 };
 COMPONENT(BuildingPanelCtrl);
 
@@ -32,8 +32,5 @@ int firstPage() {
 
 void BuildingPanelCtrl::onStarted() {
     tabs->open(firstPage());
-    tabs->onOpen([this](int wanted) {
-        for (int page = 0; page < static_cast<int>(pages.size()); ++page)
-            pages[static_cast<std::size_t>(page)]->setActive(page == wanted);
-    });
+    tabs->turnPages(pages);
 }

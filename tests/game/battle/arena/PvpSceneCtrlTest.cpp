@@ -3,6 +3,10 @@
 #include "../BattleTest.h"
 #include "game/battle/arena/sparring.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/sides.h"
+#include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/growth/PlayerAttr.h"
@@ -48,6 +52,27 @@ TEST_F(PvpSceneCtrlTest, LeavesOutWhatIsImpossibleInAnothersSave) {
     world.run(30.0f);
     EXPECT_GT(fight.monstersOf(true), 0);
     EXPECT_FALSE(fight.isWon);
+}
+
+// Feet are below bodies: whoever mirrors the field by feet gives the upper side the better place.
+TEST_F(PvpSceneCtrlTest, HasBothSidesEquallyFarFromTheMiddle) {
+    sparring::choose();
+    const PvpSceneCtrl& fight = enter();
+    world.run(1.0f);
+    const auto fromMiddle = [](const Component& who) {
+        return std::abs(layers::placeOf(who.object()).y - layers::arenaMiddle);
+    };
+    EXPECT_FLOAT_EQ(fromMiddle(*fight.GetDragonCtrl(true)), fromMiddle(*fight.GetDragonCtrl(false)));
+    EXPECT_FLOAT_EQ(fromMiddle(*fight.GetPlayerCtrl(true)), fromMiddle(*fight.GetPlayerCtrl(false)));
+    const std::vector<TowerCtrl*> ours = fight.side(true).standing(), theirs = fight.side(false).standing();
+    ASSERT_EQ(ours.size(), theirs.size());
+    for (std::size_t i = 0; i < ours.size(); ++i)
+        EXPECT_NEAR(fromMiddle(*ours[i]), fromMiddle(*theirs[i]), 0.1f) << "tower " << i;
+    std::array<float, 2> walked{};
+    for (const enemyCtrl* enemy : fight.enemys->findAllInChildren<enemyCtrl>())
+        walked[enemy->inTeam1] = std::max(walked[enemy->inTeam1], fromMiddle(*enemy));
+    EXPECT_GT(walked[0], 0.0f);
+    EXPECT_NEAR(walked[0], walked[1], 0.01f) << "the first monsters";
 }
 
 TEST_F(PvpSceneCtrlTest, EndsAndPaysOnce) {

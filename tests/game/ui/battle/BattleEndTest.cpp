@@ -8,7 +8,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/battle/waysToGrow.h"
+#include "game/ui/guide/waysToGrow.h"
 
 namespace {
 class BattleEnd : public BattleTest {
@@ -129,7 +129,7 @@ TEST_F(BattleEnd, RevivesWithAPackThatIsBoughtThere) {
 TEST_F(BattleEnd, LeadsToAPageOfTheCityOnceItIsThere) {
     int shown = 0;
     beginEmpty().listen(events::showRole, [&shown] { ++shown; });
-    showInCity(events::showRole);
+    followInCity({"", nullptr, &events::showRole, nullptr});
     world.run(0.1f);
     EXPECT_EQ(shown, 0);
     for (int i = 0; i < 2; ++i) {
@@ -150,7 +150,8 @@ TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
     SettingMng::Set(settings::highestStageOrder, 1);
     EXPECT_EQ(page(), nullptr) << "towers and dragon are closed";
     ExcelDB::Instance().SaveEquipTable().Insert({7, 1, 1, 0});
-    ExcelDB::Instance().SaveRole1Table().Insert({5, 7});
+    EXPECT_EQ(page(), &events::showRole) << "it lies in the bag";
+    for (const int slot : {1, 5}) ExcelDB::Instance().SaveRole1Table().Insert({slot, 7});
     EXPECT_EQ(page(), nullptr) << "no patterns";
     ItemMng::SetItem(items::bootPattern, 100, false);
     EXPECT_EQ(page(), &events::showRole);

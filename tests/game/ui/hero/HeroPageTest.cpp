@@ -1,5 +1,6 @@
 
 #include "game/growth/EquipManager.h"
+#include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/PanelTest.h"
@@ -83,4 +84,12 @@ TEST_F(HeroPageTest, GivesAWishForEachBox) {
     tapTwice("btnConfirm");
     EXPECT_EQ(ItemMng::ItemCount(items::chosenEquipBox), 0);
     EXPECT_EQ(owned(), 2u);
+}
+
+TEST_F(HeroPageTest, AsksBeforeASpecialPieceIsUsedUp) {
+    constexpr int ordinary = 2, special = 6, quality = 4;
+    ExcelDB::Instance().SaveEquipTable().Insert({1, ordinary, quality, 0});
+    ExcelDB::Instance().SaveEquipTable().Insert({2, special, quality, 0});
+    EXPECT_TRUE(equipFusion::specialSpent({1, 2}));
+    EXPECT_FALSE(equipFusion::specialSpent({2, 1})) << "the special one stays";
 }

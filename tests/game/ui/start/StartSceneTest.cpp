@@ -18,6 +18,7 @@
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/events.h"
+#include "game/core/names/serverStates.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
 #include "game/net/TestServer.h"
@@ -302,6 +303,16 @@ TEST_F(StartSceneTest, WaitsForAServer) {
     server.start();
     EXPECT_TRUE(mayStart());
     EXPECT_FALSE(seen("noServer"));
+}
+
+TEST_F(StartSceneTest, LeadsNobodyToAFullOrClosedServer) {
+    ServerMng::ServerList = {
+        {1, "", serverStates::open, ""}, {2, "", serverStates::full, ""}, {3, "", serverStates::closed, ""}};
+    servers::adopt();
+    EXPECT_EQ(ServerMng::serverId, 1);
+    KeyValueStore::instance().set("usedServerId", "2|3");
+    servers::adopt();
+    EXPECT_EQ(ServerMng::serverId, 2) << "who has played there may come back";
 }
 
 TEST_F(StartSceneTest, RemembersServers) {

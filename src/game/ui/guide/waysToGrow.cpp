@@ -1,18 +1,23 @@
-#include "game/ui/battle/waysToGrow.h"
+#include "game/ui/guide/waysToGrow.h"
 
 #include "engine/object/Object.h"
+#include "engine/template/Assets.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
+#include "game/core/RedDot.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/stages.h"
 
 namespace {
 WayToGrow betterGear() {
@@ -66,14 +71,58 @@ WayToGrow unopenedParcel() {
     return {};
 }
 
+// What a red dot knows of, too.
+struct Waiting {
+    int feature, redDot;
+    int advice;
+    const char* icon;
+    const Event<>& page;
+    void (*openThere)() = nullptr;
+};
+
+constexpr Waiting fittingGear{features::role, redDots::equip, tips::betterGearWaits, "icons/bag",
+                              events::showRole};
+constexpr Waiting owned[]{
+    {features::role, redDots::equipMerge, tips::gearCanFuse, "icons/hammer", events::showRole,
+     [] { open(panels::equipMerge); }},
+    {features::gems, redDots::gems, tips::gemWaits, "icons/gem", events::showRole},
+    {features::gems, redDots::gemMerge, tips::gemsCanFuse, "icons/gem", events::showRole,
+     [] { open(panels::gemMerge); }},
+};
+constexpr Waiting earned[]{
+    {features::dailyTasks, redDots::dailyTask, tips::tasksPay, "icons/scroll", events::guideToMap,
+     [] { open(panels::signIn); }},
+    {features::dailyChallenges, redDots::resourceRuns, tips::errandsPay, "icons/compass", events::showChallenges,
+     [] { open(panels::challenges); }},
+    {features::towerMode, redDots::towerModeSweep, tips::nightsPay, "icons/moon", events::showChallenges,
+     [] { open(panels::challenges); }},
+};
+
+WayToGrow wayTo(const Waiting& one) {
+    if (!UnlockFuncMng::isOpen(one.feature) || !RedDot::isOn(one.redDot, 0)) return {};
+    return {LocalLanguage::GetTips(one.advice), Assets::get<Picture>(one.icon), &one.page, one.openThere};
+}
+
+WayToGrow lastStageAgain() {
+    const StageTable* const won = ExcelDB::Instance().StageTable(SettingMng::Get(settings::highestStage));
+    if (!won) return {};
+    return {LocalLanguage::GetTipsFormat(tips::stagePaysAgain, stages::name(*won)),
+            Assets::get<Picture>("icons/swords"), &events::guideToMap,
+            [] { open(panels::stageInfo, SettingMng::Get(settings::highestStage)); }};
+}
+
+void add(std::vector<WayToGrow>& all, WayToGrow way) {
+    if (way.page) all.push_back(std::move(way));
+}
+
 // The city opens on its map; from there it goes on.
 class CityGuide : public Component {
 public:
-    void leadTo(const Event<>& page) {
-        listen(events::pageChanged, [this, &page](int) {
-            after(0.0f, [this, &page] {
+    void leadTo(WayToGrow way) {
+        listen(events::pageChanged, [this, way = std::move(way)](int) {
+            after(0.0f, [this, way] {
                 destroy(&object());
-                fire(page);
+                follow(way);
             });
         });
     }
@@ -82,12 +131,26 @@ public:
 
 std::vector<WayToGrow> waysToGrow() {
     std::vector<WayToGrow> all;
-    for (const auto find : {&betterGear, &unopenedParcel, &tallerTower, &biggerDragon, &newTech}) {
-        if (WayToGrow way = find(); way.page) all.push_back(std::move(way));
-    }
+    add(all, wayTo(fittingGear));
+    for (const auto find : {&betterGear, &unopenedParcel, &tallerTower, &biggerDragon, &newTech})
+        add(all, find());
+    for (const Waiting& one : owned) add(all, wayTo(one));
     return all;
 }
 
-void showInCity(const Event<>& page) {
-    Object::create("CityGuide", &keptRoot()).add<CityGuide>().leadTo(page);
+std::vector<WayToGrow> waysToEarn() {
+    std::vector<WayToGrow> all;
+    for (const Waiting& one : earned) add(all, wayTo(one));
+    add(all, lastStageAgain());
+    return all;
+}
+
+void follow(const WayToGrow& way) {
+    PanelMng::RemoveAllPanel();
+    fire(*way.page);
+    if (way.openThere) way.openThere();
+}
+
+void followInCity(WayToGrow way) {
+    Object::create("CityGuide", &keptRoot()).add<CityGuide>().leadTo(std::move(way));
 }

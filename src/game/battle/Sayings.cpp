@@ -1,0 +1,76 @@
+#include "game/battle/Sayings.h"
+
+#include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/ChatObjCtrl.h"
+#include "game/core/PanelMng.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
+
+COMPONENT(Sayings);
+
+namespace {
+constexpr int longestSilence = 25;
+constexpr float sayingSeconds = 2.6f;
+constexpr float awayFromWren = 4.0f, awayFromKettle = 3.5f;
+constexpr float insideTheView = 1.2f;  // units from its edge
+constexpr Vec2 overTheHead{0.0f, 0.3f};
+
+bool isAside(const enemyCtrl& monster) {
+    const Vec2 place = monster.getCenterPos();
+    const playerCtrl* const wren = playerCtrl::Instance;
+    const DragonCtrl* const kettle = BaseGameCtrl::m_DragonCtrl;
+    return !monster.IsDead && Util::ViewRect(insideTheView).contains(place) &&
+           (!wren || distance(place, wren->position()) > awayFromWren) &&
+           (!kettle || distance(place, kettle->position()) > awayFromKettle);
+}
+}  // namespace
+
+void Sayings::onStarted() {
+    every(1.0f, [this] { listenToThem(); });
+}
+
+void Sayings::listenToThem() {
+    ++silence;
+    const GameCtrl& battle = *GameCtrl::Instance;
+    if (!BaseGameCtrl::isPlaying || battle.newGuideMode || greet() || silence < longestSilence) return;
+    // While a boss is there, everybody watches him.
+    const enemyCtrl* const speaker = battle.allBoss.empty() ? anybodyAside() : nullptr;
+    if (!speaker) return;
+    silence = 0;
+    say(*speaker);
+}
+
+bool Sayings::greet() {
+    for (const enemyCtrl* const boss : GameCtrl::Instance->allBoss) {
+        if (!boss || boss->InsId <= lastBoss || !BaseGameCtrl::viewRect.contains(boss->getCenterPos()))
+            continue;
+        lastBoss = boss->InsId;
+        silence = 0;
+        say(*boss);
+        return true;
+    }
+    return false;
+}
+
+const enemyCtrl* Sayings::anybodyAside() {
+    const enemyCtrl* chosen = nullptr;
+    int count = 0;
+    for (const Object* const child : GameCtrl::Instance->enemys->children()) {
+        const enemyCtrl* const monster = child->isActive() ? child->find<enemyCtrl>() : nullptr;
+        if (monster && isAside(*monster) && luck.below(++count) == 0) chosen = monster;
+    }
+    return chosen;
+}
+
+void Sayings::say(const enemyCtrl& speaker) {
+    const TipsTable* const words = ExcelDB::Instance().TipsTable(tips::monsterSays(speaker.m_EnemyId));
+    if (!words) return;
+    PanelMng::SpeakChat({.speaker = &speaker.object(),
+                         .content = words->Name,
+                         .offset = speaker.getTopPos() - speaker.position() + overTheHead,
+                         .faceLeft = false,
+                         .lifeTime = sayingSeconds});
+}

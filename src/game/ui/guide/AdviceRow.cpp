@@ -1,0 +1,14 @@
+#include "game/ui/guide/AdviceRow.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/ui/guide/waysToGrow.h"
+
+COMPONENT(AdviceRow);
+
+void AdviceRow::show(const WayToGrow& way, std::function<void()> go) {
+    icon->setPicture(way.icon);
+    advice->setText(way.advice);
+    btnGo->onClick(std::move(go));
+}

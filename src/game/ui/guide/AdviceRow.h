@@ -1,0 +1,21 @@
+#pragma once
+#include <functional>
+
+#include "engine/object/Component.h"
+
+class Button;
+class Image;
+class Text;
+struct WayToGrow;
+
+// One way to become stronger, and the button that leads there.
+class AdviceRow : public Component {
+public:
+    FIELDS(icon, advice, btnGo)
+    void show(const WayToGrow& way, std::function<void()> go);
+
+private:
+    Image* icon = nullptr;
+    Text* advice = nullptr;
+    Button* btnGo = nullptr;
+};

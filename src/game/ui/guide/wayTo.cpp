@@ -1,0 +1,122 @@
+#include "game/ui/guide/wayTo.h"
+
+#include <algorithm>
+#include <array>
+#include <iterator>
+#include <string_view>
+
+#include "engine/object/World.h"
+#include "engine/ui/Toggle.h"
+#include "game/core/PanelMng.h"
+#include "game/core/names/events.h"
+#include "game/core/names/features.h"
+#include "game/core/names/settings.h"
+#include "game/core/names/stats.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/ui/guide/findControl.h"
+
+namespace {
+struct DeedPlace {
+    int feature;  // that opens it
+    const Event<>& page;
+    std::string_view part{};  // a tab that is opened, or what is scrolled to
+    void (*open)() = nullptr;
+};
+
+constexpr int onRoad = features::stageMap;
+constexpr DeedPlace road{onRoad, events::guideToMap};
+constexpr DeedPlace tea{onRoad, events::guideToMap, "", [] { open(panels::stamina); }};
+constexpr DeedPlace signature{features::signIn, events::guideToMap, "", [] { open(panels::signIn); }};
+constexpr DeedPlace gear{features::role, events::showRole};
+constexpr DeedPlace fusion{features::role, events::showRole, "", [] { open(panels::equipMerge); }};
+constexpr DeedPlace gemFusion{features::gems, events::showRole, "", [] { open(panels::gemMerge); }};
+constexpr DeedPlace kettle{features::dragon, events::showBuildings, "Panel_Building/toggDragon"};
+constexpr DeedPlace towers{features::towers, events::showBuildings, "Panel_Building/toggTower"};
+constexpr DeedPlace ideas{features::towerTech, events::showBuildings, "Panel_Building/toggTech"};
+constexpr DeedPlace parcels{features::store, events::showStore, "Panel_Store/btnGoldParcel"};
+constexpr DeedPlace gemParcels{features::gems, events::showStore, "Panel_Store/btnJewelParcel"};
+constexpr DeedPlace shelf{features::store, events::showStore, "Panel_Store/variety"};
+constexpr DeedPlace offers{features::store, events::showStore, "Panel_Store/diamonds"};
+constexpr DeedPlace worseDays{features::difficulties, events::showChallenges, "Panel_Challenges/togWorseDays",
+                              [] { open(panels::challenges); }};
+constexpr DeedPlace errands{features::dailyChallenges, events::showChallenges, "Panel_Challenges/togErrands",
+                            [] { open(panels::challenges); }};
+constexpr DeedPlace nights{features::towerMode, events::showChallenges, "Panel_Challenges/togNightShift",
+                           [] { open(panels::challenges); }};
+constexpr DeedPlace lessons{features::pasture, events::showChallenges, "", [] { open(panels::petTalents); }};
+
+struct Way {
+    int counted;
+    const DeedPlace& place;
+};
+
+constexpr Way ofStatistics[] = {
+    {stats::logins, road},           {stats::daysPlayed, road},        {stats::staminaSpent, road},
+    {stats::staminaRefills, tea},    {stats::advertsWatched, tea},     {stats::goldSpent, gear},
+    {stats::diamondsSpent, parcels}, {stats::inkGathered, road},       {stats::offersBought, offers},
+    {stats::offerCents, offers},     {stats::varietyPurchases, shelf}, {stats::draws, parcels},
+    {stats::gemDraws, gemParcels},   {stats::equipStrengthened, gear}, {stats::equipMerged, fusion},
+    {stats::techUpgrades, ideas},    {stats::towerUpgrades, towers},   {stats::gemsMerged, gemFusion},
+    {stats::equipGained(1), fusion}, {stats::equipGained(2), fusion},  {stats::equipGained(3), fusion},
+    {stats::equipGained(4), fusion}, {stats::equipGained(5), fusion},  {stats::equipGained(6), fusion},
+    {stats::commonKills, road},      {stats::eliteKills, road},        {stats::bossKills, road},
+    {stats::battlesLost, road},      {stats::battlesWon, road},        {stats::difficultyBattles, worseDays},
+    {stats::goldRuns, errands},      {stats::patternRuns, errands},    {stats::artifactRuns, errands},
+    {stats::petRuns, errands},       {stats::signIns, signature},
+};
+constexpr Way ofSettings[] = {
+    {settings::playerLevel, road},         {settings::highestStage, road},
+    {settings::highestEquipLevel, gear},   {settings::lowestWornLevel, gear},
+    {settings::highestTowerLevel, towers}, {settings::dragonLevel, kettle},
+    {settings::towerModeStage, nights},    {settings::petTalent(1), lessons},
+    {settings::petTalent(2), lessons},
+};
+
+template <std::size_t Count>
+const DeedPlace* find(const Way (&ways)[Count], int counted) {
+    const Way* const way = std::ranges::find(ways, counted, &Way::counted);
+    return way == std::end(ways) ? nullptr : &way->place;
+}
+
+const DeedPlace* placeOf(int statistic, int setting) {
+    return statistic > 0 ? find(ofStatistics, statistic) : find(ofSettings, setting);
+}
+
+// Goes ahead to a page that is still being opened.
+class Usher : public Component {
+public:
+    void leadTo(std::string_view part) { start(lead(part)); }
+
+private:
+    Routine lead(std::string_view part) {
+        constexpr double patience = 5.0;  // seconds
+        const double latest = World::current().realSeconds() + patience;
+        Object* target = nullptr;
+        while (World::current().realSeconds() < latest && !(target && target->isActive())) {
+            co_await nextFrame();
+            target = findControl(part);
+        }
+        co_await nextFrame();  // its lists have their heights
+        if ((target = findControl(part))) turnTo(*target);
+        destroy(&object());
+    }
+
+    static void turnTo(const Object& part) {
+        if (Toggle* const tab = part.find<Toggle>())
+            tab->setOn(true);
+        else
+            bringIntoView(part);
+    }
+};
+}  // namespace
+
+bool isWayKnown(int statistic, int setting) { return placeOf(statistic, setting); }
+
+void showWayTo(int statistic, int setting) {
+    const DeedPlace* const place = placeOf(statistic, setting);
+    if (!place || !UnlockFuncMng::checkOpen(place->feature)) return;
+    PanelMng::RemoveAllPanel();
+    fire(place->page);
+    if (place->open) place->open();
+    if (!place->part.empty()) Object::create("Usher", &sceneRoot()).add<Usher>().leadTo(place->part);
+}

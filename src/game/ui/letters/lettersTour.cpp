@@ -1,0 +1,76 @@
+#include "engine/ui/Toggle.h"
+#include "game/core/Tour.h"
+#include "game/core/names/panels.h"
+#include "game/core/names/tips.h"
+#include "game/net/MailMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+constexpr int day = 86400;
+
+MailItemData mail(int number, int letter, const char* item, int state, int daysAgo) {
+    const int sent = TimeMng::Now() - daysAgo * day;
+    return {number, std::to_string(letter), std::to_string(letter + 1), item, state, sent, sent + 30 * day};
+}
+
+void fillBox() {
+    constexpr int first = 900'000;  // far from what the server has sent
+    MailMng::Instance().AddMails({
+        mail(first, 2920, "1|3|15", MailMng::Claimed, 12),
+        mail(first + 1, 2924, "", MailMng::Read, 9),
+        mail(first + 2, tips::rankingLetter, "1|1|150,1|25|2,1|26|1,1|2|5000", MailMng::New, 3),
+        mail(first + 3, tips::postcard(5), "1|1|50", MailMng::Read, 2),
+        mail(first + 4, 2944, "", MailMng::New, 1),
+        mail(first + 5, 2980, "1|26|1", MailMng::Read, 0),
+    });
+}
+
+void openMail(int number) {
+    GameMng::ClearPanels();
+    open(panels::mail, number);
+}
+}  // namespace
+
+TOUR_STOP("mails-none", 710) {
+    std::vector<int> all;
+    for (const MailItemData& mail : MailMng::Instance().GetMailList()) all.push_back(mail.seq);
+    MailMng::act(all, MailMng::Deleted);
+    open(panels::mails);
+}
+TOUR_STOP("mails", 711) { fillBox(); }
+TOUR_STOP("mail-postcard", 712) { openMail(900'003); }
+TOUR_STOP("mail-last", 713) { openMail(900'005); }
+TOUR_STOP("mail-read", 714) { openMail(900'001); }
+TOUR_STOP("notices-kinds", 715) {
+    GameMng::ClearPanels();
+    std::vector<NoticeItem2Data>& pages = MailMng::Instance().GetNotice2lst();
+    pages.resize(1);
+    pages[0].contentid = "1", pages[0].title = "Boots", pages[0].type = 2;
+    pages[0].content = "They are back in the shop.\\nThe monsters have been told.";
+    open(panels::notices);
+}
+TOUR_STOP("notices-page", 716) {
+    GameMng::GetPanel(panels::notices)->findAllInChildren<Toggle>()[1]->setOn(true);
+}
+TOUR_STOP("publisher-events", 717) {
+    GameMng::ClearPanels();
+    MailMng::Instance().GetNotice2lst().clear();
+    GameMng::HuodongString =
+        R"({"list":[{"title":"Tea","content":"A table in the market square. There is cake.","jumpUrl":"https://example.com"},
+                    {"title":"Post","content":"Miss Pipit signs letters."}]})";
+    open(panels::publisherEvents);
+}
+TOUR_STOP("share", 718) {
+    GameMng::ClearPanels();
+    GameMng::HuodongString.clear();
+    open(panels::share);
+}
+TOUR_STOP("last-page", 719, 16.0f) {
+    GameMng::ClearPanels();
+    open(panels::lastPage);
+}
+TOUR_STOP("errand-story", 720) {
+    GameMng::ClearPanels();
+    open(panels::stageInfo, 910);
+}

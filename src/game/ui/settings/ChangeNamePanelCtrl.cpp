@@ -1,0 +1,89 @@
+#include <algorithm>
+
+#include "engine/ui/InputField.h"
+#include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/events.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/ui/parts/PriceButton.h"
+
+namespace {
+constexpr int dearestRename = 2, diamondsPerRename = 100;
+
+// The first one is free, the second costs less than all others.
+int renamePrice() {
+    return std::clamp(SettingMng::Get(settings::renameCount), 0, dearestRename) * diamondsPerRename;
+}
+
+std::string withoutOuterBlanks(std::string_view typed) {
+    const std::size_t first = typed.find_first_not_of(' ');
+    if (first == typed.npos) return "";
+    return std::string(typed.substr(first, typed.find_last_not_of(' ') - first + 1));
+}
+
+int refusal(int answer) {
+    switch (answer) {
+        case 2:
+            return tips::nameTaken;
+        case 4:
+            return tips::nameForbidden;
+        case 5:
+            return tips::nameTooLong;
+        default:
+            return tips::nameFailed;
+    }
+}
+
+// The diamonds go with the server's yes, also when the panel has been closed meanwhile.
+void takeAnswer(const std::string& name, int price, int answer) {
+    GameMng::HideLoading();
+    if (answer != 1) return ServerMng::ShowNotice(LocalLanguage::GetTips(refusal(answer)));
+    ServerMng::NickName = name;
+    SettingMng::Add(settings::renameCount, 1);
+    if (price > 0) ItemMng::AddItem(items::diamonds, -price, sources::spent, true);
+    fire(events::userInfoChanged);
+    GameMng::GoBack(panels::rename);
+    ServerMng::ShowNotice(LocalLanguage::GetTips(tips::nameChanged));
+}
+}  // namespace
+
+// Gives the player another name, if the server agrees.
+class ChangeNamePanelCtrl : public Component {
+public:
+    FIELDS(input, nowName, count, btnConfirm)
+
+private:
+    void onStarted() override { redrawWithSave(*this, &ChangeNamePanelCtrl::redraw); }
+    void redraw();
+    void change();
+
+    InputField* input = nullptr;
+    Text* nowName = nullptr;
+    Text* count = nullptr;
+    PriceButton* btnConfirm = nullptr;
+};
+COMPONENT(ChangeNamePanelCtrl);
+
+void ChangeNamePanelCtrl::redraw() {
+    nowName->setText(ServerMng::GetNickName());
+    count->setText(LocalLanguage::GetTipsFormat(tips::renames, SettingMng::Get(settings::renameCount)));
+    const int price = renamePrice();
+    btnConfirm->offer(price > 0 ? Price::things(items::diamonds, price) : Price::free(),
+                      [this] { change(); });
+}
+
+void ChangeNamePanelCtrl::change() {
+    const std::string name = withoutOuterBlanks(input->text());
+    if (name.empty() || name == *ServerMng::NickName) return Util::ShowTip(tips::nameMissing);
+    if (GameMng::IsShowingLoading()) return;  // two taps are one request
+    GameMng::ShowLoadinguiPanel();
+    const auto take = [name, price = renamePrice()](const JsonCommonData& reply) {
+        takeAnswer(name, price, reply.rlt);
+    };
+    ServerMng::Instance().ReqChangeName(name, {noOwner, take}, {noOwner, [] { takeAnswer("", 0, 0); }});
+}

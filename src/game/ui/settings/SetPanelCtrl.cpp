@@ -1,0 +1,146 @@
+#include <fmt/format.h>
+
+#include "engine/platform/Device.h"
+#include "engine/platform/Settings.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "game/core/AssetMng.h"
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/MPackageSetting.h"
+#include "game/core/SceneBase.h"
+#include "game/core/names/events.h"
+#include "game/core/names/features.h"
+#include "game/core/names/tips.h"
+#include "game/net/MailMng.h"
+#include "game/net/SdkMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/rules/stages.h"
+
+namespace {
+constexpr std::size_t idLetters = 6;                  // the others stay secret
+constexpr std::string_view invitingChannel = "6035";  // where friends' codes are given out
+constexpr int lastInvitedLevel = 5;
+
+std::string shownAccount() {
+    if (SdkMng::IsGuest()) return LocalLanguage::GetTips(tips::guest);
+    const std::string& id = *ServerMng::UserId;
+    return id.size() > idLetters ? id.substr(0, idLetters) + "***" : id;
+}
+
+bool mayUseFriendsCode() {
+    return MPackageSetting::ZORVEK_AppID == invitingChannel && SettingMng::Get(settings::referralUsed) <= 0 &&
+           SettingMng::Get(settings::playerLevel) <= lastInvitedLevel;
+}
+
+std::string surveyPage() { return Settings::text("links.survey"); }
+
+void openNotices() {
+    if (std::exchange(MailMng::isShowNotice, true)) return;
+    openOr({noOwner, [] { MailMng::isShowNotice = false; }}, panels::notices);
+}
+
+void askToLeave() {
+    const auto leave = [] {
+        SdkMng::RememberAccount("");
+        SdkMng::Instance().Leave();
+    };
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveAccount),
+                             LocalLanguage::GetTips(tips::logOut), {noOwner, leave});
+}
+}  // namespace
+
+// Who plays, what can be heard, and all that has to do with the account.
+class SetPanelCtrl : public SceneBase {
+public:
+    FIELDS(btnHead, btnName, textName, textLevel, textProgress, textLikes, textNumber, language, btnLanguage,
+           account, btnSwitch, liked, likes, btnLiked, invitation, btnInvite, survey, btnSurvey, risk,
+           btnBind, btnNotice, btnCode, btnReport, btnLeave)
+
+private:
+    void onCreated() override;
+    void onStarted() override;
+    void redraw();
+    void askForLikes();
+
+    Button* btnHead = nullptr;
+    Button* btnName = nullptr;
+    Text* textName = nullptr;
+    Text* textLevel = nullptr;
+    Text* textProgress = nullptr;
+    Text* textLikes = nullptr;
+    Text* textNumber = nullptr;
+    Text* language = nullptr;
+    Button* btnLanguage = nullptr;
+    Text* account = nullptr;
+    Button* btnSwitch = nullptr;
+    Object* liked = nullptr;  // the way to the ranking
+    Text* likes = nullptr;
+    Button* btnLiked = nullptr;
+    Object* invitation = nullptr;  // for those who have a friend's code
+    Button* btnInvite = nullptr;
+    Object* survey = nullptr;
+    Button* btnSurvey = nullptr;
+    Object* risk = nullptr;     // for guests: what they may lose ...
+    Button* btnBind = nullptr;  // ... and how they don't
+    Button* btnNotice = nullptr;
+    Button* btnCode = nullptr;
+    Button* btnReport = nullptr;
+    Button* btnLeave = nullptr;
+};
+COMPONENT(SetPanelCtrl);
+
+void SetPanelCtrl::onCreated() {
+    btnHead->onClick([] { open(panels::headIcon); });
+    btnName->onClick([] { open(panels::rename); });
+    btnLanguage->onClick([] { open(panels::language); });
+    btnSwitch->onClick([] { open(panels::switchAccount, false); });
+    btnBind->onClick([] { open(panels::switchAccount, true); });
+    btnLiked->onClick([] { open(panels::ranking); });
+    btnInvite->onClick([] { open(panels::referralCode); });
+    btnSurvey->onClick([] { Device::openAddress(surveyPage()); });
+    btnNotice->onClick(&openNotices);
+    btnCode->onClick([] { open(panels::giftCode); });
+    btnReport->onClick([] { open(panels::report); });
+    btnLeave->onClick(&askToLeave);
+}
+
+void SetPanelCtrl::onStarted() {
+    const auto index = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
+    language->setText(Config::SuppportLanguage[index].name);
+    ShowVersionTxt();
+    askForLikes();
+    redrawWithSave(*this, &SetPanelCtrl::redraw);
+    listen(events::userInfoChanged, [this] { redraw(); });
+}
+
+void SetPanelCtrl::redraw() {
+    btnHead->image().setPicture(AssetMng::LoadHead(SettingMng::Get(settings::headIcon)));
+    textName->setText(ServerMng::GetNickName());
+    textLevel->setText(fmt::to_string(SettingMng::Get(settings::playerLevel)));
+    textNumber->setText(fmt::to_string(*ServerMng::Uid));
+    const StageTable* const stage = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder));
+    textProgress->setText(LocalLanguage::GetTipsFormat(tips::progressOf, stage ? stages::name(*stage) : "0",
+                                                       stage ? stage->Name : ""));
+    account->setText(shownAccount());
+    btnCode->object().setActive(Config::UseCDKey);
+    liked->setActive(UnlockFuncMng::IsUnlockByRoleLv(features::ranking));
+    invitation->setActive(mayUseFriendsCode());
+    survey->setActive(!surveyPage().empty());
+    risk->setActive(SdkMng::IsGuest());
+    btnBind->object().setActive(SdkMng::IsGuest());
+}
+
+// Nothing stands there until the server has answered.
+void SetPanelCtrl::askForLikes() {
+    for (Text* const text : {textLikes, likes}) text->setText("");
+    const auto show = [this](int count) {
+        textLikes->setText(fmt::to_string(count));
+        likes->setText(LocalLanguage::GetTipsFormat(tips::likes, count));
+    };
+    ServerMng::Instance().ReqUserLikeCount(ServerMng::Uid, {this, show});
+}

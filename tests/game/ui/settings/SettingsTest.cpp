@@ -1,0 +1,70 @@
+#include <chrono>
+#include <thread>
+
+#include "engine/ui/InputField.h"
+#include "game/core/names/items.h"
+#include "game/net/SdkMng.h"
+#include "game/net/TestServer.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/ui/PanelTest.h"
+
+namespace {
+class SettingsTest : public PanelTest {
+protected:
+    template <class Condition>
+    bool playUntil(Condition isMet) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!isMet() && std::chrono::steady_clock::now() < end) {
+            world.advance(0.02f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return isMet();
+    }
+    bool logIn() {
+        SdkMng::Instance().ReqServerLoginWithAccount("", "");
+        return playUntil([] { return *SdkMng::IsLogin; });
+    }
+    static void type(std::string_view text) { sceneRoot().findInChildren<InputField>()->setText(text); }
+    bool isAnswered() {
+        return playUntil(
+            [] { return !GameMng::IsShowingLoading() && GameMng::GetPanel(panels::messageBox); });
+    }
+
+    TestServer server;
+};
+}  // namespace
+
+TEST_F(SettingsTest, TakesDiamondsForANewNameOnceTheServerAgrees) {
+    ASSERT_TRUE(logIn());
+    ItemMng::SetItem(items::diamonds, 500, false);
+    SettingMng::Set(settings::renameCount, 1);
+    const struct {
+        const char *why, *typed, *name;
+        int diamonds;
+    } cases[] = {
+        {"what the server refuses costs nothing", "<b>Wren", "", 500},
+        {"two taps are one name", " Wren ", "Wren", 400},
+        {"the next one is dearer", "Finch", "Finch", 200},
+    };
+    for (const auto& [why, typed, name, diamonds] : cases) {
+        show(panels::rename);
+        type(typed);
+        tapTwice("btnConfirm");
+        EXPECT_TRUE(isAnswered()) << why;
+        EXPECT_EQ(*ServerMng::NickName, name) << why;
+        EXPECT_EQ(ItemMng::ItemCount(items::diamonds), diamonds) << why;
+        GameMng::ClearPanels();
+    }
+}
+
+TEST_F(SettingsTest, DeletesNothingByMistake) {
+    ASSERT_TRUE(logIn());
+    show(panels::deleteAccount);
+    Button& confirm = *seen("btnConfirm")->find<Button>();
+    EXPECT_FALSE(confirm.isInteractable());
+    type(std::to_string(*ServerMng::Uid));
+    EXPECT_TRUE(confirm.isInteractable());
+    type("1");
+    EXPECT_FALSE(confirm.isInteractable());
+}
