@@ -358,7 +358,7 @@ inline constexpr int buyFirst = 1337;
 inline constexpr int signIn = 1085;
 inline constexpr int today = 3171;
 inline constexpr int greetings = 14;  // short ones, for signing in:
-constexpr int greeting(int day) { return 3611 + day; }
+constexpr int greeting(int day) { return 3671 + day; }
 inline constexpr int missionHint = 1293;
 inline constexpr int signInDays = 1040;  // {0}
 inline constexpr int dayNumber = 1086;   // {0}
