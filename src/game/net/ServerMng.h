@@ -96,7 +96,8 @@ private:
     // What ServerMng itself does with a reply, and ends with the caller's callback.
     template <class Reply>
     using Take = std::function<void(const Reply& reply)>;
-    // `done` only when the server agrees, `refused` only when it does not, `failed` when it says nothing.
+    // `done` only when the server agrees, `refused` only when it does not, and `failed` when it says nothing,
+    // or for a refusal that has no call of its own.
     template <class Reply>
     void ask(Cover cover, std::string_view name, const NetMng::Parameters& parameters, Take<Reply> done,
              Take<Reply> refused = {}, Failure failed = {});

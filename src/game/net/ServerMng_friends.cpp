@@ -23,10 +23,6 @@ auto saying(int tip) {
     return [tip](const JsonCommonData&) { Util::ShowTip(tip); };
 }
 
-auto ending(const ServerMng::Failure& failure) {
-    return [failure](const auto&) { failure(); };
-}
-
 auto telling(int redDot) {
     return [redDot](const auto&) { fire(events::redDotChanged, redDot); };
 }
@@ -120,7 +116,7 @@ void ServerMng::ReqRecvFriendItem(int uid, Answer<std::string> callback, Failure
     const auto taken = [callback = std::move(callback), failure](const JsonUseGift& reply) {
         isFriendGift(reply.item) ? callback(reply.item) : failure();
     };
-    ask<JsonUseGift>(Covered, "recvfrienditem", parameters, taken, ending(failure), failure);
+    ask<JsonUseGift>(Covered, "recvfrienditem", parameters, taken, {}, failure);
 }
 
 void ServerMng::ReqSendFriendList(Answer<std::vector<SendFriendListData>> callback, Failure failure) {
@@ -132,15 +128,14 @@ void ServerMng::fetchGifts(Cover cover, Answer<std::vector<SendFriendListData>> 
         Player::part<Friends>().gifts = reply.list;
         callback(reply.list);
     };
-    ask<SendFriendListResp>(cover, "sendfriendlist", {{"type", "0"}}, keep, ending(failure), failure);
+    ask<SendFriendListResp>(cover, "sendfriendlist", {{"type", "0"}}, keep, {}, failure);
 }
 
 void ServerMng::ReqActiveUserList(int count, Answer<std::vector<UserInfo>> callback, Failure failure) {
     const auto take = [callback = std::move(callback)](const ActiveUserListResp& reply) {
         callback(reply.list);
     };
-    ask<ActiveUserListResp>(Covered, "activeuser", {{"count", std::to_string(count)}}, take, ending(failure),
-                            failure);
+    ask<ActiveUserListResp>(Covered, "activeuser", {{"count", std::to_string(count)}}, take, {}, failure);
 }
 
 void ServerMng::ReqUserInfo(int uid, Answer<UserInfo> callback) {
@@ -152,7 +147,7 @@ void ServerMng::ReqUserInfo(int uid, Answer<UserInfo> callback) {
 
 void ServerMng::ReqBlackList(Answer<std::vector<UserInfo>> callback, Failure failure) {
     const auto take = [callback = std::move(callback)](const BlackListResp& reply) { callback(reply.list); };
-    ask<BlackListResp>(Covered, "blacklist", {}, take, ending(failure), failure);
+    ask<BlackListResp>(Covered, "blacklist", {}, take, {}, failure);
 }
 
 void ServerMng::ReqAddBlackList(int uid, OwnedCall<> callback) {

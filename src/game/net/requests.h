@@ -34,7 +34,8 @@ void ServerMng::ask(Cover cover, std::string_view name, const NetMng::Parameters
     const auto take = [=](const Record& reply) {
         uncover();
         const Take<Record>& call = reply.isFine() ? done : refused;
-        if (call) call(reply);
+        if (call) return call(reply);
+        if (!reply.isFine()) failed();
     };
     // What happens once goes again by itself.
     const bool isTold = cover == Covered && !failed && !OnceRequests::isOne(name);

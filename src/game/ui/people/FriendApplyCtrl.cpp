@@ -105,8 +105,10 @@ void FriendApplyCtrl::showRequests(const std::vector<UserFriend>& all) {
 
 void FriendApplyCtrl::showPresents(std::vector<SendFriendListData> all) {
     waiting.clear();
+    // Two from the same friend, of yesterday and today, are taken one after the other.
     for (const SendFriendListData& one : all) {
-        if (one.status == 0) waiting.push_back(one.user.Uid);
+        if (one.status == 0 && std::ranges::find(waiting, one.user.Uid) == waiting.end())
+            waiting.push_back(one.user.Uid);
     }
     const bool isEmpty = all.empty();
     list->show(std::move(all), [](FriendItemCtrl& row, const SendFriendListData& one) {

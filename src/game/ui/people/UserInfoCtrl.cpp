@@ -139,7 +139,7 @@ void UserInfoCtrl::onStarted() {
 void UserInfoCtrl::request() {
     facts->setActive(false);
     note->hide();
-    if (isOurs()) UserData::SaveOwnData(Uid, ServerMng::NickName);
+    if (isOurs() && Uid > 0) UserData::SaveOwnData(Uid, ServerMng::NickName);
     if (UserData::GetUserData(Uid)) return LoadData();
     const NetMng::Failure silence{this, [this] { note->showSilence([this] { request(); }); }};
     ServerMng::Instance().ReqUserData(Uid, {this, [this] { LoadData(); }}, silence);
@@ -241,6 +241,7 @@ void UserInfoCtrl::Defriend() {
         ServerMng::Instance().ReqAddBlackList(Uid, {this, [this] {
                                                         fire(events::friendsChanged);
                                                         fire(events::blackListChanged);
+                                                        defriendBtn->object().setActive(false);
                                                         ShowBtns();
                                                     }});
     };

@@ -102,7 +102,7 @@ void SetPanelCtrl::onCreated() {
     btnLanguage->onClick([] { open(panels::language); });
     btnSwitch->onClick([] { open(panels::switchAccount, false); });
     btnBind->onClick([] { open(panels::switchAccount, true); });
-    btnLiked->onClick([] { open(panels::ranking); });
+    btnLiked->onClick([] { open(panels::rankingOf, boards::Likes); });
     btnInvite->onClick([] { open(panels::referralCode); });
     btnElsewhere->onClick([] { open(panels::publisherEvents); });
     btnSurvey->onClick([] { Device::openAddress(surveyPage()); });
