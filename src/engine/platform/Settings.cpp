@@ -23,6 +23,8 @@ constexpr std::pair<std::string_view, std::string_view> defaults[] = {
     {"sharing.address", "https://example.com"},
     {"links.survey", ""},
     {"links.store", ""},
+    {"community.check_in", ""},
+    {"community.review", ""},
     {"update.address", ""},
     {"sharing.events", ""},
     {"secrets.request_key", "devkey000001"},

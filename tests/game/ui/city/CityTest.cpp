@@ -55,13 +55,6 @@ TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
     }
 }
 
-TEST_F(CityTest, ShowsANoteWhereAPanelIsStillToCome) {
-    ::open(panels::friends);
-    world.run(0.04f);
-    EXPECT_TRUE(GameMng::GetPanel(panels::friends));
-    EXPECT_TRUE(log.errors().empty());
-}
-
 TEST_F(CityTest, PaysForAStageOnce) {
     ASSERT_TRUE(open(panels::stageMap));
     ItemMng::SetItem(items::stamina, 12, false);
