@@ -81,12 +81,6 @@ struct WaitForFrame {
     void await_resume() const {}
 };
 
-struct WaitForStep {
-    bool await_ready() const { return false; }
-    void await_suspend(Routine::Handle waiting) const;
-    void await_resume() const {}
-};
-
 void waitForCondition(Routine::Handle waiting, bool (*isMet)(void*), void* condition);
 
 template <class Condition>
@@ -104,7 +98,6 @@ struct WaitUntil {
 inline WaitForTime waitSeconds(double seconds) { return {seconds, false}; }
 inline WaitForTime waitRealSeconds(double seconds) { return {seconds, true}; }
 inline WaitForFrame nextFrame() { return {}; }
-inline WaitForStep nextStep() { return {}; }
 // Asked once a frame.
 template <class Condition>
 WaitUntil<Condition> waitUntil(Condition isMet) {

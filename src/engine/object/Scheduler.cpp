@@ -44,9 +44,6 @@ void WaitForTime::await_suspend(Routine::Handle waiting) const {
 void WaitForFrame::await_suspend(Routine::Handle waiting) const {
     scheduler().waitForFrame(*waiting.promise().run);
 }
-void WaitForStep::await_suspend(Routine::Handle waiting) const {
-    scheduler().waitForStep(*waiting.promise().run);
-}
 void waitForCondition(Routine::Handle waiting, bool (*isMet)(void*), void* condition) {
     scheduler().waitUntil(*waiting.promise().run, isMet, condition);
 }
@@ -113,7 +110,6 @@ void Scheduler::waitForTime(RoutineRun& run, double seconds, bool isReal) {
 
 void Scheduler::onStep(double gameSeconds) {
     gameNow = gameSeconds;
-    resumeQueue(stepQueue, stepScratch);
     resumeDue(gameTimes, gameNow);
 }
 

@@ -34,7 +34,6 @@ public:
 
     void waitForTime(RoutineRun& run, double seconds, bool isReal);
     void waitForFrame(RoutineRun& run) { frameQueue.push_back(waiterOf(run)); }
-    void waitForStep(RoutineRun& run) { stepQueue.push_back(waiterOf(run)); }
     void waitUntil(RoutineRun& run, bool (*isMet)(void*), void* condition) {
         conditions.push_back({waiterOf(run), isMet, condition});
     }
@@ -70,7 +69,7 @@ private:
     std::deque<RoutineRun> runs;
     std::vector<RoutineRun*> freeRuns;
     std::vector<Timed> gameTimes, realTimes, tooSoon;
-    std::vector<Waiter> frameQueue, stepQueue, frameScratch, stepScratch;
+    std::vector<Waiter> frameQueue, frameScratch;
     std::vector<Condition> conditions, conditionScratch;
     double gameNow = 0.0, realNow = 0.0;
     unsigned long order = 0;
