@@ -42,7 +42,7 @@ int share(int pet, int count) { return roundUp(static_cast<float>(count * habits
 
 int goldOfHour() {
     const PastureRandomTable* const row = ExcelDB::Instance().PastureRandomTable(goldRow);
-    const std::vector<rewards::Entry> entries = rewards::read(row ? row->Item : "");
+    const std::vector<rewards::Entry> entries = rewards::read(row ? std::string_view(row->Item) : "");
     return entries.empty() ? 0 : entries.front().number(1);
 }
 

@@ -23,7 +23,8 @@ COMPONENT(ResetTechCtrl);
 
 void ResetTechCtrl::onStarted() {
     textTry->setText(LocalLanguage::GetTipsFormat(tips::techResets, SettingMng::Get(settings::techResets)));
-    const std::vector<rewards::Entry> price = rewards::read(TowerMng::techResetPrice());
+    const std::string written = TowerMng::techResetPrice();  // the entries read from it
+    const std::vector<rewards::Entry> price = rewards::read(written);
     btnConfirm->offer(price.empty() ? Price::free() : Price::things(price[0].number(0), price[0].number(1)),
                       [] {
                           if (TowerMng::ResetTechs()) GameMng::GoBack(panels::techReset);
