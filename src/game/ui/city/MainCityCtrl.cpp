@@ -45,7 +45,7 @@ void MainCityCtrl::onCreated() {
 
 void MainCityCtrl::onStarted() {
     SoundManager::Instance().PlayMusic(sounds::cityMusic);
-    MailMng::Instance().ReqNoticelist();
+    MailMng::Instance().ReqNoticelist({this, &MailMng::openNotices});  // not over a battle that he has begun
     openFirstPage();
     TimeMng::Instance().StartLoop();
     listenToEvents();
