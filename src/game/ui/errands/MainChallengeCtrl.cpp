@@ -51,7 +51,8 @@ void MainChallengeCtrl::onStarted() {
 }
 
 void MainChallengeCtrl::show(int firstRow) {
-    const int last = std::clamp(SettingMng::Get(settings::highestStage), firstStage, Config::StageCount);
+    const int reached = Config::WatchMode ? Config::StageCount : SettingMng::Get(settings::highestStage);
+    const int last = std::clamp(reached, firstStage, Config::StageCount);
     std::vector<int> stages(static_cast<std::size_t>(last - firstStage + 1));
     std::iota(stages.begin(), stages.end(), firstStage);
     const int start = std::clamp(firstRow, 0, last - firstStage);

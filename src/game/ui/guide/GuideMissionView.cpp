@@ -29,8 +29,6 @@ private:
 COMPONENT(GuideMissionView);
 
 namespace {
-enum Page { Buildings, City, Map, Role, Store };
-
 // The first sentence says what to do. The others are heard by those who ask.
 std::string task(const std::string& text) {
     for (const std::string_view stop : {". ", "。"}) {
@@ -68,18 +66,6 @@ void GuideMissionView::OnMission() {
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {
     Util::ShowTip(mission.Des);
-    if (mission.PageId != Map && isWayKnown(mission.StatId, mission.SetId))
-        return showWayTo(mission.StatId, mission.SetId);
-    switch (mission.PageId) {
-        case Buildings:
-            return fire(events::showBuildings);
-        case City:
-            return fire(events::showChallenges);
-        case Role:
-            return fire(events::showRole);
-        case Store:
-            return fire(events::showStore);
-        case Map:
-            if (mission.SetId == settings::highestStage) fire(events::pointAtStage, mission.Value);
-    }
+    if (mission.SetId == settings::highestStage) return fire(events::pointAtStage, mission.Value);
+    showWayTo(mission.StatId, mission.SetId);
 }
