@@ -24,7 +24,7 @@
 // server's: the panel shows the last answers.
 class FriendCtrl : public Component {
 public:
-    FIELDS(title, sign, count, places, pages, lists, btnReceive, btnAllGive, btnApply, btnChang, input,
+    FIELDS(title, sign, count, places, pages, lists, btnReceive, btnAllGive, btnApply, btnChang, fade, input,
            btnSearch)
 
 private:
@@ -66,6 +66,7 @@ private:
     Button* btnAllGive = nullptr;
     Button* btnApply = nullptr;
     Button* btnChang = nullptr;
+    Object* fade = nullptr;  // of a list below such buttons
     InputField* input = nullptr;
     Button* btnSearch = nullptr;
 };
@@ -104,6 +105,7 @@ void FriendCtrl::ActivePanel(int page) {
     for (int i = 0; i < static_cast<int>(pages.size()); ++i) pages[i]->setActive(i == page);
     for (const Button* button : {btnReceive, btnAllGive}) button->object().setActive(page == Known);
     for (const Button* button : {btnApply, btnChang}) button->object().setActive(page == New);
+    fade->setActive(page != Blocked);
     title->setText(LocalLanguage::GetTips(page == Blocked ? tips::blockedPlayers : tips::friends));
     showCount();
 }
