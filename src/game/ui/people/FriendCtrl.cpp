@@ -44,8 +44,8 @@ private:
     void showFriends();
     void showStrangers();
     void showBlocked();
-    template <class Known>
-    NetMng::Failure silence(Page page, const std::optional<Known>& known, void (FriendCtrl::*ask)());
+    template <class List>
+    NetMng::Failure silence(Page page, const std::optional<List>& known, void (FriendCtrl::*ask)());
 
     void act(FriendItemCtrl::Act act, int uid);
     void ask(int uid);
@@ -122,8 +122,8 @@ void FriendCtrl::showCount() {
 // ---- what the server says ----
 
 // Without an answer a list stays as it was. If there has never been one, its note offers to ask again.
-template <class Known>
-NetMng::Failure FriendCtrl::silence(Page page, const std::optional<Known>& known, void (FriendCtrl::*ask)()) {
+template <class List>
+NetMng::Failure FriendCtrl::silence(Page page, const std::optional<List>& known, void (FriendCtrl::*ask)()) {
     return {this, [this, page, &known, ask] {
                 if (known) return Util::ShowTip(tips::noConnection);
                 lists[page]->note().showSilence([this, ask] { (this->*ask)(); });
