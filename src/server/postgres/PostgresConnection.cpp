@@ -109,10 +109,10 @@ bool PostgresConnection::connect() {
     names.clear();
     sent = 0;
     first = false;
-    // A process that hangs must not keep the others waiting for what it has begun.
-    const Result set(
-        PQexec(connection.get(),
-               "set client_min_messages = warning; set idle_in_transaction_session_timeout = '10s'"));
+    // A process that hangs must not keep the others waiting for what it has begun, nor stay the first one.
+    const Result set(PQexec(connection.get(),
+                            "set client_min_messages = warning; set idle_session_timeout = '30s';"
+                            "set idle_in_transaction_session_timeout = '10s'"));
     return PQenterPipelineMode(connection.get()) == 1;
 }
 
@@ -120,13 +120,15 @@ bool PostgresConnection::run(const std::string& sql) {
     settle();
     PQexitPipelineMode(connection.get());
     // Several processes that start at the same time make their tables one after the other.
-    const std::string turn = isChanging() ? "" : "select pg_advisory_xact_lock(0);";
+    const bool isAlone = !isChanging();
+    const std::string turn = isAlone ? "select pg_advisory_xact_lock(0);" : "";
     const Result result(PQexec(connection.get(), (turn + toPostgres(sql)).c_str()));
     const ExecStatusType status = PQresultStatus(result.get());
     const bool worked = status == PGRES_COMMAND_OK || status == PGRES_TUPLES_OK;
     if (!worked) complain(result.get());
     PQenterPipelineMode(connection.get());
-    return worked;
+    // The database may be starting, too.
+    return worked || (isAlone && std::exchange(interrupted, false) && connect() && run(sql));
 }
 
 // ---- statements ----
