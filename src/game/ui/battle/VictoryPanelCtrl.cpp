@@ -7,12 +7,14 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -28,6 +30,7 @@ COMPONENT(VictoryPanelCtrl);
 namespace {
 constexpr float partSeconds = 0.1f;
 constexpr float popSeconds = 0.2f;
+constexpr float readingSeconds = 2.5f;  // what has been won, before anything is offered
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
 constexpr int secondsBetweenOffers = 28800;
@@ -84,6 +87,8 @@ void VictoryPanelCtrl::onStarted() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     stageName->setText(battle ? battle->GetStageName() : "");
     stageName->object().parent()->setActive(!stageName->text().empty());  // the first battle has none
+    if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage())  // no next stage follows
+        btnConfirm->object().findInChildren<Text>()->setText(LocalLanguage::GetTips(tips::confirm));
     btnAds->object().setActive(canDouble());
     btnAds->onClick([this] { OnAds(); });
     onlyText->object().setActive(canDouble() && !isTowerMode());
@@ -108,7 +113,8 @@ Routine VictoryPanelCtrl::reveal() {
 
 void VictoryPanelCtrl::fillPiggyBank() {
     const int added = GameCtrl::Instance->savedDiamonds;
-    added > 0 ? open(panels::piggyBankFills, added, {this, ShowReview}) : ShowReview();
+    const auto askLater = [this] { after(readingSeconds, ShowReview); };
+    added > 0 ? open(panels::piggyBankFills, added, {this, askLater}) : askLater();
 }
 
 void VictoryPanelCtrl::ShowReview() {
