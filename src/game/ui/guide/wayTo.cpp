@@ -59,11 +59,10 @@ constexpr Way ofStatistics[] = {
     {stats::techUpgrades, ideas},    {stats::towerUpgrades, towers},   {stats::gemsMerged, gemFusion},
     {stats::equipGained(1), fusion}, {stats::equipGained(2), fusion},  {stats::equipGained(3), fusion},
     {stats::equipGained(4), fusion}, {stats::equipGained(5), fusion},  {stats::equipGained(6), fusion},
-    {stats::artifactsGained(2), errands},
     {stats::commonKills, road},      {stats::eliteKills, road},        {stats::bossKills, road},
     {stats::battlesLost, road},      {stats::battlesWon, road},        {stats::difficultyBattles, worseDays},
     {stats::goldRuns, errands},      {stats::patternRuns, errands},    {stats::artifactRuns, errands},
-    {stats::petRuns, errands},       {stats::signIns, signature},
+    {stats::petRuns, errands},       {stats::signIns, signature},      {stats::artifactsGained(2), errands},
 };
 constexpr Way ofSettings[] = {
     {settings::playerLevel, road},         {settings::highestStage, road},
