@@ -85,7 +85,7 @@ void PanelPvpCtrl::onStarted() {
 }
 
 void PanelPvpCtrl::openDoors() {
-    btnRefresh->onClick([this] { RequestUsers(false); });
+    btnRefresh->onClick([this] { RequestUsers(!userResp); });
     btnDaily->onClick([this] { ClaimDaily(); });
     btnAdd->onClick([] { open(panels::arenaCoupons); });
     btnTeam->onClick([] { open(panels::arenaTeam); });
@@ -105,13 +105,20 @@ void PanelPvpCtrl::redraw() {
 
 void PanelPvpCtrl::RequestUsers(bool needTop) {
     if (std::exchange(isRequestingServer, true)) return;
+    const auto fail = [this] {
+        isRequestingServer = false;
+        Util::ShowTip(tips::noConnection);
+    };
     ServerMng::Instance().ReqPvpUser(needTop, {this, [this](const PvpUserResp& reply) { take(reply); }},
-                                     {this, [this] { isRequestingServer = false; }});
+                                     {this, fail});
 }
 
 void PanelPvpCtrl::take(const PvpUserResp& reply) {
     isRequestingServer = false;
-    if (!reply.isFine()) return Log::error("pvpuser: " + reply.err);
+    if (!reply.isFine()) {
+        Log::error("pvpuser: " + reply.err);
+        return Util::ShowTip(tips::noConnection);
+    }
     std::vector<RankData> top = reply.top;
     if (top.empty() && userResp) top = std::move(userResp->top);  // they were not asked for
     userResp = reply;
