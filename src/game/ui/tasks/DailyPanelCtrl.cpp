@@ -71,7 +71,7 @@ void DailyPanelCtrl::Refresh() {
         order, [this](Object& cell, const TaskRewardTable* task) { showTask(*cell.find<ClaimRow>(), *task); },
         1, list->GetStartIndex());
     const int waiting = tasks::countReady();
-    btnClaimAll->object().setActive(waiting > 0);
+    btnClaimAll->object().setActive(tasks::isAnyReady(shown()));
     ready->setText(std::to_string(waiting));
 }
 
