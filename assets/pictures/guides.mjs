@@ -19,13 +19,18 @@ const page = (number, land, ...icons) => picture(`Assets/Ui/Sprites/UI/GuideUI/y
 // What is new in the city, by UnlockFuncTable's Index.
 const news = {
   1: 'spiral-calendar', 2: 'coin', 4: 'castle', 5: 'enraged-face', 6: 'light-bulb', 7: 'pig-face', 8: 'busts-in-silhouette', 9: 'trophy',
-  10: 'gem-stone', 12: 'ticket', 13: 'teacup-without-handle', 14: 'crescent-moon', 15: 'cloud-with-lightning-and-rain', 16: 'sunflower', 17: 'amphora',
+  12: 'ticket', 13: 'teacup-without-handle', 14: 'crescent-moon', 15: 'cloud-with-lightning-and-rain', 16: 'sunflower', 17: 'amphora',
   18: 'package', 19: 'megaphone', 20: 'goose',
 };
+
+// Gems for gear: the blue ones are diamonds, and money.
+const gems = [['#12FF00', -38, 26], ['#FD9500', 38, 26], ['#FF00FF', 0, -26]];
 
 export const group = 'guides';
 export const pictures = [
   picture('Assets/news/feature-3.png', 170, 170, place(0, 82, kettle(), { scale: 0.78 }), { margin: 12 }),  // Kettle himself
+  picture('Assets/news/feature-10.png', 170, 170, gems.map(([tint, x, y]) =>
+    place(x, y, emblem('noto:gem-stone', 104, { recolour: towards(tint, true), id: `gem${tint.replace('#', '-')}` }))), { margin: 12 }),
   ...Object.entries(news).map(([number, key]) => picture(`Assets/news/feature-${number}.png`, 170, 170, emblem(`noto:${key}`, 170), { margin: 12 })),
   page(27, 'meadow', ['file-cabinet', -70, 20, 190], ['triangular-ruler', 90, 60, 90], ['scroll', 160, 30, 110]),
   page(28, 'dusk', ['herb', -150, 70, 90], ['moai', 0, 30, 170], ['herb', 140, 75, 80], ['herb', -70, 95, 70], ['herb', 70, 100, 64], ['zzz', 100, -75, 90]),

@@ -93,7 +93,7 @@ COMPONENT(UserInfoCtrl);
 PANEL(panels::player, &UserInfoCtrl::Init);
 
 namespace {
-constexpr float heroSize = 84.0f, dragonSize = 96.0f;
+constexpr float heroSize = 68.0f, dragonSize = 96.0f;
 
 // "12 Amber Gate"
 std::string progressAt(int order) {

@@ -27,6 +27,9 @@ private:
     void onCreated() override;
     void onStarted() override { redrawWithSave(*this, &GuanYingBaoZangCtrl::RefeshUI); }
     void onFrame(float seconds) override;
+    void onDisabled() override {
+        if (state != State::None) OnFinish();  // who leaves early still hears what he has won
+    }
     void RefeshUI();
     void OnRandomClick();
     void turnTo(advertWheel::Turn turn);

@@ -72,7 +72,8 @@ void DailyPanelCtrl::Refresh() {
         order, [this](Object& cell, const TaskRewardTable* task) { showTask(*cell.find<ClaimRow>(), *task); },
         1, list->GetStartIndex());
     const int waiting = tasks::countReady();
-    for (Object* const part : {&btnClaimAll->object(), fade}) part->setActive(waiting > 0);
+    const bool isAnyHere = tasks::isAnyReady(shown());  // it claims what waits on the other page, too
+    for (Object* const part : {&btnClaimAll->object(), fade}) part->setActive(isAnyHere);
     ready->setText(std::to_string(waiting));
 }
 
