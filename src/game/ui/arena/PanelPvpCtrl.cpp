@@ -117,6 +117,7 @@ void PanelPvpCtrl::RequestUsers(bool needTop) {
 void PanelPvpCtrl::missed() {
     isRequestingServer = false;
     nobody->setActive(!userResp);
+    if (userResp) Util::ShowTip(tips::noConnection);  // those from before still stand there
 }
 
 void PanelPvpCtrl::take(const PvpUserResp& reply) {
