@@ -68,7 +68,7 @@ void GuideMissionView::OnMission() {
 }
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {
-    Util::ShowTip(mission.Des);
+    if (mission.PageId != Map) Util::ShowTip(mission.Des);  // on the map it stands there already
     switch (mission.PageId) {
         case Buildings:
             return fire(events::showBuildings);

@@ -116,6 +116,8 @@ void PriceButton::write(std::string_view text, const Picture* picture) {
 
 void PriceButton::tapped() {
     if (left == 0 || opensAt > TimeMng::Now()) return;
+    const bool isDear = price.kind != Price::Things || price.id == items::diamonds;
+    if (isDear) find<Button>()->ignoreHaste();  // each of these is meant by itself
     if (price.kind == Price::Money) return take ? take() : GameMng::IapBuy(price.id);
     if (price.kind == Price::Things && !ItemMng::CheckItem(price.id, price.count, true)) return;
     if (take) take();
