@@ -5,7 +5,7 @@
 
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
-constexpr double doubleTapSeconds = 0.3, lookingSeconds = 0.7;
+constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7;
 constexpr float doubleTapReach = 44.0f;
 
 ComponentType::Hook kindOf(PointerHook hook) {
@@ -59,7 +59,7 @@ bool Pointers::send(Object& object, PointerHook hook, const Pointer& pointer) {
     return isHeard;
 }
 
-void Pointers::ignoreHaste() { hearsFrom = World::current().realSeconds() + lookingSeconds; }
+void Pointers::ignoreHaste() { hearsFrom = World::current().realSeconds() + secondsToSee; }
 
 void Pointers::beforeFrame(float realSeconds) {
     isResting = false;
