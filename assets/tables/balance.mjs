@@ -149,6 +149,7 @@ export const DRAGON_SKILLS = {
 // ---- Gear: each quality is worth 40 % more than the one before ----
 const GEAR_ATK = 4, GEAR_GROWTH = 1.4, GEAR_PACE = 0.6, GEAR_PRICE = 480;
 export const HEALTH = 20;  // health that is worth one attack
+export const KETTLE = 20;  // he has so many times as much health as Wren
 // Of the six kinds of a slot: 15 in 100 of the best things in velvet parcels are special, as it says beside them.
 export const GEAR_WEIGHTS = [170, 170, 170, 39, 39, 12];
 export const gearLevels = quality => Math.min(200, 10 + 16 * quality);

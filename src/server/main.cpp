@@ -67,6 +67,9 @@ int main(int count, char** arguments) {
         Log::error("the players' database can't be opened, or made in " + options.folder);
         return 1;
     }
+    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
+    // Without the tables new players would begin with nothing, for ever.
+    if (!ExcelDB::Instance().LoadExcelDB(program.parent_path() / "package/excel.ldb")) return 1;
     const Keys keys{Settings::text("secrets.request_key"), Settings::text("secrets.reply_key"),
                     Settings::text("secrets.account_key")};
     Requests requests(world, keys, options.isTest);
@@ -81,9 +84,6 @@ int main(int count, char** arguments) {
         std::puts(repaired->empty() ? "players begun anew" : ("restored players of " + *repaired).c_str());
     std::fflush(stdout);
     if (options.untilClosed) std::thread(endWithInput).detach();
-    // Who has read that connects already, and waits these few milliseconds.
-    const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
-    ExcelDB::Instance().LoadExcelDB(program.parent_path() / "package/excel.ldb");
     if (copies) copies->keepMaking();
     server.run();
     return world.store.isSpoilt() ? 1 : 0;  // whoever starts us again gets the file repaired

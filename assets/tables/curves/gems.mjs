@@ -1,9 +1,11 @@
 import { authored } from '../authored.mjs';
-import { from, GEM_WEIGHTS, gemAttack, gemGift, HEALTH } from '../balance.mjs';
+import { from, GEM_WEIGHTS, gemAttack, gemGift, HEALTH, KETTLE } from '../balance.mjs';
 
 const qualities = from(0, 6), attack = 1, health = 2;
 const mainAttributes = [attack, health, health, attack, health, attack];
-const points = { attack: gemAttack, health: quality => gemAttack(quality) * HEALTH };
+const points = {
+  attack: gemAttack, health: quality => gemAttack(quality) * HEALTH, kettle: quality => gemAttack(quality) * HEALTH * KETTLE,
+};
 
 /** What the card that a jewel makes better gives without it: the entry that its GemBonusId "attribute|place" points at. */
 function cardValue(attribute) {

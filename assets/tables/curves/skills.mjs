@@ -8,9 +8,11 @@ function valueAt(cell, level) {
   return Number(values[values.length === 1 ? 0 : place]);
 }
 
-const highestStorms = { 5: 34, 6: 34 };  // level 6 of both clouds is one and the same skill
+// Level 6 of both clouds is one and the same skill, for who has both: the last level of the other one is asked for.
+const storm = 34, lastOfOtherCloud = 40;
+const highestStorms = { 5: storm, 6: storm };
 const lastLevels = { 5: 6, 6: 5 };
-const textOf = (kind, level) => kind === 6 && level === 6 ? 34 : 7 * kind - 6 + (level < 6 ? 0 : level - 1);
+const textOf = (kind, level) => kind === 6 && level === 6 ? storm : 7 * kind - 6 + (level < 6 ? 0 : level - 1);
 
 function nextOf(kind, level) {
   if (level === 5 && highestStorms[kind]) return highestStorms[kind];
@@ -27,7 +29,8 @@ function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, m
     UnlockLevel: level === 1 && isCard ? source : 0, NoRand: Number(isUnused || (level === 1 && !isCard)),
     Cd: Cd === '' ? every : at(Cd), Damage: round(SKILL_LADDER[level - 1] * weight * every / (same.BulletCount * at(hits)), 2),
     NextSkillId: nextOf(kind, level), PreSkillId: level > 1 ? Id - 1 : 0,
-    NeedAttr: level > 5 && needs !== '' ? Number(needs.split(',')[level - 6]) : 0, MainPrefab: at(main), HitPrefab: at(hit),
+    NeedSkill: Id === storm ? lastOfOtherCloud : 0, NeedAttr: level > 5 && needs !== '' ? Number(needs.split(',')[level - 6]) : 0,
+    MainPrefab: at(main), HitPrefab: at(hit),
   };
 }
 

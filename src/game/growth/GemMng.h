@@ -36,6 +36,7 @@ public:
     struct Fit {
         int socket = 0;   // 0: nowhere
         int trouble = 0;  // the tip that says why
+        int rival = 0;    // the socket of the gem that is in the way
     };
     static Fit fitOf(const SaveGemTable& gem);
     // Below 0 the gem goes there.

@@ -19,6 +19,7 @@ constexpr int attackForSeconds = 23, helpWhenHurt = 41;  // entries that no attr
 bool isChange(int entry) {
     return std::ranges::any_of(std::array{53, 54, 58, 70, 74}, [=](int one) { return one == entry; });
 }
+bool isPlain(int entry) { return entry == attributes::attack || entry == attributes::health; }
 bool isTrade(int entry) { return entry >= 30 && entry <= 39; }  // loses one thing for another
 
 using Numbers = std::array<float, 2>;
@@ -114,7 +115,10 @@ std::vector<std::string> GemMng::TotalGemAttr() {
     forEachSetGem(0, [&](const SaveGemTable& gem) {
         const growthSources::GemBase given = GemBaseAttr(gem.Entry, gem.Quality, gem.Part);
         base[given.attribute] += given.value;
-        ++entries[gem.Entry][gem.Quality];
+        if (isPlain(gem.Entry))
+            base[gem.Entry] += roundDown(numbersOf(gem.Entry, gem.Quality)[0]);
+        else
+            ++entries[gem.Entry][gem.Quality];
     });
     std::vector<std::string> lines;
     for (const int attribute : {attributes::attack, attributes::health}) {

@@ -100,7 +100,7 @@ GemMng::Fit GemMng::fitOf(const SaveGemTable& gem) {
         } else if (set->Entry == gem.Entry && set->Quality < gem.Quality) {
             return {socket};  // a slot has each entry once, so nothing else can be in the way
         } else if (set->Entry == gem.Entry || !IsCanMosaic(set->Entry, gem.Entry)) {
-            return {0, tips::betterGemThere};
+            return {0, tips::betterGemThere, socket};
         }
     }
     return free;

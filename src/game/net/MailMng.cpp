@@ -103,14 +103,18 @@ BOOKING("domail", const Json& claimed, const Json&) {
     for (const int id : ids) fire(events::mailClaimed, id);
 }
 
-void MailMng::ReqNoticelist() {
+void MailMng::ReqNoticelist(OwnedCall<> tell) {
     if (std::exchange(isNoticeInit, true)) return;
-    const auto take = [this](const JsonNoticelist& reply) {
+    const auto take = [this, tell = std::move(tell)](const JsonNoticelist& reply) {
         noticelst = reply.list;
         // On the first day there is enough that is new. They also stand in the settings.
         const bool isFirstDay = TimeMng::Now() < TimeMng::NextDay(SettingMng::Get(settings::firstEntry));
-        if (noticelst.empty() || isFirstDay) return;
-        if (!std::exchange(isShowNotice, true)) open(panels::notices);
+        if (!noticelst.empty() && !isFirstDay) tell();
     };
-    ServerMng::Instance().ReqNoticelist({this, take}, {});
+    ServerMng::Instance().ReqNoticelist({this, take}, {this, [this] { isNoticeInit = false; }});
+}
+
+void MailMng::openNotices() {
+    if (std::exchange(isShowNotice, true)) return;
+    openOr({noOwner, [] { isShowNotice = false; }}, panels::notices);
 }

@@ -25,8 +25,9 @@ public:
 
     static void act(const std::vector<int>& ids, State state);  // as the server has agreed to
 
-    // Once a run; opens their panel if there are any.
-    void ReqNoticelist();
+    // Once a run. `tell` if there are any that the player should see at once.
+    void ReqNoticelist(OwnedCall<> tell);
+    static void openNotices();  // unless they are open
     const std::vector<NoticeItemData>& GetNoticelst() const { return noticelst; }
     // Those that have a page of their own. Whoever brings some fires events::noticesChanged.
     std::vector<NoticeItem2Data>& GetNotice2lst() { return notice2lst; }

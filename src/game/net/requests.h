@@ -18,7 +18,9 @@ template <class Record>
 void ServerMng::pass(std::string_view name, const NetMng::Parameters& parameters, Success<Record> success,
                      Failure failure) {
     if (OnceRequests::isOne(name)) {
-        return OnceRequests::Instance().ask(NetMng::address("", name, parameters), {},
+        Json note;  // for its booking
+        for (const auto& [parameter, value] : parameters) note.set(parameter, value);
+        return OnceRequests::Instance().ask(NetMng::address("", name, parameters), std::move(note),
                                             reading(std::move(success)), std::move(failure));
     }
     NetMng::Instance().HttpSendUrl(NetMng::address(ServerUrl(), name, parameters),

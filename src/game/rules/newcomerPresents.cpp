@@ -25,7 +25,7 @@ newcomerPresents::State newcomerPresents::stateOf(int present) {
     if (isTaken(present)) return Taken;
     if (present == last) return stateOfLast(today);
     if (today > (present == 1 ? lastDayOfFirst : present)) return Missed;
-    return present == 1 || present == today ? Ready : Later;
+    return today >= present ? Ready : Later;
 }
 
 std::string newcomerPresents::rewardOf(int present) {

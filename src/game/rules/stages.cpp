@@ -1,7 +1,5 @@
 #include "game/rules/stages.h"
 
-#include <algorithm>
-
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/errands.h"
@@ -55,7 +53,8 @@ RED_DOT(redDots::stageChest, int stage) {
 RED_DOT(redDots::difficulties) {
     constexpr int won = 1;
     if (!UnlockFuncMng::IsUnlockByGameStage(features::difficulties)) return false;
-    for (int stage = std::max(SettingMng::Get(settings::highestStage), 1); stage >= 1; --stage) {
+    for (int stage = SettingMng::Get(settings::highestStage); stage >= stages::firstWithDifficulties;
+         --stage) {
         for (int difficulty = 0; difficulty < perStage; ++difficulty) {
             if (SettingMng::IsStageUnlock(stage, difficulty) &&
                 SettingMng::GetStageState(stage, difficulty) <= won)

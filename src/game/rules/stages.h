@@ -6,6 +6,8 @@ struct StageTable;
 // The road of stages: each row names the next one, and its order counts errands, too.
 namespace stages {
 
+inline constexpr int firstWithDifficulties = 5;
+
 // None when the road ends before.
 const StageTable* ofOrder(int order);
 

@@ -23,6 +23,16 @@ struct Clear {
     void operator()(PGconn* connection) const { PQfinish(connection); }
 };
 using Result = std::unique_ptr<PGresult, Clear>;
+using Connection = std::unique_ptr<PGconn, Clear>;
+
+// A machine that has gone tells nobody: without these seconds (and milliseconds) we would wait for minutes,
+// even with another one in the address. That may name times of its own.
+Connection openConnection(const std::string& address) {
+    const std::array<const char*, 6> names{"connect_timeout",     "tcp_user_timeout", "keepalives_idle",
+                                           "keepalives_interval", "dbname",           nullptr};
+    const std::array<const char*, 6> values{"3", "10000", "5", "5", address.c_str(), nullptr};
+    return Connection(PQconnectdbParams(names.data(), values.data(), 1));
+}
 
 class ResultRows : public SqlRows {
 public:
@@ -74,7 +84,7 @@ private:
     void complain(const PGresult* result);
 
     const std::string address;
-    std::unique_ptr<PGconn, Clear> connection;
+    Connection connection;
     std::map<std::string, std::string, std::less<>> names;  // of statements that it knows, by their SQL
     std::vector<std::string> newNames;                      // of which we have not heard yet
     int namesGiven = 0;
@@ -87,7 +97,7 @@ private:
 bool PostgresConnection::connect() {
     const auto end = std::chrono::steady_clock::now() + patience;
     while (!isConnected()) {
-        connection.reset(PQconnectdb(address.c_str()));
+        connection = openConnection(address);
         if (isConnected()) break;
         if (std::chrono::steady_clock::now() > end) {
             Log::error(std::string("database: ") + PQerrorMessage(connection.get()));
@@ -99,10 +109,10 @@ bool PostgresConnection::connect() {
     names.clear();
     sent = 0;
     first = false;
-    // A process that hangs must not keep the others waiting for what it has begun.
-    const Result set(
-        PQexec(connection.get(),
-               "set client_min_messages = warning; set idle_in_transaction_session_timeout = '10s'"));
+    // A process that hangs must not keep the others waiting for what it has begun, nor stay the first one.
+    const Result set(PQexec(connection.get(),
+                            "set client_min_messages = warning; set idle_session_timeout = '30s';"
+                            "set idle_in_transaction_session_timeout = '10s'"));
     return PQenterPipelineMode(connection.get()) == 1;
 }
 
@@ -110,13 +120,15 @@ bool PostgresConnection::run(const std::string& sql) {
     settle();
     PQexitPipelineMode(connection.get());
     // Several processes that start at the same time make their tables one after the other.
-    const std::string turn = isChanging() ? "" : "select pg_advisory_xact_lock(0);";
+    const bool isAlone = !isChanging();
+    const std::string turn = isAlone ? "select pg_advisory_xact_lock(0);" : "";
     const Result result(PQexec(connection.get(), (turn + toPostgres(sql)).c_str()));
     const ExecStatusType status = PQresultStatus(result.get());
     const bool worked = status == PGRES_COMMAND_OK || status == PGRES_TUPLES_OK;
     if (!worked) complain(result.get());
     PQenterPipelineMode(connection.get());
-    return worked;
+    // The database may be starting, too.
+    return worked || (isAlone && std::exchange(interrupted, false) && connect() && run(sql));
 }
 
 // ---- statements ----
@@ -138,7 +150,7 @@ bool PostgresConnection::write(std::string_view sql, SqlValues values) {
     std::vector<std::string> texts;
     for (const SqlValue& value : values) {
         const auto* const number = std::get_if<std::int64_t>(&value);
-        texts.push_back(number ? std::to_string(*number) : std::string(std::get<std::string_view>(value)));
+        texts.push_back(number ? std::to_string(*number) : wholeLetters(std::get<std::string_view>(value)));
     }
     std::vector<const char*> places;
     for (const std::string& text : texts) places.push_back(text.c_str());
@@ -156,8 +168,10 @@ bool PostgresConnection::write(std::string_view sql, SqlValues values) {
 Result PostgresConnection::hear() {
     Result last;
     bool worked = PQpipelineSync(connection.get()) == 1, isOver = !worked;
+    int silences = 0;
     while (!isOver) {
         Result result(PQgetResult(connection.get()));
+        silences = result ? 0 : silences + 1;
         switch (PQresultStatus(result.get())) {
             case PGRES_PIPELINE_SYNC:
                 isOver = true;
@@ -166,8 +180,11 @@ Result PostgresConnection::hear() {
             case PGRES_TUPLES_OK:
                 last = std::move(result);
                 break;
-            default:  // nothing at all stands between the answers, too
+            default:
                 if (result && std::exchange(worked, false)) complain(result.get());
+                // One stands between two answers. After a second one there would be no end of them: what we
+                // have said did not get there.
+                if (silences > 1) connection.reset();
                 isOver = !isConnected();
         }
     }
@@ -186,7 +203,7 @@ void PostgresConnection::complain(const PGresult* result) {
     const char* const reason = PQresultErrorField(result, PG_DIAG_MESSAGE_PRIMARY);
     const std::string_view kind = code ? code : "";
     constexpr std::string_view deadlock = "40P01", shutdown = "57P";
-    interrupted = interrupted || kind == deadlock || kind.starts_with(shutdown);
+    interrupted = interrupted || !isConnected() || kind == deadlock || kind.starts_with(shutdown);
     Log::error(std::string("database: ") + (reason ? reason : "the connection is lost"));
 }
 
@@ -195,9 +212,12 @@ void PostgresConnection::complain(const PGresult* result) {
 bool PostgresConnection::begin(std::string_view owners) {
     interrupted = false;
     if (!connect()) return false;
-    // In one order for all, so that no two of them wait for each other.
     const std::array<SqlValue, 1> names{owners};
     write("begin", {});
+    // A server that starts and makes its tables waits for us, and we for it: each would hold what the other
+    // needs.
+    write("select pg_advisory_xact_lock_shared(0)", {});
+    // In one order for all, so that no two of them wait for each other.
     write(R"(select pg_advisory_xact_lock(owner) from (
                  select distinct hashtextextended(name, 0) as owner from unnest(string_to_array(?, ' ')) as name
                  where name != ''
@@ -226,9 +246,9 @@ std::unique_ptr<SqlConnection> open(const std::string& address) {
     // For names that differ in nothing but capitals.
     const bool isReady =
         connection->connect() &&
-        connection->run(
-            "create collation if not exists nocase (provider = icu, locale = 'und-u-ks-level2', "
-            "deterministic = false)");
+        (connection->read("select 1 from pg_collation where collname = 'nocase'", {})->next() ||
+         connection->run("create collation if not exists nocase (provider = icu, locale = 'und-u-ks-level2', "
+                         "deterministic = false)"));
     return isReady ? std::move(connection) : nullptr;
 }
 

@@ -1,5 +1,7 @@
 #include "server/postgres/dialect.h"
 
+#include <unicode/utf8.h>
+
 #include <algorithm>
 #include <array>
 #include <cctype>
@@ -29,6 +31,17 @@ std::string toPostgres(std::string_view sql) {
         result += isPlace ? '$' : sql.front();
         if (isPlace && !isNumbered) result += std::to_string(++places);
         sql.remove_prefix(1);
+    }
+    return result;
+}
+
+std::string wholeLetters(std::string_view text) {
+    std::string result;
+    for (std::size_t at = 0; at < text.size();) {
+        const std::size_t start = at;
+        UChar32 letter = 0;
+        U8_NEXT(text.data(), at, text.size(), letter);
+        result += letter > 0 ? text.substr(start, at - start) : "?";
     }
     return result;
 }

@@ -9,6 +9,7 @@
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/dragonPower.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/sources.h"
@@ -93,7 +94,7 @@ private:
         if (const DragonUpgradeTable* row = tables.DragonUpgradeTable(dragon)) {
             set(settings::shownDragonAttack, row->Atk);
             set(settings::shownDragonHealth, row->Hp);
-            power += powerOf(row->Atk, row->Hp);
+            power += powerOf(row->Atk, row->Hp / dragonHealthOfOne);
         }
         for (const TowerInfoTable& row : tables.TowerInfoTable()) {
             if (row.UnlockLevel <= road)

@@ -20,6 +20,8 @@ void Store::begin(std::string_view owners) { isWhole = database && database->beg
 bool Store::endAttempt() {
     write("release attempt");
     if (isWhole && database->settle()) return true;
+    // Everything is done once more, and this with it.
+    if (wasInterrupted()) return isWhole = false;
     // The database itself gives up everything when the disk is full. Then there is no attempt to return from.
     isWhole = database && database->isChanging() && database->run("rollback to attempt; release attempt");
     return false;

@@ -237,5 +237,5 @@ TEST_F(GemMngTest, TellsWhatItGives) {
 
     set({{1, 1}, {2, 0}, {53, 1}});
     EXPECT_EQ(GemMng::TotalGemAttr(),
-              (std::vector<std::string>{" +33", "+12 attack.", "+60 health.", "has 20%"}));
+              (std::vector<std::string>{" +12", " +93", "has 20%"}));
 }

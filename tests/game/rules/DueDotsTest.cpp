@@ -99,6 +99,15 @@ TEST_F(DueDotsTest, FollowOffersAndEvents) {
          redDots::difficulties,
          0,
          true,
-         {{settings::highestStage, 3}, {settings::highestStageOrder, 10}}},
+         {{settings::highestStage, 5}, {settings::highestStageOrder, 10}}},
+        {"all of them have paid, and those before have none",
+         redDots::difficulties,
+         0,
+         false,
+         {{settings::highestStage, 5},
+          {settings::highestStageOrder, 10},
+          {settings::stageState(5, 0), 2},
+          {settings::stageState(5, 1), 2},
+          {settings::stageState(5, 2), 2}}},
     });
 }

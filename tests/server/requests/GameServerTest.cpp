@@ -330,6 +330,7 @@ TEST_P(GameServerTest, ChecksNamesAndCodes) {
         {"of a computer player", "changename?nickname=MARMALADE", 2},
         {"would break a text", "changename?nickname=a%23b", 4},
         {"blank", "changename?nickname=++", 4},
+        {"half a letter", "changename?nickname=a%E4%B8", 1},
         {"17 letters", "changename?nickname=12345678901234567", 5},
         {"16 Chinese letters", "changename?nickname=" + Url::encode("一二三四五六七八九十一二三四五六"), 1},
         {"as somebody types it", "usegift?giftCode=tea%20at+four", 1},

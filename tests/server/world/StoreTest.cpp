@@ -1,8 +1,10 @@
 #include "server/world/Store.h"
 
 #include <gtest/gtest.h>
+#include <signal.h>
 
 #include <fstream>
+#include <thread>
 
 #include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
@@ -33,6 +35,63 @@ TEST_P(StoreTest, KeepsEachAttemptWholeOrNotAtAll) {
     EXPECT_TRUE(store.finish());
     EXPECT_EQ(Store(place).text("select min(name) || ',' || max(name) || count(*) from person"),
               "Sparrow,Wren2");
+}
+
+TEST_P(StoreTest, LetsAnotherProcessStartAtAnyTime) {
+    const char* const tables =
+        "create table if not exists one (name text); create index if not exists oneByName on one (name);"
+        "create table if not exists two (name text); create index if not exists twoByName on two (name)";
+    Store store(place);
+    store.run(tables);
+    store.begin();
+    EXPECT_TRUE(store.attempt([&] { store.write("insert into two values ('Wren')"); }));
+    std::thread start([&] {
+        Store second(place);
+        second.run(tables);
+        EXPECT_TRUE(second.isReady());
+    });
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    EXPECT_TRUE(store.attempt([&] { store.write("insert into one values ('Wren')"); }));
+    EXPECT_TRUE(store.finish());
+    start.join();
+}
+
+TEST(SharedStore, DoesNothingByHalvesWhenTwoWaitForEachOther) {
+    if (!openPostgres) GTEST_SKIP() << "there is only the file";
+    const Log::Catcher log;
+    const std::string place = SharedDatabase::empty();
+    Store first(place), second(place);
+    first.run(
+        "create table person (name text, age integer); insert into person values ('Wren', 1), ('Finch', 1)");
+    const auto celebrate = [](Store& store, std::string_view name) {
+        return store.attempt([&] { store.write("update person set age = age + 1 where name = ?", name); });
+    };
+    first.begin();
+    second.begin();
+    EXPECT_TRUE(celebrate(first, "Wren"));
+    EXPECT_TRUE(celebrate(second, "Finch"));
+    bool isFirstStored = false;
+    std::thread other([&] {
+        celebrate(first, "Finch");
+        isFirstStored = first.finish();
+    });
+    celebrate(second, "Wren");
+    const bool isSecondStored = second.finish();
+    other.join();
+    EXPECT_NE(isFirstStored, isSecondStored) << "one has to do all of it once more";
+    EXPECT_NE(first.wasInterrupted(), second.wasInterrupted());
+}
+
+TEST(SharedStore, GoesOnAfterACrash) {
+    if (!openPostgres) GTEST_SKIP() << "there is only the file";
+    const Log::Catcher log;
+    const std::string place = SharedDatabase::empty();
+    Store store(place);
+    // Then PostgreSQL ends all the others, and starts again.
+    kill(Store(place).number("select pg_backend_pid()"), SIGKILL);
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    store.begin();
+    EXPECT_TRUE(store.finish() || store.wasInterrupted());
 }
 
 TEST(Store, AnswersWithNoHalfOfWhatItHolds) {

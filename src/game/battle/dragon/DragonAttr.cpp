@@ -6,6 +6,7 @@
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/dragonPower.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/growthSources.h"
 #include "game/growth/sumGrowth.h"
@@ -104,7 +105,7 @@ AttributeMap DragonAttr::RefreshAddAttrValue() {
 int DragonAttr::GetDragonPower(int uid) {
     const Strength strength = GetDragonAtkHp(0, uid);
     int power = AttributeFacts::of(attributes::attack).power * strength.attack +
-                AttributeFacts::of(attributes::health).power * strength.health;
+                AttributeFacts::of(attributes::health).power * (strength.health / dragonHealthOfOne);
     ExcelDB& db = ExcelDB::Instance();
     for (const DragonSkillInfoTable& skill : db.DragonSkillInfoTable()) {
         const int skillLevel = SettingMng::Get(skill.LevelSet, uid);

@@ -56,6 +56,5 @@ void SettlementCtrl::leave() {
     if (std::exchange(isLeaving, true)) return;  // a second tap
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->RemoveObjs();
     Config::hasCheckPop = false;  // the city has news
-    Config::isCanBackPanel = true;
     LoadScene::Load("MainCityScene");
 }

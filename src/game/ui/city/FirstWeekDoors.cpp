@@ -1,6 +1,7 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "game/core/names/panels.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/firstWeek.h"
 #include "game/rules/newcomerPresents.h"
 
@@ -26,6 +27,7 @@ void FirstWeekDoors::onStarted() {
 }
 
 void FirstWeekDoors::Refresh() {
+    if (TimeMng::Now() <= 0) return;  // nobody knows yet which day it is
     btnSevenDays->object().setActive(firstWeek::isShown());
     btnPresents->object().setActive(newcomerPresents::isShown());
 }

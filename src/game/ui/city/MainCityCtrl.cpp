@@ -8,6 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/BackKey.h"
+#include "game/core/Config.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
@@ -44,8 +45,9 @@ void MainCityCtrl::onCreated() {
 }
 
 void MainCityCtrl::onStarted() {
+    Config::isCanBackPanel = true;  // however the last battle was left
     SoundManager::Instance().PlayMusic(sounds::cityMusic);
-    MailMng::Instance().ReqNoticelist();
+    MailMng::Instance().ReqNoticelist({this, &MailMng::openNotices});  // not over a battle that he has begun
     openFirstPage();
     TimeMng::Instance().StartLoop();
     listenToEvents();

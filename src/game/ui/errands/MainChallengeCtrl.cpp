@@ -9,6 +9,7 @@
 #include "game/core/MyScrollView.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/rules/stages.h"
 #include "game/ui/errands/StageDiffCtrl.h"
 #include "game/ui/errands/difficulties.h"
 
@@ -39,7 +40,6 @@ private:
     void show(int firstRow);
 
     static constexpr std::string_view position = "stageChY";  // the row that was seen last
-    static constexpr int firstStage = 5;
 
     MyScrollView* myScrollView = nullptr;
 };
@@ -51,10 +51,12 @@ void MainChallengeCtrl::onStarted() {
 }
 
 void MainChallengeCtrl::show(int firstRow) {
-    const int last = std::clamp(SettingMng::Get(settings::highestStage), firstStage, Config::StageCount);
-    std::vector<int> stages(static_cast<std::size_t>(last - firstStage + 1));
-    std::iota(stages.begin(), stages.end(), firstStage);
+    const int reached = Config::WatchMode ? Config::StageCount : SettingMng::Get(settings::highestStage);
+    constexpr int firstStage = stages::firstWithDifficulties;
+    const int last = std::clamp(reached, firstStage, Config::StageCount);
+    std::vector<int> rows(static_cast<std::size_t>(last - firstStage + 1));
+    std::iota(rows.begin(), rows.end(), firstStage);
     const int start = std::clamp(firstRow, 0, last - firstStage);
     myScrollView->SetParam(
-        stages, [](Object& cell, int stage) { cell.find<StageChallengeCtrl>()->init(stage); }, 1, start);
+        rows, [](Object& cell, int stage) { cell.find<StageChallengeCtrl>()->init(stage); }, 1, start);
 }

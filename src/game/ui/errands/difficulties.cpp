@@ -4,6 +4,7 @@
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/sources.h"
@@ -19,7 +20,7 @@ constexpr int won = 1, paid = 2;
 }  // namespace
 
 difficulties::State difficulties::state(int stage, int difficulty) {
-    if (!SettingMng::IsStageUnlock(stage, difficulty)) return Closed;
+    if (!Config::WatchMode && !SettingMng::IsStageUnlock(stage, difficulty)) return Closed;
     const int reached = SettingMng::GetStageState(stage, difficulty);
     return reached >= paid ? Paid : reached == won ? Won : Open;
 }

@@ -1,4 +1,5 @@
 #include "engine/template/Scenes.h"
+#include "engine/ui/Button.h"
 #include "game/battle/AutoPilot.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/PanelMng.h"
@@ -27,7 +28,6 @@ TOUR_STOP("errands-first", 660, 2.0f) {
     Scenes::load("MainCityScene");
     comeTo(6, 4);
 }
-TOUR_STOP("errands-open", 661) { open(panels::challenges); }
 TOUR_STOP("errands-day", 662) {
     comeTo(24, 16);
     SettingMng::Set(settings::resourceRuns(0), 1);
@@ -50,7 +50,8 @@ TOUR_STOP("errands-gold", 666, 3.0f) {
     GameCtrl::setOut(errands::gold);
 }
 TOUR_STOP("errands-gold-cards-marked", 667, 0.5f) {
-    for (const char* card : {"skillItems", "skillItems"}) Tour::press(card);
+    const std::vector<Object*> cards = sceneRoot().descendant("skillItems")->parent()->children();
+    for (int i = 0; i < 2; ++i) cards[i]->find<Button>()->click();
 }
 TOUR_STOP("errands-gold-plans", 668, 1.5f) {
     PanelMng::RemoveAllPanel();

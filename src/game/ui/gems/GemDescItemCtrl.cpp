@@ -33,6 +33,8 @@ void GemDescItemCtrl::Init(const SaveGemTable* gem) {
     icon->setAlpha(1.0f);
 }
 
+void GemDescItemCtrl::mark() { rim->setActive(true); }
+
 void GemDescItemCtrl::expect(const SaveGemTable& gem) {
     Init(&gem);
     thread->object().setActive(false);

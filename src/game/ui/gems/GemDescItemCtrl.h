@@ -12,6 +12,7 @@ public:
 
     void Init(const SaveGemTable* gem);    // none: it is free
     void expect(const SaveGemTable& gem);  // this one would come here
+    void mark();                           // its gem is in the way of another
     Button& Btn() const { return *btn; }
 
 private:

@@ -34,7 +34,7 @@ private:
     void redraw();
     void showGem(const SaveGemTable* shown);
     void showSlot();
-    void showSockets(int expected);
+    void showSockets(const GemMng::Fit& fit);
     void showSum();
     void OnMosaic();
     void ReplaceGem();
@@ -81,7 +81,7 @@ void PanelGemDescripCtrl::redraw() {
     const SaveGemTable* const shown = ExcelDB::Instance().SaveGemTable(m_Seq);
     showGem(shown);
     showSlot();
-    showSockets(shown ? GemMng::fitOf(*shown).socket : 0);
+    showSockets(shown ? GemMng::fitOf(*shown) : GemMng::Fit());
     showSum();
 }
 
@@ -110,14 +110,15 @@ void PanelGemDescripCtrl::showSlot() {
                                                      std::to_string(m_Part + 14)));
 }
 
-void PanelGemDescripCtrl::showSockets(int expected) {
+void PanelGemDescripCtrl::showSockets(const GemMng::Fit& fit) {
     for (int socket = 1; socket <= GemMng::sockets; ++socket) {
-        if (socket == expected) {
+        if (socket == fit.socket) {
             sockets[socket - 1]->expect(*ExcelDB::Instance().SaveGemTable(m_Seq));
         } else {
             sockets[socket - 1]->Init(GemMng::gemIn(m_Part, socket));
         }
     }
+    if (fit.rival > 0) sockets[fit.rival - 1]->mark();
 }
 
 void PanelGemDescripCtrl::showSum() {

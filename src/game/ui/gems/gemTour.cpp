@@ -49,6 +49,11 @@ TOUR_STOP("gem-full", 213, 1.0f) {
     set(hat, 0, 2);
     open(panels::gem, own(hat, 4, 11), 0);
 }
+TOUR_STOP("gem-in-the-way", 213, 1.0f) {
+    begin();
+    set(hat, 1, 37);
+    open(panels::gem, own(hat, 4, 38), 0);
+}
 TOUR_STOP("gem-socketed", 214, 1.0f) {
     hatWithFourGems();
     open(panels::socketedGem, GemMng::gemIn(hat, 1)->Id);

@@ -4,13 +4,12 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
-#include "game/core/names/panels.h"
-#include "game/core/names/stats.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/guide/GuideMissionMng.h"
+#include "game/ui/guide/wayTo.h"
 
 // The mission that leads through the game, beside the map. A tap shows the way there, or takes the gold.
 class GuideMissionView : public Component {
@@ -30,8 +29,6 @@ private:
 COMPONENT(GuideMissionView);
 
 namespace {
-enum Page { Buildings, City, Map, Role, Store };
-
 // The first sentence says what to do. The others are heard by those who ask.
 std::string task(const std::string& text) {
     for (const std::string_view stop : {". ", "。"}) {
@@ -68,20 +65,7 @@ void GuideMissionView::OnMission() {
 }
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {
-    if (mission.PageId != Map) Util::ShowTip(mission.Des);  // on the map it stands there already
-    switch (mission.PageId) {
-        case Buildings:
-            return fire(events::showBuildings);
-        case City:
-            return fire(events::showChallenges);
-        case Role:
-            fire(events::showRole);
-            if (mission.StatId == stats::equipMerged) open(panels::equipMerge);
-            if (mission.StatId == stats::gemsMerged) open(panels::gemMerge);
-            return;
-        case Store:
-            return fire(events::showStore);
-        case Map:
-            if (mission.SetId == settings::highestStage) fire(events::pointAtStage, mission.Value);
-    }
+    if (mission.SetId == settings::highestStage) return fire(events::pointAtStage, mission.Value);
+    Util::ShowTip(mission.Des);
+    showWayTo(mission.StatId, mission.SetId);
 }

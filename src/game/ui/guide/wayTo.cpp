@@ -62,11 +62,12 @@ constexpr Way ofStatistics[] = {
     {stats::commonKills, road},      {stats::eliteKills, road},        {stats::bossKills, road},
     {stats::battlesLost, road},      {stats::battlesWon, road},        {stats::difficultyBattles, worseDays},
     {stats::goldRuns, errands},      {stats::patternRuns, errands},    {stats::artifactRuns, errands},
-    {stats::petRuns, errands},       {stats::signIns, signature},
+    {stats::petRuns, errands},       {stats::signIns, signature},      {stats::artifactsGained(2), errands},
 };
 constexpr Way ofSettings[] = {
     {settings::playerLevel, road},         {settings::highestStage, road},
     {settings::highestEquipLevel, gear},   {settings::lowestWornLevel, gear},
+    {settings::equipGuided, gear},         {settings::lowestWornQuality, gear},
     {settings::highestTowerLevel, towers}, {settings::dragonLevel, kettle},
     {settings::towerModeStage, nights},    {settings::petTalent(1), lessons},
     {settings::petTalent(2), lessons},

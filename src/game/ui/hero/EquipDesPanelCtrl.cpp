@@ -28,14 +28,15 @@
 // One piece of equipment that somebody has. Ours can be put on and taken off, and its slot raised.
 class EquipDesPanelCtrl : public Component {
 public:
-    FIELDS(equipName, item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, gems, gem,
-           btnPutOn, btnTakeOff, btnGood)
+    FIELDS(equipName, item, levels, slotName, upgrade, btnIntensify, btnTopIntensify, topText, topCost,
+           topPattern, topPatterns, topCoin, topGold, gems, gem, btnPutOn, btnTakeOff, btnGood)
     void init(int seq, int uid, int slot);
 
 private:
     void onStarted() override;
     void Refresh();
     void showLevels(const SaveEquipTable& piece, const EquipTable& kind);
+    void showTop(int level, const EquipManager::Raise& most);
     void PutOn();
     void TakeOff();
     void Intensify();
@@ -58,6 +59,11 @@ private:
     Button* btnIntensify = nullptr;
     Button* btnTopIntensify = nullptr;
     Text* topText = nullptr;
+    Object* topCost = nullptr;  // of all these levels together
+    Image* topPattern = nullptr;
+    Text* topPatterns = nullptr;
+    Image* topCoin = nullptr;
+    Text* topGold = nullptr;
     Object* gems = nullptr;  // that somebody else has set there
     const Template* gem = nullptr;
     Button* btnPutOn = nullptr;
@@ -144,7 +150,7 @@ void EquipDesPanelCtrl::showOnlyGems() {
 
 void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable& kind) {
     const int level = EquipManager::GetEquipLevelOfType(type);
-    const EquipManager::Raise next = EquipManager::nextRaise(shown), most = EquipManager::largestRaise(shown);
+    const EquipManager::Raise next = EquipManager::nextRaise(shown);
     const AttrTable* const attribute = ExcelDB::Instance().AttrTable(kind.Attr);
     const auto valueAt = [&](int at) {
         return Util::FormatPower(EquipManager::mainValueAt(at, shown.EquipId, shown.Quality).value);
@@ -159,8 +165,17 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
                   canRise && !isPresent() ? costOf(type, next) : "");
     btnIntensify->object().parent()->setActive(canRise);
     btnIntensify->setGrey(!isPresent() && !EquipManager::canPay(type, next));
+    showTop(level, EquipManager::largestRaise(shown));
+}
+
+void EquipDesPanelCtrl::showTop(int level, const EquipManager::Raise& most) {
     btnTopIntensify->object().setActive(most.levels > 1);
     topText->setText(LocalLanguage::GetTipsFormat(tips::upToLevel, level + most.levels));
+    topCost->setActive(most.levels > 1);
+    topPattern->setPicture(AssetMng::LoadItemIcon(Config::EquipLevelItem.at(type - 1)));
+    topPatterns->setText(Util::FormatNum(most.patterns));
+    topCoin->setPicture(AssetMng::LoadItemIcon(items::gold));
+    topGold->setText(Util::FormatNum(most.gold));
 }
 
 void EquipDesPanelCtrl::PutOn() {

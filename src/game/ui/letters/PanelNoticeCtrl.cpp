@@ -21,7 +21,7 @@
 // of their own.
 class PanelNoticeCtrl : public Component {
 public:
-    FIELDS(tabs, content, notice, picture, link, linkTitle)
+    FIELDS(tabs, content, notice, picture, link, linkTitle, nothing)
     void InitContent(const NoticeItemData& only) { notices = {only}; }
 
 private:
@@ -39,6 +39,7 @@ private:
     WebPicture* picture = nullptr;
     Button* link = nullptr;
     Text* linkTitle = nullptr;
+    Object* nothing = nullptr;
     std::vector<NoticeItemData> notices;
 };
 COMPONENT(PanelNoticeCtrl);
@@ -69,6 +70,8 @@ void PanelNoticeCtrl::showTabs() {
         ids.push_back(*id);
         titles.push_back(page.title);
     }
+    nothing->setActive(titles.empty());
+    if (titles.empty()) showPage(generalPage);
     tabs->show(titles,
                [ids](int tab) { fire(events::noticeTabTouched, ids[static_cast<std::size_t>(tab)]); });
 }

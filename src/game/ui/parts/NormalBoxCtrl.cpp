@@ -55,7 +55,7 @@ void NormalBoxCtrl::tellContents() const {
     TreasureInfoPanelCtrl::show(*find<UiRect>(), m_ItemString);
 }
 
-// Marked and paid in one go: whoever leaves while it opens finds it closed again.
+// Marked and paid in one go.
 void NormalBoxCtrl::AnimationFinish() {
     if (m_State != Opening) return;
     fire(events::chestsOpening, noneOpens);
@@ -64,6 +64,9 @@ void NormalBoxCtrl::AnimationFinish() {
     if (m_Cb) m_Cb();
 }
 
-void NormalBoxCtrl::onDestroyed() {
-    if (m_State == Opening) fire(events::chestsOpening, noneOpens);
+// Whoever turns to another page while it opens finds it closed again.
+void NormalBoxCtrl::onDisabled() {
+    if (m_State != Opening) return;
+    show(Claimable);
+    fire(events::chestsOpening, noneOpens);
 }

@@ -20,7 +20,7 @@ public:
 
 private:
     void onStarted() override;
-    void onDestroyed() override;
+    void onDisabled() override;
     void touch();
     void tellContents() const;
     void AnimationFinish();

@@ -24,7 +24,7 @@
 // server's: the panel shows the last answers.
 class FriendCtrl : public Component {
 public:
-    FIELDS(title, sign, count, places, pages, lists, btnReceive, btnAllGive, btnApply, btnChang, input,
+    FIELDS(title, sign, count, places, pages, lists, btnReceive, btnAllGive, btnApply, btnChang, fade, input,
            btnSearch)
 
 private:
@@ -44,8 +44,8 @@ private:
     void showFriends();
     void showStrangers();
     void showBlocked();
-    template <class Known>
-    NetMng::Failure silence(Page page, const std::optional<Known>& known, void (FriendCtrl::*ask)());
+    template <class List>
+    NetMng::Failure silence(Page page, const std::optional<List>& known, void (FriendCtrl::*ask)());
 
     void act(FriendItemCtrl::Act act, int uid);
     void ask(int uid);
@@ -66,6 +66,7 @@ private:
     Button* btnAllGive = nullptr;
     Button* btnApply = nullptr;
     Button* btnChang = nullptr;
+    Object* fade = nullptr;  // of a list below such buttons
     InputField* input = nullptr;
     Button* btnSearch = nullptr;
 };
@@ -104,6 +105,7 @@ void FriendCtrl::ActivePanel(int page) {
     for (int i = 0; i < static_cast<int>(pages.size()); ++i) pages[i]->setActive(i == page);
     for (const Button* button : {btnReceive, btnAllGive}) button->object().setActive(page == Known);
     for (const Button* button : {btnApply, btnChang}) button->object().setActive(page == New);
+    fade->setActive(page != Blocked);
     title->setText(LocalLanguage::GetTips(page == Blocked ? tips::blockedPlayers : tips::friends));
     showCount();
 }
@@ -120,8 +122,8 @@ void FriendCtrl::showCount() {
 // ---- what the server says ----
 
 // Without an answer a list stays as it was. If there has never been one, its note offers to ask again.
-template <class Known>
-NetMng::Failure FriendCtrl::silence(Page page, const std::optional<Known>& known, void (FriendCtrl::*ask)()) {
+template <class List>
+NetMng::Failure FriendCtrl::silence(Page page, const std::optional<List>& known, void (FriendCtrl::*ask)()) {
     return {this, [this, page, &known, ask] {
                 if (known) return Util::ShowTip(tips::noConnection);
                 lists[page]->note().showSilence([this, ask] { (this->*ask)(); });

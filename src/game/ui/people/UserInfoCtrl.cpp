@@ -3,7 +3,6 @@
 
 #include "engine/base/lists.h"
 #include "engine/object/Object.h"
-#include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
@@ -16,8 +15,10 @@
 #include "game/growth/EquipManager.h"
 #include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/dailyLikes.h"
 #include "game/rules/heroFigure.h"
 #include "game/rules/stages.h"
 #include "game/ui/hero/HeroSlot.h"
@@ -92,23 +93,7 @@ COMPONENT(UserInfoCtrl);
 PANEL(panels::player, &UserInfoCtrl::Init);
 
 namespace {
-constexpr int mostLikes = 5;  // a day
 constexpr float heroSize = 84.0f, dragonSize = 96.0f;
-constexpr std::string_view dailyLiked = "dailyLiked";  // by their numbers, with "|" between them
-
-bool isLikedToday(int uid) {
-    const std::string all = KeyValueStore::instance().text(std::string(dailyLiked));
-    const std::vector<std::string_view> liked = split(all, '|');
-    return std::ranges::find(liked, std::to_string(uid)) != liked.end();
-}
-
-void rememberLike(int uid) {
-    KeyValueStore& store = KeyValueStore::instance();
-    const std::string before = store.text(std::string(dailyLiked));
-    store.set(std::string(dailyLiked),
-              before.empty() ? std::to_string(uid) : before + "|" + std::to_string(uid));
-    SettingMng::Add(settings::likesGiven, 1);
-}
 
 // "12 Amber Gate"
 std::string progressAt(int order) {
@@ -132,7 +117,7 @@ void UserInfoCtrl::onStarted() {
     faceBtn->object().setActive(isOurs());
     defriendBtn->object().setActive(!isOurs());
     deleteBtn->object().setActive(false);
-    showLiked();
+    redrawWithSave(*this, &UserInfoCtrl::showLiked);
     request();
 }
 
@@ -217,18 +202,16 @@ void UserInfoCtrl::RefreshPariseNum() {
 }
 
 void UserInfoCtrl::showLiked() {
-    const bool isLiked = isLikedToday(Uid);
+    const bool isLiked = dailyLikes::isGivenTo(Uid);
     likeBtn->object().setActive(!isOurs() && !isLiked);
     likedText->setActive(!isOurs() && isLiked);
 }
 
 void UserInfoCtrl::PariseUser() {
-    if (SettingMng::Get(settings::likesGiven) >= mostLikes) return Util::ShowTip(tips::noLikesLeft);
-    if (isLikedToday(Uid)) return Util::ShowTip(tips::likedToday);
+    if (!dailyLikes::isAnyLeft()) return Util::ShowTip(tips::noLikesLeft);
+    if (dailyLikes::isGivenTo(Uid)) return Util::ShowTip(tips::likedToday);
     ServerMng::Instance().ReqLikeOtherUser(Uid, {this, [this] {
                                                      RefreshPariseNum();
-                                                     rememberLike(Uid);
-                                                     showLiked();
                                                      Util::ShowTip(tips::liked);
                                                      fire(events::likesChanged);
                                                  }});

@@ -39,11 +39,6 @@ bool mayUseFriendsCode() {
 
 std::string surveyPage() { return Settings::text("links.survey"); }
 
-void openNotices() {
-    if (std::exchange(MailMng::isShowNotice, true)) return;
-    openOr({noOwner, [] { MailMng::isShowNotice = false; }}, panels::notices);
-}
-
 void askToLeave() {
     const auto leave = [] {
         SdkMng::RememberAccount("");
@@ -106,7 +101,7 @@ void SetPanelCtrl::onCreated() {
     btnInvite->onClick([] { open(panels::referralCode); });
     btnElsewhere->onClick([] { open(panels::publisherEvents); });
     btnSurvey->onClick([] { Device::openAddress(surveyPage()); });
-    btnNotice->onClick(&openNotices);
+    btnNotice->onClick(&MailMng::openNotices);
     btnCode->onClick([] { open(panels::giftCode); });
     btnReport->onClick([] { open(panels::report); });
     btnLeave->onClick(&askToLeave);

@@ -21,7 +21,7 @@
 // A row for each chain of achievements, which shows its next step.
 class AchievementPanelCtrl : public Component {
 public:
-    FIELDS(list, btnClaimAll, ready)
+    FIELDS(list, btnClaimAll, ready, fade)
 
 private:
     void onStarted() override;
@@ -31,6 +31,7 @@ private:
     MyScrollView* list = nullptr;
     Button* btnClaimAll = nullptr;
     Text* ready = nullptr;     // how many chains it would claim from
+    Object* fade = nullptr;    // of the list below that button
     std::vector<int> chains;   // their order stays while the panel is open
     std::vector<int> waiting;  // those that had something ready then; claimed together once
 };
@@ -54,8 +55,8 @@ void claim(const ClaimRow& cell, const AchievementTable& step) {
 }
 
 void showStep(ClaimRow& cell, const AchievementTable& step) {
-    const std::string words =
-        Util::GetRichText(step.Name, "#86604A") + "\n" + GString::Format(step.Des, step.Value);
+    const std::string words = Util::GetRichText(step.Name, "#86604A") + "\n" +
+                              GString::Format(step.Des, Util::FormatPower(step.Value));
     const ClaimRow::State state = achievements::isReady(step) ? ClaimRow::Ready : ClaimRow::GoingOn;
     cell.show({words, achievements::GetAchievementValue(step.Id), step.Value, diamonds(step.Reward), state},
               [&cell, &step, state] {
@@ -78,7 +79,7 @@ void AchievementPanelCtrl::RefreshList() {
         if (const AchievementTable* const step = achievements::current(chain)) steps.push_back(step);
     }
     const auto together = std::ranges::count_if(waiting, isAnyReady);
-    btnClaimAll->object().setActive(together > 0);
+    for (Object* const part : {&btnClaimAll->object(), fade}) part->setActive(together > 0);
     ready->setText(std::to_string(together));
     list->SetParam(
         std::move(steps),

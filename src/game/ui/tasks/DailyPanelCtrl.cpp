@@ -20,7 +20,7 @@
 // The tasks of the day, or those of the week, with the chests for their marks.
 class DailyPanelCtrl : public Component {
 public:
-    FIELDS(span, ends, track, list, btnClaimAll, ready)
+    FIELDS(span, ends, track, list, btnClaimAll, ready, fade)
 
 private:
     void onStarted() override;
@@ -35,8 +35,9 @@ private:
     ChestTrack* track = nullptr;
     MyScrollView* list = nullptr;
     Button* btnClaimAll = nullptr;
-    Text* ready = nullptr;  // how much it would claim
-    tasks::Rows order;      // stays while the panel is open: no row goes away under the finger
+    Text* ready = nullptr;   // how much it would claim
+    Object* fade = nullptr;  // of the list below that button
+    tasks::Rows order;       // stays while the panel is open: no row goes away under the finger
 };
 COMPONENT(DailyPanelCtrl);
 
@@ -71,7 +72,7 @@ void DailyPanelCtrl::Refresh() {
         order, [this](Object& cell, const TaskRewardTable* task) { showTask(*cell.find<ClaimRow>(), *task); },
         1, list->GetStartIndex());
     const int waiting = tasks::countReady();
-    btnClaimAll->object().setActive(waiting > 0);
+    for (Object* const part : {&btnClaimAll->object(), fade}) part->setActive(waiting > 0);
     ready->setText(std::to_string(waiting));
 }
 

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
@@ -7,6 +9,7 @@
 #include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/battle/skillLooks.h"
 #include "game/ui/parts/UpgradeDialog.h"
 
 // What the next level of an idea for towers changes.
@@ -27,10 +30,21 @@ std::string whatItDoes(const TowerTechTable& tech, int level) {
     return row ? GString::Format(tech.Des, row->Value1, row->Value2) : "";
 }
 
+// Some ideas only let a card turn up in battles. What it does there; nothing for the others.
+std::string whatItsCardDoes(const TowerTechTable& tech) {
+    const auto& cards = ExcelDB::Instance().TowerSkillTable();
+    const auto card = std::ranges::find_if(
+        cards, [&tech](const TowerSkillTable& one) { return one.NeedId == tech.Id; });
+    if (card == cards.end()) return "";
+    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(card->AdditionId);
+    return (tower ? std::string(tower->Name) + ": " : "") + skillLooks::towerEffect(*card);
+}
+
 UpgradeDialog::Facts factsOf(const TowerTechTable& tech) {
     const int level = TowerMng::GetTechLevel(tech.Id), price = TowerMng::CalculateCostCoin(tech.Id);
+    const std::string card = whatItsCardDoes(tech);
     return {.title = tech.Name,
-            .words = whatItDoes(tech, level),
+            .words = card.empty() ? whatItDoes(tech, level) : card,
             .thing = AssetMng::LoadIcon(tech.Icon, icons::tech),
             .quality = 3,
             .level = std::to_string(level),

@@ -54,6 +54,10 @@ TOUR_STOP("site-ideas", 607, 2.0f) {
     turnTo("toggTech");
 }
 TOUR_STOP("site-idea", 608) { open(panels::tech, 2); }
+TOUR_STOP("site-idea-card", 608) {
+    GameMng::ClearPanels();
+    open(panels::tech, 10);
+}
 TOUR_STOP("site-ideas-back", 609) {
     GameMng::ClearPanels();
     open(panels::techReset);

@@ -111,14 +111,21 @@ TEST_F(CityTest, PaysAChestAsItOpens) {
     left->find<Button>()->click();
     opened->find<Button>()->click();
     world.run(0.2f);
-    destroyNow(&left->object());
+    left->object().setActive(false);
     world.run(2.0f);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 0)
-        << "one was left before it was open, the other waited for it";
+        << "the page was turned before one was open, and the other waited for it";
 
     opened->find<Button>()->click();
     world.run(2.0f);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 50);
+    left->object().setActive(true);
+    world.run(2.0f);
+    left->find<Button>()->click();
+    world.run(0.2f);
+    destroyNow(&left->object());
+    world.run(2.0f);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 50) << "left again";
     EXPECT_EQ(first, 0);
     EXPECT_EQ(second, 1);
 }

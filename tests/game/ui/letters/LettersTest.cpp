@@ -41,6 +41,11 @@ TEST_F(Letters, OfferWhatCanStillBeDoneWithThem) {
 }
 
 TEST_F(Letters, KeepNoticesOnTheirPages) {
+    show(panels::notices);
+    EXPECT_TRUE(seen("nothing")) << "the server has not answered";
+    EXPECT_FALSE(seen("link"));
+    GameMng::ClearPanels();
+
     std::vector<NoticeItem2Data>& pages = MailMng::Instance().GetNotice2lst();
     pages.resize(3);
     pages[0].contentid = "broken";

@@ -96,6 +96,7 @@ TEST_F(PeopleTest, TwoWhoShareAServerBecomeFriendsAndAreGoodToEachOther) {
     tap("btnGive");
     EXPECT_TRUE(playUntil([] { return says("Given"); }));
     look(panels::player, finch);
+    server.spoil("likeuser", "500");  // it goes again by itself
     tap("likeBtn");
     EXPECT_TRUE(playUntil([] { return SettingMng::Get(settings::likesGiven) == 1; }));
     EXPECT_FALSE(Newcomer::reachable("likeBtn")) << "once a day";

@@ -50,6 +50,13 @@ struct DeedsTest : PanelTest {
         return all;
     }
 
+    static std::map<Deed, std::string> withMissions(std::map<Deed, std::string> all) {
+        for (const GuidedTasksTable& mission : ExcelDB::Instance().GuidedTasksTable()) {
+            if (mission.NextId > 0) all[{mission.StatId, mission.SetId}] = mission.Des;
+        }
+        return all;
+    }
+
     void win(std::string_view kind) {
         BaseGameCtrl& battle = *enterBattle(*BattleKind::find(kind), 1);
         world.run(World::stepSeconds);  // or it has not begun
@@ -97,6 +104,8 @@ TEST_F(DeedsTest, AreWhereTheirButtonLeads) {
         {{0, settings::highestStage}, road},
         {{0, settings::highestEquipLevel}, gear},
         {{0, settings::lowestWornLevel}, gear},
+        {{0, settings::lowestWornQuality}, gear},
+        {{0, settings::equipGuided}, gear},
         {{0, settings::highestTowerLevel}, "btnUpgrade"},
         {{0, settings::dragonLevel}, "btnUpGrade"},
         {{0, settings::towerModeStage}, "btnEnter"},
@@ -117,6 +126,7 @@ TEST_F(DeedsTest, AreWhereTheirButtonLeads) {
         {{stats::equipGained(2), 0}, fusion},
         {{stats::equipGained(3), 0}, fusion},
         {{stats::equipGained(4), 0}, fusion},
+        {{stats::artifactsGained(2), 0}, "btnAtticSale"},
         {{stats::techUpgrades, 0}, "tech1"},
         {{stats::towerUpgrades, 0}, "btnUpgrade"},
         {{stats::gemsMerged, 0}, "btnMerge"},
@@ -138,7 +148,7 @@ TEST_F(DeedsTest, AreWhereTheirButtonLeads) {
     Config::hasCheckPop = true;  // nobody greets
     Scenes::load("MainCityScene");
     player.wait(1.0f);
-    for (const auto& [deed, words] : wanted()) {
+    for (const auto& [deed, words] : withMissions(wanted())) {
         showWayTo(deed.statistic, deed.setting);
         player.wait(0.5f);
         const char* const control = places.at(deed);
