@@ -45,10 +45,12 @@ void PriceButton::offer(const Price& next, std::function<void()> call) {
     redraw();
 }
 
-// Nobody pays money for what he has not seen.
+// Nobody pays for what he has not seen.
 void PriceButton::giveTimeToLook() {
-    if (price.kind == Price::Money) find<Button>()->ignoreHaste();
+    if (isDear()) find<Button>()->ignoreHaste();
 }
+
+bool PriceButton::isDear() const { return price.kind != Price::Things || price.id == items::diamonds; }
 
 void PriceButton::limit(int count) {
     left = count;
@@ -116,8 +118,7 @@ void PriceButton::write(std::string_view text, const Picture* picture) {
 
 void PriceButton::tapped() {
     if (left == 0 || opensAt > TimeMng::Now()) return;
-    const bool isDear = price.kind != Price::Things || price.id == items::diamonds;
-    if (isDear) find<Button>()->ignoreHaste();  // each of these is meant by itself
+    giveTimeToLook();  // each one is meant by itself
     if (price.kind == Price::Money) return take ? take() : GameMng::IapBuy(price.id);
     if (price.kind == Price::Things && !ItemMng::CheckItem(price.id, price.count, true)) return;
     if (take) take();

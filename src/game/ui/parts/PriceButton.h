@@ -30,6 +30,7 @@ private:
     void onEnabled() override { giveTimeToLook(); }
     void onStarted() override;
     void giveTimeToLook();
+    bool isDear() const;  // not to be tapped by mistake
     void redraw();
     int soldText() const;
     void showPrice();
