@@ -1,9 +1,10 @@
 // What offers look like, by their number in IapTable. Of several things the last one stands in front.
-import { picture, place } from './draw/base.mjs';
+import { picture, place, towards } from './draw/base.mjs';
 import { emblem } from './draw/parts.mjs';
 
 const size = 144;
 const thing = (key, x = 0, y = 0, share = 1) => place(x, y, emblem(`noto:${key}`, size * share));
+const goldTicket = emblem('noto:ticket', size * 0.76, { recolour: towards('#FFC42E', true), id: 'ticket-FFC42E' });
 const offer = (name, ...parts) => picture(`Assets/offers/${name}.png`, size, size, parts, { margin: 9, detail: 4 / 3 });
 
 const alone = {
@@ -20,8 +21,8 @@ export const pictures = [
   offer(58, thing('shortcake', 36, 34, 0.5), thing('teapot', -10, -8, 0.84)),
   offer(59, thing('teapot', 0, -22, 0.74), [-42, 0, 42].map(x => thing('teacup-without-handle', x, 42, 0.42))),
   [[85, 2], [86, 3], [87, 4]].map(([name, count]) => offer(name, [[-26, -28], [28, -20], [-20, 30], [32, 34]].slice(0, count).map(([x, y]) => thing('thought-balloon', x, y, 0.62)))),
-  offer(88, thing('bouquet', 24, -22, 0.76), thing('pot-of-food', -24, 28, 0.64)), offer(91, thing('coat', -16, -12, 0.8), thing('gloves', 34, 34, 0.54)),
-  offer(92, thing('sparkles', 30, -34, 0.6), thing('gem-stone', -8, 12, 0.8)), offer(98, thing('thought-balloon', 26, -28, 0.66), thing('light-bulb', -16, 14, 0.78)),
+  offer(88, thing('bouquet', 24, -22, 0.76), thing('pot-of-food', -24, 28, 0.64)), offer(91, place(-8, -24, goldTicket, { turn: -12 }), place(8, 24, goldTicket, { turn: -12 })),
+  offer(92, thing('sparkles', 30, -34, 0.6), thing('admission-tickets', -8, 12, 0.8)), offer(98, thing('thought-balloon', 26, -28, 0.66), thing('light-bulb', -16, 14, 0.78)),
   offer(102, thing('cheese-wedge', 30, -36, 0.5), thing('baguette-bread', -28, -34, 0.56), thing('basket', 0, 14, 0.86)),
   offer(73, thing('rose', -30, -10, 0.66), thing('tulip', 32, -12, 0.66), thing('bouquet', 0, 14, 0.8)),
   offer(81, thing('brick', 0, -26, 0.62), thing('basket', 0, 12, 0.84)), offer(82, thing('brick', -24, -30, 0.56), thing('pickup-truck', 0, 10, 0.9)),

@@ -30,7 +30,10 @@ void showMark(Object& cell, Mark mark, bool isOn) {
     Object* const shown = show(cell, enumeratorNames<Mark>()[static_cast<std::size_t>(mark)], isOn);
     if (!shown) return;
     if (mark == Mark::Chosen || mark == Mark::Ready) shown->setSiblingIndex(0);  // rims lie below all else
-    if (mark >= Mark::Taken) shown->setSiblingIndex(1);  // the shade lies on the icon alone
+    if (mark >= Mark::Taken) {  // the shade lies on the icon alone
+        const int rims = (cell.child("Chosen") ? 1 : 0) + (cell.child("Ready") ? 1 : 0);
+        shown->setSiblingIndex(rims + 1);
+    }
 }
 
 void showOwner(Object& cell, const Picture* face) {

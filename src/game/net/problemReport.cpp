@@ -36,6 +36,10 @@ bool submit(Category category, std::string_view message) {
     KeyValueStore& store = KeyValueStore::instance();
     const int now = TimeMng::Now();
     if (now <= 0) return false;
+    if (message.find_first_not_of(" \n") == message.npos) {
+        Util::ShowTip(tips::reportHint);
+        return false;
+    }
     if (const int wait = store.number(lastTime) + pause - now; wait >= 0) {
         Util::ShowTip(LocalLanguage::GetTipsFormat(tips::reportWait, (wait + 59) / 60));
         return false;

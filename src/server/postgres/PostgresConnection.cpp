@@ -16,6 +16,8 @@ namespace {
 constexpr std::chrono::seconds patience{20};  // while the database is started again
 constexpr std::chrono::milliseconds rest{100};
 constexpr int mostSent = 500;  // before we listen: neither side may wait until the other one listens
+// Another one once a copy has taken over.
+const std::string timeline = "substr(pg_walfile_name(pg_current_wal_lsn()), 1, 8)";
 enum Type : Oid { Number = 20, Letters = 25 };
 
 struct Clear {
@@ -89,7 +91,8 @@ private:
     std::vector<std::string> newNames;                      // of which we have not heard yet
     int namesGiven = 0;
     int sent = 0;
-    std::string change;  // how the database calls what we have begun
+    std::string change;   // how the database calls what we have begun
+    std::string history;  // where that name holds
     bool first = false;
     bool interrupted = false;
 };
@@ -223,11 +226,12 @@ bool PostgresConnection::begin(std::string_view owners) {
                  where name != ''
                  order by owner) as owners)",
           names);
-    const std::unique_ptr<SqlRows> found =
-        read("select pg_current_xact_id(), case when pg_try_advisory_lock(1) then 1 else 0 end", {});
+    const std::unique_ptr<SqlRows> found = read(
+        "select pg_current_xact_id(), case when pg_try_advisory_lock(1) then 1 else 0 end, " + timeline, {});
     if (!found->next()) return false;
     change = found->toText(0);
     first = found->toLong(1) == 1;
+    history = found->toText(2);
     return true;
 }
 
@@ -236,8 +240,10 @@ bool PostgresConnection::commit() {
     if (write("commit", {}) && settle()) return true;
     // Everything or nothing was stored in the moment in which the connection was lost. The database knows.
     if (isConnected() || !connect()) return false;
-    const std::array<SqlValue, 1> names{change};
-    const std::unique_ptr<SqlRows> found = read("select pg_xact_status(cast(? as xid8))", names);
+    // But one that has taken over may have given our number to somebody else.
+    const std::array<SqlValue, 2> names{change, history};
+    const std::unique_ptr<SqlRows> found =
+        read("select pg_xact_status(cast(? as xid8)) where ? = " + timeline, names);
     return found->next() && found->toText(0) == "committed";
 }
 

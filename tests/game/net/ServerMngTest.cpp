@@ -59,6 +59,7 @@ TEST_F(PlayerTest, SpeaksTheServersLanguage) {
     asks.ReqUserData(finch, {noOwner, answered("downloaddata")}, {noOwner, refused("downloaddata")});
     asks.ReqPvpUser(true, {noOwner, agreed("pvpuser")}, {noOwner, refused("pvpuser")});
     asks.ReqPvpLog({noOwner, agreed("pvplog")}, {noOwner, refused("pvplog")});
+    EXPECT_FALSE(problemReport::submit(problemReport::Bug, " ")) << "nothing is told";
     EXPECT_TRUE(problemReport::submit(problemReport::Bug, "It rains."));
     EXPECT_FALSE(problemReport::submit(problemReport::Bug, "It rains.")) << "not so fast";
 

@@ -28,9 +28,9 @@ protected:
             "tools/world start " + world + " " + std::to_string(port) + " > /dev/null";
         ASSERT_EQ(std::system(command.c_str()), 0);
     }
-    // With its children.
+    // Its children are left behind.
     static void end(pid_t process) {
-        EXPECT_EQ(kill(-process, SIGKILL), 0);
+        EXPECT_EQ(kill(process, SIGKILL), 0);
         std::this_thread::sleep_for(500ms);  // or it may still pass for running
     }
     int numberIn(const std::string& file) const {

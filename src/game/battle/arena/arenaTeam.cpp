@@ -98,11 +98,11 @@ int arenaTeam::weaponSkill() {
     return weapon ? weapon->SkillId : 0;
 }
 
-bool arenaTeam::opens(int habit, int level) {
+int arenaTeam::raisedBy(int habit, int level) {
     const PassiveSkillTable* const row = ExcelDB::Instance().PassiveSkillTable(habit);
-    return row &&
-           std::ranges::any_of(std::initializer_list<int>{weaponSkill(), chosen(Skill, 0)}, [&](int skill) {
-               const ::SkillTable* const better = levelOf(skill, level);
-               return better && better->NeedAttr == row->AttrId;
-           });
+    for (const int skill : {weaponSkill(), chosen(Skill, 0)}) {
+        const ::SkillTable* const better = levelOf(skill, level);
+        if (row && better && better->NeedAttr == row->AttrId) return skill;
+    }
+    return 0;
 }

@@ -22,6 +22,6 @@ void formFirst();
 // The level of a skill that the chosen habits reach.
 int reached(int skill);
 int weaponSkill();
-// Whether a habit opens the sixth or seventh level of the weapon's skill or of the chosen one.
-bool opens(int habit, int level);
+// The weapon's skill or the chosen one, when a habit opens its sixth or seventh level; 0: it opens none.
+int raisedBy(int habit, int level);
 }  // namespace arenaTeam

@@ -29,7 +29,7 @@
 class PanelPvpCtrl : public Component {
 public:
     FIELDS(timer, ownPlace, btnRefresh, btnDaily, btnPass, btnAdd, btnTeam, btnShop, btnLog, btnRanking,
-           leaders, opponents)
+           leaders, opponents, nobody)
 
 private:
     void onStarted() override;
@@ -37,9 +37,11 @@ private:
     void redraw();
     void RequestUsers(bool needTop);
     void take(const PvpUserResp& reply);
+    void missed();
     void showUsers();
     void RefreshTime();
     void showTime(int tip, std::int64_t until);
+    void showTime(const std::string& words);
     void hideUsers();
 
     void ClaimDaily();
@@ -64,6 +66,7 @@ private:
     Button* btnRanking = nullptr;
     std::array<PvpUserCtrl*, 3> leaders{};  // by their place
     std::array<PvpUserCtrl*, 3> opponents{};
+    Object* nobody = nullptr;  // the server has not answered
 };
 COMPONENT(PanelPvpCtrl);
 
@@ -78,6 +81,8 @@ void PanelPvpCtrl::onStarted() {
     for (PvpUserCtrl* const user : opponents)
         user->onFight([this](const RankData& data) { Challenge(data); });
     hideUsers();
+    showTime("");
+    nobody->setActive(false);
     redrawWithSave(*this, &PanelPvpCtrl::redraw);
     every(1.0f, [this] { RefreshTime(); });
     RequestUsers(true);
@@ -103,12 +108,21 @@ void PanelPvpCtrl::redraw() {
 void PanelPvpCtrl::RequestUsers(bool needTop) {
     if (std::exchange(isRequestingServer, true)) return;
     ServerMng::Instance().ReqPvpUser(needTop, {this, [this](const PvpUserResp& reply) { take(reply); }},
-                                     {this, [this] { isRequestingServer = false; }});
+                                     {this, [this] { missed(); }});
+}
+
+void PanelPvpCtrl::missed() {
+    isRequestingServer = false;
+    nobody->setActive(!userResp);
 }
 
 void PanelPvpCtrl::take(const PvpUserResp& reply) {
+    if (!reply.isFine()) {
+        Log::error("pvpuser: " + reply.err);
+        return missed();
+    }
     isRequestingServer = false;
-    if (!reply.isFine()) return Log::error("pvpuser: " + reply.err);
+    nobody->setActive(false);
     std::vector<RankData> top = reply.top;
     if (top.empty() && userResp) top = std::move(userResp->top);  // they were not asked for
     userResp = reply;
@@ -148,7 +162,7 @@ void PanelPvpCtrl::RefreshTime() {
     const bool couldFight = std::exchange(canFight, days.Starttime <= now && now < days.Showtime);
     btnRefresh->object().setActive(canFight);
     if (canFight) return showTime(tips::fightsEnd, days.Showtime);
-    if (now < days.Starttime) return timer->setText("");
+    if (now < days.Starttime) return showTime("");
     if (now < days.Endtime) {
         showTime(tips::resultsEnd, days.Endtime);
         if (couldFight) RequestUsers(true);
@@ -163,7 +177,12 @@ void PanelPvpCtrl::RefreshTime() {
 
 void PanelPvpCtrl::showTime(int tip, std::int64_t until) {
     const int left = static_cast<int>(until - TimeMng::Now());
-    timer->setText(LocalLanguage::GetTipsFormat(tip, TimeMng::FormatTimeAuto(left)));
+    showTime(LocalLanguage::GetTipsFormat(tip, TimeMng::FormatTimeAuto(left)));
+}
+
+void PanelPvpCtrl::showTime(const std::string& words) {
+    timer->object().parent()->setActive(!words.empty());
+    timer->setText(words);
 }
 
 // ---- coupons and fights ----

@@ -1,6 +1,7 @@
 #include <array>
 
 #include "engine/object/Object.h"
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -26,6 +27,18 @@ struct TeamFacts {
     int level = 0;  // 0: it has none
 };
 
+// A line for each star of a habit.
+std::string whatItRaises(int habit) {
+    std::string lines;
+    for (const int level : {6, 7}) {
+        if (const SkillTable* const skill =
+                ExcelDB::Instance().SkillTable(arenaTeam::raisedBy(habit, level)))
+            lines +=
+                "\n" + std::string(skill->Name) + ": " + LocalLanguage::GetTipsFormat(tips::level, level);
+    }
+    return lines;
+}
+
 TeamFacts factsOf(arenaTeam::Kind kind, int id) {
     ExcelDB& tables = ExcelDB::Instance();
     if (kind == arenaTeam::Tower) {
@@ -35,7 +48,7 @@ TeamFacts factsOf(arenaTeam::Kind kind, int id) {
     }
     const int reached = arenaTeam::reached(id);
     if (const PassiveSkillTable* const row = tables.PassiveSkillTable(reached))
-        return {AssetMng::LoadSkillIcon(reached), row->Name, row->Des};
+        return {AssetMng::LoadSkillIcon(reached), row->Name, std::string(row->Des) + whatItRaises(id)};
     const SkillTable* const row = tables.SkillTable(reached);
     return row ? TeamFacts{AssetMng::LoadSkillIcon(reached), row->Name, row->Des, row->Level} : TeamFacts{};
 }
@@ -64,12 +77,13 @@ void PanelPvpSkillItem::show(arenaTeam::Kind kind, int id, const std::string& pl
     shown = factsOf(kind, id);
     icon->object().setActive(shown.icon);
     icon->setPicture(shown.icon);
+    find<Image>()->setPicture(Assets::get<Picture>(shown.icon ? "theme/hole-bare" : "theme/hole"));
     level->object().parent()->setActive(shown.level > 0);
     level->setText(std::to_string(shown.level));
     words->setText(shown.name.empty() ? place : shown.name);
     const bool isHabit = kind == arenaTeam::Habit && id > 0;
-    better[0]->setActive(isHabit && arenaTeam::opens(id, 6));
-    better[1]->setActive(isHabit && arenaTeam::opens(id, 7));
+    better[0]->setActive(isHabit && arenaTeam::raisedBy(id, 6) > 0);
+    better[1]->setActive(isHabit && arenaTeam::raisedBy(id, 7) > 0);
 }
 
 void PanelPvpSkillItem::onTap(std::function<void()> call) { find<Button>()->onClick(std::move(call)); }
@@ -77,7 +91,9 @@ void PanelPvpSkillItem::onTap(std::function<void()> call) { find<Button>()->onCl
 void PanelPvpSkillItem::describe() const {
     if (shown.name.empty()) return;
     if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(find<Button>()->rect()))
-        note->initText(shown.name, shown.words);
+        note->initText(shown.level > 0 ? shown.name + ", " + LocalLanguage::GetTipsFormat(tips::level, shown.level)
+                                       : shown.name,
+                       shown.words);
 }
 
 // Puts together who goes to the Debate Club.
@@ -142,6 +158,6 @@ void PanelPvpTeamCtrl::showCandidates() {
 }
 
 void PanelPvpTeamCtrl::tapped(const PanelPvpSkillItem& item, int id) {
-    if (!arenaTeam::toggle(kind, id)) return Util::ShowTip(tips::slotsFull);
+    if (!arenaTeam::toggle(kind, id)) Util::ShowTip(tips::slotsFull);
     item.describe();
 }

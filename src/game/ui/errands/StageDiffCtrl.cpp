@@ -7,6 +7,7 @@
 #include "game/core/Panel.h"
 #include "game/core/Util.h"
 #include "game/core/names/panels.h"
+#include "game/rules/AwardItemView.h"
 #include "game/ui/errands/difficulties.h"
 #include "game/ui/parts/RewardRow.h"
 #include "game/ui/parts/rowLooks.h"
@@ -27,6 +28,7 @@ void StageDiffCtrl::redraw() {
     const difficulties::State state = difficulties::state(m_Stage, m_Diff);
     label->setText(difficulties::name(m_Diff));
     awards->show(difficulties::things(m_Diff));
+    for (Object* cell : awards->object().children()) cell->find<AwardItemView>()->SetNoTouch(true);
     gift->setText(difficulties::gift(m_Stage, m_Diff));
     const bool isClosed = state == difficulties::Closed, isWon = state == difficulties::Won;
     awards->object().setActive(!isClosed && !isWon);

@@ -70,7 +70,8 @@ void TowerModeUiCtrl::showNight(const TMStageTable& night) {
     stageText->setText(LocalLanguage::GetTipsFormat(tips::night, night.Id));
     const int bosses[]{night.Boss5, night.Boss10, night.Boss15, night.Boss20};
     for (std::size_t i = 0; i < std::min(leaders.size(), std::size(bosses)); ++i) {
-        leaders[i]->object().setActive(bosses[i] > 0);
+        const bool comesAgain = std::find(bosses, bosses + i, bosses[i]) != bosses + i;
+        leaders[i]->object().setActive(bosses[i] > 0 && !comesAgain);
         leaders[i]->setPicture(AssetMng::LoadIcon(std::to_string(bosses[i]), icons::stageBoss));
     }
     stageAttr->Init(night.EnemyResistance);

@@ -45,33 +45,44 @@ void pop(Object& cell, float delay) {
     tween(cell).wait(delay).scaleTo(1.12f, 0.08f).ease(Ease::Out).scaleTo(1.0f, 0.14f).inRealTime();
 }
 
-// Whether there is a counter that it can fly to.
-bool flyToCounter(const Object& cell, const rewards::Entry& gained, float delay) {
-    ItemCounter* const counter = gained.kind == rewards::Item ? ItemCounter::of(gained.number(0)) : nullptr;
-    if (!counter) return false;
-    const int copies = std::clamp(gained.number(1, 1), 1, mostCopies);
-    const Vec2 from = cell.find<UiRect>()->centre(), to = counter->place().centre();
-    for (int i = 0; i < copies; ++i)
-        fly(from, to, AssetMng::LoadItemIcon(gained.number(0)),
-            delay + static_cast<float>(i) * secondsBetweenCopies, i);
-    counter->land(delay + flightSeconds);
-    return true;
+struct Flight {
+    const Object* cell;
+    ItemCounter* counter;  // none: nobody counts such things
+    int item, count;
+    float delay;
+};
+
+Flight flightOf(const std::string& reward, const Object& cell, float delay) {
+    const std::vector<rewards::Entry> entries = rewards::read(reward);
+    if (entries.empty() || entries.front().kind != rewards::Item) return {};
+    const int item = entries.front().number(0);
+    return {&cell, ItemCounter::of(item), item, entries.front().number(1, 1), delay};
+}
+
+void start(const Flight& flight) {
+    const Vec2 from = flight.cell->find<UiRect>()->centre(), to = flight.counter->place().centre();
+    for (int i = 0; i < std::clamp(flight.count, 1, mostCopies); ++i)
+        fly(from, to, AssetMng::LoadItemIcon(flight.item),
+            flight.delay + static_cast<float>(i) * secondsBetweenCopies, i);
+    flight.counter->land(flight.delay + flightSeconds);
 }
 }  // namespace
 
 void moves::claim(const std::vector<Gain>& gains) {
     const float step = std::min(secondsBetweenGains, secondsForAll / static_cast<float>(gains.size()));
-    std::vector<std::string> others;
+    std::vector<std::string> given;
+    std::vector<Flight> flights;
     for (std::size_t i = 0; i < gains.size(); ++i) {
         const float delay = static_cast<float>(i) * step;
         pop(*gains[i].cell, delay);
         for (const std::string& reward : grantRewards(gains[i].rewards, gains[i].source)) {
-            const std::vector<rewards::Entry> entries = rewards::read(reward);
-            if (entries.empty() || !flyToCounter(*gains[i].cell, entries.front(), delay))
-                others.push_back(reward);
+            flights.push_back(flightOf(reward, *gains[i].cell, delay));
+            given.push_back(reward);
         }
     }
-    if (!others.empty()) open(panels::rewards, others, "", {});
+    // The panel covers the counters: what flew there below it would seem to be missing.
+    if (!std::ranges::all_of(flights, &Flight::counter)) return open(panels::rewards, given, "", {});
+    for (const Flight& flight : flights) start(flight);
 }
 
 void moves::squash(Object& figure) {

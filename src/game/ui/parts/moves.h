@@ -9,7 +9,7 @@ class Object;
 namespace moves {
 
 // Gives the player what a cell or a chest holds. The cell pops, and copies fly to where such things are
-// counted; what has no counter is shown in a panel of its own.
+// counted; if one of them has no counter, a panel shows them all.
 struct Gain {
     Object* cell;
     std::string rewards;  // see player/rewards.h

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 
 #include "engine/storage/KeyValueStore.h"
 #include "engine/template/Template.h"
@@ -24,7 +25,7 @@
 // Tea time: one cup for nothing, three for money, all for two hours a day. Another page has second thoughts.
 class PanelDailyLimitGiftsCtrl : public Component {
 public:
-    FIELDS(toggles, ends, streak, DayBoxes, content, item)
+    FIELDS(toggles, ends, streak, DayBoxes, content, item, set, allCups, broken)
     void Init(int page);  // no other can be opened
 
 private:
@@ -35,13 +36,16 @@ private:
     void showCup(OfferCard& card, int cup) const;
 
     enum Page { Tea, SecondThoughts };
-    static constexpr int allCups = 4;
+    static constexpr int wholeSet = 4;
     Tabs* toggles = nullptr;
     Countdown* ends = nullptr;
     Object* streak = nullptr;
     ChestTrack* DayBoxes = nullptr;
     Object* content = nullptr;
     const Template* item = nullptr;
+    Object* set = nullptr;  // all three at once
+    OfferCard* allCups = nullptr;
+    Object* broken = nullptr;  // why it is closed
 };
 COMPONENT(PanelDailyLimitGiftsCtrl);
 PANEL(panels::dailyGiftsPage, &PanelDailyLimitGiftsCtrl::Init);
@@ -99,9 +103,12 @@ void PanelDailyLimitGiftsCtrl::Refresh() {
             DailyLimitMng::CheckReset(TimeMng::Now());
             Refresh();
         });
-    if (isTea) RefreshBox();
-    const std::vector<int> rows = isTea ? std::vector{0, 1, 2, 3, allCups} : std::vector{0, 1, 2, 3};
-    showCopies<OfferCard>(*content, *item, rows, [this, isTea](OfferCard& card, int row) {
+    set->setActive(isTea);
+    if (isTea) {
+        RefreshBox();
+        showCup(*allCups, wholeSet);
+    }
+    showCopies<OfferCard>(*content, *item, std::array{0, 1, 2, 3}, [this, isTea](OfferCard& card, int row) {
         if (isTea) return showCup(card, row);
         const int pack = offers::secondThoughts(row);
         card.show({offerPicture(pack), GameMng::GetIapName(pack), "", contentsOf(pack)});
@@ -113,10 +120,12 @@ void PanelDailyLimitGiftsCtrl::Refresh() {
 
 void PanelDailyLimitGiftsCtrl::showCup(OfferCard& card, int cup) const {
     const int offer = offers::tea(cup);
-    const bool isFree = cup == 0, isBegun = cup == allCups && (isTaken(1) || isTaken(2) || isTaken(3));
+    const bool isFree = cup == 0, isSet = cup == wholeSet;
+    const bool isBroken = isSet && !isTaken(wholeSet) && (isTaken(1) || isTaken(2) || isTaken(3));
+    if (isSet) broken->setActive(isBroken);
     card.show({isFree ? offerPicture("free-cup") : offerPicture(offer),
                isFree ? LocalLanguage::GetTips(tips::freeGift) : GameMng::GetIapName(offer),
-               cup == allCups ? savingText() : LocalLanguage::GetTips(tips::oncePerDay),
+               isBroken ? "" : isSet ? savingText() : LocalLanguage::GetTips(tips::oncePerDay),
                isFree ? GameMng::SingleRewardItem(offers::freeTea) : contentsOf(offer)});
     if (isFree) {
         card.button().offer(Price::free(), [] { DailyLimitMng::TakeFree(); });
@@ -124,7 +133,7 @@ void PanelDailyLimitGiftsCtrl::showCup(OfferCard& card, int cup) const {
         card.button().offer(Price::money(offer));
     }
     card.button().limit(isTaken(cup) ? 0 : 1);
-    const bool isClosed = !isFree && TimeMng::Now() > 0 && (!isOpenNow() || isBegun);
+    const bool isClosed = !isFree && TimeMng::Now() > 0 && (!isOpenNow() || isBroken);
     card.button().closeUntil(isClosed ? DailyLimitMng::NextLimit() : 0);
 }
 

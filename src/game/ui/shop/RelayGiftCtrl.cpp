@@ -43,7 +43,7 @@ void RelayGiftItemCtrl::RefreshUI(const relayGifts::Step& next) {
     const bool isForSale = step.kind == relayGifts::Step::Offer,
                isAdvert = step.kind == relayGifts::Step::Advert;
     rewards->show(relayGifts::rewardOf(step), isDone);
-    words->setText(isForSale  ? GameMng::GetIapName(step.id)
+    words->setText(isForSale  ? GameMng::IapInfo(step.id).priceString  // also while it is closed
                    : isAdvert ? LocalLanguage::GetTips(tips::forAdvert)
                               : LocalLanguage::GetTips(tips::freeGift));
     price->offer(isForSale  ? Price::money(step.id)

@@ -9,6 +9,7 @@
 #include "game/core/names/items.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
+#include "game/rules/AwardItemView.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/UpgradeDialog.h"
@@ -98,8 +99,10 @@ TEST_F(PartsTest, ClaimingGrantsAtOnceAndShowsWhatNobodyCounts) {
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 150);
     world.run(1.0f);
     EXPECT_FALSE(PanelMng::GetPanel(panels::rewards)) << "gold has a counter";
-    moves::claim(cell, "1|4|3", sources::task);
+    moves::claim(cell, "1|2|50,1|4|3", sources::task);
     EXPECT_EQ(ItemMng::ItemCount(4), 3);
     world.run(0.1f);
-    EXPECT_TRUE(PanelMng::GetPanel(panels::rewards));
+    ASSERT_TRUE(PanelMng::GetPanel(panels::rewards));
+    EXPECT_EQ(PanelMng::GetPanel(panels::rewards)->findAllInChildren<AwardItemView>().size(), 2)
+        << "also what has a counter";
 }
