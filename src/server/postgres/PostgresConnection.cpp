@@ -1,5 +1,6 @@
 #include <libpq-fe.h>
 
+#include <algorithm>
 #include <array>
 #include <chrono>
 #include <map>
@@ -247,7 +248,19 @@ bool PostgresConnection::commit() {
     return found->next() && found->toText(0) == "committed";
 }
 
+// Of an address that is none the library may quote the password.
+bool isAddress(const std::string& address) {
+    PQconninfoOption* const parts = PQconninfoParse(address.c_str(), nullptr);
+    const bool isRead = parts != nullptr;
+    PQconninfoFree(parts);
+    return isRead && std::ranges::count(address, '@') <= 1;
+}
+
 std::unique_ptr<SqlConnection> open(const std::string& address) {
+    if (!isAddress(address)) {
+        Log::error("the database's address can't be read: signs in its password are written like %40");
+        return nullptr;
+    }
     auto connection = std::make_unique<PostgresConnection>(address);
     // For names that differ in nothing but capitals.
     const bool isReady =

@@ -109,17 +109,18 @@ TEST_F(GemMngTest, PutsAGemWhereItBelongs) {
         const char* why;
         std::vector<Gem> set;
         Gem gem;
-        int socket;
+        int socket, rival;
     } cases[] = {
-        {"the first free one", {{1, 1}, {2, 1}}, {11, 0}, 3},
-        {"in place of its like", {{1, 1}, {2, 1}, {10, 1}, {11, 1}, {12, 1}}, {2, 2}, 2},
-        {"not in place of an equal one", {{1, 1}, {2, 1}}, {2, 1}, 0},
-        {"not beside what does not get along", {{30, 1}}, {31, 6}, 0},
-        {"nowhere when all are taken", {{1, 1}, {2, 1}, {10, 1}, {11, 1}, {12, 1}}, {13, 6}, 0},
+        {"the first free one", {{1, 1}, {2, 1}}, {11, 0}, 3, 0},
+        {"in place of its like", {{1, 1}, {2, 1}, {10, 1}, {11, 1}, {12, 1}}, {2, 2}, 2, 0},
+        {"not in place of an equal one", {{1, 1}, {2, 1}}, {2, 1}, 0, 2},
+        {"not beside what does not get along", {{30, 1}}, {31, 6}, 0, 1},
+        {"nowhere when all are taken", {{1, 1}, {2, 1}, {10, 1}, {11, 1}, {12, 1}}, {13, 6}, 0, 0},
     };
-    for (const auto& [why, gems, gem, socket] : cases) {
+    for (const auto& [why, gems, gem, socket, rival] : cases) {
         set(gems);
         const int id = own(gem);
+        EXPECT_EQ(GemMng::fitOf(*owned.find(id)).rival, rival) << why;
         std::vector<int> after = idsIn(hat);
         if (socket > 0) after[socket - 1] = id;
         EXPECT_EQ(GemMng::ChangeRolePartGem(*owned.find(id), -1), socket > 0) << why;

@@ -82,6 +82,14 @@ TEST(SharedStore, DoesNothingByHalvesWhenTwoWaitForEachOther) {
     EXPECT_NE(first.wasInterrupted(), second.wasInterrupted());
 }
 
+TEST(SharedStore, TellsNobodyThePasswordInItsAddress) {
+    const Log::Catcher log;
+    for (const char* const password : {"hush%hush", "hush@hush"}) {
+        EXPECT_FALSE(Store(std::string("postgresql://wren:") + password + "@127.0.0.1/world").isReady());
+    }
+    EXPECT_EQ(log.count("hush"), 0);
+}
+
 TEST(SharedStore, GoesOnAfterACrash) {
     if (!openPostgres) GTEST_SKIP() << "there is only the file";
     const Log::Catcher log;

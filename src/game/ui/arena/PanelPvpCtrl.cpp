@@ -10,6 +10,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
@@ -89,7 +90,7 @@ void PanelPvpCtrl::onStarted() {
 }
 
 void PanelPvpCtrl::openDoors() {
-    btnRefresh->onClick([this] { RequestUsers(false); });
+    btnRefresh->onClick([this] { RequestUsers(!userResp); });
     btnDaily->onClick([this] { ClaimDaily(); });
     btnAdd->onClick([] { open(panels::arenaCoupons); });
     btnTeam->onClick([] { open(panels::arenaTeam); });
@@ -207,11 +208,18 @@ void PanelPvpCtrl::Challenge(const RankData& opponent) {
 }
 
 void PanelPvpCtrl::fight(const RankData& opponent) {
+    if (GameMng::IsShowingLoading()) return;  // two taps are one fight
     const auto begin = [opponent](const JsonCommonData& reply) {
+        GameMng::HideLoading();
         if (!reply.isFine()) return Log::error("pvpfight: " + reply.err);
         ItemMng::AddItem(items::arenaCoupon, -1, sources::arenaCoupon, false);
         PvpSceneCtrl::choose(opponent.UserData, opponent.Rank);
         LoadScene::Load("PvpScene");
     };
-    ServerMng::Instance().ReqPvpFight(opponent.Rank, {this, begin}, {});
+    const auto fail = [] {
+        GameMng::HideLoading();
+        Util::ShowTip(tips::noConnection);
+    };
+    GameMng::ShowLoadinguiPanel();
+    ServerMng::Instance().ReqPvpFight(opponent.Rank, {noOwner, begin}, {noOwner, fail});
 }

@@ -5,6 +5,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/MyScrollView.h"
 #include "game/core/PanelMng.h"
+#include "game/core/Util.h"
 #include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
 #include "game/player/TimeMng.h"
@@ -65,7 +66,8 @@ COMPONENT(PanelPvpLogCtrl);
 
 void PanelPvpLogCtrl::onStarted() {
     nothing->setActive(false);
-    ServerMng::Instance().ReqPvpLog({this, [this](const PvpLogResp& reply) { take(reply); }}, {});
+    ServerMng::Instance().ReqPvpLog({this, [this](const PvpLogResp& reply) { take(reply); }},
+                                    {this, [] { Util::ShowTip(tips::noConnection); }});
 }
 
 void PanelPvpLogCtrl::take(const PvpLogResp& reply) {

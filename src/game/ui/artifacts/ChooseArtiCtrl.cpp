@@ -123,6 +123,7 @@ void ChooseArtiCtrl::showChosen() {
     infoObj->show(*artifact, m_Towerid);
     lockSign->object().child("icon")->find<Image>()->setPicture(
         Assets::get<Picture>(artifact->LockState > 0 ? "icons/lock" : "icons/unlock"));
+    btnUpgrade->setGrey(artifact->SLevel >= ArtiManager::levelCap(*artifact));
     btnRequire->object().setActive(artifact->Belongs == 0);
     btnRemove->object().setActive(artifact->Belongs != 0);
 }

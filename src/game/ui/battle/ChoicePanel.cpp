@@ -47,7 +47,10 @@ void ChoicePanel::onCreated() {
     btnRefreshAd->onClick([this] { OnRefreshAd(); });
     if (btnClaimAllDiam) btnClaimAllDiam->onClick([this] { OnClaimAllDiam(); });
     if (btnClaimAllAd) btnClaimAllAd->onClick([this] { OnClaimAllAd(); });
-    if (btnConfrim) btnConfrim->onClick([this] { confirm(); });
+    if (!btnConfrim) return;
+    btnConfrim->onClick([this] { confirm(); });
+    for (SkillDisplayItemBase* card : skillItems)
+        card->onPick([this] { btnConfrim->setGrey(!isPicked()); });
 }
 
 void ChoicePanel::onStarted() {
@@ -133,7 +136,7 @@ void ChoicePanel::RefreshBtnShow() {
     btnRefreshAd->object().setActive(canRefresh && freeRefreshes() <= 0 && curRefreshCount == 0);
     const bool sellsAll = !isDraft() && canClaimAll();
     txtDiamCount->object().setActive(btnRefreshDiam->object().isActive() || sellsAll);
-    if (isDraft()) return;
+    if (isDraft()) return btnConfrim->setGrey(!isPicked());
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(sellsAll);
     btnClaimAllAd->object().setActive(sellsAll && canClaimByAdvert());
@@ -141,6 +144,7 @@ void ChoicePanel::RefreshBtnShow() {
 
 void ChoicePanel::showPrice(Button& button, int price) {
     Text& label = *button.object().descendant("price")->find<Text>();
+    label.object().parent()->child("coin")->setActive(price > 0);
     const std::string text = price > 0 ? std::to_string(price) : LocalLanguage::GetTips(tips::free);
     label.setText(ItemMng::ItemCount(items::diamonds) < price ? Util::GetRichText(text, colours::lack)
                                                               : text);

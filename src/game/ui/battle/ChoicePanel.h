@@ -74,6 +74,7 @@ private:
     void DoClaimAll(bool byAdvert);
     bool decide();
     void confirm();
+    bool isPicked() const;  // as many of a draft as have to be
     Routine leave();
 
     const Kind& kind;

@@ -19,12 +19,15 @@ bool ChoicePanel::isLeftOut(std::size_t card) const {
            others >= static_cast<std::ptrdiff_t>(SkillDisplayItemBase::mostPicked);
 }
 
-void ChoicePanel::confirm() {
+bool ChoicePanel::isPicked() const {
     std::size_t offered = 0;
     for (std::size_t card = 0; card < skillItems.size(); ++card) offered += !isLeftOut(card);
+    return SkillDisplayItemBase::picked.size() >= std::min(offered, SkillDisplayItemBase::mostPicked);
+}
+
+void ChoicePanel::confirm() {
+    if (isDecided || !isPicked()) return Util::ShowTip(tips::chooseTwoSkills);
     const std::vector<const SkillDisplayItemBase*> kept = SkillDisplayItemBase::picked;
-    if (isDecided || kept.size() < std::min(offered, SkillDisplayItemBase::mostPicked))
-        return Util::ShowTip(tips::chooseTwoSkills);
     for (const SkillDisplayItemBase* card : kept) DoAddSkill(card->skill());
     ++draftsDone;
     draftsDone < drafts ? deal() : static_cast<void>(decide());

@@ -49,7 +49,9 @@ void SkillDisplayItemBase::onClick() {
     if (m_isChallenge) {
         const bool isPicked = std::erase(picked, this) == 0 && picked.size() < mostPicked;
         if (isPicked) picked.push_back(this);
-        return pitchOn->setActive(isPicked);
+        pitchOn->setActive(isPicked);
+        if (whenPicked) whenPicked();
+        return;
     }
     wasTapped = true;
     SoundManager::Instance().PlaySound(sounds::cardTaken);

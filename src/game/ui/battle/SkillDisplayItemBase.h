@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,7 @@ public:
     Button& button() const { return *btn; }
     // What lies lowest: a hand that points at it hides no words.
     UiRect& foot() const;
+    void onPick(std::function<void()> call) { whenPicked = std::move(call); }  // on a challenge panel
     bool isChosen() const { return wasTapped; }
     int skill() const { return m_SkillId; }
 
@@ -67,6 +69,7 @@ private:
     void showNote(const Face& face);
     void showStars(int level);
 
+    std::function<void()> whenPicked;
     std::string card = "card";  // the pictures of its paper, one for each quality
     Button* btn = nullptr;
     Image* peek = nullptr;

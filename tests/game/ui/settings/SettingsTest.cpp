@@ -1,37 +1,17 @@
-#include <chrono>
-#include <thread>
-
 #include "engine/ui/InputField.h"
 #include "game/core/names/items.h"
-#include "game/net/SdkMng.h"
-#include "game/net/TestServer.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
-#include "game/ui/PanelTest.h"
+#include "game/ui/OnlinePanelTest.h"
 
 namespace {
-class SettingsTest : public PanelTest {
+class SettingsTest : public OnlinePanelTest {
 protected:
-    template <class Condition>
-    bool playUntil(Condition isMet) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!isMet() && std::chrono::steady_clock::now() < end) {
-            world.advance(0.02f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return isMet();
-    }
-    bool logIn() {
-        SdkMng::Instance().ReqServerLoginWithAccount("", "");
-        return playUntil([] { return *SdkMng::IsLogin; });
-    }
     static void type(std::string_view text) { sceneRoot().findInChildren<InputField>()->setText(text); }
     bool isAnswered() {
         return playUntil(
             [] { return !GameMng::IsShowingLoading() && GameMng::GetPanel(panels::messageBox); });
     }
-
-    TestServer server;
 };
 }  // namespace
 
