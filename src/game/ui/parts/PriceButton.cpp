@@ -47,10 +47,10 @@ void PriceButton::offer(const Price& next, std::function<void()> call) {
 
 // Nobody pays for what he has not seen.
 void PriceButton::giveTimeToLook() {
-    if (isDear()) find<Button>()->ignoreHaste();
+    const bool isDear =
+        price.kind == Price::Money || (price.kind == Price::Things && price.id == items::diamonds);
+    if (isDear) find<Button>()->ignoreHaste();
 }
-
-bool PriceButton::isDear() const { return price.kind != Price::Things || price.id == items::diamonds; }
 
 void PriceButton::limit(int count) {
     left = count;
@@ -118,7 +118,8 @@ void PriceButton::write(std::string_view text, const Picture* picture) {
 
 void PriceButton::tapped() {
     if (left == 0 || opensAt > TimeMng::Now()) return;
-    giveTimeToLook();  // each one is meant by itself
+    // Each one is meant by itself; after a free one comes an advert. Levels for gold may be raised quickly.
+    if (price.kind != Price::Things || price.id == items::diamonds) find<Button>()->ignoreHaste();
     if (price.kind == Price::Money) return take ? take() : GameMng::IapBuy(price.id);
     if (price.kind == Price::Things && !ItemMng::CheckItem(price.id, price.count, true)) return;
     if (take) take();

@@ -30,7 +30,6 @@ private:
     void onEnabled() override { giveTimeToLook(); }
     void onStarted() override;
     void giveTimeToLook();
-    bool isDear() const;  // not to be tapped by mistake
     void redraw();
     int soldText() const;
     void showPrice();
