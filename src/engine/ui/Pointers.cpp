@@ -5,7 +5,7 @@
 
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
-constexpr double doubleTapSeconds = 0.3;
+constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7;
 constexpr float doubleTapReach = 44.0f;
 
 ComponentType::Hook kindOf(PointerHook hook) {
@@ -59,6 +59,8 @@ bool Pointers::send(Object& object, PointerHook hook, const Pointer& pointer) {
     return isHeard;
 }
 
+void Pointers::ignoreHaste() { hearsFrom = World::current().realSeconds() + secondsToSee; }
+
 void Pointers::beforeFrame(float realSeconds) {
     isResting = false;
     for (Finger& finger : fingers) {
@@ -99,7 +101,7 @@ void Pointers::press(Finger& finger) {
     finger.touched = touched;
     finger.pressed = nearestWith(touched, ComponentType::Press);
     finger.dragged = nullptr;
-    finger.mayClick = !isAfterthought(finger);
+    finger.mayClick = !isAfterthought(finger) && World::current().realSeconds() >= hearsFrom;
     finger.pointer.pressed = touched;
     finger.pointer.pressedAt = finger.pointer.place;
     finger.pointer.moved = {};

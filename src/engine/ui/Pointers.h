@@ -27,6 +27,8 @@ public:
 
     // No more taps in this frame: something comes up, and a second finger does not mean it.
     void rest() { isResting = true; }
+    // Nor in the time that somebody needs to see what a closed cover has left below his finger.
+    void ignoreHaste();
 
     int order() const override { return -80; }
     void beforeFrame(float realSeconds) override;
@@ -54,6 +56,7 @@ private:
     void hover(Finger& finger, Object* touched);
 
     bool isResting = false;
+    double hearsFrom = 0.0;  // real seconds
     std::optional<Tap> lastTap;
     std::deque<Finger> fingers;  // hooks may add one while another is looked at
 };

@@ -24,9 +24,9 @@
 
 namespace {
 constexpr float frame = 0.04f;
-constexpr int framesAfter = 10;                                 // until a panel stands there
-constexpr unsigned patience = 10;                               // seconds for one copy
-constexpr std::string_view error = "error: ", note = "note: ";  // how their lines begin
+constexpr int framesAfter = 10;                // until a panel stands there
+constexpr unsigned patience = 10;              // seconds for one copy
+constexpr std::string_view error = "error: ";  // how such a line begins
 
 // All that a tap may change, except how the button itself gives way.
 std::string lookOf(const Object& object) {
@@ -41,32 +41,18 @@ std::string lookOf(const Object& object) {
     return look;
 }
 
-// That stand in for panels which are still to come.
-std::vector<const Component*> notes() {
-    std::vector<const Component*> found;
-    for (const Component* component : sceneRoot().findAllInChildren<Component>()) {
-        if (component->type().name == "NotYet") found.push_back(component);
-    }
-    return found;
-}
-
-// Tells in lines how all looks in the end, what went wrong, and which notes have appeared.
+// Tells in lines how all looks in the end, and what went wrong.
 void live(const std::function<void()>& tap, std::FILE* answer) {
     const Log::Catcher log;
     const Device::Diary phone;
     Http::current().goOffline();  // the server knows only one of us
     Stage::current().setRenderer(nullptr);
     PageTexture::leaveToParent();
-    const std::vector<const Component*> before = notes();
     tap();
     for (int frames = 0; frames < framesAfter; ++frames) World::current().advance(frame);
     const std::string look = lookOf(sceneRoot()) + lookOf(keptRoot()) + std::to_string(phone.lines.size());
     fmt::print(answer, "{:x}\n", std::hash<std::string>()(look));
     for (const std::string& words : log.errors()) fmt::print(answer, "{}{}\n", error, words);
-    for (const Component* panel : notes()) {
-        if (std::find(before.begin(), before.end(), panel) == before.end())
-            fmt::print(answer, "{}{}\n", note, panel->name());
-    }
 }
 
 // What a copy of the game tells when this has happened in it, or how it ended.
@@ -132,6 +118,5 @@ void ButtonTrial::tryButton(const Button& button, const std::string& name) {
     idle.erase(name);
     forEachPart(told, '\n', [&](std::string_view line) {
         if (line.starts_with(error)) faults.push_back(name + ": " + std::string(line.substr(error.size())));
-        if (line.starts_with(note)) later.push_back(name + ": " + std::string(line.substr(note.size())));
     });
 }

@@ -14,8 +14,6 @@ public:
 
     // Which did nothing wherever they were seen: a tab that is open already does nothing, but not for ever.
     std::set<std::string> idle;
-    // "Panel_MainCity btnMail: Panel_Mail", those that lead to what is still to come.
-    std::vector<std::string> later;
 
 private:
     void tryButton(const Button& button, const std::string& name);

@@ -20,10 +20,6 @@
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 
-// On the note that stands in for a panel which is still to come. It takes no orders.
-class NotYet : public Component {};
-COMPONENT(NotYet);
-
 namespace {
 constexpr float leaveSeconds = 0.1f;
 
@@ -129,9 +125,7 @@ void askFor(PanelRequest request) {
     Pointers::current().rest();
 }
 
-void reportUntold(const Object& panel) {
-    if (!panel.find<NotYet>()) Log::errorOnce(panel.name() + ": nobody takes what it is told");
-}
+void reportUntold(const Object& panel) { Log::errorOnce(panel.name() + ": nobody takes what it is told"); }
 
 void PanelMng::ShowPanel(std::string_view name, OwnedCall<Object&> opened, int sortingOrder,
                          bool hidePrePanel, bool hideSound, OwnedCall<> failcb) {
@@ -141,11 +135,6 @@ void PanelMng::ShowPanel(std::string_view name, OwnedCall<Object&> opened, int s
 void PanelMng::ShowPanelNoAdd(std::string_view name, OwnedCall<Object&> opened, int sortingOrder) {
     askFor(
         {.name = std::string(name), .order = sortingOrder, .opened = std::move(opened), .isStacked = false});
-}
-
-bool PanelMng::isReady(std::string_view name) {
-    const Template* const source = Template::find("Assets/prefabs/UIPanel/" + std::string(name) + ".prefab");
-    return source && source->root().text("with").find("NotYet") == std::string_view::npos;
 }
 
 Object* PanelMng::GetPanel(std::string_view name) {

@@ -28,8 +28,6 @@ public:
     // For what stays when panels are closed, such as the city's pages.
     static void ShowPanelNoAdd(std::string_view name, OwnedCall<Object&> opened,
                                int sortingOrder = orders::page);
-    // False while only a note stands in its place, or nothing at all.
-    static bool isReady(std::string_view name);
 
     // The lowest one whose name contains this; none when there is none.
     static Object* GetPanel(std::string_view name);

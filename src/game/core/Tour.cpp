@@ -97,7 +97,6 @@ public:
     int end() const {
         for (const std::string& button : trial.idle) Log::error(button + " does nothing");
         if (!pictures.empty()) sheetOf(pictures).writePng(folder + "/all.png");
-        for (const std::string& button : trial.later) Log::info("still to come: " + button);
         Log::info(std::to_string(pictures.size()) + " screens, " + std::to_string(Log::errorCount()) +
                   " faults");
         return Log::errorCount();

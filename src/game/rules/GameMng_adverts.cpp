@@ -51,5 +51,5 @@ void GameMng::CheckMonthCardShow() {
         SettingMng::Set(settings::monthCardShown, 1);
         open(panels::noAdverts, false);
     };
-    if (isReady(panels::noAdverts)) Instance().after(1.0f, offer);
+    Instance().after(1.0f, offer);
 }

@@ -9,9 +9,7 @@ namespace {
 constexpr int deepest = 16;  // a damaged table may go round in circles
 
 // Nobody is called to a panel that is still to come.
-bool canGetThere(int dot) {
-    return (Config::IsTestUnlockAll || UnlockFuncMng::CanShowRedDot(dot)) && UnlockFuncMng::isThere(dot);
-}
+bool canGetThere(int dot) { return Config::IsTestUnlockAll || UnlockFuncMng::CanShowRedDot(dot); }
 
 bool isAnyOn(int dot, int depth) {
     if (depth > deepest) return false;

@@ -17,9 +17,6 @@ public:
 
     // The stage that opens it, as players know it; empty without a row.
     static std::string IsUnlock(int idx);
-    // Whether the game has the panel on which it is found. Until then it stays closed, and nobody hears of
-    // it.
-    static bool isThere(int idx);
     // By whichever of the two it waits for.
     static bool isOpen(int idx);
     static std::string whatOpens(int idx);  // "Opens after stage 12."

@@ -24,9 +24,7 @@ bool hasAddress(community::Step step) { return !Settings::text(communityPlaces[s
 
 bool community::isThere() { return hasAddress(CheckIn) || hasAddress(Review); }
 
-bool community::isOffered(Step step) {
-    return isThere() && hasAddress(step) && (step != Share || GameMng::isReady(panels::share));
-}
+bool community::isOffered(Step step) { return isThere() && hasAddress(step); }
 
 bool community::isDone(Step step) {
     return SettingMng::GetFlag(communityPlaces[step].flags, communityPlaces[step].flag);

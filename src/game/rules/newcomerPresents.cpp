@@ -52,8 +52,7 @@ std::string newcomerPresents::take() {
 
 bool newcomerPresents::isShown() {
     const int today = GameMng::GetGameDay();
-    return GameMng::isReady(panels::welcome) &&
-           (today < days || (today == days && !isTaken(last)) || stateOf(last) == Ready);
+    return today < days || (today == days && !isTaken(last)) || stateOf(last) == Ready;
 }
 
 // A day that was missed stops it: the first present that was not taken decides.

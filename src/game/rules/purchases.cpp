@@ -5,6 +5,7 @@
 
 #include "engine/platform/Phone.h"
 #include "engine/storage/Json.h"
+#include "engine/ui/Pointers.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
@@ -75,6 +76,7 @@ void purchases::buy(const OfferOrder& order) {
     const auto end = [](Phone::Purchase outcome) {
         isPaying() = false;
         PanelMng::HideLoading();
+        Pointers::current().ignoreHaste();  // a tap too many shall not spend diamonds in the shop behind
         if (outcome == Phone::Purchase::Refused) Util::ShowTip(tips::paymentRefused);
         settle();
     };

@@ -40,13 +40,6 @@ TEST_F(RedDotTest, ShowsWhenOneBelowIsOnThatCanBeReached) {
     EXPECT_FALSE(RedDotManager::GetRedDot(72)) << "a table that goes round in circles";
 }
 
-TEST_F(RedDotTest, CallsNobodyToANote) {
-    ItemMng::SetItem(items::goldDrawTicket, 1, false);
-    EXPECT_TRUE(RedDotManager::isShown(redDots::goldDrawTicket, 0));
-    SettingMng::Set(settings::playerLevel, 16);
-    EXPECT_FALSE(RedDotManager::isShown(features::arena, 0)) << "its panel is still to come";
-}
-
 TEST_F(RedDotTest, LooksOnceAFrameAndOnlyWhileItIsShown) {
     Object& control =
         create(R"(<Panel controller="RedDotReceiver" redRotId="200" key="3"><Image name="dot"/></Panel>)");

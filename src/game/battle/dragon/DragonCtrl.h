@@ -38,6 +38,7 @@ public:
     }  // a share of the towers' damage
 
     void init(int levelTime, bool islv1, int ofUser);
+    bool isEgg() const { return !feeling; }
 
     // ---- health ----
     static constexpr float weak = 0.3f;  // share

@@ -88,8 +88,7 @@ void DragonCtrl::complain() {
     while (remarks < static_cast<int>(std::size(complaints)) && curHp < complaints[remarks].first * maxHp)
         ++remarks;
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (remarks == before || !battle || PoolMng::battle.is(BattleMode::Guide))
-        return;  // nobody knows his name yet
+    if (remarks == before || !battle || isEgg()) return;  // nobody knows his name yet
     battle->PlayerSpeak(LocalLanguage::GetTips(complaints[remarks - 1].second), remarkSeconds);
 }
 

@@ -41,7 +41,6 @@ inline constexpr int woreEpic = 11;
 inline constexpr int stageGuide = 82;    // tutorial guides done, by stage ...
 inline constexpr int levelGuide = 6369;  // ... and by player level
 inline constexpr int missionIndex = 5145;
-constexpr int missionPutOff(int mission) { return 31300 + mission; }  // 1: its page is still to come
 inline constexpr int goldDrawGuided = 5004;
 inline constexpr int equipGuided = 5005;
 inline constexpr int goldDrawGuideStep = 5100;
@@ -291,7 +290,6 @@ inline constexpr int keptRewardNumbers = 1000;
 constexpr int keptReward(int place) { return 30100 + place; }  // reward entries, as keptRewards writes them
 
 // From 30000 on one block follows another. Two that met would give rewards twice, or lose them.
-static_assert(booked(bookedMarks) <= keptReward(0) && keptReward(keptRewardNumbers) <= pastureFound(0) &&
-              pastureFound(100) <= missionPutOff(0));
+static_assert(booked(bookedMarks) <= keptReward(0) && keptReward(keptRewardNumbers) <= pastureFound(0));
 
 }  // namespace settings

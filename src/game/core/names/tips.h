@@ -112,7 +112,6 @@ constexpr int regionName(int region) { return 2700 + region; }  // StageTable::M
 inline constexpr int stageName = 1101;                          // {0} number
 inline constexpr int stageNeeded = 49;                          // {0} name
 inline constexpr int levelNeeded = 1376;                        // {0}
-inline constexpr int laterVersion = 2750;                       // opens with a later one of the game
 inline constexpr int difficultyNeeded = 39;                     // {0} name
 inline constexpr int resistances = 125;                         // {0}
 inline constexpr int unlocks = 126;                             // {0}
@@ -151,7 +150,7 @@ inline constexpr int upToLevel = 3013;     // {0}
 inline constexpr int highestSlotLevel = 3014;
 inline constexpr int fuse = 3005;
 inline constexpr int spendSpecial = 3016;  // {0} a piece
-inline constexpr int specialOnes = 3015;  // {0} quality
+inline constexpr int specialOnes = 3015;   // {0} quality
 
 // ---- gems ----
 inline constexpr int gemLocked = 210;

@@ -98,8 +98,6 @@ void PanelPvpCtrl::openDoors() {
     btnLog->onClick([] { open(panels::arenaLog); });
     btnPass->onClick([] { open(panels::passes); });
     btnRanking->onClick([] { open(panels::rankingOf, boards::Arena); });
-    btnPass->object().setActive(PanelMng::isReady(panels::passes.name));
-    btnRanking->object().setActive(PanelMng::isReady(panels::ranking.name));
 }
 
 void PanelPvpCtrl::redraw() {

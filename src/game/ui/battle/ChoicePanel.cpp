@@ -129,6 +129,7 @@ void ChoicePanel::RefreshBtnShow() {
     txtDiamCount->setText(
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
     btnRefreshDiam->object().setActive(canRefresh && (!hadFreeRefresh || freeRefreshes() > 0));
+    btnRefreshDiam->ignoreHaste();  // it may lie where another button was
     showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
         Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));

@@ -145,7 +145,7 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;
     txtDistance->setText(std::to_string(metres) + "m");
-    const bool isFar = shows == Shows::Dragon && metres > farAway && !PoolMng::battle.is(BattleMode::Guide);
+    const bool isFar = shows == Shows::Dragon && metres > farAway && !BaseGameCtrl::m_DragonCtrl->isEgg();
     if (isFar && !std::exchange(hasWarned, true)) {
         GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::tooFar), 2.0f);
     }

@@ -67,15 +67,14 @@ bool offerUnfinishedBattle() {
     return true;
 }
 
-// Nobody is greeted with a note about what is still to come.
 bool greet(const Panel<>& panel, bool (*isDue)()) {
-    if (!GameMng::isReady(panel) || !isDue()) return false;
+    if (!isDue()) return false;
     open(panel);
     return true;
 }
 
 bool offer(const Panel<>& panel, bool (*isDue)()) {
-    if (Config::HideIap || !GameMng::isReady(panel) || !isDue()) return false;
+    if (Config::HideIap || !isDue()) return false;
     runningOffers::afterABreath([panel] { open(panel); });
     return true;
 }

@@ -23,9 +23,9 @@
 #include "game/rules/RecvLockState.h"
 #include "game/rules/stages.h"
 #include "game/ui/city/LevelAwardItemCtrl.h"
-#include "game/ui/parts/ResistanceView.h"
 #include "game/ui/city/stageFacts.h"
 #include "game/ui/parts/PriceButton.h"
+#include "game/ui/parts/ResistanceView.h"
 
 COMPONENT(LevelDescriptionPanelCtrl);
 PANEL(panels::stageInfo, &LevelDescriptionPanelCtrl::init);
@@ -56,7 +56,6 @@ void LevelDescriptionPanelCtrl::init(int stage) {
     const bool isLastVictory =
         stage <= errands::lastMainStage && stage == SettingMng::Get(settings::highestStage);
     btnClearLevel->object().setActive(isLastVictory);
-    sweepLock->Refresh(GameMng::isReady(panels::sweep));
 }
 
 void LevelDescriptionPanelCtrl::Refresh() {

@@ -18,7 +18,7 @@ struct StageTable;
 class LevelDescriptionPanelCtrl : public Component {
 public:
     FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon,
-           view, story, machText, btnPlayerGame, btnClearLevel, sweepLock, cg)
+           view, story, machText, btnPlayerGame, btnClearLevel, cg)
     void init(int stage);
 
 private:
@@ -37,7 +37,7 @@ private:
     ResistanceView* resistance = nullptr;
     Text* unlockDes = nullptr;
     Text* story = nullptr;  // of an errand
-    Text* tips = nullptr;  // what the rewards are for
+    Text* tips = nullptr;   // what the rewards are for
     std::array<LevelAwardItemCtrl*, 3> boxes{};
     std::array<AwardItemView*, 3> award{};
     Image* bossIcon = nullptr;
@@ -47,6 +47,5 @@ private:
     Image* view = nullptr;  // of the region
     PriceButton* btnPlayerGame = nullptr;
     Button* btnClearLevel = nullptr;
-    RecvLockState* sweepLock = nullptr;  // on it, as long as its page is still to come
-    CanvasGroup* cg = nullptr;           // takes no touches while a chest opens
+    CanvasGroup* cg = nullptr;  // takes no touches while a chest opens
 };

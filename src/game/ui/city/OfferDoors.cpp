@@ -42,7 +42,6 @@ private:
     void onCreated() override;
     void onStarted() override;
     void Refresh();
-    static bool isOpen(const OfferDoor& door) { return GameMng::isReady(door.panel) && door.isOpen(); }
 
     Button* btnOffers = nullptr;
     Object* shelf = nullptr;  // unfolds beside the button, with a place for each offer
@@ -71,7 +70,7 @@ void OfferDoors::onStarted() {
 
 void OfferDoors::Refresh() {
     for (std::size_t i = 0; i < doors.size(); ++i)
-        doors[i]->object().parent()->setActive(isOpen(offerDoors[i]));
+        doors[i]->object().parent()->setActive(offerDoors[i].isOpen());
     hasRunning = GameMng::CheckHasGift();
     if (hasRunning)
         runningEnds->until(

@@ -37,7 +37,7 @@ std::string stageFacts::unlocksOf(const StageTable& stage) {
     ExcelDB& tables = ExcelDB::Instance();
     std::string all;
     for (const UnlockFuncTable& feature : tables.UnlockFuncTable()) {
-        if (feature.ShowTip > 0 && feature.UnlockLevel == stage.Order && UnlockFuncMng::isThere(feature.Id))
+        if (feature.ShowTip > 0 && feature.UnlockLevel == stage.Order)
             add(all, LocalLanguage::GetTips(feature.ShowTip), "#84C1FF");
     }
     if (const TowerInfoTable* const tower = tables.TowerInfoTable(GameMng::GetStageUnlockTower(stage.Order)))

@@ -20,24 +20,7 @@ bool holdsWeapon() {
     return slot && slot->Value > 0;
 }
 
-// Nobody is sent to a page that is still to come.
-bool canBeDone(const GuidedTasksTable& mission) {
-    static constexpr std::array<std::string_view, 5> pages{panels::buildings, panels::challenges,
-                                                           panels::stageMap, panels::role, panels::store};
-    const std::size_t page = static_cast<std::size_t>(mission.PageId);
-    return page >= pages.size() || PanelMng::isReady(pages[page]);
-}
-
 const GuidedTasksTable* find(int mission) { return ExcelDB::Instance().GuidedTasksTable(mission); }
-
-// Its page was not there when it was its turn. By now it is.
-const GuidedTasksTable* cameBack() {
-    const auto isBack = [](const GuidedTasksTable& mission) {
-        return SettingMng::Get(settings::missionPutOff(mission.Id)) > 0 && canBeDone(mission);
-    };
-    const auto found = std::ranges::find_if(ExcelDB::Instance().GuidedTasksTable(), isBack);
-    return found != ExcelDB::Instance().GuidedTasksTable().end() ? &*found : nullptr;
-}
 
 // Or the one that follows it, when it was taken out.
 const GuidedTasksTable* storedMission() {
@@ -50,12 +33,7 @@ const GuidedTasksTable* storedMission() {
 }  // namespace
 
 const GuidedTasksTable* GuideMissionMng::GetNowIdx() {
-    if (const GuidedTasksTable* const mission = cameBack()) return mission;
-    const GuidedTasksTable* mission = storedMission();
-    while (mission && mission->NextId > mission->Id && !canBeDone(*mission)) {
-        SettingMng::Set(settings::missionPutOff(mission->Id), 1);
-        mission = find(mission->NextId);
-    }
+    const GuidedTasksTable* const mission = storedMission();
     if (!mission) return nullptr;
     if (mission->Id != SettingMng::Get(settings::missionIndex))
         SettingMng::Set(settings::missionIndex, mission->Id);
@@ -73,9 +51,7 @@ bool GuideMissionMng::HasCompledMission() {
 const GuidedTasksTable* GuideMissionMng::UpdateMissionIdx() {
     const GuidedTasksTable* const mission = GetNowIdx();
     if (!mission) return nullptr;
-    const int putOff = settings::missionPutOff(mission->Id);
-    SettingMng::Get(putOff) > 0 ? SettingMng::Set(putOff, 0)
-                                : SettingMng::Set(settings::missionIndex, mission->NextId);
+    SettingMng::Set(settings::missionIndex, mission->NextId);
     return GetNowIdx();
 }
 

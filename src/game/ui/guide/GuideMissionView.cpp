@@ -65,7 +65,7 @@ void GuideMissionView::OnMission() {
 }
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {
-    Util::ShowTip(mission.Des);
     if (mission.SetId == settings::highestStage) return fire(events::pointAtStage, mission.Value);
+    Util::ShowTip(mission.Des);
     showWayTo(mission.StatId, mission.SetId);
 }

@@ -39,8 +39,7 @@ int newFeature() {
     for (const UnlockFuncTable& feature : ExcelDB::Instance().UnlockFuncTable()) {
         const bool isOpen = (feature.Unlockrolelv == 0 && reachedOrder() >= feature.UnlockLevel) ||
                             (feature.UnlockLevel == 0 && level >= feature.Unlockrolelv);
-        if (feature.Index > 0 && isOpen && UnlockFuncMng::isThere(feature.Id) &&
-            SettingMng::Get(settings::unlockSeen(feature.Id)) <= 0)
+        if (feature.Index > 0 && isOpen && SettingMng::Get(settings::unlockSeen(feature.Id)) <= 0)
             return feature.Id;
     }
     return 0;

@@ -26,7 +26,7 @@ constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
 // ---- the bubble: its words, and beside them Wren's face ----
 constexpr float edge = 12.0f;  // of the screen, stays free
 constexpr float widestBubble = 420.0f, besideWords = 150.0f, aboveWords = 76.0f;
-constexpr float roomAbove = 170.0f;  // else it hangs below the control
+constexpr float roomAbove = 240.0f;  // else it hangs below the control
 constexpr float near = 30.0f, beyondHand = 145.0f;
 
 void cover(UiRect& part, const Rect& area) {

@@ -19,7 +19,6 @@ void EquipBagCtrl::onEnabled() { seen = lookInto(settings::lastEquipSeen, settin
 void EquipBagCtrl::onStarted() {
     btnSort->onClick([this] { BtnSortClick(); });
     btnFusion->onClick([] { open(panels::equipMerge); });
-    btnFusion->object().setActive(GameMng::isReady(panels::equipMerge));
     redrawWithSave(*this, &EquipBagCtrl::RefreshPackage);
 }
 

@@ -92,8 +92,7 @@ void RolePanelCtrl::redraw() {
         slot->redraw();
         slot->showGems(hasGems);
     }
-    btnTotalGems->object().setActive(hasGems && GameMng::isReady(panels::gemAttributes));
-    btnDressUp->object().setActive(GameMng::isReady(panels::skins));
+    btnTotalGems->object().setActive(hasGems);
     showFigure();
     RefreshPlayerAttr();
 }

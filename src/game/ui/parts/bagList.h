@@ -14,7 +14,7 @@
 // closed.
 inline void showMore(const Object& place, bool isFirstEmpty, const Panel<>& parcels) {
     Object& more = *place.child("more");
-    more.setActive(isFirstEmpty && GameMng::isReady(parcels) && UnlockFuncMng::isOpen(features::store));
+    more.setActive(isFirstEmpty && UnlockFuncMng::isOpen(features::store));
     more.find<Button>()->onClick([parcels] { open(parcels); });
 }
 

@@ -71,5 +71,5 @@ void GashaponEffectCtrl::done() {
 
 void GashaponEffectCtrl::OnBack() {
     GameMng::GoBack(panels::drawEffect);
-    if (mayOffer && GameMng::isReady(panels::triggerOffer)) offerMore(kind);
+    if (mayOffer) offerMore(kind);
 }

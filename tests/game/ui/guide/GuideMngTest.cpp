@@ -220,13 +220,3 @@ TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
     SettingMng::Set(settings::missionIndex, 51);
     EXPECT_FALSE(GuideMissionMng::GetNowIdx()) << "the last one only ends the chain";
 }
-
-TEST_F(GuideMngTest, PutsOffMissionsUntilTheirPageIsThere) {
-    SettingMng::Set(settings::missionIndex, 31);
-    EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 41) << "there are no errands yet";
-    EXPECT_EQ(SettingMng::Get(settings::missionPutOff(31)), 1);
-
-    SettingMng::Set(settings::missionPutOff(11), 1);  // since then its page has come
-    EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 11);
-    EXPECT_EQ(GuideMissionMng::UpdateMissionIdx()->Id, 41) << "it pays once";
-}
