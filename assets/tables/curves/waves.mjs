@@ -5,7 +5,8 @@ import { LEVEL_HP, rows } from '../rhythms.mjs';
 import { faces, regionOf, regions, stages } from './stages.mjs';
 
 const monsters = authored('EnemyTable');
-const loot = { crowd: '1|2', gold: '1|2|16', patterns: '1|2|13', biscuits: '1|2|14', grudge: '9|10|15', boss: '9|10|4' }, firstBoss = 58, oldGrievance = 57;
+// No letters and no ink: whoever runs an errand has packed all cards before, or gets them at a stop.
+const loot = { crowd: '', gold: '16', patterns: '13', biscuits: '14', grudge: '15', boss: '4' }, firstBoss = 58, oldGrievance = 57;
 
 /** Those of a role that a player has met by then, the newest first. */
 const met = (role, stage) => monsters.filter(one => one.role === role && one.stage && one.stage <= stage)
