@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
-constexpr double lookingSeconds = 0.7;
+constexpr double lookingSeconds = 1.0;
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
 
 std::function<void(const std::string&)>& soundPlayer() {

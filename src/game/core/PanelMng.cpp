@@ -108,6 +108,7 @@ void PanelStack::show(const PanelRequest& request) {
 
 // Dialogs shrink away; by then they take neither touches nor keys.
 void close(Object* panel) {
+    fire(events::panelCloses);
     if (!panel || !panel->isActive()) return destroy(panel);
     for (Animator* animator : panel->findAllInChildren<Animator>()) {
         if (opensOrCloses(*animator)) animator->trigger("close");

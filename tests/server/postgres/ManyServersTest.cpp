@@ -11,6 +11,8 @@
 #include "server/Game.h"
 
 namespace {
+// Servers die while they are asked.
+[[maybe_unused]] const auto unbothered = signal(SIGPIPE, SIG_IGN);
 using namespace std::chrono_literals;
 
 // What tools/world starts: PostgreSQL, four servers and nginx.

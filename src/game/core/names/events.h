@@ -34,6 +34,7 @@ inline constexpr Event<int> redDotChanged{
     "RefreshRedDotMsg"};  // by something that is not in the save: its id
 
 // ---- panels ----
+inline constexpr Event<> panelCloses{"PanelCloses"};    // what lay below it comes to light
 inline constexpr Event<> panelsClosed{"CheckPopUp"};    // nothing is open: the next pop-up may come
 inline constexpr Event<> loadingBegins{"LoadingOpen"};  // the player has to wait for an answer ...
 inline constexpr Event<> loadingEnds{"LoadingClose"};   // ... and goes on

@@ -11,6 +11,7 @@
 #include "game/core/Util.h"
 #include "game/core/buttonKinds.h"
 #include "game/core/names/colours.h"
+#include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
@@ -33,6 +34,7 @@ std::string thingsText(const Price& price) {
 
 void PriceButton::onCreated() {
     find<Button>()->onClick([this] { tapped(); });
+    listen(events::panelCloses, [this] { giveTimeToLook(); });
 }
 
 void PriceButton::onStarted() { redrawWithSave(*this, &PriceButton::redraw); }

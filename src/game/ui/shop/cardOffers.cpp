@@ -3,6 +3,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
@@ -13,7 +14,9 @@ std::string cardOffers::rewardsOf(int offer) {
     std::string all = row->Item;
     const auto add = [&all](const std::string& entry) { all += (all.empty() ? "" : ",") + entry; };
     if (row->PetId > 0) add("5|" + std::to_string(row->PetId) + "|1");
-    if (offer == offers::monthCard) add("1|" + std::to_string(items::adFree) + "|1");
+    // Who has it for good gets no second one.
+    if (offer == offers::monthCard && ItemMng::ItemCount(items::adFree) == 0)
+        add("1|" + std::to_string(items::adFree) + "|1");
     return all;
 }
 
