@@ -12,40 +12,40 @@ namespace {
 void playDay(int day) { SettingMng::Set(settings::roleMade, TimeMng::Now() - (day - 1) * 86400); }
 }  // namespace
 
-TOUR_STOP("first-week", 720) {
+TOUR_STOP("first-week", 931) {
     playDay(3);
     for (const int stat : {stats::commonKills, stats::staminaSpent, stats::towerUpgrades, stats::draws})
         StatMng::Set(stat, 60);
     ItemMng::SetItem(items::sevenDayPoints, 430, false);
     open(panels::sevenDays);
 }
-TOUR_STOP("first-week-claimed", 721) { Tour::press("btnClaimAll"); }
-TOUR_STOP("first-week-after", 722) {
+TOUR_STOP("first-week-claimed", 932) { Tour::press("btnClaimAll"); }
+TOUR_STOP("first-week-after", 933) {
     GameMng::ClearPanels();
     open(panels::sevenDays);
 }
-TOUR_STOP("first-week-packs", 723) {
+TOUR_STOP("first-week-packs", 934) {
     if (Object* const week = GameMng::GetPanel(panels::sevenDays))
         week->descendant("togs")->find<Tabs>()->open(1);
 }
-TOUR_STOP("first-week-over", 724) {
+TOUR_STOP("first-week-over", 935) {
     playDay(9);
     GameMng::ClearPanels();
     open(panels::sevenDays);
 }
 
-TOUR_STOP("mornings", 725) {
+TOUR_STOP("mornings", 936) {
     playDay(2);
     GameMng::ClearPanels();
     open(panels::welcome);
 }
-TOUR_STOP("mornings-claimed", 726) { Tour::press("btnTake"); }
-TOUR_STOP("mornings-missed", 727) {
+TOUR_STOP("mornings-claimed", 937) { Tour::press("btnTake"); }
+TOUR_STOP("mornings-missed", 938) {
     playDay(5);
     GameMng::ClearPanels();
     open(panels::welcome);
 }
-TOUR_STOP("mornings-last", 728) {
+TOUR_STOP("mornings-last", 939) {
     playDay(7);
     for (int day = 1; day <= 7; ++day) SettingMng::Set(settings::report(day), 1);
     GameMng::ClearPanels();

@@ -32,17 +32,17 @@ void openMail(int number) {
 }
 }  // namespace
 
-TOUR_STOP("mails-none", 710) {
+TOUR_STOP("mails-none", 989) {
     std::vector<int> all;
     for (const MailItemData& mail : MailMng::Instance().GetMailList()) all.push_back(mail.seq);
     MailMng::act(all, MailMng::Deleted);
     open(panels::mails);
 }
-TOUR_STOP("mails", 711) { fillBox(); }
-TOUR_STOP("mail-postcard", 712) { openMail(900'003); }
-TOUR_STOP("mail-last", 713) { openMail(900'005); }
-TOUR_STOP("mail-read", 714) { openMail(900'001); }
-TOUR_STOP("notices-kinds", 715) {
+TOUR_STOP("mails", 990) { fillBox(); }
+TOUR_STOP("mail-postcard", 991) { openMail(900'003); }
+TOUR_STOP("mail-last", 992) { openMail(900'005); }
+TOUR_STOP("mail-read", 993) { openMail(900'001); }
+TOUR_STOP("notices-kinds", 994) {
     GameMng::ClearPanels();
     std::vector<NoticeItem2Data>& pages = MailMng::Instance().GetNotice2lst();
     pages.resize(1);
@@ -50,10 +50,10 @@ TOUR_STOP("notices-kinds", 715) {
     pages[0].content = "They are back in the shop.\\nThe monsters have been told.";
     open(panels::notices);
 }
-TOUR_STOP("notices-page", 716) {
+TOUR_STOP("notices-page", 995) {
     GameMng::GetPanel(panels::notices)->findAllInChildren<Toggle>()[1]->setOn(true);
 }
-TOUR_STOP("publisher-events", 717) {
+TOUR_STOP("publisher-events", 996) {
     GameMng::ClearPanels();
     MailMng::Instance().GetNotice2lst().clear();
     GameMng::HuodongString =
@@ -61,16 +61,16 @@ TOUR_STOP("publisher-events", 717) {
                     {"title":"Post","content":"Miss Pipit signs letters."}]})";
     open(panels::publisherEvents);
 }
-TOUR_STOP("share", 718) {
+TOUR_STOP("share", 997) {
     GameMng::ClearPanels();
     GameMng::HuodongString.clear();
     open(panels::share);
 }
-TOUR_STOP("last-page", 719, 16.0f) {
+TOUR_STOP("last-page", 998, 16.0f) {
     GameMng::ClearPanels();
     open(panels::lastPage);
 }
-TOUR_STOP("errand-story", 720) {
+TOUR_STOP("errand-story", 999) {
     GameMng::ClearPanels();
     open(panels::stageInfo, 910);
 }

@@ -26,7 +26,7 @@ void workABit() {
 }
 }  // namespace
 
-TOUR_STOP("tasks-signing", 880) {
+TOUR_STOP("tasks-signing", 918) {
     SettingMng::Set(settings::highestStageOrder, 40);
     SettingMng::Set(settings::playerLevel, 20);
     SettingMng::Set(settings::signInDays, 3);
@@ -35,34 +35,34 @@ TOUR_STOP("tasks-signing", 880) {
     StatMng::Set(stats::signIns, 3);
     openPage(0);
 }
-TOUR_STOP("tasks-signed", 881) { Tour::press("btnSign"); }
-TOUR_STOP("tasks-signed-tomorrow", 882) { openPage(0); }
-TOUR_STOP("tasks-signing-last", 883) {
+TOUR_STOP("tasks-signed", 919) { Tour::press("btnSign"); }
+TOUR_STOP("tasks-signed-tomorrow", 920) { openPage(0); }
+TOUR_STOP("tasks-signing-last", 921) {
     SettingMng::Set(settings::signInDays, 6);
     SettingMng::Set(settings::nextSignIn, 0);
     StatMng::Set(stats::signIns, 13);
     openPage(0);
 }
-TOUR_STOP("tasks-today", 884) {
+TOUR_STOP("tasks-today", 922) {
     workABit();
     openPage(1);
 }
-TOUR_STOP("tasks-today-claims", 885, 0.3f) { Tour::press("btnTake"); }
-TOUR_STOP("tasks-today-all", 886) { Tour::press("btnClaimAll"); }
-TOUR_STOP("tasks-today-done", 887) { openPage(1); }
-TOUR_STOP("tasks-week", 888) {
+TOUR_STOP("tasks-today-claims", 923, 0.3f) { Tour::press("btnTake"); }
+TOUR_STOP("tasks-today-all", 924) { Tour::press("btnClaimAll"); }
+TOUR_STOP("tasks-today-done", 925) { openPage(1); }
+TOUR_STOP("tasks-week", 926) {
     SettingMng::Set(settings::task(12), 0);
     SettingMng::Set(settings::task(18), 0);
     openPage(2);
 }
-TOUR_STOP("tasks-awards", 889) { openPage(3); }
-TOUR_STOP("tasks-awards-all", 890) { findControl("Panel_SignIn/btnClaimAll")->find<Button>()->click(); }
-TOUR_STOP("tasks-outside", 891) {
+TOUR_STOP("tasks-awards", 927) { openPage(3); }
+TOUR_STOP("tasks-awards-all", 928) { findControl("Panel_SignIn/btnClaimAll")->find<Button>()->click(); }
+TOUR_STOP("tasks-outside", 929) {
     Settings::put("community.check_in", "https://example.com");
     Settings::put("community.review", "https://example.com");
     openPage(4);
 }
-TOUR_STOP("tasks-newcomer", 892) {
+TOUR_STOP("tasks-newcomer", 930) {
     ExcelDB::Instance().LoadDataDB();
     SettingMng::Set(settings::highestStageOrder, 1);
     Settings::put("community.check_in", "");
