@@ -91,6 +91,7 @@ std::string CreateVersionBase::targetOf(const std::string& childDirectory) const
     const fs::path target = root + childDirectory, source = GamePath::streamingAssetsPath() + childDirectory;
     if (root.empty() || !holds(root, target) || holds(target, source) || holds(source, target))
         throw std::runtime_error("no folder to put content into: " + target.string());
+    if (!fs::is_directory(source)) throw std::runtime_error("nothing has been built in " + source.string());
     return target;
 }
 

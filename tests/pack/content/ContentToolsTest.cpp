@@ -38,13 +38,13 @@ TEST_F(ContentToolsTest, SpreadFilesOverBundles) {
 }
 
 TEST_F(ContentToolsTest, ListWhatIsInBundlesAndWhatIsBuiltIn) {
-    for (const char* file : {"ui/a.png", "ui/a.png.meta", "ui/readme.txt", "Resources/x/b.prefab",
-                             "Resources/lua/c.txt", "Resources/d.zip"})
+    for (const char* file : {"ui/a.png", "ui/deep/a.png", "ui/a.png.meta", "ui/readme.txt",
+                             "Resources/x/b.prefab", "Resources/lua/c.txt", "Resources/d.zip"})
         writeFile(folder.path("Assets/" + std::string(file)), file);
     SaveResourcesMsgBase lists{.SheetSavePath = folder.path("lists\\"),
                                .SheetSavePathTxt = folder.path("lists")};
     lists.ParsePathClasses = {{.SourcePath = "ui"}};
-    lists.Start();
+    EXPECT_EQ(lists.Start().size(), 2u) << "templates may use what has no name of its own";
     EXPECT_EQ(readFile(folder.path("lists/resources.txt")),
               "Name:a, Path:a.png.unity3d, inResources:False, isMultiply:False, extension:.png, "
               "AssetsPath:Assets/ui/a.png\n"
@@ -64,11 +64,15 @@ TEST_F(ContentToolsTest, ReplaceOnlyTheFolderForContent) {
     writeFile(folder.path("Assets/StreamingAssets/ui/a.unity3d"), "a");
     writeFile(folder.path("Assets/StreamingAssets/ui/a.unity3d.manifest"), "for the tool alone");
     writeFile(folder.path("upload/ui/old.unity3d"), "old");
+    writeFile(folder.path("upload/old/a.unity3d"), "old");
     for (const std::string& wrong : {std::string(), std::string("/"), folder.path("Assets"), folder.path("")})
         EXPECT_THROW(CreateVersionBase{wrong}.SetVersionOnRebuildAssetBundleAll(), std::runtime_error)
             << wrong;
     EXPECT_THROW(CreateVersionBase{folder.path("upload")}.SetVersionOnRebuildAssetBundleSingle("../Assets"),
                  std::runtime_error);
+    EXPECT_THROW(CreateVersionBase{folder.path("upload")}.SetVersionOnRebuildAssetBundleSingle("old"),
+                 std::runtime_error);
+    EXPECT_TRUE(fs::exists(folder.path("upload/old/a.unity3d"))) << "nothing has been built to replace it";
 
     const CreateVersionBase version{folder.path("upload")};
     EXPECT_TRUE(version.SetVersionOnRebuildAssetBundleAll());
