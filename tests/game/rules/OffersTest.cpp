@@ -116,6 +116,8 @@ TEST_F(OffersTest, KeepsItsPromisesForAWhile) {
     buy(offers::monthCard);
     EXPECT_EQ(diamonds(), 80);
     EXPECT_TRUE(GameMng::IsMonthCardValid());
+    EXPECT_FALSE(GameMng::CheckProfit()) << "the first day came with it";
+    SettingMng::Set(settings::profitPaid, 0);
     EXPECT_TRUE(GameMng::CheckProfit());
     EXPECT_FALSE(GameMng::CheckProfit()) << "once a day";
     EXPECT_EQ(diamonds(), 100);
