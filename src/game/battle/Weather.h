@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/object/Object.h"
 
-// The light and the air of a region and of the day. They hang on the camera and fill the view, however far it looks.
+// The light and the air of a region and of the day. They hang on the camera and fill the view, however far it
+// looks.
 class Weather : public Component {
 public:
     OPERATIONS(thunder)

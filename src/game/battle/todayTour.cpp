@@ -37,7 +37,11 @@ TOUR_STOP("today-speechless-later", 175, 40.0f) {}
 TOUR_STOP("today-bad", 176, 3.6f) {
     beginBadDay(badDays::heavyNibs, badDays::bubbleWrap, badDays::promotionDay);
 }
-TOUR_STOP("today-bad-elites", 177, 70.0f) {}
+TOUR_STOP("today-bad-elites", 177, 3.0f) {
+    for (const int elite : {40, 41, 42, 45})
+        GameCtrl::Instance->CreateOneEnemy({1.7f * static_cast<float>(elite - 42), 7.0f}, elite, 1, "", false,
+                                           0);
+}
 TOUR_STOP("today-bad-light", 178, 10.0f) {
     beginBadDay(badDays::strongBreeze, badDays::poorLight, badDays::soreSpot);
 }

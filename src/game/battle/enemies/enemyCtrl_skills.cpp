@@ -49,6 +49,7 @@ bool enemyCtrl::SkillActSpecial(EnemySkillTime time) {
 
 void enemyCtrl::SetTrigger(Name movement) {
     if (!animator) return;
-    if (m_State == EnemyAnimatorState::Hurt) m_State = EnemyAnimatorState::Run;  // nobody ends this flinch now
+    if (m_State == EnemyAnimatorState::Hurt)
+        m_State = EnemyAnimatorState::Run;  // nobody ends this flinch now
     animator->trigger(movement);
 }

@@ -39,7 +39,7 @@ void enemyCtrl::countDown(float seconds) {
                                                                &enemyCtrl::zuzhouHitCd,
                                                                &enemyCtrl::hitShownCd};
     const bool wasFrozen = isFreezing();
-    for (float enemyCtrl::* const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
+    for (float enemyCtrl::*const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
     for (Resistance* const one :
          {&freezeResistance, &paralysisResistance, &vertigoResistance, &knockBackResistance}) {
         one->pause = std::max(one->pause - seconds, 0.0f);
@@ -189,7 +189,8 @@ void enemyCtrl::ClearBurn() {
 void enemyCtrl::endEffects() {
     ClearBurn();
     breakIce();
-    for (LifeRef<Object>* const one : {&slowEffect, &paralysisEffect, &footCircle, &bubble, &topHat}) detach(*one);
+    for (LifeRef<Object>* const one : {&slowEffect, &paralysisEffect, &footCircle, &bubble, &topHat})
+        detach(*one);
 }
 
 void enemyCtrl::detach(LifeRef<Object>& effect) {

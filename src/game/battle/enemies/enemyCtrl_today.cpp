@@ -11,8 +11,6 @@
 // What a bad day and the difficulties make of monsters. Whoever looks at them sees it.
 
 namespace {
-constexpr int frost = 5;  // the element whose splinters look like drops
-
 float percent(int value) { return 1.0f + static_cast<float>(value) / 100.0f; }
 }  // namespace
 
@@ -49,6 +47,6 @@ void enemyCtrl::dressForToday() {
 // One more hit that does nothing to it.
 void enemyCtrl::popBubble() {
     fire(events::badDayFelt, badDays::bubbleWrap);
-    Moments::current().hit(getCenterPos(), frost, false);
+    Moments::current().hit(getCenterPos(), 0, false);
     if (--specialShieldCount <= 0) detach(bubble);
 }
