@@ -1,6 +1,7 @@
 // Builds the package that the game reads from everything in assets/.
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstdlib>
 #include <stdexcept>
@@ -10,6 +11,7 @@
 #include "pack/pictures/packPictures.h"
 #include "pack/sounds/packSounds.h"
 #include "pack/tables/packTables.h"
+#include "pack/tables/translations.h"
 
 namespace fs = std::filesystem;
 
@@ -20,6 +22,7 @@ Only what has changed is made again.
   pack                   builds the package in the folder "package" beside this program
   pack --to FOLDER       builds it there
   pack --tables          checks and packs the tables alone
+  pack --texts 30        checks only what assets/tables/texts/30.tsv says, for who translates
   pack --sheet FILE.png [GROUP]
                          draws all pictures, or those of a group, side by side into one, to look at
   pack --help            shows this text
@@ -54,6 +57,23 @@ void buildTables(const fs::path& project, const fs::path& folder) {
     package.finish();
 }
 
+// Answers whether all is right with what is there so far.
+bool checkTexts(const fs::path& project, const std::string& language) {
+    if (std::ranges::find(languages, language) == languages.end())
+        throw std::runtime_error(fmt::format("there is no file texts/{}.tsv", language));
+    Problems problems;
+    const Texts texts(project / "assets/tables/texts", problems);
+    std::erase_if(problems,
+                  [&](const std::string& one) { return !one.starts_with("texts/" + language + ".tsv"); });
+    checkTranslation(texts, language, problems);
+    std::ranges::sort(problems);
+    for (const std::string& problem : problems) fmt::print("{}\n", problem);
+    const std::vector<std::string> lacking = textsToCome(texts, language);
+    fmt::print("texts/{}.tsv: {} texts, {} faults, {} to come{}\n", language, texts.in(language).size(),
+               problems.size(), lacking.size(), lacking.empty() ? "" : ", such as " + lacking[0]);
+    return problems.empty();
+}
+
 int run(int count, char** arguments) {
     const fs::path program = fs::canonical("/proc/self/exe");
     const std::string_view wish = count > 1 ? arguments[1] : "";
@@ -63,6 +83,8 @@ int run(int count, char** arguments) {
         writeContactSheet(projectOf(program), arguments[2], count == 4 ? arguments[3] : "");
     } else if (wish == "--tables" && count == 2) {
         buildTables(projectOf(program), program.parent_path() / "package");
+    } else if (wish == "--texts" && count == 3) {
+        return checkTexts(projectOf(program), arguments[2]) ? 0 : 1;
     } else if (count == 1 || (wish == "--to" && count == 3)) {
         build(projectOf(program), count == 3 ? fs::path(arguments[2]) : program.parent_path() / "package");
     } else {

@@ -21,8 +21,8 @@ float edgeMovedBy(float share) { return 0.5f - share * DistanceField::size / (2.
 
 class TextLayout::Maker {
 public:
-    Maker(const TextStyle& style, Vec2 box, TextLayout& layout)
-        : style(style), box(box), fonts(fontsFor(style.font)), layout(layout) {}
+    Maker(const TextStyle& style, Vec2 box, TextLayout& layout, bool isDrawn = true)
+        : style(style), box(box), fonts(fontsFor(style.font)), layout(layout), isDrawn(isDrawn) {}
 
     void make(std::string_view text) {
         (style.isRich ? readRichText : readPlainText)(text, style.color, rich);
@@ -129,7 +129,7 @@ private:
         if (style.vertical == VerticalAlign::Bottom) middle -= (box.y - height) / 2.0f;
         layout.measured = {0.0f, height};
         layout.lines = static_cast<int>(lines.size());
-        const std::size_t count = std::max(glyphs.size(), lettersOfNumber);
+        const std::size_t count = isDrawn ? std::max(glyphs.size(), lettersOfNumber) : 0;
         layout.letters.reserve(count);
         if (style.outline > 0.0f) layout.outlines.reserve(count);
         std::size_t first = 0;
@@ -163,13 +163,14 @@ private:
         }
         lastLink = -1;
         for (const Stretch& stretch : stretches) {
-            if (stretch.span->isUnderlined) underline(stretch, pen.y);
+            if (stretch.span->isUnderlined && isDrawn) underline(stretch, pen.y);
             if (stretch.span->link >= 0) placeLink(stretch, middle);
         }
     }
 
     void placeGlyph(const Glyph& glyph, Vec2 pen, const Color& color) {
         if (glyph.number == 0) ++layout.missing;
+        if (!isDrawn) return;
         const auto& [area, around] = GlyphAtlas::shared().find(*glyph.font, glyph.number);
         if (area.page < 0) return;
         const Vec2 origin = pen + glyph.offset * size;
@@ -213,6 +214,7 @@ private:
     const Vec2 box;
     const FontRow& fonts;
     TextLayout& layout;
+    const bool isDrawn;
     float size = style.size;
     int lastLink = -1;
     // Kept for the next text, so that numbers that change all the time allocate nothing.
@@ -228,6 +230,12 @@ TextLayout TextLayout::make(std::string_view text, const TextStyle& style, Vec2 
     TextLayout made;
     made.set(text, style, box);
     return made;
+}
+
+TextLayout TextLayout::measure(std::string_view text, const TextStyle& style, Vec2 box) {
+    TextLayout measured;
+    Maker(style, box, measured, false).make(text);
+    return measured;
 }
 
 void TextLayout::set(std::string_view text, const TextStyle& style, Vec2 box) {

@@ -38,6 +38,8 @@ public:
     // A text that is too long for its box sticks out, see fits. No width: never wrapped. No height: as high
     // as it gets. Only the main thread sets texts.
     static TextLayout make(std::string_view text, const TextStyle& style, Vec2 box);
+    // Only to ask about: it has no letters to draw, and is made much faster when they are new.
+    static TextLayout measure(std::string_view text, const TextStyle& style, Vec2 box);
     // The same in place of the text before, whose memory it uses again.
     void set(std::string_view text, const TextStyle& style, Vec2 box);
 

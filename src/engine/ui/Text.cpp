@@ -47,7 +47,7 @@ void Text::setAlign(Align align) { change(look.align, align); }
 
 Vec2 Text::preferredSize(float width) {
     if (width != askedWidth) {
-        answeredSize = TextLayout::make(words, look, {width, 0.0f}).size();
+        answeredSize = TextLayout::measure(words, look, {width, 0.0f}).size();
         askedWidth = width;
     }
     return answeredSize;

@@ -9,8 +9,8 @@
 #include "game/core/LocalLanguage.h"
 
 namespace {
-constexpr std::array smallWords{"the",  "and", "you", "your", "of",   "to", "for",
-                                "with", "is",  "are", "it",   "they", "not"};
+// None of them is a word elsewhere, as "is", "of", "to" and "are" are.
+constexpr std::array smallWords{"the", "and", "you", "your", "with", "they", "this", "that", "from"};
 constexpr std::size_t longerWord = 4;
 constexpr unsigned char firstGreek = 0xCE;  // Latin letters with accents begin with smaller bytes
 

@@ -45,8 +45,7 @@ BundleManifest manifestOf(const Links& links) {
 }
 }  // namespace
 
-std::size_t buildBundles(std::vector<ResourcesMsg> records, std::string_view resourceList) {
-    std::erase_if(records, [](const ResourcesMsg& record) { return record.inResources; });
+std::size_t buildBundles(const std::vector<ResourcesMsg>& records, std::string_view resourceList) {
     Links names, links;
     for (const ResourcesMsg& record : records) names[nameInTemplates(record.AssetsPath)].insert(record.Path);
     std::map<std::string, AssetBundle> bundles;

@@ -6,4 +6,4 @@
 
 // Writes the bundles that hold these, the manifest and the resource list to the folder StreamingAssets, where
 // nothing else stays. A template needs the bundles of all that it names. Answers with the number of bundles.
-std::size_t buildBundles(std::vector<ResourcesMsg> records, std::string_view resourceList);
+std::size_t buildBundles(const std::vector<ResourcesMsg>& records, std::string_view resourceList);

@@ -12,27 +12,30 @@ std::string withLineBreaks(std::string text) {
         text.replace(at, 2, "\n");
     return text;
 }
-
-Texts::Named readTexts(const std::filesystem::path& file, Problems& problems) {
-    Texts::Named texts;
-    std::istringstream lines(readFile(file));
-    for (std::string line; std::getline(lines, line);) {
-        if (line.empty() || line[0] == '#') continue;
-        const std::size_t tab = line.find('\t');
-        const std::string name = line.substr(0, tab);
-        const std::string text = tab == std::string::npos ? "" : withLineBreaks(line.substr(tab + 1));
-        if (text.empty())
-            problems.push_back(fmt::format("texts/{}: no text for {}", file.filename().string(), name));
-        if (!texts.emplace(name, text).second)
-            problems.push_back(fmt::format("texts/{}: two texts for {}", file.filename().string(), name));
-    }
-    return texts;
-}
 }  // namespace
 
 Texts::Texts(const std::filesystem::path& folder, Problems& problems) {
     for (const std::string_view language : languages)
-        texts[std::string(language)] = readTexts(folder / (std::string(language) + ".tsv"), problems);
+        texts[std::string(language)] = read(folder, language, problems);
+}
+
+Texts::Named Texts::read(const std::filesystem::path& folder, std::string_view language, Problems& problems) {
+    Named named;
+    const std::string file = fmt::format("{}.tsv", language);
+    std::istringstream lines(readFile(folder / file));
+    for (std::string line; std::getline(lines, line);) {
+        if (line.starts_with('#') && line.find("English stands in for what is missing here") != line.npos)
+            unfinished.emplace(language);
+        if (line.empty() || line[0] == '#') continue;
+        const std::size_t tab = line.find('\t');
+        const std::string name = line.substr(0, tab);
+        const std::string text = tab == std::string::npos ? "" : withLineBreaks(line.substr(tab + 1));
+        if (text.find_first_not_of(' ') == text.npos)
+            problems.push_back(fmt::format("texts/{}: no text for {}", file, name));
+        if (!named.emplace(name, text).second)
+            problems.push_back(fmt::format("texts/{}: two texts for {}", file, name));
+    }
+    return named;
 }
 
 const std::string& Texts::find(std::string_view language, const std::string& name) const {

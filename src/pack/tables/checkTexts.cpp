@@ -4,6 +4,7 @@
 #include <set>
 
 #include "pack/tables/checks.h"
+#include "pack/tables/translations.h"
 
 namespace {
 // All that the game asks for by number.
@@ -44,16 +45,7 @@ void checkRedDots(const Rows& dots, const WrittenTable& written) {
     dots.each("is its own parent in the end", hasEnd);
 }
 
-// "{0}" and the like, which the game fills in.
-std::set<std::string> placesIn(const std::string& text) {
-    std::set<std::string> places;
-    for (std::size_t at = text.find('{'); at != std::string::npos; at = text.find('{', at + 1))
-        places.insert(text.substr(at, text.find('}', at) - at + 1));
-    return places;
-}
-
-// Every translated column of every row has an English text, all texts belong to a row, and translations keep
-// the places.
+// Every translated column of every row has an English text, and all texts belong to a row.
 void checkLanguages(Rules& rules) {
     const Texts& texts = rules.content.texts;
     std::set<std::string> shown;
@@ -71,13 +63,21 @@ void checkLanguages(Rules& rules) {
                     fmt::format("texts/en.tsv: {} texts are missing from {} on", lacking.size(), lacking[0]));
         }
     }
+    for (const auto& [name, text] : texts.in("en"))
+        if (!shown.contains(name)) rules.report(fmt::format("texts/en.tsv: no row shows {}", name));
+}
+
+void checkTranslations(Rules& rules) {
+    const Texts& texts = rules.content.texts;
     for (const std::string_view language : languages) {
-        for (const auto& [name, text] : texts.in(language)) {
-            if (!shown.contains(name))
-                rules.report(fmt::format("texts/{}.tsv: no row shows {}", language, name));
-            if (placesIn(text) != placesIn(texts.find("en", name)))
-                rules.report(fmt::format("texts/{}.tsv, {}: other places than in English", language, name));
-        }
+        if (language == "en") continue;
+        Problems problems;
+        checkTranslation(texts, language, problems);
+        for (std::string& problem : problems) rules.report(std::move(problem));
+        const std::vector<std::string> lacking = textsToCome(texts, language);
+        if (!lacking.empty() && !texts.isUnfinished(language))
+            rules.report(fmt::format("texts/{}.tsv: {} texts are missing from {} on", language,
+                                     lacking.size(), lacking[0]));
     }
 }
 }  // namespace
@@ -88,4 +88,5 @@ void checkTexts(Rules& rules) {
     for (const char* unread : {"FunAstage1Table", "FunAweaponTable", "TriggerpackTable", "SoundTable"})
         rules.optional(unread).number(0);
     checkLanguages(rules);
+    checkTranslations(rules);
 }

@@ -12,6 +12,7 @@
 #include "engine/platform/Settings.h"
 #include "pack/package/Command.h"
 #include "pack/tables/checks.h"
+#include "pack/tables/translations.h"
 #include "pack/tables/writeDatabase.h"
 
 namespace fs = std::filesystem;
@@ -63,6 +64,14 @@ Content readContent(const fs::path& folder, std::set<std::string> pictures) {
             fmt::format("{} faults in assets/tables\n{}", problems.size(), fmt::join(problems, "\n")));
     return content;
 }
+
+void tellTextsToCome(const Texts& texts) {
+    std::vector<std::string> files;
+    for (const std::string_view language : languages)
+        if (const std::size_t count = textsToCome(texts, language).size(); count > 0)
+            files.push_back(fmt::format("{}.tsv {}", language, count));
+    if (!files.empty()) fmt::print("texts to come: {}\n", fmt::join(files, ", "));
+}
 }  // namespace
 
 std::size_t packTables(Package& package, const fs::path& project) {
@@ -74,6 +83,7 @@ std::size_t packTables(Package& package, const fs::path& project) {
     if (package.keep("tables", source)) return 0;
 
     const Content content = readContent(folder, std::move(pictures));
+    tellTextsToCome(content.texts);
     package.put("tables", source, {{fileName, databaseWith(content, key)}});
     std::size_t rows = 0;
     for (const auto& [name, table] : content.all()) rows += table.rows.size();

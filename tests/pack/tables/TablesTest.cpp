@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -7,6 +8,7 @@
 #include "engine/platform/Settings.h"
 #include "game/configdb/ExcelDB.h"
 #include "pack/tables/Rules.h"
+#include "pack/tables/translations.h"
 #include "pack/tables/writeDatabase.h"
 
 namespace {
@@ -75,6 +77,26 @@ TEST(Tables, TellEveryCellThatDoesNotFit) {
     EXPECT_EQ(written.problems.size(), 7u);
 }
 
+TEST(Tables, TellATranslatorWhatWentWrong) {
+    const std::tuple<const char*, const char*, std::string> cases[] = {
+        {"{1} of {0}", "{0}: {1}, {0}", ""},
+        {"{0} of {1}", "{0}", "has lost {1}"},
+        {"Level {0}", "{0}{1}", "has a new {1}"},
+        {"Pay <u>1,000.5</u> now", "<u>1 000,5</u>付", ""},
+        {"Pay <u>100</u> now", "100</u>", "has lost <u>"},
+        {"Four in 24 hours", "24小时4个", ""},
+        {"Level 3", "级", "has lost the number 3"},
+        {"Level {0}", "{0} 34", "has a new number 34"},
+        {"Hello", "𒀀", "no font has 𒀀"},
+    };
+    for (const auto& [english, chinese, fault] : cases) {
+        Written written("", fmt::format("one\t{}\n", english), fmt::format("one\t{}\n", chinese));
+        checkTranslation(written.content->texts, "zh", written.problems);
+        const std::string line = fmt::format("texts/zh.tsv, one: {}: \"{}\"", fault, chinese);
+        EXPECT_EQ(written.problems, fault.empty() ? Problems() : Problems{line}) << english;
+    }
+}
+
 TEST(Tables, RefuseWhatBreaksARule) {
     const Written written(
         R"(["TokenTable",[{"Id":1,"Type":1,"Condition":5},)"
@@ -85,9 +107,17 @@ TEST(Tables, RefuseWhatBreaksARule) {
     written.content->pictures = {"Ticket 1.png"};
     using Rule = std::function<void(const Rows&)>;
     const std::tuple<Rule, std::string> cases[] = {
-        {[](const Rows& rows) { rows.exactly("Id", {{1, 2}, 4}); }, ""},
-        {[](const Rows& rows) { rows.exactly("Id", {{1, 4}}); }, "TokenTable: no Id 3"},
-        {[](const Rows& rows) { rows.exactly("Id", {1, 2}); },
+        {[](const Rows& rows) {
+             rows.exactly("Id", {{1, 2}, 4});
+         },
+         ""},
+        {[](const Rows& rows) {
+             rows.exactly("Id", {{1, 4}});
+         },
+         "TokenTable: no Id 3"},
+        {[](const Rows& rows) {
+             rows.exactly("Id", {1, 2});
+         },
          "TokenTable 4, Id: this row should not be there"},
         {[](const Rows& rows) { rows.countsUp("Id"); }, "TokenTable 4, Id: 3 is due here"},
         {[](const Rows& rows) { rows.where("Type", is(1)).rises("Condition"); },
@@ -104,7 +134,9 @@ TEST(Tables, RefuseWhatBreaksARule) {
          "TokenTable with Type 2: 1 rows, not 2"},
         {[](const Rows& rows) { rows.column("Type", between(0, 1)); },
          "TokenTable 4, Type: \"2\" is not between 0 and 1"},
-        {[](const Rows& rows) { rows.column("Type", oneOf({1, 3})); },
+        {[](const Rows& rows) {
+             rows.column("Type", oneOf({1, 3}));
+         },
          "TokenTable 4, Type: \"2\" is not one of 1, 3"},
         {[](const Rows& rows) { rows.column("Type", picture("Ticket {}.png")); },
          "TokenTable 4, Type: \"2\" is not the name of a picture Ticket {}.png"},
