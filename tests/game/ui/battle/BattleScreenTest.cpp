@@ -8,6 +8,7 @@
 #include "game/battle/DropObject.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
+#include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
@@ -222,6 +223,25 @@ TEST_F(BattleScreen, OffersTowersWhereWrenStandsUntilSheLeavesOrHasOne) {
     world.run(2.0f);
     EXPECT_TRUE(battle->side().towerIds.contains(ground));
     EXPECT_TRUE(offered().empty());
+}
+
+TEST_F(BattleScreen, TellsWhatABadDayIsLikeAndKeepsItsSigns) {
+    destroyNow(&battle->object());  // with its own day
+    int place = 0;
+    for (const int effect : {badDays::heavyNibs, badDays::soreSpot, badDays::poorLight})
+        SettingMng::Set(settings::interestEffect(place++), effect);
+    GameCtrl::choose(9, -1, 1);
+    battle = &beginEmpty(9);
+    const auto shown = [](std::string_view part) {
+        return std::ranges::count_if(
+            sceneRoot().descendant("today")->children(),
+            [part](const Object* child) { return child->name() == part && child->isActive(); });
+    };
+    for (const auto& [seconds, lines, signs] : {std::tuple(4.0f, 3, 0), {5.0f, 0, 3}}) {
+        world.run(seconds);
+        EXPECT_EQ(shown("lines"), lines);
+        EXPECT_EQ(shown("signs"), signs);
+    }
 }
 
 TEST_F(BattleScreen, ShowsOnTheFirstStageWhereCardsComeFrom) {
