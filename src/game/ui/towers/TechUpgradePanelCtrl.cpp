@@ -33,11 +33,12 @@ std::string whatItDoes(const TowerTechTable& tech, int level) {
 // Some ideas only let a card turn up in battles. What it does there; nothing for the others.
 std::string whatItsCardDoes(const TowerTechTable& tech) {
     const auto& cards = ExcelDB::Instance().TowerSkillTable();
-    const auto card = std::ranges::find_if(
-        cards, [&tech](const TowerSkillTable& one) { return one.NeedId == tech.Id; });
+    const auto card =
+        std::ranges::find_if(cards, [&tech](const TowerSkillTable& one) { return one.NeedId == tech.Id; });
     if (card == cards.end()) return "";
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(card->AdditionId);
-    return (tower ? std::string(tower->Name) + ": " : "") + skillLooks::towerEffect(*card);
+    const std::string effect = skillLooks::towerEffect(*card);
+    return tower ? LocalLanguage::GetTipsFormat(tips::valueOf, std::string(tower->Name), effect) : effect;
 }
 
 UpgradeDialog::Facts factsOf(const TowerTechTable& tech) {
