@@ -98,9 +98,10 @@ void GameCtrl::onStarted() {
     viewRect = Util::ViewRect(0.0f);
     places.follow(viewRect);
     if (left) LoadGame(*left);
-    // Also while the clock stands, as it does for the last boss.
+    // Also while the clock stands, as it does for the last boss. A weapon that is lent lies there only at the
+    // beginning: until it is fetched, the battle begins anew.
     every(recordSeconds, [this] {
-        if (isPlaying) RecordGame();
+        if (isPlaying && !isExperience) RecordGame();
     });
 }
 

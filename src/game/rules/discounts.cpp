@@ -45,6 +45,7 @@ std::vector<int> discounts::packsOn(Page page) {
 }
 
 bool discounts::isBought(Page page, int pack) {
+    if (page == Halves && weekDaysLeft() > 0 && weekDaysLeft() <= daysOfWeek) return true;
     if (page == Always) return pack == offers::epicGem && SettingMng::Get(settings::epicGemBought) > 0;
     return SettingMng::GetFlag(shelves[page].bought, pack - shelves[page].base);
 }

@@ -153,6 +153,10 @@ TEST_F(OffersTest, BeginsAWeekOfDiscountsTodayOrTomorrow) {
     buy(offers::discountWeek);
     EXPECT_EQ(diamonds(), 7) << "today's are taken";
     EXPECT_EQ(SettingMng::Get(settings::discountWeekEnd), TimeMng::NextDay() + 7 * 86400);
+
+    SettingMng::SetFlag(settings::discountsBought, 2, false);
+    buy(offers::discountWeek);
+    EXPECT_FALSE(SettingMng::GetFlag(settings::discountsBought, 2)) << "still to be had today";
 }
 
 TEST_F(OffersTest, CountsTheDaysOfARechargeWeek) {

@@ -117,6 +117,7 @@ public:
     void KnockBackTo(float distance, Vec2 direction, bool ingoreDead = false);
     void BeDrageTo(Vec2 place, float seconds);
     void StopDrag() { isDraging = false; }
+    void endMoves();  // wherever it is dragged, pushed or on its way to
     void Burn(const Strike::Fire& fire, int damageSource);
     bool HasBurn() const { return isAlight; }  // so that one sees it
     void ClearBurn();

@@ -252,6 +252,12 @@ void enemyCtrl::BeDrageTo(Vec2 place, float seconds) {
     tween(*this).moveTo(withinHalf(*this, place), seconds).then([this] { isDraging = false; });
 }
 
+// They are cut short, and nobody else would tell it that they are over.
+void enemyCtrl::endMoves() {
+    killMoves(object());
+    isDraging = isKnockBacking = false;
+}
+
 void enemyCtrl::AttackKoockback(Vec2 way) {
     way = way.normalised();
     if (IsDead) {

@@ -84,6 +84,20 @@ TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     EXPECT_TRUE(BaseGameCtrl::isPlaying);
 }
 
+// Or he would be hit while he reads, by what he could not see coming.
+TEST_F(BattleScreen, KeepsBlowsWaitingWhileSomebodyChooses) {
+    bool hasLanded = false;
+    battle->CircleAlert2(0.3f, {}, 1.0f, [&hasLanded](Vec2) { hasLanded = true; });
+    battle->LevelUp(1);
+    Object* const choice = panel(panels::skillChoice);
+    ASSERT_TRUE(choice);
+    EXPECT_FALSE(hasLanded);
+    cards(*choice).front()->click();
+    EXPECT_FALSE(panel(panels::skillChoice));
+    world.run(0.3f);
+    EXPECT_TRUE(hasLanded);
+}
+
 TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     ItemMng::SetItem(items::diamonds, 40 + 50 + 150 + 59, false);
     battle->LevelUp(1);
