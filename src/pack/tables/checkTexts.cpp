@@ -76,8 +76,10 @@ void checkTranslations(Rules& rules) {
         for (std::string& problem : problems) rules.report(std::move(problem));
         const std::vector<std::string> lacking = textsToCome(texts, language);
         if (!lacking.empty() && !texts.isUnfinished(language))
-            rules.report(fmt::format("texts/{}.tsv: {} texts are missing from {} on", language,
-                                     lacking.size(), lacking[0]));
+            rules.report(fmt::format(
+                "texts/{}.tsv: {} texts are missing, such as {}. Until they come, say at its top that "
+                "\"English stands in for what is missing here\"",
+                language, lacking.size(), lacking[0]));
     }
 }
 }  // namespace
