@@ -44,6 +44,7 @@ constexpr Vec2 freeAround{5.0f, 4.5f};                   // no monster comes int
 constexpr float usualView = 10.5f, widenSeconds = 2.0f;  // until then there is little to see
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 
+constexpr float beginnersBreath = 7.0f;
 constexpr Vec2 letterboxPlace{3.4f, -4.6f};  // in view, and in nobody's way
 constexpr const char* inkpotLoot = "11";     // of DropTable: ink for one card
 
@@ -287,6 +288,7 @@ void GameCtrl::meetEgg() {
 
 void GameCtrl::prepareNewGuide() {
     newGuideMode = true;
+    breath = beginnersBreath;
     makeRoom(letterboxPlace);
     CreateOneEnemy(letterboxPlace, enemies::jar, 1, inkpotLoot, false, 0);
     listen(events::guideTowerSkillChosen, [this] { NextSkillGuide(); });

@@ -62,7 +62,6 @@ inline constexpr Event<> guideToMap{"GuideBackCombat"};
 inline constexpr Event<> guideToEquip{"GuideEquip"};
 inline constexpr Event<> guideToDraw{"GuideGashapon"};
 inline constexpr Event<> guidePointsAtEquip{"GuideFingerEquip"};
-inline constexpr Event<> guideClosesPanel{"DoGuideClose"};
 inline constexpr Event<> guideLeavesGems{"DoGuideCloseGemMode"};
 inline constexpr Event<> guideDrawsGold{"DoGuideBuyGold"};
 inline constexpr Event<> guideDrawsGem{"DoGuideBuyGem"};
@@ -200,7 +199,7 @@ inline constexpr Event<std::string> mark3{"Event3"};
 inline constexpr Event<std::string> mark4{"Event4"};
 
 // ---- downloaded content ----
-inline constexpr Event<std::string> comparingContent{"Load_Info"};     // what to tell the player
+inline constexpr Event<std::string> comparingContent{"Load_Info"};   // what to tell the player
 inline constexpr Event<bool> contentReady{"LoadManager_LoadReady"};  // PoolManager can load by name
 
 }  // namespace events

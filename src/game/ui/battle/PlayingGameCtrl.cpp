@@ -38,7 +38,7 @@
 // back.
 class PlayingGameCtrl : public Component {
 public:
-    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock,
+    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock, levels,
            roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, goldGroup,
            goldCount, treasure, alert, bossFrame, bossHpLayout, bossBar, alone, duel, night)
 
@@ -74,6 +74,7 @@ private:
     Image* imgSpeedUp = nullptr;
     Text* speedText = nullptr;
     RecvLockState* speedLock = nullptr;
+    Object* levels = nullptr;  // of the hero and of the towers
     Slider* roleLvProgress = nullptr;
     Text* lvText = nullptr;
     Slider* towerLvProgress = nullptr;
@@ -157,8 +158,8 @@ void PlayingGameCtrl::onStarted() {
     showWhatIs();
     restoreSpeed();
     btnCheat->object().setActive(Config::Testing);
-    if (PoolMng::battle.is(BattleMode::Guide)) {  // it ends when it ends, and pays nothing
-        for (Object* part : {clock, goldGroup, &btnSpeedUp->object()}) part->setActive(false);
+    if (PoolMng::battle.is(BattleMode::Guide)) {  // it ends when it ends, pays nothing and raises no level
+        for (Object* part : {clock, levels, goldGroup, &btnSpeedUp->object()}) part->setActive(false);
     }
     const bool isNight = PoolMng::battle.is(BattleMode::Tower);
     alone->setActive(!isNight && !PoolMng::battle.is(BattleMode::Arena));

@@ -100,26 +100,31 @@ TEST_F(BattleScreen, KeepsBlowsWaitingWhileSomebodyChooses) {
 }
 
 TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
-    ItemMng::SetItem(items::diamonds, 40 + 50 + 150 + 59, false);
+    ItemMng::SetItem(items::diamonds, 40 + 50 + 150 + 80, false);
     battle->LevelUp(1);
     Object* const choice = panel(panels::skillChoice);
     ASSERT_TRUE(choice);
     tap(*choice, "btnRefreshDiam");
     tap(*choice, "btnRefreshDiam");
-    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 59);
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 80);
     EXPECT_EQ(battle->refreshCount, 2);
     tap(*choice, "btnClaimAllDiam");
     tap(*choice, "btnClaimAllDiam");
     tap(*choice, "btnRefreshDiam");
-    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 59);
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 80);
 
     battle->CrystalLevelUp(1, true);
     Object* const plans = panel(panels::towerSkillChoice);
     ASSERT_TRUE(plans);
     tap(*plans, "btnRefreshDiam");
     tap(*plans, "btnClaimAllDiam");
-    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 19)
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 40)
         << "a new panel begins at 40 again, and too few buy nothing";
+    ItemMng::SetItem(items::diamonds, 60, false);
+    tap(*plans, "btnRefreshDiam");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 60) << "nobody's last ones go without a question";
+    tap(*panel("Panel_MsgBox"), "btnConfirm");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 10);
     EXPECT_TRUE(panel(panels::towerSkillChoice));
 }
 

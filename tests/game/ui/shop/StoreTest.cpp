@@ -156,6 +156,7 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
 TEST_F(StoreTest, ServesWhoeverWalksIn) {
     Newcomer player{world};
     SettingMng::Set(settings::highestStageOrder, 15);
+    SettingMng::Set(settings::goldDrawGuided, 1);  // no present waits
     ItemMng::SetItem(items::gold, 1'000'000, false);
     Config::hasCheckPop = true;  // nobody greets
     Scenes::load("MainCityScene");
