@@ -321,6 +321,11 @@ inline constexpr int oncePerDay = 3163;
 inline constexpr int oncePerWeek = 3164;
 inline constexpr int twoOfChoice = 3165;
 inline constexpr int allHalves = 3166;
+inline constexpr int allHalvesTomorrow = 1680;
+inline constexpr int staminaPrices = 1681;  // {0} diamonds now, {1} after that, {2} tomorrow
+inline constexpr int passHolds = 1682;      // {0} rewards at once, {1} later
+inline constexpr int passHoldsAll = 3218;   // at once
+inline constexpr int thirtyDays = 1683;
 inline constexpr int defeatOfferAgain = 1427;
 constexpr int passName(int way) { return 3210 + way; }  // see passes.h
 constexpr int passTier(bool isOfLevels, int tier) {
