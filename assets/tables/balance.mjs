@@ -80,6 +80,7 @@ export const BATTLE_GOLD = 4000, BATTLE_PRINTS = 10;  // StageTable.Gold and Pri
 export const EXPERIENCE = 100, DROPS = '1|25|0.3,1|40|2,1|45|1', BISCUITS = 14;  // StageTable.Exp, Items and PetReward
 // What the four errands of each day pay, in the same columns as a stage, besides what lies about there.
 export const RUNS = { 10001: { Gold: 6 * BATTLE_GOLD }, 10002: { Print: 2.4 * BATTLE_PRINTS }, 10003: { Gold: 1 }, 10004: {} };
+export const ATTIC_GROWTH = 40;  // one find more after so many stages, or it would soon pay half of what the others do
 export const RUN_EXPERIENCE = 50;
 export const GOLD_GROWTH = 1.026;  // gold of a battle grows so much a stage
 const PRICE_TILT = 1.7;            // prices climb this power faster than income: holds back those who run ahead

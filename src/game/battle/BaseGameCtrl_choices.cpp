@@ -113,10 +113,11 @@ void BaseGameCtrl::openScroll(const Panel<std::vector<int>, bool>& panel, const 
     openOr(waitForChoice(grant), panel, skills, isForTowers);
 }
 
-// Play stands until the panel closes, which lowers the count. What this answers with is for a panel that
-// cannot be shown: nobody loses a level to that.
+// Play stands until the panel closes, which lowers the count, and so does time: what is about to hit the hero
+// waits until he can see it. What this answers with is for a panel that cannot be shown: nobody loses a level
+// to that.
 OwnedCall<> BaseGameCtrl::waitForChoice(std::function<void()> chooseAny) {
-    SetPlaying(false);
+    PauseGame();
     ++ScrollPanelCount;
     return {this, [this, chooseAny = std::move(chooseAny)] {
                 --ScrollPanelCount;
@@ -148,7 +149,7 @@ void GameCtrl::showScroll(int count, bool isTowerScroll) {
 
 // What is chosen by itself comes card by card, as soon as play goes on.
 void GameCtrl::draftSkills(int picks) {
-    SetPlaying(false);
+    PauseGame();
     const OwnedCall<> letLevelsRise{this, [this, picks] {
                                         LevelUp(cardsOfDraft * picks);
                                         draftTowerSkills(picks);

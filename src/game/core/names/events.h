@@ -95,6 +95,7 @@ inline constexpr Event<> laserTowerBroken{"Tower10Broken"};
 inline constexpr Event<int> battleSecond{"BattleSecond"};                  // seconds of play
 inline constexpr Event<float> battleProgress{"BattleProgress"};            // share of the stage's length
 inline constexpr Event<bool> waveAnnounced{"WaveAnnounced"};               // true: a boss, false: a huge wave
+inline constexpr Event<int> badDayFelt{"BadDayFelt"};                      // one of names/badDays.h
 inline constexpr Event<int, int> bossAppeared{"BossAppeared"};             // instance id, enemy id
 inline constexpr Event<int, float> bossHurt{"BossHurt"};                   // instance id, share of its health
 inline constexpr Event<int> bossDied{"BossDied"};                          // instance id

@@ -65,6 +65,9 @@ inline constexpr int enemyHurries = 256;
 inline constexpr int dragonLends1 = 1600;  // stage 901
 inline constexpr int dragonLends2 = 1624;  // stage 902
 inline constexpr int dragonGreets = 1601;
+inline constexpr int badDayBegins = 1710;
+constexpr int difficultyBegins(int level) { return 1711 + level; }  // 0 to 2
+inline constexpr int speechless = 1714;
 inline constexpr int towerCooling = 20;
 inline constexpr int towerModeRevive = 215;
 inline constexpr int night = 3401;        // {0} number
