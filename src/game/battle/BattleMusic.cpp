@@ -36,11 +36,15 @@ constexpr float crowd = 10.0f, dangerOfCrowd = 0.5f;
 constexpr float dragonInNeed = 0.4f;  // share of his health
 }  // namespace
 
-void BattleMusic::onStarted() {
-    for (const std::string_view noise : noises) SoundManager::Instance().PrepareSound(noise);
+// At once: a boss who comes back out of a record brings his own, which is heard instead.
+void BattleMusic::onCreated() {
     const std::size_t region = static_cast<std::size_t>(BaseGameCtrl::region());
     SoundManager::Instance().SetDanger(0.0f);
     SoundManager::Instance().PlayMusic(sounds::battleMusic[moods[(region - 1) % moods.size()]]);
+}
+
+void BattleMusic::onStarted() {
+    for (const std::string_view noise : noises) SoundManager::Instance().PrepareSound(noise);
     listen(events::waveAnnounced, [this](bool isBoss) {
         if (!isBoss) hugeWaveUntil = World::current().seconds() + hugeWaveSeconds;
     });
