@@ -5,6 +5,7 @@
 #include "game/content/files/GamePath.h"
 #include "pack/content/CreateVersion.h"
 #include "pack/content/SaveResourcesMsg.h"
+#include "pack/content/buildBundles.h"
 #include "pack/package/Package.h"
 
 namespace fs = std::filesystem;
@@ -45,7 +46,9 @@ TEST_F(ContentToolsTest, ListWhatIsInBundlesAndWhatIsBuiltIn) {
     SaveResourcesMsgBase lists{.SheetSavePath = folder.path("lists\\"),
                                .SheetSavePathTxt = folder.path("lists")};
     lists.ParsePathClasses = {{.SourcePath = "ui"}};
-    EXPECT_EQ(lists.Start().size(), 2u) << "templates may use what has no name of its own";
+    const std::vector<ResourcesMsg> files = lists.Start();
+    EXPECT_EQ(files.size(), 2u) << "templates may use what has no name of its own";
+    EXPECT_THROW(buildBundles(files, ""), std::runtime_error) << "the first would lie in no folder";
     EXPECT_EQ(readFile(folder.path("lists/resources.txt")),
               "Name:a, Path:a.png.unity3d, inResources:False, isMultiply:False, extension:.png, "
               "AssetsPath:Assets/ui/a.png\n"

@@ -65,6 +65,9 @@ inline constexpr int enemyHurries = 256;
 inline constexpr int dragonLends1 = 1600;  // stage 901
 inline constexpr int dragonLends2 = 1624;  // stage 902
 inline constexpr int dragonGreets = 1601;
+inline constexpr int badDayBegins = 1710;
+constexpr int difficultyBegins(int level) { return 1711 + level; }  // 0 to 2
+inline constexpr int speechless = 1714;
 inline constexpr int towerCooling = 20;
 inline constexpr int towerModeRevive = 215;
 inline constexpr int night = 3401;        // {0} number
@@ -259,6 +262,8 @@ constexpr int drawChances(int kind) { return 1128 + kind; }  // 1 limited, 2 nor
 inline constexpr int sureAfter = 1133;                       // {0} draws, {1} quality
 inline constexpr int sureSpecial = 3123;                     // {0} draws, {1} quality, {2} draws
 inline constexpr int draw = 1122;                            // {0} parcels
+inline constexpr int diamondsLeftThen = 1665;                // {0} diamonds, once other cards are paid
+inline constexpr int wornAtOnce = 1664;                      // the first gear
 inline constexpr int ticketsLeft = 3124;                     // {0} item, {1} how many
 inline constexpr int buyTickets = 1278;                      // {0} missing, {1} diamonds
 inline constexpr int wheelEnds = 1365;                       // {0} time
@@ -319,6 +324,11 @@ inline constexpr int oncePerDay = 3163;
 inline constexpr int oncePerWeek = 3164;
 inline constexpr int twoOfChoice = 3165;
 inline constexpr int allHalves = 3166;
+inline constexpr int allHalvesTomorrow = 1680;
+inline constexpr int staminaPrices = 1681;  // {0} diamonds now, {1} after that, {2} tomorrow
+inline constexpr int passHolds = 1682;      // {0} rewards at once, {1} later
+inline constexpr int passHoldsAll = 3218;   // at once
+inline constexpr int thirtyDays = 1683;
 inline constexpr int defeatOfferAgain = 1427;
 constexpr int passName(int way) { return 3210 + way; }  // see passes.h
 constexpr int passTier(bool isOfLevels, int tier) {

@@ -47,6 +47,25 @@ TEST_F(StoreTest, SellsTheSmallestPurseThatIsEnough) {
     EXPECT_TRUE(log.errors().empty()) << log.errors().front();
 }
 
+TEST_F(StoreTest, TakesNoMoneyFromANervousFinger) {
+    Settings::put("phone.asks", "true");
+    GameMng::IapBuy(offers::smallPurse);
+    world.run(0.2f);
+    ASSERT_TRUE(seen("btnConfirm"));
+    const Vec2 buy = seen("btnConfirm")->find<UiRect>()->centre();
+    const auto tapThere = [&](float pause) {
+        Input::current().press(buy);
+        world.run(0.06f);
+        Input::current().release(buy);
+        world.run(pause);
+    };
+    for (int taps = 0; taps < 4; ++taps) tapThere(0.3f);
+    world.run(2.0f);
+    EXPECT_EQ(count(items::diamonds), 0);
+    tapThere(3.0f);
+    EXPECT_GT(count(items::diamonds), 0) << "he has read it";
+}
+
 TEST_F(StoreTest, AsksMoreForEachTeaOfTheDay) {
     ItemMng::SetItem(items::diamonds, 6500, false);
     for (int cup = 1; cup <= 11; ++cup) {
@@ -143,18 +162,20 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
     const auto buy = [](int stage) { SettingMng::Set(settings::stagePackBought(stage), 1); };
     EXPECT_EQ(stagePacks::onSale(), std::vector{5}) << "there is something to look forward to";
     SettingMng::Set(settings::highestStage, 8);
-    EXPECT_EQ(stagePacks::onSale(), (std::vector{5, 6, 7, 8}));
     buy(5), buy(7);
-    EXPECT_EQ(stagePacks::onSale(), (std::vector{6, 8}));
+    EXPECT_EQ(stagePacks::onSale(), std::vector{6}) << "8 has the same in it, and follows";
     buy(6), buy(8);
     EXPECT_EQ(stagePacks::onSale(), std::vector{9}) << "that of the next stage";
     buy(9);
     EXPECT_TRUE(stagePacks::onSale().empty());
+    SettingMng::Set(settings::highestStage, 40);
+    EXPECT_EQ(stagePacks::onSale(), (std::vector{10, 20, 39})) << "one of each boss";
 }
 
 TEST_F(StoreTest, ServesWhoeverWalksIn) {
     Newcomer player{world};
     SettingMng::Set(settings::highestStageOrder, 15);
+    SettingMng::Set(settings::goldDrawGuided, 1);  // no present waits
     ItemMng::SetItem(items::gold, 1'000'000, false);
     Config::hasCheckPop = true;  // nobody greets
     Scenes::load("MainCityScene");
