@@ -47,10 +47,14 @@ Mood moodOfToday() {
 }
 }  // namespace
 
-void BattleMusic::onStarted() {
-    for (const std::string_view noise : noises) SoundManager::Instance().PrepareSound(noise);
+// At once: a boss who comes back out of a record brings his own, which is heard instead.
+void BattleMusic::onCreated() {
     SoundManager::Instance().SetDanger(dangerOfToday());
     SoundManager::Instance().PlayMusic(sounds::battleMusic[moodOfToday()]);
+}
+
+void BattleMusic::onStarted() {
+    for (const std::string_view noise : noises) SoundManager::Instance().PrepareSound(noise);
     listen(events::waveAnnounced, [this](bool isBoss) {
         if (!isBoss) hugeWaveUntil = World::current().seconds() + hugeWaveSeconds;
     });

@@ -4,6 +4,7 @@
 // The music of a battle: each region has its piece, and it grows with the danger.
 class BattleMusic : public Component {
 private:
+    void onCreated() override;
     void onStarted() override;
     float danger() const;
 

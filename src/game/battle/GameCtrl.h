@@ -51,6 +51,7 @@ public:
     void MakeEnemys(const EnemyGroup& group);
     enemyCtrl* MakeOneEnemy(const Template& asset, Vec2 position, const EnemyGroup& group,
                             const std::vector<Vec2>& pathPoints);
+    void AddTestEnemy();  // one of the next kind, for testers
 
     // ---- the end ----
     void EnemyDie(enemyCtrl& enemy) override;
@@ -172,6 +173,7 @@ private:
     static inline std::vector<int> today;  // the bad days of this stage
 
     std::vector<EnemyGroup> due;               // in this step
+    int TestEnemyId = 0;                       // whom a tester has called last
     std::vector<int> m_ScaleTime, m_BossTime;  // seconds at which huge waves and bosses are announced
     int m_StageRewardTime1 = 0, m_StageRewardTime2 = 0;
     SpawnPlaces places;

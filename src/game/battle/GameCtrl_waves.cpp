@@ -133,3 +133,13 @@ enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const En
     }
     return enemy;
 }
+
+void GameCtrl::AddTestEnemy() {
+    constexpr int kinds = 55;
+    const EnemyTable* row = nullptr;
+    for (int tries = 0; tries < kinds && (!row || row->Image.empty()); ++tries) {
+        TestEnemyId = TestEnemyId % kinds + 1;
+        row = ExcelDB::Instance().EnemyTable(TestEnemyId);
+    }
+    MakeEnemys({.enemyId = TestEnemyId});
+}

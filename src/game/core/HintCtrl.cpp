@@ -28,5 +28,6 @@ void HintCtrl::Init(std::string_view textStr, float stayTime) {
         .wait(stayTime)
         .moveLocalXTo(-outside, moveOutTime)
         .ease(Ease::In)
+        .inRealTime()
         .then([this] { PoolMng::Instance().Despawn(object()); });
 }

@@ -3,7 +3,8 @@
 
 class Text;
 
-// A banner as large as its text. It slides in below the bars of a battle, and out again on the other side.
+// A banner as large as its text. It slides in below the bars of a battle, and out again on the other side,
+// also while the game is paused.
 class HintCtrl : public Component {
 public:
     FIELDS(text, moveInTime, moveOutTime)

@@ -2,6 +2,7 @@
 
 #include "BattleTest.h"
 #include "game/battle/adventure/AdventureEnemyCtrl.h"
+#include "game/battle/adventure/MonsterController.h"
 #include "game/battle/adventure/RotateWeaponCtrl.h"
 
 namespace {
@@ -55,4 +56,23 @@ TEST_F(AdventureCtrlTest, LetsWeaponsBounceOnlyWhenTheyTurnTheSameWay) {
         EXPECT_EQ(ours.turnsClockWise(), !isSame);
         EXPECT_EQ(theirs.turnsClockWise(), false);
     }
+}
+
+TEST_F(AdventureCtrlTest, AHecklerRunsAfterTheHeroAndStopsOnlyForABlow) {
+    using enum MonsterController::MonsterState;
+    MonsterController& heckler = *findInScene<MonsterController>();
+    playerCtrl& hero = *playerCtrl::Instance;
+    hero.setPosition({0.0f, -20.0f});
+    heckler.ChangeState(Idle);
+    world.run(0.1f);
+    EXPECT_EQ(heckler.state(), Idle) << "too far away";
+    heckler.setPosition(hero.position() + Vec2{0.0f, 8.0f});
+    world.run(0.1f);
+    EXPECT_EQ(heckler.state(), Walk);
+    heckler.OnHit();
+    world.run(0.3f);
+    EXPECT_EQ(heckler.state(), Hit);
+    world.run(3.5f);
+    EXPECT_EQ(heckler.state(), Attack);
+    EXPECT_LE(distance(heckler.position(), hero.position()), 2.0f);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/template/Template.h"
 #include "game/battle/adventure/AdventureEnemyCtrl.h"
+#include "game/battle/adventure/AnimationManager.h"
 #include "game/battle/adventure/RotateWeaponCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -29,6 +30,8 @@ void AdventureCtrl::onStarted() {
     m_AppearRadius = 0.5f * std::max(viewRect.width(), viewRect.height()) + outOfView;
     if (playerCtrl* const hero = playerCtrl::Instance) AddWeapon(*hero, heroTurns);
 }
+
+void AdventureCtrl::EnemyRemoved(Vec2) { audience->Attack(); }
 
 void AdventureCtrl::onFrame(float) {
     if (isPlaying && enemys->childCount() < atOnce) callEnemy();

@@ -1,12 +1,15 @@
 #pragma once
 #include "game/battle/BaseGameCtrl.h"
 
+class AnimationManager;
+
 // An arena without an end: one after the other comes for the hero, and each has a weapon that circles around
 // him.
 class AdventureCtrl : public BaseGameCtrl {
 public:
-    FIELDS_AFTER(BaseGameCtrl, RotateWeapon)
+    FIELDS_AFTER(BaseGameCtrl, RotateWeapon, audience)
     static inline Ref<AdventureCtrl> Instance;
+    void EnemyRemoved(Vec2 position) override;
 
 private:
     void onStarted() override;
@@ -15,5 +18,6 @@ private:
     void AddWeapon(creatureCtrl& target, int degreesAStep);
 
     const Template* RotateWeapon = nullptr;
+    AnimationManager* audience = nullptr;
     float m_AppearRadius = 0.0f;  // just out of view
 };

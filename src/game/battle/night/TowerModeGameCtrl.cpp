@@ -183,8 +183,9 @@ enemyCtrl* TowerModeGameCtrl::MakeOneEnemy(Vec2 position, int enemyId, int enemy
 
 void TowerModeGameCtrl::EnemyDie(enemyCtrl& enemy) {
     SoundManager::Instance().PlaySound(sounds::pop);
-    const auto leave = [this](const Plans& plans) {
-        offerPlans(chance.unit() < plans.usual ? plans.few : plans.many);
+    const bool goesOn = isAnybodyLeft();  // else nobody needs another tower
+    const auto leave = [this, goesOn](const Plans& plans) {
+        if (goesOn) offerPlans(chance.unit() < plans.usual ? plans.few : plans.many);
     };
     if (enemy.m_EnemyGrade == 2) leave(ofElite);
     if (enemy.m_EnemyGrade == 3) {
@@ -194,10 +195,18 @@ void TowerModeGameCtrl::EnemyDie(enemyCtrl& enemy) {
     }
     ++m_WaveKilledCnt;
     const int needed = neededForTower();
-    if (needed > 0 && m_WaveKilledCnt >= needed) earnTower(enemy.m_EnemyGrade < 2);
+    if (needed > 0 && m_WaveKilledCnt >= needed) earnTower(goesOn && enemy.m_EnemyGrade < 2);
     const int next = neededForTower();
     fire(events::inkGathered,
          next > 0 ? static_cast<float>(m_WaveKilledCnt) / static_cast<float>(next) : 1.0f);
+}
+
+bool TowerModeGameCtrl::isAnybodyLeft() const {
+    return !schedule.SpawnEnemyList.empty() ||
+           std::ranges::any_of(enemys->children(), [](const Object* part) {
+               const enemyCtrl* const enemy = part->find<enemyCtrl>();
+               return enemy && !enemy->IsDead;
+           });
 }
 
 int TowerModeGameCtrl::neededForTower() const {

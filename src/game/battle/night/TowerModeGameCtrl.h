@@ -42,6 +42,7 @@ private:
     void spawnDue();
     void earnTower(bool mayChoose);
     void offerPlans(int count);
+    bool isAnybodyLeft() const;
     void countVictory() override;
     void countDefeat() override;
     void track(std::string_view event) const;

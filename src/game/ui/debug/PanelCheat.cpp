@@ -5,8 +5,8 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/CheatSwitches.h"
+#include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/skillChoices.h"
 #include "game/core/names/items.h"
@@ -71,6 +71,10 @@ constexpr struct {
          drop(battle, {items::skillScroll, items::towerScroll});
      }},
     {"Drop overdrive", [](BaseGameCtrl& battle) { drop(battle, {items::towerOverdrive}); }},
+    {"Next monster",
+     [](BaseGameCtrl&) {
+         if (GameCtrl* const stage = GameCtrl::Instance) stage->AddTestEnemy();
+     }},
     {"Win", [](BaseGameCtrl& battle) { battle.GameEnd(true); }},
     {"Lose", [](BaseGameCtrl& battle) { battle.GameEnd(false); }}};
 

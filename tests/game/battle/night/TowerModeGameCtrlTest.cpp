@@ -55,3 +55,15 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
     EXPECT_EQ(after.spawnedSpecEnemy.size(), before.spawnedSpecEnemy.size());
     EXPECT_GT(after.spawnedSpecEnemy.size(), 0u);
 }
+
+TEST_F(NightTest, OffersNoPlansOnceNobodyIsLeft) {
+    constexpr int boss = 45;
+    TowerModeGameCtrl& battle = beginNight();
+    while (battle.enemys->childCount() > 0) destroyNow(battle.enemys->child(0));
+    for (const bool isLast : {false, true}) {
+        battle.schedule.SpawnEnemyList.resize(isLast ? 0 : 1);
+        battle.side().dic_towerSkillTimes.clear();
+        battle.MakeOneEnemy({0.0f, 6.0f}, boss, 1)->addHp(-1e9f);
+        EXPECT_EQ(battle.side().dic_towerSkillTimes.empty(), isLast);
+    }
+}
