@@ -3,6 +3,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
@@ -73,5 +74,6 @@ void GashaponEffectCtrl::done() {
 
 void GashaponEffectCtrl::OnBack() {
     GameMng::GoBack(panels::drawEffect);
+    if (!GameMng::GetPanel("")) fire(events::panelsClosed);  // what waits behind a present may come
     if (mayOffer) offerMore(kind);
 }
