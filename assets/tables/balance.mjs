@@ -23,7 +23,8 @@ const LEARNING = [0.15, 0.4, 0.6, 0.5, 0.6, 0.7];  // ... but so much of the att
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
-const FIRMNESS = 0.25;        // how much stronger than their rise enemies are from the second day on
+// How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
+const FIRMNESS = [[1, 0], [6, 0.12], [8, 0.4], [12, 0.55], [20, 0.7], [27, 0.85], [33, 0.45], [60, 0.35], [310, 0.32]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -97,8 +98,11 @@ export const from = (first, last) => Array.from({ length: last - first + 1 }, (_
 /** Growth of the enemies since stage 1, without the breath of the region. */
 export const rise = stage => (1 + (stage - 1) / RISE_BEND) ** RISE_POWER * (1 + (stage - 1) / 310) ** RISE_TAIL;
 
-/** What enemies have beyond that, since errands and passes help from the second day on. */
-const firmness = stage => 1 + FIRMNESS * Math.min(1, (stage - 1) / 10);
+function firmness(stage) {
+  const next = Math.max(1, FIRMNESS.findIndex(([end]) => end >= stage));
+  const [[from, less], [to, more]] = FIRMNESS.slice(next - 1);
+  return 1 + less + (more - less) * (stage - from) / (to - from);
+}
 
 /** The enemies of a stage against those of stage 1. breath: see rhythms.mjs. */
 export const need = (stage, breath) => rise(stage) * firmness(stage) * breath;
