@@ -42,8 +42,9 @@ A plan lies in the folder whose files it is about. All but the first line may be
   }
 
 Each file gets a bundle of its own, unless MultiplyPaths names a folder above it: then all files of each folder
-in there share one, or with IsTotalInOne all files in there. SheetSavePath gets the list of names, for the game
-and for people.
+in there share one, or with IsTotalInOne all files in there. ProfixBundleName is a folder for them; those of files
+that lie in no sub-folder need it. SheetSavePath gets the list of names, for the game and for people; what lies in
+bundles that ExceptResourcesLists name has none, but templates may use it.
 )";
 
 AssetbundleNameEditorBase editorOf(const Json& plan) {
@@ -85,7 +86,7 @@ void build(const std::string& file) {
     const std::vector<ResourcesMsg> records = lists.Start();
     const std::size_t count =
         buildBundles(records, readFile(fs::path(lists.SheetSavePath) / "resources.bytes"));
-    fmt::print("{} names in {} bundles\n", records.size(), count);
+    fmt::print("{} files in {} bundles\n", records.size(), count);
 }
 
 int run(const std::vector<std::string>& words) {

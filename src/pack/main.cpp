@@ -7,9 +7,11 @@
 #include <stdexcept>
 #include <string_view>
 
+#include "engine/storage/Files.h"
 #include "pack/package/copyFiles.h"
 #include "pack/pictures/packPictures.h"
 #include "pack/sounds/packSounds.h"
+#include "pack/tables/labels.h"
 #include "pack/tables/packTables.h"
 #include "pack/tables/translations.h"
 
@@ -43,6 +45,8 @@ void build(const fs::path& project, const fs::path& folder) {
     const std::size_t sounds = packSounds(package, project);
     const std::size_t rows = packTables(package, project);
     const std::size_t files = copyFiles(package, project);
+    Files::setPackageFolder(folder.string());
+    checkLabels(package, project);
     package.finish();
     const std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;
     fmt::print("packed {} pictures, {} sounds, {} rows and {} files in {:.2f} s\n", pictures, sounds, rows,
@@ -58,7 +62,8 @@ void buildTables(const fs::path& project, const fs::path& folder) {
 }
 
 // Answers whether all is right with what is there so far.
-bool checkTexts(const fs::path& project, const std::string& language) {
+bool checkTexts(const fs::path& program, const std::string& language) {
+    const fs::path project = projectOf(program);
     if (std::ranges::find(languages, language) == languages.end())
         throw std::runtime_error(fmt::format("there is no file texts/{}.tsv", language));
     Problems problems;
@@ -66,6 +71,8 @@ bool checkTexts(const fs::path& project, const std::string& language) {
     std::erase_if(problems,
                   [&](const std::string& one) { return !one.starts_with("texts/" + language + ".tsv"); });
     checkTranslation(texts, language, problems);
+    Files::setPackageFolder((program.parent_path() / "package").string());
+    checkLengths(readLabels(), texts, language, problems);
     std::ranges::sort(problems);
     for (const std::string& problem : problems) fmt::print("{}\n", problem);
     const std::vector<std::string> lacking = textsToCome(texts, language);
@@ -84,7 +91,7 @@ int run(int count, char** arguments) {
     } else if (wish == "--tables" && count == 2) {
         buildTables(projectOf(program), program.parent_path() / "package");
     } else if (wish == "--texts" && count == 3) {
-        return checkTexts(projectOf(program), arguments[2]) ? 0 : 1;
+        return checkTexts(program, arguments[2]) ? 0 : 1;
     } else if (count == 1 || (wish == "--to" && count == 3)) {
         build(projectOf(program), count == 3 ? fs::path(arguments[2]) : program.parent_path() / "package");
     } else {

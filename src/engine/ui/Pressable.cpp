@@ -1,5 +1,7 @@
 #include "engine/ui/Pressable.h"
 
+#include <algorithm>
+
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/render/DrawList.h"
@@ -8,7 +10,7 @@
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
-constexpr double lookingSeconds = 1.0;
+constexpr double lookingSeconds = 1.0, calmSeconds = 0.6, mostSeconds = 2.0;
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
 
 std::function<void(const std::string&)>& soundPlayer() {
@@ -40,10 +42,18 @@ void Pressable::onDisabled() {
     changedAt = -1.0;
 }
 
-void Pressable::ignoreHaste() { hearsFrom = World::current().realSeconds() + lookingSeconds; }
+void Pressable::ignoreHaste() {
+    const double now = World::current().realSeconds();
+    hearsFrom = now + lookingSeconds;
+    hearsAtLatest = now + mostSeconds;
+}
 bool Pressable::isListening() const { return World::current().realSeconds() >= hearsFrom; }
 
-void Pressable::onPointerDown(const Pointer&) { setHeld(isInteractable() && isListening()); }
+void Pressable::onPointerDown(const Pointer&) {
+    if (!isListening())  // a nervous finger goes on for a while
+        hearsFrom = std::clamp(World::current().realSeconds() + calmSeconds, hearsFrom, hearsAtLatest);
+    setHeld(isInteractable() && isListening());
+}
 void Pressable::onPointerUp(const Pointer&) { setHeld(false); }
 
 void Pressable::onPointerClick(const Pointer& pointer) {

@@ -15,8 +15,9 @@ public:
     // Only looks as if it could not be used.
     void setGrey(bool isGrey) { grey = isGrey; }
     // It has only just appeared and costs something: for a moment it hears no finger, since that one was on
-    // its way to what stood there before.
+    // its way to what stood there before. If it goes on tapping, the moment is longer.
     void ignoreHaste();
+    bool isListening() const;
     // Played by name for each tap on any of them. The game sets it once.
     static void setSound(std::function<void(const std::string& name)> play);
 
@@ -32,13 +33,12 @@ private:
     void onPointerClick(const Pointer& pointer) override;
     void onDrawBegin(DrawList& list) override;
     void onDrawEnd(DrawList& list) override;
-    bool isListening() const;
     float shownScale() const;
     void setHeld(bool isHeld);
 
     std::string sound = "click";
-    double changedAt = -1.0;  // real time
-    double hearsFrom = 0.0;   // real time
+    double changedAt = -1.0;                      // real time
+    double hearsFrom = 0.0, hearsAtLatest = 0.0;  // real time
     float scaleThen = 1.0f;
     bool held = false;
     bool isUsable = true;

@@ -49,7 +49,11 @@ void BaseGameCtrl::onStarted() {
     });
 }
 
-void BaseGameCtrl::onDestroyed() { Physics::current().setPlaying(true); }
+// It may end while it is paused.
+void BaseGameCtrl::onDestroyed() {
+    Physics::current().setPlaying(true);
+    World::current().setTimeScale(1.0f);
+}
 
 void BaseGameCtrl::SetPlaying(bool play) {
     isPlaying = play;

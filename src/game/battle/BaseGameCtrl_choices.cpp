@@ -1,3 +1,4 @@
+#include "engine/object/World.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -38,6 +39,12 @@ int takeFirst(std::deque<int>& queue) {
 
 void BaseGameCtrl::showSkillPanelCheck() {
     if (!isPlaying || WaitingGameEnd || ScrollPanelCount > 0) return;
+    if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
+    const double early = lastChoice + breath - World::current().seconds();
+    if (lastChoice > 0.0 && early > 0.0) {
+        after(static_cast<float>(early), [this] { showSkillPanelCheck(); });
+        return;
+    }
     if (!skillUpgradeQuene.empty()) {
         const int asked = takeFirst(skillUpgradeQuene);
         asked == oneLevel ? offerSkill() : offerSkillScroll(asked);
@@ -106,10 +113,11 @@ void BaseGameCtrl::openScroll(const Panel<std::vector<int>, bool>& panel, const 
     openOr(waitForChoice(grant), panel, skills, isForTowers);
 }
 
-// Play stands until the panel closes, which lowers the count. What this answers with is for a panel that
-// cannot be shown: nobody loses a level to that.
+// Play stands until the panel closes, which lowers the count, and so does time: what is about to hit the hero
+// waits until he can see it. What this answers with is for a panel that cannot be shown: nobody loses a level
+// to that.
 OwnedCall<> BaseGameCtrl::waitForChoice(std::function<void()> chooseAny) {
-    SetPlaying(false);
+    PauseGame();
     ++ScrollPanelCount;
     return {this, [this, chooseAny = std::move(chooseAny)] {
                 --ScrollPanelCount;
@@ -141,7 +149,7 @@ void GameCtrl::showScroll(int count, bool isTowerScroll) {
 
 // What is chosen by itself comes card by card, as soon as play goes on.
 void GameCtrl::draftSkills(int picks) {
-    SetPlaying(false);
+    PauseGame();
     const OwnedCall<> letLevelsRise{this, [this, picks] {
                                         LevelUp(cardsOfDraft * picks);
                                         draftTowerSkills(picks);

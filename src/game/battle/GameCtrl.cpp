@@ -98,9 +98,10 @@ void GameCtrl::onStarted() {
     viewRect = Util::ViewRect(0.0f);
     places.follow(viewRect);
     if (left) LoadGame(*left);
-    // Also while the clock stands, as it does for the last boss.
+    // Also while the clock stands, as it does for the last boss. A weapon that is lent lies there only at the
+    // beginning: until it is fetched, the battle begins anew.
     every(recordSeconds, [this] {
-        if (isPlaying) RecordGame();
+        if (isPlaying && !isExperience) RecordGame();
     });
 }
 
@@ -212,6 +213,12 @@ int GameCtrl::GetSpecialEffect(int badDay, bool isValue2) {
         HasSpecialEffect(badDay) ? ExcelDB::Instance().ChallengeEffectTable(badDay) : nullptr;
     if (!effect) return 0;
     return isValue2 ? effect->Value2 : effect->Value1;
+}
+
+int GameCtrl::feelSpecialEffect(int badDay, bool isValue2) {
+    const int value = GetSpecialEffect(badDay, isValue2);
+    if (value != 0) fire(events::badDayFelt, badDay);
+    return value;
 }
 
 std::vector<const ChallengeEffectTable*> GameCtrl::effectsOfToday() {

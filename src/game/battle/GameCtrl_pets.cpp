@@ -35,7 +35,7 @@ void GameCtrl::PetInit() {
 
 // Without a question there is nothing to refuse: it comes along.
 void GameCtrl::ShowTryPet() {
-    SetPlaying(false);
+    PauseGame();
     openOr({this, [this] { TryPet(); }}, panels::petTrial, myPet->id());
 }
 

@@ -25,6 +25,7 @@
 namespace {
 constexpr float frame = 0.04f;
 constexpr int framesAfter = 10;                // until a panel stands there
+constexpr int framesOfHaste = 26;              // until a button listens that costs something
 constexpr unsigned patience = 10;              // seconds for one copy
 constexpr std::string_view error = "error: ";  // how such a line begins
 
@@ -41,6 +42,10 @@ std::string lookOf(const Object& object) {
     return look;
 }
 
+void pass(int frames) {
+    for (; frames > 0; --frames) World::current().advance(frame);
+}
+
 // Tells in lines how all looks in the end, and what went wrong.
 void live(const std::function<void()>& tap, std::FILE* answer) {
     const Log::Catcher log;
@@ -49,7 +54,7 @@ void live(const std::function<void()>& tap, std::FILE* answer) {
     Stage::current().setRenderer(nullptr);
     PageTexture::leaveToParent();
     tap();
-    for (int frames = 0; frames < framesAfter; ++frames) World::current().advance(frame);
+    pass(framesAfter);
     const std::string look = lookOf(sceneRoot()) + lookOf(keptRoot()) + std::to_string(phone.lines.size());
     fmt::print(answer, "{:x}\n", std::hash<std::string>()(look));
     for (const std::string& words : log.errors()) fmt::print(answer, "{}{}\n", error, words);
@@ -94,7 +99,7 @@ void tap(Vec2 place) {
 }  // namespace
 
 std::vector<std::string> ButtonTrial::tryScreen() {
-    untouched.clear();
+    untouched = {};
     faults.clear();
     std::set<std::string> seen = useful;  // one of each name is enough
     for (const Button* button : sceneRoot().findAllInChildren<Button>()) {
@@ -108,9 +113,14 @@ std::vector<std::string> ButtonTrial::tryScreen() {
 }
 
 void ButtonTrial::tryButton(const Button& button, const std::string& name) {
-    if (untouched.empty()) untouched = inCopy([] { World::current().advance(frame); });
-    const std::string told = inCopy([place = button.rect().centre()] { tap(place); });
-    if (told == untouched) {
+    const int wait = button.isListening() ? 0 : framesOfHaste;
+    std::string& calm = untouched[wait > 0];
+    if (calm.empty()) calm = inCopy([wait] { pass(wait + 1); });
+    const std::string told = inCopy([wait, place = button.rect().centre()] {
+        pass(wait);
+        tap(place);
+    });
+    if (told == calm) {
         idle.insert(name);
         return;
     }

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <set>
 #include <string>
 #include <vector>
@@ -20,5 +21,7 @@ private:
 
     std::set<std::string> useful;
     std::vector<std::string> faults;
-    std::string untouched;  // how the screen looks after the same time without a tap
+    // How the screen looks after the same time without a tap; the second time is that of buttons which ignore
+    // haste.
+    std::array<std::string, 2> untouched;
 };

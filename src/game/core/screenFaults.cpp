@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/input/Input.h"
 #include "engine/render/Pictures.h"
@@ -32,11 +33,10 @@ const Object& panelOf(const Object& part) {
 
 Rect placeOf(Text& text) {
     const Rect area = text.rect().area();
-    const Vec2 size = text.layout().size();
-    const float room = area.width() - size.x;
-    const Align align = text.style().align;
-    const float left = align == Align::Left ? 0.0f : align == Align::Center ? room / 2.0f : room;
-    const Vec2 centre{area.min.x + left + size.x / 2.0f, area.centre().y};
+    const Vec2 size = text.layout().size(), room = area.size() - size;
+    const Vec2 share{static_cast<float>(text.style().align) / 2.0f,
+                     1.0f - static_cast<float>(text.style().vertical) / 2.0f};
+    const Vec2 centre = area.min + room * share + size / 2.0f;
     const Vec2 scale = text.object().worldScale();
     return Rect::around(text.object().toWorld(centre), Vec2{std::abs(scale.x), std::abs(scale.y)} * size);
 }
@@ -73,13 +73,13 @@ private:
     void visit(Object& object) {
         if (!object.isActive() || !isSeen(object)) return;
         const bool cuts = object.find<ScrollView>() || object.find<RectMask>();
-        windows += cuts;
+        const Object* const around = std::exchange(window, cuts ? &object : window);
         if (Text* const text = object.find<Text>(); text && !text->text().empty() && text->alpha() > seen)
             look(*text);
         if (const Image* const image = object.find<Image>(); image && image->alpha() > seen) look(*image);
         if (const Pressable* const control = object.find<Pressable>()) look(*control);
         for (Object* part : object.children()) visit(*part);
-        windows -= cuts;
+        window = around;
     }
     static bool isSeen(const Object& object) {
         const CanvasGroup* const group = object.find<CanvasGroup>();
@@ -90,6 +90,8 @@ private:
     void look(Text& text) {
         checkEdge(text.object(), placeOf(text));
         if (!text.layout().fits()) report(text.object(), "does not fit");
+        if (text.text().starts_with('#')) report(text.object(), "shows the number of a text");
+        checkOthers(text);
         if (text.layout().missingLetters() > 0) report(text.object(), "has letters that no font knows");
         if (isEnglishElsewhere(text.text()) && !isMeant(text.object(), "asItIs"))
             report(text.object(), "is English");
@@ -108,11 +110,27 @@ private:
 
     // What lies in a list or behind a mask may reach beyond it.
     void checkEdge(const Object& part, const Rect& place) {
-        if (windows > 0 || isMeant(part, "sticksOut")) return;
+        if (window || isMeant(part, "sticksOut")) return;
         const Rect screen = Input::current().screen().canvas();
         const Vec2 low = screen.min - place.min, high = place.max - screen.max;
         const float outside = std::max({low.x, low.y, high.x, high.y});
         if (outside > tolerance) report(part, fmt::format("sticks out of the screen by {:.0f}", outside));
+    }
+
+    // Words that run into each other are still whole, each for itself.
+    void checkOthers(Text& text) {
+        const Rect place = placeOf(text);
+        for (const auto& [other, taken, otherWindow] : texts) {
+            const Vec2 low{std::max(place.min.x, taken.min.x), std::max(place.min.y, taken.min.y)};
+            const Vec2 high{std::min(place.max.x, taken.max.x), std::min(place.max.y, taken.max.y)};
+            const float lower = std::min(place.height(), taken.height());
+            if (high.x - low.x < tolerance || high.y - low.y < lower / 2.0f) continue;
+            if (otherWindow != window || other->text() == text.text()) continue;
+            if (&panelOf(other->object()) != &panelOf(text.object()) || isMeant(text.object(), "covers")) continue;
+            report(text.object(), "runs into \"" + other->text() + "\"");
+            break;
+        }
+        texts.push_back({&text, place, window});
     }
 
     // Also near its edges. A dialog may cover what lies behind it, a small control stand on a large one, and
@@ -120,7 +138,7 @@ private:
     void checkCover(const Pressable& control) {
         const Object& own = control.object();
         const Rect area = control.rect().bounds();
-        if (windows > 0 || !Input::current().screen().canvas().contains(area.centre())) return;
+        if (window || !Input::current().screen().canvas().contains(area.centre())) return;
         for (const Vec2 share :
              {Vec2{0.5f, 0.5f}, Vec2{0.2f, 0.5f}, Vec2{0.8f, 0.5f}, Vec2{0.5f, 0.2f}, Vec2{0.5f, 0.8f}}) {
             const std::vector<Object*> hits = Pointers::hitsAt(area.at(share));
@@ -140,7 +158,13 @@ private:
         faults.push_back(partName(part) + (text ? " \"" + text->text() + "\" " : " ") + fault);
     }
 
-    int windows = 0;  // that what is looked at is seen through
+    struct Seen {
+        const Text* text;
+        Rect place;
+        const Object* window;
+    };
+    std::vector<Seen> texts;
+    const Object* window = nullptr;  // a list or mask that what is looked at is seen through
 };
 }  // namespace
 

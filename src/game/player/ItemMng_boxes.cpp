@@ -5,16 +5,19 @@
 #include "game/player/ItemMng.h"
 
 namespace {
-constexpr int mostBoxes = 1000;  // opened at once; a mail could ask for any number
+constexpr int mostDrawn = 1000;  // at once: sweeps bring thousands, and a mail could ask for any number
 enum BoxType { EquipBox = 12, GemBox = 19, ArtifactBox = 20 };  // ItemTable::Type
 
 std::string itemEntry(int id, int count) { return "1|" + std::to_string(id) + "|" + std::to_string(count); }
 
+// So many that chance would hardly tell hold as many of each.
 std::vector<std::string> openPatternBox(const ItemMng::Box& box) {
-    std::array<int, 6> drawn{};
-    for (int i = 0; i < box.count; ++i) ++drawn[ItemMng::chance.below(6)];
+    constexpr int patterns = 6;
+    std::array<int, patterns> drawn;
+    drawn.fill(std::max(box.count - mostDrawn, 0) / patterns);
+    for (int i = patterns * drawn[0]; i < box.count; ++i) ++drawn[ItemMng::chance.below(patterns)];
     std::vector<std::string> entries;
-    for (int place = 0; place < 6; ++place) {
+    for (int place = 0; place < patterns; ++place) {
         const int id = items::weaponPattern + place, count = drawn[place];
         if (count == 0) continue;
         entries.push_back(itemEntry(id, count));
@@ -39,15 +42,22 @@ bool ItemMng::canOpen(int id) {
     return opener && opener->isAnswered();
 }
 
-// A box that nobody can open yet stays one.
+// A box that nobody can open yet stays one, and so do those that are too many.
 std::vector<std::string> ItemMng::CheckChangeItem(int id, int count, int src, bool ownItem) {
     count = std::max(count, 0);  // a reward never takes
     const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
-    const Box box{id, item ? item->Quality : 0, std::min(count, mostBoxes), src, ownItem};
-    std::vector<std::string> inside;
-    if (id == items::patternBox) inside = openPatternBox(box);
-    if (canOpen(id)) inside = (*openerOf(id))(box);
-    if (!inside.empty()) return inside;
+    const int quality = item ? item->Quality : 0;
+    std::vector<std::string> entries;
+    if (id == items::patternBox) {
+        entries = openPatternBox({id, quality, count, src, ownItem});
+        count = 0;
+    } else if (canOpen(id)) {
+        const int opened = std::min(count, mostDrawn);
+        entries = (*openerOf(id))({id, quality, opened, src, ownItem});
+        if (!entries.empty()) count -= opened;
+    }
+    if (!entries.empty() && count == 0) return entries;
     if (ownItem) AddItem(id, count, src, false);
-    return {itemEntry(id, count)};
+    entries.push_back(itemEntry(id, count));
+    return entries;
 }

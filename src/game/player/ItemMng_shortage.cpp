@@ -70,11 +70,10 @@ void help(int id, int missing, OwnedCall<> done) {
 std::string lackText(int id, int missing) {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(id);
     const std::string name = item ? std::string(item->Name) : "#" + std::to_string(id);
-    const std::string text = LocalLanguage::GetTipsFormat(tips::lack, name, missing);
-    if (id >= items::petToken(1) && id <= items::petToken(4))
-        return text + "," + LocalLanguage::GetTips(tips::lackTag);
-    if (id == items::petToken(5)) return text + "," + LocalLanguage::GetTips(tips::lackLastTag);
-    return text;
+    const int text = id == items::petToken(5)                              ? tips::lackLastTag
+                     : id >= items::petToken(1) && id < items::petToken(5) ? tips::lackTag
+                                                                           : tips::lack;
+    return LocalLanguage::GetTipsFormat(text, name, missing);
 }
 }  // namespace
 

@@ -104,6 +104,10 @@ std::string GameMng::deliverOrder(const OfferOrder& order, bool show) {
         Log::errorOnce("There is no offer " + std::to_string(order.offer));
         return "";
     }
+    if (!offer->DailyItem.empty()) {  // it brings that of today: the others' comes before, and no more after
+        CheckProfit();
+        SettingMng::Set(settings::profitPaid, 1);
+    }
     countPurchase(order.offer);
     std::string reward = deliverOffer(*offer, order);
     if (show) ShowRewardPanel(reward, sources::offer);

@@ -29,7 +29,7 @@ PANEL(panels::rewards, &GetItemPopupPanelCtrl::init);
 namespace {
 constexpr int cellsOfRow = 4, shownAtOnce = 9;
 constexpr float rowHeight = 132.0f, highestList = 600.0f;
-constexpr float cellSeconds = 0.2f, glanceSeconds = 0.5f;
+constexpr float cellSeconds = 0.2f, glanceSeconds = 0.8f;
 constexpr int combos = 12;  // sounds, each higher than the one before
 constexpr float petScale = 80.0f, skinScale = 75.0f;
 }  // namespace
@@ -74,15 +74,16 @@ void GetItemPopupPanelCtrl::add(const std::string& reward) {
 Routine GetItemPopupPanelCtrl::showCells() {
     const std::vector<Object*> cells = content->object().children();
     const bool isOneByOne = cells.size() < shownAtOnce;
+    float glance = glanceSeconds;
     for (std::size_t i = 0; i < cells.size(); ++i) {
         tween(*cells[i]).scaleTo(1.0f, cellSeconds).ease(Ease::OutBack).inRealTime();
         if (!isOneByOne) continue;
         const int combo = std::min(static_cast<int>(i) + 1, combos);
         SoundManager::Instance().PlaySound(std::string(sounds::combo) + std::to_string(combo));
         co_await waitRealSeconds(cellSeconds);
+        glance -= cellSeconds;
     }
-    // A double tap would close it unseen.
-    if (!isOneByOne || cells.empty()) co_await waitRealSeconds(glanceSeconds);
+    if (glance > 0.0f) co_await waitRealSeconds(glance);  // some taps too many would close it unseen
     tween(*hint).fadeTo(1.0f, cellSeconds).inRealTime();
     btnBack->setInteractable(true);
 }

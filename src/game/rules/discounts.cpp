@@ -19,7 +19,7 @@ struct Shelf {
 constexpr std::array<Shelf, 3> shelves{{{settings::discountsBought, offers::discountOfEver(0), 1, 3},
                                         {settings::discountsOfDay, offers::discountOfDay(0), 2, 6},
                                         {settings::discountsOfWeek, offers::discountOfWeek(0), 2, 6}}};
-constexpr int freeFlag = 1;
+constexpr int freeFlag = 1, daysOfWeek = 7;
 
 // What lies on the table all year. After a purchase most of it has to be baked again.
 struct Lasting {
@@ -45,6 +45,7 @@ std::vector<int> discounts::packsOn(Page page) {
 }
 
 bool discounts::isBought(Page page, int pack) {
+    if (page == Halves && weekDaysLeft() > 0 && weekDaysLeft() <= daysOfWeek) return true;
     if (page == Always) return pack == offers::epicGem && SettingMng::Get(settings::epicGemBought) > 0;
     return SettingMng::GetFlag(shelves[page].bought, pack - shelves[page].base);
 }
@@ -102,6 +103,11 @@ void discounts::takeFree(Page page) {
 bool discounts::isWeekOnSale() {
     const bool isOver = TimeMng::Now() > 0 && SettingMng::Get(settings::discountWeekEnd) < TimeMng::Now();
     return isOver && std::ranges::any_of(packsOn(Halves), [](int pack) { return !isBought(Halves, pack); });
+}
+
+bool discounts::isWeekFromTomorrow() {
+    if (const int left = weekDaysLeft(); left > 0) return left > daysOfWeek;
+    return std::ranges::any_of(packsOn(Halves), [](int pack) { return isBought(Halves, pack); });
 }
 
 int discounts::weekDaysLeft() {

@@ -26,6 +26,7 @@ void takeFree(Page page);
 
 // ---- all halves of a day, for seven days ----
 bool isWeekOnSale();
-int weekDaysLeft();  // of the one that runs; 0: none does
+int weekDaysLeft();         // of the one that is bought; 0: none is
+bool isWeekFromTomorrow();  // if some halves of today were bought before it
 
 }  // namespace discounts

@@ -69,16 +69,17 @@ void markTea(int offer) {
     for (int one = cup == 4 ? 1 : cup; one <= cup; ++one) mark(settings::dailyGift(one));
 }
 
-// A week of discounts begins today, unless one of today's is bought already: then it holds nothing for today.
+// A week of discounts begins today, unless one of today's is bought already: then it holds nothing for today,
+// and the others can still be bought.
 std::string startDiscountWeek(const IapTable& offer) {
-    bool isTodayBought = false;
-    for (int flag = 1; flag <= 3; ++flag) {
-        isTodayBought |= SettingMng::GetFlag(settings::discountsBought, flag);
-        SettingMng::SetFlag(settings::discountsBought, flag, true);
-    }
+    const std::array flags{1, 2, 3};
+    const bool isTodayBought = std::ranges::any_of(
+        flags, [](int flag) { return SettingMng::GetFlag(settings::discountsBought, flag); });
     const int start = isTodayBought ? TimeMng::NextDay() : TimeMng::NextDay(TimeMng::Now() - daySeconds);
     SettingMng::Set(settings::discountWeekEnd, start + 7 * daySeconds);
-    return isTodayBought ? "" : offer.DailyItem;
+    if (isTodayBought) return "";
+    for (const int flag : flags) SettingMng::SetFlag(settings::discountsBought, flag, true);
+    return offer.DailyItem;
 }
 
 std::string startSevenDays(const IapTable& offer) {

@@ -33,7 +33,7 @@ bool piggyBank::open(const IapTable& bank) {
         return false;
     SettingMng::Set(bank.SetId, 1);
     SettingMng::Set(settings::piggyBank, 0);
-    ItemMng::AddItem(items::diamonds, sizeOf(bank), sources::piggyBank, true);
+    GameMng::ShowRewardPanel(bank.Item, sources::piggyBank);
     return true;
 }
 

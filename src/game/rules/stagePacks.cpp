@@ -29,7 +29,8 @@ std::vector<int> stagePacks::onSale() {
     if (stages.empty()) return stages;
     const int won = SettingMng::Get(settings::highestStage);
     for (int stage = stages.front() + 1; stage <= won && hasPack(stage); ++stage) {
-        if (!isBought(stage)) stages.push_back(stage);
+        const auto isSame = [stage](int other) { return rowOf(other)->IapId == rowOf(stage)->IapId; };
+        if (!isBought(stage) && std::ranges::none_of(stages, isSame)) stages.push_back(stage);
     }
     return stages;
 }

@@ -6,7 +6,7 @@ struct StageTable;
 // Each boss leaves some luggage: a pack for money that is sold once.
 namespace stagePacks {
 
-// Stages whose pack can be bought now, one after the other.
+// Stages whose pack can be bought now. Of those with the same in it there is one: the next follows it.
 std::vector<int> onSale();
 
 // The first five stages show the fifth's boss.

@@ -21,7 +21,9 @@ int staminaShop::purchasesLeft() {
     return std::max(Config::Diam2PowerCount - today(stats::staminaForDiamonds), 0);
 }
 
-int staminaShop::price() { return std::min(100 * today(stats::staminaForDiamonds) + 100, 1000); }
+int staminaShop::price(int later) {
+    return std::min(100 * (today(stats::staminaForDiamonds) + later) + firstPrice, 1000);
+}
 
 void staminaShop::takeForAdvert() {
     if (advertsLeft() > 0) add(forAdvert, sources::advert, stats::staminaForAdverts);

@@ -11,6 +11,7 @@ namespace fs = std::filesystem;
 
 namespace {
 constexpr std::string_view bundleEnding = ".unity3d";
+constexpr std::string_view builtFolder = "StreamingAssets";  // what comes out of this is no content for it
 
 std::string folderForm(std::string_view path) {
     std::string text = GamePath::withSlashes(path);
@@ -96,7 +97,7 @@ std::vector<ResourcesMsg> AssetBundleNameEditor::SetAssetBundleName(AssetbundleN
     const std::string source = fs::path(GamePath::DataPath() + "/" + editor.SourcePath).lexically_normal();
     checkIsInside(source);
     std::vector<ResourcesMsg> records;
-    for (const fs::path& file : filesBelow(source)) {
+    for (const fs::path& file : filesBelow(source, builtFolder)) {
         const std::string path = file, project = GamePath::GetImportPath(path);
         if (path.ends_with(".meta") || path.ends_with("readme.txt") || path.ends_with(".DS_Store")) continue;
         ResourcesMsg record{.Name = file.stem(), .AssetsPath = project, .FileExtension = file.extension()};

@@ -84,13 +84,14 @@ void CreateVersionBase::SetVersionOnRebuildAssetBundleSingle(const std::string& 
     SetVersionOnly();
 }
 
-// What is there will go, so it is never the disk, nor what is to be copied.
+// What is there will go, so it is never the disk, nor a folder of the project.
 std::string CreateVersionBase::targetOf(const std::string& childDirectory) const {
     std::string root = GamePath::withSlashes(RootPath);
     root.erase(root.find_last_not_of('/') + 1);
     const fs::path target = root + childDirectory, source = GamePath::streamingAssetsPath() + childDirectory;
-    if (root.empty() || !holds(root, target) || holds(target, source) || holds(source, target))
+    if (root.empty() || !holds(root, target) || holds(target, source) || holds(GamePath::DataPath(), target))
         throw std::runtime_error("no folder to put content into: " + target.string());
+    if (!fs::is_directory(source)) throw std::runtime_error("nothing has been built in " + source.string());
     return target;
 }
 

@@ -87,7 +87,8 @@ std::vector<ResourcesMsg> SaveResourcesMsgBase::Start() const {
     std::vector<std::string> ignored;
     for (const std::string& part : ExceptResourcesLists) ignored.push_back(GamePath::withSlashes(part));
     ResourcesMsgList list(ignored);
-    list.AddKeys(AssetBundleNameEditor::SetAssetBundleName(ParsePathClasses));
+    std::vector<ResourcesMsg> bundled = AssetBundleNameEditor::SetAssetBundleName(ParsePathClasses);
+    list.AddKeys(bundled);
     if (ContainResources) list.AddKeys(AssetBundleNameEditor::SetResourcesMsg());
 
     const fs::path listFile = fs::path(GamePath::withSlashes(SheetSavePath)) / "resources.bytes";
@@ -97,5 +98,5 @@ std::vector<ResourcesMsg> SaveResourcesMsgBase::Start() const {
         writeFile(fs::path(GamePath::withSlashes(CsCodeSaveDirectory)) / "ResourceContrast.h",
                   resourceContrastSource(GamePath::GetImportPath(listFile.string()), CsNameSpace));
     }
-    return list.AllMsg();
+    return bundled;
 }

@@ -14,7 +14,8 @@ struct SaveResourcesMsgBase {
     std::string CsCodeSaveDirectory{};  // for the source of ResourceContrast; empty: it stays as it is
     std::string CsNameSpace{};          // "Assets.Scripts.Load"
 
-    // Writes them all, and answers with what the list holds. Throws when that can't be done.
+    // Writes them all, and answers with the files that belong into bundles: also those that the list leaves
+    // out or that share a name, as templates may use them. Throws when that can't be done.
     std::vector<ResourcesMsg> Start() const;
 };
 

@@ -1,6 +1,7 @@
 #include "pack/content/buildBundles.h"
 
 #include <set>
+#include <stdexcept>
 
 #include "game/content/files/AssetBundle.h"
 #include "game/content/files/BundleManifest.h"
@@ -45,12 +46,13 @@ BundleManifest manifestOf(const Links& links) {
 }
 }  // namespace
 
-std::size_t buildBundles(std::vector<ResourcesMsg> records, std::string_view resourceList) {
-    std::erase_if(records, [](const ResourcesMsg& record) { return record.inResources; });
+std::size_t buildBundles(const std::vector<ResourcesMsg>& records, std::string_view resourceList) {
     Links names, links;
     for (const ResourcesMsg& record : records) names[nameInTemplates(record.AssetsPath)].insert(record.Path);
     std::map<std::string, AssetBundle> bundles;
     for (const ResourcesMsg& record : records) {
+        if (record.Path.find('/') == record.Path.npos)  // version lists name only what lies in folders
+            throw std::runtime_error(record.Path + " would reach nobody: it needs a ProfixBundleName");
         const fs::path file = fs::path(record.AssetsPath).lexically_relative("Assets");
         std::string content = readFile(GamePath::DataPath() / file);
         std::set<std::string>& needed = links[record.Path];

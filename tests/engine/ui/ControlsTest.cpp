@@ -37,6 +37,23 @@ TEST_F(ControlsTest, ButtonsDoWhatTheyWereLastToldAndCallWhoHasJoined) {
     EXPECT_EQ(heard, "3");
 }
 
+TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForANervousFinger) {
+    Button& button = add<Button>("button", box);
+    int bought = 0;
+    button.onClick([&] {
+        ++bought;
+        button.ignoreHaste();
+    });
+    for (int taps = 0; taps < 5; ++taps) {
+        tap({0, 0});
+        world.run(0.3f);
+    }
+    EXPECT_EQ(bought, 1);
+    world.run(0.5f);
+    tap({0, 0});
+    EXPECT_EQ(bought, 2);
+}
+
 TEST_F(ControlsTest, TogglesTellChangesOnlyAndShareTheirGroup) {
     Object& row = add<ToggleGroup>("row", {{-300, -50}, {300, 50}}).object();
     Toggle* toggles[3];

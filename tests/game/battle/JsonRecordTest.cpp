@@ -50,6 +50,12 @@ TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {
     EXPECT_NE(CacheUserData::GameData(), first);
 }
 
+TEST_F(JsonRecordTest, IsNoneUntilTheLentWeaponIsFetched) {
+    begin(GameCtrl::swordTrial);
+    world.run(11.0f);
+    EXPECT_EQ(CacheUserData::GameData(), "");
+}
+
 TEST_F(JsonRecordTest, IsNoneWhenItCannotBeRead) {
     const std::string whole = R"({"stage":5,"gameTime":90})";
     const std::pair<const char*, std::string> cases[] = {

@@ -44,6 +44,7 @@ TEST_F(StageRulesTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
 
 TEST_F(StageRulesTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
     GameCtrl& battle = begin(23);
+    battle.Skip_TowerSkill = true;  // in what he leaves
     const Ref<MidBossCtrl> boss = findInScene<MidBossCtrl>();
     ASSERT_TRUE(boss);
     EXPECT_FALSE(boss->isNeededToWin());

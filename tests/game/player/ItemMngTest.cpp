@@ -65,10 +65,12 @@ TEST_F(ItemMngTest, GrowsStaminaFromWhenItIsNoLongerFull) {
 }
 
 TEST_F(ItemMngTest, OpensBoxesOnce) {
-    const std::vector<std::string> entries = ItemMng::CheckChangeItem(items::patternBox, 30, 0, true);
+    constexpr int ofALongSweep = 5230;
+    const std::vector<std::string> entries =
+        ItemMng::CheckChangeItem(items::patternBox, ofALongSweep, 0, true);
     int sum = 0;
     for (int id = items::weaponPattern; id <= items::bootPattern; ++id) sum += ItemMng::ItemCount(id);
-    EXPECT_EQ(sum, 30);
+    EXPECT_EQ(sum, ofALongSweep);
     EXPECT_FALSE(entries.empty());
     EXPECT_EQ(ItemMng::ItemCount(items::patternBox), 0);
     EXPECT_EQ(ItemMng::CheckChangeItem(424242, 2, 0, true), std::vector<std::string>{"1|424242|2"});

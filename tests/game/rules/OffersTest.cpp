@@ -116,6 +116,8 @@ TEST_F(OffersTest, KeepsItsPromisesForAWhile) {
     buy(offers::monthCard);
     EXPECT_EQ(diamonds(), 80);
     EXPECT_TRUE(GameMng::IsMonthCardValid());
+    EXPECT_FALSE(GameMng::CheckProfit()) << "the first day came with it";
+    SettingMng::Set(settings::profitPaid, 0);
     EXPECT_TRUE(GameMng::CheckProfit());
     EXPECT_FALSE(GameMng::CheckProfit()) << "once a day";
     EXPECT_EQ(diamonds(), 100);
@@ -151,6 +153,10 @@ TEST_F(OffersTest, BeginsAWeekOfDiscountsTodayOrTomorrow) {
     buy(offers::discountWeek);
     EXPECT_EQ(diamonds(), 7) << "today's are taken";
     EXPECT_EQ(SettingMng::Get(settings::discountWeekEnd), TimeMng::NextDay() + 7 * 86400);
+
+    SettingMng::SetFlag(settings::discountsBought, 2, false);
+    buy(offers::discountWeek);
+    EXPECT_FALSE(SettingMng::GetFlag(settings::discountsBought, 2)) << "still to be had today";
 }
 
 TEST_F(OffersTest, CountsTheDaysOfARechargeWeek) {

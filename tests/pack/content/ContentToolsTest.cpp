@@ -5,6 +5,7 @@
 #include "game/content/files/GamePath.h"
 #include "pack/content/CreateVersion.h"
 #include "pack/content/SaveResourcesMsg.h"
+#include "pack/content/buildBundles.h"
 #include "pack/package/Package.h"
 
 namespace fs = std::filesystem;
@@ -38,17 +39,22 @@ TEST_F(ContentToolsTest, SpreadFilesOverBundles) {
 }
 
 TEST_F(ContentToolsTest, ListWhatIsInBundlesAndWhatIsBuiltIn) {
-    for (const char* file : {"ui/a.png", "ui/a.png.meta", "ui/readme.txt", "Resources/x/b.prefab",
-                             "Resources/lua/c.txt", "Resources/d.zip"})
+    for (const char* file :
+         {"ui/a.png", "ui/deep/a.png", "ui/a.png.meta", "ui/readme.txt", "Resources/x/b.prefab",
+          "Resources/lua/c.txt", "Resources/d.zip", "StreamingAssets/old.unity3d"})
         writeFile(folder.path("Assets/" + std::string(file)), file);
     SaveResourcesMsgBase lists{.SheetSavePath = folder.path("lists\\"),
                                .SheetSavePathTxt = folder.path("lists")};
     lists.ParsePathClasses = {{.SourcePath = "ui"}};
-    lists.Start();
+    const std::vector<ResourcesMsg> files = lists.Start();
+    EXPECT_EQ(files.size(), 2u) << "templates may use what has no name of its own";
+    EXPECT_THROW(buildBundles(files, ""), std::runtime_error) << "the first would lie in no folder";
     EXPECT_EQ(readFile(folder.path("lists/resources.txt")),
               "Name:a, Path:a.png.unity3d, inResources:False, isMultiply:False, extension:.png, "
               "AssetsPath:Assets/ui/a.png\n"
               "Name:b, Path:x/b, inResources:True, isMultiply:False, extension:.prefab, AssetsPath:\n");
+    EXPECT_EQ(AssetBundleNameEditor::SetAssetBundleName(AssetbundleNameEditorBase{}).size(), 5u)
+        << "but not what it has built";
     EXPECT_THROW(AssetBundleNameEditor::SetAssetBundleName({.SourcePath = "../.."}), std::runtime_error);
 }
 
@@ -64,11 +70,16 @@ TEST_F(ContentToolsTest, ReplaceOnlyTheFolderForContent) {
     writeFile(folder.path("Assets/StreamingAssets/ui/a.unity3d"), "a");
     writeFile(folder.path("Assets/StreamingAssets/ui/a.unity3d.manifest"), "for the tool alone");
     writeFile(folder.path("upload/ui/old.unity3d"), "old");
-    for (const std::string& wrong : {std::string(), std::string("/"), folder.path("Assets"), folder.path("")})
+    writeFile(folder.path("upload/old/a.unity3d"), "old");
+    for (const std::string& wrong :
+         {std::string(), std::string("/"), folder.path("Assets"), folder.path("Assets/ui"), folder.path("")})
         EXPECT_THROW(CreateVersionBase{wrong}.SetVersionOnRebuildAssetBundleAll(), std::runtime_error)
             << wrong;
     EXPECT_THROW(CreateVersionBase{folder.path("upload")}.SetVersionOnRebuildAssetBundleSingle("../Assets"),
                  std::runtime_error);
+    EXPECT_THROW(CreateVersionBase{folder.path("upload")}.SetVersionOnRebuildAssetBundleSingle("old"),
+                 std::runtime_error);
+    EXPECT_TRUE(fs::exists(folder.path("upload/old/a.unity3d"))) << "nothing has been built to replace it";
 
     const CreateVersionBase version{folder.path("upload")};
     EXPECT_TRUE(version.SetVersionOnRebuildAssetBundleAll());

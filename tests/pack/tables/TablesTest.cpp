@@ -2,12 +2,15 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 
 #include "engine/TemporaryFolder.h"
 #include "engine/platform/Settings.h"
+#include "engine/storage/Files.h"
 #include "game/configdb/ExcelDB.h"
 #include "pack/tables/Rules.h"
+#include "pack/tables/labels.h"
 #include "pack/tables/translations.h"
 #include "pack/tables/writeDatabase.h"
 
@@ -97,6 +100,23 @@ TEST(Tables, TellATranslatorWhatWentWrong) {
     }
 }
 
+TEST(Tables, TellATextThatIsTooLongForItsLabel) {
+    Written written("", "TipsTable.Name.1\tFree\nTipsTable.Name.2\tFree\nTipsTable.Name.3\tFree\n",
+                    "TipsTable.Name.1\tFreeFreeFreeFree\nTipsTable.Name.2\tFreeFreeFreeFree\n"
+                    "TipsTable.Name.3\tFreeFreeFreeFree\n");
+    const std::string_view panel = R"(<Panel controller="StorePanelCtrl" size="400 400">
+        <Button size="120 60"><Text text="#1" anchorMin="0 0" anchorMax="1 1" size="-20 0"/></Button>
+        <HorizontalLayout size="400 60" sizesWidth="true" active="false"><Text text="#2" size="20 60"/></HorizontalLayout>
+        <Template name="cell"><Text text="#3" size="60 400" fontSize="10"/></Template></Panel>)";
+    std::filesystem::create_directories(written.folder.path("Assets/prefabs"));
+    std::ofstream(written.folder.path("Assets/prefabs/Store.prefab")) << panel;
+    Files::setPackageFolder(written.folder.path());
+    checkLengths(readLabels(), written.content->texts, "zh", written.problems);
+    const Problems wanted{"texts/zh.tsv, TipsTable.Name.1: too long for Assets/prefabs/Store.prefab: \"FreeFreeFreeFree\"",
+                          "texts/zh.tsv, TipsTable.Name.3: too long for Assets/prefabs/Store.prefab: \"FreeFreeFreeFree\""};
+    EXPECT_EQ(written.problems, wanted);
+}
+
 TEST(Tables, RefuseWhatBreaksARule) {
     const Written written(
         R"(["TokenTable",[{"Id":1,"Type":1,"Condition":5},)"
@@ -107,17 +127,9 @@ TEST(Tables, RefuseWhatBreaksARule) {
     written.content->pictures = {"Ticket 1.png"};
     using Rule = std::function<void(const Rows&)>;
     const std::tuple<Rule, std::string> cases[] = {
-        {[](const Rows& rows) {
-             rows.exactly("Id", {{1, 2}, 4});
-         },
-         ""},
-        {[](const Rows& rows) {
-             rows.exactly("Id", {{1, 4}});
-         },
-         "TokenTable: no Id 3"},
-        {[](const Rows& rows) {
-             rows.exactly("Id", {1, 2});
-         },
+        {[](const Rows& rows) { rows.exactly("Id", {{1, 2}, 4}); }, ""},
+        {[](const Rows& rows) { rows.exactly("Id", {{1, 4}}); }, "TokenTable: no Id 3"},
+        {[](const Rows& rows) { rows.exactly("Id", {1, 2}); },
          "TokenTable 4, Id: this row should not be there"},
         {[](const Rows& rows) { rows.countsUp("Id"); }, "TokenTable 4, Id: 3 is due here"},
         {[](const Rows& rows) { rows.where("Type", is(1)).rises("Condition"); },
@@ -134,9 +146,7 @@ TEST(Tables, RefuseWhatBreaksARule) {
          "TokenTable with Type 2: 1 rows, not 2"},
         {[](const Rows& rows) { rows.column("Type", between(0, 1)); },
          "TokenTable 4, Type: \"2\" is not between 0 and 1"},
-        {[](const Rows& rows) {
-             rows.column("Type", oneOf({1, 3}));
-         },
+        {[](const Rows& rows) { rows.column("Type", oneOf({1, 3})); },
          "TokenTable 4, Type: \"2\" is not one of 1, 3"},
         {[](const Rows& rows) { rows.column("Type", picture("Ticket {}.png")); },
          "TokenTable 4, Type: \"2\" is not the name of a picture Ticket {}.png"},

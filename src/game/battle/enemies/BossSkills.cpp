@@ -56,8 +56,7 @@ void BossSkills::dashWithTrail(int skill, float seconds, int effect, float width
 }
 
 void BossSkills::stopDash() {
-    killMoves(object());
-    enemy->StopDrag();
+    enemy->endMoves();
     drop();
 }
 

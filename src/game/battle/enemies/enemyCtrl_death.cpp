@@ -7,10 +7,12 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/BossSkills.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/loot.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/zones/CapsuleExplode.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/items.h"
 #include "game/core/names/stats.h"
 #include "game/player/StatMng.h"
@@ -19,6 +21,7 @@ namespace {
 constexpr float longestStand = 0.3f;                          // seconds
 constexpr int smallExplosion = 89, spreadingExplosion = 202;  // effects
 constexpr int hotDumplings = 9972;                            // damage source: they let monsters explode
+constexpr int lastWord = 35;                                  // skill
 
 // Loot groups that a tower's aura raises: experience, ink and gold.
 constexpr bool canGrow(int group) { return (group >= 1 && group <= 3) || (group >= 9 && group <= 14); }
@@ -42,6 +45,7 @@ void enemyCtrl::dispear() {
     m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())
                      : Moments::current().answered(getCenterPos());
     SkillActSpecial(EnemySkillTime::Death);
+    if (m_EnemyId == enemies::partingShot && hero) EnemySkill::use(*this, lastWord, EnemySkillTime::Anytime);
     // Who has killed it lets it fall, after a shake or a slide. If nobody does, it falls by itself.
     after(longestStand, [this] { DieAction(); });
     if (battle) battle->EnemyDie(*this);

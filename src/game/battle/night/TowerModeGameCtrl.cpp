@@ -227,6 +227,7 @@ void TowerModeGameCtrl::countVictory() {
 
 void TowerModeGameCtrl::countDefeat() {
     StatMng::Record(stats::battlesLost, 1);
+    StatMng::Record(stats::stageBattles, 1);
     track("tower_mode_fail");
 }
 

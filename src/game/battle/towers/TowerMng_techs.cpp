@@ -62,7 +62,7 @@ void addMissing(std::string& list, std::string_view conditions, LevelOf levelOf,
         const int id = static_cast<int>(condition[0]), level = static_cast<int>(condition[1]);
         if (levelOf(id) >= level) continue;
         const std::string name = Util::GetRichText(nameOf(id), "#00FF48");
-        list += list.empty() ? LocalLanguage::GetTips(tips::needs) : ", ";
+        if (!list.empty()) list += ", ";
         list += LocalLanguage::GetTipsFormat(tips::needsLevel, name, level);
     }
 }
@@ -83,7 +83,7 @@ bool TowerMng::IsTechUnlock(int techId, bool showTip) {
     };
     addMissing(missing, tech->CondTech, [](int id) { return GetTechLevel(id); }, techName);
     addMissing(missing, tech->CondTower, [](int id) { return GetLevel(id); }, towerName);
-    if (showTip && !missing.empty()) Util::ShowTip(missing);
+    if (showTip && !missing.empty()) Util::ShowTip(LocalLanguage::GetTipsFormat(tips::needs, missing));
     return missing.empty();
 }
 

@@ -43,7 +43,9 @@ std::string FileUtil::GetPersisPathASynchronize(std::string_view path) {
 }
 
 std::string FileUtil::GetStreamAssetsSyn(std::string_view path) {
-    return GamePath::streamingAssetsPath() + "/" + std::string(path);
+    const std::string file = GamePath::streamingAssetsPath() + "/" + std::string(path);
+    Log::info("当前使用的load路径：" + file);
+    return file;
 }
 
 std::string FileUtil::GetStreamAssetsASyn(std::string_view path) { return GamePath::packageAddress(path); }

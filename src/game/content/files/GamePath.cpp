@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 
+#include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "game/core/MPackageSetting.h"
 
@@ -68,12 +69,17 @@ std::optional<std::string> GamePath::downloaded(std::string_view path) {
 }
 
 std::string GamePath::GetPersistentPathASyn(std::string_view path) {
-    const std::optional<std::string> newer = downloaded(path);
-    return newer ? fileAddress(*newer) : GetStreamAssetsASyn(path);
+    const std::string newer = GetPersistentPathASynOnly(path);
+    if (downloaded(path)) return newer;
+    const std::string shipped = GetStreamAssetsASyn(path);
+    Log::info("@@@:" + shipped);
+    return shipped;
 }
 
 std::string GamePath::GetPersistentPathASynOnly(std::string_view path) {
-    return fileAddress(downloadedPath(path));
+    const std::string file = downloadedPath(path);
+    Log::info("@@PersistentPath:" + file);
+    return fileAddress(file);
 }
 
 std::string GamePath::GetPersistentPathSyn(std::string_view path) {

@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
+#include "engine/storage/Url.h"
 #include "game/content/files/GamePath.h"
 
 namespace {
@@ -19,6 +20,16 @@ void addLine(std::string_view line, VersionSourceItems& items) {
     if (items.contains(path)) return;
     items[path] = {path, std::string(line.substr(first + 1, second - first - 1)),
                    std::string(line.substr(second + 1)), std::string(line)};
+}
+
+// In an address "%", "?" and "#" mean something else.
+std::string inAddress(std::string_view path) {
+    std::string text;
+    for (const char& letter : path) {
+        const std::string_view one(&letter, 1);
+        text += one.find_first_of("%?#") == one.npos ? std::string(one) : Url::encode(one);
+    }
+    return text;
 }
 }  // namespace
 
@@ -54,7 +65,7 @@ std::optional<VersionSource::Changes> VersionSource::GetDownLoadFiles(const Vers
         } else if (size < 0 || size > mostBytes) {
             Log::error("the version list tells no size: " + item.SourceMsg);
         } else {
-            changes.files.push_back({downloadroot + item.Path, item.Path,
+            changes.files.push_back({downloadroot + inAddress(item.Path), item.Path,
                                      GamePath::persistentDataPath() + "/" + item.Path, item.HashValue, size,
                                      item.SourceMsg});
         }

@@ -121,11 +121,14 @@ Routine PoolManager::load(std::string resName, std::string group, ContentType ty
 }
 
 Routine PoolManager::loadBundle(std::string name, std::string group) {
-    if (!mSaveObjs.CheckExsit(name)) {
+    while (!mSaveObjs.CheckExsit(name)) {  // who took it before us may have let it go again
         if (!loading.contains(name))
             loading[name] = std::async(std::launch::async, ContentBundle::read, fileOf(name));
         co_await waitUntil([this, &name] { return !isBeingLoaded(name); });
-        if (auto done = loading.extract(name)) mSaveObjs.SaveSource(group, name, done.mapped().get());
+        if (auto done = loading.extract(name)) {
+            mSaveObjs.SaveSource(group, name, done.mapped().get());
+            break;
+        }
     }
     if (mSaveObjs.CheckExsit(name)) mSaveObjs.AddGroup(group, name);
 }

@@ -50,7 +50,7 @@ inline constexpr int bossKills = 21;
 constexpr int killsOf(int grade) { return grade == 3 ? bossKills : grade == 2 ? eliteKills : commonKills; }
 inline constexpr int battlesLost = 25;
 inline constexpr int battlesWon = 26;
-inline constexpr int stageBattles = 27;  // won or lost, as all below
+inline constexpr int stageBattles = 27;  // won or lost, as all below; and lost night shifts
 inline constexpr int difficultyBattles = 28;
 inline constexpr int goldRuns = 35;      // challenge 10001
 inline constexpr int patternRuns = 42;   // 10002

@@ -39,7 +39,7 @@ void ArtiBoxTrackView::show(ArtiManager::BoxTrack of) {
     const int item = track == ArtiManager::Level4 ? items::artifactBox4 : items::artifactBox5;
     icon->setPicture(AssetMng::LoadItemIcon(item));
     title->setText(nameOfItem(item));
-    left->setText(LocalLanguage::GetTips(tips::boxesLeft) + std::to_string(std::max(boxes, 0)));
+    left->setText(LocalLanguage::GetTipsFormat(tips::boxesLeft, std::max(boxes, 0)));
     progress->setValue(static_cast<float>(points) / static_cast<float>(Config::eachArtiGiftCost));
     counted->setText(std::to_string(points) + "/" + std::to_string(Config::eachArtiGiftCost));
     suitNames->setText(wordsOfSuits(suits()));

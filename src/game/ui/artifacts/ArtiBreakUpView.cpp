@@ -87,8 +87,9 @@ void ArtiBreakUpView::confirm() {
 void ArtiBreakUpView::breakUp() {
     const ArtiManager::Refund gained =
         ArtiManager::DecomposeArti({Choosen2DecLst.begin(), Choosen2DecLst.end()});
-    Util::ShowTip(LocalLanguage::GetTips(tips::brokenUp) + countText(items::artifactPolish, gained.polish) +
-                  countText(items::gold, gained.gold));
+    const std::string things =
+        countText(items::artifactPolish, gained.polish) + countText(items::gold, gained.gold);
+    Util::ShowTip(LocalLanguage::GetTipsFormat(tips::brokenUp, things));
     Choosen2DecLst.clear();
     changed();
 }

@@ -74,7 +74,7 @@ unsigned entriesAt(int place) { return place < entryCount ? EntryEum::of(place +
 
 void PanelArtiChoosenCtrl::onCreated() {
     for (std::size_t i = 0; i < rules.size(); ++i) {
-        rules[i]->setText(LocalLanguage::GetTips(tips::rule) + std::to_string(i + 1));
+        rules[i]->setText(LocalLanguage::GetTipsFormat(tips::rule, static_cast<int>(i) + 1));
         ddTypeRule[i]->setOptions(entryNames());
         ddQuaRule[i]->setOptions(qualityNames());
         ddNumRule[i]->setOptions({">=1", ">=2", ">=3"});

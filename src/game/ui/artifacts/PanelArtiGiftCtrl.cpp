@@ -46,7 +46,7 @@ void PanelArtiGiftCtrl::onCreated() {
 
 void PanelArtiGiftCtrl::onStarted() {
     btnBuy->offer(Price::money(offers::artifactBoxes));
-    buyCanGetTxt->setText(LocalLanguage::GetTips(tips::buyBoxes) + " ×10");
+    buyCanGetTxt->setText(LocalLanguage::GetTipsFormat(tips::buyBoxes, 10));
     redrawWithSave(*this, [this] {
         tracks[0]->show(ArtiManager::Level4);
         tracks[1]->show(ArtiManager::Level5);

@@ -23,8 +23,9 @@ private:
     static void show(const std::array<Text*, 4>& lines, const std::array<int, 4>& chances) {
         for (int i = 0; i < 4; ++i) {
             const int quality = 5 - i;
-            lines[i]->setText(Util::GetRichText(LocalLanguage::GetTips(tips::qualityName(quality)) +
-                                                    LocalLanguage::GetTips(tips::boxChance),
+            lines[i]->setText(Util::GetRichText(LocalLanguage::GetTipsFormat(
+                                                    tips::antiqueOf,
+                                                    LocalLanguage::GetTips(tips::qualityName(quality))),
                                                 Config::ArtiEntryQuaColor[quality - 1]) +
                               " - " + std::to_string(chances[quality - 2]) + "%");
         }

@@ -63,9 +63,9 @@ std::string gainsOf(const SaveArtiTable& artifact, int targetLv) {
     if (count == 0 || steps <= 0) return "";
     if (count >= mostFurtherEntries) return LocalLanguage::GetTipsFormat(tips::gainsLevels, steps);
     const std::string one = LocalLanguage::GetTips(tips::gainsEntry);
-    return steps == 1 ? one
-                      : one + LocalLanguage::GetTips(tips::andAlso) +
-                            LocalLanguage::GetTipsFormat(tips::gainsLevels, steps - 1);
+    if (steps == 1) return one;
+    return LocalLanguage::GetTipsFormat(tips::andAlso, one,
+                                        LocalLanguage::GetTipsFormat(tips::gainsLevels, steps - 1));
 }
 }  // namespace
 

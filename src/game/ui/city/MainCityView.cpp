@@ -17,7 +17,7 @@ public:
 private:
     void onStarted() override;
     void fly(const std::string& gain);
-    void flyOne(const Image& target, int item, bool isLast);
+    void flyOne(const Image& target);
 
     Image* coinTF = nullptr;  // the icons in the top bar
     Image* daimTF = nullptr;
@@ -31,7 +31,7 @@ constexpr int mostPieces = 10;
 constexpr int goldPerPiece = 5;
 constexpr Vec2 gainedAt{0.0f, 200.0f};
 constexpr float pieceSize = 62.0f;
-constexpr float landingSeconds = 0.5f;
+constexpr float longestScattering = 1.0f, landingSeconds = 0.5f;
 }  // namespace
 
 void MainCityView::onStarted() {
@@ -48,10 +48,12 @@ void MainCityView::fly(const std::string& gain) {
                                                           : nullptr;
     if (!target) return;
     const int pieces = std::clamp(item == items::gold ? count / goldPerPiece : count, 1, mostPieces);
-    for (int i = 1; i <= pieces; ++i) flyOne(*target, item, i == pieces);
+    for (int i = 0; i < pieces; ++i) flyOne(*target);
+    // Also if a panel that opens meanwhile has swept them away.
+    after(longestScattering + landingSeconds, [item] { fire(events::itemChanged, item); });
 }
 
-void MainCityView::flyOne(const Image& target, int item, bool isLast) {
+void MainCityView::flyOne(const Image& target) {
     Image& piece = Object::create("gain", GameMng::GetTopCanvas()).add<Image>();
     piece.setPicture(target.picture());
     piece.setCatchesTouches(false);
@@ -62,13 +64,10 @@ void MainCityView::flyOne(const Image& target, int item, bool isLast) {
     const Vec2 scattered{static_cast<float>(chance.between(-100, 100)),
                          static_cast<float>(chance.between(100, 300))};
     tween(object)
-        .moveLocalTo(scattered, 0.5f + 0.5f * chance.share())
+        .moveLocalTo(scattered, longestScattering * (0.5f + 0.5f * chance.share()))
         .with()
         .scaleTo(1.0f, 0.4f)
         .moveTo(target.rect().centre(), landingSeconds)
         .ease(Ease::In)
-        .then([&object, item, isLast] {
-            destroy(&object);
-            if (isLast) fire(events::itemChanged, item);
-        });
+        .then([&object] { destroy(&object); });
 }

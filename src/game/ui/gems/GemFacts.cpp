@@ -41,7 +41,7 @@ void GemFacts::showUnknown(const SaveGemTable& gem) {
 Object& GemFacts::picture() const { return *cell->object().child("icon"); }
 
 std::string GemFacts::nameOf(int quality) {
-    return Util::GetGemQualityText(quality, false) + LocalLanguage::GetTips(tips::gemChance);
+    return LocalLanguage::GetTipsFormat(tips::gemOf, Util::GetGemQualityText(quality, false));
 }
 
 void GemFacts::showTitle(Text& ribbon, int quality) {

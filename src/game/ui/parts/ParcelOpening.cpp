@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
@@ -74,9 +75,9 @@ void ParcelOpening::open(std::string_view kind, const std::vector<std::string>& 
     introduce(rewards.size() == 1 ? rewards.front() : "");
     stage->setScale(rewards.size() == 1 ? sizeOfOne : 1.0f);
     hurry->object().setActive(!atOnce);
-    hurry->onClick([this] { showAll(); });
+    hurry->onClick([this] { showAtOnce(); });
     Layout::arrangeAll();
-    if (atOnce) return showAll();
+    if (atOnce) return showAtOnce();
     start(show());
 }
 
@@ -171,6 +172,12 @@ void ParcelOpening::honour(Object& one, int quality) {
     for (Object* part : one.children()) {
         if (part->name() == "spark") part->setActive(true);
     }
+}
+
+// The next taps of a nervous finger would close it unseen.
+void ParcelOpening::showAtOnce() {
+    Pointers::current().ignoreHaste();
+    showAll();
 }
 
 // As it looks in the end.

@@ -31,6 +31,7 @@ private:
     void throwOut(Object& one);
     void land(Object& one);
     void honour(Object& one, int quality);
+    void showAtOnce();
     void showAll();
 
     const Picture* opened = nullptr;  // the box, empty

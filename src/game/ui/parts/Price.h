@@ -1,4 +1,5 @@
 #pragma once
+#include "game/core/names/items.h"
 
 // What something is to be had for.
 struct Price {
@@ -8,6 +9,12 @@ struct Price {
     static Price things(int item, int count) { return {Things, item, count}; }  // see names/items.h
     static Price advert() { return {Advert}; }
     static Price money(int offer) { return {Money, offer}; }  // a row of IapTable
+
+    // Money, diamonds and the time for an advert: nobody shall give them by a tap that was meant for
+    // something else. Levels for gold may be raised quickly.
+    bool isDear() const {
+        return kind == Money || kind == Advert || (kind == Things && id == items::diamonds);
+    }
 
     Kind kind = Free;
     int id = 0;

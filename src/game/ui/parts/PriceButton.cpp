@@ -49,9 +49,7 @@ void PriceButton::offer(const Price& next, std::function<void()> call) {
 
 // Nobody pays for what he has not seen.
 void PriceButton::giveTimeToLook() {
-    const bool isDear =
-        price.kind == Price::Money || (price.kind == Price::Things && price.id == items::diamonds);
-    if (isDear) find<Button>()->ignoreHaste();
+    if (price.isDear()) find<Button>()->ignoreHaste();
 }
 
 void PriceButton::limit(int count) {
@@ -120,8 +118,7 @@ void PriceButton::write(std::string_view text, const Picture* picture) {
 
 void PriceButton::tapped() {
     if (left == 0 || opensAt > TimeMng::Now()) return;
-    // Each one is meant by itself; after a free one comes an advert. Levels for gold may be raised quickly.
-    if (price.kind != Price::Things || price.id == items::diamonds) find<Button>()->ignoreHaste();
+    giveTimeToLook();  // at what it costs next
     if (price.kind == Price::Money) return take ? take() : GameMng::IapBuy(price.id);
     if (price.kind == Price::Things && !ItemMng::CheckItem(price.id, price.count, true)) return;
     if (take) take();

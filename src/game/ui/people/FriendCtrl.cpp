@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 #include <charconv>
+#include <limits>
 #include <optional>
 #include <set>
 
@@ -79,7 +80,8 @@ std::optional<int> numberIn(const std::string& typed) {
     int number = 0;
     const char* const end = typed.data() + last + 1;
     const auto [stop, problem] = std::from_chars(typed.data() + first, end, number);
-    return problem == std::errc() && stop == end ? std::optional(number) : std::nullopt;
+    if (stop != end || problem == std::errc::invalid_argument) return std::nullopt;
+    return problem == std::errc() ? number : std::numeric_limits<int>::max();  // so long that nobody has it
 }
 }  // namespace
 

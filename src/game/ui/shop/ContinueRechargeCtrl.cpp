@@ -35,8 +35,8 @@ void ContinueRechargeCtrl::onStarted() {
     const std::vector<Toggle*> tabs = togs->object().findAllInChildren<Toggle>();
     for (const int goal : {0, 1}) {
         const int purse = goal == 0 ? offers::smallestPurse : offers::smallPurse;
-        tabs[goal]->object().findInChildren<Text>()->setText(GameMng::IapInfo(purse).priceString +
-                                                             LocalLanguage::GetTips(tips::rechargePerDay));
+        tabs[goal]->object().findInChildren<Text>()->setText(
+            LocalLanguage::GetTipsFormat(tips::rechargePerDay, GameMng::IapInfo(purse).priceString));
     }
     togs->onOpen([this](int) { Refresh(); });
     redrawWithSave(*this, &ContinueRechargeCtrl::Refresh);

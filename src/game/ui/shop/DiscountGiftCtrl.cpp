@@ -63,11 +63,13 @@ void DiscountGiftCtrl::Refresh() {
 // All halves of seven days together: to be had, or for how long they still come.
 void DiscountGiftCtrl::showWeek() {
     const int days = discounts::weekDaysLeft();
+    const bool isFromTomorrow = discounts::isWeekFromTomorrow();
     const IapTable* const offer = ExcelDB::Instance().IapTable(offers::discountWeek);
     week->object().setActive(page == discounts::Halves && (days > 0 || discounts::isWeekOnSale()));
     week->show({offerPicture(offers::discountWeek), GameMng::GetIapName(offers::discountWeek),
-                days > 0 ? LocalLanguage::GetTipsFormat(tips::bundleDays, days)
-                         : LocalLanguage::GetTips(tips::allHalves),
+                days > 0 && !isFromTomorrow
+                    ? LocalLanguage::GetTipsFormat(tips::bundleDays, days)
+                    : LocalLanguage::GetTips(isFromTomorrow ? tips::allHalvesTomorrow : tips::allHalves),
                 offer ? offer->DailyItem : ""});
     week->button().offer(Price::money(offers::discountWeek));
     week->button().limit(days > 0 ? 0 : 1);

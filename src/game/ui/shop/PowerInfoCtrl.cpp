@@ -16,7 +16,7 @@
 // How much stamina there is, when the next point has grown, and what fills it up at once.
 class PowerInfoCtrl : public Component {
 public:
-    FIELDS(rolePower, bar, recoverTime, btnBuyForAdvertising, btnBuyForDiam)
+    FIELDS(rolePower, bar, recoverTime, prices, btnBuyForAdvertising, btnBuyForDiam)
 
 private:
     void onStarted() override { redrawWithSave(*this, &PowerInfoCtrl::Refresh); }
@@ -26,6 +26,7 @@ private:
     Text* rolePower = nullptr;
     Slider* bar = nullptr;
     Countdown* recoverTime = nullptr;
+    Text* prices = nullptr;  // the next purchase costs more
     PriceButton* btnBuyForAdvertising = nullptr;
     PriceButton* btnBuyForDiam = nullptr;
 };
@@ -46,6 +47,8 @@ void PowerInfoCtrl::Refresh() {
     if (isGrowing) recoverTime->until(since + Config::PowerSeconds);
     btnBuyForAdvertising->offer(Price::advert(), [this] { BuyForAdvertising(); });
     btnBuyForAdvertising->limit(staminaShop::advertsLeft());
+    prices->setText(LocalLanguage::GetTipsFormat(tips::staminaPrices, staminaShop::price(),
+                                                 staminaShop::price(1), staminaShop::firstPrice));
     btnBuyForDiam->offer(Price::things(items::diamonds, staminaShop::price()), staminaShop::buy);
     btnBuyForDiam->limit(staminaShop::purchasesLeft());
 }

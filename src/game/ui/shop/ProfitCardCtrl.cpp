@@ -16,7 +16,7 @@ COMPONENT(ProfitCardCtrl);
 
 namespace {
 std::string monthText() {
-    if (SettingMng::GetIapCount(offers::monthCard) <= 0) return "";
+    if (SettingMng::GetIapCount(offers::monthCard) <= 0) return LocalLanguage::GetTips(tips::thirtyDays);
     if (TimeMng::Now() <= 0) return LocalLanguage::GetTips(tips::clockUnknown);
     if (!GameMng::IsMonthCardValid()) return LocalLanguage::GetTips(tips::cardExpired);
     const int left = SettingMng::Get(settings::monthCardEnd) - TimeMng::Now();

@@ -90,7 +90,14 @@ const passes::Step* TokenPanelCtrl::nextStep() const {
 }
 
 void TokenPanelCtrl::showButtons() {
+    const int reached = passes::reached(tokenType);
+    const auto behind = static_cast<int>(
+        std::ranges::count_if(steps, [reached](const auto& step) { return step.needs <= reached; }));
+    const int ahead = static_cast<int>(steps.size()) - behind;
+    const std::string held = ahead > 0 ? LocalLanguage::GetTipsFormat(tips::passHolds, behind, ahead)
+                                       : LocalLanguage::GetTips(tips::passHoldsAll);
     for (const auto& [button, tier] : {std::pair{btnBuy45, passes::Plain}, {btnBuy128, passes::Sugar}}) {
+        button->object().child("title")->find<Text>()->setText(held);
         button->object().setActive(!passes::isOwned(tokenType, tier));
         button->offer(Price::money(passes::offerOf(tokenType, tier)));
     }

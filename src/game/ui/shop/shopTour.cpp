@@ -92,7 +92,7 @@ void showShelf(const char* name) {
 
 TOUR_STOP("shop-luggage", 812, 1.5f) {
     GameMng::ClearPanels();
-    SettingMng::Set(settings::highestStage, 12);
+    SettingMng::Set(settings::highestStage, 22);
     SettingMng::Set(settings::stagePackBought(5), 1);
     tapOn("btnStore");
 }

@@ -16,9 +16,6 @@
 class TechUpgradePanelCtrl : public Component {
 public:
     void init(int skillId);
-
-private:
-    void onStarted() override;
 };
 COMPONENT(TechUpgradePanelCtrl);
 
@@ -33,8 +30,8 @@ std::string whatItDoes(const TowerTechTable& tech, int level) {
 // Some ideas only let a card turn up in battles. What it does there; nothing for the others.
 std::string whatItsCardDoes(const TowerTechTable& tech) {
     const auto& cards = ExcelDB::Instance().TowerSkillTable();
-    const auto card = std::ranges::find_if(
-        cards, [&tech](const TowerSkillTable& one) { return one.NeedId == tech.Id; });
+    const auto card =
+        std::ranges::find_if(cards, [&tech](const TowerSkillTable& one) { return one.NeedId == tech.Id; });
     if (card == cards.end()) return "";
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(card->AdditionId);
     return (tower ? std::string(tower->Name) + ": " : "") + skillLooks::towerEffect(*card);
@@ -59,9 +56,4 @@ void TechUpgradePanelCtrl::init(int skillId) {
     if (!tech) return;
     find<UpgradeDialog>()->show([tech] { return factsOf(*tech); },
                                 [skillId] { return TowerMng::BuyTech(skillId); });
-}
-
-void TechUpgradePanelCtrl::onStarted() {
-    constexpr float readSeconds = 0.2f;
-    listen(events::guideClosesPanel, [this] { after(readSeconds, [] { GameMng::GoBack(panels::tech); }); });
 }

@@ -95,3 +95,17 @@ TEST_F(BossSkillsTest, OnlyTheElephantHoldsWhomHeTouches) {
         world.run(2.0f);
     }
 }
+
+// He has touched somebody by then, or nobody could push him.
+TEST_F(BossSkillsTest, MarchOnWhenAPushEndsWithTheirDash) {
+    beginEmpty();
+    enemyCtrl& boss = meet(75);
+    ASSERT_TRUE(boss.SkillAct(63));
+    boss.KnockBackTo(1.0f, {0.0f, 1.0f});
+    boss.find<BossSkills>()->callOperation("OnThunderSkill1Cb2");
+    world.run(12.0f);
+    const Vec2 place = boss.position();
+    playerCtrl::Instance->setPosition(place + Vec2{0.0f, -4.0f});
+    world.run(1.0f);
+    EXPECT_GT(distance(boss.position(), place), 0.1f);
+}

@@ -72,3 +72,12 @@ TEST_F(EnemySkillTest, GoOnOrEndWithTheMonsterThatHasFallen) {
         EXPECT_EQ(isHeroHurtWithin(3.0f), goesOn) << skill;
     }
 }
+
+TEST_F(EnemySkillTest, ThePartingShotComesAsHeFalls) {
+    constexpr int partingShot = 53, shooter = 3;
+    for (const int monster : {partingShot, shooter}) {
+        beginEmpty();
+        stand(monster, 2.2f).addHp(-2e6f);
+        EXPECT_EQ(isHeroHurtWithin(3.0f), monster == partingShot) << monster;
+    }
+}

@@ -111,11 +111,11 @@ TEST_F(ContentFilesTest, FetchesWhatDiffersUnlessTheListReachesOut) {
         return VersionSource::GetDownLoadFiles(VersionSource::ParseMsg("same|x@100\nold|x@1\ngone|x@1"),
                                                VersionSource::ParseMsg(server), "http://root/");
     };
-    const auto found = changes("old|x@01\nsame|x@100\nbad|x@-5\nhuge|x@99999999999\nnew|y@2");
+    const auto found = changes("old|x@01\nsame|x@100\nbad|x@-5\nhuge|x@99999999999\nnew #1|y@2");
     ASSERT_TRUE(found);
     ASSERT_EQ(found->files.size(), 2u);
     EXPECT_EQ(found->files[0].DownLoadUrl, "http://root/old");
-    EXPECT_EQ(found->files[1].Msg, "new|y@2");
+    EXPECT_EQ(found->files[1].DownLoadUrl, "http://root/new %231");
     EXPECT_EQ(found->upToDate, std::vector<std::string>{"same|x@100"});
     EXPECT_EQ(log.count("tells no size"), 2);
     for (const char* path :

@@ -52,13 +52,13 @@ TEST_F(DownLoadPoolTest, FetchesOnlyWhatIsNew) {
     EXPECT_EQ(progress, 6);
 
     upload("ui/c", "newer");
-    upload("ui/empty", "");
+    upload("ui/50% #1", "");
     list();
     download();
     EXPECT_EQ(codes, (Codes{LocalMsgSuccess, ServerMsgSuccess, InitSuccess, DownLoadSuccess}));
     EXPECT_EQ(files.size(), 2u);
     EXPECT_EQ(downloaded("ui/c"), "newer");
-    EXPECT_TRUE(Files::readData("content/ui/empty"));
+    EXPECT_TRUE(Files::readData("content/ui/50% #1"));
     EXPECT_EQ(downloaded("version.txt").front(), '\n');
 
     pool.InitDownload(order());

@@ -104,6 +104,13 @@ TEST_F(PoolManagerTest, LoadsOnceForAllWhoWait) {
     EXPECT_FALSE(pool.SpawnStaticSource("Card", "shop/card.unity3d", ContentType::Any));
     pool.UnLoadGroup("city");
     EXPECT_FALSE(pool.SpawnStaticSource("star", "shop/icons.unity3d", ContentType::Any));
+
+    came.clear();
+    pool.SpawnAsync("star", "shop", ContentType::Any, false,
+                    {noOwner, [this](const ContentObject&) { pool.UnLoadGroup("shop"); }});
+    pool.SpawnAsync("star", "city", ContentType::Any, false, take);
+    playUntil([&] { return came.size() == 1; });
+    EXPECT_TRUE(came.front()) << "whatever the first one does with it";
 }
 
 TEST_F(PoolManagerTest, SaysWhatIsMissingAndCanTryAgain) {

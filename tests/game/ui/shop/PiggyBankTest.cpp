@@ -16,4 +16,6 @@ TEST_F(PiggyBankTest, PaysWhatItHoldsOnceAndMakesRoomForTheNext) {
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 1500);
     EXPECT_EQ(SettingMng::Get(settings::piggyBank), 0);
     EXPECT_NE(GameMng::currentPiggyBank(), bank);
+    world.run(0.1f);
+    EXPECT_TRUE(GameMng::GetPanel(panels::rewards)) << "he sees them";
 }

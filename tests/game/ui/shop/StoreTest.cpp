@@ -143,18 +143,20 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
     const auto buy = [](int stage) { SettingMng::Set(settings::stagePackBought(stage), 1); };
     EXPECT_EQ(stagePacks::onSale(), std::vector{5}) << "there is something to look forward to";
     SettingMng::Set(settings::highestStage, 8);
-    EXPECT_EQ(stagePacks::onSale(), (std::vector{5, 6, 7, 8}));
     buy(5), buy(7);
-    EXPECT_EQ(stagePacks::onSale(), (std::vector{6, 8}));
+    EXPECT_EQ(stagePacks::onSale(), std::vector{6}) << "8 has the same in it, and follows";
     buy(6), buy(8);
     EXPECT_EQ(stagePacks::onSale(), std::vector{9}) << "that of the next stage";
     buy(9);
     EXPECT_TRUE(stagePacks::onSale().empty());
+    SettingMng::Set(settings::highestStage, 40);
+    EXPECT_EQ(stagePacks::onSale(), (std::vector{10, 20, 39})) << "one of each boss";
 }
 
 TEST_F(StoreTest, ServesWhoeverWalksIn) {
     Newcomer player{world};
     SettingMng::Set(settings::highestStageOrder, 15);
+    SettingMng::Set(settings::goldDrawGuided, 1);  // no present waits
     ItemMng::SetItem(items::gold, 1'000'000, false);
     Config::hasCheckPop = true;  // nobody greets
     Scenes::load("MainCityScene");
