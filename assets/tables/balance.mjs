@@ -134,7 +134,7 @@ export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its to
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
 const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
-const YOUNG_HP = [0.25, 0.26, 0.42, 0.7];  // so much of it at his first levels: whoever leaves him alone for a minute sees it
+const YOUNG_HP = [0.33, 0.4, 0.5, 0.7];  // so much of it at his first levels: whoever leaves him alone for a minute sees it
 export function dragonLevel(level) {
   const growth = rise(1 + (level - 1) / DRAGON_PACE);
   const UpgradeCoin = level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE);
