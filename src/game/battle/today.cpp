@@ -1,5 +1,6 @@
 #include "game/battle/today.h"
 
+#include <algorithm>
 #include <array>
 
 #include "game/battle/GameCtrl.h"

@@ -126,7 +126,8 @@ private:
             const float lower = std::min(place.height(), taken.height());
             if (high.x - low.x < tolerance || high.y - low.y < lower / 2.0f) continue;
             if (otherWindow != window || other->text() == text.text()) continue;
-            if (&panelOf(other->object()) != &panelOf(text.object()) || isMeant(text.object(), "covers")) continue;
+            if (&panelOf(other->object()) != &panelOf(text.object()) || isMeant(text.object(), "covers"))
+                continue;
             report(text.object(), "runs into \"" + other->text() + "\"");
             break;
         }

@@ -5,11 +5,13 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/marks.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
+#include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/ItemDescriptionPanelCtrl.h"
@@ -181,7 +183,9 @@ void AwardItemView::describeArtifact() const {
     const ArtiSuitTable* const suit = kind ? ExcelDB::Instance().ArtiSuitTable(kind->Type) : nullptr;
     ItemDescriptionPanelCtrl* const note =
         suit ? ItemDescriptionPanelCtrl::showBeside(frame->rect()) : nullptr;
-    if (note) note->initText(kind->Name, std::string(suit->Name) + ": " + std::string(kind->Artt2));
+    if (note)
+        note->initText(kind->Name, LocalLanguage::GetTipsFormat(tips::valueOf, std::string(suit->Name),
+                                                                std::string(kind->Artt2)));
 }
 
 void AwardItemView::describe() {

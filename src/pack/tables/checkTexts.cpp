@@ -31,7 +31,7 @@ const NumberList tips{
     1504,         {1506, 1513}, {1516, 1522}, 1524,         {1527, 1530}, {1538, 1543}, {1545, 1546},
     1554,         {1558, 1564}, 1566,         {1568, 1569}, {1577, 1578}, 1583,         1587,
     1595,         {1600, 1601}, {1605, 1606}, {1608, 1609}, {1611, 1613}, {1616, 1633}, {1635, 1636},
-    {1650, 1653}};
+    {1650, 1653}, 1700};
 
 void checkRedDots(const Rows& dots, const WrittenTable& written) {
     const auto hasEnd = [&](const Rows::Row& row) {
@@ -76,8 +76,10 @@ void checkTranslations(Rules& rules) {
         for (std::string& problem : problems) rules.report(std::move(problem));
         const std::vector<std::string> lacking = textsToCome(texts, language);
         if (!lacking.empty() && !texts.isUnfinished(language))
-            rules.report(fmt::format("texts/{}.tsv: {} texts are missing from {} on", language,
-                                     lacking.size(), lacking[0]));
+            rules.report(fmt::format(
+                "texts/{}.tsv: {} texts are missing, such as {}. Until they come, say at its top that "
+                "\"English stands in for what is missing here\"",
+                language, lacking.size(), lacking[0]));
     }
 }
 }  // namespace

@@ -1,10 +1,8 @@
-#include "engine/animation/Animator.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/Moments.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
-#include "game/core/PoolMng.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events.h"
 

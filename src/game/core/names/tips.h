@@ -35,7 +35,9 @@ inline constexpr int allClaimed = 1271;    // and nothing is left to claim
 inline constexpr int timesLeft = 22;       // {0}
 inline constexpr int leftToday = 1488;     // {0}
 inline constexpr int stageNumber = 34;     // {0}
-inline constexpr int chance = 1363;        // a colon and percent follow
+inline constexpr int chance = 1363;
+inline constexpr int valueOf = 12;     // {0} what, {1} how much of it: "Chance: 5%"
+inline constexpr int together = 1700;  // {0} and {1} in a row: "Kettle, Level 8"
 
 // ---- said and shown in battle ----
 inline constexpr int guideGreeting = 104;
@@ -315,8 +317,8 @@ inline constexpr int offerEnds = 1249;
 inline constexpr int goldDrawOffer = 1408;
 inline constexpr int gemDrawOffer = 1409;
 inline constexpr int rerollOffer = 1410;
-inline constexpr int offerOne = 1422;     // {0} item, {1} count
-inline constexpr int offerTwo = 1423;     // {0} item, {1} count, {2} item, {3} count
+inline constexpr int offerOne = 1422;  // {0} item, {1} count
+inline constexpr int offerTwo = 1423;  // {0} item, {1} count, {2} item, {3} count
 inline constexpr int defeatOffer = 1426;
 inline constexpr int defeatOfferWords = 3160;
 inline constexpr int stagePackWords = 3161;  // {0} stage

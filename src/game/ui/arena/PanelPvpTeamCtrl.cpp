@@ -31,10 +31,9 @@ struct TeamFacts {
 std::string whatItRaises(int habit) {
     std::string lines;
     for (const int level : {6, 7}) {
-        if (const SkillTable* const skill =
-                ExcelDB::Instance().SkillTable(arenaTeam::raisedBy(habit, level)))
-            lines +=
-                "\n" + std::string(skill->Name) + ": " + LocalLanguage::GetTipsFormat(tips::level, level);
+        if (const SkillTable* const skill = ExcelDB::Instance().SkillTable(arenaTeam::raisedBy(habit, level)))
+            lines += "\n" + LocalLanguage::GetTipsFormat(tips::valueOf, std::string(skill->Name),
+                                                         LocalLanguage::GetTipsFormat(tips::level, level));
     }
     return lines;
 }
@@ -91,7 +90,9 @@ void PanelPvpSkillItem::onTap(std::function<void()> call) { find<Button>()->onCl
 void PanelPvpSkillItem::describe() const {
     if (shown.name.empty()) return;
     if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(find<Button>()->rect()))
-        note->initText(shown.level > 0 ? shown.name + ", " + LocalLanguage::GetTipsFormat(tips::level, shown.level)
+        note->initText(shown.level > 0 ? LocalLanguage::GetTipsFormat(
+                                             tips::together, shown.name,
+                                             LocalLanguage::GetTipsFormat(tips::level, shown.level))
                                        : shown.name,
                        shown.words);
 }

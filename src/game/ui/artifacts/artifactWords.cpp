@@ -58,6 +58,7 @@ std::string wordsOfSuits(unsigned set) {
     if (names.empty()) return LocalLanguage::GetTips(tips::anyEntry);
     if (names.size() == 1) return names[0];
     const int others = static_cast<int>(names.size()) - 1;
-    return names[0] + ", " +
-           (names.size() <= mostNames ? names[1] : LocalLanguage::GetTipsFormat(tips::moreSuits, others));
+    return LocalLanguage::GetTipsFormat(
+        tips::together, names[0],
+        names.size() <= mostNames ? names[1] : LocalLanguage::GetTipsFormat(tips::moreSuits, others));
 }

@@ -48,8 +48,9 @@ void TodaysNews::onStarted() {
     if (changes.empty()) return;
     listen(events::badDayFelt, [this](int badDay) { beat(badDay); });
     write();
-    if (PoolMng::GetGameCtrl()->gameTime < 1.0f) return start(tell()), void();
-    for (std::size_t i = 0; i < changes.size(); ++i) showSign(i);  // it goes on after a restart
+    const bool goesOn = PoolMng::GetGameCtrl()->gameTime > 1.0f;  // after a restart
+    if (!goesOn) start(tell());
+    for (std::size_t i = 0; goesOn && i < changes.size(); ++i) showSign(i);
 }
 
 void TodaysNews::write() {

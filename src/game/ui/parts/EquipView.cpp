@@ -48,7 +48,9 @@ void fill(UiRect& row, const Extra& extra) {
     Text* const words = line.child("words")->find<Text>();
     words->setColor(*Theme::color(extra.isOpen ? "text" : "textSoft"));
     words->setText(extra.isOpen ? extra.text
-                                : LocalLanguage::GetTips(tips::qualityName(extra.grade)) + ": " + extra.text);
+                                : LocalLanguage::GetTipsFormat(
+                                      tips::valueOf, LocalLanguage::GetTips(tips::qualityName(extra.grade)),
+                                      extra.text));
 }
 }  // namespace
 

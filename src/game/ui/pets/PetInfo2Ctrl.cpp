@@ -78,7 +78,8 @@ void PetInfo2Ctrl::choose(Companion companion) {
     const PetTable* const pet = isOfClothes ? nullptr : ExcelDB::Instance().PetTable(companion.id);
     const ItemTable* const thread = ExcelDB::Instance().ItemTable(priceOf(companion).id);
     textDes->setText(pet      ? std::string(pet->Des)
-                     : thread ? std::string(thread->Name) + ": " + std::string(thread->Des)
+                     : thread ? LocalLanguage::GetTipsFormat(tips::valueOf, std::string(thread->Name),
+                                                             std::string(thread->Des))
                               : "");
     companionLooks::stand(*stand, companion, isOfClothes ? 0.7f : 1.5f);
     RefreshUI();

@@ -40,7 +40,8 @@ void PanelItemBuyCtrl::init(int itemId, int itemCount, const std::string& price,
     const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
     itemName->setText(item ? item->Name : "");
     des->setText(item ? item->Des : "");
-    owned->setText(LocalLanguage::GetTips(tips::owned) + ": " + Util::FormatNum(ItemMng::ItemCount(itemId)));
+    owned->setText(LocalLanguage::GetTipsFormat(tips::valueOf, LocalLanguage::GetTips(tips::owned),
+                                                Util::FormatNum(ItemMng::ItemCount(itemId))));
     itemView->InitAwardItem(itemId, itemCount);
     const std::vector<rewards::Entry> parts = rewards::read(price);
     btnConfirm->offer(parts.empty() ? Price::free() : Price::things(parts[0].number(0), parts[0].number(1)),

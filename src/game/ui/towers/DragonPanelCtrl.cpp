@@ -94,8 +94,9 @@ void DragonPanelCtrl::Refresh() {
     const DragonUpgradeTable* const next = ExcelDB::Instance().DragonUpgradeTable(level + 1);
     const DragonAttr::Strength now = DragonAttr::Instance().GetDragonAtkHp();
     const DragonAttr::Strength then = next ? DragonAttr::Instance().GetDragonAtkHp(level + 1) : now;
-    nameText->setText(LocalLanguage::GetTips(tips::featureName(features::dragon)) + ", " +
-                      LocalLanguage::GetTipsFormat(tips::levelNow, level));
+    nameText->setText(LocalLanguage::GetTipsFormat(
+        tips::together, LocalLanguage::GetTips(tips::featureName(features::dragon)),
+        LocalLanguage::GetTipsFormat(tips::levelNow, level)));
     showStrength(changes, level + 1, {static_cast<float>(now.attack), static_cast<float>(now.health)},
                  {static_cast<float>(then.attack), static_cast<float>(then.health)});
     showCopies<DragonSkillRow>(*skills, *skill, skillsByLevel(),

@@ -34,7 +34,8 @@ std::string whatItsCardDoes(const TowerTechTable& tech) {
         std::ranges::find_if(cards, [&tech](const TowerSkillTable& one) { return one.NeedId == tech.Id; });
     if (card == cards.end()) return "";
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(card->AdditionId);
-    return (tower ? std::string(tower->Name) + ": " : "") + skillLooks::towerEffect(*card);
+    const std::string effect = skillLooks::towerEffect(*card);
+    return tower ? LocalLanguage::GetTipsFormat(tips::valueOf, std::string(tower->Name), effect) : effect;
 }
 
 UpgradeDialog::Facts factsOf(const TowerTechTable& tech) {

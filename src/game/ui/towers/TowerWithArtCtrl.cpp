@@ -32,8 +32,8 @@
 // raises each for gold.
 class TowerWithArtCtrl : public Component {
 public:
-    FIELDS(stand, towerName, btnTowerArrow, equipBg, towers, towerCell, desText, btnMore, btnTips, info, changes,
-           values, LockPanel, unlockText, btnUpgrade, maxLvText)
+    FIELDS(stand, towerName, btnTowerArrow, equipBg, towers, towerCell, desText, btnMore, btnTips, info,
+           changes, values, LockPanel, unlockText, btnUpgrade, maxLvText)
     void init(int id);
 
 private:
@@ -117,8 +117,9 @@ void TowerWithArtCtrl::Refresh() {
     showFigure();
     const bool isOpen = TowerMng::GetIsTowerUnlock(towerId);
     const std::string trouble = TowerMng::whatHoldsBack(*tower);
-    towerName->setText(isOpen ? std::string(tower->Name) + ", " +
-                                    LocalLanguage::GetTipsFormat(tips::levelNow, TowerMng::GetLevel(towerId))
+    towerName->setText(isOpen ? LocalLanguage::GetTipsFormat(
+                                    tips::together, std::string(tower->Name),
+                                    LocalLanguage::GetTipsFormat(tips::levelNow, TowerMng::GetLevel(towerId)))
                               : std::string(tower->Name));
     desText->setText(tower->Des);
     btnTowerArrow[0]->object().setActive(towerId != towerlst.front());
