@@ -23,7 +23,8 @@ const LEARNING = [0.5, 0.55, 0.35, 0.3, 0.25, 0.5];  // ... but so much of the a
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
-const FIRMNESS = 0.25;        // how much stronger than their rise enemies are from the second day on
+// How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
+const FIRMNESS = [[1, 0], [6, 0.12], [8, 0.4], [12, 0.55], [20, 0.7], [27, 0.85], [33, 0.45], [60, 0.35], [310, 0.32]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -98,8 +99,11 @@ export const from = (first, last) => Array.from({ length: last - first + 1 }, (_
 /** Growth of the enemies since stage 1, without the breath of the region. */
 export const rise = stage => (1 + (stage - 1) / RISE_BEND) ** RISE_POWER * (1 + (stage - 1) / 310) ** RISE_TAIL;
 
-/** What enemies have beyond that, since errands and passes help from the second day on. */
-const firmness = stage => 1 + FIRMNESS * Math.min(1, (stage - 1) / 10);
+function firmness(stage) {
+  const next = Math.max(1, FIRMNESS.findIndex(([end]) => end >= stage));
+  const [[from, less], [to, more]] = FIRMNESS.slice(next - 1);
+  return 1 + less + (more - less) * (stage - from) / (to - from);
+}
 
 /** The enemies of a stage against those of stage 1. breath: see rhythms.mjs. */
 export const need = (stage, breath) => rise(stage) * firmness(stage) * breath;
@@ -130,7 +134,7 @@ export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its to
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
 const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
-const YOUNG_HP = [0.25, 0.26, 0.42, 0.7];  // so much of it at his first levels: whoever leaves him alone for a minute sees it
+const YOUNG_HP = [0.33, 0.4, 0.5, 0.7];  // so much of it at his first levels: whoever leaves him alone for a minute sees it
 export function dragonLevel(level) {
   const growth = rise(1 + (level - 1) / DRAGON_PACE);
   const UpgradeCoin = level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE);

@@ -9,10 +9,10 @@
 #include "game/growth/PlayerAttr.h"
 
 namespace {
-// Fitted to battles of bench/balance, all stages: what each strength is worth, and an even fight.
-// Which asks for more on later stages, whose crowds are larger.
-constexpr float heroWorth = 2.3f, towersWorth = 1.2f, dragonWorth = 2.9f, careWorth = 0.3f, even = 19.6f,
-                evenGrowth = 0.0115f;
+// Fitted to 2,700 battles of bench/balance, also of players who were too weak: what each strength is worth, what
+// an even fight asks for, and how much less on the first stages, where nobody shall lose while learning.
+constexpr float heroWorth = 1.17f, towersWorth = 0.53f, dragonWorth = 3.13f, careWorth = 0.85f, even = 23.2f,
+                stageWorth = 0.003f, youth = 6.9f, youthStages = 10.0f;
 
 float attackOfTowers() {
     float sum = 0.0f, count = 0.0f;
@@ -35,7 +35,8 @@ Strength strengthFor(const StageTable& stage) {
 
 float winChance(const StageTable& stage, float care) {
     const Strength his = strengthFor(stage);
-    const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even -
-                       evenGrowth * static_cast<float>(stage.Order) + careWorth * (care - 0.5f);
+    const float place = static_cast<float>(stage.Order);
+    const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even +
+                       stageWorth * place + youth * std::exp(-place / youthStages) + careWorth * (care - 0.5f);
     return 1.0f / (1.0f + std::exp(-lead));
 }
