@@ -53,7 +53,7 @@ export const group = 'effects';
 export const pictures = [
   ofWren, lightning, ofTowers, piece('towers/bun', bun(), 0.7), piece('hotWord', hotWord.draw(), hotWord.scale, 1.25),
   moments.map(name => piece(`moments/${name}`, pieces[name](), 1, name === 'rays' ? 0.5 : 1)),
-  ['frozen', 'stunned', 'slowed'].map(name => piece(`states/${name}`, states[name].over(), figureHigh)), piece('states/slowed-ground', states.slowed.under(), figureHigh),
+  ['frozen', 'stunned', 'slowed', 'wrapped', 'promoted'].map(name => piece(`states/${name}`, states[name].over(), figureHigh)), piece('states/slowed-ground', states.slowed.under(), figureHigh),
   Object.entries(hostile).map(([name, sign]) => piece(`hostile/${name}`, hostileShot(`noto:${sign}`, 15, turned[name]), 1, 0.75)),
   piece('puddle', puddleParts(...puddle).body, 1, 0.75), piece('puddle/danger', puddleParts(...puddle).rim, 1, 0.75), piece('puddle/calm', puddleParts(74, '#D8D8D8', false, 5, 0.8).rim, 1, 0.75),
   picture('Assets/attacks/danger/circle.png', 200, 200, warning.circle(97, 0), { margin: 20, detail: 0.75 }),  // it fills from the middle: see Marker

@@ -1,5 +1,5 @@
 // What flies, bursts and glows in a battle. White ones take any colour from whoever shows them.
-import { colour, line, oval, picture, place, sign } from './draw/base.mjs';
+import { box, colour, define, line, oval, picture, place, sign } from './draw/base.mjs';
 import { beam, explosion, hit, orbit, pointer, puff, ring, scorch, slash, smoke, spark } from './draw/effects.mjs';
 import { pieces } from './draw/moments.mjs';
 
@@ -18,6 +18,9 @@ export const pictures = [
   effect('full-stop', 160, 160, [oval(0, 0, 78, 78, colour.ink), oval(-24, -30, 18, 12, colour.white, 'opacity=".25"')], { margin: 4 }),
   effect('paper-ball', 64, 64, [`<path d="M-26 -10L-12 -27L9 -29L26 -14L29 8L15 27L-8 29L-28 14z" fill="#FFFCF2" stroke="${colour.ink}" stroke-width="4" stroke-linejoin="round"/>`,
     line('M-12 -27L-2 -6L26 -14M-2 -6L-28 14M-2 -6L15 27M9 -29L-2 -6', 3, '#C9B696')], { margin: 4 }),
+  // White, for days that are worse than others: all of the ground, or only what lies around the middle.
+  [['dusk', 0.62], ['rim', 0]].map(([name, middle]) => picture(`Assets/effects/${name}.png`, 752, 1336, box(0, 0, 752, 1336, 0, `url(#${define(`${name}-light`, id =>
+    `<radialGradient id="${id}" r=".72"><stop offset=".3" stop-color="#FFF" stop-opacity="${middle}"/><stop offset="1" stop-color="#FFF"/></radialGradient>`)})`), { margin: 0, detail: 0.25 })),
   effect('smoke', 64, 58, smoke(32)),
   effect('puff', 50, 44, puff(25)), effect('poof', 100, 70, [[-27, 8, 0.9], [27, 8, 0.9], [0, -8, 1.2]].map(([x, y, scale]) => place(x, y, pieces.cloudlet(), { scale }))), effect('scorch', 184, 120, scorch(92), { detail: 0.5 }), effect('spark', 48, 48, spark(24)), effect('ring', 192, 192, ring(87)),
   effect('wave', 192, 152, [oval(0, 0, 92, 72, 'none', `stroke="${colour.white}" stroke-width="5"`), oval(0, 0, 80, 62, 'none', `stroke="${colour.white}" stroke-width="2.500" opacity=".6"`)], { detail: 0.75 }),

@@ -18,7 +18,8 @@ const changes = {
   fist: [88, 107, 162], 'wasp-sting': [91], stopwatch: [9], 'lightning-branches': [79, 80, 152], snail: [77, 105], 'wind-slap': [76], sparkles: [94],
   'eye-target': [106], 'quill-ink': [108],
 };
-const badDay = 'running-shoe bubbles page-facing-up droplet cooking candle top-hat adhesive-bandage teacup-without-handle bullseye black-nib bed wind-face luggage';
+const badDay = 'running-shoe bubbles page-facing-up droplet cooking candle top-hat adhesive-bandage teacup-without-handle bullseye black-nib bed wind-face luggage ' +
+  'zipper-mouth-face busts-in-silhouette people-hugging';
 // What is different on some stages: a cabinet, a nap, letters, full stops, snow, wet ink.
 const rules = 'file-cabinet zzz envelope black-circle snowflake droplet';
 

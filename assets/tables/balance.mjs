@@ -19,7 +19,7 @@
 // An average player shall come to stage 60 in a month, 109 in two and 190 in four, and never wait longer than three days for the
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
-const LEARNING = [0.15, 0.4, 0.6, 0.5, 0.6, 0.7];  // ... but so much of the attack in the first six: nobody shall lose while learning
+const LEARNING = [0.5, 0.55, 0.35, 0.3, 0.25, 0.5];  // ... but so much of the attack in the first six: nobody shall lose while learning
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
@@ -55,7 +55,7 @@ export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about seven in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 16, cards: 5.6, attack: 2.45 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 16.5, cards: 3.9, attack: 2.45 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
@@ -80,6 +80,7 @@ export const BATTLE_GOLD = 4000, BATTLE_PRINTS = 10;  // StageTable.Gold and Pri
 export const EXPERIENCE = 100, DROPS = '1|25|0.3,1|40|2,1|45|1', BISCUITS = 14;  // StageTable.Exp, Items and PetReward
 // What the four errands of each day pay, in the same columns as a stage, besides what lies about there.
 export const RUNS = { 10001: { Gold: 6 * BATTLE_GOLD }, 10002: { Print: 2.4 * BATTLE_PRINTS }, 10003: { Gold: 1 }, 10004: {} };
+export const ATTIC_GROWTH = 40;  // one find more after so many stages, or it would soon pay half of what the others do
 export const RUN_EXPERIENCE = 50;
 export const GOLD_GROWTH = 1.026;  // gold of a battle grows so much a stage
 const PRICE_TILT = 1.7;            // prices climb this power faster than income: holds back those who run ahead

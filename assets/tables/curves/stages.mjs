@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { authored } from '../authored.mjs';
 import {
-  BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, DROPS, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, GOLD_GROWTH, RUNS, RUN_EXPERIENCE, from, need,
+  ATTIC_GROWTH, BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, DROPS, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, GOLD_GROWTH, RUNS, RUN_EXPERIENCE, from, need,
   needOfAttack, nice, round,
 } from '../balance.mjs';
 import { chests } from '../prizes.mjs';
@@ -37,7 +37,7 @@ function along(stage) {
   return {
     ...battle, Map: region.id, ChallengeLevel: String(region.id), EnemyResistance: resistance(region),
     LevelEnemyHp: Math.round(FIRST_HP * need(stage, breath)), LevelEnemyAtk: Math.round(FIRST_ATK * needOfAttack(stage, breath)),
-    GoldReward, DrawReward, ArtiReward: 1 + Math.floor(stage / 150),
+    GoldReward, DrawReward, ArtiReward: 1 + Math.floor(stage / ATTIC_GROWTH),
     IapId: stage < 5 ? 0 : region.iap, ShowBoss: region.boss, ShowBossColor: region.bossColor,
     ...chests(stage, nice(GoldReward * BATTLE_GOLD), Math.round(DrawReward * BATTLE_PRINTS)),
   };

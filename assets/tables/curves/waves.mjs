@@ -33,7 +33,7 @@ const guideWave = (Wave, EnemyId, EnemyCount, Duration, EnemyLevel = 1) => ({ Id
 // ---- Night shift: towers alone ----
 
 const shiftStage = level => 8 + 3 * level;  // the first night is open when the Night Shift opens
-const hasty = { 2: 0.73, 3: 0.86 };  // these open within a day of the first, when nobody has built much yet
+const hasty = { 2: 0.785, 3: 0.92 };  // these open within a day of the first, when nobody has built much yet
 // It counts on towers alone, which grow more slowly than a hero with his whole team, but learn more cards with time.
 const shiftHealth = level => (hasty[level] ?? 1) * towersAt(shiftStage(level)) * (SHIFT.health + SHIFT.cards * Math.log(level));
 

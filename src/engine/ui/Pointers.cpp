@@ -1,5 +1,7 @@
 #include "engine/ui/Pointers.h"
 
+#include <algorithm>
+
 #include "engine/input/Input.h"
 #include "engine/ui/ScrollView.h"
 
@@ -59,10 +61,12 @@ bool Pointers::send(Object& object, PointerHook hook, const Pointer& pointer) {
     return isHeard;
 }
 
-void Pointers::ignoreHaste() { hearsFrom = World::current().realSeconds() + secondsToSee; }
+void Pointers::ignoreHaste() { hearsFrom = seen + secondsToSee; }
 
 void Pointers::beforeFrame(float realSeconds) {
+    constexpr float longestLook = 0.1f;
     isResting = false;
+    seen += std::min(realSeconds, longestLook);
     for (Finger& finger : fingers) {
         if (finger.isDown) finger.pointer.heldSeconds += realSeconds;
     }
@@ -101,7 +105,7 @@ void Pointers::press(Finger& finger) {
     finger.touched = touched;
     finger.pressed = nearestWith(touched, ComponentType::Press);
     finger.dragged = nullptr;
-    finger.mayClick = !isAfterthought(finger) && World::current().realSeconds() >= hearsFrom;
+    finger.mayClick = !isAfterthought(finger) && seen >= hearsFrom;
     finger.pointer.pressed = touched;
     finger.pointer.pressedAt = finger.pointer.place;
     finger.pointer.moved = {};

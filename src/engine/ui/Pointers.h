@@ -29,6 +29,9 @@ public:
     void rest() { isResting = true; }
     // Nor in the time that somebody needs to see what a closed cover has left below his finger.
     void ignoreHaste();
+    // For how long somebody could look until now. A frame that took long counts little: it showed nothing
+    // new.
+    double secondsSeen() const { return seen; }
 
     int order() const override { return -80; }
     void beforeFrame(float realSeconds) override;
@@ -56,7 +59,7 @@ private:
     void hover(Finger& finger, Object* touched);
 
     bool isResting = false;
-    double hearsFrom = 0.0;  // real seconds
+    double seen = 0.0, hearsFrom = 0.0;
     std::optional<Tap> lastTap;
     std::deque<Finger> fingers;  // hooks may add one while another is looked at
 };

@@ -43,15 +43,15 @@ void Pressable::onDisabled() {
 }
 
 void Pressable::ignoreHaste() {
-    const double now = World::current().realSeconds();
+    const double now = Pointers::current().secondsSeen();
     hearsFrom = now + lookingSeconds;
     hearsAtLatest = now + mostSeconds;
 }
-bool Pressable::isListening() const { return World::current().realSeconds() >= hearsFrom; }
+bool Pressable::isListening() const { return Pointers::current().secondsSeen() >= hearsFrom; }
 
 void Pressable::onPointerDown(const Pointer&) {
     if (!isListening())  // a nervous finger goes on for a while
-        hearsFrom = std::clamp(World::current().realSeconds() + calmSeconds, hearsFrom, hearsAtLatest);
+        hearsFrom = std::clamp(Pointers::current().secondsSeen() + calmSeconds, hearsFrom, hearsAtLatest);
     setHeld(isInteractable() && isListening());
 }
 void Pressable::onPointerUp(const Pointer&) { setHeld(false); }

@@ -38,7 +38,7 @@ private:
 
     std::string sound = "click";
     double changedAt = -1.0;                      // real time
-    double hearsFrom = 0.0, hearsAtLatest = 0.0;  // real time
+    double hearsFrom = 0.0, hearsAtLatest = 0.0;  // see Pointers::secondsSeen()
     float scaleThen = 1.0f;
     bool held = false;
     bool isUsable = true;

@@ -200,6 +200,7 @@ public:
     bool Skip_TowerSkill = false;
     // Who then chooses one of three cards. Nobody: the first card that comes is taken.
     std::function<int(const std::vector<int>& cards, bool isForTowers)> adviser;
+    float breath = 0.0f;  // seconds of play between two choices
     int m_CrystalLv = 1;
     int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in the choices of this battle
 
@@ -226,7 +227,8 @@ protected:
     virtual std::vector<int> scrollSkills(int count);
     void glideTo(Object& target, OwnedCall<> done);  // the view does, slowly, and play goes on
 
-    int stageHealth = 0;  // of a common monster: what colours the numbers; 0 until it is needed
+    double lastChoice = 0.0;  // when it was made
+    int stageHealth = 0;      // of a common monster: what colours the numbers; 0 until it is needed
 
     void listenForTheEnd();
     virtual void countVictory() {}

@@ -1,3 +1,4 @@
+#include "engine/object/World.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -38,6 +39,12 @@ int takeFirst(std::deque<int>& queue) {
 
 void BaseGameCtrl::showSkillPanelCheck() {
     if (!isPlaying || WaitingGameEnd || ScrollPanelCount > 0) return;
+    if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
+    const double early = lastChoice + breath - World::current().seconds();
+    if (lastChoice > 0.0 && early > 0.0) {
+        after(static_cast<float>(early), [this] { showSkillPanelCheck(); });
+        return;
+    }
     if (!skillUpgradeQuene.empty()) {
         const int asked = takeFirst(skillUpgradeQuene);
         asked == oneLevel ? offerSkill() : offerSkillScroll(asked);

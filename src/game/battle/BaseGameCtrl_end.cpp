@@ -18,7 +18,10 @@ constexpr float farBeyondView = 999.0f;
 
 void BaseGameCtrl::listenForTheEnd() {
     listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
-    listen(events::skillPanelClosed, [this] { showSkillPanelCheck(); });
+    listen(events::skillPanelClosed, [this] {
+        lastChoice = World::current().seconds();
+        showSkillPanelCheck();
+    });
     listen(events::giveUpRevive, [this] { ShowFailPanel(); });
     listen(events::revive, [this] { Reborn(); });
 }

@@ -129,7 +129,7 @@ void BaseGameCtrl::AddItem(int id, float count) {
     if (isInk) {
         if (playerCtrl::Instance)
             count *= 1.0f + std::max(playerCtrl::Instance->InitAttr[attributes::ink], 0.0f);
-        count *= 1.0f - 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(badDays::leakyInkpot, true));
+        count *= 1.0f - 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDays::leakyInkpot, true));
         StatMng::Record(stats::inkGathered, roundHalfEven(count));
     }
     float& sum = TempItems[id];

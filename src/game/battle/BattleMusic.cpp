@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <array>
 
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/Enemies.h"
+#include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/sides.h"
 #include "game/core/SoundManager.h"
@@ -22,7 +22,7 @@ constexpr std::array moods{Meadow, Meadow, Meadow, Town,   Town, Town, Town, Nig
 // What every battle may sound like: ready before the first blow falls.
 // clang-format off
 constexpr std::string_view noises[]{
-    "quill", "arrow", "venom", "ray", "knock", "ice", "flame", "thunder", "hit", "explosion", sounds::pop,
+    "quill", "arrow", "venom", "ray", "knock", "ice", "flame", sounds::thunder, "hit", "explosion", sounds::pop,
     sounds::enemyJumps, sounds::enemyLands, sounds::enemyGathers, sounds::enemyShoots, sounds::jarBreaks,
     sounds::coin, sounds::levelUp, sounds::cardTaken, sounds::towerBuilt, sounds::towerBroken,
     sounds::heroHurt, sounds::dragonHurt, sounds::dragonBoils, sounds::bossComes,
@@ -34,13 +34,23 @@ constexpr double hugeWaveSeconds = 15.0;
 constexpr float reachOfTowers = 7.0f;
 constexpr float crowd = 10.0f, dangerOfCrowd = 0.5f;
 constexpr float dragonInNeed = 0.4f;  // share of his health
+
+// How much of the danger is heard from the first note on.
+float dangerOfToday() {
+    if (GameCtrl::diff >= 0) return 0.35f + 0.2f * static_cast<float>(GameCtrl::diff);
+    return GameCtrl::stageType == 1 ? 0.35f : 0.0f;
+}
+
+Mood moodOfToday() {
+    const std::size_t region = static_cast<std::size_t>(BaseGameCtrl::region());
+    return GameCtrl::diff == 2 ? Night : moods[(region - 1) % moods.size()];
+}
 }  // namespace
 
 void BattleMusic::onStarted() {
     for (const std::string_view noise : noises) SoundManager::Instance().PrepareSound(noise);
-    const std::size_t region = static_cast<std::size_t>(BaseGameCtrl::region());
-    SoundManager::Instance().SetDanger(0.0f);
-    SoundManager::Instance().PlayMusic(sounds::battleMusic[moods[(region - 1) % moods.size()]]);
+    SoundManager::Instance().SetDanger(dangerOfToday());
+    SoundManager::Instance().PlayMusic(sounds::battleMusic[moodOfToday()]);
     listen(events::waveAnnounced, [this](bool isBoss) {
         if (!isBoss) hugeWaveUntil = World::current().seconds() + hugeWaveSeconds;
     });
@@ -53,5 +63,6 @@ float BattleMusic::danger() const {
     if (!dragon) return 0.0f;
     if (dragon->curHp < dragonInNeed * dragon->maxHp) return 1.0f;
     const int near = Enemies::within(dragon->position(), reachOfTowers, layers::targets(true)).count();
-    return dangerOfCrowd * std::min(static_cast<float>(near) / crowd, 1.0f);
+    const float pressing = dangerOfCrowd * std::min(static_cast<float>(near) / crowd, 1.0f);
+    return std::min(dangerOfToday() + pressing, 1.0f);
 }

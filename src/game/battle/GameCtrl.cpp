@@ -215,6 +215,12 @@ int GameCtrl::GetSpecialEffect(int badDay, bool isValue2) {
     return isValue2 ? effect->Value2 : effect->Value1;
 }
 
+int GameCtrl::feelSpecialEffect(int badDay, bool isValue2) {
+    const int value = GetSpecialEffect(badDay, isValue2);
+    if (value != 0) fire(events::badDayFelt, badDay);
+    return value;
+}
+
 std::vector<const ChallengeEffectTable*> GameCtrl::effectsOfToday() {
     std::vector<const ChallengeEffectTable*> effects;
     for (const ChallengeEffectTable& effect : ExcelDB::Instance().ChallengeEffectTable())

@@ -30,6 +30,7 @@ public:
     bool isExperience = false;                                         // one that shows a weapon or a skill
     static bool HasSpecialEffect(int badDay);                          // one of names/badDays.h
     static int GetSpecialEffect(int badDay, bool isValue2 = false);    // mostly percent; 0 on other days
+    static int feelSpecialEffect(int badDay, bool isValue2 = false);   // the same, and the screen shows it
     static std::vector<const ChallengeEffectTable*> effectsOfToday();  // none on other days
     static constexpr int firstErrand = 10001;
     static constexpr int swordTrial = 901, swallowTrial = 902;  // errands that lend a weapon
@@ -112,6 +113,7 @@ private:
     void loadMonsters(const JsonRecord& record);
 
     void speakAtTheStart();
+    void announceDay();
     void ExperienceEquipAndSkill();
     void AdjustJiantou();
     void prepareGuide();

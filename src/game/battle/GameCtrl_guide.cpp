@@ -44,6 +44,7 @@ constexpr Vec2 freeAround{5.0f, 4.5f};                   // no monster comes int
 constexpr float usualView = 10.5f, widenSeconds = 2.0f;  // until then there is little to see
 constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 
+constexpr float beginnersBreath = 7.0f;
 constexpr Vec2 letterboxPlace{3.4f, -4.6f};  // in view, and in nobody's way
 constexpr const char* inkpotLoot = "11";     // of DropTable: ink for one card
 
@@ -54,15 +55,6 @@ const std::vector firstSkills{7}, lastSkills{56, 84, 63};
 
 std::string tip(int id) { return LocalLanguage::GetTips(id); }
 
-// What Kettle says of a battle that is not on the road; nothing of others.
-std::string whatIsDifferent() {
-    if (const DailyErrand* const errand = DailyErrand::find(BaseGameCtrl::stage)) return tip(errand->words);
-    if (GameCtrl::diff >= 0) return tip(tips::difficulty(GameCtrl::diff)) + ".";
-    std::string all;
-    for (const ChallengeEffectTable* effect : GameCtrl::effectsOfToday())
-        all += (all.empty() ? "" : " ") + std::string(effect->Name) + ".";
-    return all;
-}
 }  // namespace
 
 // ---- speech ----
@@ -116,11 +108,18 @@ void GameCtrl::speakAtTheStart() {
     constexpr int firstWordsStage = 2;
     if (stage == firstWordsStage) after(1.0f, [this] { DragonSpeak(tip(tips::dragonGreets), longSentence); });
     if (isTrialStage()) after(0.5f, [this] { ExperienceEquipAndSkill(); });
-    // On errands the first second comes after the cards.
-    listen(events::battleSecond, [this](int second) {
-        const std::string words = second == 1 ? whatIsDifferent() : "";
-        if (!words.empty()) DragonSpeak(words, longSentence);
+    if (diff >= 0 || stageType == 1) after(0.2f, [this] { announceDay(); });
+    const DailyErrand* const errand = DailyErrand::find(stage);
+    if (!errand) return;
+    listen(events::battleSecond, [this, errand](int second) {  // the first one comes after the cards
+        if (second == 1) DragonSpeak(tip(errand->words), longSentence);
     });
+}
+
+// Before the screen has told all of it, line by line.
+void GameCtrl::announceDay() {
+    constexpr float shortSentence = 2.4f;
+    PlayerSpeak(tip(diff >= 0 ? tips::difficultyBegins(diff) : tips::badDayBegins), shortSentence);
 }
 
 // He lends a weapon. Until the hero has fetched it, nobody comes.
@@ -289,6 +288,7 @@ void GameCtrl::meetEgg() {
 
 void GameCtrl::prepareNewGuide() {
     newGuideMode = true;
+    breath = beginnersBreath;
     makeRoom(letterboxPlace);
     CreateOneEnemy(letterboxPlace, enemies::jar, 1, inkpotLoot, false, 0);
     listen(events::guideTowerSkillChosen, [this] { NextSkillGuide(); });

@@ -66,7 +66,9 @@ const enemyCtrl* Sayings::anybodyAside() {
 }
 
 void Sayings::say(const enemyCtrl& speaker) {
-    const TipsTable* const words = ExcelDB::Instance().TipsTable(tips::monsterSays(speaker.m_EnemyId));
+    const bool isSpeechless = GameCtrl::diff == 2;
+    const TipsTable* const words =
+        ExcelDB::Instance().TipsTable(isSpeechless ? tips::speechless : tips::monsterSays(speaker.m_EnemyId));
     if (!words) return;
     PanelMng::SpeakChat({.speaker = &speaker.object(),
                          .content = words->Name,

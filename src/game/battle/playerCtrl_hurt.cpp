@@ -41,7 +41,7 @@ constexpr float reviveDistance = 3.0f;  // from the middle
 constexpr float reviveBlast = 2.0f;     // beyond the view
 constexpr float heavy = 10000.0f;       // who weighs as much is not pushed away
 
-float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::GetSpecialEffect(badDay)); }
+float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDay)); }
 }  // namespace
 
 void playerCtrl::addHp(float hp, int, bool, int) {

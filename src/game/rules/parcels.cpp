@@ -119,6 +119,12 @@ std::vector<std::string> openSome(Kind kind, int wanted) {
     ItemMng::uploadSoon();
     return things;
 }
+
+// The first gear is for use: nobody has to look for the place where it is put on.
+void putOnWhereNothingIs(const SaveEquipTable& piece) {
+    const EquipTable* const kind = ExcelDB::Instance().EquipTable(piece.EquipId);
+    if (kind && !EquipManager::wornIn(kind->Type)) EquipManager::ChangeRoleEquip(kind->Type, piece.Id);
+}
 }  // namespace
 
 int parcels::ticketOf(Kind kind) { return factsOf(kind).ticket; }
@@ -174,7 +180,9 @@ std::vector<std::string> parcels::openPresent(Kind kind) {
     std::vector<SaveEquipTable> pieces;
     for (const rewards::Entry& entry : rewards::read(gear))
         pieces.push_back(EquipManager::CreateEquip(entry.number(0), entry.number(1, 1)));
-    return EquipManager::AddEquips(pieces, sources::goldDraw);
+    const std::vector<std::string> shown = EquipManager::AddEquips(pieces, sources::goldDraw);
+    for (const SaveEquipTable& piece : pieces) putOnWhereNothingIs(piece);
+    return shown;
 }
 
 parcels::Promise parcels::promise(Kind kind) {

@@ -44,7 +44,9 @@ TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForANervousFinger) {
         ++bought;
         button.ignoreHaste();
     });
-    for (int taps = 0; taps < 5; ++taps) {
+    tap({0, 0});
+    world.advance(5.0f);  // nothing can be read while the game hangs
+    for (int taps = 0; taps < 4; ++taps) {
         tap({0, 0});
         world.run(0.3f);
     }

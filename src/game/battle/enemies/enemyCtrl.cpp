@@ -9,10 +9,8 @@
 #include "game/battle/sides.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/sounds.h"
@@ -24,20 +22,12 @@ namespace {
 constexpr float massOfSpeed = 25.0f;
 constexpr float massOfRank = 50000.0f;  // elites and bosses push everybody aside
 
-float percent(int value) { return 1.0f + static_cast<float>(value) / 100.0f; }
-
 // Errands have no strength of their own: they grow with the player.
 const StageTable* strengthOfStage() {
     const int stage = BaseGameCtrl::stage;
     const int row =
         stage < GameCtrl::firstErrand ? stage : std::max(SettingMng::Get(settings::highestStage), 1);
     return ExcelDB::Instance().StageTable(row);
-}
-
-// Who has eaten well looks it.
-float sizeOfToday() {
-    constexpr float wellFed = 1.15f;
-    return GameCtrl::diff > 1 || GameCtrl::HasSpecialEffect(badDays::bigBreakfast) ? wellFed : 1.0f;
 }
 }  // namespace
 
@@ -69,6 +59,7 @@ void enemyCtrl::beginLife() {
     paralysisResistance = vertigoResistance = knockBackResistance = {};
     lightWaveDamageRate = lightDamageRate = slowRate = m_LifeRate = 0.0f;
     deltaMoveSpeed = appearTime = m_SkillInterval = 0.0f;
+    haste = 1.0f;
     lastFaceX = -10000.0f;
     m_SkillIndex = -1;
     m_Buff.fill(0.0f);
@@ -84,7 +75,7 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
     const bool isArena = PoolMng::battle.is(BattleMode::Arena);
     object().setLayer(
         Layers::number(enemyId == enemies::jar ? layers::enemyStatic : layers::creatures(isInTeam1)));
-    const float size = row->Scale * sizeOfToday();
+    const float size = row->Scale * sizeToday();
     object().setScale({m_InitScaleXMinus ? -size : size, size});
     inTeam1 = isInTeam1;
     m_EnemyLevel = enemyLevel;
@@ -129,26 +120,11 @@ void enemyCtrl::readNumbers(const EnemyTable& row) {
     moveSpeed = row.MoveSpeed;
     Atk = attack * static_cast<float>(stage ? stage->LevelEnemyAtk : 1);
     maxHp = std::max(hp * static_cast<float>(stage ? stage->LevelEnemyHp : 1), 1.0f);
-    applyBadDays();
+    sufferToday();
     if (row.Skill.empty()) return;
     m_skills.clear();
     forEachPart(row.Skill, '|',
                 [this](std::string_view id) { m_skills.push_back(parseInt(id).value_or(0)); });
-}
-
-void enemyCtrl::applyBadDays() {
-    maxHp *= percent(GameCtrl::GetSpecialEffect(badDays::bigBreakfast));
-    if (m_EnemyGrade > 1) {
-        maxHp *= percent(GameCtrl::GetSpecialEffect(badDays::promotionDay));
-        Atk *= percent(GameCtrl::GetSpecialEffect(badDays::promotionDay, true));
-    }
-    if (GameCtrl::diff > 1) {
-        maxHp *= percent(Config::LevelDiffValue[3]);
-        Atk *= percent(Config::LevelDiffValue[3]);
-    }
-    if (GameCtrl::diff >= 0) moveSpeed *= percent(Config::LevelDiffValue[0]);
-    moveSpeed *= percent(GameCtrl::GetSpecialEffect(badDays::inAHurry));
-    specialShieldCount = GameCtrl::GetSpecialEffect(badDays::bubbleWrap);
 }
 
 void enemyCtrl::showRank(const EnemyTable& row) {

@@ -194,11 +194,16 @@ protected:
     Animator* animator = nullptr;
     EnemyAnimatorState m_State = EnemyAnimatorState::None;
     LifeRef<Object> footCircle;  // of elites
+    LifeRef<Object> bubble, topHat;
+    float haste = 1.0f;  // against other days
 
 private:
     void beginLife();
     void readNumbers(const EnemyTable& row);
-    void applyBadDays();
+    static float sizeToday();
+    void sufferToday();
+    void dressForToday();
+    void popBubble();
     void showRank(const EnemyTable& row);
 
     void hurryUp(float seconds);
@@ -224,6 +229,7 @@ private:
     void burnOn(float seconds);
     void endEffects();
     Vec2 hook(float height) const;
+    static void detach(LifeRef<Object>& effect);
     void hang(LifeRef<Object>& slot, const Template* effect, float height, float size);
     void keepSize(Object& effect, float size) const;
     float girth() const;

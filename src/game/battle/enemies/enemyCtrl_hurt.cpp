@@ -87,7 +87,7 @@ bool enemyCtrl::SetEstimateHp(float hp) {
 }
 
 void enemyCtrl::absorb(float hp) {
-    --specialShieldCount;
+    popBubble();
     if (Config::Testing) CheatSwitches::damage += roundHalfEven(-hp);
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->ShowLabel("-0", getCenterPos(), {});
 }

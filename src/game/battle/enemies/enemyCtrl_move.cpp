@@ -38,7 +38,7 @@ void enemyCtrl::onPhysicsStep(float seconds) {
     burnOn(seconds);
     if (IsDead) return;
     const bool isPulled = isDraging || isKnockBacking;
-    if (animator) animator->setSpeed(isHeld() ? 0.0f : 1.0f);
+    if (animator) animator->setSpeed(isHeld() ? 0.0f : m_State == EnemyAnimatorState::Run ? haste : 1.0f);
     if (!isPulled && !isHeld()) FacePosition(GetTargetPosition().x, false);
     const float speed = speedNow();
     weigh(speed);
@@ -177,7 +177,7 @@ bool enemyCtrl::HasParalysisEffect() const {
 }
 
 void enemyCtrl::ResetAttack() {
-    if (animator && !isHeld() && m_State < EnemyAnimatorState::Death) animator->trigger("attack");
+    if (!isHeld() && m_State < EnemyAnimatorState::Death) SetTrigger("attack");
     m_DamageInterval = secondsBetweenHits;
     SetStop(secondsBetweenHits);
 }

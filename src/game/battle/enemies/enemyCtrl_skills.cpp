@@ -48,5 +48,8 @@ bool enemyCtrl::SkillActSpecial(EnemySkillTime time) {
 }
 
 void enemyCtrl::SetTrigger(Name movement) {
-    if (animator) animator->trigger(movement);
+    if (!animator) return;
+    if (m_State == EnemyAnimatorState::Hurt)
+        m_State = EnemyAnimatorState::Run;  // nobody ends this flinch now
+    animator->trigger(movement);
 }

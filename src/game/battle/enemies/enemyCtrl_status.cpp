@@ -19,12 +19,6 @@ constexpr float wornEachTime = 0.2f;
 
 constexpr int stunnedEffect = 212, burningEffect = 213, inFlamesEffect = 214;
 constexpr float commonCentre = 0.35f, flameDepth = 0.4f;  // of those for whom effects are drawn
-
-void detach(LifeRef<Object>& effect) {
-    if (effect) PoolMng::Instance().Despawn(*effect);
-    effect = nullptr;
-}
-
 }  // namespace
 
 void enemyCtrl::countDown(float seconds) {
@@ -45,7 +39,7 @@ void enemyCtrl::countDown(float seconds) {
                                                                &enemyCtrl::zuzhouHitCd,
                                                                &enemyCtrl::hitShownCd};
     const bool wasFrozen = isFreezing();
-    for (float enemyCtrl::* const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
+    for (float enemyCtrl::*const timer : timers) this->*timer = std::max(this->*timer - seconds, 0.0f);
     for (Resistance* const one :
          {&freezeResistance, &paralysisResistance, &vertigoResistance, &knockBackResistance}) {
         one->pause = std::max(one->pause - seconds, 0.0f);
@@ -195,9 +189,13 @@ void enemyCtrl::ClearBurn() {
 void enemyCtrl::endEffects() {
     ClearBurn();
     breakIce();
-    detach(slowEffect);
-    detach(paralysisEffect);
-    detach(footCircle);
+    for (LifeRef<Object>* const one : {&slowEffect, &paralysisEffect, &footCircle, &bubble, &topHat})
+        detach(*one);
+}
+
+void enemyCtrl::detach(LifeRef<Object>& effect) {
+    if (effect) PoolMng::Instance().Despawn(*effect);
+    effect = nullptr;
 }
 
 void enemyCtrl::breakIce() {

@@ -62,7 +62,6 @@ inline constexpr Event<> guideToMap{"GuideBackCombat"};
 inline constexpr Event<> guideToEquip{"GuideEquip"};
 inline constexpr Event<> guideToDraw{"GuideGashapon"};
 inline constexpr Event<> guidePointsAtEquip{"GuideFingerEquip"};
-inline constexpr Event<> guideClosesPanel{"DoGuideClose"};
 inline constexpr Event<> guideLeavesGems{"DoGuideCloseGemMode"};
 inline constexpr Event<> guideDrawsGold{"DoGuideBuyGold"};
 inline constexpr Event<> guideDrawsGem{"DoGuideBuyGem"};
@@ -96,6 +95,7 @@ inline constexpr Event<> laserTowerBroken{"Tower10Broken"};
 inline constexpr Event<int> battleSecond{"BattleSecond"};                  // seconds of play
 inline constexpr Event<float> battleProgress{"BattleProgress"};            // share of the stage's length
 inline constexpr Event<bool> waveAnnounced{"WaveAnnounced"};               // true: a boss, false: a huge wave
+inline constexpr Event<int> badDayFelt{"BadDayFelt"};                      // one of names/badDays.h
 inline constexpr Event<int, int> bossAppeared{"BossAppeared"};             // instance id, enemy id
 inline constexpr Event<int, float> bossHurt{"BossHurt"};                   // instance id, share of its health
 inline constexpr Event<int> bossDied{"BossDied"};                          // instance id
@@ -199,7 +199,7 @@ inline constexpr Event<std::string> mark3{"Event3"};
 inline constexpr Event<std::string> mark4{"Event4"};
 
 // ---- downloaded content ----
-inline constexpr Event<std::string> comparingContent{"Load_Info"};     // what to tell the player
+inline constexpr Event<std::string> comparingContent{"Load_Info"};   // what to tell the player
 inline constexpr Event<bool> contentReady{"LoadManager_LoadReady"};  // PoolManager can load by name
 
 }  // namespace events

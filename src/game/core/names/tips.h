@@ -67,6 +67,9 @@ inline constexpr int enemyHurries = 256;
 inline constexpr int dragonLends1 = 1600;  // stage 901
 inline constexpr int dragonLends2 = 1624;  // stage 902
 inline constexpr int dragonGreets = 1601;
+inline constexpr int badDayBegins = 1710;
+constexpr int difficultyBegins(int level) { return 1711 + level; }  // 0 to 2
+inline constexpr int speechless = 1714;
 inline constexpr int towerCooling = 20;
 inline constexpr int towerModeRevive = 215;
 inline constexpr int night = 3401;        // {0} number
@@ -261,6 +264,8 @@ constexpr int drawChances(int kind) { return 1128 + kind; }  // 1 limited, 2 nor
 inline constexpr int sureAfter = 1133;                       // {0} draws, {1} quality
 inline constexpr int sureSpecial = 3123;                     // {0} draws, {1} quality, {2} draws
 inline constexpr int draw = 1122;                            // {0} parcels
+inline constexpr int diamondsLeftThen = 1665;                // {0} diamonds, once other cards are paid
+inline constexpr int wornAtOnce = 1664;                      // the first gear
 inline constexpr int ticketsLeft = 3124;                     // {0} item, {1} how many
 inline constexpr int buyTickets = 1278;                      // {0} missing, {1} diamonds
 inline constexpr int wheelEnds = 1365;                       // {0} time

@@ -49,8 +49,7 @@ void ChoicePanel::onCreated() {
     if (btnClaimAllAd) btnClaimAllAd->onClick([this] { OnClaimAllAd(); });
     if (!btnConfrim) return;
     btnConfrim->onClick([this] { confirm(); });
-    for (SkillDisplayItemBase* card : skillItems)
-        card->onPick([this] { btnConfrim->setGrey(!isPicked()); });
+    for (SkillDisplayItemBase* card : skillItems) card->onPick([this] { btnConfrim->setGrey(!isPicked()); });
 }
 
 void ChoicePanel::onStarted() {
@@ -154,11 +153,18 @@ void ChoicePanel::showPrice(Button& button, int price) {
 
 void ChoicePanel::OnRefresh() {
     if (isDecided) return;
-    if (freeRefreshes() <= 0) {
-        const int price = refreshPrice();
-        if (!ItemMng::CheckItem(items::diamonds, price, true)) return;
-        ItemMng::AddItem(items::diamonds, -price, kind.refreshSource, true);
-    }
+    if (freeRefreshes() > 0) return DoRefresh();
+    const int price = refreshPrice(), left = ItemMng::ItemCount(items::diamonds) - price;
+    if (left < 0 || left >= price) return payForOthers();
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
+                             "",
+                             {this, [this] { payForOthers(); }});  // his last ones are not for a stray tap
+}
+
+void ChoicePanel::payForOthers() {
+    const int price = refreshPrice();
+    if (isDecided || !ItemMng::CheckItem(items::diamonds, price, true)) return;
+    ItemMng::AddItem(items::diamonds, -price, kind.refreshSource, true);
     DoRefresh();
 }
 

@@ -67,6 +67,7 @@ private:
     int refreshPrice() const { return 40 + 10 * curRefreshCount; }
 
     void OnRefresh();
+    void payForOthers();
     void OnRefreshAd();
     void DoRefresh();
     void OnClaimAllDiam();

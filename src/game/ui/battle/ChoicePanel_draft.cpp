@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "game/battle/skillChoices.h"
 #include "game/core/Util.h"
@@ -27,7 +28,8 @@ bool ChoicePanel::isPicked() const {
 
 void ChoicePanel::confirm() {
     if (isDecided || !isPicked()) return Util::ShowTip(tips::chooseTwoSkills);
-    const std::vector<const SkillDisplayItemBase*> kept = SkillDisplayItemBase::picked;
+    // The towers' cards come before this panel is gone, and must not find them picked.
+    const std::vector<const SkillDisplayItemBase*> kept = std::exchange(SkillDisplayItemBase::picked, {});
     for (const SkillDisplayItemBase* card : kept) DoAddSkill(card->skill());
     ++draftsDone;
     draftsDone < drafts ? deal() : static_cast<void>(decide());

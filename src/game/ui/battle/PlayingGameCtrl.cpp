@@ -38,16 +38,15 @@
 // back.
 class PlayingGameCtrl : public Component {
 public:
-    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock,
+    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock, levels,
            roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, goldGroup,
-           goldCount, treasure, news, alert, bossFrame, bossHpLayout, bossBar, alone, duel, night)
+           goldCount, treasure, alert, bossFrame, bossHpLayout, bossBar, alone, duel, night)
 
 private:
     void onCreated() override;
     void onStarted() override;
     void listenToBattle();
     void showWhatIs();
-    void showNews();
 
     void TimeChanged(int seconds);
     void SetProgress(float progress);
@@ -75,6 +74,7 @@ private:
     Image* imgSpeedUp = nullptr;
     Text* speedText = nullptr;
     RecvLockState* speedLock = nullptr;
+    Object* levels = nullptr;  // of the hero and of the towers
     Slider* roleLvProgress = nullptr;
     Text* lvText = nullptr;
     Slider* towerLvProgress = nullptr;
@@ -85,7 +85,6 @@ private:
     Object* goldGroup = nullptr;
     Text* goldCount = nullptr;
     Image* treasure = nullptr;       // what it counts
-    std::vector<Image*> news;        // what is worse than on the road
     std::array<Object*, 2> alert{};  // a huge wave, a boss
     Image* bossFrame = nullptr;
     UiRect* bossHpLayout = nullptr;
@@ -157,11 +156,10 @@ void PlayingGameCtrl::listenToBattle() {
 
 void PlayingGameCtrl::onStarted() {
     showWhatIs();
-    showNews();
     restoreSpeed();
     btnCheat->object().setActive(Config::Testing);
-    if (PoolMng::battle.is(BattleMode::Guide)) {  // it ends when it ends, and pays nothing
-        for (Object* part : {clock, goldGroup, &btnSpeedUp->object()}) part->setActive(false);
+    if (PoolMng::battle.is(BattleMode::Guide)) {  // it ends when it ends, pays nothing and raises no level
+        for (Object* part : {clock, levels, goldGroup, &btnSpeedUp->object()}) part->setActive(false);
     }
     const bool isNight = PoolMng::battle.is(BattleMode::Tower);
     alone->setActive(!isNight && !PoolMng::battle.is(BattleMode::Arena));
@@ -184,17 +182,6 @@ void PlayingGameCtrl::showWhatIs() {
         treasure->setPicture(AssetMng::LoadIcon(item->Icon, icons::item));
     lvText->setText(std::to_string(hero ? hero->m_Level : 1));
     towerLvText->setText(std::to_string(battle->m_CrystalLv - 1));
-}
-
-// A skull for each difficulty, or the bad day's changes.
-void PlayingGameCtrl::showNews() {
-    const std::vector<const ChallengeEffectTable*> effects = GameCtrl::effectsOfToday();
-    const int skulls = GameCtrl::diff + 1;
-    for (std::size_t i = 0; i < news.size(); ++i) {
-        news[i]->object().setActive(i < effects.size() || static_cast<int>(i) < skulls);
-        if (i < effects.size())
-            news[i]->setPicture(AssetMng::LoadIcon(effects[i]->Icon, icons::challengeEffect));
-    }
 }
 
 void PlayingGameCtrl::TimeChanged(int seconds) { timerText->setText(Util::TimeString(seconds, false)); }

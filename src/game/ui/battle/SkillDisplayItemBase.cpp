@@ -30,9 +30,7 @@ void SkillDisplayItemBase::onCreated() {
     listen(events::skillMarksOff, [this] { RefreshSelectFlag(); });
 }
 
-UiRect& SkillDisplayItemBase::foot() const {
-    return starLayout->isActive() ? *starLayout->find<UiRect>() : txtQuality->rect();
-}
+UiRect& SkillDisplayItemBase::foot() const { return note->rect(); }
 
 void SkillDisplayItemBase::ShowLightEffect() {
     if (Object* const light = PanelMng::ShowEffect("cardLight", {}, object(), effectScale))
@@ -93,6 +91,7 @@ void SkillDisplayItemBase::show(const Face& face) {
         if (isShown)
             damageLayout[i]->setPicture(AssetMng::LoadIcon(std::to_string(face.elements[i]), icons::damage));
     }
+    refTitle->setActive(!face.related.empty());
     for (std::size_t i = 0; i < refSkillImage.size(); ++i) {
         const bool isShown = i < face.related.size();
         refSkillImage[i]->object().setActive(isShown);

@@ -17,15 +17,14 @@ struct Picture;
 class SkillDisplayItemBase : public Component {
 public:
     FIELDS(btn, peek, subject, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, txtEffect, noteGround,
-           note, txtQuality, starLayout, starImage, newImage, damageLayout, refSkillImage, refFlagImage,
-           pitchOn, card)
+           note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle, refSkillImage,
+           refFlagImage, pitchOn, card)
 
     // On a scroll it can't be chosen. On a challenge panel it is marked, and up to two may be.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
     void ShowLightEffect();
     Button& button() const { return *btn; }
-    // What lies lowest: a hand that points at it hides no words.
-    UiRect& foot() const;
+    UiRect& foot() const;  // seldom has words: a hand may lie there
     void onPick(std::function<void()> call) { whenPicked = std::move(call); }  // on a challenge panel
     bool isChosen() const { return wasTapped; }
     int skill() const { return m_SkillId; }
@@ -89,6 +88,7 @@ private:
     std::array<Image*, 5> starImage{};
     Object* newImage = nullptr;
     std::vector<Image*> damageLayout;
+    Object* refTitle = nullptr;  // before the skills that it brings on
     std::array<Image*, 4> refSkillImage{}, refFlagImage{};
     Object* pitchOn = nullptr;
 };

@@ -1,5 +1,6 @@
 #include "game/ui/battle/skillLooks.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/base/lists.h"
@@ -10,6 +11,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/GString.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 
@@ -100,17 +102,40 @@ skillLooks::Change skillLooks::change(int skill) {
     return passive ? passiveChange(*passive) : Change{};
 }
 
+// ---- towers: nobody can picture 1.2 more reach ----
+
+namespace {
+constexpr int stunSeconds = 51;
+constexpr std::array pushes{52, 58, 134};  // in units of the field
+
+// What the tower has by itself; 0 where a card's number speaks for itself.
+float ownValue(const TowerSkillTable& card, int attribute) {
+    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(card.AdditionId);
+    if (!tower) return 0.0f;
+    return attribute == attributes::reach         ? tower->Range
+           : attribute == attributes::attackSpeed ? tower->AtkSpeed
+                                                  : 0.0f;
+}
+
+std::string gain(const TowerSkillTable& card, int attribute, float value) {
+    if (const float own = ownValue(card, attribute); own > 0.0f) return percent(value / own);
+    const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+    const bool isRate = row && row->IsRate >= 1;
+    return withSign(numberText(value)) + (isRate ? "%" : attribute == stunSeconds ? " s" : "");
+}
+}  // namespace
+
 skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int taken) {
     if (card.Id == card.AdditionId) return {LocalLanguage::GetTips(tips::towers), "", "+1"};
     const std::vector<std::vector<double>> given = numberRows(card.Attr, 2);
     if (given.empty()) return {};
     const int attribute = static_cast<int>(given[0][0]);
     // A thing that towers can or can't is told in words alone.
-    if (given[0][1] == 1.0 && card.Des.find('{') == card.Des.npos) return {"", "", "", attribute};
-    const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+    if ((given[0][1] == 1.0 && card.Des.find('{') == card.Des.npos) ||
+        std::ranges::count(pushes, attribute) > 0)
+        return {"", "", "", attribute};
     const auto text = [&](int times) {
-        return withSign(numberText(static_cast<float>(given[0][1] * times))) +
-               (row && row->IsRate >= 1 ? "%" : "");
+        return gain(card, attribute, static_cast<float>(given[0][1] * times));
     };
     return {nameOf(attribute), taken > 0 ? text(taken) : "", text(taken + 1), attribute};
 }
@@ -127,8 +152,6 @@ int skillLooks::resistanceHere(int element) {
     }
     return 0;
 }
-
-// ---- towers ----
 
 std::string skillLooks::towerEffect(const TowerSkillTable& card, int times) {
     std::array<std::string, places> texts;

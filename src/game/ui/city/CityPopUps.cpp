@@ -22,12 +22,12 @@
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/parcels.h"
 #include "game/rules/runningOffers.h"
 #include "game/rules/signIns.h"
 #include "game/rules/stages.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
-#include "game/ui/guide/GuideMissionMng.h"
 #include "game/ui/guide/GuideMng.h"
 
 namespace {
@@ -42,7 +42,8 @@ constexpr std::string_view rechargeCounter = "propScCount", rechargePause = "pro
 // What the player has been shown.
 struct Greetings {
     bool daily = false, signIn = false, recharge = false;
-    bool failure = false, advice = false, pack = false, nextStage = false;  // since the last battle
+    // ---- since the last battle ----
+    bool something = false, failure = false, advice = false, pack = false, nextStage = false;
 };
 Greetings& shown() { return Player::part<Greetings>(); }
 
@@ -71,6 +72,21 @@ bool greet(const Panel<>& panel, bool (*isDue)()) {
     if (!isDue()) return false;
     open(panel);
     return true;
+}
+
+// The first gear comes to Wren after the first stage, unless he has fetched it from the store.
+bool bringFirstGear() {
+    if (SettingMng::Get(settings::highestStageOrder) < 1 || !parcels::isPresent(parcels::Gold)) return false;
+    open(panels::drawEffect, parcels::Gold, parcels::openPresent(parcels::Gold), false, false);
+    return true;
+}
+
+// A player who wants to go on hears of one thing between two battles. The others have time.
+bool tellSomething() {
+    if (shown().something) return false;
+    GuideMng& guide = GuideMng::Instance();
+    return shown().something =
+               bringFirstGear() || guide.CheckUnlock() || guide.CheckGuide(false) || guide.CheckGuide(true);
 }
 
 bool offer(const Panel<>& panel, bool (*isDue)()) {
@@ -157,12 +173,12 @@ bool isOnMap() {
     return !city || city->isOnMap();
 }
 
-// The button below the victory has said so. Who has gone elsewhere first, or has something to claim, finds
-// the stage on the map: later nothing opens over it by itself.
+// The button below the victory has said so. Who has gone elsewhere first finds the stage on the map: later
+// nothing opens over it by itself.
 bool showNextStage() {
     const bool isFromRoad = BaseGameCtrl::LastFightEntry == FightEntry::MainStage;
     if (!GameMng::IsBackFromSucc || !isFromRoad || std::exchange(shown().nextStage, true)) return false;
-    if (!isOnMap() || GuideMissionMng::HasCompledMission()) return false;
+    if (!isOnMap()) return false;
     const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
     const StageTable* const next = won ? stageAfter(*won) : nullptr;
     if (next) runningOffers::afterABreath([next] { BtnLevelCtrl::show(*next); });
@@ -178,20 +194,18 @@ bool explainHelpGift() {
 
 void CityPopUps::begin() {
     Greetings& now = shown();
-    now.failure = now.advice = now.pack = now.nextStage = false;
+    now.something = now.failure = now.advice = now.pack = now.nextStage = false;
     CheckPopUp();
 }
 
 void CityPopUps::CheckPopUp() {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
-    const bool hasShown = offerUnfinishedBattle() || GameMng::CheckProfit() ||
-                          offer(panels::dailyGifts, isDailyDue) || GuideMng::Instance().CheckUnlock() ||
-                          GuideMng::Instance().CheckGuide(false) || GuideMng::Instance().CheckGuide(true) ||
-                          greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
-                          explainHelpGift() || offer(panels::firstRecharge, isFirstRechargeDue) ||
-                          offer(panels::defeatOffer, isFailureOfferDue) ||
-                          greet(panels::skillAdvice, isAdviceDue) ||
-                          offer(panels::stageAdvice, isStagePackDue) || showNextStage();
+    const bool hasShown =
+        offerUnfinishedBattle() || GameMng::CheckProfit() || offer(panels::dailyGifts, isDailyDue) ||
+        tellSomething() || greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
+        explainHelpGift() || offer(panels::firstRecharge, isFirstRechargeDue) ||
+        offer(panels::defeatOffer, isFailureOfferDue) || greet(panels::skillAdvice, isAdviceDue) ||
+        offer(panels::stageAdvice, isStagePackDue) || showNextStage();
     if (hasShown) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;

@@ -1,13 +1,12 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/today.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Panel.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/ui/errands/difficulties.h"
 #include "game/ui/parts/PriceButton.h"
@@ -46,15 +45,12 @@ void ChallengeLevelInfoCtrl::init(int stage, int diff) {
     btnStart->offer(Price::things(::items::stamina, Config::PowerCost), [this] { setOut(); });
 }
 
-// Each difficulty has the rules of the one before it, and two more.
 void ChallengeLevelInfoCtrl::showRules() {
     for (int i = 0; i < static_cast<int>(tmpText.size()); ++i) {
         Text& line = *tmpText[static_cast<std::size_t>(i)];
-        line.object().parent()->setActive(i <= 2 * m_Diff);
-        const std::string rule =
-            LocalLanguage::GetTipsFormat(tips::difficultyRule(i), Config::LevelDiffValue[i]);
-        const std::size_t colon = rule.find(':');
-        line.setText(colon == rule.npos ? rule : rule.substr(0, colon) + ": " + rule.substr(colon + 1));
+        line.object().parent()->setActive(i < rulesOfDifficulty(m_Diff));
+        const TodaysChange rule = ruleOfDifficulty(i);
+        line.setText(rule.name + ": " + rule.words);
     }
 }
 

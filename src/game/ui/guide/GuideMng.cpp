@@ -1,5 +1,7 @@
 #include "game/ui/guide/GuideMng.h"
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/template/Scenes.h"
@@ -22,7 +24,7 @@ constexpr double gainSeconds = 1.0;     // to see what the last touch of a guide
 // Guides of the road, and those of Wren's level.
 struct Chain {
     int progress, last;  // settings; beyond `last` nobody is a newcomer
-    int done;
+    int done;            // all up to this one
     int first;
 };
 constexpr Chain road{settings::highestStageOrder, 22, settings::stageGuide, 1};
@@ -31,7 +33,6 @@ constexpr const Chain& chainOf(bool isByLevel) { return isByLevel ? levels : roa
 
 // They come when something happens, and may come again.
 constexpr bool isOccasional(int guide) { return guide == 18 || guide == 19; }
-constexpr bool endsInBattle(int guide) { return guide == 2 || guide == 3; }
 
 // Nobody is led to a door that is not there.
 bool canLead(int guide) {
@@ -46,13 +47,40 @@ int guideAfter(int guide) {
     return row ? row->NextId : 0;
 }
 
-// The one after the last that was done; 0 for none. Those that can't lead yet hold up nobody.
-int nextGuide(const Chain& chain) {
+bool isReached(int guide, bool isByLevel) {
+    const int progress = SettingMng::Get(chainOf(isByLevel).progress);
+    return std::ranges::any_of(ExcelDB::Instance().UnlockFuncTable(), [=](const UnlockFuncTable& feature) {
+        return feature.GuideId == guide &&
+               (isByLevel ? feature.Unlockrolelv : feature.UnlockLevel) <= progress;
+    });
+}
+
+bool isDue(int guide, bool isByLevel) {
+    return !SettingMng::GetFlag(settings::guidesDone, guide) && isReached(guide, isByLevel) &&
+           canLead(guide) && !guideSteps::isUnnecessary(std::to_string(guide) + "|1");
+}
+
+// The first one of a chain that is due and fits; 0 for none. One that can't come yet holds up nobody.
+template <class Fits>
+int dueGuide(bool isByLevel, Fits fits) {
+    const Chain& chain = chainOf(isByLevel);
+    if (SettingMng::Get(chain.progress) > chain.last) return 0;
     const int done = SettingMng::Get(chain.done);
     int next = done > 0 ? guideAfter(done) : chain.first;
     std::size_t untried = ExcelDB::Instance().GuidingTable().size();  // a damaged table may go in circles
-    while (next > 0 && !canLead(next)) next = untried-- > 0 ? guideAfter(next) : 0;
-    return next;
+    for (; next > 0 && untried > 0; --untried, next = guideAfter(next)) {
+        const GuidingTable* const start = ExcelDB::Instance().GuidingTable(next, 1);
+        if (start && fits(*start) && isDue(next, isByLevel)) return next;
+    }
+    return 0;
+}
+
+// Nobody is dragged to the others: they wait on the page that they are about.
+bool comesByItself(const GuidingTable& start) { return start.Force > 0; }
+
+bool isOnOpenPage(const GuidingTable& start) {
+    const Object* const tab = comesByItself(start) ? nullptr : findControl(start.FocusUi);
+    return tab && isLeftOut(*tab);
 }
 
 bool isAnyPanelOpen() { return GameMng::GetPanel(""); }
@@ -61,6 +89,9 @@ bool isAnyPanelOpen() { return GameMng::GetPanel(""); }
 void GuideMng::onInstance() {
     listen(Scenes::loaded, [this](const std::string& name) {
         if (name == "GameScene") explainCardPet();
+    });
+    listen(events::pageChanged, [this](int) {
+        if (!IsGuiding) begin(false, isOnOpenPage) || begin(true, isOnOpenPage);
     });
 }
 
@@ -72,19 +103,12 @@ void GuideMng::explainCardPet() {
     StartGuide(herGuide);
 }
 
-bool GuideMng::CheckGuide(bool isByRoleLV) {
-    m_isByRoleLv = isByRoleLV;
-    const Chain& chain = chainOf(isByRoleLV);
-    const int progress = SettingMng::Get(chain.progress);
-    const int next = quietIn || progress > chain.last ? 0 : nextGuide(chain);
-    if (next <= 0) return false;
-    for (const UnlockFuncTable& feature : ExcelDB::Instance().UnlockFuncTable()) {
-        if (feature.GuideId != next) continue;
-        if ((isByRoleLV ? feature.Unlockrolelv : feature.UnlockLevel) > progress) return false;
-        StartGuide(next);
-        return true;
-    }
-    return false;
+bool GuideMng::CheckGuide(bool isByRoleLV) { return begin(isByRoleLV, comesByItself); }
+
+bool GuideMng::begin(bool isByRoleLV, bool (*fits)(const GuidingTable& start)) {
+    const int next = quietIn ? 0 : dueGuide(isByRoleLV, fits);
+    if (next > 0) StartGuide(next);
+    return next > 0;
 }
 
 void GuideMng::StartGuide(int guideId) {
@@ -108,13 +132,13 @@ void GuideMng::StartStep() {
     if (!step || guideSteps::isUnnecessary(CurrentGuide())) return FinishGuide(m_GuideId);
     IsGuiding = true;
     EventRecord::TrackEvent("guide_step", "step", CurrentGuide());
-    if (m_GuideSeq == 1 && Config::isCanBackPanel) {
+    if (m_GuideSeq == 1 && Config::isCanBackPanel && comesByItself(*step)) {
         GameMng::GoBackAllPanel();
         const Object* const page = findControl(step->FocusUi);
         if (!page || !isLeftOut(*page)) fire(events::guideToMap);  // he may be there already
     }
     guideSteps::prepare(CurrentGuide());
-    leading = start(lead(step->FocusUi));
+    leading = start(lead(step->FocusUi, step->Force > 0));
 }
 
 void GuideMng::FinishStep(int toSeq) {
@@ -127,23 +151,15 @@ void GuideMng::FinishStep(int toSeq) {
 void GuideMng::FinishGuide(int guideId) {
     stop(leading);
     EventRecord::TrackEvent("guide_finish", "id", std::to_string(guideId));
-    remember(guideId);
-    if (!isOccasional(guideId) && CheckGuide(m_isByRoleLv)) return;
-    IsGuiding = false;
-    if (!isOccasional(guideId) && !endsInBattle(guideId)) fire(events::panelsClosed);
-}
-
-void GuideMng::remember(int guideId) const {
-    if (!isOccasional(guideId)) SettingMng::Set(chainOf(m_isByRoleLv).done, guideId);
-}
-
-void GuideMng::stepAside() {
     quietIn = &sceneRoot();
-    FinishGuide(m_GuideId);
+    IsGuiding = false;
+    if (isOccasional(guideId)) return;
+    SettingMng::SetFlag(settings::guidesDone, guideId, true);
+    fire(events::panelsClosed);
 }
 
 // Looks after one step until it is done: also when its control goes away again, or something lies above it.
-Routine GuideMng::lead(std::string control) {
+Routine GuideMng::lead(std::string control, bool isForced) {
     co_await nextFrame();  // whoever has started us must be able to stop us
     double latest = World::current().realSeconds() + patience;
     while (scene) {
@@ -153,11 +169,12 @@ Routine GuideMng::lead(std::string control) {
             co_return;
         }
         // Whoever reads a panel that lies above it may take his time.
-        if (target && target->isActive() && isAnyPanelOpen())
+        if (isForced && target && target->isActive() && isAnyPanelOpen())
             latest = World::current().realSeconds() + patience;
         if (World::current().realSeconds() > latest) {
-            Log::error("guide " + CurrentGuide() + ": there is no " + control);
-            stepAside();
+            if (isForced) Log::error("guide " + CurrentGuide() + ": there is no " + control);
+            GameMng::GoBack(panels::guide);
+            FinishGuide(m_GuideId);
             co_return;
         }
         if (!GameMng::GetPanel(panels::guide) && target && bringIntoView(*target)) {
@@ -186,7 +203,7 @@ Routine GuideMng::followUp() {
         }
         if (isAnyPanelOpen()) latest = World::current().realSeconds() + patience;
         if (World::current().realSeconds() > latest) {
-            stepAside();
+            FinishGuide(m_GuideId);
             co_return;
         }
         co_await nextFrame();

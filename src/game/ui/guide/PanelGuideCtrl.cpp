@@ -17,8 +17,8 @@ COMPONENT(PanelGuideCtrl);
 PANEL(panels::guide, &PanelGuideCtrl::Init);
 
 namespace {
-constexpr float around = 8.0f;         // is lit with the control
-constexpr float besideMiddle = 20.0f;  // so that its finger hides less
+constexpr float around = 8.0f;          // is lit with the control
+constexpr float towardsCorner = 0.75f;  // points the finger, since words stand in the middle
 
 // ---- so near to an edge of the screen the hand comes from the other side ----
 constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
@@ -62,7 +62,9 @@ void PanelGuideCtrl::Init(const std::string& control, int guideId, int seq) {
     m_key = std::to_string(guideId) + "|" + std::to_string(seq);
     if (const Object* const found = findControl(control)) target = found->find<UiRect>();
     const GuidingTable* const row = ExcelDB::Instance().GuidingTable(guideId, seq);
-    bg->setActive(row && row->Force > 0);
+    const bool isForced = row && row->Force > 0;
+    bg->setActive(isForced);
+    btnSkip->object().setActive(isForced);  // else whoever does something else has sent it away
     tip->setText(row ? std::string(row->Tip) : "");
     follow();
 }
@@ -80,7 +82,7 @@ void PanelGuideCtrl::follow() {
     const Vec2 margin{around, around};
     lightUp({whole.min - margin, whole.max + margin});
     cover(touch->rect(), whole);
-    PlaceHand(bounds.centre());
+    PlaceHand(bounds);
     PlaceTip(whole);
     makeRoom(whole);
 }
@@ -104,7 +106,8 @@ void PanelGuideCtrl::makeRoom(const Rect& control) {
 }
 
 // Its picture points to the upper left. It comes from where there is room.
-void PanelGuideCtrl::PlaceHand(Vec2 place) {
+void PanelGuideCtrl::PlaceHand(const Rect& control) {
+    const Vec2 place = control.centre(), corner = control.size() / 2.0f * towardsCorner;
     const Rect screen = Input::current().screen().canvas();
     float turn = 0.0f;
     if (place.y - screen.min.y < low) {
@@ -115,7 +118,8 @@ void PanelGuideCtrl::PlaceHand(Vec2 place) {
         turn = place.y > 0.0f ? -90.0f : 180.0f;
     }
     isHandAbove = turn >= 90.0f;
-    hand->setPosition(place + direction(turn - 45.0f) * besideMiddle);
+    const Vec2 from = direction(turn - 45.0f);
+    hand->setPosition(place + Vec2{std::copysign(corner.x, from.x), std::copysign(corner.y, from.y)});
     hand->setRotation(turn);
 }
 

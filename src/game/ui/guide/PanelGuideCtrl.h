@@ -22,7 +22,7 @@ private:
     void follow();
     void lightUp(const Rect& hole);
     void makeRoom(const Rect& control);
-    void PlaceHand(Vec2 place);
+    void PlaceHand(const Rect& control);
     void PlaceTip(const Rect& control);
     void pressTarget();
     void DoTouched();

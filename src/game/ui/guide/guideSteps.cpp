@@ -4,18 +4,19 @@
 #include <array>
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/names/events.h"
-#include "game/core/names/stats.h"
+#include "game/growth/EquipManager.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/SettingMng.h"
-#include "game/player/StatMng.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/guide/GuideMissionMng.h"
+#include "game/rules/parcels.h"
 #include "game/ui/guide/GuideMng.h"
 
 namespace {
-constexpr int firstPet = 1, fine = 2;
+constexpr int firstPet = 1;
 
 struct Step {
     std::string_view key;
@@ -25,22 +26,33 @@ template <int order>
 bool hasWon() {
     return SettingMng::Get(settings::highestStageOrder) >= order;
 }
-bool hasFineEquip() { return StatMng::Get(stats::equipGained(fine), Total) >= 1; }
-bool hasIdea() { return TowerMng::GetTechLevel(1) > 0; }
-bool hasDrawnGem() { return StatMng::Get(stats::gemDraws, Total) >= 1; }
+bool hasNoGoldPresent() { return !parcels::isPresent(parcels::Gold); }
+bool hasNoJewelPresent() { return !parcels::isPresent(parcels::Jewel); }
+
+// Nobody needs to be shown what he has found, and nobody can follow who can't pay.
+bool knowsGear() {
+    constexpr int weapon = EquipManager::weaponSlot;
+    return EquipManager::GetEquipLevelOfType(weapon) > 0 || !EquipManager::canRaise(weapon);
+}
+bool knowsKettle() {
+    return SettingMng::Get(settings::dragonLevel) > 1 || !DragonManager::CanUpgradeDragon();
+}
+bool knowsTowers() {
+    const TowerInfoTable* const quill = ExcelDB::Instance().TowerInfoTable(1);
+    return TowerMng::GetLevel(1) > 1 || !quill || !TowerMng::CanUpgradeTower(*quill);
+}
+bool knowsIdeas() { return TowerMng::GetTechLevel(1) > 0 || !TowerMng::CanUpgradeTowerTech(1); }
 
 constexpr std::array unnecessary{
-    Step{"1|1", hasFineEquip}, Step{"1|2", hasFineEquip},
-    Step{"2|1", hasWon<1>},    Step{"2|8", hasWon<1>},
-    Step{"3|1", hasWon<2>},    Step{"3|7", hasWon<2>},
-    Step{"6|1", hasIdea},      Step{"7|4", hasWon<14>},
-    Step{"11|1", hasDrawnGem}, Step{"11|2", hasDrawnGem},
-    Step{"20|1", OnlineGiftMng::IsShowCountDown},
+    Step{"1|1", hasNoGoldPresent},   Step{"1|2", hasNoGoldPresent},
+    Step{"3|1", knowsGear},          Step{"4|1", knowsKettle},
+    Step{"6|1", knowsIdeas},         Step{"7|4", hasWon<14>},
+    Step{"11|1", hasNoJewelPresent}, Step{"11|2", hasNoJewelPresent},
+    Step{"14|1", knowsTowers},       Step{"20|1", OnlineGiftMng::IsShowCountDown},
 };
 
 // Something is shown before the next step can come.
-constexpr std::array pausing{"4|3",  "14|4",  "5|3",   "6|4",  "11|6", "15|3",
-                             "15|5", "15|12", "15|14", "17|3", "20|1"};
+constexpr std::array pausing{"5|3", "11|6", "15|3", "15|5", "15|12", "15|14", "20|1"};
 
 bool hasPet() { return SettingMng::Get(settings::petStar(firstPet)) >= 1; }
 bool worksInGarden() {
@@ -52,7 +64,6 @@ bool worksInGarden() {
 
 // Steps that skip what the player has done; 0: nothing to skip.
 int jumpAfter(std::string_view step) {
-    if (step == "3|5" && !GuideMissionMng::HasCompledMission()) return 7;
     if (step == "15|1" && hasPet()) return 8;
     if (step == "15|8" && worksInGarden()) return 16;
     return 0;
@@ -78,7 +89,6 @@ void guideSteps::goOnAfter(std::string_view step) {
     if (step == "1|2") fire(events::guideDrawsGold);
     if (step == "11|2") fire(events::guideDrawsGem);
     if (step == "5|3") fire(events::guideOpensArtifact);
-    if (step == "2|3" || step == "6|4") fire(events::guideClosesPanel);
     const bool pauses = isPresent(step) || std::find(pausing.begin(), pausing.end(), step) != pausing.end();
     pauses ? GuideMng::Instance().waitForNext() : GuideMng::Instance().FinishStep(jumpAfter(step));
 }

@@ -30,9 +30,9 @@ void announce(int kind, int id) {
 }
 }  // namespace
 
-TOUR_STOP("tutorial-menu", 340, shown) { pointAt("btnStore", 1, 1); }
-TOUR_STOP("tutorial-map", 341, shown) { pointAt("Panel_Combat/lv1", 2, 6); }
-TOUR_STOP("tutorial-mission", 342, shown) { pointAt("Panel_Combat/btn_Mission", 2, 5); }
+TOUR_STOP("tutorial-menu", 340, shown) { pointAt("btnStore", 11, 1); }
+TOUR_STOP("tutorial-map", 341, shown) { pointAt("Panel_Combat/btnOnlineBox", 20, 1); }
+TOUR_STOP("tutorial-door", 342, shown) { pointAt("btnMainCity", 8, 1); }
 TOUR_STOP("tutorial-news-feature", 343, shown) { announce(newsKinds::feature, 6); }
 TOUR_STOP("tutorial-news-tower", 344, shown) { announce(newsKinds::tower, 2); }
 TOUR_STOP("tutorial-news-skill", 345, shown) { announce(newsKinds::skill, 15); }

@@ -111,7 +111,6 @@ void EquipDesPanelCtrl::onStarted() {
     btnTakeOff->onClick([this] { TakeOff(); });
     btnIntensify->onClick([this] { Intensify(); });
     btnTopIntensify->onClick([this] { TopIntensify(); });
-    listen(events::guideClosesPanel, [] { GameMng::GoBack(panels::equip); });
     redrawWithSave(*this, &EquipDesPanelCtrl::Refresh);
 }
 

@@ -26,7 +26,7 @@ private:
     void OnBack();
 
     parcels::Kind kind = parcels::Gold;
-    bool mayOffer = false;
+    bool isPresent = false, mayOffer = false;
     ParcelOpening* parcel = nullptr;
     Button* btnClose = nullptr;  // comes last
     Text* note = nullptr;
@@ -55,6 +55,7 @@ void offerMore(parcels::Kind kind) {
 
 void GashaponEffectCtrl::init(int drawn, std::vector<std::string> things, bool isSkipAni, bool isHasGift) {
     kind = static_cast<parcels::Kind>(drawn);
+    isPresent = !isHasGift;
     mayOffer = isHasGift && (kind == parcels::Gold || kind == parcels::Jewel);
     SoundManager::Instance().PlayMusic(sounds::drawMusic);
     btnClose->onClick([this] { OnBack(); });
@@ -64,6 +65,7 @@ void GashaponEffectCtrl::init(int drawn, std::vector<std::string> things, bool i
 
 void GashaponEffectCtrl::done() {
     btnClose->object().setActive(true);
+    if (isPresent && kind == parcels::Gold) return note->setText(LocalLanguage::GetTips(tips::wornAtOnce));
     const int ticket = parcels::ticketOf(kind), left = ItemMng::ItemCount(ticket);
     const ItemTable* const item = ExcelDB::Instance().ItemTable(ticket);
     if (item && left > 0) note->setText(LocalLanguage::GetTipsFormat(tips::ticketsLeft, item->Name, left));

@@ -16,9 +16,6 @@
 class TechUpgradePanelCtrl : public Component {
 public:
     void init(int skillId);
-
-private:
-    void onStarted() override;
 };
 COMPONENT(TechUpgradePanelCtrl);
 
@@ -60,9 +57,4 @@ void TechUpgradePanelCtrl::init(int skillId) {
     if (!tech) return;
     find<UpgradeDialog>()->show([tech] { return factsOf(*tech); },
                                 [skillId] { return TowerMng::BuyTech(skillId); });
-}
-
-void TechUpgradePanelCtrl::onStarted() {
-    constexpr float readSeconds = 0.2f;
-    listen(events::guideClosesPanel, [this] { after(readSeconds, [] { GameMng::GoBack(panels::tech); }); });
 }

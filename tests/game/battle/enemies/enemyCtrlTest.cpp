@@ -188,6 +188,16 @@ TEST_F(enemyCtrlTest, IsAsSlowAsWhatStillHoldsItBack) {
     EXPECT_NEAR(speed(), 0.9f, 0.01f);
 }
 
+TEST_F(enemyCtrlTest, WalksOnThoughItHasButtedSomebodyWhileItFlinched) {
+    beginEmpty();
+    enemyCtrl& enemy = stand(grumbler);
+    enemy.addHp(-1.0f, skill);
+    world.run(0.05f);
+    enemy.ResetAttack();
+    world.run(1.0f);
+    EXPECT_GT(enemy.find<Body>()->velocity().length(), 0.5f);
+}
+
 TEST_F(enemyCtrlTest, FallsAndGoesBackToItsPoolOnceWhoeverKillsIt) {
     beginEmpty();
     const std::pair<const char*, std::function<void(enemyCtrl&)>> deaths[] = {

@@ -8,6 +8,7 @@
 #include "game/battle/DropObject.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
+#include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
@@ -99,26 +100,31 @@ TEST_F(BattleScreen, KeepsBlowsWaitingWhileSomebodyChooses) {
 }
 
 TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
-    ItemMng::SetItem(items::diamonds, 40 + 50 + 150 + 59, false);
+    ItemMng::SetItem(items::diamonds, 40 + 50 + 150 + 80, false);
     battle->LevelUp(1);
     Object* const choice = panel(panels::skillChoice);
     ASSERT_TRUE(choice);
     tap(*choice, "btnRefreshDiam");
     tap(*choice, "btnRefreshDiam");
-    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 59);
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 80);
     EXPECT_EQ(battle->refreshCount, 2);
     tap(*choice, "btnClaimAllDiam");
     tap(*choice, "btnClaimAllDiam");
     tap(*choice, "btnRefreshDiam");
-    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 59);
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 80);
 
     battle->CrystalLevelUp(1, true);
     Object* const plans = panel(panels::towerSkillChoice);
     ASSERT_TRUE(plans);
     tap(*plans, "btnRefreshDiam");
     tap(*plans, "btnClaimAllDiam");
-    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 19)
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 40)
         << "a new panel begins at 40 again, and too few buy nothing";
+    ItemMng::SetItem(items::diamonds, 60, false);
+    tap(*plans, "btnRefreshDiam");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 60) << "nobody's last ones go without a question";
+    tap(*panel("Panel_MsgBox"), "btnConfirm");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 10);
     EXPECT_TRUE(panel(panels::towerSkillChoice));
 }
 
@@ -217,6 +223,25 @@ TEST_F(BattleScreen, OffersTowersWhereWrenStandsUntilSheLeavesOrHasOne) {
     world.run(2.0f);
     EXPECT_TRUE(battle->side().towerIds.contains(ground));
     EXPECT_TRUE(offered().empty());
+}
+
+TEST_F(BattleScreen, TellsWhatABadDayIsLikeAndKeepsItsSigns) {
+    destroyNow(&battle->object());  // with its own day
+    int place = 0;
+    for (const int effect : {badDays::heavyNibs, badDays::soreSpot, badDays::poorLight})
+        SettingMng::Set(settings::interestEffect(place++), effect);
+    GameCtrl::choose(9, -1, 1);
+    battle = &beginEmpty(9);
+    const auto shown = [](std::string_view part) {
+        return std::ranges::count_if(
+            sceneRoot().descendant("today")->children(),
+            [part](const Object* child) { return child->name() == part && child->isActive(); });
+    };
+    for (const auto& [seconds, lines, signs] : {std::tuple(4.0f, 3, 0), {5.0f, 0, 3}}) {
+        world.run(seconds);
+        EXPECT_EQ(shown("lines"), lines);
+        EXPECT_EQ(shown("signs"), signs);
+    }
 }
 
 TEST_F(BattleScreen, ShowsOnTheFirstStageWhereCardsComeFrom) {

@@ -16,6 +16,7 @@
 #include "game/ui/PanelTest.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/CityPopUps.h"
+#include "game/ui/guide/GuideMng.h"
 #include "game/ui/parts/NormalBoxCtrl.h"
 
 namespace {
@@ -145,40 +146,40 @@ TEST_F(CityTest, LocksADoorUntilThePlayerIsReadyForIt) {
     EXPECT_FALSE(lockOnClub());
 }
 
-TEST_F(CityTest, GoesFromAVictoryToTheNextStage) {
-    constexpr int lastGuide = 15;
-    SettingMng::Set(settings::stageGuide, lastGuide);  // none comes first
+TEST_F(CityTest, GoesFromAVictoryToTheNextStageWithOnePageBetweenAtMost) {
     const struct {
         const char* why;
-        int won, reached, next;
-        bool hasTaskDone = false;
+        int won, reached, next, pages;
     } cases[] = {
-        {"the first battle only teaches", 1, 0, 1},
-        {"a new one", 3, 3, 4},
-        {"an old one again", 3, 12, 4},
-        {"the errand behind it is done", 6, 12, 7},
-        {"or not", 6, 6, 901},
-        {"its pay lies below", 3, 3, 4, true},
+        {"the first battle only teaches", 1, 0, 1, 0},  // pay for a task waits below
+        {"the first gear comes", 1, 1, 2, 1},
+        {"a new one", 3, 3, 4, 1},
+        {"an old one again", 3, 12, 4, 1},
+        {"the errand behind it is done", 6, 12, 7, 1},
+        {"or not", 6, 6, 901, 1},
     };
-    for (const auto& [why, won, reached, next, hasTaskDone] : cases) {
-        SettingMng::Set(settings::highestStage, hasTaskDone ? 1 : 0);
+    CacheUserData::UpdateStageSuggest(99);  // nothing is offered
+    StatMng::Record(stats::offersBought, 1);
+    for (const auto& [why, won, reached, next, pages] : cases) {
+        SettingMng::Set(settings::highestStage, reached > 0 ? won : 0);
         SettingMng::Set(settings::highestStageOrder, reached);
         SettingMng::Set(settings::newStageOrder, next);
         BaseGameCtrl::stage = won;
         GameMng::IsBackFromSucc = true;
         Config::hasCheckPop = false;
         const auto isOpen = [] { return GameMng::GetPanel(panels::stageInfo); };
-        for (int news = 0; news < 20 && !isOpen(); ++news) {
-            news == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
+        int seen = 0;
+        for (int turn = 0; turn < 5 && !isOpen(); ++turn) {
+            turn == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
+            world.run(1.0f);  // some come after a breath
+            if (isOpen() || !GameMng::GetPanel("")) continue;
+            ++seen;
+            GameMng::ClearPanels();
+            GuideMng::IsGuiding = false;
             world.run(0.04f);
-            if (Object* const told = GameMng::GetPanel(panels::guideTip)) {
-                told->descendant("btnBack")->find<Button>()->click();
-                world.run(0.2f);
-            }
         }
-        world.run(1.0f);  // it comes after a breath
-        ASSERT_EQ(isOpen() == nullptr, hasTaskDone) << why;
-        if (hasTaskDone) continue;
+        EXPECT_EQ(seen, pages) << why;
+        ASSERT_TRUE(isOpen()) << why;
         const std::string title = isOpen()->descendant("levelName")->find<Text>()->text();
         EXPECT_TRUE(title.starts_with(stages::name(*ExcelDB::Instance().StageTable(next)) + "."))
             << why << title;

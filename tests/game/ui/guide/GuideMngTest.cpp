@@ -11,9 +11,7 @@
 #include "engine/ui/Canvas.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/events.h"
-#include "game/core/names/stats.h"
 #include "game/player/SettingMng.h"
-#include "game/player/StatMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
@@ -23,10 +21,10 @@ constexpr const char* tables = R"(
     insert into GuidingTable values
         (1, 1, 1, 2, 'btnStore', 'Go'), (1, 2, 1, 0, 'Panel_Store/btnGoldParcel', ''),
         (2, 1, 1, 3, 'btnRole', ''), (3, 1, 1, 4, 'btnRole', ''), (4, 1, 1, 5, 'Panel_Nowhere/btnLost', ''),
-        (5, 1, 1, 0, 'btnRole', '');
+        (5, 1, 1, 8, 'btnRole', ''), (8, 1, 0, 0, 'btnMainCity', ''), (8, 2, 0, 0, 'Panel_Building/door', '');
     create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv, ShowTip, 'Index', GuideId);
     insert into UnlockFuncTable values (4, 0, 0, 0, 0, 2), (5, 0, 0, 0, 0, 1), (6, 3, 0, 81, 3, 4),
-        (7, 6, 0, 0, 0, 5),
+        (7, 6, 0, 0, 0, 5), (8, 2, 0, 0, 0, 8),
         (21, 1, 0, 0, 0, 3), (50, 9, 0, 81, 10, 0);
     create table TowerInfoTable (Id integer primary key, UnlockLevel, Name, Des);
     insert into TowerInfoTable values (1, 0, 'Quill', ''), (2, 2, 'Nettle', '');
@@ -78,7 +76,12 @@ protected:
         world.run(0.2f);
     }
     static GuideMng& guide() { return GuideMng::Instance(); }
-    static int done() { return SettingMng::Get(settings::stageGuide); }
+    static bool isDone(int guide) { return SettingMng::GetFlag(settings::guidesDone, guide); }
+    void comeBack() {
+        world.changeScene(world.prepareScene("next"));
+        world.run(0.1f);
+        button("Panel_MainMenu", "btnRole", {0, 0});
+    }
 
     const TemporaryFolder data;
     Component& listener = Object::create("listener", &world.keptRoot()).add<UiRect>();
@@ -109,8 +112,8 @@ TEST_F(GuideMngTest, LetsOnlyTheOneControlBeTouchedAndGoesOn) {
     tap({100, 200});
     EXPECT_EQ(pressed, "btnStore parcel ") << "a present: the button itself would ask for a ticket";
     world.run(1.0f);
-    EXPECT_EQ(done(), 1);
-    EXPECT_EQ(guide().CurrentGuide(), "2|1") << "the next one follows";
+    EXPECT_TRUE(isDone(1));
+    EXPECT_FALSE(GuideMng::IsGuiding || guide().CheckGuide(false)) << "one is enough between two battles";
 }
 
 TEST_F(GuideMngTest, LeadsOnFromThePageThatIsOpen) {
@@ -164,15 +167,13 @@ TEST_F(GuideMngTest, GoesAwayWhenItsControlDoesNotComeOrThePlayerWantsItTo) {
     EXPECT_GE(timesFree, 1) << "the city's other news may come";
     EXPECT_FALSE(guide().CheckGuide(false)) << "one is enough for this visit";
 
-    world.changeScene(world.prepareScene("next"));
-    world.run(0.1f);
-    button("Panel_MainMenu", "btnRole", {0, 0});
+    comeBack();
     ASSERT_TRUE(guide().CheckGuide(false));
     world.run(0.2f);
     Input::current().tapKey(Key::Back);
     world.run(0.2f);
     EXPECT_FALSE(GuideMng::IsGuiding);
-    EXPECT_EQ(done(), 2);
+    EXPECT_TRUE(isDone(2)) << "also after a restart";
 }
 
 TEST_F(GuideMngTest, BeginsAgainAfterARestartUnlessItHasBecomeNeedless) {
@@ -182,18 +183,36 @@ TEST_F(GuideMngTest, BeginsAgainAfterARestartUnlessItHasBecomeNeedless) {
     world.changeScene(world.prepareScene("another"));
     world.run(0.2f);
     EXPECT_FALSE(GuideMng::IsGuiding) << "it does not follow the player into a battle";
-    EXPECT_EQ(done(), 0);
+    EXPECT_FALSE(isDone(1));
 
-    StatMng::Record(stats::equipGained(2), 1);  // the parcel was opened without it
-    SettingMng::Set(settings::highestStageOrder, 1);
+    SettingMng::Set(settings::goldDrawGuided, 1);  // the parcel was opened without it
     ASSERT_TRUE(guide().CheckGuide(false));
-    EXPECT_EQ(guide().CurrentGuide(), "3|1") << "the first stage is won, too";
-    guide().FinishGuide(3);
+    EXPECT_EQ(guide().CurrentGuide(), "2|1");
+    guide().FinishGuide(2);
+    SettingMng::SetFlag(settings::guidesDone, 3, true);
+    comeBack();
     SettingMng::Set(settings::highestStageOrder, 5);
     EXPECT_FALSE(guide().CheckGuide(false)) << "nobody is led to a panel that is missing";
     SettingMng::Set(settings::highestStageOrder, 6);
     ASSERT_TRUE(guide().CheckGuide(false));
     EXPECT_EQ(guide().CurrentGuide(), "5|1") << "nor does it hold up the guide after it";
+}
+
+TEST_F(GuideMngTest, WaitsOnThePageThatItIsAboutAndForcesNobody) {
+    SettingMng::Set(settings::stageGuide, 5);
+    SettingMng::Set(settings::highestStageOrder, 2);
+    Button& tab = button("Panel_MainMenu", "btnMainCity", {300, -600});
+    button("Panel_Building", "door", {0, 200});
+    button("Panel_Building", "other", {0, 0});
+    EXPECT_FALSE(guide().CheckGuide(false)) << "nobody is dragged there";
+    Object::create("open", &tab.object());
+    fire(events::pageChanged, 1);
+    world.run(0.2f);
+    EXPECT_EQ(guide().CurrentGuide(), "8|2");
+    tap({0, 0});
+    EXPECT_EQ(pressed, "other ");
+    world.run(11.0f);
+    EXPECT_FALSE(GuideMng::IsGuiding || GameMng::GetPanel(panels::guide)) << "he has seen the door";
 }
 
 TEST_F(GuideMngTest, TellsOfEachNewThingOnce) {

@@ -14,6 +14,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/settings.h"
+#include "game/growth/EquipManager.h"
 #include "game/net/TestServer.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -53,10 +54,10 @@ struct Session {
         ASSERT_TRUE(newcomer.goOnUntil([] { return isIn("GameScene"); }, {"btnPlayerGame", stage}))
             << newcomer.screen();
     }
-    // What two stages have brought is enough, and a guide leads there, after an errand.
+    // What two stages have brought is enough, and on his page a guide helps.
     void growKettle() {
-        EXPECT_TRUE(
-            newcomer.goOnUntil([] { return SettingMng::Get(settings::dragonLevel) == 2; }, {}, battleSeconds))
+        EXPECT_TRUE(newcomer.goOnUntil([] { return SettingMng::Get(settings::dragonLevel) == 2; },
+                                       {"touch", "btnPerform", "btnBack"}, battleSeconds))
             << newcomer.screen();
         newcomer.wait(2.0f);
         EXPECT_FALSE(GameMng::GetPanel(panels::stageInfo)) << "it would cover what she has just bought";
@@ -141,16 +142,13 @@ TEST_F(RoadTest, LeadsFromTheFirstTapThroughAStageToTheNextAndGoesOnAfterARestar
         game.agree();
         game.comeToCity();
         game.setOutFor("lv1");
-        SettingMng::Set(settings::onlineGiftSince, 1);  // the first present is due
         game.comeToCity();
         EXPECT_EQ(SettingMng::Get(settings::highestStage), 1);
         game.setOutFor("lv2");
-        EXPECT_EQ(SettingMng::Get(settings::equipSlotLevel(1)), 1)
-            << "a guide has Wren's weapon put on and raised";
+        EXPECT_TRUE(EquipManager::wornIn(EquipManager::weaponSlot)) << "it came between the two";
         EXPECT_EQ(BaseGameCtrl::stage, 2);
         game.comeToCity();
         game.growKettle();
-        EXPECT_EQ(SettingMng::Get(settings::onlineGift), 1) << "another one has led to it";
         std::ofstream(note) << possessions();
     });
     startGame([&] {

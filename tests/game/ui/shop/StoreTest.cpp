@@ -47,6 +47,25 @@ TEST_F(StoreTest, SellsTheSmallestPurseThatIsEnough) {
     EXPECT_TRUE(log.errors().empty()) << log.errors().front();
 }
 
+TEST_F(StoreTest, TakesNoMoneyFromANervousFinger) {
+    Settings::put("phone.asks", "true");
+    GameMng::IapBuy(offers::smallPurse);
+    world.run(0.2f);
+    ASSERT_TRUE(seen("btnConfirm"));
+    const Vec2 buy = seen("btnConfirm")->find<UiRect>()->centre();
+    const auto tapThere = [&](float pause) {
+        Input::current().press(buy);
+        world.run(0.06f);
+        Input::current().release(buy);
+        world.run(pause);
+    };
+    for (int taps = 0; taps < 4; ++taps) tapThere(0.3f);
+    world.run(2.0f);
+    EXPECT_EQ(count(items::diamonds), 0);
+    tapThere(3.0f);
+    EXPECT_GT(count(items::diamonds), 0) << "he has read it";
+}
+
 TEST_F(StoreTest, AsksMoreForEachTeaOfTheDay) {
     ItemMng::SetItem(items::diamonds, 6500, false);
     for (int cup = 1; cup <= 11; ++cup) {
@@ -156,6 +175,7 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
 TEST_F(StoreTest, ServesWhoeverWalksIn) {
     Newcomer player{world};
     SettingMng::Set(settings::highestStageOrder, 15);
+    SettingMng::Set(settings::goldDrawGuided, 1);  // no present waits
     ItemMng::SetItem(items::gold, 1'000'000, false);
     Config::hasCheckPop = true;  // nobody greets
     Scenes::load("MainCityScene");

@@ -120,7 +120,6 @@ TEST_F(StartSceneTest, LeadsFromTheFirstTapIntoTheCityAndBack) {
     ASSERT_TRUE(comesToCity());
     EXPECT_EQ(textOf("level"), "1");
     EXPECT_EQ(textOf("stamina"), "30/30");
-    ASSERT_TRUE(tap("btnSkip")) << "a guide leads to the first parcel";
     ASSERT_TRUE(tap("btnBack")) << "the first stage waits";
     ItemMng::AddItem(items::gold, 5, sources::chest, false);
     const std::string gold = std::to_string(ItemMng::ItemCount(items::gold));

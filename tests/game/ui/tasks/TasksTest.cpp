@@ -138,10 +138,9 @@ TEST_F(TasksTest, AreShownToNewcomers) {
     Scenes::load("MainCityScene");
     newcomer.wait(1.0f);
     GuideMng::Instance().StartGuide(guide);
-    EXPECT_TRUE(newcomer.goOnUntil([] { return !GuideMng::IsGuiding; }, {"touch"}, 100.0))
+    const auto hasAll = [] { return tasks::isClaimed(row(7)) && tasks::isClaimed(row(19)); };
+    EXPECT_TRUE(newcomer.goOnUntil(hasAll, {"touch", "btnClaimAll", "chest", "togDaily"}, 100.0))
         << GuideMng::Instance().CurrentGuide() << " " << newcomer.screen();
-    EXPECT_TRUE(tasks::isClaimed(row(7)));
-    EXPECT_TRUE(tasks::isClaimed(row(19)));
     EXPECT_TRUE(log.errors().empty()) << log.errors().front();
 }
 
