@@ -3,6 +3,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
+#include "game/core/HandCtrl.h"
 #include "game/core/names/events.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
@@ -54,6 +55,19 @@ TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
         GameMng::ClearPanels();
         world.run(0.04f);
     }
+}
+
+TEST_F(CityTest, LeadsFromAMissionToTheNextStage) {
+    SettingMng::Set(settings::missionIndex, 591);  // stage 189
+    SettingMng::Set(settings::highestStage, 168);
+    SettingMng::Set(settings::highestStageOrder, db.StageTable(168)->Order);
+    ASSERT_TRUE(open(panels::stageMap));
+    tap("btn_PreMap");
+    ASSERT_FALSE(seen("lv169"));
+    tap("btn_Mission");
+    world.run(0.04f);
+    EXPECT_TRUE(seen("lv169"));
+    EXPECT_TRUE(sceneRoot().findInChildren<HandCtrl>());
 }
 
 TEST_F(CityTest, PaysForAStageOnce) {
