@@ -4,7 +4,9 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/HandCtrl.h"
+#include "game/core/RewardTipCtrl.h"
 #include "game/core/names/events.h"
+#include "game/core/names/sources.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -259,5 +261,19 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
         world.run(0.04f);
         EXPECT_EQ(hasOpened, opens) << why;
         EXPECT_NEAR(SettingMng::Get(settings::failureOffer), time, 2) << why << ": it runs all the same";
+    }
+}
+
+TEST_F(CityTest, TellsHowGoodThatIsWhichOthersHaveFound) {
+    const struct {
+        int source, kind;
+        const char *reward, *quality;
+    } cases[] = {{sources::limitedDraw, 2, "5|4", ">Epic<"},
+                 {sources::equipMerge, 2, "5|6", ">Epic+2<"},
+                 {sources::equipMerge, 2, "5|14", ">Divine<"},
+                 {sources::gemMerge, 4, "1|5", ">Mythic<"}};
+    for (const auto& [source, kind, reward, quality] : cases) {
+        const std::string line = RewardTipCtrl::GetTip(source, kind, reward, "Ana");
+        EXPECT_NE(line.find(quality), line.npos) << line;
     }
 }
