@@ -81,8 +81,8 @@ std::string GameMng::doQuickFusion(bool doAct) {
     return results;
 }
 
-// Better gear, or better gems while the page shows those.
+// Better gear. A slot speaks of better gems while the page shows those.
 RED_DOT(redDots::equip, int slot) {
-    const bool showsGems = GameMng::PackageType == bags::gems || GameMng::PackageType == bags::gemMerge;
+    const bool showsGems = slot > 0 && GameMng::PackageType == bags::gems;
     return showsGems ? GemMng::HasBetterGem(slot) : EquipManager::HasBetterEquip(slot);
 }

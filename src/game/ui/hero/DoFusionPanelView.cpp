@@ -13,7 +13,6 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/marks.h"
-#include "game/core/names/bags.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/stats.h"
@@ -39,8 +38,6 @@ public:
 
 private:
     void onStarted() override;
-    void onEnabled() override { GameMng::PackageType = bags::equipMerge; }
-    void onDisabled() override { GameMng::PackageType = bags::equip; }
     void redraw();
     void showPlaces();
     void showResult();

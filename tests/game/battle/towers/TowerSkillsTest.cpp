@@ -54,6 +54,15 @@ TEST_F(TowerSkillsTest, HurtWhoeverIsNear) {
     }
 }
 
+TEST_F(TowerSkillsTest, QuillsStunOnceAJewelSaysSo) {
+    constexpr int stunningQuills = 140;
+    for (const float share : {0.0f, 1.0f}) {
+        give(build(1), {{stunningQuills, share}});
+        while (target->curHp == 1e6f) world.run(World::stepSeconds);
+        EXPECT_EQ(target->isParalysising(), share > 0.0f);
+    }
+}
+
 TEST_F(TowerSkillsTest, DartsSplitAndPoison) {
     TowerCtrl& tower = build(2);
     while (target->curHp == 1e6f) world.run(World::stepSeconds);
