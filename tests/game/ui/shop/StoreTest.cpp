@@ -162,7 +162,8 @@ TEST_F(StoreTest, FillsItsShelfOnceADayAndSellsEachThingOnce) {
 
 TEST_F(StoreTest, GivesATreatFreelyOnceAndThenForAdvertsWithAPause) {
     const storeGoods::Treat diamonds = storeGoods::diamondsOfDay();
-    diamonds.takeForAdvert();  // not yet
+    diamonds.takeForAdvert();  // it began before midnight
+    EXPECT_EQ(count(items::diamonds), diamonds.count);
     diamonds.takeFree();
     diamonds.takeFree();
     EXPECT_EQ(count(items::diamonds), diamonds.count);
