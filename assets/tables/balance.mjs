@@ -19,7 +19,7 @@
 // An average player shall come to stage 60 in a month, 109 in two and 190 in four, and never wait longer than three days for the
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
-const LEARNING = [0.5, 0.55, 0.35, 0.3, 0.25, 0.5];  // ... but so much of the attack in the first six: nobody shall lose while learning
+const LEARNING = [0.5, 0.55, 0.35, 0.3, 0.25, 0.28, 0.26, 0.55, 0.75];  // ... but so much of the attack in the first ones: nobody shall lose while learning
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on

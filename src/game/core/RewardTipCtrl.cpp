@@ -5,11 +5,8 @@
 #include "engine/base/numbers.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
 
 COMPONENT(RewardTipCtrl);
 
@@ -35,6 +32,12 @@ std::string goodName(int kind, int id) {
             return "";
     }
 }
+
+// Equipment has steps between its qualities, "Epic+2"; pets have none at all.
+std::string qualityName(int kind, int quality) {
+    if (kind == 2) return Util::GetQualityText(quality, true);
+    return quality > 0 ? Util::GetGemQualityText(quality - 1, true) : "";
+}
 }  // namespace
 
 std::string RewardTipCtrl::GetTip(int source, int kind, std::string_view reward, std::string_view name) {
@@ -43,15 +46,9 @@ std::string RewardTipCtrl::GetTip(int source, int kind, std::string_view reward,
         return field < fields.size() ? parseInt(fields[field]).value_or(0) : 0;
     };
     const int quality = number(1) + (kind == 4 ? 1 : 0);
-    const std::size_t color = static_cast<std::size_t>(quality) - 1;  // huge for none
-    const std::string qualityName =
-        color < Config::QualityColor.size()
-            ? Util::GetRichText(LocalLanguage::GetTips(tips::qualityName(quality)),
-                                Config::QualityColor[color])
-            : "";
     for (const RewardTipsTable& row : ExcelDB::Instance().RewardTipsTable()) {
         if (row.Src != source || row.Type != kind || row.MinQuality > quality) continue;
-        return GString::Format(row.Name, Util::GetRichText(name, nameColor), qualityName,
+        return GString::Format(row.Name, Util::GetRichText(name, nameColor), qualityName(kind, quality),
                                Util::GetRichText(goodName(kind, number(0)), goodColor));
     }
     return "";

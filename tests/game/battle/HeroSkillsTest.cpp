@@ -111,3 +111,33 @@ TEST_F(HeroSkillsTest, AreTriedOneAfterTheOther) {
     hero.AddNextSkill();
     EXPECT_EQ(hero.skillList, std::vector{8});
 }
+
+TEST_F(HeroSkillsTest, DoWhatWeaponsAddToThem) {
+    constexpr int pushes = 32, strongerAfterKill = 38;  // attributes
+    for (const bool hasGift : {false, true}) {
+        GameCtrl& battle = beginEmpty();
+        playerCtrl& hero = *playerCtrl::Instance;
+        hero.RemoveSkill(1);
+        for (const int attribute : {pushes, strongerAfterKill})
+            hero.InitAttr.set(attribute, hasGift ? 0.6f : 0.0f);
+        const auto put = [&](float ahead, float health) -> enemyCtrl& {
+            enemyCtrl& enemy = call(battle, {.enemyId = 1});
+            enemy.setPosition(hero.position() + hero.m_Direction * ahead);
+            enemy.maxHp = enemy.curHp = health;
+            enemy.pose(99.0f);
+            return enemy;
+        };
+        put(2.0f, 1.0f);
+        const enemyCtrl& behind = put(4.0f, 1e6f);
+        const Vec2 place = behind.position();
+        hero.addSkill(1);
+        world.run(1.2f);
+        const bool isHit = behind.curHp < 1e6f;
+        EXPECT_EQ(isHit, hasGift) << "a quill flies on after its first kill";
+        hero.RemoveSkill(1);
+        hero.addSkill(99);
+        world.run(1.5f);
+        const bool isMoved = distance(behind.position(), place) > 0.3f;
+        EXPECT_EQ(isMoved, hasGift) << "To and Fro pushes";
+    }
+}

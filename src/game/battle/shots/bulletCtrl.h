@@ -44,7 +44,8 @@ public:
     void SetCreateNet() { plan.m_CreateNet = true; }
     void SetBulletGot() { plan.m_BulletGot = true; }     // a kill gives one back to the magazine
     void SetPierceKills() { plan.piercesKills = true; }  // whom it kills does not stop it
-    void SetStrongerAfterKill(float share) { plan.m_DeltaDamageRate = share; }  // once
+    // Its first kill does not stop it either, and from then on it hits so much harder.
+    void SetStrongerAfterKill(float share) { plan.m_DeltaDamageRate = share; }
     // ---- what it tells ----
     void SetCreateSub() { plan.m_CreateSub = true; }
     void SetCreateMain() { plan.m_CreateMain = true; }

@@ -40,7 +40,7 @@ void bulletCtrl::touch(LivingObject& victim) {
 
 void bulletCtrl::afterKill(int insId, Vec2 place) {
     if (plan.m_BulletGot && hero()) hero()->UseBullet(-1);
-    if (plan.piercesKills) ++PenetrateCount;
+    if (plan.piercesKills || plan.m_DeltaDamageRate > 0.0f) ++PenetrateCount;
     if (plan.m_GemKillSubNum) tell(place, SubBullet::Kill, insId);
 }
 

@@ -4,7 +4,8 @@
 #include "game/battle/skills/SkillBase.h"
 
 namespace {
-constexpr int toTheSides = 48;  // attribute; so many more
+constexpr int pushingLetters = 32;  // attributes: units,
+constexpr int toTheSides = 48;      // and so many more
 constexpr float letterInterval = 0.2f;
 }  // namespace
 
@@ -28,5 +29,7 @@ Routine skill15::shoot(int idx, bool isToTheSide) {
     if (idx > 0) co_await waitSeconds(letterInterval * static_cast<float>(idx));
     const Vec2 ahead = facing();
     const Vec2 way = isToTheSide ? Vec2{-ahead.y, ahead.x} : ahead;
-    if (bulletCtrl* const letter = send(idx % 2 ? -way : way, hit())) letter->SetRange(table->Range);
+    Strike does = hit();
+    does.knockBack = hero->InitAttr[pushingLetters];
+    if (bulletCtrl* const letter = send(idx % 2 ? -way : way, does)) letter->SetRange(table->Range);
 }

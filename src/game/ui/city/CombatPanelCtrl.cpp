@@ -66,11 +66,18 @@ void CombatPanelCtrl::onCreated() {
 void CombatPanelCtrl::onStarted() {
     pointAtNextStage();
     listen(events::panelsClosed, [this] { pointAtNextStage(); });  // they have covered the hand
+    listen(events::pointAtStage, [this](int stage) { pointAt(stage); });
 }
 
-void CombatPanelCtrl::pointAtNextStage() const {
+void CombatPanelCtrl::pointAtNextStage() {
     const StageTable* const next = GameMng::GetStageByOrder(curOrder + 1);
-    if (next && curOrder < firstSteps) MapObj->find<ScrollViewNevigation>()->ShowHandToStage(next->Id);
+    if (next && curOrder < firstSteps) pointAt(next->Id);
+}
+
+void CombatPanelCtrl::pointAt(int stage) {
+    const int region = GameMng::GetMapIdx(stage);
+    if (region != curMapIdx && region <= maxMapIdx) ShowMap(region);
+    MapObj->find<ScrollViewNevigation>()->ShowHandToStage(stage);
 }
 
 void CombatPanelCtrl::RefreshStages() {

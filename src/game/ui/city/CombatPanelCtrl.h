@@ -22,7 +22,8 @@ public:
 private:
     void onCreated() override;
     void onStarted() override;
-    void pointAtNextStage() const;  // for whoever is new
+    void pointAtNextStage();  // for whoever is new
+    void pointAt(int stage);  // also when another page is open
     void ShowMap(int region);
     void ShowLevels(const std::vector<const StageTable*>& all);
     void fitLand(float lastStage, bool isOpenEnded);

@@ -1,14 +1,9 @@
 #include "game/ui/city/ScrollViewNevigation.h"
 
 #include "engine/ui/ScrollView.h"
-#include "game/core/names/events.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(ScrollViewNevigation);
-
-void ScrollViewNevigation::onStarted() {
-    listen(events::pointAtStage, [this](int stage) { ShowHandToStage(stage); });
-}
 
 void ScrollViewNevigation::Nevigate(UiRect& item) {
     if (ScrollView* const view = find<ScrollView>()) view->showPart(item);

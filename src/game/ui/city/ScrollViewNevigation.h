@@ -9,7 +9,4 @@ public:
     void Nevigate(UiRect& item);  // as far as the content reaches
     // Nothing happens when that stage is not on this page of the map.
     void ShowHandToStage(int stage);
-
-private:
-    void onStarted() override;
 };

@@ -1,6 +1,7 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/core/names/events.h"
 #include "game/core/names/panels.h"
 #include "game/player/TimeMng.h"
 #include "game/ui/parts/Countdown.h"
@@ -25,7 +26,9 @@ private:
 COMPONENT(ChallengeLevelCtrl);
 
 void ChallengeLevelCtrl::onStarted() {
-    ends->until(TimeMng::NextDay());
+    const auto countDown = [this] { ends->until(TimeMng::NextDay()); };
+    countDown();
+    listen(events::dayChanged, countDown);
     togs->open(firstPage());
     togs->onOpen([this](int wanted) {
         for (int page = 0; page < static_cast<int>(panels.size()); ++page)

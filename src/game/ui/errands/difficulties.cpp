@@ -1,8 +1,6 @@
 #include "game/ui/errands/difficulties.h"
 
 #include "engine/base/lists.h"
-#include "game/battle/dragon/DragonAttr.h"
-#include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
@@ -63,8 +61,6 @@ void difficulties::claim(int stage, int difficulty) {
     if (state(stage, difficulty) != Won) return;
     SettingMng::SetStageState(stage, difficulty, paid);
     PlayerAttr::Instance().RefreshAttr();
-    DragonAttr::Instance().RefreshAttr();
-    TowerMng::RefreshTowerAttr();
     // The gift is no thing: it counts from now on, and stands above the others.
     GameMng::ShowRewardPanel(things(difficulty), sources::difficulty, {}, orders::popUp,
                              gift(stage, difficulty));

@@ -8,6 +8,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMissionMng.h"
 #include "game/ui/guide/wayTo.h"
 
@@ -21,6 +22,7 @@ private:
     void RefreshGMission();
     void OnMission();
     static void showWay(const GuidedTasksTable& mission);
+    static void pointAtNextStage();
 
     Text* txt_Mission = nullptr;
     Text* progress = nullptr;
@@ -64,8 +66,14 @@ void GuideMissionView::OnMission() {
     if (!GuideMissionMng::takeReward()) showWay(*mission);
 }
 
+// The one that has to be won may lie far ahead, where nobody can see it yet.
+void GuideMissionView::pointAtNextStage() {
+    const StageTable* const next = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder) + 1);
+    if (next) fire(events::pointAtStage, next->Id);
+}
+
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {
-    if (mission.SetId == settings::highestStage) return fire(events::pointAtStage, mission.Value);
+    if (mission.SetId == settings::highestStage) return pointAtNextStage();
     Util::ShowTip(mission.Des);
     showWayTo(mission.StatId, mission.SetId);
 }

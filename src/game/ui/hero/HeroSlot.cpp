@@ -35,6 +35,13 @@ void HeroSlot::redraw(int uid) {
         gems[socket - 1]->setColor(colourOf(GemMng::gemIn(slot, socket, uid)));
 }
 
+bool HeroSlot::isUsed(int uid) const {
+    bool hasGem = false;
+    for (int socket = 1; socket <= GemMng::sockets; ++socket)
+        hasGem |= GemMng::gemIn(slot, socket, uid) != nullptr;
+    return hasGem || EquipManager::wornIn(slot, uid);
+}
+
 void HeroSlot::flyHere(const Object& piece, int slot) {
     for (const HeroSlot* one : sceneRoot().findAllInChildren<HeroSlot>()) {
         if (one->slot == slot && one->object().isActive()) moves::putOn(*piece.child("icon"), one->object());

@@ -15,7 +15,8 @@ public:
     int number() const { return slot; }
     Button& button() const { return *btn; }
     const EquipItemCtrl& piece() const { return *cell; }
-    void redraw(int uid = 0);  // what that player wears there
+    void redraw(int uid = 0);    // what that player wears there
+    bool isUsed(int uid) const;  // whether he has anything there, be it a gem
     void showGems(bool areShown);
     void setChosen(bool isChosen);
     // From its cell on a panel that closes to its place on the page, if that is open.

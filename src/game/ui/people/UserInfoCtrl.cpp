@@ -158,6 +158,7 @@ void UserInfoCtrl::showHero() {
     if (figure) heroFigure::hold(*figure, heroFigure::weaponOf(Uid));
     for (HeroSlot* const slot : slots) {
         slot->redraw(Uid);
+        slot->button().setInteractable(slot->isUsed(Uid));
         slot->button().onClick([this, slot] {
             const SaveEquipTable* const worn = EquipManager::wornIn(slot->number(), Uid);
             open(panels::equip, worn ? worn->Id : -1, Uid, slot->number());

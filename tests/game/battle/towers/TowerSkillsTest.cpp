@@ -54,6 +54,15 @@ TEST_F(TowerSkillsTest, HurtWhoeverIsNear) {
     }
 }
 
+TEST_F(TowerSkillsTest, QuillsStunOnceAJewelSaysSo) {
+    constexpr int stunningQuills = 140;
+    for (const float share : {0.0f, 1.0f}) {
+        give(build(1), {{stunningQuills, share}});
+        while (target->curHp == 1e6f) world.run(World::stepSeconds);
+        EXPECT_EQ(target->isParalysising(), share > 0.0f);
+    }
+}
+
 TEST_F(TowerSkillsTest, DartsSplitAndPoison) {
     TowerCtrl& tower = build(2);
     while (target->curHp == 1e6f) world.run(World::stepSeconds);
@@ -66,6 +75,18 @@ TEST_F(TowerSkillsTest, DartsSplitAndPoison) {
     const enemyCtrl& other = putAt(target->position() + Vec2{-1.5f, 1.5f});
     world.run(6.0f);
     EXPECT_LT(other.curHp, 1e6f);
+}
+
+TEST_F(TowerSkillsTest, BetterJewelsAnswerKillsWithMoreDarts) {
+    constexpr int killsForVolley = 147, dartsForKill = 149;
+    for (const float darts : {1.0f, 4.0f}) {
+        give(build(2), {{killsForVolley, 1.0f}, {dartsForKill, darts}});
+        putAt(target->position() + Vec2{0.0f, 2.0f});
+        target->curHp = 1.0f;
+        while (target->curHp > 0.0f) world.run(World::stepSeconds);
+        world.run(0.2f);
+        EXPECT_EQ(count<bulletCtrl>(), darts);
+    }
 }
 
 TEST_F(TowerSkillsTest, StormsThatBringStormsStayWithinLimits) {

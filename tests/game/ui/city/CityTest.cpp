@@ -3,7 +3,10 @@
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
+#include "game/core/HandCtrl.h"
+#include "game/core/RewardTipCtrl.h"
 #include "game/core/names/events.h"
+#include "game/core/names/sources.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -54,6 +57,19 @@ TEST_F(CityTest, ShowsAsMuchOfTheRoadAsThePlayerHasReached) {
         GameMng::ClearPanels();
         world.run(0.04f);
     }
+}
+
+TEST_F(CityTest, LeadsFromAMissionToTheNextStage) {
+    SettingMng::Set(settings::missionIndex, 591);  // stage 189
+    SettingMng::Set(settings::highestStage, 168);
+    SettingMng::Set(settings::highestStageOrder, db.StageTable(168)->Order);
+    ASSERT_TRUE(open(panels::stageMap));
+    tap("btn_PreMap");
+    ASSERT_FALSE(seen("lv169"));
+    tap("btn_Mission");
+    world.run(0.04f);
+    EXPECT_TRUE(seen("lv169"));
+    EXPECT_TRUE(sceneRoot().findInChildren<HandCtrl>());
 }
 
 TEST_F(CityTest, PaysForAStageOnce) {
@@ -245,5 +261,19 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
         world.run(0.04f);
         EXPECT_EQ(hasOpened, opens) << why;
         EXPECT_NEAR(SettingMng::Get(settings::failureOffer), time, 2) << why << ": it runs all the same";
+    }
+}
+
+TEST_F(CityTest, TellsHowGoodThatIsWhichOthersHaveFound) {
+    const struct {
+        int source, kind;
+        const char *reward, *quality;
+    } cases[] = {{sources::limitedDraw, 2, "5|4", ">Epic<"},
+                 {sources::equipMerge, 2, "5|6", ">Epic+2<"},
+                 {sources::equipMerge, 2, "5|14", ">Divine<"},
+                 {sources::gemMerge, 4, "1|5", ">Mythic<"}};
+    for (const auto& [source, kind, reward, quality] : cases) {
+        const std::string line = RewardTipCtrl::GetTip(source, kind, reward, "Ana");
+        EXPECT_NE(line.find(quality), line.npos) << line;
     }
 }

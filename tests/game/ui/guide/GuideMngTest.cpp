@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Package.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"

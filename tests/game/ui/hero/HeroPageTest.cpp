@@ -1,10 +1,12 @@
 
+#include "game/core/RedDot.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/guide/GuideMng.h"
+#include "game/ui/parts/Tabs.h"
 
 namespace {
 // The hero's panels as they are packed.
@@ -43,6 +45,21 @@ TEST_F(HeroPageTest, CallsNewWhatHasNotBeenSeen) {
         GameMng::ClearPanels();
         world.run(0.1f);
     }
+}
+
+TEST_F(HeroPageTest, KnowsItsOpenBag) {
+    const int worn = EquipManager::weaponSlot;
+    for (const int piece : {7, 8}) ExcelDB::Instance().SaveEquipTable().Insert({piece, 2, piece - 6, 0});
+    EquipManager::ChangeRoleEquip(worn, 7);
+    show(panels::role);
+    seen("tabs")->find<Tabs>()->open(1);
+    EXPECT_TRUE(RedDot::isOn(redDots::equip, 0)) << "better gear waits, even while gems are shown";
+    show(panels::equipMerge);  // as the advice leads there
+    GameMng::GoBack(panels::equipMerge);
+    world.run(0.1f);
+    tap("slot1");
+    world.run(0.1f);
+    EXPECT_TRUE(GameMng::GetPanel(panels::gem)) << "the sockets of that slot";
 }
 
 TEST_F(HeroPageTest, GivesOneLevelAwayWhenTheGuideSaysSo) {
