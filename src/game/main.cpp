@@ -10,6 +10,7 @@
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/StageRun.h"
 #include "game/battle/tryOut.h"
@@ -47,7 +48,8 @@ int playStage(std::string_view stage, std::string_view mode, std::string_view se
         std::fprintf(stderr, "There is no mode %s.\n", std::string(mode).c_str());
         return 2;
     }
-    App::useFolders(std::filesystem::temp_directory_path() / "quillmarch-stage");
+    const TemporaryFolder folder;
+    App::useFolders(folder.path());
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
     const World world;
     StageRun run;
@@ -63,8 +65,8 @@ int playStage(std::string_view stage, std::string_view mode, std::string_view se
 }
 
 int show(void (*tryOut)(int number), std::string_view number) {
-    const std::unique_ptr<App> app =
-        App::start({.dataFolder = std::filesystem::temp_directory_path() / "quillmarch-tried"});
+    const TemporaryFolder folder;
+    const std::unique_ptr<App> app = App::start({.dataFolder = folder.path("player")});
     if (!app || !ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
     tryOut(parseInt(number).value_or(1));
     app->run();
@@ -73,7 +75,8 @@ int show(void (*tryOut)(int number), std::string_view number) {
 
 // A game that ends with the window: no server keeps it.
 int playFrom(int day) {
-    const std::string data = std::filesystem::temp_directory_path() / "quillmarch-lived";
+    const TemporaryFolder folder;
+    const std::string data = folder.path("player");
     App::useFolders(data);
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
     PlayerSave save = [day] {

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/TemporaryFolder.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "server/world/SqlConnection.h"
 
 // A PostgreSQL that is started when the first test asks for it, and ends with the program.

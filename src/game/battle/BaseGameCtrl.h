@@ -178,8 +178,9 @@ public:
     void DoAddTowerSkill(int skillId);
     bool CanUpgradeTowerSkill() const { return !openTowerSkills().empty(); }
     std::vector<int> openTowerSkills() const;  // all that may be drawn
-    std::vector<int> getRandomTowerSkills(int count, bool needNewTower);
-    void ForbidGround(int count);  // closes the last ones
+    std::vector<int> getRandomTowerSkills(int count, bool needNewTower, int toTake = 1);
+    bool hasGroundsFor(const std::vector<int>& cards) const;  // if all of them are taken
+    void ForbidGround(int count);                             // closes the last ones
     void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration, bool inTeam1 = true);
     void OverTower(Vec2 from, bool inTeam1 = true);
     void GemOverTower(int times, bool inTeam1 = true);

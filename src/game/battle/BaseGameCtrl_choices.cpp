@@ -229,8 +229,11 @@ std::string BaseGameCtrl::GetTowerSkillName(int skillId) {
 }
 
 std::vector<int> BaseGameCtrl::openTowerSkills() const { return towerChoices(true).all(); }
-std::vector<int> BaseGameCtrl::getRandomTowerSkills(int count, bool needNewTower) {
-    return towerChoices(needNewTower).draw(count, chance);
+std::vector<int> BaseGameCtrl::getRandomTowerSkills(int count, bool needNewTower, int toTake) {
+    return towerChoices(needNewTower).draw(count, chance, toTake);
+}
+bool BaseGameCtrl::hasGroundsFor(const std::vector<int>& cards) const {
+    return TowerChoices::towersIn(cards) <= side().freeGrounds();
 }
 
 TowerChoices BaseGameCtrl::towerChoices(bool canBuild) const {

@@ -20,6 +20,13 @@ int TowerChoices::limitOf(const TowerSkillTable& card) {
     return card.Times + (hasJewel ? 1 : 0);
 }
 
+int TowerChoices::towersIn(const std::vector<int>& cards) {
+    return static_cast<int>(std::ranges::count_if(cards, [](int card) {
+        const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(card);
+        return row && row->Id == row->AdditionId;
+    }));
+}
+
 int TowerChoices::timesOf(int card) const {
     const int* const times = taken.find(card);
     return times ? *times : 0;
@@ -63,7 +70,7 @@ std::vector<int> TowerChoices::onGround(int ground, int stage) const {
     return towers;
 }
 
-std::vector<int> TowerChoices::draw(int count, Random& chance) const {
+std::vector<int> TowerChoices::draw(int count, Random& chance, int toTake) const {
     std::vector<int> open = all(), drawn;
     const std::size_t wanted = static_cast<std::size_t>(std::max(count, 0));
     const int filler = taken.empty() && !open.empty() ? open.front() : skillChoices::tea;
@@ -72,6 +79,8 @@ std::vector<int> TowerChoices::draw(int count, Random& chance) const {
         const auto card = open.begin() + chance.below(static_cast<int>(open.size()));
         drawn.push_back(*card);
         open.erase(card);
+        if (std::min(towersIn(drawn), toTake) > freeGrounds) drawn.pop_back();
+        if (open.empty()) open.push_back(skillChoices::tea);
     }
     std::sort(drawn.begin(), drawn.end(), std::greater());
     return drawn;

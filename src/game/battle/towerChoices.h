@@ -13,13 +13,15 @@ struct TowerChoices {
     bool canBuild = true;  // new towers, too
 
     std::vector<int> all() const;  // in the order of the table
-    // The largest number first. A battle's first choice may offer the same tower several times.
-    std::vector<int> draw(int count, Random& chance) const;
+    // The largest number first. A battle's first choice may offer the same tower several times. `toTake` of
+    // them will be taken, and each tower among those has a ground.
+    std::vector<int> draw(int count, Random& chance, int toTake = 1) const;
 
     // Towers that may be drawn on a ground, up to three. It has its own favourites in each stage.
     std::vector<int> onGround(int ground, int stage) const;
 
     static int limitOf(const TowerSkillTable& card);  // how often it can be taken
+    static int towersIn(const std::vector<int>& cards);
 
 private:
     bool isOpen(const TowerSkillTable& card) const;

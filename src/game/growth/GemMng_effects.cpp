@@ -14,6 +14,7 @@
 
 namespace {
 constexpr int attackForSeconds = 23, helpWhenHurt = 41;  // entries that no attribute stands for
+constexpr int moreDarts = 57;  // the table has how many answers it takes, and the darts for each of them
 
 // The table has what these give on top of a hundred.
 bool isChange(int entry) {
@@ -37,6 +38,7 @@ Numbers numbersOf(int entry, int quality) {
 Numbers toldNumbers(int entry, int quality) {
     Numbers numbers = numbersOf(entry, quality);
     if (isChange(entry)) numbers[0] -= 100.0f;
+    if (entry == moreDarts) numbers[1] = std::round(numbers[0] * numbers[1]);
     return numbers;
 }
 
@@ -123,7 +125,8 @@ std::vector<std::string> GemMng::TotalGemAttr() {
     std::vector<std::string> lines;
     for (const int attribute : {attributes::attack, attributes::health}) {
         const ::AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-        if (row && base[attribute] > 0) lines.push_back(row->Name + " +" + Util::FormatPower(base[attribute]));
+        if (row && base[attribute] > 0)
+            lines.push_back(row->Name + " +" + Util::FormatPower(base[attribute]));
     }
     for (const auto& [entry, countByQuality] : entries) addGemLines(lines, entry, countByQuality);
     return lines;

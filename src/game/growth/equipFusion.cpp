@@ -30,6 +30,18 @@ bool areFusible(const std::vector<int>& pieces) {
         return piece && equipFusion::fits(*first, *piece);
     });
 }
+
+int bestFor(int slot, const std::vector<SaveEquipTable>& pieces) {
+    int best = 0, highest = 0;
+    for (const SaveEquipTable& piece : pieces) {
+        const EquipTable* const kind = ExcelDB::Instance().EquipTable(piece.EquipId);
+        const int value = EquipManager::mainValue(piece.EquipId, piece.Quality).value;
+        if (!kind || kind->Type != slot || value <= highest) continue;
+        best = piece.Id;
+        highest = value;
+    }
+    return best;
+}
 }  // namespace
 
 equipFusion::Recipe equipFusion::recipeOf(const SaveEquipTable& first) {
@@ -80,11 +92,23 @@ const EquipTable* equipFusion::specialSpent(const std::vector<int>& pieces) {
 }
 
 int equipFusion::fuse(const std::vector<int>& pieces) {
-    if (!areFusible(pieces)) return 0;
-    const SaveEquipTable first = *EquipManager::GetEquip(pieces.front());
-    std::ranges::for_each(pieces, EquipManager::removeEquip);
-    const SaveEquipTable made = EquipManager::CreateEquip(first.EquipId, first.Quality + 1);
-    EquipManager::AddEquip(made, sources::equipMerge);
-    StatMng::Record(stats::equipMerged, 1);
-    return made.Id;
+    return areFusible(pieces) ? fuseGroups({pieces}).front().Id : 0;
+}
+
+std::vector<SaveEquipTable> equipFusion::fuseGroups(const std::vector<std::vector<int>>& groups) {
+    std::vector<SaveEquipTable> made;
+    for (const std::vector<int>& pieces : groups) {
+        const SaveEquipTable first = *EquipManager::GetEquip(pieces.front());
+        made.push_back(EquipManager::CreateEquip(first.EquipId, first.Quality + 1));
+        EquipManager::AddEquip(made.back(), sources::equipMerge);
+    }
+    for (const std::vector<int>& pieces : groups) {
+        for (const int seq : pieces) {
+            if (const int slot = EquipManager::slotOf(seq))
+                EquipManager::ChangeRoleEquip(slot, bestFor(slot, made));
+            EquipManager::removeEquip(seq);
+        }
+    }
+    StatMng::Record(stats::equipMerged, static_cast<int>(made.size()));
+    return made;
 }

@@ -26,5 +26,7 @@ const EquipTable* specialSpent(const std::vector<int>& pieces);
 
 // In one go, the first one gives the kind. Answers with the new piece, or 0 when these can't be fused.
 int fuse(const std::vector<int>& pieces);
+// Of each group comes one piece. Whoever wore one of them wears the best that has come for that slot.
+std::vector<SaveEquipTable> fuseGroups(const std::vector<std::vector<int>>& groups);
 
 }  // namespace equipFusion

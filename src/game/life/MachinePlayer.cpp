@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/battle/BaseGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
@@ -128,7 +129,7 @@ void hearNews() {
 
 MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed) : habits(habits), luck(seed) {
     TimeMng::deltaSeconds = 0;
-    ItemMng::chance = Random(seed);
+    ItemMng::chance = BaseGameCtrl::chance = Random(seed);  // the same life again for the same seed
     ExcelDB::Instance().LoadDataDB();
     PlayerAttr::Init();
     endFirstBattle();

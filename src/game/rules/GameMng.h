@@ -36,9 +36,9 @@ public:
     static void ShowRewardPanel(std::string_view rewardItems, int src, OwnedCall<> cb = {},
                                 int sortingOrder = orders::popUp, std::string title = {});
     static std::string SingleRewardItem(int id);  // what SingleRewardTable holds there
-    // Fuses all common equipment of which there are three alike, and answers with what comes out as rewards,
-    // still to be granted. Without `doAct` nothing changes, and the first one is enough.
-    static std::string doQuickFusion(bool doAct);
+    // Fuses all common equipment of which there are three alike, and answers with what has come, to be shown:
+    // the player has it already. Without `doAct` nothing changes, and the first one is enough.
+    static std::vector<std::string> doQuickFusion(bool doAct);
     // A line for the server's log of what came and went. It tells other players of what is rare.
     static void LogDataChange(int src, int kind, const std::string& what, int count);
     static void CheckSendDataChangeLog();

@@ -1,6 +1,5 @@
-#include <algorithm>
-#include <array>
 #include <map>
+#include <utility>
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
@@ -10,6 +9,7 @@
 #include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
+#include "game/growth/equipFusion.h"
 #include "game/net/OnceRequests.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -18,21 +18,14 @@
 namespace {
 constexpr int highestQuickFusion = 3;  // quality; better ones are fused by hand
 
-struct ThreeAlike {
-    int equipId, quality;
-    std::array<int, 3> pieces;
-};
-
-std::vector<ThreeAlike> findThreeAlike() {
+std::vector<std::vector<int>> findThreeAlike() {
     std::map<std::pair<int, int>, std::vector<int>> waiting;  // for a third
-    std::vector<ThreeAlike> found;
+    std::vector<std::vector<int>> found;
     for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
         if (piece.Quality > highestQuickFusion) continue;
         std::vector<int>& alike = waiting[{piece.EquipId, piece.Quality}];
         alike.push_back(piece.Id);
-        if (alike.size() < 3) continue;
-        found.push_back({piece.EquipId, piece.Quality, {alike[0], alike[1], alike[2]}});
-        alike.clear();
+        if (alike.size() == 3) found.push_back(std::exchange(alike, {}));
     }
     return found;
 }
@@ -70,14 +63,15 @@ std::string GameMng::SingleRewardItem(int id) {
     return row ? row->Item : "";
 }
 
-std::string GameMng::doQuickFusion(bool doAct) {
-    std::string results;
-    for (const ThreeAlike& three : findThreeAlike()) {
-        if (!results.empty()) results += ',';
-        results += "2|" + std::to_string(three.equipId) + "|" + std::to_string(three.quality + 1) + "|0";
-        if (!doAct) break;
-        std::ranges::for_each(three.pieces, EquipManager::removeEquip);
+std::vector<std::string> GameMng::doQuickFusion(bool doAct) {
+    const std::vector<std::vector<int>> groups = findThreeAlike();
+    std::vector<std::string> results;
+    for (const std::vector<int>& three : groups) {
+        const SaveEquipTable& piece = *EquipManager::GetEquip(three.front());
+        results.push_back("2|" + std::to_string(piece.EquipId) + "|" + std::to_string(piece.Quality + 1));
+        if (!doAct) return results;
     }
+    equipFusion::fuseGroups(groups);
     return results;
 }
 

@@ -5,10 +5,10 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 
 namespace {
 constexpr const char* walker = R"(<Machine ints="State" bools="Happy" triggers="hurt">

@@ -5,9 +5,9 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 
 namespace {
 // A tone of this length in the simplest format that a sound file can have.

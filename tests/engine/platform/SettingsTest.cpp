@@ -5,8 +5,8 @@
 #include <toml++/toml.h>
 #include <fstream>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
+#include "engine/storage/TemporaryFolder.h"
 
 TEST(Settings, ComeFromTheFileTheEnvironmentATestOrTheProgram) {
     const TemporaryFolder folder;

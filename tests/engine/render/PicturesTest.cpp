@@ -7,10 +7,10 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/object/Object.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 
 namespace {
 class Asker final : public Component {};

@@ -4,10 +4,10 @@
 
 #include <fstream>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Archive.h"
 #include "engine/storage/ProtectedStore.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/zip.h"
 
 namespace fs = std::filesystem;

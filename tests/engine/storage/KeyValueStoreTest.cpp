@@ -4,8 +4,8 @@
 
 #include <fstream>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
+#include "engine/storage/TemporaryFolder.h"
 
 TEST(KeyValueStore, RemembersNumbersAndTexts) {
     const TemporaryFolder folder;

@@ -36,3 +36,16 @@ TEST_F(towerChoicesTest, FillTheFirstChoiceWithATowerAndLaterOnesWithTea) {
     EXPECT_EQ((TowerChoices{taken, 0}.draw(1, chance)), std::vector<int>{skillChoices::tea});
     EXPECT_TRUE((TowerChoices{taken, 3}.draw(0, chance)).empty());
 }
+
+TEST_F(towerChoicesTest, HaveAGroundForEachTowerThatWillBeTaken) {
+    Random chance(1);
+    const OrderedMap<int, int> taken;
+    const auto mostTowers = [&](int toTake) {
+        int most = 0;
+        for (int time = 0; time < 20; ++time)
+            most = std::max(most, TowerChoices::towersIn(TowerChoices{taken, 1}.draw(3, chance, toTake)));
+        return most;
+    };
+    EXPECT_EQ(mostTowers(1), 3) << "one of them will do";
+    EXPECT_EQ(mostTowers(2), 1);
+}

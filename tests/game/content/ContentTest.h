@@ -6,10 +6,10 @@
 #include <mutex>
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/content/files/GamePath.h"
 #include "pack/package/Package.h"
 

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/core/Config.h"
 
 TEST(EventRecord, TellsSomeThingsOnlyOnce) {

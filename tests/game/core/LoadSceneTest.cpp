@@ -6,10 +6,10 @@
 #include <csignal>
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Package.h"
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"

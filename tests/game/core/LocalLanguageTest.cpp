@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/object/Object.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"

@@ -8,7 +8,7 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
+#include "engine/storage/TemporaryFolder.h"
 
 namespace {
 bool answers(const std::string& address) { return static_cast<bool>(httplib::Client(address).Get("/st")); }

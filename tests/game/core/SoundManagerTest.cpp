@@ -6,10 +6,10 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 
 namespace {
 // Silence of this length in the simplest format that a sound file can have.

@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/core/GString.h"
 
 TEST(Util, WritesNumbersShort) {

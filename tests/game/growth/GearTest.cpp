@@ -5,10 +5,10 @@
 #include <map>
 #include <set>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
 #include "game/core/names/stats.h"
@@ -253,11 +253,14 @@ TEST_F(GearTest, FusesWhatBelongsTogetherAndOnce) {
     }
 }
 
-TEST_F(GearTest, TakesOffWhatIsFused) {
-    own({{1, 7, 4, 0}, {2, 8, 4, 0}});
+TEST_F(GearTest, WearsTheBestThatComesOutOfWornGear) {
+    own({{1, 7, 2, 0}, {2, 7, 2, 0}, {3, 7, 2, 0}, {4, 8, 3, 0}, {5, 8, 3, 0}, {6, 8, 3, 0}});
+    own({{7, 1, 1, 0}, {8, 1, 1, 0}, {9, 1, 1, 0}, {10, 15, 1, 0}});
     EquipManager::ChangeRoleEquip(hatSlot, 2);
-    EXPECT_GT(equipFusion::fuse({1, 2}), 0);
-    EXPECT_EQ(EquipManager::wornIn(hatSlot), nullptr);
+    EquipManager::ChangeRoleEquip(weaponSlot, 10);
+    const std::vector<SaveEquipTable> made = equipFusion::fuseGroups({{1, 2, 3}, {4, 5, 6}, {7, 8, 9}});
+    EXPECT_EQ(EquipManager::slotOf(made[1].Id), hatSlot);
+    EXPECT_EQ(EquipManager::slotOf(10), weaponSlot) << "it took no part";
 }
 
 TEST_F(GearTest, ListsTheBestFirstAndWhatCanBeFusedBeforeAll) {

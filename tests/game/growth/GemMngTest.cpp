@@ -4,10 +4,10 @@
 
 #include <set>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
@@ -37,6 +37,7 @@ struct GemMngTest : testing::Test {
                 (30, '2', 1, 0, 100, '18|17', 0, 2, '', '', '', '', '', '-2|10', '0|12', '{0}%, +{1}%'),
                 (31, '2', 1, 0, 100, '18|19', 0, 2, '', '', '', '', '', '', '', ''),
                 (53, '2', 1, 0, 1, '145', 0, 1, 115, 120, 130, 140, 150, 160, 170, 'has {0}%'),
+                (57, '4', 1, 0, 2, '147|149', 2, 2, '', '', '5|1', '5|1.4', '', '', '', '{1} for {0}'),
                 (75, '3|5', 1, 100000, 10, '17', 4, 1, 0, 0, 0, 0, 5, 6, 7, '');
             create table GemBaseAttrTable (Id integer primary key, Attr, Lv0, Lv1, Lv2, Lv3, Lv4, Lv5, Lv6);
             insert into GemBaseAttrTable values (2, 2, 5, 11, 20, 30, 40, 50, 60), (5, 2, 5, 11, 20, 30, 40, 50, 60);)");
@@ -231,12 +232,11 @@ TEST_F(GemMngTest, TellsWhatItGives) {
     ASSERT_EQ(effects.timedAttack.size(), 1u);
     EXPECT_EQ(effects.timedAttack[0].v2, 10.0f);
 
-    const std::tuple<int, int, const char*> texts[] = {{1, 6, "+384 attack."}, {23, 1, "60 s: +7%"},
-                                                       {30, 5, "-2%, +10%"},   {30, 6, "-0%, +12%"},
-                                                       {53, 0, "has 15%"},     {99, 0, ""}};
+    const std::tuple<int, int, const char*> texts[] = {
+        {1, 6, "+384 attack."}, {23, 1, "60 s: +7%"}, {30, 5, "-2%, +10%"}, {30, 6, "-0%, +12%"},
+        {53, 0, "has 15%"},     {57, 3, "7 for 5"},   {99, 0, ""}};
     for (const auto& [entry, quality, text] : texts) EXPECT_EQ(GemMng::GetGemDes(entry, quality), text);
 
     set({{1, 1}, {2, 0}, {53, 1}});
-    EXPECT_EQ(GemMng::TotalGemAttr(),
-              (std::vector<std::string>{" +12", " +93", "has 20%"}));
+    EXPECT_EQ(GemMng::TotalGemAttr(), (std::vector<std::string>{" +12", " +93", "has 20%"}));
 }

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"

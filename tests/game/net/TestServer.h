@@ -10,8 +10,8 @@
 #include <stdexcept>
 #include <string>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/platform/Settings.h"
+#include "engine/storage/TemporaryFolder.h"
 
 // The game's own server in a process of its own, on a free port, with all the trouble that servers make.
 class TestServer {

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 
 TEST(CacheUserData, KeepsAccountsApart) {
     const TemporaryFolder folder;

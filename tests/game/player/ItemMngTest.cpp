@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <climits>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Package.h"
 #include "game/core/PanelMng.h"
 #include "game/player/SettingMng.h"

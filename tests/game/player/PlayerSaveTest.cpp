@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/player/TimeMng.h"
 #include "game/player/UserData.h"
 

@@ -4,11 +4,11 @@
 
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/net/Http.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Package.h"
 #include "game/core/names/events.h"
 #include "game/player/ItemMng.h"

@@ -42,13 +42,12 @@ TEST_F(RewardsTest, OpensOffersWithinRewards) {
 TEST_F(RewardsTest, UsesUpWhatIsFused) {
     SaveTable<SaveEquipTable>& pieces = ExcelDB::Instance().SaveEquipTable();
     for (int seq = 1; seq <= 8; ++seq) pieces.Insert({seq, seq == 4 ? 12 : 11, seq > 7 ? 4 : 1, 0});
-    EXPECT_EQ(GameMng::doQuickFusion(false), "2|11|2|0");
+    using Made = std::vector<std::string>;
+    EXPECT_EQ(GameMng::doQuickFusion(false), Made{"2|11|2"});
     EXPECT_EQ(pieces.size(), 8u) << "only asked";
-    EquipManager::ChangeRoleEquip(2, 1);
-    EXPECT_EQ(GameMng::doQuickFusion(true), "2|11|2|0,2|11|2|0");
-    EXPECT_EQ(pieces.size(), 2u);
-    EXPECT_EQ(ExcelDB::Instance().SaveRole1Table(2)->Value, 0) << "he no longer wears it";
-    EXPECT_EQ(GameMng::doQuickFusion(true), "");
+    EXPECT_EQ(GameMng::doQuickFusion(true), (Made{"2|11|2", "2|11|2"}));
+    EXPECT_EQ(pieces.size(), 4u);
+    EXPECT_EQ(GameMng::doQuickFusion(true), Made{});
 }
 
 TEST_F(RewardsTest, KeepsWhatNobodyCanHandOutYet) {

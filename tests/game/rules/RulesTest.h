@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/TemporaryFolder.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Package.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/player/ItemMng.h"

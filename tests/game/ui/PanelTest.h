@@ -1,11 +1,11 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/content/files/GamePath.h"
 #include "pack/content/CreateVersion.h"
 #include "pack/content/SaveResourcesMsg.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/TemporaryFolder.h"
+#include "engine/storage/TemporaryFolder.h"
 
 TEST(Package, KeepsWhatIsUnchangedAndRemovesWhatIsGone) {
     const TemporaryFolder folder;

@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/TemporaryFolder.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "pack/package/Command.h"
 
 namespace {

@@ -5,9 +5,9 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "pack/tables/Rules.h"
 #include "pack/tables/labels.h"

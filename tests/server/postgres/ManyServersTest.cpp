@@ -7,7 +7,7 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "server/Game.h"
 
 namespace {

@@ -9,9 +9,9 @@
 #include <filesystem>
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Hash.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/storage/Url.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/settings.h"

@@ -5,8 +5,8 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "server/world/Store.h"
 
 TEST(Copies, TakeThePlaceOfASpoiltFile) {

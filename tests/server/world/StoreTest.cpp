@@ -6,8 +6,8 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "server/SharedDatabase.h"
 
 class StoreTest : public testing::TestWithParam<bool> {

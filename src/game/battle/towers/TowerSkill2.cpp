@@ -14,7 +14,7 @@ constexpr int poisonShare = 90, poisonSeconds = 91;
 constexpr int childPoisonShare = 92, childPoisonSeconds = 93;
 constexpr int stun = 51, piercedByChildren = 83;
 constexpr int againstStunned = 101;
-constexpr int killsForVolley = 147, tellsKills = 149;
+constexpr int killsForVolley = 147, dartsForKill = 149;
 
 constexpr int dart = 91, threeLeafDart = 92;                                 // effects
 constexpr int dartSource = 9921, splittingSource = 9922, leafSource = 9923;  // who has hit
@@ -46,7 +46,7 @@ void TowerSkill2::valueRefresh() {
     m_Paralysis = Attr(stun);
     m_AddDmg2Paralysis = Attr(againstStunned);
     m_GemKillEnemySub = roundDown(Attr(killsForVolley));
-    countsKills = roundDown(Attr(tellsKills)) > 0;
+    m_GemKillEnemyNum = Attr(dartsForKill);
 }
 
 // One that splits has no poison itself: its leaves have.
@@ -64,7 +64,7 @@ void TowerSkill2::shoot(Vec2 targetPos) {
     shot->init(InTeam1(), targetPos - shootStartPos, hit, bulletSpeed, m_penetrate);
     if (m_subCount > 0) shot->SetCreateSub();
     if (isThree) shot->SetCreateMain();
-    if (countsKills) shot->SetGemKillSub();
+    if (m_GemKillEnemyNum >= 1.0f) shot->SetGemKillSub();
 }
 
 void TowerSkill2::OnSubBullet(const SubBullet& told) {
@@ -72,7 +72,7 @@ void TowerSkill2::OnSubBullet(const SubBullet& told) {
     if (told.type < dartSource || told.type > leafSource) return;
     if (told.subType == SubBullet::Kill && m_GemKillEnemySub > 0 && ++m_KillEnemy >= m_GemKillEnemySub) {
         m_KillEnemy = 0;
-        return TowerKillShoot(m_GemKillEnemySub);
+        return TowerKillShoot(roundHalfEven(static_cast<float>(m_GemKillEnemySub) * m_GemKillEnemyNum));
     }
     const bool splits = told.type == splittingSource;
     const float damage = splits ? m_BaseAttack : child_Explode;

@@ -24,7 +24,7 @@ private:
     float child_Explode = 0.0f;
     int m_subCount = 0, m_subPenetrateCount = 0;
     float m_KnockBackTo = 0.0f, m_Paralysis = 0.0f, m_AddDmg2Paralysis = 0.0f;
-    int m_GemKillEnemySub = 0;  // kills for one volley, and darts in it
-    bool countsKills = false;
-    int m_KillEnemy = 0;  // since the last one
+    int m_GemKillEnemySub = 0;       // kills for one volley
+    float m_GemKillEnemyNum = 0.0f;  // darts in it for each of them; below 1 nobody counts them
+    int m_KillEnemy = 0;             // since the last one
 };

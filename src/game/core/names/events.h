@@ -16,11 +16,9 @@ inline constexpr Event<> weekChanged{"WeekChanged"};
 inline constexpr Event<> monthChanged{"MonthChanged"};
 inline constexpr Event<> freeGoldDraw{"GoldGashaponFreeTime"};  // every second while a free gold draw waits
 inline constexpr Event<> serverChosen{"RefreshServerInfo"};
-inline constexpr Event<> signInRefused{"LoginCtrlReset"};  // the sign-in panel offers its buttons again
 inline constexpr Event<> referralCodeKnown{"RefCodeChange"};
 inline constexpr Event<> userInfoChanged{"RefreshUserInfo"};  // the player has another name
-inline constexpr Event<int> headOrNameChanged{"RefreshHeadOrName"};
-inline constexpr Event<int> headTouched{"RefreshHeadInfo"};  // icon id
+inline constexpr Event<int> headTouched{"RefreshHeadInfo"};   // icon id
 
 // ---- items, power, red dots ----
 inline constexpr Event<int> itemChanged{"ItemChanged"};              // item id
@@ -39,12 +37,10 @@ inline constexpr Event<> panelsClosed{"CheckPopUp"};    // nothing is open: the 
 inline constexpr Event<> loadingBegins{"LoadingOpen"};  // the player has to wait for an answer ...
 inline constexpr Event<> loadingEnds{"LoadingClose"};   // ... and goes on
 inline constexpr Event<> blockEnds{"PanelBlockClose"};
-inline constexpr Event<int> ignoreTouches{"IgnoreClick"};       // 1 while a panel is being opened, then 0
 inline constexpr Event<> closeDescription{"ItemDesPanelShow"};  // of an item: its cell is gone
 inline constexpr Event<> closeTreasurePreview{"ShowtreasureInfo"};
 inline constexpr Event<int> chestsOpening{"NormalBoxOnAni"};  // 2 one opens: touch none; 1 it is open
 inline constexpr Event<> advertPromptClosed{"AdsTipCancel"};
-inline constexpr Event<float> paintingMoved{"juanzhouChanging"};  // how far the unrolled picture has come
 
 // ---- city and stage map ----
 inline constexpr Event<int> pageChanged{"MainPageChanged"};  // page index
@@ -52,16 +48,12 @@ inline constexpr Event<> showBuildings{"MShowPerform"};
 inline constexpr Event<> showChallenges{"MShowChallege"};
 inline constexpr Event<> showRole{"MShowRoleInfo"};
 inline constexpr Event<> showStore{"MShowStore"};
-inline constexpr Event<> showMenuBar{"ShoWMainMenuBackBtn"};
 inline constexpr Event<> offersChanged{"RefreshGiftList"};         // those beside the map
 inline constexpr Event<int> stageChestTouched{"LevelBoxTouched"};  // a locked one: index
 inline constexpr Event<> stageChestShown{"levelDescClick"};        // its reward has been seen
 
 // ---- tutorial ----
 inline constexpr Event<> guideToMap{"GuideBackCombat"};
-inline constexpr Event<> guideToEquip{"GuideEquip"};
-inline constexpr Event<> guideToDraw{"GuideGashapon"};
-inline constexpr Event<> guidePointsAtEquip{"GuideFingerEquip"};
 inline constexpr Event<> guideLeavesGems{"DoGuideCloseGemMode"};
 inline constexpr Event<> guideDrawsGold{"DoGuideBuyGold"};
 inline constexpr Event<> guideDrawsGem{"DoGuideBuyGem"};
@@ -69,7 +61,6 @@ inline constexpr Event<> guideOpensArtifact{"DoGuideArtiGift"};
 inline constexpr Event<> guideScrollsContent{"ChangeContentHeight"};
 inline constexpr Event<> removeMapPointer{"ClosePanelGuide2"};
 inline constexpr Event<int> pointAtStage{"ShowHandToStage"};  // stage id
-inline constexpr Event<int> pointAtButton{"showHandToBtn"};
 
 // ---- battle ----
 inline constexpr Event<> pauseBattle{"OnPauseGame"};
@@ -88,8 +79,6 @@ inline constexpr Event<int> towerBroken{"TowerBroken"};   // tower type
 inline constexpr Event<int> towerRevived{"TowerRevive"};  // tower type
 inline constexpr Event<int> towerAttributesChanged{"TowerAtrrChanged"};  // tower type
 inline constexpr Event<> towerOverdriveChanged{"TowerOverReInit"};
-inline constexpr Event<> lightningHitOne{"TowerSkill4SpeedUp"};  // a strike that found a single enemy
-inline constexpr Event<> laserTowerBroken{"Tower10Broken"};
 
 // ---- what the battle screen shows ----
 inline constexpr Event<int> battleSecond{"BattleSecond"};                  // seconds of play
@@ -113,76 +102,37 @@ inline constexpr Event<> skillPanelClosed{"ShowSkillCheck"};      // the next ch
 inline constexpr Event<> skillMarksOff{"RefreshSelectFlag"};
 inline constexpr Event<> guideTowerSkillChosen{"NextSkillGuide"};
 inline constexpr Event<> guideSkillChosen{"QuitNewGuide"};
-inline constexpr Event<> buildCardsReady{"TowerUIShowEnd"};  // they accept touches from now on
 
-// ---- equipment and skins; "sequence id" is one piece in the bag ----
+// ---- equipment and skins ----
 inline constexpr Event<> equipBagChanged{"PackageEquipChanged"};
 inline constexpr Event<> equipStrengthened{"RoleEquipChanged"};
 inline constexpr Event<int> equipWorn{"RoleEquipChangedAt"};  // slot
-inline constexpr Event<int> equipTouched{"EquipTouched"};     // sequence id
 // Slot, while the gems are shown; 0: it is not meant any more.
 inline constexpr Event<int> equipTouchedForGems{"RoleEquipTouchedInGem"};
-inline constexpr Event<int> equipChosen{"selfChooseEquip"};  // equipment id, in a box of one's choice
 inline constexpr Event<> skinWorn{"SetDressUp"};
 
-// ---- gems ----
-inline constexpr Event<> gemBagChanged{"PackageGemChanged"};
-inline constexpr Event<int> showMatchingGems{"PackageGemWithData"};  // sequence id of the gem to merge with
-inline constexpr Event<int> gemTouched{"GemTouched"};                // sequence id
-inline constexpr Event<int> gemSet{"RoleGemChangedAt"};              // socket: slot * 10 + place
-inline constexpr Event<int> gemLocked{"GemLockStateChange"};         // sequence id; unlocked too
-inline constexpr Event<int> gemRerolled{"ClearGemChangedAt"};        // sequence id
-inline constexpr Event<> socketsChanged{"RefreshAllRoleGemSmall"};
+// ---- gems; "sequence id" is one piece in the bag ----
+inline constexpr Event<int> gemSet{"RoleGemChangedAt"};        // socket: slot * 10 + place
+inline constexpr Event<int> gemLocked{"GemLockStateChange"};   // sequence id; unlocked too
+inline constexpr Event<int> gemRerolled{"ClearGemChangedAt"};  // sequence id
 
 // ---- artifacts ----
-inline constexpr Event<> artifactsChanged{"TowerArtiChanged"};
-inline constexpr Event<std::string> openArtifactChooser{"OpenChooseArti"};  // "tower type|part"
-inline constexpr Event<> closeArtifactChooser{"CloseChooseArti"};
-inline constexpr Event<int> artifactTouched{"TowerArtiInfoChanged"};           // sequence id
-inline constexpr Event<int> artifactPartTouched{"ArtiTowerChangeChoosePart"};  // part
-inline constexpr Event<int> artifactPartShown{"ArtiTowerChangeChoosePart2"};   // part, as the chooser opens
-inline constexpr Event<int> artifactLocked{"RefLockState"};                    // sequence id; unlocked too
-inline constexpr Event<int> artifactFitted{"RefArtiRequie"};                   // sequence id; taken off too
-inline constexpr Event<int> heroArtifactFitted{"RoleArtiChangedAt"};
+inline constexpr Event<int> artifactFitted{"RefArtiRequie"};      // sequence id; taken off too
 inline constexpr Event<int> artifactUpgraded{"ArtiUpgradeSucc"};  // sequence id
-inline constexpr Event<> artifactPolishChanged{"RefreshArtiExp"};
-inline constexpr Event<int> choosingToBreakUp{"Switch2ChooseDec"};  // 1 begins, 0 ends
-inline constexpr Event<> allChosenToBreakUp{"Select2DecFromAll"};
-inline constexpr Event<> artifactFilterCleared{"ResetEntry"};
-inline constexpr Event<> artifactListResized{"RefreshContentHeight"};
-inline constexpr Event<> artifactRoundChanged{"ArtiGiftRoundChange"};
 
-// ---- towers, tech, dragon at home ----
-inline constexpr Event<> towerUpgraded{"TowerUpgrade"};
-inline constexpr Event<int> towerTypeUpgraded{"TowerUpgrade2S"};  // tower type
-inline constexpr Event<> towerUpgradeChecked{"TowerUpgradeCheck"};
+// ---- towers at home ----
 inline constexpr Event<int> towerTouched{"TowerScroll"};   // tower type, in the list
 inline constexpr Event<int> towerTurnedTo{"TowerSelect"};  // tower type, with the arrows
-inline constexpr Event<> closeTowerDescriptions{"ShowTowerDes"};
-inline constexpr Event<> techUpgraded{"TowerTechUpgrade"};
-inline constexpr Event<int> techTypeUpgraded{"TowerTechUpgrade2Artt"};  // tech id
-inline constexpr Event<> dragonUpgraded{"DragonUpgraded"};
 
 // ---- offers and shops ----
 inline constexpr Event<int> offerBought{"IapBuyed"};  // offer id
 inline constexpr Event<> firstRechargeClaimed{"FirstBuyReward"};
 inline constexpr Event<> piggyBankBought{"CunqianguanBought"};
 inline constexpr Event<> piggyBankClaimed{"CunqianguanClaimed"};
-inline constexpr Event<> rechargeClaimed{"leichongClaimed"};  // one step of the recharge rewards
-inline constexpr Event<> allRechargeClaimed{"leichongAllClaim"};
-inline constexpr Event<> runningOffersChanged{"LoadGoodGiftData"};
-inline constexpr Event<> discountsChanged{"RefreshAllGift"};
-inline constexpr Event<> treasureKeyBought{"KeyBuyed"};
-inline constexpr Event<int> treasureTaken{"mizangItemGot"};            // position on the board
-inline constexpr Event<int> choiceTouched{"ChangeSelfChooseState"};    // item id, in a list to choose from
-inline constexpr Event<std::string> choiceShown{"ShowSelfChoose"};     // reward entry
-inline constexpr Event<std::string> choiceMade{"SetSelfChooseAward"};  // reward entry
-inline constexpr Event<> choiceGivenUp{"ResetSelfChooseState"};
+inline constexpr Event<int> choiceTouched{"ChangeSelfChooseState"};  // item id, in a list to choose from
+inline constexpr Event<std::string> choiceShown{"ShowSelfChoose"};   // reward entry
 
 // ---- tasks, mail, friends ----
-inline constexpr Event<> achievementClaimed{"AchievementChanged"};
-inline constexpr Event<> signedIn{"DoSignin"};
-inline constexpr Event<> shared{"shareSucceed"};
 inline constexpr Event<> mailsChanged{"MailListChange"};
 inline constexpr Event<int> mailClaimed{"MailGetReward"};  // sequence number
 inline constexpr Event<> noticesChanged{"NoticeChanged"};

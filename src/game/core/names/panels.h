@@ -32,7 +32,6 @@ inline constexpr Panel<std::vector<std::string>, std::string, OwnedCall<>> rewar
 // What follows: a ticket is used, the advert is watched, or neither.
 inline constexpr Panel<OwnedCall<>, OwnedCall<>, OwnedCall<>> advertPrompt{"Panel_AdsTip",
                                                                            orders::advertPrompt};
-inline constexpr Panel<> sideBar{"Panel_SideBar"};
 
 // ---- tutorial ----
 // The control to touch, as findControl knows it; the guide and its step.

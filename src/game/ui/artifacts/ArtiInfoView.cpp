@@ -12,6 +12,7 @@
 #include "game/ui/artifacts/ArtiEntryView.h"
 #include "game/ui/artifacts/ArtiItemCtrl.h"
 #include "game/ui/artifacts/artifactWords.h"
+#include "game/ui/artifacts/levelRows.h"
 #include "game/ui/parts/copies.h"
 
 COMPONENT(ArtiInfoView);
@@ -25,7 +26,7 @@ std::string wordsOfFour(const ArtifactTable& kind) {
 }
 }  // namespace
 
-void ArtiInfoView::show(const SaveArtiTable& artifact, int tower) {
+void ArtiInfoView::show(const SaveArtiTable& artifact, int tower, const SaveArtiTable* fitted) {
     const ArtifactTable* const kind = ExcelDB::Instance().ArtifactTable(artifact.ArtiId);
     if (!kind) return;
     const std::string quality = std::to_string(std::clamp(artifact.Quality, 1, 7));
@@ -39,6 +40,11 @@ void ArtiInfoView::show(const SaveArtiTable& artifact, int tower) {
     entryName->setText(nameOf(main));
     showCopies<ArtiEntryView>(*entries, *entry, furtherEntries(artifact.SubEntry),
                               [](ArtiEntryView& one, const ArtifactEntry& facts) { one.show(facts); });
+    entries->setActive(!fitted);
+    changes->setActive(fitted);
+    if (fitted)
+        showCopies<AttrRow>(*changes, *change, changeRows(*fitted, artifact, tower),
+                            [](AttrRow& one, const AttrRow::Facts& facts) { one.show(facts); });
     showSuit(*kind, ArtiManager::GetMatchTimesBySuit(tower, kind->Type));
 }
 

@@ -13,8 +13,10 @@ struct SaveArtiTable;
 // All that one artifact does, and what its suit does for a tower.
 class ArtiInfoView : public Component {
 public:
-    FIELDS(title, cell, rank, amount, entryName, entries, entry, suitName, suitCount, steps, stepWords)
-    void show(const SaveArtiTable& artifact, int tower);
+    FIELDS(title, cell, rank, amount, entryName, entries, entry, changes, change, suitName, suitCount, steps,
+           stepWords)
+    // fitted: in whose place it could come, if there is one.
+    void show(const SaveArtiTable& artifact, int tower, const SaveArtiTable* fitted);
 
 private:
     void showSuit(const ArtifactTable& kind, int count);
@@ -26,6 +28,8 @@ private:
     Text* entryName = nullptr;
     Object* entries = nullptr;  // the further ones
     const Template* entry = nullptr;
+    Object* changes = nullptr;  // what it gives, against the fitted one
+    const Template* change = nullptr;
     Text* suitName = nullptr;
     Text* suitCount = nullptr;
     std::array<Image*, 2> steps{};  // two of a suit, four of it

@@ -120,7 +120,7 @@ void ChooseArtiCtrl::showChosen() {
     empty->setLocalPosition(
         {card->isSelfActive() || breakUp->isOpen() ? besideCard : 0.0f, empty->localPosition().y});
     if (!isShown) return;
-    infoObj->show(*artifact, m_Towerid);
+    infoObj->show(*artifact, m_Towerid, artifact->Belongs == 0 ? artifactIn(m_Towerid, m_Partid) : nullptr);
     lockSign->object().child("icon")->find<Image>()->setPicture(
         Assets::get<Picture>(artifact->LockState > 0 ? "icons/lock" : "icons/unlock"));
     btnUpgrade->setGrey(artifact->SLevel >= ArtiManager::levelCap(*artifact));

@@ -31,7 +31,7 @@ std::string nameInList(int entry) {
 std::string amountOf(const ArtifactEntry& entry) {
     const bool inPercent = isShare(ExcelDB::Instance().ArtifactEntryTable(entry.entry));
     const float value = std::round(entry.value * (inPercent ? 10000.0f : 100.0f)) / 100.0f;
-    return (value < 0.0f ? "" : "+") + numberText(value) + (inPercent ? "%" : "");
+    return (value > 0.0f ? "+" : "") + numberText(value) + (inPercent ? "%" : "");
 }
 
 std::string nameOfItem(int item) {

@@ -1,3 +1,4 @@
+#include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Tour.h"
@@ -86,4 +87,14 @@ TOUR_STOP("artifacts-wished", 283) {
     GameMng::ClearPanels();
     ItemMng::SetItem(items::chosenArtifactBox, 3, false);
     open(panels::chooseArtifact);
+}
+// Another one than the tower has there.
+TOUR_STOP("artifacts-instead", 284) {
+    GameMng::ClearPanels();
+    ExcelDB::Instance().SaveArtiTable().clear();
+    fitAll();
+    own(20);
+    open(panels::artifacts, quill, 3);
+    World::current().run(0.1f);
+    sceneRoot().descendant("myScrollView")->findAllInChildren<Button>()[1]->click();
 }

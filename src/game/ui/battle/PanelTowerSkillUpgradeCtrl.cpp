@@ -7,6 +7,7 @@
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
 #include "game/ui/battle/ChoicePanel.h"
+#include "game/ui/battle/SkillDisplayItemBase.h"
 
 // Enough ink for a new tower, or for a better one.
 class PanelTowerSkillUpgradeCtrl : public ChoicePanel {
@@ -25,9 +26,15 @@ private:
 
     void onStarted() override;
 
-    std::vector<int> draw() override { return battle->getRandomTowerSkills(cardCount(), true); }
+    std::vector<int> draw() override {
+        const int toTake = isDraft() ? static_cast<int>(SkillDisplayItemBase::mostPicked) : 1;
+        return battle->getRandomTowerSkills(cardCount(), true, toTake);
+    }
     std::vector<int> open() const override { return battle->openTowerSkills(); }
     void DoAddSkill(int skill) override { battle->DoAddTowerSkill(skill); }
+    bool canClaimAll() const override {
+        return ChoicePanel::canClaimAll() && battle->hasGroundsFor(m_SkillList);
+    }
     bool canClaimByAdvert() const override {
         return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower <= mostClaims;
     }

@@ -17,6 +17,7 @@
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/city/shownStrength.h"
+#include "game/ui/guide/wayTo.h"
 
 // Who plays and what he owns. It stays while the pages of the city change.
 class MainMenuView : public Component {
@@ -57,8 +58,8 @@ void MainMenuView::onCreated() {
     listen(events::userInfoChanged, [this] { Refresh(); });
     headImg->onClick([] { open(panels::player, ServerMng::Uid); });
     btnMenu->onClick([] { open(panels::settings); });
-    btnGold->onClick([] { fire(events::showStore); });
-    btnDiam->onClick([] { fire(events::showStore); });
+    btnGold->onClick([] { showWayToMore(items::gold); });
+    btnDiam->onClick([] { showWayToMore(items::diamonds); });
     btnPower->onClick([] { open(panels::stamina); });
 }
 

@@ -10,6 +10,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
 #include "game/core/names/features.h"
+#include "game/core/names/items.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/stats.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -37,6 +38,7 @@ constexpr DeedPlace parcels{features::store, events::showStore, "Panel_Store/btn
 constexpr DeedPlace gemParcels{features::gems, events::showStore, "Panel_Store/btnJewelParcel"};
 constexpr DeedPlace shelf{features::store, events::showStore, "Panel_Store/variety"};
 constexpr DeedPlace offers{features::store, events::showStore, "Panel_Store/diamonds"};
+constexpr DeedPlace gold{features::store, events::showStore, "Panel_Store/gold"};
 constexpr DeedPlace worseDays{features::difficulties, events::showChallenges, "Panel_Challenges/togWorseDays",
                               [] { open(panels::challenges); }};
 constexpr DeedPlace errands{features::dailyChallenges, events::showChallenges, "Panel_Challenges/togErrands",
@@ -109,15 +111,20 @@ private:
             bringIntoView(part);
     }
 };
+
+void go(const DeedPlace& place) {
+    if (!UnlockFuncMng::checkOpen(place.feature)) return;
+    PanelMng::RemoveAllPanel();
+    fire(place.page);
+    if (place.open) place.open();
+    if (!place.part.empty()) Object::create("Usher", &sceneRoot()).add<Usher>().leadTo(place.part);
+}
 }  // namespace
 
 bool isWayKnown(int statistic, int setting) { return placeOf(statistic, setting); }
 
 void showWayTo(int statistic, int setting) {
-    const DeedPlace* const place = placeOf(statistic, setting);
-    if (!place || !UnlockFuncMng::checkOpen(place->feature)) return;
-    PanelMng::RemoveAllPanel();
-    fire(place->page);
-    if (place->open) place->open();
-    if (!place->part.empty()) Object::create("Usher", &sceneRoot()).add<Usher>().leadTo(place->part);
+    if (const DeedPlace* const place = placeOf(statistic, setting)) go(*place);
 }
+
+void showWayToMore(int item) { go(item == items::gold ? gold : offers); }

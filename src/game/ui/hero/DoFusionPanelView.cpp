@@ -14,14 +14,10 @@
 #include "game/core/Util.h"
 #include "game/core/marks.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/sources.h"
-#include "game/core/names/stats.h"
 #include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/equipFusion.h"
-#include "game/player/StatMng.h"
 #include "game/player/redrawWithSave.h"
-#include "game/player/rewards.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/AttrRow.h"
@@ -226,8 +222,6 @@ Routine DoFusionPanelView::reveal(int made) {
 
 void DoFusionPanelView::onQuickFusion() {
     if (isCombining) return;
-    const std::string made = GameMng::doQuickFusion(true);
-    if (made.empty()) return;
-    StatMng::Record(stats::equipMerged, static_cast<int>(rewards::read(made).size()));
-    GameMng::ShowRewardPanel(made, sources::equipMerge);
+    const std::vector<std::string> made = GameMng::doQuickFusion(true);
+    if (!made.empty()) open(panels::rewards, made, "", {});
 }

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/object/Object.h"
+#include "engine/template/Theme.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
@@ -34,6 +35,7 @@ void AttrRow::show(const Facts& facts) {
     say(*now, isHighest ? LocalLanguage::GetTips(tips::highestLevel) : facts.now, hasRisen);
     arrow->setActive(!isHighest && !facts.now.empty());
     next->setStyle(isHighest ? "reached" : "gain");
+    if (facts.isWorse) next->setColor(*Theme::color("bad"));
     say(*next, isHighest ? facts.now : facts.next, false);
     now->object().setActive(!isHighest || hasRoomForHint());
     gain->object().setActive(!facts.gain.empty());

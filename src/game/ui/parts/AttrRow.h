@@ -19,6 +19,7 @@ public:
         std::string next;       // empty: it is as high as it goes
         std::string gain{};     // "+96", if it is worth saying
         bool hasRisen = false;  // by more than one level, or else it is seen from what came next
+        bool isWorse = false;   // what comes next
     };
     void show(const Facts& facts);
 

@@ -9,12 +9,13 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/guide/wayTo.h"
 #include "game/ui/parts/RewardRow.h"
 #include "game/ui/parts/moves.h"
 #include "game/ui/parts/rowLooks.h"
@@ -27,10 +28,7 @@ std::string moneyText(int cents) { return fmt::format("{}.{:02}", cents / 100, c
 
 void ContinueRechargeItemCtrl::onCreated() {
     btnGet->onClick([this] { GetAward(); });
-    btnGoTo->onClick([] {
-        GameMng::RemoveAllPanel();
-        fire(events::showStore);
-    });
+    btnGoTo->onClick([] { showWayToMore(items::diamonds); });
 }
 
 void ContinueRechargeItemCtrl::Init(rechargeWeek::Goal kind, int dayOfWeek) {

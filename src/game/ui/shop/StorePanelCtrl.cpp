@@ -1,9 +1,7 @@
-#include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
-#include "game/core/names/events.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/stats.h"
 #include "game/ui/guide/GuideMissionMng.h"
@@ -15,33 +13,23 @@ public:
 
 private:
     void onStarted() override;
-    void onEnabled() override;
+    void onEnabled() override { start(showWhatIsAskedFor()); }
     Routine showWhatIsAskedFor();
 
     ScrollView* roll = nullptr;
     Object* luggage = nullptr;
     UiRect* variety = nullptr;
     Object* crowns = nullptr;
-    UiRect* diamonds = nullptr;
+    Object* diamonds = nullptr;
     Button* btnReport = nullptr;
-    double openedAt = 0.0;
 };
 COMPONENT(StorePanelCtrl);
 
 void StorePanelCtrl::onStarted() {
     btnReport->onClick([] { open(panels::report); });
-    // Who is here already and asks for more has touched his diamonds or his gold.
-    listen(events::showStore, [this] {
-        if (World::current().realSeconds() > openedAt) roll->showPart(*diamonds);
-    });
-    for (Object* const forMoney : {luggage, crowns, &diamonds->object()}) {
+    for (Object* const forMoney : {luggage, crowns, diamonds}) {
         if (Config::HideIap) forMoney->setActive(false);
     }
-}
-
-void StorePanelCtrl::onEnabled() {
-    openedAt = World::current().realSeconds();
-    start(showWhatIsAskedFor());
 }
 
 // A mission may want something from the shelf of the day, which lies further down.

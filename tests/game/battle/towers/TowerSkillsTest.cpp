@@ -77,6 +77,18 @@ TEST_F(TowerSkillsTest, DartsSplitAndPoison) {
     EXPECT_LT(other.curHp, 1e6f);
 }
 
+TEST_F(TowerSkillsTest, BetterJewelsAnswerKillsWithMoreDarts) {
+    constexpr int killsForVolley = 147, dartsForKill = 149;
+    for (const float darts : {1.0f, 4.0f}) {
+        give(build(2), {{killsForVolley, 1.0f}, {dartsForKill, darts}});
+        putAt(target->position() + Vec2{0.0f, 2.0f});
+        target->curHp = 1.0f;
+        while (target->curHp > 0.0f) world.run(World::stepSeconds);
+        world.run(0.2f);
+        EXPECT_EQ(count<bulletCtrl>(), darts);
+    }
+}
+
 TEST_F(TowerSkillsTest, StormsThatBringStormsStayWithinLimits) {
     TowerCtrl& tower = build(3);
     constexpr int hitsForStorm = 150, boltsOfStorm = 151;

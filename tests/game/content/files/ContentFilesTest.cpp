@@ -2,9 +2,9 @@
 
 #include <sstream>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/content/files/AssetBundle.h"
 #include "game/content/files/FileHash.h"
 #include "game/content/files/FileSize.h"

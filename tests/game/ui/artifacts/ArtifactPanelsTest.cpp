@@ -5,6 +5,7 @@
 #include "game/growth/ArtiManager.h"
 #include "game/player/ItemMng.h"
 #include "game/ui/PanelTest.h"
+#include "game/ui/artifacts/levelRows.h"
 
 namespace {
 struct ArtifactPanelsTest : PanelTest {
@@ -59,6 +60,19 @@ TEST_F(ArtifactPanelsTest, StaysFittedAfterADoubleTap) {
     world.run(0.3f);
     touch();
     EXPECT_EQ(artifact.Belongs, 0);
+}
+
+TEST_F(ArtifactPanelsTest, TellsWhatAnotherOneWouldChange) {
+    for (const int part : {1, 2}) {  // two of a suit
+        db.SaveArtiTable().Insert({part, 6 + part, 2, 0, 3, "7|1|30,10|1|-0.4", 0, 0, 0});
+        ArtiManager::SetTowerAtri(1, part, part);
+    }
+    const SaveArtiTable other{3, 1, 2, 0, 7, "7|1|4,10|1|-0.5", 0, 0, 0};
+    std::vector<std::string> changes;
+    for (const AttrRow::Facts& row : changeRows(*db.SaveArtiTable(1), other, 1))
+        changes.push_back(row.now + (row.isWorse ? " falls to " : " rises to ") + row.next);
+    EXPECT_EQ(changes, (std::vector<std::string>{"+30 rises to +34", "-0.4 rises to -0.5", "+0.15 falls to 0",
+                                                 "2 falls to 1"}));
 }
 
 TEST_F(ArtifactPanelsTest, PaysForTheLevelsThatWereChosen) {

@@ -137,6 +137,11 @@ TEST_F(BattleScreen, SellsNoOtherCardsWhereOnlyTheSameThreeAreLeft) {
     for (const char* button : {"btnRefreshAd", "btnRefreshDiam"})
         EXPECT_FALSE(plans->descendant(button)->isActive()) << button;
     EXPECT_TRUE(plans->descendant("btnClaimAllDiam")->isActive());
+    battle->side().GroundCount = 2;
+    ItemMng::AddItem(items::diamonds, 1, 0, false);  // it looks again
+    world.run(0.1f);
+    EXPECT_FALSE(plans->descendant("btnClaimAllDiam")->isActive())
+        << "there is no ground for the third tower";
 }
 
 TEST_F(BattleScreen, PausesAndGoesOnWithTheBackKey) {

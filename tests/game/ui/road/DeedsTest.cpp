@@ -17,6 +17,7 @@
 #include "game/rules/storeGoods.h"
 #include "game/ui/Newcomer.h"
 #include "game/ui/PanelTest.h"
+#include "game/ui/guide/findControl.h"
 #include "game/ui/guide/wayTo.h"
 
 // Whatever a task or an achievement asks for is counted while it is done, and its button leads there.
@@ -153,5 +154,13 @@ TEST_F(DeedsTest, AreWhereTheirButtonLeads) {
         player.wait(0.5f);
         const char* const control = places.at(deed);
         EXPECT_TRUE(player.reachable(control)) << words << " " << control << "\n" << player.screen();
+    }
+    for (const auto& [item, shelf] :
+         {std::pair(items::gold, "Panel_Store/gold"), std::pair(items::diamonds, "Panel_Store/diamonds")}) {
+        showWayTo(stats::draws);  // another shelf
+        player.wait(0.5f);
+        showWayToMore(item);
+        player.wait(0.5f);
+        EXPECT_TRUE(isFree(*findControl(shelf))) << player.screen();
     }
 }

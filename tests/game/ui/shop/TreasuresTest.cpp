@@ -6,12 +6,12 @@
 #include <numeric>
 #include <set>
 
-#include "engine/TemporaryFolder.h"
 #include "engine/base/Random.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/player/ItemMng.h"
