@@ -85,6 +85,7 @@ void Text::visitFields(FieldVisitor& visitor) {
     visitor.value("outlineColor", next.outlineColor);
     visitor.value("lineHeight", next.lineHeight);
     visitor.value("align", next.align);
+    visitor.value("staysLeft", next.staysLeft);
     visitor.value("vertical", next.vertical);
     change(look, next);
 }

@@ -34,7 +34,7 @@ const Object& panelOf(const Object& part) {
 Rect placeOf(Text& text) {
     const Rect area = text.rect().area();
     const Vec2 size = text.layout().size(), room = area.size() - size;
-    const Vec2 share{static_cast<float>(text.style().align) / 2.0f,
+    const Vec2 share{static_cast<float>(text.layout().side()) / 2.0f,
                      1.0f - static_cast<float>(text.style().vertical) / 2.0f};
     const Vec2 centre = area.min + room * share + size / 2.0f;
     const Vec2 scale = text.object().worldScale();
@@ -119,6 +119,7 @@ private:
 
     // Words that run into each other are still whole, each for itself.
     void checkOthers(Text& text) {
+        if (isMeant(text.object(), "covers")) return;
         const Rect place = placeOf(text);
         for (const auto& [other, taken, otherWindow] : texts) {
             const Vec2 low{std::max(place.min.x, taken.min.x), std::max(place.min.y, taken.min.y)};
@@ -126,8 +127,7 @@ private:
             const float lower = std::min(place.height(), taken.height());
             if (high.x - low.x < tolerance || high.y - low.y < lower / 2.0f) continue;
             if (otherWindow != window || other->text() == text.text()) continue;
-            if (&panelOf(other->object()) != &panelOf(text.object()) || isMeant(text.object(), "covers"))
-                continue;
+            if (&panelOf(other->object()) != &panelOf(text.object())) continue;
             report(text.object(), "runs into \"" + other->text() + "\"");
             break;
         }

@@ -160,10 +160,12 @@ TEST_F(Texts, TellWhichLinkIsTouched) {
     EXPECT_LT(hebrew.links()[0].place.centre().x, 0.0f) << "the second word stands on the left";
 }
 
-TEST_F(Texts, BeginLongHebrewOnTheRight) {
+TEST_F(Texts, BeginHebrewOnTheRight) {
     TextStyle style;
     style.align = Align::Left;
     const std::string_view words = "<link=city>שלום</link> עולם";
+    EXPECT_GT(TextLayout::make(words, style, {400.0f, 0.0f}).links()[0].place.centre().x, 0.0f);
+    style.staysLeft = true;
     EXPECT_LT(TextLayout::make(words, style, {400.0f, 0.0f}).links()[0].place.centre().x, 0.0f) << "a label";
     EXPECT_GT(TextLayout::make(words, style, {80.0f, 0.0f}).links()[0].place.centre().x, 0.0f) << "two lines";
 }

@@ -1,3 +1,6 @@
+#include <chrono>
+#include <thread>
+
 #include "engine/ui/Button.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -43,6 +46,7 @@ TOUR_STOP("club-other-side", 966, 16.0f) {
         duel->findAllInChildren<Button>().back()->click();
 }
 TOUR_STOP("club-won", 967, 3.0f) {
+    std::this_thread::sleep_for(std::chrono::seconds(6));  // the server believes in no faster victory
     if (PvpSceneCtrl* const fight = PvpSceneCtrl::Instance) fight->GetDragonCtrl(false)->EnterAddHp(-1e9f);
 }
 TOUR_STOP("club-again", 968, 4.0f) { Tour::press("btnConfirm"); }
