@@ -129,7 +129,8 @@ TEST_F(Texts, LeaveNoWordAloneInTheMiddle) {
 
 TEST_F(Texts, BreakWhereReadersExpectIt) {
     const std::tuple<const char*, const char*, const char*> cases[]{
-        {"en", "Start the ", "battle now"}, {"ko", "전투 ", "시작하기"},   {"ja", "敵の", "ドラゴンと"},
+        {"en", "Start the ", "battle now"}, {"ko", "전투 ", "시작하기"},
+        {"ja", "敵の", "ドラゴンと"},       {"ja", "が", "71%に。"},
         {"th", "ต่อสู้", "เคียงข้าง"},           {"zh-Hans", "击退敌", "人。"},
     };
     for (const auto& [language, first, second] : cases) {
