@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <array>
 
 #include "engine/ui/Button.h"
@@ -27,6 +28,7 @@ public:
 private:
     void onCreated() override;
     void onStarted() override { redrawWithSave(*this, &PeopleDoors::Refresh); }
+    void unfold();
     void Refresh();
 
     Button* btnPeople = nullptr;
@@ -36,13 +38,20 @@ private:
 COMPONENT(PeopleDoors);
 
 void PeopleDoors::onCreated() {
-    btnPeople->onClick([this] { shelf->setActive(!shelf->isSelfActive()); });
+    btnPeople->onClick([this] { unfold(); });
     for (std::size_t i = 0; i < doors.size(); ++i) {
         doors[i]->onClick([this, &door = peopleDoors[i]] {
             shelf->setActive(false);
             open(door.panel);
         });
     }
+}
+
+void PeopleDoors::unfold() {
+    const auto isOpen = [](const PeopleDoor& door) { return UnlockFuncMng::isOpen(door.feature); };
+    if (std::ranges::count_if(peopleDoors, isOpen) == 1)  // newcomers have nothing to choose from
+        return open(std::ranges::find_if(peopleDoors, isOpen)->panel);
+    shelf->setActive(!shelf->isSelfActive());
 }
 
 void PeopleDoors::Refresh() {

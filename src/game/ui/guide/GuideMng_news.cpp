@@ -5,14 +5,17 @@
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/newsKinds.h"
 
-// Each new skill, tower and feature is announced once.
+// Each new feature, tower and skill is announced once. Features come first, since nobody meets them by
+// himself.
 
 namespace {
 constexpr int firstRowWithoutNews = 134;  // skills from there on belong to skins
+constexpr int staysNew = 3;               // victories; after them the card of a skill or tower has told it
 
 int reachedOrder() { return SettingMng::Get(settings::highestStageOrder); }
 bool isNew(int unlockLevel, int seen) {
-    return unlockLevel > 0 && reachedOrder() >= unlockLevel && SettingMng::Get(seen) <= 0;
+    const int since = reachedOrder() - unlockLevel;
+    return unlockLevel > 0 && since >= 0 && since < staysNew && SettingMng::Get(seen) <= 0;
 }
 
 int newSkill() {
@@ -47,8 +50,8 @@ int newFeature() {
 }  // namespace
 
 bool GuideMng::CheckUnlock() {
-    return tellOf(newsKinds::skill, newSkill()) || tellOf(newsKinds::tower, newTower()) ||
-           tellOf(newsKinds::feature, newFeature());
+    return tellOf(newsKinds::feature, newFeature()) || tellOf(newsKinds::tower, newTower()) ||
+           tellOf(newsKinds::skill, newSkill());
 }
 
 bool GuideMng::tellOf(int kind, int id) {

@@ -26,7 +26,6 @@ constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
 // ---- the bubble: its words, and beside them Wren's face ----
 constexpr float edge = 12.0f;  // of the screen, stays free
 constexpr float widestBubble = 420.0f, besideWords = 150.0f, aboveWords = 76.0f;
-constexpr float roomAbove = 240.0f;  // else it hangs below the control
 constexpr float near = 30.0f, beyondHand = 145.0f;
 
 void cover(UiRect& part, const Rect& area) {
@@ -123,7 +122,8 @@ void PanelGuideCtrl::PlaceHand(const Rect& control) {
     hand->setRotation(turn);
 }
 
-// Above the control, or below it at the top of the screen, and clear of the hand.
+// Below the control, since prices stand above buttons, or above it at the bottom of the screen; clear of the
+// hand.
 void PanelGuideCtrl::PlaceTip(const Rect& control) {
     tipBg->object().setActive(!tip->text().empty());
     const Vec2 words = tip->preferredSize(widestBubble - besideWords);
@@ -132,9 +132,9 @@ void PanelGuideCtrl::PlaceTip(const Rect& control) {
     tipBg->rect().setSize(size);
 
     const Rect screen = Input::current().screen().canvas();
-    const bool isHigh = screen.max.y - control.centre().y < roomAbove;
-    const float y = isHigh ? control.min.y - beyondHand - size.y / 2.0f
-                           : control.max.y + (isHandAbove ? beyondHand : near) + size.y / 2.0f;
+    const float below = isHandAbove ? near : beyondHand, above = isHandAbove ? beyondHand : near;
+    const bool hasRoom = control.min.y - below - size.y - edge > screen.min.y;
+    const float y = hasRoom ? control.min.y - below - size.y / 2.0f : control.max.y + above + size.y / 2.0f;
     const Vec2 inside = size / 2.0f + Vec2{edge, edge};
     const Rect free{screen.min + inside, screen.max - inside};
     tipBg->object().setPosition(free.clamp({control.centre().x, y}));

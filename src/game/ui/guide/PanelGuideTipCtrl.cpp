@@ -63,10 +63,12 @@ void PanelGuideTipCtrl::show(int title, const std::string& name, const std::stri
     SettingMng::Set(seen, 1);
 }
 
+// What it is for, its guide says with its first words.
 void PanelGuideTipCtrl::announceFeature(int id) {
     const UnlockFuncTable* const feature = ExcelDB::Instance().UnlockFuncTable(id);
     if (!feature) return;
-    show(tips::featureOpens, LocalLanguage::GetTips(feature->ShowTip), "",
+    const GuidingTable* const guide = ExcelDB::Instance().GuidingTable(feature->GuideId, 1);
+    show(tips::featureOpens, LocalLanguage::GetTips(feature->ShowTip), guide ? std::string(guide->Tip) : "",
          Assets::get<Picture>("news/feature-" + std::to_string(feature->Index)), settings::unlockSeen(id));
 }
 

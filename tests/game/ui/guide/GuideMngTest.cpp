@@ -29,7 +29,7 @@ constexpr const char* tables = R"(
     create table TowerInfoTable (Id integer primary key, UnlockLevel, Name, Des);
     insert into TowerInfoTable values (1, 0, 'Quill', ''), (2, 2, 'Nettle', '');
     create table SkillTable (Id integer primary key, Type, UnlockLevel, Name, Des);
-    insert into SkillTable values (8, 2, 3, 'Paperweight', ''), (9, 2, 3, 'Paperweight', '');
+    insert into SkillTable values (7, 1, 1, 'Snowball', ''), (8, 2, 3, 'Paperweight', ''), (9, 2, 3, 'Paperweight', '');
     create table PassiveSkillTable (Id integer primary key, AttrId, UnlockLevel, Name, Des);
     create table GuidedTasksTable (Id integer primary key, NextId, StatId, SetId, Value, PageId);
     insert into GuidedTasksTable values (1, 11, 0, 5, 1, 2), (11, 21, 0, 5005, 1, 0), (21, 31, 16, 0, 1, 0),
@@ -216,7 +216,7 @@ TEST_F(GuideMngTest, WaitsOnThePageThatItIsAboutAndForcesNobody) {
 }
 
 TEST_F(GuideMngTest, TellsOfEachNewThingOnce) {
-    SettingMng::Set(settings::highestStageOrder, 3);
+    SettingMng::Set(settings::highestStageOrder, 4);
     int news = 0;
     for (; guide().CheckUnlock() && news < 9; ++news) {
         EXPECT_TRUE(GuideMng::IsGuiding);
@@ -225,7 +225,7 @@ TEST_F(GuideMngTest, TellsOfEachNewThingOnce) {
         EXPECT_FALSE(GuideMng::IsGuiding);
         world.run(0.2f);
     }
-    EXPECT_EQ(news, 3) << "a skill with all its levels, a tower and a feature";
+    EXPECT_EQ(news, 3) << "a feature, a tower and a skill with all its levels; he has met the older one";
 }
 
 TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
