@@ -10,7 +10,7 @@
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
-constexpr double lookingSeconds = 1.0, calmSeconds = 0.6, mostSeconds = 2.0;
+constexpr double lookingSeconds = 1.0, calmSeconds = 0.45;
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
 
 std::function<void(const std::string&)>& soundPlayer() {
@@ -42,16 +42,12 @@ void Pressable::onDisabled() {
     changedAt = -1.0;
 }
 
-void Pressable::ignoreHaste() {
-    const double now = Pointers::current().secondsSeen();
-    hearsFrom = now + lookingSeconds;
-    hearsAtLatest = now + mostSeconds;
-}
+void Pressable::ignoreHaste() { hearsFrom = Pointers::current().secondsSeen() + lookingSeconds; }
 bool Pressable::isListening() const { return Pointers::current().secondsSeen() >= hearsFrom; }
 
 void Pressable::onPointerDown(const Pointer&) {
-    if (!isListening())  // a nervous finger goes on for a while
-        hearsFrom = std::clamp(Pointers::current().secondsSeen() + calmSeconds, hearsFrom, hearsAtLatest);
+    if (!isListening())  // a nervous finger taps on; one that asks again takes more time between its taps
+        hearsFrom = std::max(Pointers::current().secondsSeen() + calmSeconds, hearsFrom);
     setHeld(isInteractable() && isListening());
 }
 void Pressable::onPointerUp(const Pointer&) { setHeld(false); }

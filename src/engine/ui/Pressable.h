@@ -37,8 +37,8 @@ private:
     void setHeld(bool isHeld);
 
     std::string sound = "click";
-    double changedAt = -1.0;                      // real time
-    double hearsFrom = 0.0, hearsAtLatest = 0.0;  // see Pointers::secondsSeen()
+    double changedAt = -1.0;  // real time
+    double hearsFrom = 0.0;   // see Pointers::secondsSeen()
     float scaleThen = 1.0f;
     bool held = false;
     bool isUsable = true;

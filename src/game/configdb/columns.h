@@ -10,10 +10,8 @@ struct LocalText : std::string {
     using std::string::string;
     using std::string::operator=;
 };
-// Three tables know fewer languages; the others take the plain column, or show nothing.
-struct ChineseText : LocalText {};   // Name and Name_zh
-struct NumberedText : LocalText {};  // Des, and Des_1 to Des_39 without Des_zh, Des_en and Des_41
-struct PriceText : LocalText {};     // Price, Price_en, Price_zh and Price_30
+// Only these columns are there; other languages take the plain one.
+struct PriceText : LocalText {};  // Price, Price_en, Price_zh and Price_30
 
 // COLUMNS((int, Id), (LocalText, Name)) in a record names the columns of its table, once and for all: the
 // record's fields, reading, the file that is packed and its checks all follow from it.

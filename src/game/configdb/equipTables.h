@@ -36,8 +36,8 @@ struct SkinUpgradeTable {
     // Consume: "1|item|count" for this star. Who wears them may use ReplaceSkill instead of Skill;
     // BulletCount to Duration are added to what that skill does. Attr: "attribute|value", rates in percent.
     // Battle: power.
-    COLUMNS((int, Id), (int, Level), (ChineseText, Name), (std::string, Consume), (int, Skill),
+    COLUMNS((int, Id), (int, Level), (LocalText, Name), (std::string, Consume), (int, Skill),
             (int, ReplaceSkill), (int, BulletCount), (float, MoveSpeed), (float, Cd), (float, Interval),
             (float, Damage), (float, Scale), (float, Range), (int, Penetrate), (float, Duration),
-            (std::string, Attr), (int, Battle), (NumberedText, Des))
+            (std::string, Attr), (int, Battle), (LocalText, Des))
 };

@@ -22,7 +22,7 @@ struct PastureCollectTable {
     // Collect: percent of what the pets dig up. Feeling: won by a stroke. Reducefeeling: lost a day after
     // three days without one. Efficiency: percent by which it digs faster while it is fully content.
     COLUMNS((int, Id), (int, PetId), (int, Collect), (int, Maxfeeling), (int, Feeling), (int, Efficiency),
-            (int, Reducefeeling), (int, Boxtime), (ChineseText, Name))
+            (int, Reducefeeling), (int, Boxtime), (LocalText, Name))
 };
 
 // Something that a pet may dig up.

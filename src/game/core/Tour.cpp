@@ -14,6 +14,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/App.h"
 #include "game/core/ButtonTrial.h"
+#include "game/core/Config.h"
 #include "game/core/PanelMng.h"
 #include "game/core/screenFaults.h"
 
@@ -130,10 +131,12 @@ private:
         const Pixels picture = app.picture().capture();
         picture.writePng(folder + "/" + std::to_string(stop.number) + "-" + stop.name + ".png");
         pictures.push_back(shrunk(picture, sheetWidth));
-        for (const std::vector<std::string>& found : {screenFaults(), trial.tryScreen()}) {
-            for (const std::string& fault : found) {
-                if (known.insert(fault).second) Log::error(stop.name + ": " + fault);
-            }
+        tell(stop, screenFaults());
+        if (Config::Language == "en") tell(stop, trial.tryScreen());  // buttons do the same in all languages
+    }
+    void tell(const Tour::Stop& stop, const std::vector<std::string>& faults) {
+        for (const std::string& fault : faults) {
+            if (known.insert(fault).second) Log::error(stop.name + ": " + fault);
         }
     }
 

@@ -23,9 +23,9 @@ public:
     };
     static bool add(Stop stop, std::source_location place = std::source_location::current());
 
-    // Writes a picture for each stop and one sheet with all of them, looks for faults and taps every button.
-    // Answers how many faults there were. With a name it shows only the stops whose own contains it, and
-    // hurries to them.
+    // Writes a picture for each stop and one sheet with all of them, looks for faults and, in English, taps
+    // every button. Answers how many faults there were. With a name it shows only the stops whose own
+    // contains it, and hurries to them.
     static int walk(App& app, const std::string& folder, std::string_view name = {});
 
     static void press(std::string_view button);  // for stops: the one of that name, if there is one now

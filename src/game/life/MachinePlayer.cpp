@@ -199,5 +199,6 @@ void liveTo(int day) {
     MachinePlayer player(MachinePlayer::kinds[1], 1);
     while (player.day < day) player.liveDay();
     player.playOn();
+    SettingMng::Set(settings::firstEntry, SettingMng::Get(settings::roleMade));  // the first week has events
     hearNews();
 }

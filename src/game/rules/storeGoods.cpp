@@ -16,8 +16,9 @@ constexpr int firstEquipSlot = 4;
 void storeGoods::Treat::takeFree() const {
     if (rule.takeFree()) ItemMng::AddItem(item, count, sources::shop, true);
 }
+// When the advert has ended after midnight, it has brought the free one of the new day.
 void storeGoods::Treat::takeForAdvert() const {
-    if (rule.takeForAdvert()) ItemMng::AddItem(item, count, sources::advert, true);
+    if (rule.takeForAdvert() || rule.takeFree()) ItemMng::AddItem(item, count, sources::advert, true);
 }
 
 // ---- gold ----

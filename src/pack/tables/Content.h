@@ -18,7 +18,7 @@ struct Cell {
 };
 
 struct Column {
-    enum class Kind { Whole, Decimal, Text, AllLanguages, Chinese, NumberedLanguages, Price };
+    enum class Kind { Whole, Decimal, Text, AllLanguages, Price };
     bool isNumber() const { return kind == Kind::Whole || kind == Kind::Decimal; }
     bool isTranslated() const { return !isNumber() && kind != Kind::Text; }  // its cells name a text
 

@@ -10,8 +10,6 @@ Kind kindOf(const int&) { return Kind::Whole; }
 Kind kindOf(const float&) { return Kind::Decimal; }
 Kind kindOf(const std::string&) { return Kind::Text; }
 Kind kindOf(const LocalText&) { return Kind::AllLanguages; }
-Kind kindOf(const ChineseText&) { return Kind::Chinese; }
-Kind kindOf(const NumberedText&) { return Kind::NumberedLanguages; }
 Kind kindOf(const PriceText&) { return Kind::Price; }
 
 void add(std::vector<Column>& columns, const char* name, Kind kind) { columns.push_back({name, kind}); }

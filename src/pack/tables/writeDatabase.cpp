@@ -8,19 +8,13 @@
 #include "engine/storage/Database.h"
 
 namespace {
-// The endings of a translated column's names. The plain name, without an ending, shows English. The game
+// The endings of a translated column's names. A plain name, without an ending, shows English. The game
 // offers only languages that have columns, so those without any text get none.
 std::vector<std::string> endingsOf(Column::Kind kind, const Texts& texts) {
-    if (kind == Column::Kind::Chinese) return {"_zh", ""};
     if (kind == Column::Kind::Price) return {"_en", "_30", "_zh", ""};
     std::vector<std::string> endings;
     for (const std::string_view language : languages)
         if (!texts.in(language).empty()) endings.push_back(fmt::format("_{}", language));
-    if (kind == Column::Kind::NumberedLanguages) {
-        std::erase_if(endings,
-                      [](const std::string& one) { return one == "_zh" || one == "_en" || one == "_41"; });
-        endings.emplace_back();
-    }
     return endings;
 }
 

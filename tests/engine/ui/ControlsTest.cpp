@@ -46,7 +46,7 @@ TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForANervousFinger) {
     });
     tap({0, 0});
     world.advance(5.0f);  // nothing can be read while the game hangs
-    for (int taps = 0; taps < 4; ++taps) {
+    for (int taps = 0; taps < 12; ++taps) {
         tap({0, 0});
         world.run(0.3f);
     }

@@ -74,6 +74,11 @@ bool greet(const Panel<>& panel, bool (*isDue)()) {
     return true;
 }
 
+bool isOnMap() {
+    const MainCityCtrl* const city = findInScene<MainCityCtrl>();
+    return !city || city->isOnMap();
+}
+
 // The first gear comes to Wren after the first stage, unless he has fetched it from the store.
 bool bringFirstGear() {
     if (SettingMng::Get(settings::highestStageOrder) < 1 || !parcels::isPresent(parcels::Gold)) return false;
@@ -81,9 +86,10 @@ bool bringFirstGear() {
     return true;
 }
 
-// A player who wants to go on hears of one thing between two battles. The others have time.
+// A player who wants to go on hears of one thing between two battles. The others have time, and all of them
+// have after a defeat.
 bool tellSomething() {
-    if (shown().something) return false;
+    if (shown().something || GameMng::IsBackFromFail) return false;
     GuideMng& guide = GuideMng::Instance();
     return shown().something =
                bringFirstGear() || guide.CheckUnlock() || guide.CheckGuide(false) || guide.CheckGuide(true);
@@ -139,8 +145,9 @@ bool isFailureOfferDue() {
     return runningOffers::mayOpenByItself();
 }
 
+// Who has followed the advice below the defeat is elsewhere already.
 bool isAdviceDue() {
-    if (!GameMng::IsBackFromFail || std::exchange(shown().advice, true)) return false;
+    if (!GameMng::IsBackFromFail || !isOnMap() || std::exchange(shown().advice, true)) return false;
     const int times = CacheUserData::FailTipsDaily();
     if (times > 0 || SettingMng::Get(settings::highestStageOrder) > beginnerOrder) return false;
     CacheUserData::UpdateFailTipsDaily(times + 1);
@@ -166,11 +173,6 @@ const StageTable* stageAfter(const StageTable& won) {
         next = stages::ofOrder(next->Order + 1);
     }
     return next;
-}
-
-bool isOnMap() {
-    const MainCityCtrl* const city = findInScene<MainCityCtrl>();
-    return !city || city->isOnMap();
 }
 
 // The button below the victory has said so. Who has gone elsewhere first finds the stage on the map: later

@@ -153,7 +153,7 @@ void GuideMng::FinishGuide(int guideId) {
     EventRecord::TrackEvent("guide_finish", "id", std::to_string(guideId));
     quietIn = &sceneRoot();
     IsGuiding = false;
-    if (isOccasional(guideId)) return;
+    if (guideId <= 0 || isOccasional(guideId)) return;  // a step that is shown by itself belongs to none
     SettingMng::SetFlag(settings::guidesDone, guideId, true);
     fire(events::panelsClosed);
 }

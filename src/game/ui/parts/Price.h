@@ -1,4 +1,7 @@
 #pragma once
+#include <algorithm>
+#include <array>
+
 #include "game/core/names/items.h"
 
 // What something is to be had for.
@@ -10,10 +13,12 @@ struct Price {
     static Price advert() { return {Advert}; }
     static Price money(int offer) { return {Money, offer}; }  // a row of IapTable
 
-    // Money, diamonds and the time for an advert: nobody shall give them by a tap that was meant for
-    // something else. Levels for gold may be raised quickly.
+    // Money, the time for an advert, diamonds and what they buy: nobody shall give them by a tap that was
+    // meant for something else. Levels for gold may be raised quickly.
     bool isDear() const {
-        return kind == Money || kind == Advert || (kind == Things && id == items::diamonds);
+        constexpr std::array dear{items::diamonds,       items::treasureKey,       items::normalDrawTicket,
+                                  items::goldDrawTicket, items::limitedDrawTicket, items::gemDrawTicket};
+        return kind == Money || kind == Advert || (kind == Things && std::ranges::count(dear, id) > 0);
     }
 
     Kind kind = Free;

@@ -14,13 +14,14 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/stages.h"
 #include "game/rules/sweeps.h"
+#include "game/ui/parts/CostView.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
 
 // Takes the rewards of a stage that has been won, for stamina alone.
 class PanelClearLvCtrl : public Component {
 public:
-    FIELDS(stageName, txt_timesNum, txt_today, preview, btnAdd, btnSub, btnMax, btnConfirm)
+    FIELDS(stageName, txt_timesNum, txt_today, preview, stamina, btnAdd, btnSub, btnMax, btnConfirm)
     void init(int stage) { m_Stage = stage; }
 
 private:
@@ -40,6 +41,7 @@ private:
     Text* txt_timesNum = nullptr;
     Text* txt_today = nullptr;
     RewardRow* preview = nullptr;
+    CostView* stamina = nullptr;  // what it takes beside an advert
     Button* btnAdd = nullptr;
     Button* btnSub = nullptr;
     Button* btnMax = nullptr;
@@ -75,6 +77,8 @@ void PanelClearLvCtrl::Refresh() {
     btnConfirm->offer(
         today.adverts > 0 ? Price::advert() : Price::things(items::stamina, clearTimes * Config::PowerCost),
         [this] { OnConfirm(); });
+    stamina->object().setActive(today.adverts > 0);
+    stamina->show(items::stamina, Config::PowerCost);
     if (today.adverts > 0) btnConfirm->limit(today.adverts);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
@@ -46,6 +47,7 @@ void PanelItemBuyCtrl::init(int itemId, int itemCount, const std::string& price,
     const std::vector<rewards::Entry> parts = rewards::read(price);
     btnConfirm->offer(parts.empty() ? Price::free() : Price::things(parts[0].number(0), parts[0].number(1)),
                       [this] { OnConfirm(); });
+    btnConfirm->find<Button>()->ignoreHaste();  // it may lie under the finger that has opened this
 }
 
 void PanelItemBuyCtrl::OnConfirm() {

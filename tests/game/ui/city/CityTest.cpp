@@ -246,14 +246,11 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
         GameMng::IsBackFromFail = true;
         Config::hasCheckPop = false;
         bool hasOpened = false;
-        for (int news = 0; news < 20; ++news) {
-            news == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
+        for (int looks = 0; looks < 20; ++looks) {
+            looks == 0 ? CityPopUps::begin() : CityPopUps::CheckPopUp();
             world.run(0.04f);
             hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;
-            if (Object* const told = GameMng::GetPanel(panels::guideTip)) {
-                told->descendant("btnBack")->find<Button>()->click();
-                world.run(0.2f);
-            }
+            EXPECT_FALSE(GameMng::GetPanel(panels::guideTip)) << "no time for news";
         }
         world.run(1.0f);  // it comes after a breath
         hasOpened |= GameMng::GetPanel(panels::defeatOffer) != nullptr;

@@ -11,6 +11,7 @@
 #include "game/rules/staminaShop.h"
 #include "game/rules/storeGoods.h"
 #include "game/rules/sweeps.h"
+#include "game/rules/treasureBoard.h"
 #include "game/ui/Newcomer.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/parts/PriceButton.h"
@@ -47,23 +48,40 @@ TEST_F(StoreTest, SellsTheSmallestPurseThatIsEnough) {
     EXPECT_TRUE(log.errors().empty()) << log.errors().front();
 }
 
-TEST_F(StoreTest, TakesNoMoneyFromANervousFinger) {
+TEST_F(StoreTest, TakesNothingFromANervousFinger) {
     Settings::put("phone.asks", "true");
-    GameMng::IapBuy(offers::smallPurse);
-    world.run(0.2f);
-    ASSERT_TRUE(seen("btnConfirm"));
-    const Vec2 buy = seen("btnConfirm")->find<UiRect>()->centre();
-    const auto tapThere = [&](float pause) {
-        Input::current().press(buy);
-        world.run(0.06f);
-        Input::current().release(buy);
-        world.run(pause);
+    SettingMng::Set(settings::firstEntry, noon);
+    treasureBoard::wishFor("1|48|1");
+    const struct {
+        const char *why, *button;
+        int item, owned;
+        void (*offer)();
+    } cases[] = {
+        {"money", "btnConfirm", items::diamonds, 0, [] { GameMng::IapBuy(offers::smallPurse); }},
+        {"gold", "btnConfirm", items::gold, 500,
+         [] { GameMng::ShowItemBuy(items::techStone, 1, "2|500", {}); }},
+        {"keys", "btnDraw", items::treasureKey, 1, [] { open(panels::treasure); }},
     };
-    for (int taps = 0; taps < 4; ++taps) tapThere(0.3f);
-    world.run(2.0f);
-    EXPECT_EQ(count(items::diamonds), 0);
-    tapThere(3.0f);
-    EXPECT_GT(count(items::diamonds), 0) << "he has read it";
+    for (const auto& [why, button, item, owned, offer] : cases) {
+        ItemMng::SetItem(item, owned, false);
+        offer();
+        world.run(0.2f);
+        ASSERT_TRUE(seen(button)) << why;
+        const Vec2 place = seen(button)->find<UiRect>()->centre();
+        const auto tapThere = [&](float pause) {
+            Input::current().press(place);
+            world.run(0.06f);
+            Input::current().release(place);
+            world.run(pause);
+        };
+        for (int taps = 0; taps < 4; ++taps) tapThere(0.3f);
+        world.run(2.0f);
+        EXPECT_EQ(count(item), owned) << why;
+        tapThere(3.0f);
+        EXPECT_NE(count(item), owned) << why << ": he has read it";
+        GameMng::ClearPanels();
+        world.run(0.1f);
+    }
 }
 
 TEST_F(StoreTest, AsksMoreForEachTeaOfTheDay) {
@@ -144,7 +162,8 @@ TEST_F(StoreTest, FillsItsShelfOnceADayAndSellsEachThingOnce) {
 
 TEST_F(StoreTest, GivesATreatFreelyOnceAndThenForAdvertsWithAPause) {
     const storeGoods::Treat diamonds = storeGoods::diamondsOfDay();
-    diamonds.takeForAdvert();  // not yet
+    diamonds.takeForAdvert();  // it began before midnight
+    EXPECT_EQ(count(items::diamonds), diamonds.count);
     diamonds.takeFree();
     diamonds.takeFree();
     EXPECT_EQ(count(items::diamonds), diamonds.count);
