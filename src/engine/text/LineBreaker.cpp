@@ -20,6 +20,12 @@ UBreakIterator* breaksOfLanguage() {
     UErrorCode error = U_ZERO_ERROR;
     return breaker = ubrk_open(UBRK_LINE, locale.c_str(), nullptr, 0, &error);
 }
+
+// Small Japanese words belong to the number or name before them, as in "71%に".
+bool isParticleBehindNumber(std::u16string_view text, int place) {
+    const char16_t before = text[place - 1], next = text[place];
+    return before > ' ' && before < 0x80 && next > 0x3040 && next < 0x30A0;
+}
 }  // namespace
 
 void LineBreaker::read(std::u16string_view next, std::span<const Glyph> glyphs) {
@@ -43,7 +49,9 @@ void LineBreaker::findBreaks(const TextPart& paragraph) {
     ubrk_setText(breaker, text.data() + paragraph.from, length, &error);
     for (int next = ubrk_next(breaker); next != UBRK_DONE; next = ubrk_next(breaker)) {
         const int place = paragraph.from + next;
-        if (!isKorean || next == length || u_isUWhiteSpace(text[place - 1])) breaks.push_back(place);
+        if (next < length && isKorean && !u_isUWhiteSpace(text[place - 1])) continue;
+        if (next < length && isParticleBehindNumber(text, place)) continue;
+        breaks.push_back(place);
     }
 }
 

@@ -1,9 +1,12 @@
 #include "engine/text/shaping.h"
 
 #include <unicode/ubidi.h>
+#include <unicode/uchar.h>
 #include <unicode/utf16.h>
 
 #include <algorithm>
+#include <cctype>
+#include <vector>
 
 namespace {
 // A piece in one font and script, as HarfBuzz wants it.
@@ -71,6 +74,37 @@ void shapeRun(std::u16string_view text, const TextPart& run, const FontRow& font
     if (run.isRightToLeft) std::reverse(pieces.begin(), pieces.end());
     for (const Piece& piece : pieces) shapePiece(text, piece, run.isRightToLeft, glyphs);
 }
+
+bool isDigitOrLetter(char16_t unit) { return unit < 0x80 && std::isalnum(unit); }
+bool isDigit(char16_t unit) { return unit >= u'0' && unit <= u'9'; }
+
+// Where a number begins and ends, with what belongs to it: "-2%", "$0.99", "12K/15".
+TextPart numberAround(std::u16string_view text, int digit) {
+    constexpr std::u16string_view signs = u"+-$€", joints = u".,:/-";
+    const int end = static_cast<int>(text.size());
+    int from = digit, to = digit + 1;
+    if (from > 0 && signs.find(text[from - 1]) != signs.npos && (from == 1 || !u_isalnum(text[from - 2])))
+        --from;
+    while (to < end && (isDigitOrLetter(text[to]) || text[to] == u'%' ||
+                        (joints.find(text[to]) != joints.npos && to + 1 < end && isDigit(text[to + 1])))) {
+        ++to;
+    }
+    return {from, to};
+}
+
+// Numbers read from the left, also where all around them reads from the right.
+UBiDiLevel* levelsOf(std::u16string_view text) {
+    constexpr UBiDiLevel fromRight = 1, fromLeft = 2;
+    static std::vector<UBiDiLevel> levels;
+    levels.assign(text.size(), fromRight);
+    for (int at = 0; at < static_cast<int>(text.size()); ++at) {
+        if (!isDigit(text[at])) continue;
+        const TextPart number = numberAround(text, at);
+        std::fill(levels.begin() + number.from, levels.begin() + number.to, fromLeft);
+        at = number.to;
+    }
+    return levels.data();
+}
 }  // namespace
 
 bool hasRightToLeft(std::u16string_view text) {
@@ -93,8 +127,8 @@ void shapeLine(std::u16string_view text, const TextPart& line, const FontRow& fo
     if (!line.isRightToLeft && !hasRightToLeft(shown)) return shapeRun(text, line, fonts, glyphs);
     static UBiDi* const order = ubidi_open();
     UErrorCode error = U_ZERO_ERROR;
-    ubidi_setPara(order, shown.data(), static_cast<int>(shown.size()), line.isRightToLeft ? 1 : 0, nullptr,
-                  &error);
+    ubidi_setPara(order, shown.data(), static_cast<int>(shown.size()), line.isRightToLeft ? 1 : 0,
+                  line.isRightToLeft ? levelsOf(shown) : nullptr, &error);
     const int runs = ubidi_countRuns(order, &error);
     for (int run = 0; run < runs; ++run) {
         int from = 0;

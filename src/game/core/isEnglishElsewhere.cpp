@@ -12,6 +12,7 @@ namespace {
 // None of them is a word elsewhere, as "is", "of", "to" and "are" are.
 constexpr std::array smallWords{"the", "and", "you", "your", "with", "they", "this", "that", "from"};
 constexpr std::size_t longerWord = 4;
+constexpr unsigned char firstAccent = 0x80;  // the Hungarian "láthatár" is one word, without a "that"
 constexpr unsigned char firstGreek = 0xCE;  // Latin letters with accents begin with smaller bytes
 
 bool hasOwnLetters(std::string_view text) {
@@ -33,8 +34,9 @@ bool isEnglishElsewhere(std::string_view text) {
     std::string word;
     for (const char letter : std::string(text) + ' ') {
         isInTag = letter == '<' || (isInTag && letter != '>');
-        if (!isInTag && std::isalpha(static_cast<unsigned char>(letter))) {
-            word += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+        const auto byte = static_cast<unsigned char>(letter);
+        if (!isInTag && (std::isalpha(byte) || byte >= firstAccent)) {
+            word += static_cast<char>(std::tolower(byte));
             continue;
         }
         if (isAnyWordForeign && word.size() >= longerWord) return true;

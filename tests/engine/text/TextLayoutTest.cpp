@@ -129,7 +129,8 @@ TEST_F(Texts, LeaveNoWordAloneInTheMiddle) {
 
 TEST_F(Texts, BreakWhereReadersExpectIt) {
     const std::tuple<const char*, const char*, const char*> cases[]{
-        {"en", "Start the ", "battle now"}, {"ko", "전투 ", "시작하기"},   {"ja", "敵の", "ドラゴンと"},
+        {"en", "Start the ", "battle now"}, {"ko", "전투 ", "시작하기"},
+        {"ja", "敵の", "ドラゴンと"},       {"ja", "が", "71%に。"},
         {"th", "ต่อสู้", "เคียงข้าง"},           {"zh-Hans", "击退敌", "人。"},
     };
     for (const auto& [language, first, second] : cases) {
@@ -168,6 +169,15 @@ TEST_F(Texts, BeginHebrewOnTheRight) {
     style.staysLeft = true;
     EXPECT_LT(TextLayout::make(words, style, {400.0f, 0.0f}).links()[0].place.centre().x, 0.0f) << "a label";
     EXPECT_GT(TextLayout::make(words, style, {80.0f, 0.0f}).links()[0].place.centre().x, 0.0f) << "two lines";
+
+    for (const char* const number :
+         {"<link=a>-</link><link=b>2</link>%", "<link=a>$</link><link=b>2</link>.99"}) {
+        for (const char* const text : {"שלום: ", "مرحبا: "}) {
+            const TextLayout layout = TextLayout::make(std::string(text) + number, style, anyPlace);
+            EXPECT_LT(layout.links()[0].place.centre().x, layout.links()[1].place.centre().x)
+                << text << number;
+        }
+    }
 }
 
 TEST_F(Texts, AreDrawnUprightWithTheirOutline) {
