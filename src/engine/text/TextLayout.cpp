@@ -137,7 +137,8 @@ private:
             placeLine(lines[line], std::span(glyphs).subspan(first, glyphEnds[line] - first), middle);
             first = glyphEnds[line];
         }
-        layout.isFitting &= isLowEnough() && (box.x <= 0.0f || layout.measured.x <= box.x + slack * size);
+        layout.isFitting &=
+            isLowEnough() && (box.x <= 0.0f || layout.measured.x <= box.x + 2.0f * slack * size);
     }
 
     void placeLine(const TextPart& line, std::span<const Glyph> shown, float middle) {
