@@ -95,6 +95,7 @@ void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {
 }
 
 void GameCtrl::countVictory() {
+    SettingMng::Set(settings::firstBattleDue, 0);
     if (!PoolMng::battle.is(BattleMode::Guide)) StatMng::Record(stats::battlesWon, 1);
     if (stage == errands::gold || stage == errands::patterns)
         SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);

@@ -156,8 +156,10 @@ void GameCtrl::askToSkip() {
 }
 
 void GameCtrl::StartGuide() {
+    const auto announce = [] { PanelMng::ShowHint(tip(tips::guideWave1), sentence); };
+    AppearEnemys(1);  // they come into view as she asks for one at a time
     PlayerSpeak(tip(tips::guideGreeting), sentence);
-    PlayerSpeak(tip(tips::guideFirstWave), sentence, {this, [this] { AppearEnemys(1); }});
+    PlayerSpeak(tip(tips::guideFirstWave), sentence, {this, announce});
     PlayerSpeak(tip(tips::guideMoreWaves), sentence);
     PanelMng::ShowHint(tip(tips::guideWalk), sentence);
 }
@@ -177,8 +179,7 @@ void GameCtrl::followGuide() {
 void GameCtrl::AppearEnemys(int wave) {
     Log::info("wave Start: " + std::to_string(wave));
     RemoveDirection();
-    if (wave < eggWave)
-        PanelMng::ShowHint(tip(wave == 1 ? tips::guideWave1 : tips::guideLaterWave(wave)), sentence);
+    if (wave > 1 && wave < eggWave) PanelMng::ShowHint(tip(tips::guideLaterWave(wave)), sentence);
     currentWave = wave;
     isWaveActing = true;
     if (wave == skipFrom) btnJump->object().setActive(true);

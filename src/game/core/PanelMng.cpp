@@ -68,6 +68,7 @@ public:
 private:
     void show(const PanelRequest& request);
     void goBackByKey();
+    bool closeNoteByKey() const;
 };
 
 void dropDeadTop(std::vector<Ref<Object>>& panels) {
@@ -83,11 +84,20 @@ void PanelStack::beforeFrame(float) {
 
 void PanelStack::goBackByKey() {
     dropDeadTop(panels);
+    if (closeNoteByKey()) return;
     if (!panels.empty()) {
         BackKey::press(*panels.back());
     } else if (!BackKey::press(sceneRoot())) {
         PanelMng::Exit();
     }
+}
+
+// What explains a thing lies over all panels, but is none.
+bool PanelStack::closeNoteByKey() const {
+    const std::vector<Object*>& parts = PanelMng::GetCanvas(orders::popUp).children();
+    return std::ranges::any_of(parts, [this](const Object* part) {
+        return std::ranges::count(panels, part) == 0 && BackKey::press(*part);
+    });
 }
 
 void PanelStack::show(const PanelRequest& request) {

@@ -33,6 +33,14 @@ TEST_F(GuideBattleTest, LeadsFromPrizeToPrizeToTheEggAndToVictory) {
     EXPECT_EQ(ends, std::vector<bool>{true});
 }
 
+TEST_F(GuideBattleTest, ShowsMonstersWhileSheStillGreets) {
+    const GameCtrl& battle = beginGuide();
+    world.run(5.5f);
+    EXPECT_TRUE(std::ranges::any_of(battle.enemys->children(), [&battle](const Object* enemy) {
+        return battle.viewRect.contains(enemy->position());
+    }));
+}
+
 TEST_F(GuideBattleTest, LeavesNothingToGoOnWith) {
     CacheUserData::UpdateGameData("");
     GameCtrl& battle = beginGuide();
@@ -45,7 +53,7 @@ TEST_F(GuideBattleTest, LeavesNothingToGoOnWith) {
 TEST_F(GuideBattleTest, WaitsForThePrizeAndNotForAPause) {
     GameCtrl& battle = beginGuide();
     runUntilWave(battle, 1);
-    world.run(3.0f);  // until all of the wave have come
+    world.run(4.0f);  // until all of the wave have come
     for (int pauses = 0; pauses < 3; ++pauses) {
         battle.PauseGame();
         battle.ResumeGame();

@@ -5,6 +5,7 @@
 #include "engine/template/Package.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "game/core/BackKey.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMsgBoxCtrl.h"
@@ -165,6 +166,19 @@ TEST_F(PanelMngTest, AsksWithOneOrTwoButtons) {
     world.run(0.04f);
     EXPECT_EQ(answers, "no ") << "the back key is the way out";
     EXPECT_FALSE(PanelMng::GetPanel("Panel_MsgBox"));
+}
+
+TEST_F(PanelMngTest, ClosesANoteWithTheBackKeyBeforeThePanelBelowIt) {
+    open("Panel_MsgBox");
+    Button& note = Object::create("note", &PanelMng::GetCanvas(orders::popUp)).add<Button>();
+    note.object().add<BackKey>();
+    note.onClick([&note] { destroy(&note.object()); });
+    for (const bool isPanelOpen : {true, false}) {
+        Input::current().tapKey(Key::Back);
+        world.run(0.2f);
+        EXPECT_FALSE(PanelMng::GetCanvas(orders::popUp).child("note"));
+        EXPECT_EQ(PanelMng::GetPanel("Panel_MsgBox") != nullptr, isPanelOpen);
+    }
 }
 
 TEST_F(PanelMngTest, LeavesTheGameWithTheBackKeyWhenNothingElseIsOpen) {

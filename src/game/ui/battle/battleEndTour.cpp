@@ -21,7 +21,8 @@ void beginStage(int stage) {
 GameCtrl* battle() { return GameCtrl::Instance; }
 }  // namespace
 
-TOUR_STOP("end-before-victory", 450, 3.0f) { beginStage(6); }
+// Short, or the first card of a strong player covers the end.
+TOUR_STOP("end-before-victory", 450) { beginStage(6); }
 TOUR_STOP("end-victory", 451, 2.5f) {
     battle()->AddItem(items::gold, 84);
     battle()->GameEnd(true);

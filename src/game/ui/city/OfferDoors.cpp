@@ -44,7 +44,8 @@ private:
     void Refresh();
 
     Button* btnOffers = nullptr;
-    Object* shelf = nullptr;  // unfolds beside the button, with a place for each offer
+    // Unfolds beside the other, with a place for each offer. A tap beside these, or the back key, folds it.
+    Button* shelf = nullptr;
     std::vector<Button*> doors;
     Countdown* runningEnds = nullptr;
     bool hasRunning = false;
@@ -52,10 +53,11 @@ private:
 COMPONENT(OfferDoors);
 
 void OfferDoors::onCreated() {
-    btnOffers->onClick([this] { shelf->setActive(!shelf->isSelfActive()); });
+    btnOffers->onClick([this] { shelf->object().setActive(!shelf->object().isSelfActive()); });
+    shelf->onClick([this] { shelf->object().setActive(false); });
     for (std::size_t i = 0; i < doors.size(); ++i) {
         doors[i]->onClick([this, &door = offerDoors[i]] {
-            shelf->setActive(false);
+            shelf->object().setActive(false);
             open(door.panel);
         });
     }
@@ -75,7 +77,8 @@ void OfferDoors::Refresh() {
     if (hasRunning)
         runningEnds->until(
             std::ranges::max(GameMng::GetGiftList() | std::views::transform(runningOffers::endOf)));
-    const bool isAny = !Config::HideIap && std::ranges::any_of(shelf->children(), &Object::isSelfActive);
+    const bool isAny =
+        !Config::HideIap && std::ranges::any_of(shelf->object().children(), &Object::isSelfActive);
     btnOffers->object().setActive(isAny);
-    if (!isAny) shelf->setActive(false);
+    if (!isAny) shelf->object().setActive(false);
 }

@@ -32,16 +32,17 @@ private:
     void Refresh();
 
     Button* btnPeople = nullptr;
-    Object* shelf = nullptr;  // unfolds below the button
+    Button* shelf = nullptr;  // unfolds below the other; a tap beside the doors, or the back key, folds it
     std::array<Button*, peopleDoors.size()> doors{};
 };
 COMPONENT(PeopleDoors);
 
 void PeopleDoors::onCreated() {
     btnPeople->onClick([this] { unfold(); });
+    shelf->onClick([this] { shelf->object().setActive(false); });
     for (std::size_t i = 0; i < doors.size(); ++i) {
         doors[i]->onClick([this, &door = peopleDoors[i]] {
-            shelf->setActive(false);
+            shelf->object().setActive(false);
             open(door.panel);
         });
     }
@@ -51,7 +52,7 @@ void PeopleDoors::unfold() {
     const auto isOpen = [](const PeopleDoor& door) { return UnlockFuncMng::isOpen(door.feature); };
     if (std::ranges::count_if(peopleDoors, isOpen) == 1)  // newcomers have nothing to choose from
         return open(std::ranges::find_if(peopleDoors, isOpen)->panel);
-    shelf->setActive(!shelf->isSelfActive());
+    shelf->object().setActive(!shelf->object().isSelfActive());
 }
 
 void PeopleDoors::Refresh() {
@@ -62,5 +63,5 @@ void PeopleDoors::Refresh() {
         isAny = isAny || isOpen;
     }
     btnPeople->object().setActive(isAny);
-    if (!isAny) shelf->setActive(false);
+    if (!isAny) shelf->object().setActive(false);
 }

@@ -1,3 +1,6 @@
+#include <unicode/uchar.h>
+#include <unicode/utf8.h>
+
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
@@ -31,11 +34,19 @@ private:
 COMPONENT(GuideMissionView);
 
 namespace {
+bool isSmallLetterAt(const std::string& text, std::size_t place) {
+    UChar32 letter = 0;
+    U8_NEXT(text.data(), place, text.size(), letter);
+    return u_islower(letter);
+}
+
 // The first sentence says what to do. The others are heard by those who ask.
 std::string task(const std::string& text) {
     for (const std::string_view stop : {". ", "。"}) {
-        if (const std::size_t end = text.find(stop); end != text.npos)
-            return text.substr(0, end + stop.size());
+        for (std::size_t end = text.find(stop); end != text.npos; end = text.find(stop, end)) {
+            end += stop.size();
+            if (!isSmallLetterAt(text, end)) return text.substr(0, end);  // "Nyerd meg az 1. pályát" goes on
+        }
     }
     return text;
 }
@@ -73,7 +84,7 @@ void GuideMissionView::pointAtNextStage() {
 }
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {
-    if (mission.SetId == settings::highestStage) return pointAtNextStage();
     Util::ShowTip(mission.Des);
+    if (mission.SetId == settings::highestStage) return pointAtNextStage();
     showWayTo(mission.StatId, mission.SetId);
 }

@@ -58,6 +58,7 @@ TOUR_STOP("draw-at-once", 367) {
 }
 TOUR_STOP("gear-parcels", 368) {
     GameMng::ClearPanels();
+    SettingMng::Set(settings::normalDrawsToday, 0);
     open(panels::equipDraw);
 }
 TOUR_STOP("jewel-parcels", 369) {

@@ -186,10 +186,14 @@ void StartScene::EnterGame() {
     const ServerData* const server = ServerMng::GetServerData();
     if (server && serverStates::isForTesters(server->status)) Config::Testing = true;
     const bool isFirst = StatMng::Get(stats::logins, Total) <= 0;
-    if (isFirst) ItemMng::SetItem(items::stamina, Config::MaxPower, true);
+    if (isFirst) {
+        ItemMng::SetItem(items::stamina, Config::MaxPower, true);
+        SettingMng::Set(settings::firstBattleDue, 1);
+    }
     PlayerAttr::Init();
     StatMng::Record(stats::logins, 1);
     if (SettingMng::Get(settings::firstEntry) <= 0) SettingMng::Set(settings::firstEntry, TimeMng::Now());
     EventRecord::RecordRegist();
-    LoadScene::Load(isFirst ? "AdventureScene" : "MainCityScene");  // who is new learns to fight first
+    // Who is new learns to fight first, and again if the game was closed meanwhile.
+    LoadScene::Load(SettingMng::Get(settings::firstBattleDue) > 0 ? "AdventureScene" : "MainCityScene");
 }

@@ -1,4 +1,5 @@
 
+#include "engine/input/Input.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
@@ -70,6 +71,22 @@ TEST_F(CityTest, LeadsFromAMissionToTheNextStage) {
     world.run(0.04f);
     EXPECT_TRUE(seen("lv169"));
     EXPECT_TRUE(sceneRoot().findInChildren<HandCtrl>());
+    EXPECT_TRUE(seen("TipText")) << "all that there is to say about it";
+}
+
+TEST_F(CityTest, FoldsAShelfWithTheBackKey) {
+    SettingMng::Set(settings::highestStageOrder, 40);
+    SettingMng::Set(settings::playerLevel, 8);
+    ASSERT_TRUE(open(panels::stageMap));
+    for (const char* button : {"btnPeople", "btnOffers"}) {
+        tap(button);
+        const Object* const shelf = seen(button)->parent()->child("shelf");
+        ASSERT_TRUE(shelf->isActive()) << button;
+        Input::current().tapKey(Key::Back);
+        world.run(0.2f);
+        EXPECT_FALSE(shelf->isActive()) << button;
+        EXPECT_FALSE(GameMng::GetPanel(panels::messageBox)) << button;
+    }
 }
 
 TEST_F(CityTest, PaysForAStageOnce) {

@@ -136,6 +136,20 @@ TEST_F(StartSceneTest, LeadsFromTheFirstTapIntoTheCityAndBack) {
     EXPECT_EQ(textOf("gold"), gold);
 }
 
+TEST_F(StartSceneTest, BeginsWithTheFirstBattleUntilItIsWon) {
+    const auto startsAgain = [this] {
+        GameMng::GoBackStart();  // whatever is only in memory goes
+        return comesTo("StartScene") && mayStart() && tap("btnStart");
+    };
+    ASSERT_TRUE(comesToStart());
+    ASSERT_TRUE(tap("toggle") && tap("btnStart") && tap("btnAnonymous"));
+    ASSERT_TRUE(comesTo("AdventureScene"));
+    ASSERT_TRUE(startsAgain());
+    ASSERT_TRUE(winsFirstBattle());
+    ASSERT_TRUE(startsAgain());
+    EXPECT_TRUE(comesTo("MainCityScene"));
+}
+
 TEST_F(StartSceneTest, ShowsItsFilmToWhoeverWantsToSeeIt) {
     const auto captions = [] {
         std::string shown;
