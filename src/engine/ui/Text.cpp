@@ -27,7 +27,9 @@ void Text::setText(std::string_view text) {
 
 void Text::setStyle(Name name) {
     styleName = name;
-    setStyle(TextStyles::find(name));
+    TextStyle next = TextStyles::find(name);
+    next.staysLeft = look.staysLeft;  // that belongs to its place, not to its looks
+    setStyle(next);
 }
 
 void Text::setStyle(const TextStyle& style) {

@@ -234,7 +234,9 @@ Vec2 GameCtrl::TowerGroundPosition(int index, bool) const {
 
 std::string GameCtrl::GetStageName() const {
     if (PoolMng::battle.is(BattleMode::Guide)) return "";  // it stands before the first one
-    if (diff >= 0) return BaseGameCtrl::GetStageName() + "-" + LocalLanguage::GetTips(tips::difficulty(diff));
+    if (diff >= 0)
+        return LocalLanguage::GetTipsFormat(tips::together, BaseGameCtrl::GetStageName(),
+                                            LocalLanguage::GetTips(tips::difficulty(diff)));
     if (const DailyErrand* const errand = DailyErrand::find(stage)) return errand->name();
     if (stageType == 1) return LocalLanguage::GetTips(tips::challengeName);
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);

@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
 #include <csignal>
 #include <cstdio>
 #include <cstring>
@@ -85,10 +86,12 @@ std::string inCopy(const std::function<void()>& tap, bool isSecondTry = false) {
     return end == 0 ? told : fmt::format("{}ends the game: {}\n", error, strsignal(WTERMSIG(end)));
 }
 
-// A page's button shows that the page is open.
+// A page's button shows that the page is open, and a thing in a list that it is the chosen one.
 bool leadsHere(const Button& button) {
-    const Object* const open = button.object().child("open");
-    return open && open->isActive();
+    return std::ranges::any_of(std::array{"open", "Chosen"}, [&button](const char* name) {
+        const Object* const mark = button.object().child(name);
+        return mark && mark->isActive();
+    });
 }
 
 void tap(Vec2 place) {

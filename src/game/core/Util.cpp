@@ -62,8 +62,11 @@ std::string Util::FormatNum(int number) {
 }
 
 std::string Util::FormatPower(std::int64_t power) {
+    // As a language writes 15,000: most have another mark.
+    const std::string sample = LocalLanguage::GetTips(tips::thousands);
+    const std::string mark = sample.size() > 5 ? sample.substr(2, sample.size() - 5) : ",";
     std::string text = std::to_string(power);
-    for (std::size_t left = text.size(); left > 3; text.insert(left, 1, ',')) left -= 3;
+    for (std::size_t left = text.size(); left > 3; text.insert(left, mark)) left -= 3;
     return text;
 }
 

@@ -18,7 +18,7 @@ public:
 
     // ---- texts ----
     static std::string FormatNum(int number);                   // 9999, 12K, 1.23M
-    static std::string FormatPower(std::int64_t power);         // 48,210
+    static std::string FormatPower(std::int64_t power);         // 48,210, as the language writes it
     static std::string TimeString(int seconds, bool needHour);  // 62:05 or 01:02:05
     static std::string GetRichText(std::string_view text, std::string_view color);
     static std::string GetQualityText(int quality, bool withColor);     // of equipment

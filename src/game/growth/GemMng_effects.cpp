@@ -42,6 +42,7 @@ Numbers toldNumbers(int entry, int quality) {
     return numbers;
 }
 
+// The best of those that trade lose nothing any more, and "-0% health" says so.
 std::string textOfGem(int entry, const Numbers& numbers) {
     const GemTable* const row = ExcelDB::Instance().GemTable(entry);
     if (!row) return "";

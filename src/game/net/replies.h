@@ -80,7 +80,8 @@ struct MailItemData {
 
 struct NoticeItemData {
     std::string contentid, title, content;
-    JSON_FIELDS(contentid, title, content)
+    int titleTip = 0, contentTip = 0;  // where the game has the same words in its player's language
+    JSON_FIELDS(contentid, title, content, titleTip, contentTip)
 };
 
 struct NoticeItem2Data : NoticeItemData {

@@ -13,7 +13,7 @@
 
 namespace {
 constexpr int secondsOfWeek = 7 * 86400;
-constexpr double goldForKey = 10000.0;
+constexpr double goldForKey = 10000.0;  // players are told beforehand, by text 3189
 
 // As the server says at the login.
 struct Window {

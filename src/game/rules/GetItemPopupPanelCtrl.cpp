@@ -13,9 +13,11 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
 #include "game/growth/Companion.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
@@ -122,6 +124,6 @@ void GetItemPopupPanelCtrl::showSkill(const Skill& skill, int level) {
     skillName = skill.Name;
     skillEffect = skill.Des;
     imgPetSkillIcon->setPicture(AssetMng::LoadIcon(skill.Icon, icons::skill));
-    textSkillLv->setText("LV." + std::to_string(level));
+    textSkillLv->setText(LocalLanguage::GetTipsFormat(tips::level, level));
     imgPetSkill->object().setActive(true);
 }

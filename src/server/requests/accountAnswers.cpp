@@ -69,7 +69,7 @@ Json referralCode(const PlayerRequest& request) {
 Json useReferral(const PlayerRequest& request) {
     World& world = request.world;
     if (!world.presents.useReferral(request.uid, request.query.text("code"), world.now())) {
-        return refuse("This code does not work for you.");
+        return refuse("");  // the game knows the words, in its player's language
     }
     return Json().set("item", Presents::referralGift);
 }

@@ -30,14 +30,15 @@ std::string textOf(int tip) {
     return row ? row->Name : "";
 }
 
-// One for each day of the week.
+// One for each day of the week. Games that know the tips tell them in their player's language.
 std::string notices(const OpenRequest& request) {
     // The clock began on a Thursday.
-    const int weekday = static_cast<int>((dayOf(request.world.now()) + 4) % 7);
+    const int tip = tips::notice(static_cast<int>((dayOf(request.world.now()) + 4) % 7));
     Json notices{Json::Items{}};
-    if (const std::string text = textOf(tips::notice(weekday)); !text.empty()) {
-        notices.add(
-            Json().set("contentid", "1").set("title", textOf(tips::noticeTitle)).set("content", text));
+    if (const std::string text = textOf(tip); !text.empty()) {
+        Json notice;
+        notice.set("contentid", "1").set("title", textOf(tips::noticeTitle)).set("content", text);
+        notices.add(notice.set("titleTip", tips::noticeTitle).set("contentTip", tip));
     }
     return Json().set("rlt", 1).set("isban", 0).set("err", "").set("list", std::move(notices)).compact();
 }

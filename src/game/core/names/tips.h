@@ -36,8 +36,12 @@ inline constexpr int timesLeft = 22;       // {0}
 inline constexpr int leftToday = 1488;     // {0}
 inline constexpr int stageNumber = 34;     // {0}
 inline constexpr int chance = 1363;
-inline constexpr int valueOf = 12;     // {0} what, {1} how much of it: "Chance: 5%"
-inline constexpr int together = 1700;  // {0} and {1} in a row: "Kettle, Level 8"
+inline constexpr int valueOf = 12;      // {0} what, {1} how much of it: "Chance: 5%"
+inline constexpr int together = 1700;   // {0} and {1} in a row: "Kettle, Level 8"
+inline constexpr int seconds = 1701;    // {0}
+inline constexpr int metres = 1702;     // {0}
+inline constexpr int perHour = 1703;    // {0}
+inline constexpr int thousands = 1704;  // "15,000", for the mark in the middle
 
 // ---- said and shown in battle ----
 inline constexpr int guideGreeting = 104;
@@ -325,6 +329,7 @@ inline constexpr int stagePackWords = 3161;  // {0} stage
 inline constexpr int oncePerDay = 3163;
 inline constexpr int oncePerWeek = 3164;
 inline constexpr int twoOfChoice = 3165;
+inline constexpr int secondThoughts = 3170;
 inline constexpr int allHalves = 3166;
 inline constexpr int allHalvesTomorrow = 1680;
 inline constexpr int staminaPrices = 1681;  // {0} diamonds now, {1} after that, {2} tomorrow

@@ -79,7 +79,7 @@ TOUR_STOP("artifacts-boxes", 280) {
     SettingMng::Set(settings::artifactRoundStart, TimeMng::Now() - 86400);
 }
 TOUR_STOP("artifacts-chances", 281) { press("btnRandDetails"); }
-TOUR_STOP("artifacts-box-opens", 282, 5.0f) {
+TOUR_STOP("artifacts-box-opens", 282, 3.0f) {
     GameMng::GoBack();
     press("btnTen");
 }

@@ -144,7 +144,7 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     arrow->setRotation(Util::getAngle2D(from, to) - 90.0f);
     const int metres = roundHalfEven((to - from).length() / Config::MetreSize);
     if (std::exchange(shownMetres, metres) == metres) return;
-    txtDistance->setText(std::to_string(metres) + "m");
+    txtDistance->setText(LocalLanguage::GetTipsFormat(tips::metres, metres));
     const bool isFar = shows == Shows::Dragon && metres > farAway && !BaseGameCtrl::m_DragonCtrl->isEgg();
     if (isFar && !std::exchange(hasWarned, true)) {
         GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::tooFar), 2.0f);

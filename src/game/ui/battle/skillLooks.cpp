@@ -49,6 +49,7 @@ skillLooks::Skill skillLooks::skill(int id) {
 
 namespace {
 std::string withSign(const std::string& number) { return number.starts_with('-') ? number : "+" + number; }
+std::string inSeconds(float time) { return LocalLanguage::GetTipsFormat(tips::seconds, time); }
 std::string percent(float share) { return withSign(std::to_string(roundHalfEven(share * 100.0f))) + "%"; }
 
 // One shot at once is nothing to tell: then his own force compares better.
@@ -67,8 +68,7 @@ skillLooks::Change activeChange(const SkillTable& next) {
         return {LocalLanguage::GetTips(tips::atOnce), std::to_string(now->BulletCount),
                 std::to_string(next.BulletCount)};
     if (next.Duration != now->Duration)
-        return {LocalLanguage::GetTips(tips::lasts), numberText(now->Duration) + " s",
-                numberText(next.Duration) + " s"};
+        return {LocalLanguage::GetTips(tips::lasts), inSeconds(now->Duration), inSeconds(next.Duration)};
     return {LocalLanguage::GetTips(tips::force), "",
             percent(next.Damage / std::max(now->Damage, 0.01f) - 1.0f)};
 }
@@ -121,7 +121,9 @@ std::string gain(const TowerSkillTable& card, int attribute, float value) {
     if (const float own = ownValue(card, attribute); own > 0.0f) return percent(value / own);
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
     const bool isRate = row && row->IsRate >= 1;
-    return withSign(numberText(value)) + (isRate ? "%" : attribute == stunSeconds ? " s" : "");
+    return withSign(isRate                     ? numberText(value) + "%"
+                    : attribute == stunSeconds ? inSeconds(value)
+                                               : numberText(value));
 }
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "engine/base/lists.h"
 #include "engine/object/Object.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/Config.h"
 #include "game/core/GString.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
@@ -18,10 +19,15 @@
 COMPONENT(ChallengeItemCtrl);
 
 namespace {
+// Within a sentence, only English says 20K.
+std::string count(int value) {
+    return Config::Language == "en" ? Util::FormatNum(value) : Util::FormatPower(value);
+}
+
 std::string wordsOf(const SevenDayServiceTable& task) {
     const int quality = firstWeek::namedQuality(task);
-    return GString::Format(task.Des, quality > 0 ? LocalLanguage::GetTips(tips::qualityName(quality))
-                                                 : Util::FormatNum(task.Value));
+    return GString::Format(
+        task.Des, quality > 0 ? LocalLanguage::GetTips(tips::qualityName(quality)) : count(task.Value));
 }
 }  // namespace
 

@@ -84,7 +84,7 @@ void GuideMissionView::pointAtNextStage() {
 }
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {
-    if (mission.SetId == settings::highestStage) return pointAtNextStage();
     Util::ShowTip(mission.Des);
+    if (mission.SetId == settings::highestStage) return pointAtNextStage();
     showWayTo(mission.StatId, mission.SetId);
 }

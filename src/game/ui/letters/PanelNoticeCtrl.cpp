@@ -8,6 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
@@ -48,6 +49,11 @@ PANEL(panels::notice, &PanelNoticeCtrl::InitContent);
 namespace {
 constexpr int generalPage = 0;
 enum PageType { PicturePage = 1, TextPage = 2 };
+
+// The server may be newer than the game.
+std::string ownWords(int tip, const std::string& sent) {
+    return ExcelDB::Instance().TipsTable(tip) ? LocalLanguage::GetTips(tip) : sent;
+}
 }  // namespace
 
 void PanelNoticeCtrl::onStarted() {
@@ -90,8 +96,8 @@ void PanelNoticeCtrl::showTexts(const std::vector<NoticeItemData>& list) {
     content->setActive(!list.empty());
     showCopies<Image>(*content, *notice, list, [](Image& card, const NoticeItemData& item) {
         const std::vector<Text*> texts = card.object().findAllInChildren<Text>();
-        texts.front()->setText(item.title);
-        texts.back()->setText(Util::WithLineBreaks(item.content));
+        texts.front()->setText(ownWords(item.titleTip, item.title));
+        texts.back()->setText(Util::WithLineBreaks(ownWords(item.contentTip, item.content)));
     });
 }
 

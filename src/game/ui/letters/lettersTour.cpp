@@ -1,5 +1,7 @@
 #include "engine/ui/Toggle.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/Tour.h"
+#include "game/core/names/features.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
 #include "game/net/MailMng.h"
@@ -26,6 +28,10 @@ void fillBox() {
     });
 }
 
+// What others would write comes from the game's own texts, so that a tour shows one language.
+std::string teaTime() { return LocalLanguage::GetTips(tips::featureName(features::dailyGifts)); }
+std::string aboutTea() { return LocalLanguage::GetTips(tips::notice(3)); }
+
 void openMail(int number) {
     GameMng::ClearPanels();
     open(panels::mail, number);
@@ -46,8 +52,8 @@ TOUR_STOP("notices-kinds", 994) {
     GameMng::ClearPanels();
     std::vector<NoticeItem2Data>& pages = MailMng::Instance().GetNotice2lst();
     pages.resize(1);
-    pages[0].contentid = "1", pages[0].title = "Boots", pages[0].type = 2;
-    pages[0].content = "They are back in the shop.\\nThe monsters have been told.";
+    pages[0].contentid = "1", pages[0].title = teaTime(), pages[0].type = 2;
+    pages[0].content = aboutTea();
     open(panels::notices);
 }
 TOUR_STOP("notices-page", 995) {
@@ -56,9 +62,12 @@ TOUR_STOP("notices-page", 995) {
 TOUR_STOP("publisher-events", 996) {
     GameMng::ClearPanels();
     MailMng::Instance().GetNotice2lst().clear();
-    GameMng::HuodongString =
-        R"({"list":[{"title":"Tea","content":"A table in the market square. There is cake.","jumpUrl":"https://example.com"},
-                    {"title":"Post","content":"Miss Pipit signs letters."}]})";
+    const std::string post = LocalLanguage::GetTips(tips::featureName(features::mail));
+    Json events;
+    events.add(
+        Json().set("title", teaTime()).set("content", aboutTea()).set("jumpUrl", "https://example.com"));
+    events.add(Json().set("title", post).set("content", LocalLanguage::GetTips(tips::notice(6))));
+    GameMng::HuodongString = Json().set("list", events).compact();
     open(panels::publisherEvents);
 }
 TOUR_STOP("share", 997) {

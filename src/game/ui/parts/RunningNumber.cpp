@@ -13,11 +13,12 @@ COMPONENT(RunningNumber);
 namespace {
 constexpr float runSeconds = 0.45f;
 
-// As Util::FormatPower writes them.
+// Of those that Util::FormatPower writes, whatever stands between their thousands.
 std::optional<std::int64_t> readNumber(std::string_view words) {
     std::string digits(words);
-    std::erase(digits, ',');
-    return parseLong(digits);
+    std::erase_if(digits, [](char letter) { return letter < '0' || letter > '9'; });
+    const std::optional<std::int64_t> number = parseLong(digits);
+    return number && Util::FormatPower(*number) == words ? number : std::nullopt;
 }
 }  // namespace
 

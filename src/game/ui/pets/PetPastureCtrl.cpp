@@ -86,7 +86,7 @@ void PetPastureCtrl::redraw() {
     textPetNum->setText(std::to_string(placed) + "/" + std::to_string(open));
     earns->setActive(placed > 0);
     nobody->setActive(PetMng::GetPetList().empty());
-    textColTip->setText(Util::FormatNum(Pasture::goldPerHour()) + "/h");
+    textColTip->setText(LocalLanguage::GetTipsFormat(tips::perHour, Util::FormatNum(Pasture::goldPerHour())));
     InitPet();
     RefreshColTime();
 }

@@ -9,7 +9,9 @@
 #include "engine/ui/Text.h"
 #include "game/core/AssetMng.h"
 #include "game/core/GString.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/ItemDescriptionPanelCtrl.h"
 #include "game/ui/parts/gifts.h"
@@ -53,7 +55,7 @@ void PetTalentItemCtrl::Init(const PastureUpgradeTable& row) {
 void PetTalentItemCtrl::ShowAttrDesc() {
     if (ItemDescriptionPanelCtrl* const note =
             ItemDescriptionPanelCtrl::showBeside(btnDesc->object().find<Image>()->rect()))
-        note->initText("LV." + std::to_string(upgradeTab.Lvl), gain->text());
+        note->initText(LocalLanguage::GetTipsFormat(tips::level, upgradeTab.Lvl), gain->text());
 }
 
 // Its leaf hangs where the stalk is, to the right and to the left in turn.

@@ -3,9 +3,11 @@
 
 #include "engine/storage/KeyValueStore.h"
 #include "engine/template/Template.h"
+#include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/names/features.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
@@ -25,7 +27,7 @@
 // Tea time: one cup for nothing, three for money, all for two hours a day. Another page has second thoughts.
 class PanelDailyLimitGiftsCtrl : public Component {
 public:
-    FIELDS(toggles, ends, streak, DayBoxes, content, item, set, allCups, broken)
+    FIELDS(title, toggles, ends, streak, DayBoxes, content, item, set, allCups, broken)
     void Init(int page);  // no other can be opened
 
 private:
@@ -37,6 +39,7 @@ private:
 
     enum Page { Tea, SecondThoughts };
     static constexpr int wholeSet = 4;
+    Text* title = nullptr;
     Tabs* toggles = nullptr;
     Countdown* ends = nullptr;
     Object* streak = nullptr;
@@ -96,6 +99,8 @@ void PanelDailyLimitGiftsCtrl::openPage(int page) {
 
 void PanelDailyLimitGiftsCtrl::Refresh() {
     const bool isTea = toggles->current() == Tea;
+    title->setText(
+        LocalLanguage::GetTips(isTea ? tips::featureName(features::dailyGifts) : tips::secondThoughts));
     streak->setActive(isTea);
     ends->object().setActive(isTea && isOpenNow());
     if (isTea && isOpenNow())
@@ -125,7 +130,9 @@ void PanelDailyLimitGiftsCtrl::showCup(OfferCard& card, int cup) const {
     if (isSet) broken->setActive(isBroken);
     card.show({isFree ? offerPicture("free-cup") : offerPicture(offer),
                isFree ? LocalLanguage::GetTips(tips::freeGift) : GameMng::GetIapName(offer),
-               isBroken ? "" : isSet ? savingText() : LocalLanguage::GetTips(tips::oncePerDay),
+               isBroken ? ""
+               : isSet  ? savingText()
+                        : LocalLanguage::GetTips(tips::oncePerDay),
                isFree ? GameMng::SingleRewardItem(offers::freeTea) : contentsOf(offer)});
     if (isFree) {
         card.button().offer(Price::free(), [] { DailyLimitMng::TakeFree(); });

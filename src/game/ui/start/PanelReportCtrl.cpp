@@ -2,6 +2,7 @@
 #include "engine/ui/DropDown.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
+#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/tips.h"
 #include "game/net/problemReport.h"
@@ -24,11 +25,16 @@ private:
 };
 COMPONENT(PanelReportCtrl);
 
-// English stands before each category, so that every helper can sort the reports.
+namespace {
+// With the name that helpers have for it, where players can read that. The report tells it by number.
+std::string category(const char* english, int tip) {
+    return (Config::Language == "en" ? english + std::string(" - ") : "") + LocalLanguage::GetTips(tip);
+}
+}  // namespace
+
 void PanelReportCtrl::onCreated() {
-    dropdown->setOptions({"IAP Problem - " + LocalLanguage::GetTips(tips::reportPurchase),
-                          "Bug Report - " + LocalLanguage::GetTips(tips::reportBug),
-                          "Other - " + LocalLanguage::GetTips(tips::reportOther)});
+    dropdown->setOptions({category("IAP Problem", tips::reportPurchase),
+                          category("Bug Report", tips::reportBug), category("Other", tips::reportOther)});
     dropdown->onChange([this](int category) { showHint(category); });
     showHint(problemReport::Purchase);
     btnBack->onClick([] { GameMng::GoBack(panels::report); });

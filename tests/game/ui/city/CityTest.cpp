@@ -71,6 +71,7 @@ TEST_F(CityTest, LeadsFromAMissionToTheNextStage) {
     world.run(0.04f);
     EXPECT_TRUE(seen("lv169"));
     EXPECT_TRUE(sceneRoot().findInChildren<HandCtrl>());
+    EXPECT_TRUE(seen("TipText")) << "all that there is to say about it";
 }
 
 TEST_F(CityTest, FoldsAShelfWithTheBackKey) {

@@ -1,4 +1,5 @@
 #include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/net/MailMng.h"
@@ -59,6 +60,12 @@ TEST_F(Letters, KeepNoticesOnTheirPages) {
     EXPECT_FALSE(seen("content"));
     EXPECT_TRUE(seen("picture"));
     EXPECT_FALSE(seen("link")) << "nobody can place it";
+    GameMng::ClearPanels();
+
+    show(panels::notice, {"1", "Today", "At the door.", tips::noticeTitle, 99'999});
+    EXPECT_EQ(shownText("content"), LocalLanguage::GetTips(tips::noticeTitle)) << "in the player's language";
+    EXPECT_EQ(seen("content")->findAllInChildren<Text>()[1]->text(), "At the door.")
+        << "only the server knows it";
 }
 
 TEST_F(Letters, ShowPublishersEventsThatCanBeRead) {
