@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/numbers.h"
+#include "game/core/localNumbers.h"
 
 // Fills in texts that come from tables and servers. What the code itself writes is made with fmt.
 namespace GString {
@@ -12,7 +12,7 @@ namespace GString {
 std::string fill(std::string_view format, std::initializer_list<std::string> values);
 
 inline std::string textOf(int value) { return std::to_string(value); }
-inline std::string textOf(float value) { return numberText(value); }
+inline std::string textOf(float value) { return localNumbers::text(value); }
 inline std::string textOf(std::string_view value) { return std::string(value); }
 
 template <class... Values>

@@ -8,6 +8,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/letters.h"
+#include "engine/base/numbers.h"
 #include "engine/object/Object.h"
 #include "engine/platform/Device.h"
 #include "engine/storage/KeyValueStore.h"

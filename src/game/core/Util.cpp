@@ -15,6 +15,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/tips.h"
 
 namespace {
@@ -58,17 +59,10 @@ void Util::ShowTip(std::string_view text) {
 std::string Util::FormatNum(int number) {
     if (number < 10'000) return std::to_string(number);
     if (number < 1'000'000) return fmt::format("{}K", number / 1000);
-    return fmt::format("{:.2f}M", static_cast<float>(number) / 1e6f);
+    return localNumbers::text(fmt::format("{:.2f}M", static_cast<float>(number) / 1e6f));
 }
 
-std::string Util::FormatPower(std::int64_t power) {
-    // As a language writes 15,000: most have another mark.
-    const std::string sample = LocalLanguage::GetTips(tips::thousands);
-    const std::string mark = sample.size() > 5 ? sample.substr(2, sample.size() - 5) : ",";
-    std::string text = std::to_string(power);
-    for (std::size_t left = text.size(); left > 3; text.insert(left, mark)) left -= 3;
-    return text;
-}
+std::string Util::FormatPower(std::int64_t power) { return localNumbers::grouped(power); }
 
 std::string Util::TimeString(int seconds, bool needHour) {
     seconds = std::max(seconds, 0);

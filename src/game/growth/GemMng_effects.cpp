@@ -7,6 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/GString.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/attributes.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/GemMng.h"
@@ -46,7 +47,7 @@ Numbers toldNumbers(int entry, int quality) {
 std::string textOfGem(int entry, const Numbers& numbers) {
     const GemTable* const row = ExcelDB::Instance().GemTable(entry);
     if (!row) return "";
-    const std::string first = isTrade(entry) && numbers[0] == 0.0f ? "-0" : numberText(numbers[0]);
+    const std::string first = isTrade(entry) && numbers[0] == 0.0f ? "-0" : localNumbers::text(numbers[0]);
     return GString::Format(row->Des, std::string_view(first), numbers[1]);
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/tips.h"
 #include "game/player/TimeMng.h"
 
@@ -43,7 +44,7 @@ std::string TimeMng::TimeString(int time) {
 }
 
 std::string TimeMng::ConvertStringToDateTime(std::string_view time) {
-    return fmt::format("{:%Y-%m-%d}", fmt::gmtime(std::time_t{parseInt(time).value_or(0)} + mailZone));
+    return localNumbers::date(std::time_t{parseInt(time).value_or(0)} + mailZone);
 }
 
 std::string TimeMng::GetTimeStrDHMByTime(int seconds, bool isShowWord, std::string_view dateSign,

@@ -4,6 +4,7 @@
 
 #include <sstream>
 
+#include "game/configdb/numberMarks.h"
 #include "pack/package/Package.h"
 
 namespace {
@@ -50,6 +51,6 @@ std::string Texts::inCell(std::string_view language, const std::string& cell) co
     std::string text = find(language, name);
     const std::size_t place = text.find("{0}");
     if (name.size() < cell.size() && place != std::string::npos)
-        text.replace(place, 3, cell.substr(name.size() + 1));
+        text.replace(place, 3, withDecimalMark(cell.substr(name.size() + 1), language));
     return text;
 }

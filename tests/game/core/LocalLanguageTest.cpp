@@ -12,7 +12,6 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
-#include "game/core/Util.h"
 
 namespace {
 class LocalLanguageTest : public testing::Test {
@@ -22,8 +21,7 @@ protected:
         Settings::put("secrets.database_key", "dev_database_key_01");
         Database(file, Database::Mode::Write, "dev_database_key_01").run(R"(
             create table TipsTable (Id integer primary key, Name_en text, Name_zh text, Name_22 text);
-            insert into TipsTable values (1, 'Yes', '好', 'はい'), (12, '{0} of {1}', '', ''), (13, '', '', ''),
-                                         (1704, '15,000', '15000', '15.000');)");
+            insert into TipsTable values (1, 'Yes', '好', 'はい'), (12, '{0} of {1}', '', ''), (13, '', '', '');)");
         ExcelDB::Instance().LoadExcelDB(file);
         Settings::put("phone.language", "en");
         LocalLanguage::ResetLanguage();
@@ -44,7 +42,6 @@ TEST_F(LocalLanguageTest, ChoosesTheDevicesLanguageIfItHasTextsUntilThePlayerDoe
         EXPECT_EQ(Config::Language, language) << device;
     }
     EXPECT_EQ(LocalLanguage::GetTips(1), "はい");
-    EXPECT_EQ(Util::FormatPower(1'234'567), "1.234.567");
     LocalLanguage::choose(0);
     EXPECT_EQ(LocalLanguage::GetTips(1), "Yes");
     LocalLanguage::choose(1);

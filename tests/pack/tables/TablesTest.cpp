@@ -55,6 +55,7 @@ TEST(Tables, ReachTheGameAsTheyWereWritten) {
     EXPECT_EQ(db.StageTable(57)->GoldReward, 0.421f);
     EXPECT_EQ(db.StageTable(3)->Name, "Saucer\nLake") << "two rows share a text";
     EXPECT_EQ(db.GemTable(5)->Des, "+2.5% attack") << "a cell fills its text";
+    EXPECT_EQ(written.content->texts.inCell("15", "Gift.17=2.5"), "+2,5% attack") << "as Germans write it";
     EXPECT_EQ(db.DragonSkillTable("3|12")->UpgradeCost, "45|10");
     EXPECT_EQ(db.IapPriceTable(3)->Price, "$4.99");
     db.SetLanguage("22");
@@ -112,8 +113,9 @@ TEST(Tables, TellATextThatIsTooLongForItsLabel) {
     std::ofstream(written.folder.path("Assets/prefabs/Store.prefab")) << panel;
     Files::setPackageFolder(written.folder.path());
     checkLengths(readLabels(), written.content->texts, "zh", written.problems);
-    const Problems wanted{"texts/zh.tsv, TipsTable.Name.1: too long for Assets/prefabs/Store.prefab: \"FreeFreeFreeFree\"",
-                          "texts/zh.tsv, TipsTable.Name.3: too long for Assets/prefabs/Store.prefab: \"FreeFreeFreeFree\""};
+    const Problems wanted{
+        "texts/zh.tsv, TipsTable.Name.1: too long for Assets/prefabs/Store.prefab: \"FreeFreeFreeFree\"",
+        "texts/zh.tsv, TipsTable.Name.3: too long for Assets/prefabs/Store.prefab: \"FreeFreeFreeFree\""};
     EXPECT_EQ(written.problems, wanted);
 }
 
@@ -127,9 +129,17 @@ TEST(Tables, RefuseWhatBreaksARule) {
     written.content->pictures = {"Ticket 1.png"};
     using Rule = std::function<void(const Rows&)>;
     const std::tuple<Rule, std::string> cases[] = {
-        {[](const Rows& rows) { rows.exactly("Id", {{1, 2}, 4}); }, ""},
-        {[](const Rows& rows) { rows.exactly("Id", {{1, 4}}); }, "TokenTable: no Id 3"},
-        {[](const Rows& rows) { rows.exactly("Id", {1, 2}); },
+        {[](const Rows& rows) {
+             rows.exactly("Id", {{1, 2}, 4});
+         },
+         ""},
+        {[](const Rows& rows) {
+             rows.exactly("Id", {{1, 4}});
+         },
+         "TokenTable: no Id 3"},
+        {[](const Rows& rows) {
+             rows.exactly("Id", {1, 2});
+         },
          "TokenTable 4, Id: this row should not be there"},
         {[](const Rows& rows) { rows.countsUp("Id"); }, "TokenTable 4, Id: 3 is due here"},
         {[](const Rows& rows) { rows.where("Type", is(1)).rises("Condition"); },
@@ -146,7 +156,9 @@ TEST(Tables, RefuseWhatBreaksARule) {
          "TokenTable with Type 2: 1 rows, not 2"},
         {[](const Rows& rows) { rows.column("Type", between(0, 1)); },
          "TokenTable 4, Type: \"2\" is not between 0 and 1"},
-        {[](const Rows& rows) { rows.column("Type", oneOf({1, 3})); },
+        {[](const Rows& rows) {
+             rows.column("Type", oneOf({1, 3}));
+         },
          "TokenTable 4, Type: \"2\" is not one of 1, 3"},
         {[](const Rows& rows) { rows.column("Type", picture("Ticket {}.png")); },
          "TokenTable 4, Type: \"2\" is not the name of a picture Ticket {}.png"},

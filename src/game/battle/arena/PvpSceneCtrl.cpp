@@ -170,7 +170,7 @@ void PvpSceneCtrl::onPhysicsStep(float seconds) {
 
 void PvpSceneCtrl::onSecond() {
     fire(events::battleSecond, gameTimeInt);
-    if (gameTimeInt % secondsBetweenLinks == 0 && ServerMng::Uid > 0)
+    if (gameTimeInt % secondsBetweenLinks == 0 && ServerMng::Uid > 0 && rank > 0)
         ServerMng::Instance().RequestPvpLink(rank);
     if (stageSeconds > 0 && gameTimeInt > stageSeconds && monstersOf(true) == 0) GameEnd(false);
 }

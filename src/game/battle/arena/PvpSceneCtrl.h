@@ -15,7 +15,7 @@ public:
     // ---- set before the scene is loaded ----
     static void choose(const UserInfo& opponent, int rank);  // whose save has been fetched
     static inline PlayerValue<UserInfo> enemyUserInfo;
-    static inline PlayerValue<int> rank;  // the place that is fought for
+    static inline PlayerValue<int> rank;  // the place that is fought for; 0 among friends
 
     int baseEnemyAtk = 0, baseEnemyHp = 0;  // of a monster, before its wave's factors
     int stageSeconds = 0;                   // until the last wave

@@ -1,5 +1,6 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/arena/sparring.h"
 #include "game/core/Tour.h"
 
@@ -10,3 +11,4 @@ TOUR_STOP("arena-fight", 950, 12.0f) {
 }
 TOUR_STOP("arena-fight-middle", 951, 35.0f) {}
 TOUR_STOP("arena-fight-end", 952, 50.0f) {}
+TOUR_STOP("arena-fight-won", 953) { PvpSceneCtrl::Instance->GameEnd(true); }

@@ -30,5 +30,5 @@ void sparring::choose() {
     UserInfo opponent;
     opponent.Uid = partner;
     opponent.NickName.take("The Other Wren");
-    PvpSceneCtrl::choose(opponent, 1);
+    PvpSceneCtrl::choose(opponent, 0);
 }

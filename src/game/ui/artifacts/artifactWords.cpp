@@ -3,10 +3,10 @@
 #include <cmath>
 #include <vector>
 
-#include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
 #include "game/growth/artifactEntries.h"
@@ -31,7 +31,7 @@ std::string nameInList(int entry) {
 std::string amountOf(const ArtifactEntry& entry) {
     const bool inPercent = isShare(ExcelDB::Instance().ArtifactEntryTable(entry.entry));
     const float value = std::round(entry.value * (inPercent ? 10000.0f : 100.0f)) / 100.0f;
-    return (value > 0.0f ? "+" : "") + numberText(value) + (inPercent ? "%" : "");
+    return (value > 0.0f ? "+" : "") + localNumbers::text(value) + (inPercent ? "%" : "");
 }
 
 std::string nameOfItem(int item) {

@@ -25,6 +25,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
@@ -190,7 +191,8 @@ void PlayingGameCtrl::TimeChanged(int seconds) { timerText->setText(Util::TimeSt
 void PlayingGameCtrl::SetProgress(float progress) {
     const int tenths = std::min(roundHalfEven(progress * 1000.0f), 1000);
     if (std::exchange(shownTenths, tenths) == tenths) return;
-    const std::string percent = tenths >= 1000 ? "100" : fmt::format("{}.{}", tenths / 10, tenths % 10);
+    const std::string percent =
+        tenths >= 1000 ? "100" : localNumbers::text(fmt::format("{}.{}", tenths / 10, tenths % 10));
     progressText->setText(LocalLanguage::GetTipsFormat(tips::stageProgress, percent));
     putBossesFirst();
 }
@@ -299,7 +301,7 @@ void PlayingGameCtrl::useSpeed() {
     const float speed = speeds()[speedIndex];
     BaseGameCtrl::mTimesScale = speed;
     World::current().setTimeScale(speed);
-    speedText->setText(speedIndex > 0 ? "×" + numberText(speed) : "");
+    speedText->setText(speedIndex > 0 ? "×" + localNumbers::text(speed) : "");
     imgSpeedUp->setPicture(Assets::get<Picture>(speedIndex > 0 ? "icons/sign-speed" : "icons/sign-play"));
     speedLock->Refresh(SettingMng::Get(settings::highestStage) >= stageForSpeed);
 }

@@ -43,6 +43,7 @@ void PvpSettleCtrl::init(bool isWon) {
     outcome->setText(LocalLanguage::GetTips(isWon ? tips::attackWon : tips::attackLost));
     change->setText(LocalLanguage::GetTips(tips::placeKept));
     if (isWon) SoundManager::Instance().PlaySound(sounds::victory);
+    if (PvpSceneCtrl::rank == 0) return;
     const auto rise = [this, isWon](int places) {
         if (isWon && places != 0)
             change->setText(LocalLanguage::GetTipsFormat(tips::placesWon, std::abs(places)));

@@ -11,6 +11,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/GString.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
@@ -75,7 +76,7 @@ skillLooks::Change activeChange(const SkillTable& next) {
 
 std::string amount(int attribute, float value) {
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-    return row && row->IsRate >= 1 ? percent(value) : withSign(numberText(value));
+    return row && row->IsRate >= 1 ? percent(value) : withSign(localNumbers::text(value));
 }
 
 std::string nameOf(int attribute) {
@@ -121,9 +122,9 @@ std::string gain(const TowerSkillTable& card, int attribute, float value) {
     if (const float own = ownValue(card, attribute); own > 0.0f) return percent(value / own);
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
     const bool isRate = row && row->IsRate >= 1;
-    return withSign(isRate                     ? numberText(value) + "%"
+    return withSign(isRate                     ? localNumbers::text(value) + "%"
                     : attribute == stunSeconds ? inSeconds(value)
-                                               : numberText(value));
+                                               : localNumbers::text(value));
 }
 }  // namespace
 
@@ -160,7 +161,7 @@ std::string skillLooks::towerEffect(const TowerSkillTable& card, int times) {
     const std::vector<std::vector<double>> given = numberRows(card.Attr, 2);
     const std::vector<std::vector<double>> jewel = numberRows(card.GemBonusId, 2);
     for (std::size_t i = 0; i < std::min(given.size(), places); ++i) {
-        texts[i] = numberText(static_cast<float>(given[i][1] * times));
+        texts[i] = localNumbers::text(static_cast<float>(given[i][1] * times));
         if (jewel.empty() || static_cast<std::size_t>(jewel[0][1]) != i) continue;
         const std::optional<int> percent = jewelPercent(card.AdditionId, static_cast<int>(jewel[0][0]));
         if (percent) texts[i] = "+" + std::to_string(*percent * times);

@@ -1,9 +1,9 @@
 #include <array>
 
-#include "engine/base/numbers.h"
 #include "engine/object/Object.h"
 #include "engine/ui/Text.h"
 #include "game/core/Panel.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/panels.h"
 #include "game/growth/GemMng.h"
 #include "game/ui/gems/GemFacts.h"
@@ -69,6 +69,6 @@ void PanelGemRandDetailCtrl::onStarted() {
     for (int i = 0; i < 5; ++i) {
         const int quality = 4 - i;
         names[i]->setText(GemFacts::nameOf(quality));
-        txtlst[i]->setText(numberText(GemMng::percentOf(quality)) + "%");
+        txtlst[i]->setText(localNumbers::text(GemMng::percentOf(quality)) + "%");
     }
 }

@@ -1,11 +1,11 @@
 #include <cmath>
 #include <vector>
 
-#include "engine/base/numbers.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/AwardItemView.h"
@@ -54,7 +54,7 @@ void GashaponAwardPreview::init(int type) {
         place.descendant("txtDropRate")
             ->find<Text>()
             ->setText(LocalLanguage::GetTipsFormat(tips::valueOf, LocalLanguage::GetTips(tips::chance),
-                                                   numberText(hundredths(tier.percent)) + "%"));
+                                                   localNumbers::text(hundredths(tier.percent)) + "%"));
         showCopies<EquipItemCtrl>(*place.child("cells"), *equipItem, kindsOf(tier),
                                   [&tier](EquipItemCtrl& cell, int kind) { cell.Init2(kind, tier.quality); });
     });

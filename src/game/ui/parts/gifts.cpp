@@ -1,8 +1,8 @@
 #include "game/ui/parts/gifts.h"
 
 #include "engine/base/lists.h"
-#include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/localNumbers.h"
 #include "game/growth/AttributeFacts.h"
 
 std::vector<Gift> readGifts(std::string_view text) {
@@ -10,7 +10,7 @@ std::vector<Gift> readGifts(std::string_view text) {
     for (const std::vector<double>& entry : numberRows(text, 2)) {
         const int attribute = static_cast<int>(entry[0]);
         const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-        const std::string number = numberText(static_cast<float>(entry[1]));
+        const std::string number = localNumbers::text(static_cast<float>(entry[1]));
         gifts.push_back({attribute, row ? std::string(row->Name) : "", number,
                          "+" + number + (AttributeFacts::of(attribute).isShare ? "%" : "")});
     }

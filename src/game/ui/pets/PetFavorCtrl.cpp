@@ -4,7 +4,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
-#include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -93,8 +92,7 @@ Routine PetFavorCtrl::stroke(int before, int after) {
     if (after > before) {
         co_await tween(*this).count(before, after, countSeconds, [this](int now) { SetPetFavorState(now); });
     } else {
-        Util::ShowTip(
-            LocalLanguage::GetTipsFormat(tips::strokeBonus, numberText(Pasture::strokeBonus(m_petId))));
+        Util::ShowTip(LocalLanguage::GetTipsFormat(tips::strokeBonus, Pasture::strokeBonus(m_petId)));
     }
     showJoy();
     if (Animator* const pet = object().parent()->findInChildren<Animator>()) pet->trigger("trick");

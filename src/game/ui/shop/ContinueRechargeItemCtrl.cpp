@@ -23,6 +23,7 @@
 COMPONENT(ContinueRechargeItemCtrl);
 
 namespace {
+// With the point of the shop's prices beside it.
 std::string moneyText(int cents) { return fmt::format("{}.{:02}", cents / 100, cents % 100); }
 }  // namespace
 

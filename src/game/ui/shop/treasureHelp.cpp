@@ -4,6 +4,7 @@
 
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/tips.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/advertWheel.h"
@@ -11,7 +12,7 @@
 
 namespace {
 // One place behind the point is all that chances need.
-std::string percent(float share) { return fmt::format("{:.3g}", share * 100.0f); }
+std::string percent(float share) { return localNumbers::text(fmt::format("{:.3g}", share * 100.0f)); }
 }  // namespace
 
 // How the Cake Wheel works, and how likely each slice is.

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "engine/base/Log.h"
+#include "engine/base/numbers.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Phone.h"
 #include "engine/storage/KeyValueStore.h"

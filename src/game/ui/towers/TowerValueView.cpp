@@ -10,6 +10,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/colours.h"
 
 COMPONENT(TowerValueView);
@@ -23,7 +24,7 @@ void TowerValueView::show(const Facts& facts) {
 
 std::vector<TowerValueView::Facts> factsOf(const TowerFigures& figures) {
     const auto whole = [](const TowerFigure& figure) { return Util::FormatNum(roundHalfEven(figure.value)); };
-    const auto exact = [](float value) { return fmt::format("{:.3g}", value); };
+    const auto exact = [](float value) { return localNumbers::text(fmt::format("{:.3g}", value)); };
     return {{7, whole(figures.attack), figures.attack.added > 0.0f},
             {8, whole(figures.health), figures.health.added > 0.0f},
             {3, exact(figures.reach.value), figures.reach.added > 0.0f},
