@@ -138,6 +138,7 @@ void ChoicePanel::RefreshBtnShow() {
     if (isDraft()) return btnConfrim->setGrey(!isPicked());
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(sellsAll);
+    btnClaimAllDiam->ignoreHaste();
     btnClaimAllAd->object().setActive(sellsAll && canClaimByAdvert());
 }
 
@@ -188,7 +189,18 @@ void ChoicePanel::DoRefresh() {
 
 // ---- all three ----
 
+// They lie right below the cards, where many tap in haste: so it always asks.
 void ChoicePanel::OnClaimAllDiam() {
+    if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
+    const ItemTable* const diamonds = ExcelDB::Instance().ItemTable(items::diamonds);
+    GameMng::ShowMsgBoxPanel(
+        MsgBoxType::Question,
+        fmt::format("{}\n{}: {}", btnClaimAllDiam->object().findInChildren<Text>()->text(),
+                    diamonds ? diamonds->Name : "", claimAllPrice),
+        "", {this, [this] { payForAll(); }});
+}
+
+void ChoicePanel::payForAll() {
     if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
     ItemMng::AddItem(items::diamonds, -claimAllPrice, kind.claimSource, true);
     DoClaimAll(false);

@@ -71,6 +71,7 @@ private:
     void OnRefreshAd();
     void DoRefresh();
     void OnClaimAllDiam();
+    void payForAll();
     void OnClaimAllAd();
     void DoClaimAll(bool byAdvert);
     bool decide();
