@@ -27,8 +27,12 @@ const atticWaves = () => [...from(1, 11).map(k => isGuard(k)
 
 const waveTables = Object.fromEntries(faces.map(stage => [`Stage${stage.id}Table`, () => rows(stage)]));
 
-// The tutorial. What is spread over two seconds comes in ten steps.
-const guideWave = (Wave, EnemyId, EnemyCount, Duration, EnemyLevel = 1) => ({ Id: Wave, Wave, EnemyId, EnemyLevel, EnemyCount, Duration });
+// The tutorial. What is spread over two seconds comes in ten steps. The largest crowd meets the three skills that end it.
+const guideWaves = [
+  [1, 1, 20, 4], [2, 1, 30, 3], [3, 2, 40, 4], [4, 1, 40, 4], [5, 4, 60, 4],
+  [6, 4, 105, 3], [6, 40, 1, 0],
+  [7, firstBoss, 1, 0, 14], [7, 1, 50, 5],
+];
 
 // ---- Night shift: towers alone ----
 
@@ -60,10 +64,8 @@ export default {
   StageBlueprintTable: () => resourceWaves([37], loot.patterns),
   StageArtiTable: atticWaves,
   StagePetTable: () => resourceWaves([17], loot.biscuits),
-  GuideWaveTable: () => [
-    guideWave(1, 1, 20, 4), guideWave(2, 1, 30, 3), guideWave(3, 2, 40, 4), guideWave(4, 1, 40, 4), guideWave(5, 4, 60, 4),
-    guideWave(6, 40, 1, 0), guideWave(7, firstBoss, 1, 0, 14),
-  ],
+  GuideWaveTable: () => guideWaves.map(([Wave, EnemyId, EnemyCount, Duration, EnemyLevel = 1], row) =>
+    ({ Id: row + 1, Wave, EnemyId, EnemyLevel, EnemyCount, Duration })),
   TMStageTable: () => from(1, 100).map(shift),
   TMWaveTable: () => from(1, 20).map(k => ({
     Id: k, EnemyLevel: Math.ceil(k / 2), DPScheck: round(SHIFT.budget * SHIFT.growth ** (k - 1), 2), Time: SHIFT.time,

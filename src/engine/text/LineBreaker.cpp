@@ -21,9 +21,12 @@ UBreakIterator* breaksOfLanguage() {
     return breaker = ubrk_open(UBRK_LINE, locale.c_str(), nullptr, 0, &error);
 }
 
-// Small Japanese words belong to the number or name before them, as in "71%に".
-bool isParticleBehindNumber(std::u16string_view text, int place) {
+// Small Japanese words belong to the number or name before them, as in "71%に", and endings to their number,
+// as in the Hungarian "40%-ával".
+bool isEndingBehindNumber(std::u16string_view text, int place) {
     const char16_t before = text[place - 1], next = text[place];
+    if (before == '-' && place > 1 && u_isalpha(next))
+        return text[place - 2] == '%' || u_isdigit(text[place - 2]);
     return before > ' ' && before < 0x80 && next > 0x3040 && next < 0x30A0;
 }
 }  // namespace
@@ -50,7 +53,7 @@ void LineBreaker::findBreaks(const TextPart& paragraph) {
     for (int next = ubrk_next(breaker); next != UBRK_DONE; next = ubrk_next(breaker)) {
         const int place = paragraph.from + next;
         if (next < length && isKorean && !u_isUWhiteSpace(text[place - 1])) continue;
-        if (next < length && isParticleBehindNumber(text, place)) continue;
+        if (next < length && isEndingBehindNumber(text, place)) continue;
         breaks.push_back(place);
     }
 }

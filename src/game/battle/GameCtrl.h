@@ -120,7 +120,8 @@ private:
     void prepareGuide();
     void askToSkip();
     void StartGuide();
-    void followGuide();
+    void followGuide(float seconds);
+    void fetchStragglers(float seconds);
     void AppearEnemys(int wave);
     Routine DoAppearEnemys(EnemyGroup group, int batches);
     void WaveEnd(int wave, Vec2 position);
@@ -188,5 +189,6 @@ private:
     Button* btnJump = nullptr;  // ends the first battle as a victory
     LifeRef<Object> prize;      // of the last wave; the next one comes when it is gone
     bool isWaveActing = false;
-    int comingBatches = 0;  // of its monsters
+    int comingBatches = 0;      // of its monsters
+    float emptySeconds = 0.0f;  // since one of them was in view
 };

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
+#include "engine/physics/Body.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Particles.h"
 #include "engine/ui/Button.h"
@@ -39,6 +40,8 @@ constexpr float batchSeconds = 0.2f;
 constexpr int skipFrom = 2, eggWave = 6, lastWave = 7;
 constexpr float nearTheEgg = 3.5f;
 constexpr float outOfView = 3.0f;
+constexpr float longestEmpty = 1.0f;  // seconds
+constexpr float besideView = 0.3f;    // nobody sees where they come from
 constexpr float besideTheEgg = 4.0f;                     // where its tower stands
 constexpr Vec2 freeAround{5.0f, 4.5f};                   // no monster comes into play there
 constexpr float usualView = 10.5f, widenSeconds = 2.0f;  // until then there is little to see
@@ -165,14 +168,32 @@ void GameCtrl::StartGuide() {
 }
 
 // In every step.
-void GameCtrl::followGuide() {
+void GameCtrl::followGuide(float seconds) {
     if (jiantouObj) AdjustJiantou();
     const playerCtrl* const hero = playerCtrl::Instance;
-    if (isWaveActing || !hero) return;
+    if (!hero) return;
+    if (isWaveActing) return fetchStragglers(seconds);
     if (currentWave == eggWave) {
         if (distance(hero->getCenterPos(), targetingPos) <= nearTheEgg) meetEgg();
     } else if (currentWave > 0 && currentWave < eggWave && !prize && ScrollPanelCount == 0) {
         OwnWaveSkill();
+    }
+}
+
+// An empty field looks as if the game hung. Whoever is left comes to the edge of the view, ahead of the hero.
+void GameCtrl::fetchStragglers(float seconds) {
+    const std::vector<enemyCtrl*> left = enemys->findAllInChildren<enemyCtrl>();
+    const auto isSeen = [](const enemyCtrl* enemy) { return viewRect.contains(enemy->position()); };
+    emptySeconds = std::ranges::any_of(left, isSeen) ? 0.0f : emptySeconds + seconds;
+    if (emptySeconds < longestEmpty) return;
+    emptySeconds = 0.0f;
+    const Rect edge = Util::ViewRect(-besideView);
+    const Vec2 middle = edge.centre(), ahead = playerCtrl::Instance->m_Direction;
+    for (enemyCtrl* enemy : left) {
+        const Vec2 way = (enemy->position() - middle) * (edge.width() + edge.height());
+        const Vec2 beyond = middle + (way.dot(ahead) < 0.0f ? -way : way);
+        const std::optional<Vec2> place = Util::GetIntersectPoint(beyond, middle, edge);
+        if (place && enemy->find<Body>()->isSimulated()) enemy->setPosition(*place);  // not while he leaps
     }
 }
 

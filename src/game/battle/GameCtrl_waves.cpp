@@ -20,6 +20,7 @@
 namespace {
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
+constexpr float soonInView = 0.7f;       // beside it, where a beginner's monsters come from
 const std::vector<Vec2> noPath;
 
 // Some waves of errands bring skills, and as many for towers.
@@ -30,7 +31,7 @@ bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id
 void GameCtrl::onPhysicsStep(float seconds) {
     if (!isPlaying) return;
     viewRect = Util::ViewRect(0.0f);
-    if (PoolMng::battle.is(BattleMode::Guide)) return followGuide();
+    if (PoolMng::battle.is(BattleMode::Guide)) return followGuide(seconds);
     places.follow(viewRect);
     DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
     dragCamera();
@@ -100,6 +101,7 @@ void GameCtrl::MakeEnemys(const EnemyGroup& group) {
 
 Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     if (row.MoveSpeed > 0.0f) {
+        if (PoolMng::battle.is(BattleMode::Guide)) return places.around(Util::ViewRect(-soonInView), chance);
         if (!places.hasPositions()) return places.around(InfiniteMap::viewRect, chance);
         const SpawnPlaces::Place place = places.choose(chance);
         strip = place.strip;

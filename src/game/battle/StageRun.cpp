@@ -4,6 +4,7 @@
 
 #include "engine/base/workedMilliseconds.h"
 #include "engine/object/World.h"
+#include "engine/render/Pictures.h"
 #include "engine/template/Scenes.h"
 #include "game/battle/AutoPilot.h"
 #include "game/battle/BaseGameCtrl.h"
@@ -36,7 +37,12 @@ BaseGameCtrl* enterBattle(const BattleKind& kind, int number) {
     CacheUserData::UpdateTMGameData("");
     kind.choose(number);
     if (!Scenes::load(kind.scene)) return nullptr;
-    while (!PoolMng::GetGameCtrl()) World::current().run(World::stepSeconds);
+    // It comes once its pictures are there. We wait for them now, or the battle began at another moment each
+    // time, and with the same seed could end otherwise.
+    while (!PoolMng::GetGameCtrl()) {
+        Pictures::current().finishLoading();
+        World::current().run(World::stepSeconds);
+    }
     return PoolMng::GetGameCtrl();
 }
 

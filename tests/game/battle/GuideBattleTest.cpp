@@ -41,6 +41,20 @@ TEST_F(GuideBattleTest, ShowsMonstersWhileSheStillGreets) {
     }));
 }
 
+// Else a player who walks away from the last of them waits and thinks that the game hangs.
+TEST_F(GuideBattleTest, NeverLeavesTheFieldEmptyForLong) {
+    const GameCtrl& battle = beginGuide();
+    runUntilWave(battle, 1);
+    world.run(5.0f);  // until all of the wave have come
+    const std::vector<enemyCtrl*> enemies = battle.enemys->findAllInChildren<enemyCtrl>();
+    ASSERT_FALSE(enemies.empty());
+    for (enemyCtrl* enemy : enemies) enemy->setPosition({40.0f, 40.0f});
+    world.run(3.0f);
+    EXPECT_TRUE(std::ranges::any_of(enemies, [&battle](const enemyCtrl* enemy) {
+        return battle.viewRect.contains(enemy->position());
+    }));
+}
+
 TEST_F(GuideBattleTest, LeavesNothingToGoOnWith) {
     CacheUserData::UpdateGameData("");
     GameCtrl& battle = beginGuide();

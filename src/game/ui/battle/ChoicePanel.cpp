@@ -109,6 +109,7 @@ void ChoicePanel::RefreshSkills() {
     m_SkillList = draw();
     for (std::size_t i = 0; i < skillItems.size() && i < m_SkillList.size(); ++i)
         skillItems[i]->init(m_SkillList[i], false, isDraft());
+    if (isDraft()) pickAdvised();
     RefreshBtnShow();
 }
 

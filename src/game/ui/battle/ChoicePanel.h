@@ -25,6 +25,7 @@ protected:
         std::string_view firstHint;                   // a key: whether the hand has pointed at a card once
         int refreshSource, claimSource;               // of the payment
         std::string_view refreshAdvert, claimAdvert;  // how the advert's reward is called
+        bool isForTowers = false;
     };
     explicit ChoicePanel(const Kind& kind) : kind(kind) {}
 
@@ -75,6 +76,7 @@ private:
     void OnClaimAllAd();
     void DoClaimAll(bool byAdvert);
     bool decide();
+    void pickAdvised();
     void confirm();
     bool isPicked() const;  // as many of a draft as have to be
     Routine leave();

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "game/battle/AutoPilot.h"
 #include "game/battle/skillChoices.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
@@ -26,10 +27,23 @@ bool ChoicePanel::isPicked() const {
     return SkillDisplayItemBase::picked.size() >= std::min(offered, SkillDisplayItemBase::mostPicked);
 }
 
+// Ten times two cards are many taps for who only wants to fight: good ones are picked already.
+void ChoicePanel::pickAdvised() {
+    std::vector<int> left;
+    for (std::size_t card = 0; card < skillItems.size(); ++card)
+        if (!isLeftOut(card)) left.push_back(m_SkillList[card]);
+    while (!isPicked()) {
+        const int skill = AutoPilot::choose(left, kind.isForTowers);
+        std::erase(left, skill);
+        skillItems[std::ranges::find(m_SkillList, skill) - m_SkillList.begin()]->pick();
+    }
+    btnConfrim->ignoreHaste();  // the second of two quick taps would take cards that nobody has seen
+}
+
 void ChoicePanel::confirm() {
     if (isDecided || !isPicked()) return Util::ShowTip(tips::chooseTwoSkills);
     // The towers' cards come before this panel is gone, and must not find them picked.
-    const std::vector<const SkillDisplayItemBase*> kept = std::exchange(SkillDisplayItemBase::picked, {});
+    const std::vector<SkillDisplayItemBase*> kept = std::exchange(SkillDisplayItemBase::picked, {});
     for (const SkillDisplayItemBase* card : kept) DoAddSkill(card->skill());
     ++draftsDone;
     draftsDone < drafts ? deal() : static_cast<void>(decide());

@@ -21,7 +21,8 @@ private:
                                       .refreshSource = sources::towerSkillRefresh,
                                       .claimSource = sources::towerSkillClaim,
                                       .refreshAdvert = "塔技能刷新",
-                                      .claimAdvert = "塔技能全部获得"};
+                                      .claimAdvert = "塔技能全部获得",
+                                      .isForTowers = true};
     static constexpr int levelsForAdvert = 8, mostClaims = 1;
 
     void onStarted() override;

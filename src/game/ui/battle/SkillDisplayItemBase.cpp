@@ -1,5 +1,7 @@
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
+#include <algorithm>
+
 #include "engine/animation/Animator.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Theme.h"
@@ -42,12 +44,16 @@ void SkillDisplayItemBase::RefreshSelectFlag() {
     pitchOn->setActive(false);
 }
 
+void SkillDisplayItemBase::pick() {
+    if (picked.size() == mostPicked) picked.front()->RefreshSelectFlag();
+    picked.push_back(this);
+    pitchOn->setActive(true);
+}
+
 void SkillDisplayItemBase::onClick() {
     if (m_IsScroll) return;
     if (m_isChallenge) {
-        const bool isPicked = std::erase(picked, this) == 0 && picked.size() < mostPicked;
-        if (isPicked) picked.push_back(this);
-        pitchOn->setActive(isPicked);
+        std::ranges::find(picked, this) == picked.end() ? pick() : RefreshSelectFlag();
         if (whenPicked) whenPicked();
         return;
     }

@@ -26,11 +26,12 @@ public:
     Button& button() const { return *btn; }
     UiRect& foot() const;  // seldom has words: a hand may lie there
     void onPick(std::function<void()> call) { whenPicked = std::move(call); }  // on a challenge panel
+    void pick();  // on a challenge panel; the one that was picked first makes room
     bool isChosen() const { return wasTapped; }
     int skill() const { return m_SkillId; }
 
     static constexpr std::size_t mostPicked = 2;
-    static inline std::vector<const SkillDisplayItemBase*> picked;  // on a challenge panel, in this order
+    static inline std::vector<SkillDisplayItemBase*> picked;  // on a challenge panel, in this order
 
 protected:
     struct Related {

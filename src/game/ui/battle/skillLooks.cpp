@@ -164,7 +164,7 @@ std::string skillLooks::towerEffect(const TowerSkillTable& card, int times) {
         texts[i] = localNumbers::text(static_cast<float>(given[i][1] * times));
         if (jewel.empty() || static_cast<std::size_t>(jewel[0][1]) != i) continue;
         const std::optional<int> percent = jewelPercent(card.AdditionId, static_cast<int>(jewel[0][0]));
-        if (percent) texts[i] = "+" + std::to_string(*percent * times);
+        if (percent) texts[i] = std::to_string(*percent * times);
     }
     return given.empty() ? std::string(card.Des) : GString::Format(card.Des, texts[0], texts[1], texts[2]);
 }

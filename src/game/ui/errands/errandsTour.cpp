@@ -51,7 +51,7 @@ TOUR_STOP("errands-gold", 666, 3.0f) {
 }
 TOUR_STOP("errands-gold-cards-marked", 667, 0.5f) {
     const std::vector<Object*> cards = sceneRoot().descendant("skillItems")->parent()->children();
-    for (int i = 0; i < 2; ++i) cards[i]->find<Button>()->click();
+    cards[3]->find<Button>()->click();
 }
 TOUR_STOP("errands-gold-plans", 668, 1.5f) {
     PanelMng::RemoveAllPanel();

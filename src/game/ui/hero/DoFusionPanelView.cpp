@@ -131,7 +131,8 @@ void DoFusionPanelView::showGain(const SaveEquipTable& kept, const EquipTable& k
     const auto valueOf = [&](int quality) {
         return Util::FormatPower(EquipManager::mainValue(kept.EquipId, quality).value);
     };
-    equipName->setText(Util::GetQualityText(kept.Quality + 1, true) + " " + std::string(kind.Name));
+    equipName->setText(LocalLanguage::GetTipsFormat(tips::together, std::string(kind.Name),
+                                                    Util::GetQualityText(kept.Quality + 1, true)));
     value->show({EquipView::signOf(kind), std::string(attribute ? std::string_view(attribute->Name) : ""),
                  valueOf(kept.Quality), valueOf(kept.Quality + 1), ""});
     levels->object().setActive(before.MaxLevel < after.MaxLevel);

@@ -1,7 +1,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
@@ -32,7 +34,8 @@ void FusionSuccPanelCtrl::init(int seq) {
     if (!kind) return;
     item->Init(seq);
     item->view().SetNoTouch(true);
-    equipName->setText(Util::GetQualityText(piece->Quality, true) + " " + std::string(kind->Name));
+    equipName->setText(LocalLanguage::GetTipsFormat(tips::together, std::string(kind->Name),
+                                                    Util::GetQualityText(piece->Quality, true)));
     gift->setText(EquipView::extraText(*kind, item->view().quality()));
     const bool isBetter = EquipManager::isBetterThanWorn(*piece);
     for (const Button* button : {btnKeep, btnPutOn}) button->object().setActive(isBetter);

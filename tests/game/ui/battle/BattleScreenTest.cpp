@@ -61,9 +61,8 @@ TEST_F(BattleScreen, GoesOnOnceAllDraftsAreMade) {
         ASSERT_TRUE(choice) << draft;
         for (int time = 0; time < times; ++time) {
             EXPECT_FALSE(BaseGameCtrl::isPlaying);
-            tap(*choice, "btnConfrim");                         // none is marked yet
-            for (Button* card : cards(*choice)) card->click();  // a third one can't be
-            for (int tap = 0; tap < 2; ++tap) this->tap(*choice, "btnConfrim");
+            for (Button* card : cards(*choice)) card->click();  // only two stay marked
+            tap(*choice, "btnConfrim");
             world.run(0.6f);  // the next cards have been dealt
         }
         EXPECT_FALSE(panel(draft)) << draft;
