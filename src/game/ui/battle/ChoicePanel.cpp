@@ -159,7 +159,7 @@ void ChoicePanel::OnRefresh() {
     const int price = refreshPrice(), left = ItemMng::ItemCount(items::diamonds) - price;
     if (left < 0 || left >= price) return payForOthers();
     GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
-                             "",
+                             LocalLanguage::GetTips(tips::confirm),
                              {this, [this] { payForOthers(); }});  // his last ones are not for a stray tap
 }
 
@@ -198,7 +198,7 @@ void ChoicePanel::OnClaimAllDiam() {
         MsgBoxType::Question,
         fmt::format("{}\n{}: {}", btnClaimAllDiam->object().findInChildren<Text>()->text(),
                     diamonds ? diamonds->Name : "", claimAllPrice),
-        "", {this, [this] { payForAll(); }});
+        LocalLanguage::GetTips(tips::confirm), {this, [this] { payForAll(); }});
 }
 
 void ChoicePanel::payForAll() {
