@@ -32,12 +32,12 @@ TOUR_STOP("guide-wave", 381, 9.0f) {}
 TOUR_STOP("guide-prize", 382, 2.0f) { answerAll(); }
 TOUR_STOP("guide-goes-on", 383, 26.0f) { letPlay(); }
 TOUR_STOP("guide-card", 384, 30.0f) {}
-TOUR_STOP("guide-egg", 385, 32.0f) {
+TOUR_STOP("guide-egg", 385, 27.0f) {
     if (const Object* const scroll = PanelMng::GetPanel(panels::skillScroll))
         scroll->descendant("button")->find<Button>()->click();
     if (GameCtrl* const battle = findInScene<GameCtrl>()) battle->Skip_RoleSkill = true;
 }
-TOUR_STOP("guide-boss", 386, 6.0f) {}
+TOUR_STOP("guide-boss", 386, 4.0f) {}
 TOUR_STOP("guide-won", 387, 6.0f) { answerAll(); }
 
 // What the first stage shows to a new player.

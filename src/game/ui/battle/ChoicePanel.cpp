@@ -139,6 +139,7 @@ void ChoicePanel::RefreshBtnShow() {
     if (isDraft()) return btnConfrim->setGrey(!isPicked());
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(sellsAll);
+    btnClaimAllDiam->ignoreHaste();
     btnClaimAllAd->object().setActive(sellsAll && canClaimByAdvert());
 }
 
@@ -158,7 +159,7 @@ void ChoicePanel::OnRefresh() {
     const int price = refreshPrice(), left = ItemMng::ItemCount(items::diamonds) - price;
     if (left < 0 || left >= price) return payForOthers();
     GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
-                             "",
+                             LocalLanguage::GetTips(tips::confirm),
                              {this, [this] { payForOthers(); }});  // his last ones are not for a stray tap
 }
 
@@ -189,7 +190,18 @@ void ChoicePanel::DoRefresh() {
 
 // ---- all three ----
 
+// They lie right below the cards, where many tap in haste: so it always asks.
 void ChoicePanel::OnClaimAllDiam() {
+    if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
+    const ItemTable* const diamonds = ExcelDB::Instance().ItemTable(items::diamonds);
+    GameMng::ShowMsgBoxPanel(
+        MsgBoxType::Question,
+        fmt::format("{}\n{}: {}", btnClaimAllDiam->object().findInChildren<Text>()->text(),
+                    diamonds ? diamonds->Name : "", claimAllPrice),
+        LocalLanguage::GetTips(tips::confirm), {this, [this] { payForAll(); }});
+}
+
+void ChoicePanel::payForAll() {
     if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
     ItemMng::AddItem(items::diamonds, -claimAllPrice, kind.claimSource, true);
     DoClaimAll(false);

@@ -72,6 +72,7 @@ private:
     void OnRefreshAd();
     void DoRefresh();
     void OnClaimAllDiam();
+    void payForAll();
     void OnClaimAllAd();
     void DoClaimAll(bool byAdvert);
     bool decide();

@@ -26,22 +26,22 @@ private:
     void onStarted() override;
     void showSkills(const playerCtrl& hero);
     void showTowers(const BaseGameCtrl& battle);
-    void add(Object& rows, const std::string& name, double damage, const Picture* icon);
+    void add(Object& rows, std::string name, double damage, const Picture* icon);
 
+    struct Share {
+        SkillDamageItem* row;
+        std::string name;
+        double damage;
+        const Picture* icon;
+    };
     std::array<Object*, 2> trans{};  // the rows of the hero's skills, those of the towers
     const Template* row = nullptr;
-    double total = 0.0;  // also of those without a row
+    std::vector<Share> shares;  // of what is shown, so that they make a whole
 };
 COMPONENT(StatisticsPanelView);
 
 namespace {
-constexpr int mostRows = 6;
-
-double sumOf(const OrderedMap<int, double>& damage) {
-    double sum = 0.0;
-    for (const auto& [source, dealt] : damage) sum += dealt;
-    return sum;
-}
+constexpr int mostRows = 7;  // Kettle and six towers
 }  // namespace
 
 void StatisticsPanelView::onCreated() {}
@@ -49,9 +49,12 @@ void StatisticsPanelView::onCreated() {}
 void StatisticsPanelView::onStarted() {
     const playerCtrl* const hero = playerCtrl::Instance;
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    total = (hero ? sumOf(hero->typeDamage) : 0.0) + (battle ? sumOf(battle->towerDamage) : 0.0);
     if (hero) showSkills(*hero);
     if (battle) showTowers(*battle);
+    double total = 0.0;
+    for (const Share& share : shares) total += share.damage;
+    for (const Share& share : shares)
+        share.row->init(share.name, total > 0.0 ? share.damage / total : 0.0, share.icon);
     for (Object* rows : trans) rows->setActive(rows->childCount() > 1);  // more than their heading
 }
 
@@ -63,22 +66,23 @@ void StatisticsPanelView::showSkills(const playerCtrl& hero) {
     }
 }
 
-// Without a hero the dragon counts among the towers, as the first of them.
+// The dragon counts among the towers, as the first of them. Beside a hero he is only told of once he has
+// fought.
 void StatisticsPanelView::showTowers(const BaseGameCtrl& battle) {
-    if (!playerCtrl::Instance) {
-        const double* const damage = battle.towerDamage.find(damageSources::dragonsKey);
+    const double* const damage = battle.towerDamage.find(damageSources::dragonsKey);
+    if (damage || !playerCtrl::Instance) {
         add(*trans[1], LocalLanguage::GetTips(tips::dragonsShare), damage ? *damage : 0.0,
             Assets::get<Picture>("Ui/Sprites/Icon/Head/touxiang02"));
     }
-    for (const auto& [kind, damage] : battle.towerDamage) {
+    for (const auto& [kind, dealt] : battle.towerDamage) {
         const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(kind);
         if (tower)
-            add(*trans[1], tower->Name, damage,
+            add(*trans[1], tower->Name, dealt,
                 AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(*tower), icons::smallTower));
     }
 }
 
-void StatisticsPanelView::add(Object& rows, const std::string& name, double damage, const Picture* icon) {
+void StatisticsPanelView::add(Object& rows, std::string name, double damage, const Picture* icon) {
     if (rows.childCount() > mostRows) return;
-    row->create(&rows).find<SkillDamageItem>()->init(name, total > 0.0 ? damage / total : 0.0, icon);
+    shares.push_back({row->create(&rows).find<SkillDamageItem>(), std::move(name), damage, icon});
 }

@@ -1,8 +1,11 @@
 #include "game/ui/battle/VictoryPanelCtrl.h"
 
+#include <algorithm>
+
 #include "engine/animation/Tween.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
@@ -30,8 +33,11 @@ COMPONENT(VictoryPanelCtrl);
 namespace {
 constexpr float partSeconds = 0.1f;
 constexpr float popSeconds = 0.2f;
-constexpr float readingSeconds = 2.5f;  // what has been won, before anything is offered
+constexpr float readingSeconds = 2.5f;            // what has been won, before anything is offered
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
+
+constexpr Vec2 rewardCell{104.0f, 104.0f}, betweenRewards{26.0f, 20.0f};
+constexpr float fewRewardsHeight = 260.0f;  // they stand in its middle
 
 constexpr int secondsBetweenOffers = 28800;
 constexpr int reviewAfterStage = 2;
@@ -83,17 +89,30 @@ void VictoryPanelCtrl::onStarted() {
     GameMng::GoBack(panels::towerSkillChoice);  // nobody needs them any more
     GameMng::GoBack(panels::towerScroll);
     SettlementCtrl::onStarted();
+    showAllRewards();
     SoundManager::Instance().PlaySound(sounds::victory);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     stageName->setText(battle ? battle->GetStageName() : "");
     stageName->object().parent()->setActive(!stageName->text().empty());  // the first battle has none
-    if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage())  // no next stage follows
+    if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage())        // no next stage follows
         btnConfirm->object().findInChildren<Text>()->setText(LocalLanguage::GetTips(tips::confirm));
     btnAds->object().setActive(canDouble());
     btnAds->onClick([this] { OnAds(); });
     onlyText->object().setActive(canDouble() && !isTowerMode());
     for (UiRect* part : trans) part->object().setScale(part == trans[sheet] ? Vec2{1.0f, 0.0f} : Vec2{});
     start(reveal());
+}
+
+// Many are drawn smaller, so that nobody misses the last ones. Only what is still too much has to be
+// scrolled.
+void VictoryPanelCtrl::showAllRewards() {
+    const float space = content->object().parent()->find<UiRect>()->size().y;
+    for (const float scale : {1.0f, 0.88f, 0.77f}) {
+        content->find<GridLayout>()->setCells(rewardCell * scale, betweenRewards * scale);
+        content->setHeight(content->preferredSize(content->size().x).y);
+        if (content->size().y <= space) break;
+    }
+    content->setHeight(std::max(content->size().y, fewRewardsHeight));
 }
 
 void VictoryPanelCtrl::leave() {

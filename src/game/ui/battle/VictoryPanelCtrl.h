@@ -14,6 +14,7 @@ public:
 
 private:
     void onStarted() override;
+    void showAllRewards();
     void leave() override;
     Routine reveal();
     void fillPiggyBank();

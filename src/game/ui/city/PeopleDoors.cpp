@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <array>
 
 #include "engine/ui/Button.h"
@@ -23,22 +22,23 @@ constexpr std::array<PeopleDoor, 3> peopleDoors{{
 // Beside the map: leads to the post, the rankings and friends.
 class PeopleDoors : public Component {
 public:
-    FIELDS(btnPeople, shelf, doors)
+    FIELDS(btnPeople, btnMail, shelf, doors)
 
 private:
     void onCreated() override;
     void onStarted() override { redrawWithSave(*this, &PeopleDoors::Refresh); }
-    void unfold();
     void Refresh();
 
     Button* btnPeople = nullptr;
-    Button* shelf = nullptr;  // unfolds below the other; a tap beside the doors, or the back key, folds it
+    Button* btnMail = nullptr;  // in its place, while newcomers have nothing to choose from
+    Button* shelf = nullptr;    // unfolds below the other; a tap beside the doors, or the back key, folds it
     std::array<Button*, peopleDoors.size()> doors{};
 };
 COMPONENT(PeopleDoors);
 
 void PeopleDoors::onCreated() {
-    btnPeople->onClick([this] { unfold(); });
+    btnPeople->onClick([this] { shelf->object().setActive(!shelf->object().isSelfActive()); });
+    btnMail->onClick([] { open(panels::mails); });
     shelf->onClick([this] { shelf->object().setActive(false); });
     for (std::size_t i = 0; i < doors.size(); ++i) {
         doors[i]->onClick([this, &door = peopleDoors[i]] {
@@ -48,20 +48,15 @@ void PeopleDoors::onCreated() {
     }
 }
 
-void PeopleDoors::unfold() {
-    const auto isOpen = [](const PeopleDoor& door) { return UnlockFuncMng::isOpen(door.feature); };
-    if (std::ranges::count_if(peopleDoors, isOpen) == 1)  // newcomers have nothing to choose from
-        return open(std::ranges::find_if(peopleDoors, isOpen)->panel);
-    shelf->object().setActive(!shelf->object().isSelfActive());
-}
-
 void PeopleDoors::Refresh() {
-    bool isAny = false;
+    int openDoors = 0;
     for (std::size_t i = 0; i < doors.size(); ++i) {
         const bool isOpen = UnlockFuncMng::isOpen(peopleDoors[i].feature);
         doors[i]->object().parent()->setActive(isOpen);
-        isAny = isAny || isOpen;
+        openDoors += isOpen;
     }
-    btnPeople->object().setActive(isAny);
-    if (!isAny) shelf->object().setActive(false);
+    const bool isOnlyMail = openDoors == 1 && UnlockFuncMng::isOpen(features::mail);
+    btnMail->object().setActive(isOnlyMail);
+    btnPeople->object().setActive(openDoors > 0 && !isOnlyMail);
+    if (!btnPeople->object().isSelfActive()) shelf->object().setActive(false);
 }

@@ -6,6 +6,8 @@
 #include "game/battle/BattlePet.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/DropObject.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/playerCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/badDays.h"
@@ -108,6 +110,11 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 80);
     EXPECT_EQ(battle->refreshCount, 2);
     tap(*choice, "btnClaimAllDiam");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 80) << "so much never goes by a stray tap";
+    Object* const question = panel("Panel_MsgBox");
+    ASSERT_TRUE(question);
+    tap(*question, "btnConfirm");
+    tap(*question, "btnConfirm");
     tap(*choice, "btnClaimAllDiam");
     tap(*choice, "btnRefreshDiam");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 80);
@@ -125,6 +132,29 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     tap(*panel("Panel_MsgBox"), "btnConfirm");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 10);
     EXPECT_TRUE(panel(panels::towerSkillChoice));
+}
+
+TEST_F(BattleScreen, SharesOutAllDamageWithTheDragonsToo) {
+    playerCtrl::Instance->typeDamage = {};
+    playerCtrl::Instance->RecordDamage(
+        ExcelDB::Instance().SkillTable(playerCtrl::Instance->skillList[0])->Type, 50.0);
+    battle->towerDamage = {};
+    for (const int source : {damageSources::tower(1), damageSources::dragon})
+        battle->RecordTowerDamage(source, 25.0);
+    open(panels::statistics);
+    std::vector<std::string> shares;
+    for (const Text* text : panel(panels::statistics)->findAllInChildren<Text>())
+        if (text->text().ends_with('%')) shares.push_back(text->text());
+    EXPECT_EQ(shares, (std::vector<std::string>{"50%", "25%", "25%"}));
+}
+
+TEST_F(BattleScreen, CallsNoSkillNewThatWasChosen) {
+    SettingMng::Set(settings::highestStageOrder, 2);
+    for (const SkillTable& skill : ExcelDB::Instance().SkillTable()) {
+        if (skill.UnlockLevel < 1 || skill.UnlockLevel > 3) continue;
+        battle->DoAddSkill(skill.Id);
+        EXPECT_EQ(SettingMng::Get(settings::skillTipSeen(skill.Type)) > 0, skill.UnlockLevel < 3) << skill.Id;
+    }
 }
 
 TEST_F(BattleScreen, SellsNoOtherCardsWhereOnlyTheSameThreeAreLeft) {

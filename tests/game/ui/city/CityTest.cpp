@@ -89,6 +89,17 @@ TEST_F(CityTest, FoldsAShelfWithTheBackKey) {
     }
 }
 
+TEST_F(CityTest, NamesTheMailWhileItIsTheOnlyDoorToPeople) {
+    SettingMng::Set(settings::highestStageOrder, 1);
+    for (const int level : {1, 8}) {
+        SettingMng::Set(settings::playerLevel, level);
+        ASSERT_TRUE(open(panels::stageMap));
+        EXPECT_EQ(seen("btnMail") != nullptr, level == 1);
+        EXPECT_EQ(seen("btnPeople") != nullptr, level == 8);
+    }
+    GameMng::ClearPanels();
+}
+
 TEST_F(CityTest, PaysForAStageOnce) {
     ASSERT_TRUE(open(panels::stageMap));
     ItemMng::SetItem(items::stamina, 12, false);
