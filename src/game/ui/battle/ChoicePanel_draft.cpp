@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/ui/Button.h"
 #include "game/battle/AutoPilot.h"
 #include "game/battle/skillChoices.h"
 #include "game/core/Util.h"
