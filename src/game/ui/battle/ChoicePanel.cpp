@@ -129,7 +129,9 @@ void ChoicePanel::RefreshBtnShow() {
     txtDiamCount->setText(
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
     btnRefreshDiam->object().setActive(canRefresh && (!hadFreeRefresh || freeRefreshes() > 0));
-    btnRefreshDiam->ignoreHaste();  // it may lie where another button was
+    // They may lie where another button was, or below the thumb that steers.
+    for (Button* dear : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd})
+        if (dear) dear->ignoreHaste();
     showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
         Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));
@@ -139,7 +141,6 @@ void ChoicePanel::RefreshBtnShow() {
     if (isDraft()) return btnConfrim->setGrey(!isPicked());
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(sellsAll);
-    btnClaimAllDiam->ignoreHaste();
     btnClaimAllAd->object().setActive(sellsAll && canClaimByAdvert());
 }
 
