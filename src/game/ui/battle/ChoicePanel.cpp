@@ -194,12 +194,8 @@ void ChoicePanel::DoRefresh() {
 // They lie right below the cards, where many tap in haste: so it always asks.
 void ChoicePanel::OnClaimAllDiam() {
     if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
-    const ItemTable* const diamonds = ExcelDB::Instance().ItemTable(items::diamonds);
-    GameMng::ShowMsgBoxPanel(
-        MsgBoxType::Question,
-        fmt::format("{}\n{}: {}", btnClaimAllDiam->object().findInChildren<Text>()->text(),
-                    diamonds ? diamonds->Name : "", claimAllPrice),
-        LocalLanguage::GetTips(tips::confirm), {this, [this] { payForAll(); }});
+    GameMng::ShowSpendPanel(btnClaimAllDiam->object().findInChildren<Text>()->text(), items::diamonds,
+                            claimAllPrice, {this, [this] { payForAll(); }});
 }
 
 void ChoicePanel::payForAll() {
