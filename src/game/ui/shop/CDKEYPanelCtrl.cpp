@@ -26,7 +26,7 @@ COMPONENT(CDKEYPanelCtrl);
 
 namespace {
 void explainCode(int tip) {
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tip),
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Notice, LocalLanguage::GetTips(tip),
                              LocalLanguage::GetTips(tips::confirm));
 }
 }  // namespace
