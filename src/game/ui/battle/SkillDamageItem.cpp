@@ -1,4 +1,5 @@
 #include "game/ui/battle/SkillDamageItem.h"
+#include "game/core/localNumbers.h"
 
 #include "engine/base/numbers.h"
 #include "engine/ui/Image.h"
@@ -9,7 +10,7 @@ COMPONENT(SkillDamageItem);
 
 void SkillDamageItem::init(const std::string& name, double share, const Picture* picture) {
     txtName->setText(name);
-    txtShare->setText(std::to_string(roundHalfEven(share * 100.0)) + "%");
+    txtShare->setText(localNumbers::percent(std::to_string(roundHalfEven(share * 100.0))));
     bar->setValue(static_cast<float>(share));
     icon->setPicture(picture);
 }
