@@ -22,6 +22,7 @@ public:
     // `token`: proves that it is his. Without an account the player is asked again.
     static void RememberAccount(std::string_view userId, std::string_view token = "");
     static bool HasAccount();  // he has chosen
+    static std::string chosenAccount();  // that of his next login; empty for a guest
     static bool IsGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == guest; }
 
     void ReqServerBindAccount(const std::string& account, const std::string& password);
