@@ -138,7 +138,9 @@ void ChoicePanel::RefreshBtnShow() {
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
     const bool isSold = !hadFreeRefresh && isOffered(refreshPrice());
     btnRefreshDiam->object().setActive(canRefresh && (isSold || freeRefreshes() > 0));
-    btnRefreshDiam->ignoreHaste();  // it may lie where another button was
+    // They may lie where another button was, or below the thumb that steers.
+    for (Button* dear : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd})
+        if (dear) dear->ignoreHaste();
     showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
         Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));
@@ -148,7 +150,6 @@ void ChoicePanel::RefreshBtnShow() {
     if (isDraft()) return btnConfrim->setGrey(!isPicked());
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(sellsAll);
-    btnClaimAllDiam->ignoreHaste();
     btnClaimAllAd->object().setActive(canTakeAll && canClaimByAdvert());
     Object& row = *btnClaimAllAd->object().parent();
     const bool isSingle = std::ranges::count_if(row.children(), &Object::isSelfActive) == 1;

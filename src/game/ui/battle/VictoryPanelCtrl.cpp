@@ -20,26 +20,21 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
-#include "game/player/StatMng.h"
-#include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/UnlockFuncMng.h"
-#include "game/rules/piggyBank.h"
 
 COMPONENT(VictoryPanelCtrl);
 
 namespace {
 constexpr float partSeconds = 0.1f;
 constexpr float popSeconds = 0.2f;
-constexpr float readingSeconds = 2.5f;            // what has been won, before anything is offered
+constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
 constexpr Vec2 rewardCell{104.0f, 104.0f}, betweenRewards{26.0f, 20.0f};
 constexpr float fewRewardsHeight = 260.0f;  // they stand in its middle
 
-constexpr int secondsBetweenOffers = 28800;
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
 
@@ -130,6 +125,7 @@ void VictoryPanelCtrl::showAllRewards() {
 
 void VictoryPanelCtrl::leave() {
     GameMng::IsBackFromSucc = true;
+    GameMng::IsBackFromFail = false;
     SettlementCtrl::leave();
 }
 
@@ -150,22 +146,11 @@ void VictoryPanelCtrl::fillPiggyBank() {
 }
 
 void VictoryPanelCtrl::ShowReview() {
-    if (ShowCunqianguanIap() || SettingMng::Get(settings::highestStage) <= reviewAfterStage) return;
+    if (SettingMng::Get(settings::highestStage) <= reviewAfterStage) return;
     const std::string asked = "review" + std::string(MPackageSetting::bundleversion);
     if (KeyValueStore::instance().number(asked) > 0) return;
     GameMng::OpenGoogleReview();
     KeyValueStore::instance().set(asked, 1);
-}
-
-bool VictoryPanelCtrl::ShowCunqianguanIap() {
-    const IapTable* const offer = GameMng::currentPiggyBank();
-    if (!offer || !UnlockFuncMng::IsUnlockByGameStage(features::piggyBank)) return false;
-    if (SettingMng::GetIapCount(offer->Id) > 0 || !piggyBank::isFull(*offer)) return false;
-    constexpr std::string_view lastOffer = "promoteCqg";
-    if (TimeMng::Now() <= KeyValueStore::instance().number(lastOffer) + secondsBetweenOffers) return false;
-    KeyValueStore::instance().set(lastOffer, TimeMng::Now());
-    open(panels::piggyBank);
-    return true;
 }
 
 // The advert may end when the player has left long ago: its reward is due all the same.

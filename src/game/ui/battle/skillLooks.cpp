@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
@@ -51,7 +52,13 @@ skillLooks::Skill skillLooks::skill(int id) {
 namespace {
 std::string withSign(const std::string& number) { return number.starts_with('-') ? number : "+" + number; }
 std::string inSeconds(float time) { return LocalLanguage::GetTipsFormat(tips::seconds, time); }
-std::string percent(float share) { return withSign(std::to_string(roundHalfEven(share * 100.0f))) + "%"; }
+// Small ones have a decimal, so that no card promises nothing.
+std::string percent(float share) {
+    const float number = share * 100.0f;
+    return withSign(std::abs(number) < 1.0f ? localNumbers::text(std::round(number * 10.0f) / 10.0f)
+                                            : std::to_string(roundHalfEven(number))) +
+           "%";
+}
 
 // One shot at once is nothing to tell: then his own force compares better.
 skillLooks::Change firstStar(const SkillTable& skill) {

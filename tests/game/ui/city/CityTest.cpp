@@ -291,6 +291,34 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
     }
 }
 
+TEST_F(CityTest, KeepsOffersOutOfTheListThatThePlayerHasComeBackTo) {
+    SettingMng::Set(settings::stageGuide, 15);
+    SettingMng::Set(settings::highestStageOrder, 40);
+    SettingMng::Set(settings::newStageOrder, 40);
+    SettingMng::Set(settings::signInDays, 7);
+    TimeMng::SetServerTime(20000 * 86400 + 43200);
+    open(panels::challenges);
+    GameMng::IsBackFromSucc = true;
+    Config::hasCheckPop = false;
+    const auto offers = [] {
+        int open = 0;
+        for (const std::string_view offer : {panels::dailyGifts.name, panels::firstRecharge.name})
+            open += GameMng::GetPanel(offer) != nullptr;
+        return open;
+    };
+    CityPopUps::CheckPopUp();
+    world.run(1.0f);
+    EXPECT_EQ(offers(), 0);
+    GameMng::ClearPanels();
+    for (int closed = 0; closed < 3; ++closed) {
+        CityPopUps::CheckPopUp();
+        world.run(1.0f);
+        EXPECT_EQ(offers(), closed == 0 ? 1 : 0) << closed;
+        GameMng::ClearPanels();
+        GuideMng::IsGuiding = false;
+    }
+}
+
 TEST_F(CityTest, TellsHowGoodThatIsWhichOthersHaveFound) {
     const struct {
         int source, kind;
