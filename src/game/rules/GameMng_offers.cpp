@@ -112,8 +112,9 @@ std::string GameMng::deliverOrder(const OfferOrder& order, bool show) {
     }
     countPurchase(order.offer);
     std::string reward = deliverOffer(*offer, order);
-    if (show) ShowRewardPanel(reward, sources::offer);
-    Util::ShowTip(tips::thanksForBuying);
+    const std::string thanks = LocalLanguage::GetTips(tips::thanksForBuying);
+    if (show) ShowRewardPanel(reward, sources::offer, {}, orders::popUp, thanks);
+    if (!show || reward.empty()) Util::ShowTip(thanks);  // it would lie over the goods
     SdkMng::Instance().ReqServerUploadData(true);
     fire(events::offerBought, order.offer);
     return reward;

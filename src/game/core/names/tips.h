@@ -21,6 +21,7 @@ inline constexpr int bought = 184;
 inline constexpr int owned = 72;
 inline constexpr int buy = 1114;
 inline constexpr int home = 2112;
+inline constexpr int map = 2003;
 inline constexpr int filling = 10;
 inline constexpr int highestLevel = 1140;
 inline constexpr int level = 2;     // {0}

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
@@ -51,8 +52,12 @@ skillLooks::Skill skillLooks::skill(int id) {
 namespace {
 std::string withSign(const std::string& number) { return number.starts_with('-') ? number : "+" + number; }
 std::string inSeconds(float time) { return LocalLanguage::GetTipsFormat(tips::seconds, time); }
+// Small ones have a decimal, so that no card promises nothing.
 std::string percent(float share) {
-    return localNumbers::percent(withSign(std::to_string(roundHalfEven(share * 100.0f))));
+    const float number = share * 100.0f;
+    return localNumbers::percent(withSign(std::abs(number) < 1.0f
+                                              ? localNumbers::text(std::round(number * 10.0f) / 10.0f)
+                                              : std::to_string(roundHalfEven(number))));
 }
 
 // One shot at once is nothing to tell: then his own force compares better.
