@@ -1,3 +1,4 @@
+#include "engine/net/Http.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
 
@@ -14,7 +15,12 @@ private:
     }
     Routine explain() {
         co_await waitRealSeconds(patience);
+        co_await waitUntil(isServerAsked);
         why->setActive(true);
+    }
+    // Else he may be reading what he pays for.
+    static bool isServerAsked() {
+        return Http::current().isBusy() && !PanelMng::GetPanel(panels::messageBox);
     }
     static void close() { PanelMng::GoBack(panels::loading); }
 
