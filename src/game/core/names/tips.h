@@ -21,6 +21,7 @@ inline constexpr int bought = 184;
 inline constexpr int owned = 72;
 inline constexpr int buy = 1114;
 inline constexpr int home = 2112;
+inline constexpr int map = 2003;
 inline constexpr int filling = 10;
 inline constexpr int highestLevel = 1140;
 inline constexpr int level = 2;     // {0}
@@ -382,7 +383,7 @@ inline constexpr int comesLater = 1108;
 inline constexpr int missedDay = 253;
 inline constexpr int dayTab = 1142;  // {0}
 inline constexpr int allSevenDays = 3444;
-inline constexpr int onlineGiftIn = 1611;  // {0} time
+inline constexpr int opensIn = 1611;  // {0} time
 
 // ---- mail and notices ----
 inline constexpr int received = 48;
