@@ -20,7 +20,7 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 1.8, 1.1, 0.83, 0.9, 1, 0.8, 0.78, 0.65, 0.5, 0.4, 0.36, 0.4, 0.5, 0.5, 0.6, 0.45, 0.6, 0.65];
+const EARLY_ATTACK = [1.45, 1.8, 1.2, 0.83, 0.9, 1, 0.8, 0.78, 0.65, 0.45, 0.4, 0.36, 0.4, 0.5, 0.5, 0.6, 0.45, 0.6, 0.65];
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
