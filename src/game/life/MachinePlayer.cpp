@@ -15,6 +15,7 @@
 #include "game/life/winChance.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -127,8 +128,9 @@ void hearNews() {
 }
 }  // namespace
 
-MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed) : habits(habits), luck(seed) {
-    TimeMng::deltaSeconds = 0;
+MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed, int daysAgo)
+    : habits(habits), luck(seed) {
+    TimeMng::deltaSeconds = -daysAgo * secondsOfDay;
     ItemMng::chance = BaseGameCtrl::chance = Random(seed);  // the same life again for the same seed
     ExcelDB::Instance().LoadDataDB();
     PlayerAttr::Init();
@@ -196,9 +198,10 @@ void comeTo(int stage) {
 }
 
 void liveTo(int day) {
-    MachinePlayer player(MachinePlayer::kinds[1], 1);
+    MachinePlayer player(MachinePlayer::kinds[1], 1, day);
     while (player.day < day) player.liveDay();
     player.playOn();
+    StatMng::Record(stats::logins, day);  // who has none is shown the first battle
     SettingMng::Set(settings::firstEntry, SettingMng::Get(settings::roleMade));  // the first week has events
     hearNews();
 }

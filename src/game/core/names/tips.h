@@ -383,7 +383,7 @@ inline constexpr int comesLater = 1108;
 inline constexpr int missedDay = 253;
 inline constexpr int dayTab = 1142;  // {0}
 inline constexpr int allSevenDays = 3444;
-inline constexpr int onlineGiftIn = 1611;  // {0} time
+inline constexpr int opensIn = 1611;  // {0} time
 
 // ---- mail and notices ----
 inline constexpr int received = 48;
