@@ -29,7 +29,7 @@
 
 namespace {
 constexpr int claimAllPrice = 150;  // diamonds
-constexpr int learningStages = 3;   // until then nobody is shown what he can't pay
+constexpr int learningStages = 3;   // until then nobody is shown what he can't pay or has for an advert
 constexpr std::size_t middle = 1;   // of the cards
 constexpr int mostTries = 20;       // to draw other cards
 constexpr float betweenCards = 0.1f;
@@ -37,10 +37,8 @@ constexpr float untilHint = 0.15f;
 constexpr float singleOffer = 350.0f, allOffers = 718.0f;  // wide
 constexpr float farewell = 0.2f;                           // the chosen card swells, the others leave
 
-bool isOffered(int price) {
-    return ItemMng::ItemCount(items::diamonds) >= price ||
-           SettingMng::Get(settings::highestStageOrder) >= learningStages;
-}
+bool isBeginner() { return SettingMng::Get(settings::highestStageOrder) < learningStages; }
+bool isOffered(int price) { return !isBeginner() || ItemMng::ItemCount(items::diamonds) >= price; }
 
 std::string enemyResistance() {
     ExcelDB& tables = ExcelDB::Instance();
@@ -136,7 +134,8 @@ void ChoicePanel::RefreshBtnShow() {
     const bool canRefresh = hasOthers();
     txtDiamCount->setText(
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
-    const bool isSold = !hadFreeRefresh && isOffered(refreshPrice());
+    const bool isForAdvert = freeRefreshes() <= 0 && curRefreshCount == 0;
+    const bool isSold = !hadFreeRefresh && isOffered(refreshPrice()) && !(isForAdvert && isBeginner());
     btnRefreshDiam->object().setActive(canRefresh && (isSold || freeRefreshes() > 0));
     // They may lie where another button was, or below the thumb that steers.
     for (Button* dear : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd})
@@ -144,7 +143,7 @@ void ChoicePanel::RefreshBtnShow() {
     showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
         Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));
-    btnRefreshAd->object().setActive(canRefresh && freeRefreshes() <= 0 && curRefreshCount == 0);
+    btnRefreshAd->object().setActive(canRefresh && isForAdvert);
     const bool canTakeAll = !isDraft() && canClaimAll(), sellsAll = canTakeAll && isOffered(claimAllPrice);
     txtDiamCount->object().setActive(btnRefreshDiam->object().isActive() || sellsAll);
     if (isDraft()) return btnConfrim->setGrey(!isPicked());

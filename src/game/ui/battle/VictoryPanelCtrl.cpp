@@ -1,5 +1,7 @@
 #include "game/ui/battle/VictoryPanelCtrl.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/animation/Tween.h"
@@ -107,7 +109,9 @@ void VictoryPanelCtrl::onStarted() {
 // The button has been there after each victory of today, so it doesn't go without a word.
 void VictoryPanelCtrl::tellWhyNotDoubled() {
     onlyText->object().setActive(true);
-    onlyText->setText(LocalLanguage::GetTips(tips::noMoreAdverts));
+    onlyText->setText(fmt::format(
+        "{}: {}", btnAds->object().findInChildren<Text>(true)->text(),
+        LocalLanguage::GetTipsFormat(tips::usedToday, Config::WinRewardAdCount, Config::WinRewardAdCount)));
     onlyText->rect().setAnchoredPosition({0.0f, onlyText->rect().anchoredPosition().y});
 }
 
