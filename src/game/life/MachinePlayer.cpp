@@ -6,6 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/stats.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
@@ -74,6 +75,16 @@ void finishMissions() {
     }
 }
 
+// The battles off the road that a mission asks for. What it wants to be bought, strengthen() buys.
+void fightForMission() {
+    const GuidedTasksTable* const mission = GuideMissionMng::GetNowIdx();
+    if (!mission || GuideMissionMng::HasCompledMission()) return;
+    if (mission->StatId == stats::goldRuns) endBattle(errands::gold, true);
+    if (mission->StatId == stats::difficultyBattles &&
+        ItemMng::ItemCount(items::stamina) >= Config::PowerCost)
+        endBattle(stages::firstWithDifficulties, true, *BattleKind::find("cross"));
+}
+
 void takeWhatIsDue() {
     grantRewards(newcomerPresents::take(), sources::welcome);
     grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
@@ -86,6 +97,7 @@ void takeWhatIsDue() {
 
 void makeTheMostOfIt() {
     finishMissions();
+    fightForMission();
     takeWhatIsDue();
     strengthen();
     finishMissions();
@@ -148,7 +160,7 @@ void MachinePlayer::liveDay() {
     GameMng::OnCreateRole();  // on the first one
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
-    if (day > 1) notBuiltYet::payDay(habits.adverts);
+    notBuiltYet::payDay(habits.adverts);
     if (day > 1) runErrands(habits.isThorough ? DailyErrand::perDay : 2);
     for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();
 }

@@ -391,6 +391,7 @@ inline constexpr int notices = 1184;
 inline constexpr int mailDaysLeft = 1187;  // {0}
 inline constexpr int mailFailed = 1188;
 inline constexpr int newMails = 3500;  // {0}
+inline constexpr int deleteRead = 3501;
 inline constexpr int noConnection = 1190;
 inline constexpr int requestFailed = 1199;
 inline constexpr int daysAgo = 235;     // {0}
