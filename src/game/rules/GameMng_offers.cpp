@@ -9,6 +9,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/events.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
@@ -83,7 +84,8 @@ ShopIapInfo GameMng::IapInfo(int iapId) {
         return {};
     }
     const std::string text(price->Price);
-    return {std::string(price->Name), text, roundHalfEven(Util::GetPriceFromString(text) * 100.0)};
+    return {std::string(price->Name), localNumbers::price(text),
+            roundHalfEven(Util::GetPriceFromString(text) * 100.0)};
 }
 
 void GameMng::IapBuy(int iapId) {

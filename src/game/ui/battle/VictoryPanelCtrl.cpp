@@ -1,5 +1,7 @@
 #include "game/ui/battle/VictoryPanelCtrl.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/animation/Tween.h"
@@ -69,15 +71,16 @@ std::string rewardsToDouble() {
     return all;
 }
 
-bool canDouble() {
-    if (SettingMng::Get(settings::victoriesDoubled) >= Config::WinRewardAdCount ||
-        !GameMng::IsAdsReady(false))
-        return false;
+bool hasSomethingToDouble() {
     if (PoolMng::battle.is(BattleMode::Guide)) return false;
     const bool isRareErrand =
         BaseGameCtrl::stage == errands::artifacts || BaseGameCtrl::stage == errands::petFood;
     return !isRareErrand && !rewardsToDouble().empty();
 }
+
+bool hasDoubledAll() { return SettingMng::Get(settings::victoriesDoubled) >= Config::WinRewardAdCount; }
+
+bool canDouble() { return !hasDoubledAll() && GameMng::IsAdsReady(false) && hasSomethingToDouble(); }
 }  // namespace
 
 void VictoryPanelCtrl::onStarted() {
@@ -89,13 +92,27 @@ void VictoryPanelCtrl::onStarted() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     stageName->setText(battle ? battle->GetStageName() : "");
     stageName->object().parent()->setActive(!stageName->text().empty());  // the first battle has none
-    if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage())        // no next stage follows
-        btnConfirm->object().findInChildren<Text>()->setText(LocalLanguage::GetTips(tips::confirm));
+    Text& goOn = *btnConfirm->object().findInChildren<Text>();
+    if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage()) {  // no next stage follows
+        goOn.setText(LocalLanguage::GetTips(tips::confirm));
+    } else if (PoolMng::battle.is(BattleMode::Guide)) {
+        goOn.setText(LocalLanguage::GetTips(tips::map));
+    }
     btnAds->object().setActive(canDouble());
     btnAds->onClick([this] { OnAds(); });
     onlyText->object().setActive(canDouble() && !isTowerMode());
+    if (hasDoubledAll() && hasSomethingToDouble()) tellWhyNotDoubled();
     for (UiRect* part : trans) part->object().setScale(part == trans[sheet] ? Vec2{1.0f, 0.0f} : Vec2{});
     start(reveal());
+}
+
+// The button has been there after each victory of today, so it doesn't go without a word.
+void VictoryPanelCtrl::tellWhyNotDoubled() {
+    onlyText->object().setActive(true);
+    onlyText->setText(fmt::format(
+        "{}: {}", btnAds->object().findInChildren<Text>(true)->text(),
+        LocalLanguage::GetTipsFormat(tips::usedToday, Config::WinRewardAdCount, Config::WinRewardAdCount)));
+    onlyText->rect().setAnchoredPosition({0.0f, onlyText->rect().anchoredPosition().y});
 }
 
 // Many are drawn smaller, so that nobody misses the last ones. Only what is still too much has to be

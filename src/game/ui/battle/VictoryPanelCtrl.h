@@ -12,6 +12,7 @@ public:
 
 private:
     void onStarted() override;
+    void tellWhyNotDoubled();
     void showAllRewards();
     void leave() override;
     Routine reveal();

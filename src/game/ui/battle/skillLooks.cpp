@@ -55,9 +55,9 @@ std::string inSeconds(float time) { return LocalLanguage::GetTipsFormat(tips::se
 // Small ones have a decimal, so that no card promises nothing.
 std::string percent(float share) {
     const float number = share * 100.0f;
-    return withSign(std::abs(number) < 1.0f ? localNumbers::text(std::round(number * 10.0f) / 10.0f)
-                                            : std::to_string(roundHalfEven(number))) +
-           "%";
+    return localNumbers::percent(withSign(std::abs(number) < 1.0f
+                                              ? localNumbers::text(std::round(number * 10.0f) / 10.0f)
+                                              : std::to_string(roundHalfEven(number))));
 }
 
 // One shot at once is nothing to tell: then his own force compares better.
@@ -65,7 +65,7 @@ skillLooks::Change firstStar(const SkillTable& skill) {
     if (skill.BulletCount > 1)
         return {LocalLanguage::GetTips(tips::atOnce), "", std::to_string(skill.BulletCount)};
     return {LocalLanguage::GetTips(tips::force), "",
-            std::to_string(roundHalfEven(skill.Damage * 100.0f)) + "%"};
+            localNumbers::percent(std::to_string(roundHalfEven(skill.Damage * 100.0f)))};
 }
 
 // Whatever differs first is what the player will notice.
@@ -129,9 +129,9 @@ std::string gain(const TowerSkillTable& card, int attribute, float value) {
     if (const float own = ownValue(card, attribute); own > 0.0f) return percent(value / own);
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
     const bool isRate = row && row->IsRate >= 1;
-    return withSign(isRate                     ? localNumbers::text(value) + "%"
-                    : attribute == stunSeconds ? inSeconds(value)
-                                               : localNumbers::text(value));
+    if (attribute == stunSeconds && !isRate) return withSign(inSeconds(value));
+    const std::string number = withSign(localNumbers::text(value));
+    return isRate ? localNumbers::percent(number) : number;
 }
 }  // namespace
 

@@ -207,6 +207,7 @@ bool showNextStage() {
     const bool isFromRoad = BaseGameCtrl::LastFightEntry == FightEntry::MainStage;
     if (!GameMng::IsBackFromSucc || !isFromRoad || std::exchange(shown().nextStage, true)) return false;
     if (!isOnMap()) return false;
+    if (SettingMng::Get(settings::highestStageOrder) < 1) return false;  // the map itself is new to him
     const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
     const StageTable* const next = won ? stageAfter(*won) : nullptr;
     if (next) runningOffers::afterABreath([next] { BtnLevelCtrl::show(*next); });

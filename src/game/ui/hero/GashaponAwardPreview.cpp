@@ -55,8 +55,9 @@ void GashaponAwardPreview::init(int type) {
             ->setText(tier.isSpecial ? LocalLanguage::GetTipsFormat(tips::specialOnes, quality) : quality);
         place.descendant("txtDropRate")
             ->find<Text>()
-            ->setText(LocalLanguage::GetTipsFormat(tips::valueOf, LocalLanguage::GetTips(tips::chance),
-                                                   localNumbers::text(hundredths(tier.percent)) + "%"));
+            ->setText(LocalLanguage::GetTipsFormat(
+                tips::valueOf, LocalLanguage::GetTips(tips::chance),
+                localNumbers::percent(localNumbers::text(hundredths(tier.percent)))));
         showCopies<EquipItemCtrl>(*place.child("cells"), *equipItem, kindsOf(tier),
                                   [&tier](EquipItemCtrl& cell, int kind) { cell.Init2(kind, tier.quality); });
     });
