@@ -118,6 +118,6 @@ void LevelDescriptionPanelCtrl::explainRule() const {
 void LevelDescriptionPanelCtrl::PlayGame() {
     if (hasStarted) return;  // a second tap comes before the scene has changed
     hasStarted = true;
-    if (!Config::Testing) ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::stage, true);
+    ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::stage, true);
     GameCtrl::setOut(m_Stage);
 }
