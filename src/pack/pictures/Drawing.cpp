@@ -49,6 +49,7 @@ std::vector<Drawing> readDrawings(const std::string& lines) {
         drawing.endsAtMargin = json.value("endsAtMargin", false);
         json.at("pivot").get_to(drawing.pivot);
         json.at("borders").get_to(drawing.borders);
+        drawing.isDirected = json.value("isDirected", false);
         drawing.detail = json.value("detail", 1.0f);
         json.at("svg").get_to(drawing.svg);
         drawing.source = fingerprint(line);
