@@ -128,6 +128,7 @@ Running<Answer> begin(const std::function<Answer()>& work) {
 
 struct Arrival {
     int day = 0;
+    int dragonLevel = 1;
     Strength strength;
 };
 using Arrivals = std::array<Arrival, Config::StageCount + 1>;
@@ -142,7 +143,7 @@ Arrivals live(const Plan& plan) {
         if (stage > Config::StageCount) return true;  // an errand beside the road
         const StageTable* const row =
             ExcelDB::Instance().StageTable(std::min(stage + plan.ahead, Config::StageCount));
-        arrivals[stage] = {player.day, strengthFor(*row)};
+        arrivals[stage] = {player.day, SettingMng::Get(settings::dragonLevel), strengthFor(*row)};
         if (plan.has(stage)) keepSave(saveAt(stage));
         return stage < plan.kind->placeOnRoad(plan.last);
     };
@@ -198,11 +199,11 @@ private:
 // ---- what came of them ----
 
 void report(const std::string& battle, const Arrival& arrival) {
-    const auto& [day, strength] = arrival;
+    const auto& [day, dragonLevel, strength] = arrival;
     fmt::print(
-        "{0}-day {1} days\n{0}-strength-hero {2:.3f} log\n{0}-strength-towers {3:.3f} log\n"
-        "{0}-strength-dragon {4:.3f} log\n",
-        battle, day, strength.hero, strength.towers, strength.dragon);
+        "{0}-day {1} days\n{0}-dragon-level {2} levels\n{0}-strength-hero {3:.3f} log\n"
+        "{0}-strength-towers {4:.3f} log\n{0}-strength-dragon {5:.3f} log\n",
+        battle, day, dragonLevel, strength.hero, strength.towers, strength.dragon);
 }
 
 void report(const std::string& who, const std::vector<StageRun>& played) {
@@ -220,6 +221,7 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("towers", "towers", [](const StageRun& run) { return run.towers; });
     print("falls", "falls", [](const StageRun& run) { return run.falls; });
     print("dragon-left", "%", [](const StageRun& run) { return 100.0 * run.dragonHealth; });
+    print("dragon-lowest", "%", [](const StageRun& run) { return 100.0 * run.seen.dragonLowest; });
     print("kills", "monsters", [](const StageRun& run) { return run.kills; });
     print("unseen-kills", "%",
           [](const StageRun& run) { return 100.0 * run.seen.unseenKills / std::max(run.kills, 1); });

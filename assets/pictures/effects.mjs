@@ -1,6 +1,6 @@
 // What flies, bursts and glows in a battle. White ones take any colour from whoever shows them.
 import { box, colour, define, line, oval, picture, place, sign } from './draw/base.mjs';
-import { beam, explosion, hit, orbit, pointer, puff, ring, scorch, slash, smoke, spark } from './draw/effects.mjs';
+import { arrow, beam, explosion, hit, orbit, pointer, puff, ring, scorch, slash, smoke, spark } from './draw/effects.mjs';
 import { pieces } from './draw/moments.mjs';
 
 const effect = (name, width, height, parts, options) => picture(`Assets/effects/${name}.png`, width, height, parts, { margin: 80, ...options });
@@ -25,5 +25,5 @@ export const pictures = [
   effect('puff', 50, 44, puff(25)), effect('poof', 100, 70, [[-27, 8, 0.9], [27, 8, 0.9], [0, -8, 1.2]].map(([x, y, scale]) => place(x, y, pieces.cloudlet(), { scale }))), effect('scorch', 184, 120, scorch(92), { detail: 0.5 }), effect('spark', 48, 48, spark(24)), effect('ring', 192, 192, ring(87)),
   effect('wave', 192, 152, [oval(0, 0, 92, 72, 'none', `stroke="${colour.white}" stroke-width="5"`), oval(0, 0, 80, 62, 'none', `stroke="${colour.white}" stroke-width="2.500" opacity=".6"`)], { detail: 0.75 }),
   effect('slash', 128, 96, slash(60)), effect('beam', 32, 32, beam(32, 16), { margin: 0 }),
-  effect('pointer', 32, 32, pointer(15), { margin: 4 }), effect('orbit', 236, 160, orbit(112, 74), { margin: 4 }),
+  effect('pointer', 32, 32, pointer(15), { margin: 4 }), effect('arrow', 104, 112, arrow(50), { margin: 8 }), effect('orbit', 236, 160, orbit(112, 74), { margin: 4 }),
 ].flat(2);

@@ -19,12 +19,13 @@
 // An average player shall come to stage 60 in a month, 109 in two and 190 in four, and never wait longer than three days for the
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
-const LEARNING = [0.5, 0.55, 0.35, 0.3, 0.25, 0.28, 0.26, 0.55, 0.75];  // ... but so much of the attack in the first ones: nobody shall lose while learning
+// ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
+const EARLY_ATTACK = [1.45, 1.8, 1.2, 0.83, 0.9, 1, 0.8, 0.78, 0.65, 0.45, 0.4, 0.36, 0.4, 0.5, 0.5, 0.6, 0.45, 0.6, 0.65];
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
-const FIRMNESS = [[1, 0], [6, 0.12], [8, 0.4], [12, 0.55], [20, 0.7], [27, 0.85], [33, 0.45], [60, 0.35], [310, 0.32]];
+const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.55], [20, 0.7], [27, 0.85], [33, 0.45], [60, 0.35], [310, 0.32]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -107,7 +108,7 @@ function firmness(stage) {
 
 /** The enemies of a stage against those of stage 1. breath: see rhythms.mjs. */
 export const need = (stage, breath) => rise(stage) * firmness(stage) * breath;
-export const needOfAttack = (stage, breath) => (LEARNING[stage - 1] ?? 1) * need(stage, breath) ** ATTACK_SHARE;
+export const needOfAttack = (stage, breath) => (EARLY_ATTACK[stage - 1] ?? 1) * need(stage, breath) ** ATTACK_SHARE;
 
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
 export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * stage));
@@ -134,11 +135,14 @@ export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its to
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
 const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
-const YOUNG_HP = [0.33, 0.4, 0.5, 0.7];  // so much of it at his first levels: whoever leaves him alone for a minute sees it
+// Until he is grown up, each level makes this of his health and attack: players who run ahead here would never be in danger again.
+const GROWN_UP = 9, YOUNG_HP = 1.5, YOUNG_ATK = 1.33;
 export function dragonLevel(level) {
-  const growth = rise(1 + (level - 1) / DRAGON_PACE);
-  const UpgradeCoin = level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE);
-  return { Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE), Hp: Math.round(DRAGON_HP * growth * (YOUNG_HP[level - 1] ?? 1)), UpgradeCoin };
+  const grown = Math.max(level, GROWN_UP), missing = grown - level, growth = rise(1 + (grown - 1) / DRAGON_PACE);
+  return {
+    Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE / YOUNG_ATK ** missing), Hp: Math.round(DRAGON_HP * growth / YOUNG_HP ** missing),
+    UpgradeCoin: level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE),
+  };
 }
 export const dragonSkillPrice = level => nice(10 * 1.07 ** (6 * (level - 1)));  // throat sweets
 // What each of his skills does at a level; the columns mean something else for each.

@@ -64,7 +64,7 @@ function checkNeighbours(stage, before) {
   expect(stage, stage.region > 2 || last(stage) !== last(before), `ends like ${before.name}`);  // the first hours stay fresh
 }
 
-const met = new Set(), lines = new Map();
+const met = new Set(['Grumbler', 'Odd Socks', 'Bonehead']), lines = new Map();  // they come in the first battle of all
 /** Newcomers are met one by one, and no stage comes twice. */
 function checkNews(stage) {
   for (const who of [monstersOf(stage), names(stage.boss)]) {  // a boss comes when the others are known

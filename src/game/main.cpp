@@ -1,12 +1,15 @@
 // Starts the game, or one of the ways to look at it without a window. See ./play --help.
 #include <algorithm>
+#include <chrono>
 #include <cstdio>
 #include <filesystem>
 #include <string_view>
+#include <thread>
 #include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
+#include "engine/net/Http.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
@@ -21,6 +24,7 @@
 #include "game/core/Tour.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/life/MachinePlayer.h"
+#include "game/net/SdkMng.h"
 
 namespace {
 // "9:20", as wide as the canvas.
@@ -73,7 +77,17 @@ int show(void (*tryOut)(int number), std::string_view number) {
     return 0;
 }
 
-// A game that ends with the window: no server keeps it.
+// Friends, mails and rankings are the server's, so it has to know him.
+void becomeGuest(App& app) {
+    SdkMng::RememberAccount(SdkMng::guest);
+    SdkMng::Instance().CallLogin();
+    do {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        app.advance(0.005f);
+    } while (Http::current().isBusy());
+}
+
+// A game that ends with the window, and so does its server.
 int playFrom(int day) {
     const TemporaryFolder folder;
     const std::string data = folder.path("player");
@@ -86,6 +100,7 @@ int playFrom(int day) {
     }();
     const std::unique_ptr<App> app = App::start({.dataFolder = data});
     if (!app) return 1;
+    becomeGuest(*app);
     ExcelDB::ownSave() = std::move(save);
     Config::Testing = Settings::isOn("server.for_testers");
     PlayerAttr::Init();

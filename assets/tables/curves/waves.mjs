@@ -6,7 +6,7 @@ import { faces, regionOf, regions, stages } from './stages.mjs';
 
 const monsters = authored('EnemyTable');
 // No letters and no ink: whoever runs an errand has packed all cards before, or gets them at a stop.
-const loot = { crowd: '', gold: '16', patterns: '13', biscuits: '14', grudge: '15', boss: '4' }, firstBoss = 58, oldGrievance = 57;
+const loot = { crowd: '', gold: '16', patterns: '13', biscuits: '14', grudge: '15', boss: '4' }, firstBoss = 58, kingGrudge = 59, oldGrievance = 57;
 
 /** Those of a role that a player has met by then, the newest first. */
 const met = (role, stage) => monsters.filter(one => one.role === role && one.stage && one.stage <= stage)
@@ -31,7 +31,7 @@ const waveTables = Object.fromEntries(faces.map(stage => [`Stage${stage.id}Table
 const guideWaves = [
   [1, 1, 20, 4], [2, 1, 30, 3], [3, 2, 40, 4], [4, 1, 40, 4], [5, 4, 60, 4],
   [6, 4, 200, 5], [6, 40, 1, 0],
-  [7, firstBoss, 1, 0, 14], [7, 1, 50, 5],
+  [7, kingGrudge, 1, 0, 13], [7, 1, 50, 5],
 ];
 
 // ---- Night shift: towers alone ----

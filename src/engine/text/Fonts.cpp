@@ -63,14 +63,18 @@ FontNumber chineseFont(std::string_view language) {
     return language == "zh-Hant" ? traditional : simplified;
 }
 
+// In Vietnamese, Spartan's letters push one another at the horns of ơ and ư. It has no Greek or Cyrillic
+// ones, and among those of another font its numbers look too fat.
+constexpr std::array<std::string_view, 7> withoutSpartan{"vi", "el", "be", "bg", "ru", "sr", "uk"};
+
 FontRow fontRow(Name role, std::string_view language) {
     const bool isBlack = role != "body";
     FontRow row{{}, isBlack};
     const auto add = [&row](std::initializer_list<FontNumber> numbers) {
         for (const FontNumber number : numbers) row.fonts.push_back(&fontOf(number));
     };
-    // In Vietnamese, Spartan's letters push one another at the horns of ơ and ư.
-    if (role == "title" && language != "vi") add({spartan});
+    if (role == "title" && std::ranges::find(withoutSpartan, language) == withoutSpartan.end())
+        add({spartan});
     add({isBlack ? latoBlack : latoBold, latin, arabic, hebrew, thai, chineseFont(language), signs,
          pictures});
     return row;

@@ -15,6 +15,7 @@ public:
     const std::string& text() const { return written; }
     void setText(std::string_view text);  // cut to the limit; tells onChange, as typing does
     void setLimit(int characters) { limit = characters; }
+    int mostCharacters() const { return limit; }  // 0: as many as he likes
     void setPassword(bool isPassword);  // shows dots
     void setInteractable(bool isInteractable);
 

@@ -7,7 +7,7 @@
 
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
-constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7;
+constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7, calmSeconds = 0.45;
 constexpr float doubleTapReach = 44.0f;
 
 ComponentType::Hook kindOf(PointerHook hook) {
@@ -70,7 +70,13 @@ void Pointers::beforeFrame(float realSeconds) {
     for (Finger& finger : fingers) {
         if (finger.isDown) finger.pointer.heldSeconds += realSeconds;
     }
+    noticeRest();
     for (const InputEvent& event : Input::current().events()) take(event);
+}
+
+void Pointers::noticeRest() {
+    if (std::ranges::any_of(fingers, &Finger::isDown)) touchedLast = seen;
+    if (seen - touchedLast >= calmSeconds) restedAt = seen;
 }
 
 void Pointers::take(const InputEvent& event) {
@@ -102,6 +108,7 @@ void Pointers::press(Finger& finger) {
     if (finger.isDown) release(finger, false);  // its end got lost
     Object* const touched = touchedAt(finger.pointer.place);
     finger.isDown = true;
+    touchedLast = seen;
     finger.touched = touched;
     finger.pressed = nearestWith(touched, ComponentType::Press);
     finger.dragged = nullptr;

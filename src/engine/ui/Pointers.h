@@ -32,6 +32,9 @@ public:
     // For how long somebody could look until now. A frame that took long counts little: it showed nothing
     // new.
     double secondsSeen() const { return seen; }
+    // When, on that clock, no finger had touched anything for a while: so it does not go on with what it did
+    // before.
+    double lastAtRest() const { return restedAt; }
 
     int order() const override { return -80; }
     void beforeFrame(float realSeconds) override;
@@ -50,6 +53,7 @@ private:
         double seconds;
     };
 
+    void noticeRest();
     void take(const InputEvent& event);
     void press(Finger& finger);
     void move(Finger& finger);
@@ -60,6 +64,7 @@ private:
 
     bool isResting = false;
     double seen = 0.0, hearsFrom = 0.0;
+    double touchedLast = 0.0, restedAt = 0.0;
     std::optional<Tap> lastTap;
     std::deque<Finger> fingers;  // hooks may add one while another is looked at
 };

@@ -10,7 +10,8 @@
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
-constexpr double lookingSeconds = 1.0, calmSeconds = 0.45;
+constexpr double lookingSeconds = 1.0;
+constexpr float longestSlip = 40.0f;  // of a tap
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
 
 std::function<void(const std::string&)>& soundPlayer() {
@@ -43,17 +44,14 @@ void Pressable::onDisabled() {
 }
 
 void Pressable::ignoreHaste() { hearsFrom = Pointers::current().secondsSeen() + lookingSeconds; }
-bool Pressable::isListening() const { return Pointers::current().secondsSeen() >= hearsFrom; }
+bool Pressable::isListening() const { return Pointers::current().lastAtRest() >= hearsFrom; }
 
-void Pressable::onPointerDown(const Pointer&) {
-    if (!isListening())  // a nervous finger taps on; one that asks again takes more time between its taps
-        hearsFrom = std::max(Pointers::current().secondsSeen() + calmSeconds, hearsFrom);
-    setHeld(isInteractable() && isListening());
-}
+void Pressable::onPointerDown(const Pointer&) { setHeld(isInteractable() && isListening()); }
 void Pressable::onPointerUp(const Pointer&) { setHeld(false); }
 
 void Pressable::onPointerClick(const Pointer& pointer) {
-    if (!isListening()) return;
+    const bool isDrag = distance(pointer.place, pointer.pressedAt) > longestSlip;
+    if (!isListening() || (isDrag && hearsFrom > 0.0)) return;  // nobody pays by steering
     if (soundPlayer() && !sound.empty()) soundPlayer()(sound);
     onTap(pointer);
 }

@@ -15,7 +15,7 @@ public:
     // Only looks as if it could not be used.
     void setGrey(bool isGrey) { grey = isGrey; }
     // It has only just appeared and costs something: for a moment it hears no finger, since that one was on
-    // its way to what stood there before. If it goes on tapping, the moment is longer.
+    // its way to what stood there before. If it goes on tapping or steering, the moment lasts until it rests.
     void ignoreHaste();
     bool isListening() const;
     // Played by name for each tap on any of them. The game sets it once.

@@ -17,6 +17,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
@@ -273,7 +274,8 @@ void DropObject::giveSecondWind() {
     hero.AddBattleAttr(BattleGift::SecondWind, breeze.attribute, breeze.share,
                        attribute && attribute->IsRate > 0);
     const std::string sign = breeze.share < 0.0f ? " - " : " + ";
-    const std::string percent = std::to_string(roundHalfEven(std::abs(breeze.share) * 100.0f)) + "%";
+    const std::string percent =
+        localNumbers::percent(std::to_string(roundHalfEven(std::abs(breeze.share) * 100.0f)));
     if (attribute)
         PoolMng::GetGameCtrl()->ShowLabel(attribute->Name + sign + percent, hero.getTopPos(),
                                           {1.0f, 0.77f, 0.18f});

@@ -125,6 +125,7 @@ private:
     void AppearEnemys(int wave);
     Routine DoAppearEnemys(EnemyGroup group, int batches);
     void WaveEnd(int wave, Vec2 position);
+    Routine callToPrize(int wave, int hint);
     Vec2 someStepsTowards(Vec2 place) const;
     void OwnWaveSkill();
     void ShowEgg();

@@ -4,11 +4,11 @@
 #include "engine/base/numbers.h"
 #include "engine/physics/Body.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Particles.h"
 #include "engine/ui/Button.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/Scenery.h"
+#include "game/battle/WayTrail.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -34,14 +34,14 @@ constexpr float belowKettle = 5.0f;
 constexpr float overHisHat = 1.1f;
 constexpr Vec2 besideKettle{0.9f, 1.3f};  // above him begins Wren
 
-constexpr float trailSpeed = 1.7f, longestTrail = 4.0f;  // units and seconds
-
 constexpr float batchSeconds = 0.2f;
 constexpr int skipFrom = 2, eggWave = 6, lastWave = 7;
 constexpr float nearTheEgg = 3.5f;
 constexpr float outOfView = 3.0f;
 constexpr float longestEmpty = 1.0f;  // seconds
 constexpr float besideView = 0.3f;    // nobody sees where they come from
+constexpr float calledAgain = 1.5f;   // seconds between those who come while a prize lies there
+constexpr int callers = 2, mostCallers = 8, callsBetweenHints = 5;
 constexpr float besideTheEgg = 4.0f;                     // where its tower stands
 constexpr Vec2 freeAround{5.0f, 4.5f};                   // no monster comes into play there
 constexpr float usualView = 10.5f, widenSeconds = 2.0f;  // until then there is little to see
@@ -93,12 +93,8 @@ void GameCtrl::ShowDirectionTo(Vec2 place) {
 
 void GameCtrl::AdjustJiantou() {
     const playerCtrl* const hero = playerCtrl::Instance;
-    Particles* const trail = jiantouObj && hero ? jiantouObj->find<Particles>() : nullptr;
-    if (!trail) return;
-    const Vec2 from = hero->getCenterPos();
-    jiantouObj->setPosition(from);
-    jiantouObj->setRotation(Util::getAngle2D(from, targetingPos) - 90.0f);
-    trail->setLife(std::min(distance(from, targetingPos) / trailSpeed, longestTrail));
+    WayTrail* const trail = jiantouObj && hero ? jiantouObj->find<WayTrail>() : nullptr;
+    if (trail) trail->lead(hero->getCenterPos(), targetingPos);
 }
 
 void GameCtrl::RemoveDirection() {
@@ -169,6 +165,7 @@ void GameCtrl::StartGuide() {
 
 // In every step.
 void GameCtrl::followGuide(float seconds) {
+    if (prize) targetingPos = prize->position();  // it has jumped there
     if (jiantouObj) AdjustJiantou();
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
@@ -200,6 +197,7 @@ void GameCtrl::fetchStragglers(float seconds) {
 void GameCtrl::AppearEnemys(int wave) {
     Log::info("wave Start: " + std::to_string(wave));
     RemoveDirection();
+    PanelMng::HideHints();  // they call to a prize that he has by now
     if (wave > 1 && wave < eggWave) PanelMng::ShowHint(tip(tips::guideLaterWave(wave)), sentence);
     currentWave = wave;
     isWaveActing = true;
@@ -235,8 +233,8 @@ void GameCtrl::WaveEnd(int wave, Vec2 position) {
     isWaveActing = false;
     places.setDragonArea({});
     if (wave == eggWave) {
-        PanelMng::ShowHint(tip(tips::guideToEgg), sentence);
         ShowEgg();
+        start(callToPrize(wave, tips::guideToEgg));
     } else if (wave == lastWave) {
         PlayerSpeak(tip(tips::guideEnd), sentence);
         after(sentence, [this] { GameEnd(true); });
@@ -245,8 +243,22 @@ void GameCtrl::WaveEnd(int wave, Vec2 position) {
         DropItem(wave < firstScroll ? DropObject::trial : items::skillScroll, place);
         prize = drops->children().back();
         ShowDirectionTo(place);
-        if (wave == 1) PanelMng::ShowHint(tip(tips::guideAfterWave1), sentence);
-        if (wave == firstScroll) PanelMng::ShowHint(tip(tips::guideAfterWave4), sentence);
+        start(callToPrize(wave, wave < firstScroll ? tips::guideAfterWave1 : tips::guideAfterWave4));
+    }
+}
+
+// Until the hero has come there. A few more monsters come meanwhile, since an empty field looks as if the
+// game hung.
+Routine GameCtrl::callToPrize(int wave, int hint) {
+    const auto& rows = ExcelDB::Instance().GuideWaveTable();
+    const auto row = std::ranges::find(rows, wave, &GuideWaveTable::Wave);
+    for (int call = 0; currentWave == wave && !isWaveActing; ++call) {
+        if (call % callsBetweenHints == 0) PanelMng::ShowHint(tip(hint), sentence);
+        co_await waitSeconds(calledAgain);
+        co_await waitUntil([] { return isPlaying; });
+        const bool isQuiet = enemys->findAllInChildren<enemyCtrl>().size() < mostCallers;
+        if (isQuiet && currentWave == wave && !isWaveActing)
+            MakeEnemys({.enemyId = row->EnemyId, .count = callers});
     }
 }
 
@@ -302,6 +314,8 @@ void GameCtrl::ShowEgg() {
 void GameCtrl::meetEgg() {
     ScaleCamera(widenSeconds, usualView);
     AppearEnemys(lastWave);
+    ShowDirectionTo(m_DragonCtrl->getCenterPos());
+    after(longSentence, [this] { RemoveDirection(); });
     PlayerSpeak(tip(tips::guideAtEgg), sentence);
     PanelMng::ShowHint(tip(tips::guideGuardEgg), sentence);
 }

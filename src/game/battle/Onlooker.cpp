@@ -20,6 +20,8 @@ void Onlooker::look(const BaseGameCtrl& battle, float stepSeconds) {
     now += stepSeconds;
     const int inView = watchMonsters(battle);
     watchCards(battle);
+    if (const DragonCtrl* const kettle = battle.m_DragonCtrl)
+        seen.dragonLowest = std::min(seen.dragonLowest, kettle->curHp / kettle->maxHp);
     if (battle.m_IsEnd) return;
     countView(battle, inView, stepSeconds);
     watchWounds(battle);

@@ -17,6 +17,8 @@ struct Impressions {
     int cards = 0;
     int hurriedCards = 0;  // within five seconds of the one before
 
+    float dragonLowest = 1.0f;  // share of his health at the worst moment
+
     // ---- losses, until the boss ----
     float firstWound = 0.0f;               // seconds until the hero is hurt; 0: never
     int heroShocks = 0, dragonShocks = 0;  // seconds that cost 40 % of his health, or 5 % of the dragon's

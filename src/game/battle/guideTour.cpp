@@ -39,6 +39,12 @@ TOUR_STOP("guide-egg", 385, 27.0f) {
 }
 TOUR_STOP("guide-boss", 386, 4.0f) {}
 TOUR_STOP("guide-won", 387, 6.0f) { answerAll(); }
+// Three that nobody knows yet: their cards have the most to say.
+TOUR_STOP("guide-before-skills", 387, 1.0f) { beginGuide(); }
+TOUR_STOP("guide-skills", 387, 4.5f) {
+    findInScene<GameCtrl>()->currentWave = 5;
+    findInScene<GameCtrl>()->showScroll(3, false);
+}
 
 // What the first stage shows to a new player.
 TOUR_STOP("first-stage", 388, 4.5f) {

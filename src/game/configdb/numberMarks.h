@@ -4,9 +4,9 @@
 #include <string>
 #include <string_view>
 
-// What stands between the digits of 1.234,5.
+// What stands between the digits of 1.234,5, and between a number and its %.
 struct NumberMarks {
-    std::string_view thousands = ".", decimal = ",";
+    std::string_view thousands = ".", decimal = ",", percent = "";
 };
 
 // Of a language by the ending of its columns.
@@ -17,9 +17,26 @@ constexpr NumberMarks numberMarks(std::string_view language) {
     // Russian, Slovak, Spanish, Swedish and Ukrainian.
     constexpr std::array<std::string_view, 15> withBlank{"3",  "4",  "7",  "11", "13", "14", "18", "25",
                                                          "26", "27", "30", "32", "34", "35", "38"};
-    if (std::ranges::find(withPoint, language) != withPoint.end()) return {",", "."};
-    if (std::ranges::find(withBlank, language) != withBlank.end()) return {"\u00A0", ","};
-    return {};
+    // Belarusian, Czech, Danish, Finnish, French, German, Lithuanian, Norwegian, Romanian, Russian, Slovak,
+    // Slovenian, Spanish and Swedish.
+    constexpr std::array<std::string_view, 14> withPercentApart{"3",  "7",  "8",  "13", "14", "15", "25",
+                                                                "26", "29", "30", "32", "33", "34", "35"};
+    const auto isIn = [language](const auto& list) {
+        return std::ranges::find(list, language) != list.end();
+    };
+    if (isIn(withPoint)) return {",", "."};
+    return {isIn(withBlank) ? "\u00A0" : ".", ",", isIn(withPercentApart) ? "\u00A0" : ""};
+}
+
+// "12 %" in a text that says "12%" or "{0}%".
+inline std::string withPercentApart(std::string text, std::string_view language) {
+    const std::string_view gap = numberMarks(language).percent;
+    for (std::size_t at = text.find('%', 1); !gap.empty() && at < text.size(); at = text.find('%', at + 1)) {
+        if (text[at - 1] != '}' && (text[at - 1] < '0' || text[at - 1] > '9')) continue;
+        text.insert(at, gap);
+        at += gap.size();
+    }
+    return text;
 }
 
 // 12,5 for a number that a program wrote as 12.5.

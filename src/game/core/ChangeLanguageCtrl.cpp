@@ -1,4 +1,8 @@
+#include <unicode/coll.h>
+
 #include <algorithm>
+#include <memory>
+#include <vector>
 
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
@@ -29,9 +33,24 @@ private:
 };
 COMPONENT(ChangeLanguageCtrl);
 
+namespace {
+// Their places in Config::SuppportLanguage, in the order of their own alphabets.
+std::vector<int> offered() {
+    const auto& all = Config::SuppportLanguage;
+    std::vector<int> places;
+    for (int index = 0; index < static_cast<int>(all.size()); ++index)
+        if (languages::isSupportLanguage(all[index].number)) places.push_back(index);
+    UErrorCode error = U_ZERO_ERROR;
+    const std::unique_ptr<icu::Collator> order(icu::Collator::createInstance(icu::Locale::getRoot(), error));
+    std::ranges::sort(places, [&](int one, int other) {
+        return order && order->compareUTF8(all[one].name, all[other].name, error) == UCOL_LESS;
+    });
+    return places;
+}
+}  // namespace
+
 void ChangeLanguageCtrl::onCreated() {
-    for (int index = 0; index < static_cast<int>(Config::SuppportLanguage.size()); ++index) {
-        if (!languages::isSupportLanguage(Config::SuppportLanguage[index].number)) continue;
+    for (const int index : offered()) {
         Object& button = language->create(&content->object());
         button.findInChildren<Text>()->setText(Config::SuppportLanguage[index].name);
         button.find<Button>()->onClick([this, index] { OnClickBtn(index); });

@@ -3,6 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/template/Assets.h"
+#include "engine/template/Scenes.h"
 #include "engine/template/Template.h"
 #include "game/configdb/guideTables.h"
 #include "game/core/AssetMng.h"
@@ -53,7 +54,11 @@ public:
     void beforeFrame(float) override {
         // What others have won lies neither over what somebody reads nor over a battle.
         const bool isBusy = PanelMng::GetPanel("") || PoolMng::GetGameCtrl();
-        isBusy ? rewardTips.interrupt() : rewardTips.next();
+        if (Scenes::active() == "StartScene") {
+            rewardTips.end();  // the next player may speak another language
+        } else {
+            isBusy ? rewardTips.interrupt() : rewardTips.next();
+        }
         hints.next();
         chats.next();
     }

@@ -6,6 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/stats.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
@@ -15,6 +16,7 @@
 #include "game/life/winChance.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -73,6 +75,16 @@ void finishMissions() {
     }
 }
 
+// The battles off the road that a mission asks for. What it wants to be bought, strengthen() buys.
+void fightForMission() {
+    const GuidedTasksTable* const mission = GuideMissionMng::GetNowIdx();
+    if (!mission || GuideMissionMng::HasCompledMission()) return;
+    if (mission->StatId == stats::goldRuns) endBattle(errands::gold, true);
+    if (mission->StatId == stats::difficultyBattles &&
+        ItemMng::ItemCount(items::stamina) >= Config::PowerCost)
+        endBattle(stages::firstWithDifficulties, true, *BattleKind::find("cross"));
+}
+
 void takeWhatIsDue() {
     grantRewards(newcomerPresents::take(), sources::welcome);
     grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
@@ -85,6 +97,7 @@ void takeWhatIsDue() {
 
 void makeTheMostOfIt() {
     finishMissions();
+    fightForMission();
     takeWhatIsDue();
     strengthen();
     finishMissions();
@@ -127,8 +140,9 @@ void hearNews() {
 }
 }  // namespace
 
-MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed) : habits(habits), luck(seed) {
-    TimeMng::deltaSeconds = 0;
+MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed, int daysAgo)
+    : habits(habits), luck(seed) {
+    TimeMng::deltaSeconds = -daysAgo * secondsOfDay;
     ItemMng::chance = BaseGameCtrl::chance = Random(seed);  // the same life again for the same seed
     ExcelDB::Instance().LoadDataDB();
     PlayerAttr::Init();
@@ -146,7 +160,7 @@ void MachinePlayer::liveDay() {
     GameMng::OnCreateRole();  // on the first one
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
-    if (day > 1) notBuiltYet::payDay(habits.adverts);
+    notBuiltYet::payDay(habits.adverts);
     if (day > 1) runErrands(habits.isThorough ? DailyErrand::perDay : 2);
     for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();
 }
@@ -196,9 +210,10 @@ void comeTo(int stage) {
 }
 
 void liveTo(int day) {
-    MachinePlayer player(MachinePlayer::kinds[1], 1);
+    MachinePlayer player(MachinePlayer::kinds[1], 1, day);
     while (player.day < day) player.liveDay();
     player.playOn();
+    StatMng::Record(stats::logins, day);  // who has none is shown the first battle
     SettingMng::Set(settings::firstEntry, SettingMng::Get(settings::roleMade));  // the first week has events
     hearNews();
 }

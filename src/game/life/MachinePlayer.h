@@ -22,7 +22,8 @@ public:
     };
     static const std::vector<Habits> kinds;  // hasty, average, thorough
 
-    MachinePlayer(const Habits& habits, std::uint64_t seed);  // everything is new
+    // Everything is new, or was so many days ago.
+    MachinePlayer(const Habits& habits, std::uint64_t seed, int daysAgo = 0);
     void liveDay();
     void live();    // day after day, until `comes` ends it
     void playOn();  // all his pluck, on a stage that he knows, without a look at what it brings
@@ -52,6 +53,6 @@ private:
 // Lives as an average player until he comes to that stage for the first time.
 void comeTo(int stage);
 
-// Lives as an average player until the evening of that day: what his last battles have paid is still in his
-// bag.
+// Has lived as an average player until this evening, his so many-th: what his last battles have paid is still
+// in his bag.
 void liveTo(int day);

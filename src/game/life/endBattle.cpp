@@ -26,10 +26,10 @@ void end(const BattleKind& kind, int stage, bool isWon) {
 }
 }  // namespace
 
-void endBattle(int stage, bool isWon) {
+void endBattle(int stage, bool isWon, const BattleKind& kind) {
     if (stage < GameCtrl::firstErrand)
         ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::stage, false);
-    end(BattleKind::road, stage, isWon);
+    end(kind, stage, isWon);
 }
 
 void endFirstBattle() { end(BattleKind::first, 1, true); }

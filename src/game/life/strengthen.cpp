@@ -7,6 +7,7 @@
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/Companion.h"
 #include "game/growth/EquipManager.h"
@@ -18,6 +19,7 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/parcels.h"
+#include "game/ui/guide/GuideMissionMng.h"
 
 namespace {
 void openParcels() {
@@ -105,14 +107,23 @@ float against(int price, int first) {
     return static_cast<float>(price) / static_cast<float>(std::max(first, 1));
 }
 
+// What the mission on the map asks for comes before all else.
+float patience(int setting, int stat = -1) {
+    constexpr float hardlyAny = 1e-6f;
+    const GuidedTasksTable* const mission = GuideMissionMng::GetNowIdx();
+    if (!mission || GuideMissionMng::HasCompledMission()) return 1.0f;
+    return (mission->StatId > 0 ? mission->StatId == stat : mission->SetId == setting) ? hardlyAny : 1.0f;
+}
+
 void offerGear(std::vector<Purchase>& offers) {
     const EquipLevelUpTable* const first = ExcelDB::Instance().EquipLevelUpTable(1);
+    const float wait = patience(settings::lowestWornLevel, stats::equipStrengthened);
     for (int slot = 1; first && slot <= EquipManager::slots; ++slot) {
         const SaveEquipTable* const worn = EquipManager::wornIn(slot);
         const EquipManager::Raise raise = worn ? EquipManager::nextRaise(*worn) : EquipManager::Raise();
         if (EquipManager::canPay(slot, raise))
             offers.push_back(
-                {against(raise.gold, first->Gold), [=] { return EquipManager::buy(slot, raise); }});
+                {wait * against(raise.gold, first->Gold), [=] { return EquipManager::buy(slot, raise); }});
     }
 }
 
@@ -120,19 +131,23 @@ void offerTowers(std::vector<Purchase>& offers) {
     ExcelDB& db = ExcelDB::Instance();
     const TowerUpgradeTable* const first = db.TowerUpgradeTable(0);
     if (!first || !UnlockFuncMng::isOpen(features::towers)) return;
+    const float wait = patience(settings::highestTowerLevel, stats::towerUpgrades);
     for (const TowerInfoTable& tower : db.TowerInfoTable()) {
         if (!TowerMng::CanUpgradeTower(tower)) continue;
         const int price = db.TowerUpgradeTable(TowerMng::GetLevel(tower.Id))->UpgradeCoin;
-        offers.push_back(
-            {against(price, first->UpgradeCoin), [type = tower.Id] { return TowerMng::BuyLevel(type); }});
+        offers.push_back({wait * against(price, first->UpgradeCoin),
+                          [type = tower.Id] { return TowerMng::BuyLevel(type); }});
     }
 }
 
+// What the mission asks for is saved for: until he can pay, nothing else is bought.
 void offerDragon(std::vector<Purchase>& offers) {
     const DragonUpgradeTable* const first = ExcelDB::Instance().DragonUpgradeTable(2);
-    if (!first || !UnlockFuncMng::isOpen(features::dragon) || !DragonManager::CanUpgradeDragon()) return;
-    offers.push_back({against(DragonManager::DragonUpgradeCost(), first->UpgradeCoin),
-                      [] { return DragonManager::DragonUpgrade(); }});
+    if (!first || !UnlockFuncMng::isOpen(features::dragon)) return;
+    const float wait = patience(settings::dragonLevel);
+    if (wait == 1.0f && !DragonManager::CanUpgradeDragon()) return;
+    offers.push_back({wait * against(DragonManager::DragonUpgradeCost(), first->UpgradeCoin),
+                      [] { return DragonManager::CanUpgradeDragon() && DragonManager::DragonUpgrade(); }});
 }
 
 bool buyNext() {

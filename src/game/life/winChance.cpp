@@ -12,7 +12,7 @@ namespace {
 // Fitted to 2,700 battles of bench/balance, also of players who were too weak: what each strength is worth, what
 // an even fight asks for, and how much less on the first stages, where nobody shall lose while learning.
 constexpr float heroWorth = 1.17f, towersWorth = 0.53f, dragonWorth = 3.13f, careWorth = 0.85f, even = 23.2f,
-                stageWorth = 0.003f, youth = 6.9f, youthStages = 10.0f;
+                stageWorth = 0.003f, youth = 5.8f, youthStages = 10.0f;
 
 float attackOfTowers() {
     float sum = 0.0f, count = 0.0f;

@@ -13,7 +13,7 @@
 #include "engine/storage/Hash.h"
 #include "engine/storage/Url.h"
 #include "game/core/Config.h"
-#include "game/net/ServerMng.h"
+#include "game/net/SdkMng.h"
 
 COMPONENT(NetMng);
 
@@ -130,6 +130,7 @@ void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure,
         const bool isReal = reply.isObject() && CheckServerSignAndRand(reply);
         if (const std::string_view login = answer.header("Session"); !login.empty())
             session = std::string(login);
+        if (isReal && reply["isover"].toInt() == 1) return SdkMng::Instance().endReplacedSession();
         isBanned = isReal && reply["isban"].toInt() == 1;
         if (isBanned) tellOfBan();
         isReal && !isBanned ? success(reply) : failure();

@@ -87,6 +87,11 @@ bool SdkMng::HasAccount() {
     return store.text(storedAccount) == guest || !store.text(storedToken).empty();
 }
 
+std::string SdkMng::chosenAccount() {
+    const std::string account = ProtectedStore::instance().text(storedAccount);
+    return account == guest ? "" : account;
+}
+
 void SdkMng::CallLogin() {
     const ProtectedStore& store = ProtectedStore::instance();
     ReqServerLoginWithAccount(store.text(storedAccount), store.text(storedToken));

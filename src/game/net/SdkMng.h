@@ -17,10 +17,12 @@ public:
     // Back to the start, as soon as the server has everything. When that takes too long the player is told
     // and stays: what it doesn't have would be lost.
     void Leave();
+    void endReplacedSession();  // he plays elsewhere: the server says so
     static constexpr std::string_view guest = "none";  // the account of those who have chosen to have none
     // `token`: proves that it is his. Without an account the player is asked again.
     static void RememberAccount(std::string_view userId, std::string_view token = "");
     static bool HasAccount();  // he has chosen
+    static std::string chosenAccount();  // that of his next login; empty for a guest
     static bool IsGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == guest; }
 
     void ReqServerBindAccount(const std::string& account, const std::string& password);
@@ -71,7 +73,6 @@ private:
     static void settle();
     void uploadFailed();
     void tryAgainNow();
-    void endReplacedSession();
 
     static inline PlayerValue<std::string> saveServer;  // another one may be chosen while he plays
     static inline PlayerValue<std::deque<Upload>> uploadDataQueue;  // the oldest first

@@ -61,6 +61,7 @@ public:
     static constexpr std::string_view FriendGift = "1|3|5";  // stamina
     static bool isFriendGift(std::string_view item);         // or less of it: nothing else comes from others
     enum FriendStep { Ask = 1, Part, Accept, Refuse };
+    static void forgetFriends() { Player::part<Friends>().list.reset(); }  // others may have changed it
     // At once when it has just come.
     void ReqFriendsList(Answer<std::vector<UserFriend>> callback, Failure failure = {});
     void ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback, Failure failure = {});

@@ -100,11 +100,11 @@ void ServerMng::ReqSendFriendItem(int uid, const std::string& item, OwnedCall<> 
     NetMng::Parameters parameters = player(uid);
     parameters.insert(parameters.end(), {{"item", item}, {"type", "0"}});
     const auto sent = [callback = std::move(callback)](const JsonCommonData&) {
-        Player::part<Friends>().list.reset();
+        forgetFriends();
         callback();
     };
     const auto refused = [failure](const JsonCommonData&) {
-        Player::part<Friends>().list.reset();  // he may have had his gift
+        forgetFriends();  // he may have had his gift
         failure ? failure() : Util::ShowTip(tips::giftFailed);
     };
     ask<JsonCommonData>(Covered, "sendfrienditem", parameters, sent, refused, failure);
@@ -153,7 +153,7 @@ void ServerMng::ReqBlackList(Answer<std::vector<UserInfo>> callback, Failure fai
 void ServerMng::ReqAddBlackList(int uid, OwnedCall<> callback) {
     ask<JsonCommonData>(Covered, "addblacklist", player(uid),
                         [callback = std::move(callback)](const JsonCommonData&) {
-                            Player::part<Friends>().list.reset();
+                            forgetFriends();
                             callback();
                         });
 }
@@ -161,7 +161,7 @@ void ServerMng::ReqAddBlackList(int uid, OwnedCall<> callback) {
 void ServerMng::ReqRemoveBlackList(int uid, OwnedCall<> callback) {
     ask<JsonCommonData>(Covered, "removeblacklist", player(uid),
                         [callback = std::move(callback)](const JsonCommonData&) {
-                            Player::part<Friends>().list.reset();
+                            forgetFriends();
                             callback();
                             Util::ShowTip(tips::unblocked);
                         });

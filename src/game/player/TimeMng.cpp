@@ -20,12 +20,10 @@ constexpr int mostDrift = 60;  // a device clock that jumps further has been mov
 constexpr float pauseBetweenRequests = 1.0f;
 constexpr std::string_view startOfDevice = "systemUpTime";  // when the clock was set last
 
-int zoneSeconds() { return KeyValueStore::instance().number("zone") * 3600; }
-
 // The player's own calendar day, by the clock that also ends it.
 std::chrono::sys_days dayOf(int time) {
     return std::chrono::floor<std::chrono::days>(
-        std::chrono::sys_seconds(std::chrono::seconds(time + zoneSeconds())));
+        std::chrono::sys_seconds(std::chrono::seconds(time + TimeMng::zoneSeconds())));
 }
 
 // A time that is still to come was written by a clock that was wrong.
@@ -35,7 +33,8 @@ bool isLongAgo(int time, int seconds) {
 }
 
 int startOf(std::chrono::sys_days day) {
-    return static_cast<int>(std::chrono::sys_seconds(day).time_since_epoch().count()) - zoneSeconds();
+    return static_cast<int>(std::chrono::sys_seconds(day).time_since_epoch().count()) -
+           TimeMng::zoneSeconds();
 }
 }  // namespace
 
@@ -53,6 +52,8 @@ int TimeMng::Now() {
     }
     return std::max(device + serverDeltaTime + deltaSeconds, 0);
 }
+
+int TimeMng::zoneSeconds() { return KeyValueStore::instance().number("zone") * 3600; }
 
 int TimeMng::NowTime() { return static_cast<int>(NowTimeMS() / 1000); }
 

@@ -26,7 +26,7 @@ public:
     static int FormatGetDays(int seconds) { return seconds / 86400; }
     static std::string FormatTimeBefore(int seconds);  // "5 minutes ago"
     static std::string TimeString(int time = 0);       // date and time; 0: now
-    // The date of a mail, in the zone in which they are written. `time` is a number.
+    // The player's date at that time, a number.
     static std::string ConvertStringToDateTime(std::string_view time);
     // Days, hours and minutes, as far as there are any. isShowWord: "days" stands behind those, and no sign.
     static std::string GetTimeStrDHMByTime(int seconds, bool isShowWord, std::string_view dateSign,
@@ -38,7 +38,8 @@ public:
     static bool IsCanCheckStatus();
 
     // ---- the clock itself ----
-    static int NowTime();  // the device's, uncorrected
+    static int NowTime();      // the device's, uncorrected
+    static int zoneSeconds();  // what the player's day is ahead of that in Greenwich
     static std::int64_t NowTimeMS();
     static std::int64_t GetSystemRunTime();  // since the device was started
     static void SetServerTime(int serverTime);

@@ -12,7 +12,6 @@ namespace {
 constexpr int minuteSeconds = 60;
 constexpr int hourSeconds = 3600;
 constexpr int daySeconds = 86400;
-constexpr int mailZone = 8 * hourSeconds;
 }  // namespace
 
 std::string TimeMng::FormatTime(int seconds, bool needHour, bool needDay, std::string_view separator) {
@@ -44,7 +43,7 @@ std::string TimeMng::TimeString(int time) {
 }
 
 std::string TimeMng::ConvertStringToDateTime(std::string_view time) {
-    return localNumbers::date(std::time_t{parseInt(time).value_or(0)} + mailZone);
+    return localNumbers::date(std::time_t{parseInt(time).value_or(0)} + zoneSeconds());
 }
 
 std::string TimeMng::GetTimeStrDHMByTime(int seconds, bool isShowWord, std::string_view dateSign,

@@ -7,6 +7,7 @@
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -64,10 +65,11 @@ std::string GameMng::GetResistString(std::string_view enemyResistance) {
     std::string all;
     for (const std::vector<double>& row : numberRows(enemyResistance, 2)) {
         const int attribute = cutToZero(row[0]), percent = cutToZero(row[1]);
-        const std::string text = LocalLanguage::GetTips(attribute + 54) + (percent > 0 ? "-" : "+") +
-                                 std::to_string(std::abs(percent)) + "%";
+        const std::string text =
+            LocalLanguage::GetTips(attribute + 54) + "\u00A0" +
+            localNumbers::percent((percent > 0 ? "-" : "+") + std::to_string(std::abs(percent)));
         const auto color = static_cast<std::size_t>(attribute - 64);  // huge below it
-        if (!all.empty()) all += ", ";
+        if (!all.empty()) all += "   ";
         all += color < Config::DamageTypeColor.size()
                    ? Util::GetRichText(text, Config::DamageTypeColor[color])
                    : text;

@@ -9,6 +9,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/events.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
@@ -83,7 +84,8 @@ ShopIapInfo GameMng::IapInfo(int iapId) {
         return {};
     }
     const std::string text(price->Price);
-    return {std::string(price->Name), text, roundHalfEven(Util::GetPriceFromString(text) * 100.0)};
+    return {std::string(price->Name), localNumbers::price(text),
+            roundHalfEven(Util::GetPriceFromString(text) * 100.0)};
 }
 
 void GameMng::IapBuy(int iapId) {
@@ -110,8 +112,9 @@ std::string GameMng::deliverOrder(const OfferOrder& order, bool show) {
     }
     countPurchase(order.offer);
     std::string reward = deliverOffer(*offer, order);
-    if (show) ShowRewardPanel(reward, sources::offer);
-    Util::ShowTip(tips::thanksForBuying);
+    const std::string thanks = LocalLanguage::GetTips(tips::thanksForBuying);
+    if (show) ShowRewardPanel(reward, sources::offer, {}, orders::popUp, thanks);
+    if (!show || reward.empty()) Util::ShowTip(thanks);  // it would lie over the goods
     SdkMng::Instance().ReqServerUploadData(true);
     fire(events::offerBought, order.offer);
     return reward;

@@ -34,5 +34,6 @@ void ItemDescriptionPanelCtrl::initText(std::string_view text1, std::string_view
 void ItemDescriptionPanelCtrl::onStarted() {
     btn->onClick([this] { onClose(); });
     listen(events::closeDescription, [this] { onClose(); });
+    listen(events::pageChanged, [this](int) { onClose(); });
     after(readingSeconds, [this] { onClose(); });
 }

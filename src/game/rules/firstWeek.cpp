@@ -56,6 +56,8 @@ int firstWeek::endsAt() {
     return TimeMng::NextDay(SettingMng::Get(settings::roleMade)) + (days - 1) * daySeconds;
 }
 
+int firstWeek::beginsAt(int day) { return endsAt() - (days + 1 - day) * daySeconds; }
+
 bool firstWeek::isOver() { return TimeMng::Now() >= endsAt(); }
 
 bool firstWeek::isShown() {

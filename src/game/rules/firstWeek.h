@@ -12,6 +12,7 @@ inline constexpr int days = 7, chests = 8;
 
 int today();   // 1 to 7: so many days are open. It stays the last one.
 int endsAt();  // Unix seconds
+int beginsAt(int day);  // one of the seven
 bool isOver();
 bool isShown();  // while it goes on, and then as long as something waits
 

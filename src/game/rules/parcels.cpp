@@ -4,6 +4,9 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
+#include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/player/ItemMng.h"
@@ -192,4 +195,13 @@ parcels::Promise parcels::promise(Kind kind) {
                                        : Config::DrawHitCount[2];
     const int best = Config::DrawHitCount[1] - SettingMng::Get(settings::limitedDrawPity2);
     return {std::max(within - SettingMng::Get(factsOf(kind).waited), 1), std::max(best, 1)};
+}
+
+std::string parcels::promiseText(Kind kind) {
+    const auto [good, best] = promise(kind);
+    if (kind == Jewel)
+        return LocalLanguage::GetTipsFormat(tips::sureAfter, good, Util::GetGemQualityText(2, true));
+    const std::string quality = Util::GetQualityText(kind == Brown ? 2 : 4, true);
+    return kind == Velvet ? LocalLanguage::GetTipsFormat(tips::sureSpecial, good, quality, best)
+                                   : LocalLanguage::GetTipsFormat(tips::sureAfter, good, quality);
 }

@@ -34,6 +34,7 @@ struct Promise {
     int good = 0, best = 0;
 };
 Promise promise(Kind kind);
+std::string promiseText(Kind kind);
 
 int ticketOf(Kind kind);
 

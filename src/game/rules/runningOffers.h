@@ -1,6 +1,8 @@
 #pragma once
 #include <functional>
 
+#include "game/configdb/PlayerValue.h"
+
 // Offers that begin at certain moments and run for three hours. GameMng::GetGiftList() has their kinds.
 namespace runningOffers {
 
@@ -22,6 +24,8 @@ bool isRunning(int kind);
 // Beside the welcome gifts and the tea one offer a day opens by itself. The others wait behind their doors.
 // Whoever gets a yes has opened it.
 bool mayOpenByItself();
+// What has begun in the store or among gems opens later, as the player comes into the city.
+inline PlayerValue<bool> isUnseen;
 // What nobody has asked for comes after a breath without touches, so that it lies under no finger.
 void afterABreath(std::function<void()> open);
 

@@ -30,6 +30,11 @@ storeGoods::Treat storeGoods::gold() {
             "获得金币"};
 }
 
+int storeGoods::goldFor(int diamonds) {
+    constexpr float goldOfDiamond = 240.0f;
+    return goldByProgress(goldOfDiamond * static_cast<float>(diamonds));
+}
+
 void storeGoods::buyGold(int diamonds, int gold) {
     if (!ItemMng::CheckItem(items::diamonds, diamonds, true)) return;
     ItemMng::AddDiamond(-diamonds, sources::shop, true);

@@ -30,7 +30,8 @@ Texts::Named Texts::read(const std::filesystem::path& folder, std::string_view l
         if (line.empty() || line[0] == '#') continue;
         const std::size_t tab = line.find('\t');
         const std::string name = line.substr(0, tab);
-        const std::string text = tab == std::string::npos ? "" : withLineBreaks(line.substr(tab + 1));
+        const std::string text =
+            tab == std::string::npos ? "" : withPercentApart(withLineBreaks(line.substr(tab + 1)), language);
         if (text.find_first_not_of(' ') == text.npos)
             problems.push_back(fmt::format("texts/{}: no text for {}", file, name));
         if (!named.emplace(name, text).second)

@@ -103,7 +103,7 @@ Json Requests::membersFor(const Request& request, PlayerAnswer answer) {
     if (request.name == "login") return login(request.query);
     if (request.name == "ioslogin") return signIn(request.query);
     const int uid = world.players.find(callerOf(request.query));
-    if (!uid) return refuse("Please log in again.");
+    if (!uid) return refuse("Please log in again.").set("isover", 1);
     if (world.players.isBanned(uid)) return Json().set("isban", 1);
     return answerOnce(request, uid, answer);
 }

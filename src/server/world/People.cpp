@@ -48,6 +48,9 @@ public:
         setProgress();
         wearEquipment();
         formTeam();
+        // Some sleep at night, and others don't.
+        const int nights = road * random.between(10, 35) / 100;
+        set(settings::towerModeStage, upTo(tables.TMStageTable().size(), nights));
         return Json()
             .set("setting", list(settingRows))
             .set("equip", list(equipRows))
@@ -85,7 +88,6 @@ private:
         }
         set(settings::highestStageOrder, road);
         set(settings::highestStage, stage);
-        set(settings::towerModeStage, upTo(tables.TMStageTable().size(), road / 4));
         if (stage > 8) set(settings::stageState(stage - random.between(3, 8), 2), 1);
         set(settings::playerLevel, upTo(tables.MallExpTable().size(), road / 3));
         set(settings::headIcon, random.between(1, 7));
@@ -185,7 +187,8 @@ void People::live() {
 void People::live(int uid, std::string_view name, int road) {
     world.store.write(R"(insert into player (uid, nickName, likes, created) values (?, ?, ?, ?)
                          on conflict do nothing)",
-                      uid, name, road / 3, world.now());
+                      uid, name, Random(static_cast<std::uint64_t>(uid)).between(road / 8, road / 2),
+                      world.now());
     world.store.write("update player set lastLogin = ? where uid = ?", world.now(), uid);
     world.saves.clear(uid);
     world.saves.change(uid, readSaveChanges(SaveMaker(uid, road).make()));

@@ -56,6 +56,34 @@ TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForANervousFinger) {
     EXPECT_EQ(bought, 2);
 }
 
+TEST_F(ControlsTest, ButtonsThatCostSomethingTakeNoSteeringForATap) {
+    Button& button = add<Button>("button", box);
+    int bought = 0;
+    button.onClick([&] { ++bought; });
+    Input& input = Input::current();
+    const auto steer = [&](Vec2 from, Vec2 to) {
+        input.press(from);
+        world.run(0.6f);
+        input.move(to);
+        world.run(0.6f);
+        input.release(to);
+        world.run(0.2f);
+    };
+    input.press({300, 0});
+    world.run(0.1f);
+    button.ignoreHaste();
+    world.run(2.0f);
+    input.release({300, 0});
+    world.run(0.2f);
+    steer({0, 0}, {5, 0});
+    EXPECT_EQ(bought, 0) << "it has not rested since the button appeared";
+    world.run(1.0f);
+    steer({-45, 0}, {45, 0});
+    EXPECT_EQ(bought, 0) << "it was a drag";
+    steer({0, 0}, {5, 0});
+    EXPECT_EQ(bought, 1);
+}
+
 TEST_F(ControlsTest, TogglesTellChangesOnlyAndShareTheirGroup) {
     Object& row = add<ToggleGroup>("row", {{-300, -50}, {300, 50}}).object();
     Toggle* toggles[3];

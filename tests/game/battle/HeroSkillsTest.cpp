@@ -48,7 +48,7 @@ TEST_F(HeroSkillsTest, TakeBackWhatStaysForGood) {
     playerCtrl& hero = *playerCtrl::Instance;
     const auto knives = [&] { return battle.bullets->findAllInChildren<KnifeCtrl>().size(); };
     const auto seals = [&] { return hero.object().findAllInChildren<GemCollide>().size(); };
-    const auto circles = [&] { return hero.object().findAllInChildren<CircleDamageZoneCrtl>().size(); };
+    const auto circles = [&] { return battle.bullets->findAllInChildren<CircleDamageZoneCrtl>().size(); };
     hero.addSkill(50);
     hero.addSkill(63);
     hero.addSkill(83);

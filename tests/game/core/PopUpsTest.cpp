@@ -11,7 +11,8 @@ protected:
             {"RewardTip", R"(<Panel controller="RewardTipCtrl"><Text name="text"/></Panel>)"},
             {"Hint", R"(<Panel controller="HintCtrl"><Text name="text"/></Panel>)"},
             {"ChatObj", R"(<Panel controller="ChatObjCtrl"><Image name="bg"/><Text name="text"/></Panel>)"},
-            {"UIPanel/Panel_Loadingui", R"(<Panel controller="PanelLoadinguiCtrl"/>)"}};
+            {"UIPanel/Panel_Loadingui",
+             R"(<Panel controller="PanelLoadinguiCtrl"><Panel name="why"/></Panel>)"}};
         for (const auto& [name, content] : prefabs)
             write("Assets/prefabs/" + std::string(name) + ".prefab", content);
     }
@@ -57,7 +58,8 @@ TEST_F(PopUpsTest, CallsBackWhenSomebodyHasSpoken) {
         return OwnedCall<>(noOwner, [&told, who] { told += who; });
     };
     PanelMng::SpeakChat({.speaker = &wren, .content = "Next!", .lifeTime = 1.0f, .cb = note("wren ")});
-    PanelMng::SpeakChat({.speaker = monster.get(), .content = "Boots!", .lifeTime = 9.0f, .cb = note("monster ")});
+    PanelMng::SpeakChat(
+        {.speaker = monster.get(), .content = "Boots!", .lifeTime = 9.0f, .cb = note("monster ")});
     world.run(1.2f);
     EXPECT_EQ(told, "");
     world.run(0.5f);

@@ -79,15 +79,22 @@ TEST_F(SdkMngTest, CoversEachSceneWhileTheServerIsAway) {
 }
 
 TEST_F(SdkMngTest, EndsTheOlderOfTwoGamesOnOneAccount) {
-    ASSERT_TRUE(logIn("wren"));
-    Settings::put("phone.device", "the-other-one");
-    logInBeside(server, "wren");
-    Settings::put("phone.device", "this-one");
-    ItemMng::AddItem(items::gold, 5, sources::chest, false);
-    EXPECT_TRUE(playUntil([this] { return timesThrownOut == 1; }));
-    EXPECT_FALSE(SdkMng::IsLogin);
-    fire(Scenes::loaded, "StartScene");
-    EXPECT_EQ(message(), LocalLanguage::GetTips(tips::playedElsewhere));
+    const std::tuple<const char*, void (*)()> cases[] = {
+        {"something has changed", [] { ItemMng::AddItem(items::gold, 5, sources::chest, false); }},
+        {"he looks for his friends", [] { ServerMng::Instance().ReqFriendsList({}); }},
+    };
+    for (const auto& [why, act] : cases) {
+        ASSERT_TRUE(logIn("wren"));
+        Settings::put("phone.device", "the-other-one");
+        logInBeside(server, "wren");
+        Settings::put("phone.device", "this-one");
+        timesThrownOut = 0;
+        act();
+        EXPECT_TRUE(playUntil([this] { return timesThrownOut == 1; })) << why;
+        EXPECT_FALSE(SdkMng::IsLogin) << why;
+        fire(Scenes::loaded, "StartScene");
+        EXPECT_EQ(message(), LocalLanguage::GetTips(tips::playedElsewhere)) << why;
+    }
 }
 
 TEST_F(SdkMngTest, TellsThePlayerWhyThereIsNoLogin) {

@@ -153,5 +153,7 @@ TEST_F(TimeMngTest, WritesTimes) {
     EXPECT_EQ(TimeMng::FormatTime(2 * 86400 + 5 * 3600 + 189, false, true, ":"), "2#23 05:03:09");
     EXPECT_EQ(TimeMng::FormatTimeAuto(86400), "24:00:00");
     EXPECT_EQ(TimeMng::FormatTimeAuto(86401), "1#23");
-    EXPECT_EQ(TimeMng::ConvertStringToDateTime("1718035200"), "11/06/2024") << "mails are dated in Beijing";
+    EXPECT_EQ(TimeMng::ConvertStringToDateTime("1718035200"), "10/06/2024");
+    KeyValueStore::instance().set("zone", 9);
+    EXPECT_EQ(TimeMng::ConvertStringToDateTime("1718035200"), "11/06/2024") << "in Tokyo";
 }

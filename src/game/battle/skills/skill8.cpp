@@ -3,20 +3,28 @@
 #include "game/battle/zones/CircleDamageZoneCrtl.h"
 #include "game/core/PoolMng.h"
 
-// A circle around the hero in which nobody likes to stand.
+// A circle around the hero in which nobody likes to stand. It lies on the ground, below all figures: as a
+// part of the hero it would be drawn over them.
 class skill8 final : public SkillBase {
-    void onStarted() override;
-    void onDestroyed() override { destroy(effect); }
+    void onEnabled() override { surround(); }
+    void onStarted() override { surround(); }
+    void onDisabled() override {
+        destroy(effect);
+        effect = nullptr;  // she may rise within the same frame
+    }
     bool castsAgain() const override { return false; }
+    void surround();
 
     LifeRef<Object> effect;
 };
 COMPONENT(skill8);
 
-void skill8::onStarted() {
-    auto* const circle = SpawnSkill<CircleDamageZoneCrtl>(
-        table->MainPrefab, object().toLocal(hero->getCenterPos()), 0.0f, size(), &object());
+void skill8::surround() {
+    if (!table || effect) return;
+    auto* const circle =
+        SpawnSkill<CircleDamageZoneCrtl>(table->MainPrefab, hero->getCenterPos(), 0.0f, size());
     if (!circle) return;
     circle->init(hero->InTeam1(), *table);
+    circle->walkWith(*hero);
     effect = &circle->object();
 }

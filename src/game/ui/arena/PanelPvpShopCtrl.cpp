@@ -47,7 +47,7 @@ void PvpShopItemCtrl::show(const BattleshopTable& row) {
     goods->InitWithString(row.Item);
     itemName->setText(item ? std::string(item->Name) : "");
     const int left = goodsLeft(row);
-    today->setText(LocalLanguage::GetTipsFormat(tips::boughtToday, row.Buynum - left, row.Buynum));
+    today->setText(LocalLanguage::GetTipsFormat(tips::usedToday, row.Buynum - left, row.Buynum));
     price->offer(Price::things(items::arenaCoins, row.Consume), [this] { buy(); });
     price->limit(left);
 }

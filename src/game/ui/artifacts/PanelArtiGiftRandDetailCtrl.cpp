@@ -4,6 +4,7 @@
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 #include "game/ui/artifacts/artifactWords.h"
@@ -23,11 +24,11 @@ private:
     static void show(const std::array<Text*, 4>& lines, const std::array<int, 4>& chances) {
         for (int i = 0; i < 4; ++i) {
             const int quality = 5 - i;
-            lines[i]->setText(Util::GetRichText(LocalLanguage::GetTipsFormat(
-                                                    tips::antiqueOf,
-                                                    LocalLanguage::GetTips(tips::qualityName(quality))),
-                                                Config::ArtiEntryQuaColor[quality - 1]) +
-                              " - " + std::to_string(chances[quality - 2]) + "%");
+            lines[i]->setText(
+                Util::GetRichText(LocalLanguage::GetTipsFormat(
+                                      tips::antiqueOf, LocalLanguage::GetTips(tips::qualityName(quality))),
+                                  Config::ArtiEntryQuaColor[quality - 1]) +
+                " - " + localNumbers::percent(std::to_string(chances[quality - 2])));
         }
     }
 

@@ -31,7 +31,8 @@ std::string nameInList(int entry) {
 std::string amountOf(const ArtifactEntry& entry) {
     const bool inPercent = isShare(ExcelDB::Instance().ArtifactEntryTable(entry.entry));
     const float value = std::round(entry.value * (inPercent ? 10000.0f : 100.0f)) / 100.0f;
-    return (value > 0.0f ? "+" : "") + localNumbers::text(value) + (inPercent ? "%" : "");
+    const std::string amount = (value > 0.0f ? "+" : "") + localNumbers::text(value);
+    return inPercent ? localNumbers::percent(amount) : amount;
 }
 
 std::string nameOfItem(int item) {

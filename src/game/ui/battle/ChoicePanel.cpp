@@ -22,17 +22,23 @@
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
 namespace {
 constexpr int claimAllPrice = 150;  // diamonds
+constexpr int learningStages = 3;   // until then nobody is shown what he can't pay or has for an advert
 constexpr std::size_t middle = 1;   // of the cards
 constexpr int mostTries = 20;       // to draw other cards
 constexpr float betweenCards = 0.1f;
 constexpr float untilHint = 0.15f;
-constexpr float farewell = 0.2f;  // the chosen card swells, the others leave
+constexpr float singleOffer = 350.0f, allOffers = 718.0f;  // wide
+constexpr float farewell = 0.2f;                           // the chosen card swells, the others leave
+
+bool isBeginner() { return SettingMng::Get(settings::highestStageOrder) < learningStages; }
+bool isOffered(int price) { return !isBeginner() || ItemMng::ItemCount(items::diamonds) >= price; }
 
 std::string enemyResistance() {
     ExcelDB& tables = ExcelDB::Instance();
@@ -128,19 +134,25 @@ void ChoicePanel::RefreshBtnShow() {
     const bool canRefresh = hasOthers();
     txtDiamCount->setText(
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
-    btnRefreshDiam->object().setActive(canRefresh && (!hadFreeRefresh || freeRefreshes() > 0));
-    btnRefreshDiam->ignoreHaste();  // it may lie where another button was
+    const bool isForAdvert = freeRefreshes() <= 0 && curRefreshCount == 0;
+    const bool isSold = !hadFreeRefresh && isOffered(refreshPrice()) && !(isForAdvert && isBeginner());
+    btnRefreshDiam->object().setActive(canRefresh && (isSold || freeRefreshes() > 0));
+    // They may lie where another button was, or below the thumb that steers.
+    for (Button* dear : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd})
+        if (dear) dear->ignoreHaste();
     showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
         Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));
-    btnRefreshAd->object().setActive(canRefresh && freeRefreshes() <= 0 && curRefreshCount == 0);
-    const bool sellsAll = !isDraft() && canClaimAll();
+    btnRefreshAd->object().setActive(canRefresh && isForAdvert);
+    const bool canTakeAll = !isDraft() && canClaimAll(), sellsAll = canTakeAll && isOffered(claimAllPrice);
     txtDiamCount->object().setActive(btnRefreshDiam->object().isActive() || sellsAll);
     if (isDraft()) return btnConfrim->setGrey(!isPicked());
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(sellsAll);
-    btnClaimAllDiam->ignoreHaste();
-    btnClaimAllAd->object().setActive(sellsAll && canClaimByAdvert());
+    btnClaimAllAd->object().setActive(canTakeAll && canClaimByAdvert());
+    Object& row = *btnClaimAllAd->object().parent();
+    const bool isSingle = std::ranges::count_if(row.children(), &Object::isSelfActive) == 1;
+    row.find<UiRect>()->setWidth(isSingle ? singleOffer : allOffers);
 }
 
 void ChoicePanel::showPrice(Button& button, int price) {

@@ -70,6 +70,7 @@ void FailPanelCtrl::growBy(const WayToGrow& way) {
 
 void FailPanelCtrl::leave() {
     GameMng::IsBackFromFail = true;
+    GameMng::IsBackFromSucc = false;
     SettlementCtrl::leave();
 }
 

@@ -53,5 +53,6 @@ void PvpSettleCtrl::init(bool isWon) {
 
 void PvpSettleCtrl::leave() {
     GameMng::IsBackFromSucc = true;
+    GameMng::IsBackFromFail = false;
     SettlementCtrl::leave();
 }

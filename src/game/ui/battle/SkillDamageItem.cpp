@@ -1,4 +1,5 @@
 #include "game/ui/battle/SkillDamageItem.h"
+#include "game/core/localNumbers.h"
 
 #include "engine/base/numbers.h"
 #include "engine/ui/Image.h"
@@ -7,9 +8,9 @@
 
 COMPONENT(SkillDamageItem);
 
-void SkillDamageItem::init(const std::string& name, double share, const Picture* picture) {
+void SkillDamageItem::init(const std::string& name, double share, double largest, const Picture* picture) {
     txtName->setText(name);
-    txtShare->setText(std::to_string(roundHalfEven(share * 100.0)) + "%");
-    bar->setValue(static_cast<float>(share));
+    txtShare->setText(localNumbers::percent(std::to_string(roundHalfEven(share * 100.0))));
+    bar->setValue(largest > 0.0 ? static_cast<float>(share / largest) : 0.0f);
     icon->setPicture(picture);
 }

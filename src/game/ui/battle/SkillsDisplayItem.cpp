@@ -15,6 +15,20 @@
 
 COMPONENT(SkillsDisplayItem);
 
+namespace {
+bool isUnknown(int type) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    return hero && hero->SkillIdOfType(type) == 0;
+}
+
+// What it does from its first star on.
+std::string firstEffect(const SkillTable& skill) {
+    const SkillTable* first = &skill;
+    while (const SkillTable* const before = ExcelDB::Instance().SkillTable(first->PreSkillId)) first = before;
+    return std::string(first->Des);
+}
+}  // namespace
+
 void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     setUp(skillId, isScroll, isChallenge);
     const skillLooks::Skill skill = skillLooks::skill(skillId);
@@ -25,7 +39,11 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
         skillChoices::isActive(skillId) ? ExcelDB::Instance().SkillTable(skillId) : nullptr;
     face.peek = active ? "skill-" + std::to_string(active->Type) : "habit";
     face.subject = active ? nullptr : face.icon;
-    face.change = skillLooks::change(skillId);
+    if (active && skill.level > 1 && isUnknown(active->Type)) {
+        face.effect = firstEffect(*active) + "\n" + face.effect;  // numbers compare with what one has
+    } else {
+        face.change = skillLooks::change(skillId);
+    }
     face.rank = LocalLanguage::GetTips(tips::qualityName(skill.quality));
     face.level = isTea ? 0 : skill.level;
     face.isNew = !isTea && (skill.level <= 1 || skill.level > skillLooks::lastStar);

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <array>
 
 #include "engine/template/Assets.h"
@@ -51,10 +52,14 @@ void StatisticsPanelView::onStarted() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (hero) showSkills(*hero);
     if (battle) showTowers(*battle);
-    double total = 0.0;
-    for (const Share& share : shares) total += share.damage;
+    double total = 0.0, largest = 0.0;
+    for (const Share& share : shares) {
+        total += share.damage;
+        largest = std::max(largest, share.damage);
+    }
+    const double whole = total > 0.0 ? total : 1.0;
     for (const Share& share : shares)
-        share.row->init(share.name, total > 0.0 ? share.damage / total : 0.0, share.icon);
+        share.row->init(share.name, share.damage / whole, largest / whole, share.icon);
     for (Object* rows : trans) rows->setActive(rows->childCount() > 1);  // more than their heading
 }
 

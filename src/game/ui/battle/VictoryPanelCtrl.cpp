@@ -1,5 +1,7 @@
 #include "game/ui/battle/VictoryPanelCtrl.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/animation/Tween.h"
@@ -20,26 +22,21 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
-#include "game/player/StatMng.h"
-#include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/UnlockFuncMng.h"
-#include "game/rules/piggyBank.h"
 
 COMPONENT(VictoryPanelCtrl);
 
 namespace {
 constexpr float partSeconds = 0.1f;
 constexpr float popSeconds = 0.2f;
-constexpr float readingSeconds = 2.5f;            // what has been won, before anything is offered
+constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
 constexpr Vec2 rewardCell{104.0f, 104.0f}, betweenRewards{26.0f, 20.0f};
 constexpr float fewRewardsHeight = 260.0f;  // they stand in its middle
 
-constexpr int secondsBetweenOffers = 28800;
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
 
@@ -74,15 +71,16 @@ std::string rewardsToDouble() {
     return all;
 }
 
-bool canDouble() {
-    if (SettingMng::Get(settings::victoriesDoubled) >= Config::WinRewardAdCount ||
-        !GameMng::IsAdsReady(false))
-        return false;
+bool hasSomethingToDouble() {
     if (PoolMng::battle.is(BattleMode::Guide)) return false;
     const bool isRareErrand =
         BaseGameCtrl::stage == errands::artifacts || BaseGameCtrl::stage == errands::petFood;
     return !isRareErrand && !rewardsToDouble().empty();
 }
+
+bool hasDoubledAll() { return SettingMng::Get(settings::victoriesDoubled) >= Config::WinRewardAdCount; }
+
+bool canDouble() { return !hasDoubledAll() && GameMng::IsAdsReady(false) && hasSomethingToDouble(); }
 }  // namespace
 
 void VictoryPanelCtrl::onStarted() {
@@ -94,13 +92,27 @@ void VictoryPanelCtrl::onStarted() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     stageName->setText(battle ? battle->GetStageName() : "");
     stageName->object().parent()->setActive(!stageName->text().empty());  // the first battle has none
-    if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage())        // no next stage follows
-        btnConfirm->object().findInChildren<Text>()->setText(LocalLanguage::GetTips(tips::confirm));
+    Text& goOn = *btnConfirm->object().findInChildren<Text>();
+    if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage()) {  // no next stage follows
+        goOn.setText(LocalLanguage::GetTips(tips::confirm));
+    } else if (PoolMng::battle.is(BattleMode::Guide)) {
+        goOn.setText(LocalLanguage::GetTips(tips::map));
+    }
     btnAds->object().setActive(canDouble());
     btnAds->onClick([this] { OnAds(); });
     onlyText->object().setActive(canDouble() && !isTowerMode());
+    if (hasDoubledAll() && hasSomethingToDouble()) tellWhyNotDoubled();
     for (UiRect* part : trans) part->object().setScale(part == trans[sheet] ? Vec2{1.0f, 0.0f} : Vec2{});
     start(reveal());
+}
+
+// The button has been there after each victory of today, so it doesn't go without a word.
+void VictoryPanelCtrl::tellWhyNotDoubled() {
+    onlyText->object().setActive(true);
+    onlyText->setText(fmt::format(
+        "{}: {}", btnAds->object().findInChildren<Text>(true)->text(),
+        LocalLanguage::GetTipsFormat(tips::usedToday, Config::WinRewardAdCount, Config::WinRewardAdCount)));
+    onlyText->rect().setAnchoredPosition({0.0f, onlyText->rect().anchoredPosition().y});
 }
 
 // Many are drawn smaller, so that nobody misses the last ones. Only what is still too much has to be
@@ -117,6 +129,7 @@ void VictoryPanelCtrl::showAllRewards() {
 
 void VictoryPanelCtrl::leave() {
     GameMng::IsBackFromSucc = true;
+    GameMng::IsBackFromFail = false;
     SettlementCtrl::leave();
 }
 
@@ -137,22 +150,11 @@ void VictoryPanelCtrl::fillPiggyBank() {
 }
 
 void VictoryPanelCtrl::ShowReview() {
-    if (ShowCunqianguanIap() || SettingMng::Get(settings::highestStage) <= reviewAfterStage) return;
+    if (SettingMng::Get(settings::highestStage) <= reviewAfterStage) return;
     const std::string asked = "review" + std::string(MPackageSetting::bundleversion);
     if (KeyValueStore::instance().number(asked) > 0) return;
     GameMng::OpenGoogleReview();
     KeyValueStore::instance().set(asked, 1);
-}
-
-bool VictoryPanelCtrl::ShowCunqianguanIap() {
-    const IapTable* const offer = GameMng::currentPiggyBank();
-    if (!offer || !UnlockFuncMng::IsUnlockByGameStage(features::piggyBank)) return false;
-    if (SettingMng::GetIapCount(offer->Id) > 0 || !piggyBank::isFull(*offer)) return false;
-    constexpr std::string_view lastOffer = "promoteCqg";
-    if (TimeMng::Now() <= KeyValueStore::instance().number(lastOffer) + secondsBetweenOffers) return false;
-    KeyValueStore::instance().set(lastOffer, TimeMng::Now());
-    open(panels::piggyBank);
-    return true;
 }
 
 // The advert may end when the player has left long ago: its reward is due all the same.

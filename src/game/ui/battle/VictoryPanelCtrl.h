@@ -8,12 +8,11 @@ class VictoryPanelCtrl : public SettlementCtrl {
 public:
     FIELDS_AFTER(SettlementCtrl, trans, stageName, btnAds, onlyText)
 
-    // Offers the piggy bank once it is full, but not again for hours; whether it did.
-    static bool ShowCunqianguanIap();
     static void ShowReview();
 
 private:
     void onStarted() override;
+    void tellWhyNotDoubled();
     void showAllRewards();
     void leave() override;
     Routine reveal();

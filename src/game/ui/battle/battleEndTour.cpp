@@ -25,6 +25,7 @@ GameCtrl* battle() { return GameCtrl::Instance; }
 TOUR_STOP("end-before-victory", 450) { beginStage(6); }
 TOUR_STOP("end-victory", 451, 2.5f) {
     battle()->AddItem(items::gold, 84);
+    SettingMng::Set(settings::victoriesDoubled, 5);
     battle()->GameEnd(true);
 }
 

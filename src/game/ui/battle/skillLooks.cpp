@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
@@ -51,14 +52,20 @@ skillLooks::Skill skillLooks::skill(int id) {
 namespace {
 std::string withSign(const std::string& number) { return number.starts_with('-') ? number : "+" + number; }
 std::string inSeconds(float time) { return LocalLanguage::GetTipsFormat(tips::seconds, time); }
-std::string percent(float share) { return withSign(std::to_string(roundHalfEven(share * 100.0f))) + "%"; }
+// Small ones have a decimal, so that no card promises nothing.
+std::string percent(float share) {
+    const float number = share * 100.0f;
+    return localNumbers::percent(withSign(std::abs(number) < 1.0f
+                                              ? localNumbers::text(std::round(number * 10.0f) / 10.0f)
+                                              : std::to_string(roundHalfEven(number))));
+}
 
 // One shot at once is nothing to tell: then his own force compares better.
 skillLooks::Change firstStar(const SkillTable& skill) {
     if (skill.BulletCount > 1)
         return {LocalLanguage::GetTips(tips::atOnce), "", std::to_string(skill.BulletCount)};
     return {LocalLanguage::GetTips(tips::force), "",
-            std::to_string(roundHalfEven(skill.Damage * 100.0f)) + "%"};
+            localNumbers::percent(std::to_string(roundHalfEven(skill.Damage * 100.0f)))};
 }
 
 // Whatever differs first is what the player will notice.
@@ -122,9 +129,9 @@ std::string gain(const TowerSkillTable& card, int attribute, float value) {
     if (const float own = ownValue(card, attribute); own > 0.0f) return percent(value / own);
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
     const bool isRate = row && row->IsRate >= 1;
-    return withSign(isRate                     ? localNumbers::text(value) + "%"
-                    : attribute == stunSeconds ? inSeconds(value)
-                                               : localNumbers::text(value));
+    if (attribute == stunSeconds && !isRate) return withSign(inSeconds(value));
+    const std::string number = withSign(localNumbers::text(value));
+    return isRate ? localNumbers::percent(number) : number;
 }
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "game/ui/city/CityPopUps.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
@@ -23,6 +24,7 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/parcels.h"
+#include "game/rules/piggyBank.h"
 #include "game/rules/runningOffers.h"
 #include "game/rules/signIns.h"
 #include "game/rules/stages.h"
@@ -43,7 +45,9 @@ constexpr std::string_view rechargeCounter = "propScCount", rechargePause = "pro
 struct Greetings {
     bool daily = false, signIn = false, recharge = false;
     // ---- since the last battle ----
-    bool something = false, failure = false, advice = false, pack = false, nextStage = false;
+    bool something = false, offer = false, advice = false, pack = false, nextStage = false;
+    bool defeatOffer = false;  // has begun and not opened yet
+    bool isReading = false;    // no offer falls into that
 };
 Greetings& shown() { return Player::part<Greetings>(); }
 
@@ -95,10 +99,11 @@ bool tellSomething() {
                bringFirstGear() || guide.CheckUnlock() || guide.CheckGuide(false) || guide.CheckGuide(true);
 }
 
+// One between two battles. The others stay due.
 bool offer(const Panel<>& panel, bool (*isDue)()) {
-    if (Config::HideIap || !isDue()) return false;
+    if (Config::HideIap || shown().isReading || shown().offer || !isDue()) return false;
     runningOffers::afterABreath([panel] { open(panel); });
-    return true;
+    return shown().offer = true;
 }
 
 // ---- each of these counts as shown once it has said yes ----
@@ -135,14 +140,34 @@ bool isHelpGiftDue() {
            !SettingMng::GetFlag(settings::lastingFlags, settings::lastingFlag::helpGift);
 }
 
-bool isFailureOfferDue() {
-    if (!GameMng::IsBackFromFail || std::exchange(shown().failure, true)) return false;
+// It runs from the defeat on, whether it opens by itself or not.
+bool startFailureOffer() {
     const int bought = SettingMng::GetIapCount(offers::failure);
-    if (bought >= failureOffersToBuy || StatMng::Get(stats::battlesLost, Day) > mostDefeats) return false;
+    if (Config::HideIap || bought >= failureOffersToBuy ||
+        StatMng::Get(stats::battlesLost, Day) > mostDefeats)
+        return false;
     SettingMng::Set(bought == 0 ? settings::failureOffer : settings::failureOfferAgain, TimeMng::Now());
     GameMng::CheckGiftChange();
     fire(events::offersChanged);
-    return runningOffers::mayOpenByItself();
+    return true;
+}
+
+bool isFailureOfferDue() {
+    return std::exchange(shown().defeatOffer, false) && runningOffers::mayOpenByItself();
+}
+
+bool isStartedOfferDue() {
+    constexpr std::array kinds{runningOffers::GoldParcels, runningOffers::JewelParcels,
+                               runningOffers::Rerolls, runningOffers::Sweets};
+    return std::exchange(*runningOffers::isUnseen, false) &&
+           std::ranges::any_of(kinds, runningOffers::isRunning) && runningOffers::mayOpenByItself();
+}
+
+bool isPiggyBankDue() {
+    const IapTable* const bank = GameMng::currentPiggyBank();
+    return GameMng::IsBackFromSucc && bank && UnlockFuncMng::IsUnlockByGameStage(features::piggyBank) &&
+           SettingMng::GetIapCount(bank->Id) == 0 && piggyBank::isFull(*bank) &&
+           runningOffers::mayOpenByItself();
 }
 
 // Who has followed the advice below the defeat is elsewhere already.
@@ -181,6 +206,7 @@ bool showNextStage() {
     const bool isFromRoad = BaseGameCtrl::LastFightEntry == FightEntry::MainStage;
     if (!GameMng::IsBackFromSucc || !isFromRoad || std::exchange(shown().nextStage, true)) return false;
     if (!isOnMap()) return false;
+    if (SettingMng::Get(settings::highestStageOrder) < 1) return false;  // the map itself is new to him
     const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
     const StageTable* const next = won ? stageAfter(*won) : nullptr;
     if (next) runningOffers::afterABreath([next] { BtnLevelCtrl::show(*next); });
@@ -196,19 +222,24 @@ bool explainHelpGift() {
 
 void CityPopUps::begin() {
     Greetings& now = shown();
-    now.something = now.failure = now.advice = now.pack = now.nextStage = false;
-    CheckPopUp();
+    now.something = now.offer = now.advice = now.pack = now.nextStage = false;
+    now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
+    showNext(!isOnMap());  // there the list opens from which he has set out
 }
 
-void CityPopUps::CheckPopUp() {
+void CityPopUps::CheckPopUp() { showNext(GameMng::GetPanel("")); }
+
+void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
+    shown().isReading = isReading;
     const bool hasShown =
         offerUnfinishedBattle() || GameMng::CheckProfit() || offer(panels::dailyGifts, isDailyDue) ||
         tellSomething() || greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
         explainHelpGift() || offer(panels::firstRecharge, isFirstRechargeDue) ||
         offer(panels::defeatOffer, isFailureOfferDue) || greet(panels::skillAdvice, isAdviceDue) ||
-        offer(panels::stageAdvice, isStagePackDue) || showNextStage();
-    if (hasShown) return;
+        offer(panels::triggerOffer, isStartedOfferDue) || offer(panels::stageAdvice, isStagePackDue) ||
+        offer(panels::piggyBank, isPiggyBankDue) || showNextStage();
+    if (hasShown || isReading) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;
 }

@@ -20,16 +20,16 @@
 #include "game/rules/GameMng.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/RegionMap.h"
-#include "game/ui/parts/ResistanceView.h"
 #include "game/ui/city/ScrollViewNevigation.h"
+#include "game/ui/parts/ResistanceView.h"
 
 COMPONENT(CombatPanelCtrl);
 
 namespace {
-constexpr int firstSteps = 3;         // so many stages a hand shows the way
-constexpr int stagesAhead = 6;        // so far the player sees beyond the last victory
-constexpr float landBeyond = 360.0f;  // above the last stage that is shown
-constexpr float cloudsBeyond = 150.0f;
+constexpr int firstSteps = 3;                 // so many stages a hand shows the way
+constexpr int stagesAhead = 6;                // so far the player sees beyond the last victory
+constexpr float landBeyond = 360.0f;          // above the last stage that is shown
+constexpr float cloudsBeyond = 230.0f;        // and above the balloon over that stage
 constexpr Vec2 besideStage{-102.0f, -46.0f};  // there the hero has his feet
 
 // The stages of a region, in the order of the road.
@@ -109,8 +109,12 @@ void CombatPanelCtrl::ShowLevels(const std::vector<const StageTable*>& all) {
         Config::WatchMode ? all.back()->Order : std::min(all.back()->Order, curOrder + stagesAhead);
     fitLand(road.GetStagePos(last).y, last == all.back()->Order && curMapIdx < maxMapIdx);
     Object* const stages = MapObj->descendant("stages");
-    for (const StageTable* stage : all | std::views::reverse) {  // what stands lower is nearer
-        if (stage->Order <= last) addStage(*stage, road.GetStagePos(stage->Order), *stages);
+    const auto isErrand = [](const StageTable* stage) { return stage->Id > errands::lastMainStage; };
+    for (const bool areErrands : {true, false}) {                    // they cover nobody's name
+        for (const StageTable* stage : all | std::views::reverse) {  // what stands lower is nearer
+            if (isErrand(stage) == areErrands && stage->Order <= last)
+                addStage(*stage, road.GetStagePos(stage->Order), *stages);
+        }
     }
     if (Object* const next = stageButton(curOrder + 1))
         MapObj->find<ScrollViewNevigation>()->Nevigate(*next->find<UiRect>());

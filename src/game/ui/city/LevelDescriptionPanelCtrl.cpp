@@ -51,8 +51,10 @@ void LevelDescriptionPanelCtrl::onStarted() {
 
 void LevelDescriptionPanelCtrl::init(int stage) {
     m_Stage = stage;
-    btnPlayerGame->offer(Config::Testing ? Price::free() : Price::things(items::stamina, Config::PowerCost),
-                         [this] { PlayGame(); });
+    const bool isTooDear = ItemMng::ItemCount(items::stamina) < Config::PowerCost;
+    btnPlayerGame->offer(
+        Config::Testing && isTooDear ? Price::free() : Price::things(items::stamina, Config::PowerCost),
+        [this] { PlayGame(); });
     const bool isLastVictory =
         stage <= errands::lastMainStage && stage == SettingMng::Get(settings::highestStage);
     btnClearLevel->object().setActive(isLastVictory);

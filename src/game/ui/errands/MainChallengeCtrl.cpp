@@ -38,6 +38,7 @@ private:
     void onDisabled() override { KeyValueStore::instance().set(position, myScrollView->GetStartIndex()); }
     void redraw() { show(myScrollView->GetStartIndex()); }
     void show(int firstRow);
+    static int withChestInView(int firstRow);
 
     static constexpr std::string_view position = "stageChY";  // the row that was seen last
 
@@ -46,8 +47,27 @@ private:
 COMPONENT(MainChallengeCtrl);
 
 void MainChallengeCtrl::onStarted() {
-    show(KeyValueStore::instance().number(position));
+    show(withChestInView(KeyValueStore::instance().number(position)));
     redrawWithSave(*this, &MainChallengeCtrl::redraw);
+}
+
+namespace {
+bool hasChest(int stage) {
+    for (int difficulty = 0; difficulty < 3; ++difficulty)
+        if (difficulties::state(stage, difficulty) == difficulties::Won) return true;
+    return false;
+}
+}  // namespace
+
+// Whoever comes back from a victory finds what it pays without a search.
+int MainChallengeCtrl::withChestInView(int firstRow) {
+    constexpr int rowsSeen = 3;  // entirely, on the smallest screen
+    const int reached = SettingMng::Get(settings::highestStage) - stages::firstWithDifficulties;
+    for (int row = 0; row <= reached; ++row) {
+        if (!hasChest(stages::firstWithDifficulties + row)) continue;
+        return row < firstRow || row >= firstRow + rowsSeen ? std::max(row - 1, 0) : firstRow;
+    }
+    return firstRow;
 }
 
 void MainChallengeCtrl::show(int firstRow) {

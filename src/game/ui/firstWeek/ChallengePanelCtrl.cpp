@@ -13,6 +13,7 @@
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
+#include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/firstWeek.h"
@@ -70,7 +71,12 @@ void ChallengePanelCtrl::InitDays() {
     for (Toggle* const day : togDays->object().findAllInChildren<Toggle>()) {
         ++number;
         day->setInteractable(number <= today);
-        day->object().child("lock")->setActive(number > today);
+        Button& lock = *day->object().child("lock")->find<Button>();
+        lock.object().setActive(number > today);
+        lock.onClick([number] {
+            const int seconds = firstWeek::beginsAt(number) - TimeMng::Now();
+            Util::ShowTip(LocalLanguage::GetTipsFormat(tips::opensIn, TimeMng::FormatTimeAuto(seconds)));
+        });
         day->object().child("label")->find<Text>()->setText(
             LocalLanguage::GetTipsFormat(tips::dayTab, number));
     }

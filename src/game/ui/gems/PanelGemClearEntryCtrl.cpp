@@ -98,6 +98,5 @@ void PanelGemClearEntryCtrl::ClosePanel() {
 void PanelGemClearEntryCtrl::leave(std::string_view how) {
     EventRecord::TrackEvent("button_click", "name", how);
     GameMng::GoBack(panels::gemReroll);
-    if (ItemMng::renewMaterialOffer() && runningOffers::mayOpenByItself())
-        runningOffers::afterABreath([] { open(panels::triggerOffer); });
+    if (ItemMng::renewMaterialOffer()) runningOffers::isUnseen = true;
 }

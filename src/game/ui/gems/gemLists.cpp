@@ -69,6 +69,6 @@ void PanelGemRandDetailCtrl::onStarted() {
     for (int i = 0; i < 5; ++i) {
         const int quality = 4 - i;
         names[i]->setText(GemFacts::nameOf(quality));
-        txtlst[i]->setText(localNumbers::text(GemMng::percentOf(quality)) + "%");
+        txtlst[i]->setText(localNumbers::percent(localNumbers::text(GemMng::percentOf(quality))));
     }
 }

@@ -17,11 +17,12 @@
 // What may lie in a parcel of gear, best first, and how often it does.
 class GashaponAwardPreview : public Component {
 public:
-    FIELDS(titleText, content, section, equipItem)
+    FIELDS(titleText, promise, content, section, equipItem)
     void init(int type);
 
 private:
     Text* titleText = nullptr;
+    Text* promise = nullptr;
     Object* content = nullptr;
     const Template* section = nullptr;
     const Template* equipItem = nullptr;
@@ -45,6 +46,7 @@ void GashaponAwardPreview::init(int type) {
     const std::vector<EquipManager::Chance> tiers =
         EquipManager::chancesOf(type == parcels::Brown, type == parcels::Velvet);
     titleText->setText(LocalLanguage::GetTips(tips::drawChances(type)));
+    promise->setText(parcels::promiseText(static_cast<parcels::Kind>(type)));
     showCopies<UiRect>(*content, *section, tiers, [this](UiRect& rect, const EquipManager::Chance& tier) {
         const Object& place = rect.object();
         const std::string quality = Util::GetQualityText(tier.quality, false);
@@ -53,8 +55,9 @@ void GashaponAwardPreview::init(int type) {
             ->setText(tier.isSpecial ? LocalLanguage::GetTipsFormat(tips::specialOnes, quality) : quality);
         place.descendant("txtDropRate")
             ->find<Text>()
-            ->setText(LocalLanguage::GetTipsFormat(tips::valueOf, LocalLanguage::GetTips(tips::chance),
-                                                   localNumbers::text(hundredths(tier.percent)) + "%"));
+            ->setText(LocalLanguage::GetTipsFormat(
+                tips::valueOf, LocalLanguage::GetTips(tips::chance),
+                localNumbers::percent(localNumbers::text(hundredths(tier.percent)))));
         showCopies<EquipItemCtrl>(*place.child("cells"), *equipItem, kindsOf(tier),
                                   [&tier](EquipItemCtrl& cell, int kind) { cell.Init2(kind, tier.quality); });
     });

@@ -8,6 +8,7 @@
 #include "game/core/names/tips.h"
 #include "game/net/MailMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
 #include "game/ui/letters/MailItemCtrl.h"
 
 // The mail box. It opens where something waits for the player.
@@ -34,7 +35,12 @@ COMPONENT(PanelMailCtrl);
 
 void PanelMailCtrl::onCreated() {
     btnGetAll->onClick([] { MailMng::Instance().DoReqActMails(0, MailMng::Claimed); });
-    btnDeleteAll->onClick([] { MailMng::Instance().DoReqActMails(0, MailMng::Deleted); });
+    btnDeleteAll->onClick([] {
+        const auto clear = [] { MailMng::Instance().DoReqActMails(0, MailMng::Deleted); };
+        GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::deleteRead),
+                                 LocalLanguage::GetTips(tips::confirm), {noOwner, clear}, orders::messageBox,
+                                 LocalLanguage::GetTips(tips::cancel));
+    });
 }
 
 void PanelMailCtrl::onStarted() {

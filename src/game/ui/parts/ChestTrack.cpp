@@ -10,6 +10,7 @@ COMPONENT(ChestTrack);
 
 namespace {
 constexpr float plainScale = 0.6f, readyScale = 0.78f;
+constexpr float beyondLast = 0.05f;  // of the way, so that the last number lies on it, too
 
 // The chests stand at even distances, whatever lies between them: so many of those have been walked.
 float wayTo(int value, const std::vector<ChestTrack::Chest>& chests) {
@@ -27,16 +28,17 @@ float wayTo(int value, const std::vector<ChestTrack::Chest>& chests) {
 
 void ChestTrack::show(int value, const std::vector<Chest>& chests, std::function<void(int index)> claimed) {
     if (chests.empty()) return;
-    const auto count = static_cast<float>(chests.size());
+    const auto count = static_cast<float>(chests.size()), end = count * (1.0f + beyondLast);
+    const float walked = wayTo(value, chests);
     points->setText(std::to_string(value));
-    bar->setEnds(0.0f, count);
-    bar->setValue(wayTo(value, chests));
+    bar->setEnds(0.0f, end);
+    bar->setValue(walked < count ? walked : end);
     states.resize(chests.size(), -1);
     for (std::size_t i = 0; i < chests.size(); ++i) {
         const Chest& one = chests[i];
         const bool isNew = way->childCount() <= static_cast<int>(i);
         Object& cell = isNew ? chest->create(way) : *way->child(static_cast<int>(i));
-        if (isNew) place(cell, one, static_cast<float>(i + 1) / count);
+        if (isNew) place(cell, one, static_cast<float>(i + 1) / end);
         const int state = one.isClaimed     ? NormalBoxCtrl::Claimed
                           : value >= one.at ? NormalBoxCtrl::Claimable
                                             : NormalBoxCtrl::Locked;

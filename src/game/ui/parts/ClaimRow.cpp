@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -33,7 +35,8 @@ void ClaimRow::show(const Facts& facts, std::function<void()> tapped) {
     progress->object().setActive(!isDone);
     progress->setEnds(0.0f, static_cast<float>(facts.most));
     progress->setValue(static_cast<float>(facts.value));
-    counted->setText(fmt::format("{}/{}", Util::FormatNum(facts.value), Util::FormatNum(facts.most)));
+    counted->setText(fmt::format("{}/{}", Util::FormatPower(std::min(facts.value, facts.most)),
+                                 Util::FormatPower(facts.most)));
     btnTake->object().setActive(facts.state == Ready);
     btnGo->object().setActive(facts.state == GoingOn && tap);
     done->setActive(isDone);

@@ -23,10 +23,11 @@
 COMPONENT(PriceButton);
 
 namespace {
-// Gold and diamonds are counted above every panel, of all else it says first how many there are.
+// Gold, diamonds and stamina are counted above every panel, of all else it says first how many there are.
 std::string thingsText(const Price& price) {
     const int owned = ItemMng::ItemCount(price.id);
-    const bool isCounted = price.id == items::gold || price.id == items::diamonds;
+    const bool isCounted =
+        price.id == items::gold || price.id == items::diamonds || price.id == items::stamina;
     const std::string text = (isCounted ? "" : Util::FormatNum(owned) + "/") + Util::FormatNum(price.count);
     return owned < price.count ? Util::GetRichText(text, colours::lack) : text;
 }

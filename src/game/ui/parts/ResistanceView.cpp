@@ -7,6 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/AssetMng.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/icons.h"
 
 COMPONENT(ResistanceView);
@@ -22,6 +23,7 @@ void ResistanceView::Init(std::string_view enemyResistance) {
         const int element = static_cast<int>(row[0]) - beforeElements, less = static_cast<int>(row[1]);
         Object& chip = (less > 0 ? resisted : feared)->create(&object());
         chip.findInChildren<Image>()->setPicture(AssetMng::LoadIcon(std::to_string(element), icons::damage));
-        chip.findInChildren<Text>()->setText((less > 0 ? "-" : "+") + std::to_string(std::abs(less)) + "%");
+        chip.findInChildren<Text>()->setText(
+            localNumbers::percent((less > 0 ? "-" : "+") + std::to_string(std::abs(less))));
     }
 }

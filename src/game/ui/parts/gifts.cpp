@@ -11,8 +11,9 @@ std::vector<Gift> readGifts(std::string_view text) {
         const int attribute = static_cast<int>(entry[0]);
         const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
         const std::string number = localNumbers::text(static_cast<float>(entry[1]));
-        gifts.push_back({attribute, row ? std::string(row->Name) : "", number,
-                         "+" + number + (AttributeFacts::of(attribute).isShare ? "%" : "")});
+        gifts.push_back(
+            {attribute, row ? std::string(row->Name) : "", number,
+             AttributeFacts::of(attribute).isShare ? localNumbers::percent("+" + number) : "+" + number});
     }
     return gifts;
 }

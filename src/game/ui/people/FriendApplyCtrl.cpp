@@ -66,6 +66,7 @@ void FriendApplyCtrl::onStarted() {
     btnAllReceive->onClick([this] { receive(waiting); });
     listen(events::friendRequestsChanged, [this] { RefreshUI(); });
     for (Button* button : {btnAllRefuse, btnAllPass, btnAllReceive}) button->object().setActive(false);
+    ServerMng::forgetFriends();
     RefreshUI();
 }
 

@@ -98,6 +98,7 @@ void FriendCtrl::onStarted() {
         list->onAct([this](FriendItemCtrl::Act act, int uid) { this->act(act, uid); });
     }
     places->onOpen([this](int page) { ActivePanel(page); });
+    ServerMng::forgetFriends();
     RefreshFriendPanel();
     BlackListPanel();
     ChangeRecommend();

@@ -30,13 +30,13 @@
 #include "game/ui/towers/TowerScrollCtrl.h"
 #include "game/ui/towers/dragonSkills.h"
 
-// A player's card: who he is, what he wears, and who fights beside him. Others can be liked, blocked, and
-// if they are friends, sent away.
+// A player's card: who he is, what he wears, and who fights beside him. Others can be liked, blocked, asked
+// to be friends, and if they are, sent away.
 class UserInfoCtrl : public Component {
 public:
     FIELDS(nickName, facts, note, who, idText, likes, tabs, panels, stand, slots, attack, health, petArea,
            pet, dragonStand, dragonLevel, dragonAttack, dragonHealth, skills, skill, towers, tower, likeBtn,
-           likedText, defriendBtn, deleteBtn, faceBtn)
+           likedText, defriendBtn, deleteBtn, addBtn, faceBtn)
     void Init(int uid) { Uid = uid; }
 
 private:
@@ -53,11 +53,13 @@ private:
     void PariseUser();
     void Defriend();
     void Deletefriend();
+    void askToBeFriends();
 
     bool isOurs() const { return Uid == ServerMng::Uid; }
     int read(int setting) const { return SettingMng::Get(setting, Uid); }
 
     int Uid = 0;
+    bool wasAsked = false;  // to be a friend
     Text* nickName = nullptr;
     Object* facts = nullptr;   // all below, once his save has come
     ListNote* note = nullptr;  // until then
@@ -87,13 +89,14 @@ private:
     Object* likedText = nullptr;
     Button* defriendBtn = nullptr;
     Button* deleteBtn = nullptr;
+    Button* addBtn = nullptr;
     Button* faceBtn = nullptr;  // ours can be changed
 };
 COMPONENT(UserInfoCtrl);
 PANEL(panels::player, &UserInfoCtrl::Init);
 
 namespace {
-constexpr float heroSize = 68.0f, dragonSize = 96.0f;
+constexpr float heroSize = 68.0f, dragonSize = 84.0f;
 
 // "12 Amber Gate"
 std::string progressAt(int order) {
@@ -107,6 +110,7 @@ void UserInfoCtrl::onStarted() {
     likeBtn->onClick([this] { PariseUser(); });
     defriendBtn->onClick([this] { Defriend(); });
     deleteBtn->onClick([this] { Deletefriend(); });
+    addBtn->onClick([this] { askToBeFriends(); });
     faceBtn->onClick([] { open(panels::headIcon); });
     listen(events::userInfoChanged, [this] {
         if (isOurs()) request();
@@ -116,7 +120,7 @@ void UserInfoCtrl::onStarted() {
     });
     faceBtn->object().setActive(isOurs());
     defriendBtn->object().setActive(!isOurs());
-    deleteBtn->object().setActive(false);
+    for (const Button* button : {deleteBtn, addBtn}) button->object().setActive(false);
     redrawWithSave(*this, &UserInfoCtrl::showLiked);
     request();
 }
@@ -189,8 +193,10 @@ void UserInfoCtrl::showDragon() {
 
 void UserInfoCtrl::ShowBtns() {
     const auto take = [this](const std::vector<UserFriend>& all) {
-        deleteBtn->object().setActive(std::ranges::any_of(
-            all, [this](const UserFriend& one) { return one.Agree == 1 && one.User.Uid == Uid; }));
+        const bool isFriend = std::ranges::any_of(
+            all, [this](const UserFriend& one) { return one.Agree == 1 && one.User.Uid == Uid; });
+        deleteBtn->object().setActive(isFriend);
+        addBtn->object().setActive(!isFriend && !wasAsked && defriendBtn->object().isActive());
     };
     ServerMng::Instance().ReqFriendsList({this, take});
 }
@@ -218,7 +224,17 @@ void UserInfoCtrl::PariseUser() {
                                                  }});
 }
 
-// ---- no more of him ----
+// ---- more of him, or no more ----
+
+// Computer players agree at once, and others are asked once.
+void UserInfoCtrl::askToBeFriends() {
+    const auto asked = [this] {
+        wasAsked = true;
+        fire(events::friendsChanged);
+        ShowBtns();
+    };
+    GameMng::AddFriend(Uid, ServerMng::Ask, {this, asked});
+}
 
 void UserInfoCtrl::Defriend() {
     const auto block = [this] {

@@ -9,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/tips.h"
 #include "game/growth/Pasture.h"
 #include "game/ui/guide/GuideMng.h"
@@ -39,7 +40,7 @@ void PetFavorCtrl::keepOnScreen() {
 }
 
 void PetFavorCtrl::SetPetFavorState(int favour) {
-    textFavorNum->setText(std::to_string(favour) + "%");
+    textFavorNum->setText(localNumbers::percent(std::to_string(favour)));
     imgHeart->setFillAmount(static_cast<float>(favour) / Pasture::fullFavour);
 }
 

@@ -1,5 +1,8 @@
+#include <fmt/format.h>
+
 #include <algorithm>
 
+#include "engine/base/letters.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
@@ -55,19 +58,32 @@ void takeAnswer(const std::string& name, int price, int answer) {
 // Gives the player another name, if the server agrees.
 class ChangeNamePanelCtrl : public Component {
 public:
-    FIELDS(input, nowName, count, btnConfirm)
+    FIELDS(input, letters, nowName, count, btnConfirm)
 
 private:
-    void onStarted() override { redrawWithSave(*this, &ChangeNamePanelCtrl::redraw); }
+    void onStarted() override;
+    void countLetters();
     void redraw();
     void change();
 
     InputField* input = nullptr;
+    Text* letters = nullptr;  // typed, of those that fit
     Text* nowName = nullptr;
     Text* count = nullptr;
     PriceButton* btnConfirm = nullptr;
 };
 COMPONENT(ChangeNamePanelCtrl);
+
+void ChangeNamePanelCtrl::onStarted() {
+    redrawWithSave(*this, &ChangeNamePanelCtrl::redraw);
+    input->onChange([this](const std::string&) { countLetters(); });
+    countLetters();
+}
+
+void ChangeNamePanelCtrl::countLetters() {
+    const auto typed = std::ranges::count_if(input->text(), beginsLetter);
+    letters->setText(fmt::format("{}/{}", typed, input->mostCharacters()));
+}
 
 void ChangeNamePanelCtrl::redraw() {
     nowName->setText(ServerMng::GetNickName());

@@ -27,8 +27,8 @@ constexpr std::string_view invitingChannel = "6035";  // where friends' codes ar
 constexpr int lastInvitedLevel = 5;
 
 std::string shownAccount() {
-    if (SdkMng::IsGuest()) return LocalLanguage::GetTips(tips::guest);
-    const std::string& id = *ServerMng::UserId;
+    const std::string id = SdkMng::chosenAccount();
+    if (id.empty()) return LocalLanguage::GetTips(tips::guest);
     return id.size() > idLetters ? id.substr(0, idLetters) + "***" : id;
 }
 
@@ -130,8 +130,9 @@ void SetPanelCtrl::redraw() {
     invitation->setActive(mayUseFriendsCode());
     elsewhere->setActive(!GameMng::HuodongString.empty());
     survey->setActive(!surveyPage().empty());
-    risk->setActive(SdkMng::IsGuest());
-    btnBind->object().setActive(SdkMng::IsGuest());
+    const bool isGuest = SdkMng::chosenAccount().empty();
+    risk->setActive(isGuest);
+    btnBind->object().setActive(isGuest);
 }
 
 // Nothing stands there until the server has answered.

@@ -25,10 +25,7 @@ private:
 COMPONENT(CDKEYPanelCtrl);
 
 namespace {
-void explainCode(int tip) {
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tip),
-                             LocalLanguage::GetTips(tips::confirm));
-}
+void explainCode(int tip) { ServerMng::ShowNotice(LocalLanguage::GetTips(tip)); }
 }  // namespace
 
 void CDKEYPanelCtrl::CheckCDKEY() {

@@ -62,14 +62,6 @@ std::string nameOf(parcels::Kind kind, const parcels::Deal& deal) {
     return press + (kind == parcels::Jewel && !isTen ? "钻石单抽" : "钻石十抽");
 }
 
-std::string promiseOf(parcels::Kind kind) {
-    const auto [good, best] = parcels::promise(kind);
-    if (kind == parcels::Jewel)
-        return LocalLanguage::GetTipsFormat(tips::sureAfter, good, Util::GetGemQualityText(2, true));
-    const std::string quality = Util::GetQualityText(kind == parcels::Brown ? 2 : 4, true);
-    return kind == parcels::Velvet ? LocalLanguage::GetTipsFormat(tips::sureSpecial, good, quality, best)
-                                   : LocalLanguage::GetTipsFormat(tips::sureAfter, good, quality);
-}
 bool skips(parcels::Kind kind) { return KeyValueStore::instance().number(names[kind - 1].skips) > 0; }
 
 void show(parcels::Kind kind, const std::vector<std::string>& things, bool mayOffer) {
@@ -97,7 +89,7 @@ void GashaponBagCtrl::Refresh() {
     for (PriceButton* button : {btnBuyOne, btnBuyTen}) button->object().setActive(isOpen);
     isShut->setActive(!isOpen);
     if (!isOpen) opensWith->setText(UnlockFuncMng::whatOpens(features::gems));
-    desText->setText(promiseOf(own()));
+    desText->setText(parcels::promiseText(own()));
     const bool hasAdverts = parcels::comesWithAdverts(own());
     offer(*btnBuyTen, *countTen, hasAdverts ? parcels::usualDeal(own()) : parcels::greatDeal(own()));
     if (parcels::isPresent(own())) {

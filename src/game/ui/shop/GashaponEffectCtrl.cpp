@@ -38,8 +38,7 @@ PANEL(panels::drawEffect, &GashaponEffectCtrl::init);
 namespace {
 constexpr std::string_view pictures[]{"velvet", "brown", "gold", "jewel"};
 
-// After gold or jewel parcels something is offered for three hours, once a day. It waits beside the map,
-// unless it is the first offer today.
+// After gold or jewel parcels something is offered for three hours, once a day. It waits beside the map.
 void offerMore(parcels::Kind kind) {
     constexpr int pause = 86400;
     const int offer = kind == parcels::Jewel ? runningOffers::JewelParcels : runningOffers::GoldParcels;
@@ -49,8 +48,7 @@ void offerMore(parcels::Kind kind) {
     SettingMng::Set(start, TimeMng::Now());
     SettingMng::Set(kind == parcels::Jewel ? settings::gemDrawOffer : settings::goldDrawOffer, 0);
     GameMng::CheckGiftChange();
-    if (runningOffers::mayOpenByItself())
-        runningOffers::afterABreath([offer] { open(panels::startedOffer, offer); });
+    runningOffers::isUnseen = true;
 }
 }  // namespace
 

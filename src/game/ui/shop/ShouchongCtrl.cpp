@@ -45,8 +45,11 @@ void WelcomeDay::show(int gift, int day) {
     ends->object().setActive(isNext);
     if (isNext) ends->until(TimeMng::NextDay());
     state->object().setActive(!isTaken && !isNext);
-    state->setText(LocalLanguage::GetTips(isReady ? tips::claimToday : tips::claimLater));
-    state->setStyle(isReady ? "gain" : "flat");
+    const bool isToday = !welcomeGifts::isBought(gift) && day == 0;  // for who buys it
+    state->setText(LocalLanguage::GetTips(isReady   ? tips::claimToday
+                                          : isToday ? tips::today
+                                                    : tips::claimLater));
+    state->setStyle(isReady || isToday ? "gain" : "flat");
 }
 
 // The three welcome gifts, one on each tab.

@@ -39,8 +39,9 @@ TOUR_STOP("shop-no-diamonds", 802) {
     SettingMng::Set(settings::purseDoubled(offers::largestPurse), 1);
     ItemMng::CheckItem(items::diamonds, 100'000'000, true);
 }
-TOUR_STOP("shop-few-gold", 803) {
+TOUR_STOP("shop-few-gold", 803, 2.5f) {
     GameMng::ClearPanels();
+    ItemMng::SetItem(items::diamonds, 60, false);
     ItemMng::CheckItem(items::gold, ItemMng::ItemCount(items::gold) + 1, true);
 }
 TOUR_STOP("shop-stamina", 804) {

@@ -9,9 +9,11 @@
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offerDelivery.h"
+#include "game/rules/storeGoods.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
 
@@ -82,9 +84,28 @@ public:
 COMPONENT(GemLackCtrl);
 PANEL(panels::lackDiamonds, &GemLackCtrl::Init);
 
+// Who has diamonds needs no money.
 class GoldLackCtrl : public ShortageView {
 public:
-    void Init(int gold) { offer({items::gold, offers::firstGold, offers::lastGold}, gold); }
+    FIELDS_AFTER(ShortageView, exchange, exchanged, diamonds)
+    void Init(int gold);
+
+private:
+    Object* exchange = nullptr;
+    Text* exchanged = nullptr;
+    PriceButton* diamonds = nullptr;
 };
 COMPONENT(GoldLackCtrl);
+
+void GoldLackCtrl::Init(int gold) {
+    offer({items::gold, offers::firstGold, offers::lastGold}, gold);
+    const auto [few, many] = storeGoods::goldPrices;
+    const int asked = storeGoods::goldFor(few) >= gold ? few : many, amount = storeGoods::goldFor(asked);
+    exchange->setActive(amount >= gold && ItemMng::ItemCount(items::diamonds) >= asked);
+    exchanged->setText(Util::FormatNum(amount));
+    diamonds->offer(Price::things(items::diamonds, asked), [this, asked, amount] {
+        GameMng::GoBack(object().name());
+        storeGoods::buyGold(asked, amount);
+    });
+}
 PANEL(panels::lackGold, &GoldLackCtrl::Init);

@@ -94,19 +94,18 @@ void StoreDiamItemCtrl::Refresh() {
 
 class StoreGoldItemCtrl : public StoreCell {
 public:
-    FIELDS_AFTER(StoreCell, gemPrice, baseGold)
+    FIELDS_AFTER(StoreCell, gemPrice)
 
 private:
     void onStarted() override { redrawWithSave(*this, &StoreGoldItemCtrl::Refresh); }
     void Refresh();
 
-    int gemPrice = 60;
-    float baseGold = 14400.0f;
+    int gemPrice = storeGoods::goldPrices.first;
 };
 COMPONENT(StoreGoldItemCtrl);
 
 void StoreGoldItemCtrl::Refresh() {
-    const int gold = goldByProgress(baseGold);
+    const int gold = storeGoods::goldFor(gemPrice);
     title->setText(nameOf(items::gold));
     item->InitAwardItem(items::gold, gold);
     showBadge("");

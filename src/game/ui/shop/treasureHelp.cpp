@@ -31,7 +31,7 @@ COMPONENT(PanelGuanYingDesCtrl);
 void PanelGuanYingDesCtrl::onCreated() {
     for (int i = 0; i < static_cast<int>(slices.size()); ++i) {
         slices[i]->InitWithString(advertWheel::slice(i));
-        shares[i]->setText(percent(advertWheel::chanceOf(i)) + "%");
+        shares[i]->setText(localNumbers::percent(percent(advertWheel::chanceOf(i))));
     }
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
 #include "game/rules/GameMng.h"
@@ -30,5 +31,6 @@ void SwitchAccountCtrl::AfterLogin(bool isSignedIn) {
     if (!isSignedIn) return Util::ShowTip(tips::signInFailed);
     if (!m_IsBind) return SdkMng::Instance().Leave();
     GameMng::GoBack(panels::switchAccount);
+    fire(events::userInfoChanged);
     Util::ShowTip(tips::accountBound);
 }

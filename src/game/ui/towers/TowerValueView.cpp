@@ -31,6 +31,6 @@ std::vector<TowerValueView::Facts> factsOf(const TowerFigures& figures) {
             {4, exact(figures.attackSpeed.value), figures.attackSpeed.added > 0.0f},
             {5, whole(figures.greatHits), figures.greatHits.added > 0.0f},
             {6, whole(figures.greatDamage), figures.greatDamage.added > 0.0f},
-            {9, exact(figures.armour.value * 100.0f) + "%", figures.armour.added > 0.0f},
+            {9, localNumbers::percent(exact(figures.armour.value * 100.0f)), figures.armour.added > 0.0f},
             {10, exact(figures.repairSeconds.value), figures.repairSeconds.added < 0.0f}};
 }

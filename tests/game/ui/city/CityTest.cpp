@@ -1,3 +1,4 @@
+#include <algorithm>
 
 #include "engine/input/Input.h"
 #include "engine/template/Template.h"
@@ -195,7 +196,7 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStageWithOnePageBetweenAtMost) {
         const char* why;
         int won, reached, next, pages;
     } cases[] = {
-        {"the first battle only teaches", 1, 0, 1, 0},  // pay for a task waits below
+        {"the map itself is new", 1, 0, 0, 0},
         {"the first gear comes", 1, 1, 2, 1},
         {"a new one", 3, 3, 4, 1},
         {"an old one again", 3, 12, 4, 1},
@@ -207,7 +208,7 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStageWithOnePageBetweenAtMost) {
     for (const auto& [why, won, reached, next, pages] : cases) {
         SettingMng::Set(settings::highestStage, reached > 0 ? won : 0);
         SettingMng::Set(settings::highestStageOrder, reached);
-        SettingMng::Set(settings::newStageOrder, next);
+        SettingMng::Set(settings::newStageOrder, std::max(next, 1));
         BaseGameCtrl::stage = won;
         GameMng::IsBackFromSucc = true;
         Config::hasCheckPop = false;
@@ -223,7 +224,8 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStageWithOnePageBetweenAtMost) {
             world.run(0.04f);
         }
         EXPECT_EQ(seen, pages) << why;
-        ASSERT_TRUE(isOpen()) << why;
+        ASSERT_EQ(isOpen() != nullptr, next > 0) << why;
+        if (!isOpen()) continue;
         const std::string title = isOpen()->descendant("levelName")->find<Text>()->text();
         EXPECT_TRUE(title.starts_with(stages::name(*ExcelDB::Instance().StageTable(next)) + "."))
             << why << title;
@@ -286,6 +288,34 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
         world.run(0.04f);
         EXPECT_EQ(hasOpened, opens) << why;
         EXPECT_NEAR(SettingMng::Get(settings::failureOffer), time, 2) << why << ": it runs all the same";
+    }
+}
+
+TEST_F(CityTest, KeepsOffersOutOfTheListThatThePlayerHasComeBackTo) {
+    SettingMng::Set(settings::stageGuide, 15);
+    SettingMng::Set(settings::highestStageOrder, 40);
+    SettingMng::Set(settings::newStageOrder, 40);
+    SettingMng::Set(settings::signInDays, 7);
+    TimeMng::SetServerTime(20000 * 86400 + 43200);
+    open(panels::challenges);
+    GameMng::IsBackFromSucc = true;
+    Config::hasCheckPop = false;
+    const auto offers = [] {
+        int open = 0;
+        for (const std::string_view offer : {panels::dailyGifts.name, panels::firstRecharge.name})
+            open += GameMng::GetPanel(offer) != nullptr;
+        return open;
+    };
+    CityPopUps::CheckPopUp();
+    world.run(1.0f);
+    EXPECT_EQ(offers(), 0);
+    GameMng::ClearPanels();
+    for (int closed = 0; closed < 3; ++closed) {
+        CityPopUps::CheckPopUp();
+        world.run(1.0f);
+        EXPECT_EQ(offers(), closed == 0 ? 1 : 0) << closed;
+        GameMng::ClearPanels();
+        GuideMng::IsGuiding = false;
     }
 }
 

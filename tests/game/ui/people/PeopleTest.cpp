@@ -85,8 +85,9 @@ TEST_F(PeopleTest, TwoWhoShareAServerBecomeFriendsAndAreGoodToEachOther) {
     SettingMng::Set(settings::fightPower, 2'000'000'000);  // more than anybody
     SdkMng::Instance().ReqServerUploadData(false);
     const int finch = sitDown("finch");
-    askToBeFriends(wren);
-    EXPECT_TRUE(playUntil([] { return says("Asked"); }));
+    look(panels::player, wren);
+    tap("addBtn");
+    EXPECT_TRUE(playUntil([] { return says("Your request is on its way."); }));
 
     sitDown("wren");
     look(panels::friendPost, false);

@@ -120,7 +120,7 @@ TEST_F(StartSceneTest, LeadsFromTheFirstTapIntoTheCityAndBack) {
     ASSERT_TRUE(comesToCity());
     EXPECT_EQ(textOf("level"), "1");
     EXPECT_EQ(textOf("stamina"), "30/30");
-    ASSERT_TRUE(tap("btnBack")) << "the first stage waits";
+    EXPECT_FALSE(GameMng::GetPanel(panels::stageInfo)) << "first he sees the map";
     ItemMng::AddItem(items::gold, 5, sources::chest, false);
     const std::string gold = std::to_string(ItemMng::ItemCount(items::gold));
     EXPECT_EQ(textOf("gold"), gold);
