@@ -4,6 +4,7 @@
 #include "engine/base/numbers.h"
 #include "engine/physics/Body.h"
 #include "engine/render/Camera.h"
+#include "engine/render/SortingGroup.h"
 #include "engine/ui/Button.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
@@ -37,6 +38,7 @@ constexpr Vec2 besideKettle{0.9f, 1.3f};  // above him begins Wren
 constexpr float batchSeconds = 0.2f;
 constexpr int skipFrom = 2, eggWave = 6, lastWave = 7;
 constexpr float nearTheEgg = 3.5f;
+constexpr int belowTheHero = 14, overTheHero = 16;  // see Wren.prefab
 constexpr float outOfView = 3.0f;
 constexpr float longestEmpty = 1.0f;  // seconds
 constexpr float besideView = 0.3f;    // nobody sees where they come from
@@ -169,6 +171,10 @@ void GameCtrl::followGuide(float seconds) {
     if (jiantouObj) AdjustJiantou();
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
+    if (m_DragonCtrl) {  // she is drawn over all others, but shall not hide the egg from behind
+        const bool isBehind = hero->position().y > m_DragonCtrl->position().y;
+        m_DragonCtrl->find<SortingGroup>()->setSorting("effects", isBehind ? overTheHero : belowTheHero);
+    }
     if (isWaveActing) return fetchStragglers(seconds);
     if (currentWave == eggWave) {
         if (distance(hero->getCenterPos(), targetingPos) <= nearTheEgg) meetEgg();

@@ -136,16 +136,17 @@ void ChoicePanel::RefreshBtnShow() {
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
     const bool isForAdvert = freeRefreshes() <= 0 && curRefreshCount == 0;
     const bool isSold = !hadFreeRefresh && isOffered(refreshPrice()) && !(isForAdvert && isBeginner());
-    btnRefreshDiam->object().setActive(canRefresh && (isSold || freeRefreshes() > 0));
+    const bool isFree = freeRefreshes() > 0;
+    btnRefreshDiam->object().setActive(canRefresh && (isSold || isFree));
     // They may lie where another button was, or below the thumb that steers.
     for (Button* dear : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd})
         if (dear) dear->ignoreHaste();
-    showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
+    showPrice(*btnRefreshDiam, isFree ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
-        Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));
+        Assets::get<Picture>(isFree ? "theme/button-secondary-94" : "theme/quiet"));
     btnRefreshAd->object().setActive(canRefresh && isForAdvert);
     const bool canTakeAll = !isDraft() && canClaimAll(), sellsAll = canTakeAll && isOffered(claimAllPrice);
-    txtDiamCount->object().setActive(btnRefreshDiam->object().isActive() || sellsAll);
+    txtDiamCount->object().setActive((canRefresh && isSold) || sellsAll);
     if (isDraft()) return btnConfrim->setGrey(!isPicked());
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(sellsAll);
@@ -205,12 +206,8 @@ void ChoicePanel::DoRefresh() {
 // They lie right below the cards, where many tap in haste: so it always asks.
 void ChoicePanel::OnClaimAllDiam() {
     if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
-    const ItemTable* const diamonds = ExcelDB::Instance().ItemTable(items::diamonds);
-    GameMng::ShowMsgBoxPanel(
-        MsgBoxType::Question,
-        fmt::format("{}\n{}: {}", btnClaimAllDiam->object().findInChildren<Text>()->text(),
-                    diamonds ? diamonds->Name : "", claimAllPrice),
-        LocalLanguage::GetTips(tips::confirm), {this, [this] { payForAll(); }});
+    GameMng::ShowSpendPanel(btnClaimAllDiam->object().findInChildren<Text>()->text(), items::diamonds,
+                            claimAllPrice, {this, [this] { payForAll(); }});
 }
 
 void ChoicePanel::payForAll() {
