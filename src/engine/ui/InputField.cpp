@@ -3,6 +3,7 @@
 #include "engine/base/letters.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointer.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectMask.h"
@@ -118,7 +119,7 @@ void InputField::onPointerClick(const Pointer& pointer) {
     if (!isUsable || !CanvasGroup::allowsUse(object())) return;
     beginEditing();
     const float place = label->object().toLocal(pointer.place).x - label->rect().area().min.x;
-    const bool fromRight = runsFromRight(written);
+    const bool fromRight = runsFromRight(written) != Canvas::isMirrored();
     const float wanted = fromRight ? label->rect().size().x - place : place;
     std::size_t next = 0;
     while (next < written.size()) {  // the gap that lies nearest
