@@ -108,12 +108,12 @@ bool GameCtrl::isQuiet() const {
 Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     if (row.MoveSpeed > 0.0f) {
         if (PoolMng::battle.is(BattleMode::Guide)) return places.around(Util::ViewRect(-soonInView), chance);
-        // The stage's own places lie around the dragon: who stands apart from him would see nobody.
-        if (row.Grade > 2 || isQuiet()) return places.ahead(viewRect, chance);
-        if (!places.hasPositions()) return places.around(InfiniteMap::viewRect, chance);
-        const SpawnPlaces::Place place = places.choose(chance);
-        strip = place.strip;
-        return place.point;
+        const SpawnPlaces::Place usual =
+            places.hasPositions() ? places.choose(chance)
+                                  : SpawnPlaces::Place{places.around(InfiniteMap::viewRect, chance), strip};
+        strip = usual.strip;
+        // These places lie around the dragon: who stands apart from him would see nobody.
+        return row.Grade > 2 || isQuiet() ? places.ahead(viewRect, chance) : usual.point;
     }
     if (row.Grade >= 2) {  // stands guard around the dragon
         const float range = chance.between(5.0f, 6.0f);
