@@ -72,7 +72,7 @@ export const pictures = [
   part('help', 44, 44, [oval(0, 0, 22, 22, colour.plumDark), line('M-6 -6A6 6 0 1 1 2 0Q0 1 0 5M0 12V12.1', 5, '#E3D3F8')]),
   part('help-paper', 38, 38, [oval(0, 0, 19, 19, colour.paperLine), line('M-5 -5A5 5 0 1 1 2 0Q0 1 0 4.5M0 10V10.1', 4.5, colour.white)]),
   part('top-bar', 32, 112, topBar(48, 112), wide(8)), part('bottom-bar', 32, 118, bottomBar(48, 118), wide(8)),
-  part('tongue', 142, 104, tongue(142, 104)), part('stand', 300, 90, stand(300)), part('pinned-note', 430, 190, pinnedNote(430, 190)),
+  part('tongue', 142, 104, tongue(142, 104)), part('stand', 300, 90, stand(300)), part('pinned-note', 430, 190, pinnedNote(430, 190), { isDirected }),
   steps.map((tints, i) => part(`podium-${i + 1}`, 72, 120, podium(tints), all(32))),
   part('awning', 150, 100, awning(), { margin: 2 }),
   part('bottom-bar-open', 72, 138, raised(72, 138, 26, buttonKinds.primary), wide(32)),

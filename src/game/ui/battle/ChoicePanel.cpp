@@ -55,6 +55,7 @@ void ChoicePanel::onCreated() {
     if (btnClaimAllAd) btnClaimAllAd->onClick([this] { OnClaimAllAd(); });
     if (!btnConfrim) return;
     btnConfrim->onClick([this] { confirm(); });
+    btnKeepAll->onClick([this] { keepMarked(); });
     for (SkillDisplayItemBase* card : skillItems) card->onPick([this] { btnConfrim->setGrey(!isPicked()); });
 }
 
@@ -64,12 +65,16 @@ void ChoicePanel::onStarted() {
                                           : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
     deal();
     redrawWithSave(*this, &ChoicePanel::RefreshBtnShow);
+    if (keepsMarked) keepMarked();
 }
 
 void ChoicePanel::deal() {
     showOwned();
     ownedSkills->setActive(ownedSkills->childCount() > 0);
-    if (pickCount) pickCount->setText(fmt::format("{}/{}", draftsDone + 1, drafts));
+    if (isDraft()) {
+        pickCount->setText(fmt::format("{}/{}", draftsDone + 1, drafts));
+        btnKeepAll->object().setActive(!kind.isForTowers || draftsDone + 1 < drafts);  // if more follow
+    }
     curRefreshCount = 0;
     hadFreeRefresh = freeRefreshes() > 0;
     RefreshSkills();
@@ -251,7 +256,7 @@ Routine ChoicePanel::leave() {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     PanelMng::GoBack(isDraft() ? kind.draftPanel : kind.panel);
     if (isDraft()) {
-        drafted(drafts);
+        drafted(drafts, keepsMarked);
     } else if (battle) {
         battle->ResumeGame();
     }
