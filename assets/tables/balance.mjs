@@ -25,7 +25,7 @@ const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
-const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.55], [20, 0.7], [27, 0.85], [33, 0.45], [60, 0.35], [310, 0.32]];
+const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.55], [20, 0.7], [30, 1.2], [45, 0.84], [100, 0.75], [310, 0.34]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
