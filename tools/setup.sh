@@ -44,10 +44,14 @@ install_icons() {
 }
 
 build() {
+  local lock
+  exec {lock}> build/lock
+  flock "$lock"  # two who write the same files would spoil them
   [ -f build/release/build.ninja ] ||
     quietly "Preparing the build" cmake -S . -B build/release -G Ninja -DCMAKE_CXX_COMPILER=clang++-19
   [ -f build/release/quillmarch ] || say "Building. From nothing it takes about $((2 + 24 / $(nproc))) minutes."
   NINJA_STATUS='%p ' ninja -C build/release "$@" | show_progress >&2 || stop "The build failed."
+  exec {lock}>&-  # or the game would keep it
 }
 
 # Of what ninja says, only how far it is and what went wrong.

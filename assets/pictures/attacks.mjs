@@ -7,7 +7,7 @@ import { pieces } from './draw/moments.mjs';
 
 // A field of 750 units is 9.7 wide in the game, where a picture of 100 is 1.
 const inField = 1.29, figureHigh = 0.55;
-const piece = (name, parts, scale = 1, detail = 1) => picture(`Assets/attacks/${name}.png`, 64, 64, place(0, 0, parts, { scale: scale * inField }), { margin: 160, detail });
+const piece = (name, parts, scale = 1, detail = 1) => picture(`Assets/attacks/${name}.png`, 64, 64, place(0, 0, parts, { scale: scale * inField }), { margin: 240, detail });
 
 // By the kind of the skill: its effects at levels 1, 6 and 7.
 const thrown = {
@@ -32,7 +32,7 @@ const ofWren = skills.filter(({ kind }) => thrown[kind]).flatMap(skill => [
 
 // One unit long, from the cloud on.
 const lightning = [5, 6].map((kind, i) => picture(`Assets/attacks/lightning${['', 'Reply'][i]}.png`, 100, 50,
-  place(50, 0, skills.find(skill => skill.kind === kind).trail(), { turn: -90, scale: 1.2 }), { margin: 10, detail: 2 }));
+  place(50, 0, skills.find(skill => skill.kind === kind).trail(), { turn: -90, scale: 1.2 }), { margin: 40, detail: 2 }));
 
 const towers = ['quill', 'nettle', 'weathercock', 'bakehouse', 'mortar', 'lighthouse', 'pepper', 'kennel', 'look', 'monocle'];
 const ofTowers = towerShots.map(({ draw, scale }, i) => piece(`towers/${towers[i]}`, draw(), scale * 1.1));

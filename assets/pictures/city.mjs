@@ -15,10 +15,10 @@ export const group = 'city';
 export const pictures = [
   ...[
     ...Object.entries(places).map(([name, icon]) =>
-      picture(`Assets/places/${name}.png`, 256, 256, place(0, 128, scenery(icon), { scale: 2 }))),
+      picture(`Assets/places/${name}.png`, 256, 256, place(0, 128, scenery(icon), { scale: 2 }), { margin: 48 })),
     ...halves('Assets/lands/town', 750, 1624, town(750, 1624)),
   ].map(one => ({ ...one, group: 'town' })),
   picture('Assets/places/light.png', 240, 184, light),
   picture('Assets/places/hero.png', 96, 96, place(0, 0, wren(), { scale: 0.68 }), { pivot: [0.5, 0], margin: 96 }),
-  picture('Assets/lands/clouds.png', 750, 120, clouds(), { margin: 70 }),
+  picture('Assets/lands/clouds.png', 750, 120, clouds(), { margin: 110 }),
 ];

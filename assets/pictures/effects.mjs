@@ -13,7 +13,7 @@ export const group = 'effects';
 export const pictures = [
   ['frost', 'storm', 'arcane', 'venom', 'fire'].map(element => effect(`burst-${element}`, 168, 148, hit(element, 64))),
   effect('burst-spite', 168, 148, explosion(72, ['#F7304A', '#FF8C7A', '#FFE6DC']), { detail: 0.75 }),
-  Object.entries(things).map(([name, [looks, size, turn = 0]]) => effect(`thing-${name}`, size, size, place(0, 0, sign(looks, size), { turn }), { margin: 8 })),
+  Object.entries(things).map(([name, [looks, size, turn = 0]]) => effect(`thing-${name}`, size, size, place(0, 0, sign(looks, size), { turn }), { margin: 24 })),
   picture('Assets/effects/thing-cabinet.png', 150, 190, place(0, -95, sign('noto:file-cabinet', 190)), { pivot: [0.5, 0] }),
   effect('full-stop', 160, 160, [oval(0, 0, 78, 78, colour.ink), oval(-24, -30, 18, 12, colour.white, 'opacity=".25"')], { margin: 4 }),
   effect('paper-ball', 64, 64, [`<path d="M-26 -10L-12 -27L9 -29L26 -14L29 8L15 27L-8 29L-28 14z" fill="#FFFCF2" stroke="${colour.ink}" stroke-width="4" stroke-linejoin="round"/>`,

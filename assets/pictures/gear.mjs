@@ -4,7 +4,7 @@ import { hole, qualities, slot } from './draw/parts.mjs';
 
 const size = 96;
 const icon = (path, ...parts) => picture(`Assets/Ui/Sprites/Icon/${path}.png`, size, size, parts, { margin: 9, detail: 4 / 3 });
-const part = (path, width, parts, height = width) => picture(`Assets/Ui/Sprites/UI/${path}.png`, width, height, parts, { margin: 8, detail: 1.5 });
+const part = (path, width, parts, height = width) => picture(`Assets/Ui/Sprites/UI/${path}.png`, width, height, parts, { margin: 12, detail: 1.5 });
 const whole = (name, look) => sign(name, 90, look);
 
 // ---- Gear ----

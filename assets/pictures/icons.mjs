@@ -40,12 +40,12 @@ const paleStar = { id: 'pale-star', recolour: { '#fdd835': '#C9B698', '#ffff8d':
 const goldenPig = { id: 'golden-pig',
   recolour: { '#ffa5a8': '#FFD24A', '#ffd3b0': '#FFF1B0', '#fd7e89': '#E89A1E', '#fd7c88': '#E89A1E', '#fd7e84': '#E89A1E' } };
 
-const icon = (name, parts) => picture(`Assets/icons/${name}.png`, 96, 96, parts, { margin: 9, detail: 4 / 3 });
+const icon = (name, parts, options) => picture(`Assets/icons/${name}.png`, 96, 96, parts, { margin: 9, detail: 4 / 3, ...options });
 
 export const group = 'ui';
 export const pictures = [
   Object.entries(coloured).map(([name, key]) => icon(name, emblem(`noto:${key}`, 96))),
-  Object.entries(signs).map(([name, key]) => icon(`sign-${name}`, emblem(`game:${key}`, 96, { tint: element.plain() }))),
+  Object.entries(signs).map(([name, key]) => icon(`sign-${name}`, emblem(`game:${key}`, 96, { tint: element.plain() }), { isDirected: /left|right/.test(name) })),
   icon('chest-closed', closedChest), icon('star-empty', emblem('noto:star', 96, paleStar)),
   icon('piggy-golden', emblem('noto:pig-face', 96, goldenPig)), picture('Assets/icons/hero.png', 100, 100, portrait(100)),
   picture('Assets/icons/dragon.png', 100, 100, portrait(100, kettleFace(), buttonKinds.primary)),

@@ -25,6 +25,6 @@ export const pictures = [
   thing('run', 26, 80, place(0, 0, film.run()), { pivot: [0.5, 1], margin: 4 }), thing('bolt', 160, 420, film.bolt()), thing('ink', 460, 400, film.blot(), { detail: 1.5 }),
   thing('eye', 60, 72, film.eye(), { margin: 4 }), thing('pupil', 26, 32, film.pupil(), { margin: 4 }), thing('boot', 120, 96, film.boot(), { pivot: [0.5, 0] }),
   marchers.map(name => standing(name, whole(lookOf(name)), 1.75)), standing('kingGrudge', whole(lookOf('kingGrudge')), 2, 110),
-  thing('gleam', 80, 80, film.gleam()), thing('cover', 440, 520, film.cover()), thing('nest-behind', 800, 330, film.nestBehind(), { margin: 60 }), thing('nest-before', 800, 330, film.nestBefore(), { margin: 100 }),
+  thing('gleam', 80, 80, film.gleam()), thing('cover', 440, 520, film.cover()), thing('nest-behind', 800, 330, film.nestBehind(), { margin: 60 }), thing('nest-before', 800, 330, film.nestBefore(), { margin: 160 }),
   standing('egg', egg(), 1), standing('wren-rises', film.clerk(false), 2, 140), standing('wren-ready', film.clerk(true), 2, 140), thing('desk', 710, 340, film.lastDesk(), { pivot: [0.5, 1], margin: 190 }),
 ].flat(4);

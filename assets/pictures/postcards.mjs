@@ -20,7 +20,7 @@ const card = [
 
 export const group = 'city';
 export const pictures = [
-  picture('Assets/postcards/card.png', 650, 148, card),
+  picture('Assets/postcards/card.png', 650, 148, card, { isDirected: true }),
   ...views.map(([name, [sky, ground]], place) =>
     picture(`Assets/postcards/${place + 1}.png`, 180, 130, [box(0, 0, 180, 130, 6, fade(sky, ground)), sign(`noto:${name}`, 106)], { margin: 0 })),
 ];

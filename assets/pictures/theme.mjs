@@ -11,6 +11,7 @@ const part = (name, width, height, parts, options) => picture(`Assets/theme/${na
 // Gloss and lip would smear in height, so these stretch sideways only.
 const wide = edge => ({ borders: [edge, 0, edge, 0] });
 const all = edge => ({ borders: [edge, edge, edge, edge] });
+const isDirected = true;
 
 // Red light from all sides, in steps.
 const alarm = size => [88, 64, 44, 26, 12].map(width => box(0, 0, size, size, 0, 'none', `stroke="${colour.coral}" stroke-width="${width}" opacity=".2"`));
@@ -50,8 +51,8 @@ export const pictures = [
   part('slot-shade', 108, 108, box(0, 0, 112, 112, 23, colour.white)),
   part('chip', 36, 36, chip(36)), part('better', 36, 36, better(36)), part('plus', 34, 34, plus(34)),
   part('tick', 32, 32, tick(32, '#00A038')), part('tick-large', 48, 48, tick(48, '#B4EE7A', '#2C6A14')),
-  Object.entries(strokes).map(([name, path]) => part(name, 32, 32, line(path, 6, colour.white))),
-  part('back', 48, 48, backArrow()),
+  Object.entries(strokes).map(([name, path]) => part(name, 32, 32, line(path, 6, colour.white), { isDirected: name === 'next' })),
+  part('back', 48, 48, backArrow(), { isDirected }),
   part('hole', 108, 108, hole(108, false)), part('hole-locked', 108, 108, hole(108, true)), part('hole-bare', 108, 108, bareHole(108)),
   part('red-dot', 28, 28, redDot()), part('level-badge', 42, 42, levelBadge('#FFA41C')),
   part('level-badge-leaf', 42, 42, levelBadge(colour.leaf)), part('level-badge-sky', 42, 42, levelBadge(colour.sky)),
@@ -59,9 +60,9 @@ export const pictures = [
   part('check-off', 44, 44, check(false)), part('check-on', 44, 44, check(true)),
   part('slider-track', 40, 24, bar(40, 24), wide(14)), part('slider-knob', 44, 44, knob(44)),
   part('input', 56, 60, input(56, 60), all(22)),
-  part('dropdown', 96, 60, dropdown(96, 60), { borders: [22, 0, 56, 0] }),
-  part('bubble', 112, 50, bubble(), { borders: [75, 0, 23, 0] }),
-  part('speech', 112, 72, speech(), { borders: [24, 24, 56, 24] }), part('note', 112, 72, note(), all(24)),
+  part('dropdown', 96, 60, dropdown(96, 60), { borders: [22, 0, 56, 0], isDirected }),
+  part('bubble', 112, 50, bubble(), { borders: [75, 0, 23, 0], isDirected }),
+  part('speech', 112, 72, speech(), { borders: [24, 24, 56, 24], isDirected }), part('note', 112, 72, note(), all(24)),
   part('spotlight', 64, 64, spotlight(64, 20, '#1C0D26'), all(24)),
   part('joystick', 196, 196, joystick()), part('joystick-knob', 88, 88, joystickKnob()),
   part('plum', 64, 74, plumBox(64, 74), all(30)), part('shade', 64, 64, box(0, 0, 64, 64, 28, colour.ink, 'opacity=".55"'), all(31)),
@@ -71,7 +72,7 @@ export const pictures = [
   part('help', 44, 44, [oval(0, 0, 22, 22, colour.plumDark), line('M-6 -6A6 6 0 1 1 2 0Q0 1 0 5M0 12V12.1', 5, '#E3D3F8')]),
   part('help-paper', 38, 38, [oval(0, 0, 19, 19, colour.paperLine), line('M-5 -5A5 5 0 1 1 2 0Q0 1 0 4.5M0 10V10.1', 4.5, colour.white)]),
   part('top-bar', 32, 112, topBar(48, 112), wide(8)), part('bottom-bar', 32, 118, bottomBar(48, 118), wide(8)),
-  part('tongue', 142, 104, tongue(142, 104)), part('stand', 300, 90, stand(300)), part('pinned-note', 430, 190, pinnedNote(430, 190)),
+  part('tongue', 142, 104, tongue(142, 104)), part('stand', 300, 90, stand(300)), part('pinned-note', 430, 190, pinnedNote(430, 190), { isDirected }),
   steps.map((tints, i) => part(`podium-${i + 1}`, 72, 120, podium(tints), all(32))),
   part('awning', 150, 100, awning(), { margin: 2 }),
   part('bottom-bar-open', 72, 138, raised(72, 138, 26, buttonKinds.primary), wide(32)),

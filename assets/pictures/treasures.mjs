@@ -16,6 +16,6 @@ export const group = 'treasures';
 export const pictures = [
   ...halves('Assets/lands/tablecloth', 750, 1624, tablecloth(), 0.5), ...halves('Assets/lands/office', 750, 1624, office(), 0.5),
   treasure('plate', 700, 700, plate(), { margin: 30 }), treasure('cake', 610, 610, cake(), { margin: 4 }), treasure('slice', 610, 610, chosenSlice(), { margin: 4 }),
-  treasure('cherries', 134, 134, cherries(), { margin: 8 }), treasure('server', 60, 130, cakeServer()), ...drawers,
-  treasure('wish', 190, 116, wishBubble(), { margin: 34 }),
+  treasure('cherries', 134, 134, cherries(), { margin: 8 }), treasure('server', 60, 130, cakeServer(), { margin: 60 }), ...drawers,
+  treasure('wish', 190, 116, wishBubble(), { margin: 34, isDirected: true }),
 ];

@@ -49,6 +49,7 @@ public:
         float alpha = 1.0f;
         bool isGrey = false;
         bool sortsByHeight = false;  // what stands lower in the world is nearer
+        bool isMirrored = false;     // places are, pictures and letters must not be
         std::span<const Vec2> clip;  // convex, counter-clockwise, on the canvas; empty: everything is shown
     };
     struct Corner {

@@ -16,4 +16,6 @@ struct Picture {
     Vec2 pivot{0.5f, 0.5f};  // from 0 to 1, measured from the lower left corner
     // Edges that a nine-part frame does not stretch: left and bottom, right and top.
     Vec2 borderMin, borderMax;
+    // An arrow or the like, which points the other way on a mirrored sheet.
+    bool isDirected = false;
 };

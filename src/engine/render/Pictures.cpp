@@ -94,8 +94,8 @@ void Pictures::readList(Group& group, std::string_view list) {
     }
 }
 
-// Path, page, place and size within it, full size, what is trimmed at the left and top, pivot, borders, and
-// how many pixels a unit has.
+// Path, page, place and size within it, full size, what is trimmed at the left and top, pivot, borders, how
+// many pixels a unit has, and whether it points somewhere.
 void Pictures::readLine(Group& group, std::string_view line) {
     enum { page, x, y, width, height, fullWidth, fullHeight, left, top, pivotX, pivotY, borders };
     constexpr int detail = borders + 4;
@@ -126,6 +126,7 @@ void Pictures::readLine(Group& group, std::string_view line) {
     picture.pivot = {values[pivotX], values[pivotY]};
     picture.borderMin = Vec2{values[borders], values[borders + 1]} * units;
     picture.borderMax = Vec2{values[borders + 2], values[borders + 3]} * units;
+    picture.isDirected = rest == "directed";
     const int number = static_cast<int>(std::clamp(values[page], 0.0f, 255.0f));
     if (std::ssize(group.heights) <= number) group.heights.resize(number + 1);
     const int end = roundedUp(static_cast<int>(values[y] + values[height]) + edge);

@@ -150,11 +150,8 @@ private:
         layout.measured.x = std::max(layout.measured.x, width);
 
         Vec2 pen{-width / 2.0f, middle - baseline * size};
-        const bool beginsRight =
-            line.isRightToLeft && style.align == Align::Left && !(style.staysLeft && lines.size() == 1);
-        layout.standsOn = beginsRight ? Align::Right : style.align;
-        if (layout.standsOn == Align::Left) pen.x = -box.x / 2.0f;
-        if (layout.standsOn == Align::Right) pen.x = box.x / 2.0f - width;
+        if (style.align == Align::Left) pen.x = -box.x / 2.0f;
+        if (style.align == Align::Right) pen.x = box.x / 2.0f - width;
         stretches.clear();
         for (const Glyph& glyph : shown) {
             if (glyph.from >= end) continue;

@@ -9,6 +9,7 @@
 #include "engine/render/DrawList.h"
 
 enum class Align { Left, Center, Right };
+constexpr Align opposite(Align align) { return static_cast<Align>(2 - static_cast<int>(align)); }
 enum class VerticalAlign { Top, Middle, Bottom };
 
 // Sizes are units; outline, line height and smallest are shares of the size.
@@ -19,7 +20,6 @@ struct TextStyle {
     float outline = 0.0f;  // on each side, up to 0.16
     Color outlineColor = Color::rgb(0x2A1633);
     Align align = Align::Center;
-    bool staysLeft = false;  // a short one beside what it names; else Arabic begins on the right
     VerticalAlign vertical = VerticalAlign::Middle;
     float lineHeight = 1.25f;
     bool wraps = true;
@@ -46,7 +46,6 @@ public:
 
     Vec2 size() const { return measured; }  // what the lines need
     int lineCount() const { return lines; }
-    Align side() const { return standsOn; }  // of its box, in its own script
     // Into its box, without a broken word.
     bool fits() const { return isFitting; }
     // Those that no font has: boxes stand in their place.
@@ -67,6 +66,5 @@ private:
     Vec2 measured;
     int lines = 0;
     int missing = 0;
-    Align standsOn = Align::Center;
     bool isFitting = true;
 };

@@ -7,15 +7,19 @@
 #include "engine/ui/Pointers.h"
 
 COMPONENT(Canvas);
+COMPONENT(AsDrawn);
 COMPONENT(SafeArea);
 
 namespace {
+bool readsFromRight = false;
+
 // Keeps the sheets as large as the screen.
 struct Canvases : WorldPart {
     int order() const override { return -90; }
     void beforeFrame(float) override {
-        if (Input::current().screen() == known) return;
+        if (Input::current().screen() == known && wasMirrored == readsFromRight) return;
         known = Input::current().screen();
+        wasMirrored = readsFromRight;
         for (Canvas* canvas : all) {
             fit(*canvas);
             for (SafeArea* area : canvas->object().findAllInChildren<SafeArea>()) area->fit();
@@ -24,10 +28,12 @@ struct Canvases : WorldPart {
     static void fit(Canvas& canvas) {
         if (canvas.isInWorld() || canvas.isInner()) return;
         canvas.rect().setSize(Input::current().screen().canvasSize());
+        canvas.object().setScale({readsFromRight ? -1.0f : 1.0f, 1.0f});
     }
 
     std::vector<Canvas*> all;
     Screen known;
+    bool wasMirrored = readsFromRight;
 };
 
 Canvases& canvases() { return World::current().part<Canvases>(); }
@@ -43,6 +49,10 @@ Canvas& Canvas::at(int order) {
     canvas.setOrder(order);
     return canvas;
 }
+
+void Canvas::setMirrored(bool isFromRight) { readsFromRight = isFromRight; }
+
+bool Canvas::isMirrored() { return readsFromRight; }
 
 const std::vector<Canvas*>& Canvas::all() { return canvases().all; }
 
@@ -69,11 +79,21 @@ void Canvas::onDrawBegin(DrawList& list) {
     DrawList::State& state = list.push();
     if (!standsInWorld) state.view = {};
     state.sortsByHeight = false;
+    state.isMirrored = readsFromRight && !standsInWorld;
     state.layer = sortingLayers::ui;
     if (hasOwnOrder) state.order = orderNumber;
 }
 
 void Canvas::onDrawEnd(DrawList& list) { list.pop(); }
+
+void AsDrawn::onEnabled() {
+    if (std::exchange(isTurnedBack, readsFromRight) == readsFromRight) return;
+    object().setScale(object().scale() * Vec2{-1.0f, 1.0f});
+}
+
+void AsDrawn::onDrawBegin(DrawList& list) { list.push().isMirrored = false; }
+
+void AsDrawn::onDrawEnd(DrawList& list) { list.pop(); }
 
 void SafeArea::fit() {
     const Rect all = Input::current().screen().canvas(), safe = Input::current().screen().safeArea();

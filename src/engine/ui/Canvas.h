@@ -6,11 +6,16 @@
 
 // A sheet of controls over the whole screen: 750 units wide, the origin in the middle. Sheets lie above each
 // other by their order, and a sheet within a sheet has an order of its own.
+//
+// For who reads from the right, sheets are mirrored: what is written for the left stands on the right, and
+// fingers find it there. Each picture and text is turned back around its own middle.
 class Canvas final : public UiPart {
 public:
     // The one with that order. It is made when there is none, and has this tag then.
     static Canvas& at(int order);
     static constexpr const char* madeOnDemand = "Canvas";
+    static void setMirrored(bool readsFromRight);
+    static bool isMirrored();
     // All that are switched on, in the order in which they came.
     static const std::vector<Canvas*>& all();
 
@@ -33,6 +38,17 @@ private:
     int orderNumber = 0;
     bool hasOwnOrder = true;
     bool standsInWorld = false;
+};
+
+// What is told by where things stand, such as a map or a figure of many pictures: it is never mirrored. Its pivot
+// lies in the middle.
+class AsDrawn final : public UiPart {
+private:
+    void onEnabled() override;
+    void onDrawBegin(DrawList& list) override;
+    void onDrawEnd(DrawList& list) override;
+
+    bool isTurnedBack = false;
 };
 
 // Keeps its parts away from cameras and round corners at the ends of the screen.

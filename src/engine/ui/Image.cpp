@@ -79,6 +79,12 @@ void Image::draw(DrawList& list, const Picture* picture, const Look& look) const
     isFrame ? drawFrame(list, *picture, look) : drawPart(list, picture, look);
 }
 
+// A bar grows from where one begins to read.
+Matrix Image::space(const DrawList& list, const Picture* picture) const {
+    const bool isMirrored = fill == Fill::Horizontal || (picture && picture->isDirected);
+    return isMirrored ? object().matrix() : shownAt(list);
+}
+
 Rect Image::filledPart(float share) const {
     Rect part{{0.0f, 0.0f}, {1.0f, 1.0f}};
     float& end = fill == Fill::Vertical ? (isReversed ? part.min.y : part.max.y)
@@ -98,12 +104,13 @@ void Image::drawFrame(DrawList& list, const Picture& picture, const Look& look) 
     const Rect part = filledPart(std::max(amount, ends)), area{whole.at(part.min), whole.at(part.max)};
     const float scale = std::min(
         {wanted, area.width() / std::max(borders.x, 1.0f), area.height() / std::max(borders.y, 1.0f)});
+    const Matrix from = space(list, &picture);
     const Vec2 low = picture.borderMin, high = picture.borderMax, size = picture.size;
     for (const Slice& row : slicesOf(area.min.y, area.max.y, low.y, high.y, size.y, scale)) {
         for (const Slice& column : slicesOf(area.min.x, area.max.x, low.x, high.x, size.x, scale)) {
             const Rect place{{column.from, row.from}, {column.to, row.to}};
             if (place.width() <= 0.0f || place.height() <= 0.0f) continue;
-            list.add(picture, object().matrix(), place, look, 0.0f,
+            list.add(picture, from, place, look, 0.0f,
                      {{column.partFrom, row.partFrom}, {column.partTo, row.partTo}});
         }
     }
@@ -112,10 +119,10 @@ void Image::drawFrame(DrawList& list, const Picture& picture, const Look& look) 
 void Image::drawPart(DrawList& list, const Picture* picture, const Look& look) const {
     const Rect part = filledPart(amount), area = rect().area();
     const Rect place{area.at(part.min), area.at(part.max)};
-    if (picture) return list.add(*picture, object().matrix(), place, look, 0.0f, part);
+    if (picture) return list.add(*picture, space(list, picture), place, look, 0.0f, part);
     const DrawList::Corner corners[] = {
         {place.min, {}}, {{place.max.x, place.min.y}, {}}, {place.max, {}}, {{place.min.x, place.max.y}, {}}};
-    list.add(nullptr, object().matrix(), corners, look);
+    list.add(nullptr, space(list, picture), corners, look);
 }
 
 // One convex piece for each quarter between the square's corners. Outlines may lie outside of the rectangle.
@@ -129,7 +136,7 @@ void Image::drawSector(DrawList& list, const Picture* picture, const Look& look)
         const float to = std::min(last, nextCorner);
         const DrawList::Corner piece[] = {corner({0.5f, 0.5f}), corner(edgeAt(to, side)),
                                           corner(edgeAt(from, side))};
-        list.add(picture, object().matrix(), piece, look);
+        list.add(picture, space(list, picture), piece, look);
         from = to;
     }
 }

@@ -28,6 +28,7 @@ public:
 private:
     void onDraw(DrawList& list) override;
     void draw(DrawList& list, const Picture* picture, const Look& look) const;
+    Matrix space(const DrawList& list, const Picture* picture) const;
     Rect filledPart(float share) const;
     void drawFrame(DrawList& list, const Picture& picture, const Look& look) const;
     void drawPart(DrawList& list, const Picture* picture, const Look& look) const;

@@ -3,6 +3,7 @@
 #include "engine/base/letters.h"
 #include "engine/input/Input.h"
 #include "engine/input/Pointer.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/RectMask.h"
@@ -44,6 +45,11 @@ bool runsFromRight(std::string_view text) {
     });
     return letter != text.end() && static_cast<unsigned char>(*letter) >= 0xD6 &&
            static_cast<unsigned char>(*letter) <= 0xDF;
+}
+
+// As the field sees it, which may be mirrored itself.
+bool beginsRight(std::string_view text) {
+    return !text.empty() && runsFromRight(text) != Canvas::isMirrored();
 }
 }  // namespace
 
@@ -118,7 +124,7 @@ void InputField::onPointerClick(const Pointer& pointer) {
     if (!isUsable || !CanvasGroup::allowsUse(object())) return;
     beginEditing();
     const float place = label->object().toLocal(pointer.place).x - label->rect().area().min.x;
-    const bool fromRight = runsFromRight(written);
+    const bool fromRight = beginsRight(written);
     const float wanted = fromRight ? label->rect().size().x - place : place;
     std::size_t next = 0;
     while (next < written.size()) {  // the gap that lies nearest
@@ -249,7 +255,7 @@ void InputField::placeCaret() {
     if (!caretMark) return;
     const float room = rect().size().x - 2.0f * edge - caretWidth, whole = widthOf(written.size()),
                 before = widthOf(caret);
-    const bool fromRight = runsFromRight(written);
+    const bool fromRight = beginsRight(written);
     const float hidden = editing ? std::clamp(before - room, 0.0f, std::max(whole - room, 0.0f)) : 0.0f;
     UiRect& line = label->rect();
     const Vec2 side{fromRight ? 1.0f : 0.0f, 0.5f};

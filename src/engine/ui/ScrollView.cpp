@@ -140,7 +140,7 @@ void ScrollView::setNormalizedPosition(Vec2 share) {
 }
 
 void ScrollView::showPart(const UiRect& part) {
-    const Vec2 away = viewport().centre() - part.centre();
+    const Vec2 away = viewport().area().centre() - viewport().object().toLocal(part.centre());
     const Vec2 hidden = content().size() - viewport().size();
     Vec2 share = normalizedPosition();
     // Without anything hidden there is nowhere to go.

@@ -28,7 +28,6 @@ void Text::setText(std::string_view text) {
 void Text::setStyle(Name name) {
     styleName = name;
     TextStyle next = TextStyles::find(name);
-    next.staysLeft = look.staysLeft;  // that belongs to its place, not to its looks
     setStyle(next);
 }
 
@@ -60,12 +59,15 @@ const TextLayout& Text::layout() {
     if (!isStale && size == box) return laidOut;
     box = size;
     isStale = false;
-    laidOut.set(words, look, size);
+    TextStyle seen = look;
+    if (isMirrored) seen.align = opposite(look.align);
+    laidOut.set(words, seen, size);
     return laidOut;
 }
 
 const std::string* Text::linkAt(Vec2 place) {
-    return layout().linkAt(object().toLocal(place) - rect().area().centre());
+    const Vec2 way = object().toLocal(place) - rect().area().centre();
+    return layout().linkAt({isMirrored ? -way.x : way.x, way.y});
 }
 
 void Text::visitFields(FieldVisitor& visitor) {
@@ -87,7 +89,6 @@ void Text::visitFields(FieldVisitor& visitor) {
     visitor.value("outlineColor", next.outlineColor);
     visitor.value("lineHeight", next.lineHeight);
     visitor.value("align", next.align);
-    visitor.value("staysLeft", next.staysLeft);
     visitor.value("vertical", next.vertical);
     change(look, next);
 }
@@ -104,8 +105,9 @@ bool Text::isCutOff(const DrawList::State& state) const {
 
 void Text::onDraw(DrawList& list) {
     if (words.empty() || tint.alpha <= 0.0f || isCutOff(list.state())) return;
+    if (std::exchange(isMirrored, list.state().isMirrored) != isMirrored) isStale = true;
     const Vec2 centre = rect().area().centre();
-    layout().draw(list, object().matrix() * Matrix::of(centre, 0.0f, {1.0f, 1.0f}), tint.alpha);
+    layout().draw(list, shownAt(list) * Matrix::of(centre, 0.0f, {1.0f, 1.0f}), tint.alpha);
 }
 
 void TextLinks::onPointerClick(const Pointer& pointer) {

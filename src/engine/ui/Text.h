@@ -42,6 +42,7 @@ private:
     float askedWidth = -1.0f;
     Vec2 answeredSize;  // for that width
     bool isStale = true;
+    bool isMirrored = false;  // as it was drawn last
 };
 
 // Makes the links in the text on the same object react to taps.

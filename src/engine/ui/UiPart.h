@@ -29,6 +29,9 @@ public:
     void visitFields(FieldVisitor& visitor) override;
 
 protected:
+    // From its own space to where it is drawn.
+    Matrix shownAt(const DrawList& list) const;
+
     Color tint;
     bool isSolid = true;
 };

@@ -168,15 +168,16 @@ void GameCtrl::draftSkills(int picks) {
                                         LevelUp(cardsOfDraft * picks);
                                         draftTowerSkills(picks);
                                     }};
-    Skip_RoleSkill ? letLevelsRise() : openOr(letLevelsRise, panels::challengeSkillChoice, picks);
+    Skip_RoleSkill ? letLevelsRise() : openOr(letLevelsRise, panels::challengeSkillChoice, picks, false);
 }
 
-void GameCtrl::draftTowerSkills(int picks) {
+void GameCtrl::draftTowerSkills(int picks, bool keepsMarked) {
     const OwnedCall<> letLevelsRise{this, [this, picks] {
                                         CrystalLevelUp(cardsOfDraft * picks, false);
                                         ResumeGame();
                                     }};
-    Skip_TowerSkill ? letLevelsRise() : openOr(letLevelsRise, panels::challengeTowerSkillChoice, picks);
+    Skip_TowerSkill ? letLevelsRise()
+                    : openOr(letLevelsRise, panels::challengeTowerSkillChoice, picks, keepsMarked);
 }
 
 void BaseGameCtrl::CrystalLevelUp(int lv, bool check) {

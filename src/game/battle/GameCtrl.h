@@ -85,7 +85,7 @@ public:
     void showScroll(int count, bool isTowerScroll);
     // On errands: so often two cards of four, first for the hero, then for towers. Play stands until then.
     void draftSkills(int picks);
-    void draftTowerSkills(int picks);
+    void draftTowerSkills(int picks, bool keepsMarked = false);
 
 private:
     void onCreated() override;

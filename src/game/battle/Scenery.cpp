@@ -7,10 +7,12 @@
 #include "engine/base/Random.h"
 #include "engine/base/numbers.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Sprite.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/InfiniteMap.h"
+#include "game/core/Config.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(Scenery);
@@ -20,12 +22,13 @@ constexpr Vec2 cellSize{5.0f, 4.48f};
 constexpr float astray = 1.2f;  // from the middle of its cell
 constexpr float room = 2.4f;    // around what must not be hidden ...
 constexpr float large = 4.6f;   // ... by something as high as a landmark
-constexpr int groups = 4;
+constexpr int groups = 4;      // and now and then what the stage has its name from
 constexpr int chances = 11, groupChances = 9;  // all other cells stay empty
 
 // So far apart that one screen never shows two landmarks.
 constexpr int columnsToLandmark = 3, rowsToLandmark = 5;
 
+constexpr Vec2 seenAtOnce{-2.6f, 7.0f};  // from Kettle, as the battle begins
 constexpr float cakeDistance = 7.5f;
 constexpr float snailDistance = 9.0f;
 constexpr int regions = 15;
@@ -54,6 +57,7 @@ void Scenery::onStarted() {
     region = BaseGameCtrl::region();
     const Camera* const camera = Camera::main();
     const Rect field = camera ? camera->bounds() : Rect{};
+    if (BaseGameCtrl::stage <= Config::StageCount) plantPlace(seenAtOnce);
     const int columns = roundUp(field.max.x / cellSize.x), rows = roundUp(field.max.y / cellSize.y);
     for (int column = -columns; column <= columns; ++column) {
         for (int row = -rows; row <= rows; ++row) sow(column, row);
@@ -68,12 +72,23 @@ void Scenery::sow(int column, int row) {
     Random luck = luckOf(column, row);
     const Vec2 middle = Vec2{static_cast<float>(column), static_cast<float>(row)} * cellSize;
     if (middle.length() < freeMiddle) return;
-    if (hasLandmark(column, row)) return plant("landmark", middle, false, large);
+    if (hasLandmark(column, row)) {
+        plant("landmark", middle, false, large);
+        return;
+    }
     if (luck.below(chances) >= groupChances) return;
     const float aside = luck.between(-astray, astray);
     const Vec2 place = middle + Vec2{aside, luck.between(-astray, astray)};
-    const std::string group = "group" + std::to_string(1 + luck.below(groups));
-    plant(group, place, luck.below(2) == 0, room);
+    if (!isFree(place)) return;
+    const int group = luck.below(groups + 1);
+    if (group == 0 && BaseGameCtrl::stage <= Config::StageCount) return plantPlace(place);
+    plant("group" + std::to_string(std::max(group, 1)), place, luck.below(2) == 0, room);
+}
+
+void Scenery::plantPlace(Vec2 place) {
+    Object* const made = plant("place", place, false, room);
+    const std::string picture = fmt::format("images/map{}/place{}", region, BaseGameCtrl::stage);
+    if (made) made->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
 }
 
 void Scenery::makeRoom(Vec2 place) {
@@ -91,15 +106,17 @@ bool Scenery::isFree(Vec2 place) const {
         things, [place](const Object* thing) { return distance(thing->position(), place) < besides; });
 }
 
-void Scenery::plant(std::string_view thing, Vec2 place, bool isMirrored, float needed) {
-    if (std::ranges::any_of(rooms, [&](Vec2 taken) { return distance(taken, place) < needed; })) return;
+Object* Scenery::plant(std::string_view thing, Vec2 place, bool isMirrored, float needed) {
+    if (std::ranges::any_of(rooms, [&](Vec2 taken) { return distance(taken, place) < needed; }))
+        return nullptr;
     const Template* const asset = Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, region));
-    if (!asset) return;
+    if (!asset) return nullptr;
     Object& made = asset->create(&object());
     made.setPosition(place);
     made.setScale({isMirrored ? -1.0f : 1.0f, 1.0f});
     made.setActive(false);
     things.push_back(&made);
+    return &made;
 }
 
 void Scenery::onFrame(float) {

@@ -17,7 +17,8 @@ private:
     void onFrame(float seconds) override;
 
     void sow(int column, int row);
-    void plant(std::string_view thing, Vec2 place, bool isMirrored, float needed);
+    void plantPlace(Vec2 place);
+    Object* plant(std::string_view thing, Vec2 place, bool isMirrored, float needed);
 
     std::vector<Object*> things;  // all of the field; those that are near the view are switched on
     std::vector<Vec2> rooms;

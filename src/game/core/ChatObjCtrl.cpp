@@ -3,6 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -42,7 +43,8 @@ void ChatObjCtrl::onLateFrame(float) {
     const float width = bg->rect().size().x;
     const bool hasRoomAtLeft = place.x - width >= screen.min.x;
     object().setPosition(place);
-    turn(hasRoomAtLeft && (said.faceLeft || place.x + width > screen.max.x));
+    const bool growsToLeft = hasRoomAtLeft && (said.faceLeft || place.x + width > screen.max.x);
+    turn(growsToLeft != Canvas::isMirrored());
     // Who speaks out of view is heard from there.
     const Rect bubble = bg->rect().bounds();
     const Vec2 half = bubble.size() / 2.0f;

@@ -44,7 +44,7 @@ void HandCtrl::onFrame(float) {
 
 void HandCtrl::point() {
     const Vec2 tip = object().localPosition();
-    const Stance stance = stanceAt(object().position());
+    const Stance stance = stanceAt(tip);
     const Vec2 back = tip + stance.side * away;
     object().setRotation(stance.rotation);
     object().setLocalPosition(back);

@@ -1,6 +1,7 @@
 #include "game/core/LocalLanguage.h"
 
 #include <fmt/format.h>
+#include <unicode/uloc.h>
 
 #include <algorithm>
 #include <set>
@@ -13,6 +14,7 @@
 #include "engine/platform/Device.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/text/Fonts.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
@@ -115,6 +117,7 @@ void LocalLanguage::ResetLanguage() {
     Config::Language = languages::columnEnding(language.number);
     ExcelDB::Instance().SetLanguage(Config::Language);
     Fonts::setLanguage(language.tag);
+    Canvas::setMirrored(uloc_isRightToLeft(std::string(language.tag).c_str()));
     drawLettersAhead();
     isReady = true;
 }

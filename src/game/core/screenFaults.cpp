@@ -34,7 +34,7 @@ const Object& panelOf(const Object& part) {
 Rect placeOf(Text& text) {
     const Rect area = text.rect().area();
     const Vec2 size = text.layout().size(), room = area.size() - size;
-    const Vec2 share{static_cast<float>(text.layout().side()) / 2.0f,
+    const Vec2 share{static_cast<float>(text.style().align) / 2.0f,
                      1.0f - static_cast<float>(text.style().vertical) / 2.0f};
     const Vec2 centre = area.min + room * share + size / 2.0f;
     const Vec2 scale = text.object().worldScale();

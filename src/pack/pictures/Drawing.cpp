@@ -26,6 +26,18 @@ Area seenArea(const Image& image) {
             std::min(area.bottom + 1, image.height)};
 }
 
+// The drawing goes on beyond its margin. What goes on in the next picture has a narrow one, and the soft tip of an
+// outline doesn't count.
+bool isCutOff(const Image& image, int margin) {
+    constexpr int bleed = 2, tip = 3;
+    constexpr std::uint32_t faint = 40;
+    const auto seen = [&image](int x, int y) { return image.at(x, y) >> 24 > faint ? 1 : 0; };
+    int reaching = 0;
+    for (int y = 0; y < image.height; ++y) reaching += seen(0, y) + seen(image.width - 1, y);
+    for (int x = 0; x < image.width; ++x) reaching += seen(x, 0) + seen(x, image.height - 1);
+    return margin > bleed && reaching > tip;
+}
+
 Image cut(const Image& image, const Area& area) {
     Image part(area.right - area.left, area.bottom - area.top);
     for (int y = 0; y < part.height; ++y)
@@ -49,6 +61,7 @@ std::vector<Drawing> readDrawings(const std::string& lines) {
         drawing.endsAtMargin = json.value("endsAtMargin", false);
         json.at("pivot").get_to(drawing.pivot);
         json.at("borders").get_to(drawing.borders);
+        drawing.isDirected = json.value("isDirected", false);
         drawing.detail = json.value("detail", 1.0f);
         json.at("svg").get_to(drawing.svg);
         drawing.source = fingerprint(line);
@@ -65,6 +78,7 @@ void draw(Drawing& drawing) {
                               ? Area{margin, margin, margin + drawing.width, margin + drawing.height}
                               : seenArea(whole);
         if (seen.right <= seen.left) throw std::runtime_error("nothing is to be seen");
+        if (!drawing.endsAtMargin && isCutOff(whole, margin)) throw std::runtime_error("needs a wider margin");
         drawing.image = cut(whole, seen);
         drawing.left = seen.left - margin;
         drawing.top = seen.top - margin;

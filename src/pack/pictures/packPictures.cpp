@@ -50,9 +50,10 @@ std::uint64_t sourceOf(const std::vector<Drawing*>& members, std::uint64_t sourc
 }
 
 std::string lineOf(const Drawing& one, const Atlas::Place& place) {
-    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\n", one.path, place.page,
+    return fmt::format("{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}{}\n", one.path, place.page,
                        place.x, place.y, one.image.width, one.image.height, one.width, one.height, one.left,
-                       one.top, one.pivot[0], one.pivot[1], fmt::join(one.borders, "\t"), one.detail);
+                       one.top, one.pivot[0], one.pivot[1], fmt::join(one.borders, "\t"), one.detail,
+                       one.isDirected ? "\tdirected" : "");
 }
 
 // The page and its smaller levels in one piece.

@@ -22,7 +22,7 @@ protected:
         std::filesystem::create_directory(folder.path("pictures"));
         write("city.tsv",
               "city/house.png\t0\t256\t512\t100\t50\t200\t100\t20\t10\t0.5\t0\t1\t2\t3\t4\t1\n"
-              "city/tree.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\t2\n");
+              "city/tree.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\t2\tdirected\n");
         write("field.tsv",
               "field/rock.png\t0\t0\t0\t64\t64\t64\t64\t0\t0\t0.5\t0.5\t0\t0\t0\t0\t1\nno picture\n");
         const std::vector<char> clear(Pages::bytesOf(568));
@@ -51,7 +51,9 @@ TEST_F(PicturesTest, KnowsPlaceAndShapeOfEachPicture) {
     EXPECT_EQ(house.drawn, Rect({0.1f, 0.4f}, {0.6f, 0.9f}));
     EXPECT_EQ(house.pivot, Vec2(0.5f, 0.0f));
     EXPECT_EQ(house.borderMax, Vec2(3.0f, 4.0f));
-    EXPECT_EQ(Pictures::current().use("city/tree.png")->size, Vec2(32.0f, 32.0f)) << "two pixels a unit";
+    const Picture& tree = *Pictures::current().use("city/tree.png");
+    EXPECT_EQ(tree.size, Vec2(32.0f, 32.0f)) << "two pixels a unit";
+    EXPECT_TRUE(tree.isDirected && !house.isDirected);
     EXPECT_EQ(log.count("'no picture'"), 1);
 }
 

@@ -161,19 +161,11 @@ TEST_F(Texts, TellWhichLinkIsTouched) {
     EXPECT_LT(hebrew.links()[0].place.centre().x, 0.0f) << "the second word stands on the left";
 }
 
-TEST_F(Texts, BeginHebrewOnTheRight) {
-    TextStyle style;
-    style.align = Align::Left;
-    const std::string_view words = "<link=city>שלום</link> עולם";
-    EXPECT_GT(TextLayout::make(words, style, {400.0f, 0.0f}).links()[0].place.centre().x, 0.0f);
-    style.staysLeft = true;
-    EXPECT_LT(TextLayout::make(words, style, {400.0f, 0.0f}).links()[0].place.centre().x, 0.0f) << "a label";
-    EXPECT_GT(TextLayout::make(words, style, {80.0f, 0.0f}).links()[0].place.centre().x, 0.0f) << "two lines";
-
+TEST_F(Texts, KeepNumbersWholeFromRightToLeft) {
     for (const char* const number :
          {"<link=a>-</link><link=b>2</link>%", "<link=a>$</link><link=b>2</link>.99"}) {
         for (const char* const text : {"שלום: ", "مرحبا: "}) {
-            const TextLayout layout = TextLayout::make(std::string(text) + number, style, anyPlace);
+            const TextLayout layout = TextLayout::make(std::string(text) + number, {}, anyPlace);
             EXPECT_LT(layout.links()[0].place.centre().x, layout.links()[1].place.centre().x)
                 << text << number;
         }

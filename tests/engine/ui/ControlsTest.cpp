@@ -192,3 +192,20 @@ TEST_F(ControlsTest, DropDownsOpenCloseAndTellTheChoice) {
     drop.setSelected(7);
     EXPECT_EQ(heard, "12");
 }
+
+TEST_F(ControlsTest, StandOnTheOtherSideForWhoReadsFromTheRight) {
+    Button& first = add<Button>("first", {{-300, -50}, {-100, 50}});
+    Slider& slider = add<Slider>("slider", {{-100, -300}, {100, -200}});
+    first.onClick([this] { heard = "first"; });
+    Canvas::setMirrored(true);
+    Object& map = add<AsDrawn>("map", {{-300, 100}, {300, 300}}).object();
+    add<Button>("place", {{-300, -50}, {-100, 50}}, &map).onClick([this] { heard = "place"; });
+    world.run(frame);
+    tap({200, 0});
+    EXPECT_EQ(heard, "first");
+    tap({-200, 200});
+    EXPECT_EQ(heard, "place") << "on a map";
+    tap({-60, -250});
+    EXPECT_NEAR(slider.value(), 0.8f, 0.01f) << "it grows towards the left";
+    Canvas::setMirrored(false);
+}

@@ -5,8 +5,10 @@
 
 #include "engine/base/numbers.h"
 #include "engine/object/World.h"
+#include "engine/ui/Text.h"
 #include "game/battle/BattleMusic.h"
 #include "game/battle/Scenery.h"
+#include "game/battle/arena/PvpCameraCtrl.h"
 #include "game/battle/arena/PvpPlayerCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -75,6 +77,8 @@ void PvpSceneCtrl::onStarted() {
         own.dragon->init(lengthForDragons, false, inTeam1 ? 0 : enemyUserInfo->Uid);
     }
     m_DragonCtrl = side().dragon;
+    who[0]->setText(ServerMng::GetNickName());
+    who[1]->setText(ServerMng::nameOf(enemyUserInfo));
     clearPlaces();
     InitBuildings();
     InitEnemys();
@@ -213,6 +217,7 @@ void PvpSceneCtrl::EnemyDie(enemyCtrl&) { SoundManager::Instance().PlaySound(sou
 
 void PvpSceneCtrl::FocusTo(Object& target, OwnedCall<> done) {
     WaitToEnd();
+    if (PvpCameraCtrl* const view = PvpCameraCtrl::Instance) view->stay();
     glideTo(target, std::move(done));
 }
 

@@ -3,12 +3,14 @@
 #include "game/battle/WaveSchedule.h"
 #include "game/net/replies.h"
 
+class Text;
+
 // The Debate Club. Both sides have a half of the field with a dragon, a hero and three towers, and the same
 // monsters walk at either dragon. Whose falls has lost; so has the attacker whose monsters have all been
 // answered once nobody else comes.
 class PvpSceneCtrl : public BaseGameCtrl {
 public:
-    FIELDS_AFTER(BaseGameCtrl, dragon)
+    FIELDS_AFTER(BaseGameCtrl, dragon, who)
 
     static inline Ref<PvpSceneCtrl> Instance;
 
@@ -46,6 +48,7 @@ private:
     void MakeOneEnemy(const Template& asset, float x, const EnemyGroup& group, bool inTeam1);
 
     std::vector<Object*> dragon;  // ours and theirs
+    std::array<Text*, 2> who{};   // is whose dragon
     WaveSchedule waves;
     std::vector<EnemyGroup> due;  // in this step
     int gameTimeInt = 0;

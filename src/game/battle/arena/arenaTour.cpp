@@ -4,11 +4,12 @@
 #include "game/battle/arena/sparring.h"
 #include "game/core/Tour.h"
 
-TOUR_STOP("arena-fight", 950, 12.0f) {
+TOUR_STOP("arena-fight-theirs", 949, 1.2f) {
     sparring::choose();
     BaseGameCtrl::chance = Random(1);
     Scenes::load("PvpScene");
 }
+TOUR_STOP("arena-fight", 950, 11.0f) {}
 TOUR_STOP("arena-fight-middle", 951, 35.0f) {}
 TOUR_STOP("arena-fight-end", 952, 50.0f) {}
-TOUR_STOP("arena-fight-won", 953) { PvpSceneCtrl::Instance->GameEnd(true); }
+TOUR_STOP("arena-fight-lost", 953) { PvpSceneCtrl::Instance->GameEnd(false); }

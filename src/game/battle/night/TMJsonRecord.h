@@ -24,8 +24,11 @@ struct TMJsonRecord {
     std::string dic_towerSkillTimes, buildTowers, towerDamage;
     std::vector<TMSpawnEnemy> toSpawnEnemy;
     std::vector<TMSpawnedEnemy> spawnedSpecEnemy;  // everybody who was there
+    std::vector<int> waveEnemyCount;               // old ones lack these two
+    int waveKilledCnt = 0;
     JSON_FIELDS(stage, gameTime, adsCount, refreashCount, reBornCount, dragonHp, dragonOver, crystalLv,
-                dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy, spawnedSpecEnemy)
+                dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy, spawnedSpecEnemy, waveEnemyCount,
+                waveKilledCnt)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<TMJsonRecord> saved();

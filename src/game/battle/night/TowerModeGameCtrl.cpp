@@ -32,7 +32,7 @@ COMPONENT(TowerModeGameCtrl);
 
 namespace {
 constexpr int recordSeconds = 10;
-constexpr float hintSeconds = 3.0f;
+constexpr float hintSeconds = 3.0f, hintMoves = 2.0f;  // it comes and goes in that
 constexpr float lookAroundSeconds = 1.0f;
 constexpr float besideTheView = 0.1f, aboveTheView = 5.0f;  // where monsters come from
 constexpr Vec2 besideKettle{-3.0f, 0.5f};                   // where the pet watches
@@ -111,7 +111,7 @@ Routine TowerModeGameCtrl::begin() {
     const auto explain = [](int tip) { PanelMng::ShowHint(LocalLanguage::GetTips(tip), hintSeconds); };
     const bool isFirstNight = stage == 1;
     if (isFirstNight) explain(tips::towerModeHint1);
-    co_await waitSeconds(isFirstNight ? hintSeconds : lookAroundSeconds);
+    co_await waitSeconds(isFirstNight ? hintSeconds + hintMoves : lookAroundSeconds);
     CrystalLevelUp(1, true);
     if (!isFirstNight) co_return;
     for (const int tip : {tips::towerModeHint2, tips::towerModeHint3}) {

@@ -41,6 +41,8 @@ void TowerModeGameCtrl::writeGameData() const {
     now.buildTowers = builtTowers();
     now.towerDamage = damageText(towerDamage);
     now.toSpawnEnemy = schedule.SpawnEnemyList;
+    now.waveEnemyCount = schedule.waveEnemyCount;
+    now.waveKilledCnt = m_WaveKilledCnt;
     for (const Object* object : enemys->children()) {
         const enemyCtrl* const enemy = object->find<enemyCtrl>();
         if (!enemy || enemy->IsDead) continue;
@@ -65,5 +67,7 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     for (const TMSpawnedEnemy& enemy : record.spawnedSpecEnemy)
         MakeOneEnemy({enemy.posX, enemy.posY}, enemy.EnemyId, enemy.EnemyLevel, enemy.Hp);
     schedule.SpawnEnemyList = record.toSpawnEnemy;
+    if (!record.waveEnemyCount.empty()) schedule.waveEnemyCount = record.waveEnemyCount;
+    m_WaveKilledCnt = record.waveKilledCnt;
     std::erase_if(schedule.m_BossTime, [this](int second) { return second < gameTimeInt; });
 }

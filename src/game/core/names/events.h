@@ -45,10 +45,12 @@ inline constexpr Event<> advertPromptClosed{"AdsTipCancel"};
 // ---- city and stage map ----
 inline constexpr Event<int> pageChanged{"MainPageChanged"};  // page index
 inline constexpr Event<> showBuildings{"MShowPerform"};
+inline constexpr Event<int> growthShown{"ShowGrowth"};  // there: one of names/features.h
 inline constexpr Event<> showChallenges{"MShowChallege"};
 inline constexpr Event<> showRole{"MShowRoleInfo"};
 inline constexpr Event<> showStore{"MShowStore"};
-inline constexpr Event<> offersChanged{"RefreshGiftList"};         // those beside the map
+inline constexpr Event<> shelvesFold{"FoldShelves"};        // those beside the map: another one unfolds
+inline constexpr Event<> offersChanged{"RefreshGiftList"};  // those beside the map
 inline constexpr Event<int> stageChestTouched{"LevelBoxTouched"};  // a locked one: index
 inline constexpr Event<> stageChestShown{"levelDescClick"};        // its reward has been seen
 

@@ -58,8 +58,8 @@ inline constexpr Panel<> pause{"Panel_Pause"};
 inline constexpr Panel<> skillChoice{"Panel_SkillUpgrade"};
 inline constexpr Panel<> towerSkillChoice{"Panel_TowerSkillUpgrade"};
 // How often two cards of four may be kept.
-inline constexpr Panel<int> challengeSkillChoice{"Panel_ChallengeSkillUpgrade"};
-inline constexpr Panel<int> challengeTowerSkillChoice{"Panel_ChallengeTowerSkillUpgrade"};
+inline constexpr Panel<int, bool> challengeSkillChoice{"Panel_ChallengeSkillUpgrade"};
+inline constexpr Panel<int, bool> challengeTowerSkillChoice{"Panel_ChallengeTowerSkillUpgrade"};
 // The skills, and whether they are the towers'.
 inline constexpr Panel<std::vector<int>, bool> skillScroll{"Panel_Scroll"}, towerScroll{"Panel_ScrollTower"};
 inline constexpr Panel<> skillAdvice{"Panel_SkillAdvise"};
@@ -185,7 +185,7 @@ inline constexpr Panel<> events{"Panel_WonderfulActive"};
 
 // ---- others ----
 inline constexpr Panel<> mails{"Panel_Mail"};
-inline constexpr Panel<int> mail{"Panel_MailDetail"};  // its sequence number
+inline constexpr Panel<int> mail{"Panel_MailDetail"};                // its sequence number
 inline constexpr Panel<> lastPage{"Panel_LastPage", orders::popUp};  // how the story ends
 inline constexpr Panel<> notices{"Panel_Notice"};
 inline constexpr Panel<NoticeItemData> notice{"Panel_Notice"};  // this one alone

@@ -1,41 +1,49 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/animation/Tween.h"
-#include "engine/render/Camera.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "game/battle/arena/PvpCameraCtrl.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/core/PanelMng.h"
 #include "game/net/ServerMng.h"
 
 // What both sides of a debate have left of their dragons, and the way to look at them.
 class ArenaDuel : public Component {
 public:
-    FIELDS(health, who, faces)
+    FIELDS(health, who, faces, ways)
 
 private:
     void onStarted() override;
     void redraw();
-    void lookAt(bool inTeam1);
+    void hint();
 
     std::array<Slider*, 2> health{};  // ours and theirs, and so on
     std::array<Text*, 2> who{};
     std::array<Button*, 2> faces{};
+    std::array<Button*, 2> ways{};  // to the side that is out of view
 };
 COMPONENT(ArenaDuel);
 
 namespace {
-constexpr float glideSeconds = 0.4f;
+constexpr std::string_view hintSeen = "debateHint";
+
+void lookAt(bool inTeam1) {
+    if (PvpCameraCtrl* const view = PvpCameraCtrl::Instance) view->lookAt(inTeam1);
 }
+}  // namespace
 
 void ArenaDuel::onStarted() {
     who[0]->setText(ServerMng::GetNickName());
     who[1]->setText(ServerMng::nameOf(PvpSceneCtrl::enemyUserInfo));
-    faces[0]->onClick([this] { lookAt(true); });
-    faces[1]->onClick([this] { lookAt(false); });
+    for (Button* ours : {faces[0], ways[0]}) ours->onClick([] { lookAt(true); });
+    for (Button* theirs : {faces[1], ways[1]}) theirs->onClick([] { lookAt(false); });
+    redraw();
     every(0.1f, [this] { redraw(); });
+    after(PvpCameraCtrl::untilIntroduced, [this] { hint(); });
 }
 
 void ArenaDuel::redraw() {
@@ -43,14 +51,15 @@ void ArenaDuel::redraw() {
     for (std::size_t side = 0; fight && side < health.size(); ++side) {
         const DragonCtrl* const dragon = fight->GetDragonCtrl(side == 0);
         if (dragon) health[side]->setValue(std::max(dragon->curHp, 0.0f) / std::max(dragon->maxHp, 1.0f));
+        const PvpCameraCtrl* const view = PvpCameraCtrl::Instance;
+        ways[side]->object().setActive(view && !view->sees(side == 0) && !fight->isEnding());
     }
 }
 
-void ArenaDuel::lookAt(bool inTeam1) {
-    const PvpSceneCtrl* const fight = PvpSceneCtrl::Instance;
-    Camera* const camera = Camera::main();
-    const DragonCtrl* const dragon = fight && !fight->isEnding() ? fight->GetDragonCtrl(inTeam1) : nullptr;
-    if (!camera || !dragon) return;
-    killTweens(camera->object());
-    tween(*camera).moveTo(camera->withinBounds(dragon->position()), glideSeconds).ease(Ease::Out);
+// In the first debate.
+void ArenaDuel::hint() {
+    KeyValueStore& store = KeyValueStore::instance();
+    if (store.number(hintSeen) > 0 || !ways[1]->object().isActive()) return;
+    store.set(hintSeen, 1);
+    PanelMng::ShowHand(ways[1]->rect());
 }

@@ -55,6 +55,7 @@ void ChoicePanel::onCreated() {
     if (btnClaimAllAd) btnClaimAllAd->onClick([this] { OnClaimAllAd(); });
     if (!btnConfrim) return;
     btnConfrim->onClick([this] { confirm(); });
+    btnKeepAll->onClick([this] { keepMarked(); });
     for (SkillDisplayItemBase* card : skillItems) card->onPick([this] { btnConfrim->setGrey(!isPicked()); });
 }
 
@@ -64,12 +65,16 @@ void ChoicePanel::onStarted() {
                                           : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
     deal();
     redrawWithSave(*this, &ChoicePanel::RefreshBtnShow);
+    if (keepsMarked) keepMarked();
 }
 
 void ChoicePanel::deal() {
     showOwned();
     ownedSkills->setActive(ownedSkills->childCount() > 0);
-    if (pickCount) pickCount->setText(fmt::format("{}/{}", draftsDone + 1, drafts));
+    if (isDraft()) {
+        pickCount->setText(fmt::format("{}/{}", draftsDone + 1, drafts));
+        btnKeepAll->object().setActive(!kind.isForTowers || draftsDone + 1 < drafts);  // if more follow
+    }
     curRefreshCount = 0;
     hadFreeRefresh = freeRefreshes() > 0;
     RefreshSkills();
@@ -136,16 +141,17 @@ void ChoicePanel::RefreshBtnShow() {
         LocalLanguage::GetTipsFormat(tips::youHave, Util::FormatNum(ItemMng::ItemCount(items::diamonds))));
     const bool isForAdvert = freeRefreshes() <= 0 && curRefreshCount == 0;
     const bool isSold = !hadFreeRefresh && isOffered(refreshPrice()) && !(isForAdvert && isBeginner());
-    btnRefreshDiam->object().setActive(canRefresh && (isSold || freeRefreshes() > 0));
+    const bool isFree = freeRefreshes() > 0;
+    btnRefreshDiam->object().setActive(canRefresh && (isSold || isFree));
     // They may lie where another button was, or below the thumb that steers.
     for (Button* dear : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd})
         if (dear) dear->ignoreHaste();
-    showPrice(*btnRefreshDiam, freeRefreshes() > 0 ? 0 : refreshPrice());
+    showPrice(*btnRefreshDiam, isFree ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
-        Assets::get<Picture>(freeRefreshes() > 0 ? "theme/button-secondary-94" : "theme/quiet"));
+        Assets::get<Picture>(isFree ? "theme/button-secondary-94" : "theme/quiet"));
     btnRefreshAd->object().setActive(canRefresh && isForAdvert);
     const bool canTakeAll = !isDraft() && canClaimAll(), sellsAll = canTakeAll && isOffered(claimAllPrice);
-    txtDiamCount->object().setActive(btnRefreshDiam->object().isActive() || sellsAll);
+    txtDiamCount->object().setActive((canRefresh && isSold) || sellsAll);
     if (isDraft()) return btnConfrim->setGrey(!isPicked());
     showPrice(*btnClaimAllDiam, claimAllPrice);
     btnClaimAllDiam->object().setActive(sellsAll);
@@ -205,12 +211,8 @@ void ChoicePanel::DoRefresh() {
 // They lie right below the cards, where many tap in haste: so it always asks.
 void ChoicePanel::OnClaimAllDiam() {
     if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
-    const ItemTable* const diamonds = ExcelDB::Instance().ItemTable(items::diamonds);
-    GameMng::ShowMsgBoxPanel(
-        MsgBoxType::Question,
-        fmt::format("{}\n{}: {}", btnClaimAllDiam->object().findInChildren<Text>()->text(),
-                    diamonds ? diamonds->Name : "", claimAllPrice),
-        LocalLanguage::GetTips(tips::confirm), {this, [this] { payForAll(); }});
+    GameMng::ShowSpendPanel(btnClaimAllDiam->object().findInChildren<Text>()->text(), items::diamonds,
+                            claimAllPrice, {this, [this] { payForAll(); }});
 }
 
 void ChoicePanel::payForAll() {
@@ -254,7 +256,7 @@ Routine ChoicePanel::leave() {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     PanelMng::GoBack(isDraft() ? kind.draftPanel : kind.panel);
     if (isDraft()) {
-        drafted(drafts);
+        drafted(drafts, keepsMarked);
     } else if (battle) {
         battle->ResumeGame();
     }

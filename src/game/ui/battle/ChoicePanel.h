@@ -15,9 +15,9 @@ class Text;
 class ChoicePanel : public Component {
 public:
     FIELDS(title, attrText, skillItems, ownedSkills, ownedSkill, btnRefreshDiam, btnClaimAllDiam,
-           btnRefreshAd, btnClaimAllAd, txtDiamCount, btnConfrim, pickCount)
+           btnRefreshAd, btnClaimAllAd, txtDiamCount, btnConfrim, btnKeepAll, pickCount)
 
-    void draft(int times);
+    void draft(int times, bool keepsMarked);  // at once and unseen, if those that are marked will do
 
 protected:
     struct Kind {
@@ -37,8 +37,8 @@ protected:
     virtual void countClaim(bool byAdvert) = 0;
     virtual int freeRefreshes() const { return 0; }
     virtual void countRefresh() {}
-    virtual void showOwned() {}             // what is there already
-    virtual void drafted(int /*times*/) {}  // after the last one
+    virtual void showOwned() {}                                   // what is there already
+    virtual void drafted(int /*times*/, bool /*keepsMarked*/) {}  // after the last one
     bool isDraft() const { return drafts > 0; }
     int cardCount() const { return static_cast<int>(skillItems.size()); }
     void SkillAdd(int skill);
@@ -78,6 +78,8 @@ private:
     bool decide();
     void pickAdvised();
     void confirm();
+    void keepPicked();
+    void keepMarked();
     bool isPicked() const;  // as many of a draft as have to be
     Routine leave();
 
@@ -94,6 +96,8 @@ private:
     bool isDecided = false;
 
     int drafts = 0, draftsDone = 0;
+    bool keepsMarked = false;  // on all that follow, too
     Button* btnConfrim = nullptr;
+    Button* btnKeepAll = nullptr;
     Text* pickCount = nullptr;  // "2/5"
 };

@@ -11,7 +11,10 @@
 
 // An errand begins with cards instead of levels: two of four, several times in a row.
 
-void ChoicePanel::draft(int times) { drafts = times; }
+void ChoicePanel::draft(int times, bool keeps) {
+    drafts = times;
+    keepsMarked = keeps;
+}
 
 // An offer that lacks things to learn is filled up with tea. Nobody drinks it by mistake.
 bool ChoicePanel::isLeftOut(std::size_t card) const {
@@ -31,21 +34,40 @@ bool ChoicePanel::isPicked() const {
 // Ten times two cards are many taps for who only wants to fight: good ones are picked already.
 void ChoicePanel::pickAdvised() {
     std::vector<int> left;
-    for (std::size_t card = 0; card < skillItems.size(); ++card)
-        if (!isLeftOut(card)) left.push_back(m_SkillList[card]);
+    for (std::size_t card = 0; card < skillItems.size(); ++card) {
+        const bool isMarked = std::ranges::count(SkillDisplayItemBase::picked, skillItems[card]) > 0;
+        if (!isLeftOut(card) && !isMarked) left.push_back(m_SkillList[card]);
+    }
     while (!isPicked()) {
         const int skill = AutoPilot::choose(left, kind.isForTowers);
         std::erase(left, skill);
         skillItems[std::ranges::find(m_SkillList, skill) - m_SkillList.begin()]->pick();
     }
-    btnConfrim->ignoreHaste();  // the second of two quick taps would take cards that nobody has seen
+    // The second of two quick taps would take cards that nobody has seen.
+    for (Button* keeps : {btnConfrim, btnKeepAll}) keeps->ignoreHaste();
 }
 
 void ChoicePanel::confirm() {
     if (isDecided || !isPicked()) return Util::ShowTip(tips::chooseTwoSkills);
+    keepPicked();
+    draftsDone < drafts ? deal() : static_cast<void>(decide());
+}
+
+void ChoicePanel::keepPicked() {
     // The towers' cards come before this panel is gone, and must not find them picked.
     const std::vector<SkillDisplayItemBase*> kept = std::exchange(SkillDisplayItemBase::picked, {});
     for (const SkillDisplayItemBase* card : kept) DoAddSkill(card->skill());
     ++draftsDone;
-    draftsDone < drafts ? deal() : static_cast<void>(decide());
+}
+
+// For who would mark no others anyway.
+void ChoicePanel::keepMarked() {
+    if (!decide()) return;
+    keepsMarked = true;
+    if (!isPicked()) pickAdvised();
+    keepPicked();
+    while (draftsDone < drafts) {
+        RefreshSkills();
+        keepPicked();
+    }
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/LocalLanguage.h"
@@ -16,16 +15,9 @@
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/ui/guide/AdviceRow.h"
-#include "game/ui/guide/waysToGrow.h"
-#include "game/ui/parts/copies.h"
-#include "game/ui/parts/rowLooks.h"
+#include "game/ui/guide/AdviceList.h"
 
 COMPONENT(FailPanelCtrl);
-
-namespace {
-constexpr std::size_t mostWays = 3;
-}  // namespace
 
 void FailPanelCtrl::onStarted() {
     SettlementCtrl::onStarted();
@@ -46,26 +38,10 @@ void FailPanelCtrl::showTime() {
 }
 
 void FailPanelCtrl::showWaysToGrow() {
-    std::vector<WayToGrow> all = waysToGrow();
-    help->setActive(!all.empty());
-    if (all.empty()) {  // then the way home is the one thing to do
-        btnConfirm->object().setActive(false);
-        growText->setText(LocalLanguage::GetTips(tips::home));
-        btnGrow->onClick([this] { leave(); });
-        return;
-    }
-    all.resize(std::min(all.size(), mostWays));
-    showCopies<AdviceRow>(*ways, *way, all, [this](AdviceRow& row, const WayToGrow& one) {
-        row.show(one, [this, one] { growBy(one); });
-    });
-    setLook(*ways->child(0)->find<Image>(), RowLook::ready);
-    btnGrow->onClick([this, best = all.front()] { growBy(best); });
-}
-
-void FailPanelCtrl::growBy(const WayToGrow& way) {
-    if (std::exchange(isGrowing, true)) return;
-    followInCity(way);
-    leave();
+    if (help->show([this] { leave(); })) return btnGrow->onClick([this] { help->followBest(); });
+    btnConfirm->object().setActive(false);  // then the way home is the one thing to do
+    growText->setText(LocalLanguage::GetTips(tips::home));
+    btnGrow->onClick([this] { leave(); });
 }
 
 void FailPanelCtrl::leave() {

@@ -40,7 +40,7 @@ private:
         return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower <= mostClaims;
     }
     void countClaim(bool) override { ++battle->adsCountTower; }
-    void drafted(int) override { battle->ResumeGame(); }
+    void drafted(int, bool) override { battle->ResumeGame(); }
 
     Ref<BaseGameCtrl> battle;
 };

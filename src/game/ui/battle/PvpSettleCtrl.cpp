@@ -1,8 +1,12 @@
+#include <algorithm>
 #include <array>
 
+#include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/SoundManager.h"
@@ -12,21 +16,27 @@
 #include "game/net/ServerMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SettlementCtrl.h"
+#include "game/ui/guide/AdviceList.h"
 
 // Ends a fight of the Debate Club: who was convinced, what it paid, and how far the player has risen.
 class PvpSettleCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, title, outcome, change, ifWon, ifLost)
+    FIELDS_AFTER(SettlementCtrl, title, outcome, change, ifWon, ifLost, who, left, health, help)
     void init(bool win);
 
 private:
     void onStarted() override;
     void leave() override;
+    void showHealth();
 
     Text* title = nullptr;
     Text* outcome = nullptr;
     Text* change = nullptr;
     std::vector<Object*> ifWon, ifLost;  // what only one of the two ends shows
+    // What both dragons have left, ours first.
+    std::array<Text*, 2> who{}, left{};
+    std::array<Slider*, 2> health{};
+    AdviceList* help = nullptr;
 };
 COMPONENT(PvpSettleCtrl);
 PANEL(panels::arenaResult, &PvpSettleCtrl::init);
@@ -42,6 +52,8 @@ void PvpSettleCtrl::init(bool isWon) {
     title->setText(LocalLanguage::GetTips(isWon ? tips::arenaWon : tips::arenaLost));
     outcome->setText(LocalLanguage::GetTips(isWon ? tips::attackWon : tips::attackLost));
     change->setText(LocalLanguage::GetTips(tips::placeKept));
+    showHealth();
+    if (isWon || !help->show([this] { leave(); })) help->object().setActive(false);
     if (isWon) SoundManager::Instance().PlaySound(sounds::victory);
     if (PvpSceneCtrl::rank == 0) return;
     const auto rise = [this, isWon](int places) {
@@ -49,6 +61,19 @@ void PvpSettleCtrl::init(bool isWon) {
             change->setText(LocalLanguage::GetTipsFormat(tips::placesWon, std::abs(places)));
     };
     ServerMng::Instance().RequestPvpResult(isWon, PvpSceneCtrl::rank, {this, rise});
+}
+
+void PvpSettleCtrl::showHealth() {
+    const PvpSceneCtrl* const fight = PvpSceneCtrl::Instance;
+    who[0]->setText(ServerMng::GetNickName());
+    who[1]->setText(ServerMng::nameOf(PvpSceneCtrl::enemyUserInfo));
+    for (std::size_t side = 0; fight && side < health.size(); ++side) {
+        const DragonCtrl* const dragon = fight->GetDragonCtrl(side == 0);
+        const float share =
+            dragon && dragon->maxHp > 0.0f ? std::max(dragon->curHp, 0.0f) / dragon->maxHp : 0.0f;
+        health[side]->setValue(share);
+        left[side]->setText(LocalLanguage::GetTipsFormat(tips::healthLeft, roundUp(100.0f * share)));
+    }
 }
 
 void PvpSettleCtrl::leave() {

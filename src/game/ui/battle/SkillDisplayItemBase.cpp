@@ -24,7 +24,8 @@ COMPONENT(SkillDisplayItemBase);
 
 namespace {
 constexpr float effectScale = 100.0f;
-constexpr float effectTop = -58.0f, effectAlone = 38.0f, effectFoot = -150.0f;  // on the card
+constexpr std::string_view tallCard = "card";
+constexpr float effectTop = -58.0f, effectAlone = 38.0f, effectFoot = -150.0f;  // on a tall one
 constexpr Vec2 plainStar{32.0f, 32.0f}, newStar{44.0f, 44.0f};
 }  // namespace
 
@@ -115,6 +116,7 @@ void SkillDisplayItemBase::showChange(const skillLooks::Change& change) {
     txtNow->setText(change.now);
     arrow->setActive(!change.now.empty());
     txtNext->setText(change.next);
+    if (card != tallCard) return;  // a wide one has its picture there
     const float top = change.next.empty() ? effectAlone : effectTop;
     txtEffect->rect().setHeight(top - effectFoot);
     txtEffect->rect().setAnchoredPosition({0.0f, (top + effectFoot) / 2.0f});

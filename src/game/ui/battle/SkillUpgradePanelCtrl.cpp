@@ -31,7 +31,9 @@ private:
 
     void onStarted() override;
     void showOwned() override;
-    void drafted(int times) override { GameCtrl::Instance->draftTowerSkills(times); }
+    void drafted(int times, bool keepsMarked) override {
+        GameCtrl::Instance->draftTowerSkills(times, keepsMarked);
+    }
 
     std::vector<int> draw() override { return hero->getRandomSkills(cardCount()); }
     std::vector<int> open() const override { return hero->openSkills(); }

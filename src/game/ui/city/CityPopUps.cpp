@@ -31,6 +31,7 @@
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
 #include "game/ui/guide/GuideMng.h"
+#include "game/ui/guide/waysToGrow.h"
 
 namespace {
 constexpr int beginnerOrder = 10;  // so far a defeat brings advice
@@ -224,7 +225,8 @@ void CityPopUps::begin() {
     Greetings& now = shown();
     now.something = now.offer = now.advice = now.pack = now.nextStage = false;
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
-    showNext(!isOnMap());  // there the list opens from which he has set out
+    // Else the list opens from which he has set out, or what he has asked for after a defeat.
+    showNext(!isOnMap() || isLedInCity());
 }
 
 void CityPopUps::CheckPopUp() { showNext(GameMng::GetPanel("")); }

@@ -64,6 +64,7 @@ void MainCityCtrl::listenToEvents() {
     listen(events::showRole, [this] { choose(Role); });
     listen(events::showStore, [this] { choose(Store); });
     listen(events::panelsClosed, [] { CityPopUps::CheckPopUp(); });
+    listen(events::dayChanged, [] { Config::hasCheckPop = false; });  // it pays, too
 }
 
 // Where the last battle was set out for, unless a guide wants to show something on the map.

@@ -53,7 +53,12 @@ private:
 COMPONENT(OfferDoors);
 
 void OfferDoors::onCreated() {
-    btnOffers->onClick([this] { shelf->object().setActive(!shelf->object().isSelfActive()); });
+    btnOffers->onClick([this] {
+        const bool unfolds = !shelf->object().isSelfActive();
+        fire(events::shelvesFold);
+        shelf->object().setActive(unfolds);
+    });
+    listen(events::shelvesFold, [this] { shelf->object().setActive(false); });
     shelf->onClick([this] { shelf->object().setActive(false); });
     for (std::size_t i = 0; i < doors.size(); ++i) {
         doors[i]->onClick([this, &door = offerDoors[i]] {

@@ -1,6 +1,7 @@
 #include <array>
 
 #include "engine/ui/Button.h"
+#include "game/core/names/events.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -37,7 +38,12 @@ private:
 COMPONENT(PeopleDoors);
 
 void PeopleDoors::onCreated() {
-    btnPeople->onClick([this] { shelf->object().setActive(!shelf->object().isSelfActive()); });
+    btnPeople->onClick([this] {
+        const bool unfolds = !shelf->object().isSelfActive();
+        fire(events::shelvesFold);
+        shelf->object().setActive(unfolds);
+    });
+    listen(events::shelvesFold, [this] { shelf->object().setActive(false); });
     btnMail->onClick([] { open(panels::mails); });
     shelf->onClick([this] { shelf->object().setActive(false); });
     for (std::size_t i = 0; i < doors.size(); ++i) {

@@ -2,6 +2,7 @@
 
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/AssetMng.h"
@@ -16,6 +17,7 @@
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
@@ -25,7 +27,8 @@ WayToGrow betterGear() {
         if (!EquipManager::canRaise(slot)) continue;
         const ItemTable* const pattern = ExcelDB::Instance().ItemTable(Config::EquipLevelItem.at(slot - 1));
         return {LocalLanguage::GetTipsFormat(tips::slotCanGrow, LocalLanguage::GetTips(tips::slotName(slot))),
-                pattern ? AssetMng::LoadIcon(pattern->Icon, icons::item) : nullptr, &events::showRole};
+                pattern ? AssetMng::LoadIcon(pattern->Icon, icons::item) : nullptr, &events::showRole,
+                [slot, worn = EquipManager::wornIn(slot)->Id] { open(panels::equip, worn, 0, slot); }};
     }
     return {};
 }
@@ -36,7 +39,10 @@ WayToGrow tallerTower() {
         if (TowerMng::CanUpgradeTower(tower))
             return {LocalLanguage::GetTipsFormat(tips::towerCanGrow, tower.Name),
                     AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
-                    &events::showBuildings};
+                    &events::showBuildings, [id = tower.Id] {
+                        fire(events::growthShown, features::towers);
+                        fire(events::towerTouched, id);
+                    }};
     }
     return {};
 }
@@ -45,7 +51,7 @@ WayToGrow biggerDragon() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::dragon) || !DragonManager::CanUpgradeDragon())
         return {};
     return {LocalLanguage::GetTips(tips::dragonCanGrow), AssetMng::LoadIcon("gold", icons::item),
-            &events::showBuildings};
+            &events::showBuildings, [] { fire(events::growthShown, features::dragon); }};
 }
 
 WayToGrow newTech() {
@@ -53,7 +59,10 @@ WayToGrow newTech() {
     for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
         if (TowerMng::CanUpgradeTowerTech(tech.Id))
             return {LocalLanguage::GetTips(tips::techCanGrow), AssetMng::LoadIcon(tech.Icon, icons::tech),
-                    &events::showBuildings};
+                    &events::showBuildings, [id = tech.Id] {
+                        fire(events::growthShown, features::towerTech);
+                        open(panels::tech, id);
+                    }};
     }
     return {};
 }
@@ -147,9 +156,13 @@ std::vector<WayToGrow> waysToEarn() {
 void follow(const WayToGrow& way) {
     PanelMng::RemoveAllPanel();
     fire(*way.page);
-    if (way.openThere) way.openThere();
+    constexpr float untilThere = 0.1f;  // a page that nobody has seen yet has to be made
+    if (way.openThere) GameMng::Instance().after(untilThere, way.openThere);
 }
 
 void followInCity(WayToGrow way) {
+    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;  // else a list would open above that page
     Object::create("CityGuide", &keptRoot()).add<CityGuide>().leadTo(std::move(way));
 }
+
+bool isLedInCity() { return keptRoot().findInChildren<CityGuide>(); }

@@ -48,8 +48,11 @@ void TMSaodangCtrl::Refresh() {
     btnNormal->offer(Price::things(items::stamina, Config::PowerCost),
                      [today] { pay(items::stamina, Config::PowerCost, today); });
     btnAds->offer(Price::advert(), OnAds);
-    btnDiam->offer(Price::things(items::diamonds, price),
-                   [today, price] { pay(items::diamonds, price, today); });
+    // Where a little stamina was enough the first time it costs a lot now.
+    btnDiam->offer(Price::things(items::diamonds, price), [this, today, price] {
+        GameMng::ShowSpendPanel(btnDiam->object().findInChildren<Text>()->text(), items::diamonds, price,
+                                {this, [today, price] { pay(items::diamonds, price, today); }});
+    });
 }
 
 // A second tap comes before the new price is shown.

@@ -67,7 +67,8 @@ void GashaponEffectCtrl::done() {
     if (isPresent && kind == parcels::Gold) return note->setText(LocalLanguage::GetTips(tips::wornAtOnce));
     const int ticket = parcels::ticketOf(kind), left = ItemMng::ItemCount(ticket);
     const ItemTable* const item = ExcelDB::Instance().ItemTable(ticket);
-    if (item && left > 0) note->setText(LocalLanguage::GetTipsFormat(tips::ticketsLeft, item->Name, left));
+    const bool isNext = parcels::usualDeal(kind).item == ticket;  // some parcels take ten of them
+    if (item && isNext) note->setText(LocalLanguage::GetTipsFormat(tips::ticketsLeft, item->Name, left));
 }
 
 void GashaponEffectCtrl::OnBack() {

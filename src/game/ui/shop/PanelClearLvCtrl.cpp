@@ -69,8 +69,10 @@ void PanelClearLvCtrl::Refresh() {
     stageName->setText(stages::name(*stage) + ". " + std::string(stage->Name));
     preview->show(rewards::text(sweeps::sureRewards(*stage, clearTimes)));
     txt_timesNum->setText(std::to_string(clearTimes));
-    txt_today->setText(
-        LocalLanguage::GetTipsFormat(tips::sweepsToday, SettingMng::Get(settings::stageSweeps)));
+    // Who has a card sweeps as long as his stamina lasts.
+    const int swept = SettingMng::Get(settings::stageSweeps), left = std::max(today.most, today.adverts);
+    const std::string limit = GameMng::IsMonthCardValid() ? "" : "/" + std::to_string(swept + left);
+    txt_today->setText(LocalLanguage::GetTipsFormat(tips::sweepsToday, std::to_string(swept) + limit));
     btnSub->setGrey(clearTimes <= 1);
     btnAdd->setGrey(clearTimes >= today.most);
     btnMax->setGrey(clearTimes >= today.most);

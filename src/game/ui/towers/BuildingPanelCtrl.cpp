@@ -3,6 +3,7 @@
 
 #include "engine/object/Component.h"
 #include "engine/object/Object.h"
+#include "game/core/names/events.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/ui/parts/Tabs.h"
 
@@ -33,4 +34,7 @@ int firstPage() {
 void BuildingPanelCtrl::onStarted() {
     tabs->open(firstPage());
     tabs->turnPages(pages);
+    listen(events::growthShown, [this](int feature) {
+        tabs->open(static_cast<int>(std::ranges::find(ofPages, feature) - ofPages.begin()));
+    });
 }

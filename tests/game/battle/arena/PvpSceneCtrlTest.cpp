@@ -1,6 +1,7 @@
 #include "game/battle/arena/PvpSceneCtrl.h"
 
 #include "../BattleTest.h"
+#include "game/battle/arena/PvpCameraCtrl.h"
 #include "game/battle/arena/sparring.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -73,6 +74,21 @@ TEST_F(PvpSceneCtrlTest, HasBothSidesEquallyFarFromTheMiddle) {
         walked[enemy->inTeam1] = std::max(walked[enemy->inTeam1], fromMiddle(*enemy));
     EXPECT_GT(walked[0], 0.0f);
     EXPECT_NEAR(walked[0], walked[1], 0.01f) << "the first monsters";
+}
+
+// Else nobody knows whom he faces, or why it is over.
+TEST_F(PvpSceneCtrlTest, ShowsTheOtherSideFirstAndAgainOnceItIsHalfBeaten) {
+    sparring::choose();
+    const PvpSceneCtrl& fight = enter();
+    const PvpCameraCtrl& view = *PvpCameraCtrl::Instance;
+    EXPECT_TRUE(view.sees(false));
+    world.run(PvpCameraCtrl::untilIntroduced);
+    EXPECT_TRUE(view.sees(true));
+    fight.GetDragonCtrl(false)->EnterAddHp(-0.6f * fight.GetDragonCtrl(false)->maxHp);
+    world.run(1.0f);
+    EXPECT_TRUE(view.sees(false));
+    world.run(3.0f);
+    EXPECT_TRUE(view.sees(true));
 }
 
 TEST_F(PvpSceneCtrlTest, EndsAndPaysOnce) {

@@ -57,6 +57,18 @@ TEST_F(EnemySkillTest, CostNothingWhenNobodyIsNear) {
     for (const int skill : {1, 3, 4, 11, 21, 12345}) EXPECT_FALSE(far.SkillAct(skill)) << skill;
 }
 
+// Or a crowd's red strips would cover the field, with nowhere to go.
+TEST_F(EnemySkillTest, CrossTheFieldByTurns) {
+    for (const int skill : {3, 18}) {
+        beginEmpty();
+        enemyCtrl& last = stand(40, 2.0f);
+        for (int turn = 0; turn < 2; ++turn) EXPECT_TRUE(stand(40, 2.0f).SkillAct(skill)) << skill;
+        EXPECT_FALSE(last.SkillAct(skill)) << skill;
+        world.run(4.0f);
+        EXPECT_TRUE(last.SkillAct(skill)) << skill;
+    }
+}
+
 // A puddle, a mark and what lands there outlive the monster; its next shots do not.
 TEST_F(EnemySkillTest, GoOnOrEndWithTheMonsterThatHasFallen) {
     const struct {

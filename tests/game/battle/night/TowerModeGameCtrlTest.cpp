@@ -54,6 +54,8 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
     EXPECT_EQ(after.toSpawnEnemy.size(), before.toSpawnEnemy.size());
     EXPECT_EQ(after.spawnedSpecEnemy.size(), before.spawnedSpecEnemy.size());
     EXPECT_GT(after.spawnedSpecEnemy.size(), 0u);
+    EXPECT_EQ(after.waveEnemyCount, before.waveEnemyCount) << "the next tower costs what it did";
+    EXPECT_EQ(after.waveKilledCnt, before.waveKilledCnt);
 }
 
 TEST_F(NightTest, OffersNoPlansOnceNobodyIsLeft) {

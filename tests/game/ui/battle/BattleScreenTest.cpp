@@ -72,6 +72,15 @@ TEST_F(BattleScreen, GoesOnOnceAllDraftsAreMade) {
     EXPECT_EQ(plans(), 2 * times);
 }
 
+TEST_F(BattleScreen, KeepsWhatIsMarkedInAllDraftsAtOnce) {
+    constexpr int times = 3;
+    battle->draftSkills(times);
+    tap(*panel(panels::challengeSkillChoice), "btnKeepAll");
+    world.run(1.5f);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_EQ(plans(), 2 * times);
+}
+
 TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     const int before = plans();
     battle->CrystalLevelUp(2, true);

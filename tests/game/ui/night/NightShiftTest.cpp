@@ -24,6 +24,9 @@ TEST_F(NightShift, SweepsForStaminaOnceADayAndThenForDiamonds) {
     world.run(0.1f);
     EXPECT_FALSE(seen("btnNormal"));
     tap("btnDiam");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), diamonds) << "it asks first";
+    world.run(0.1f);
+    tap("btnConfirm");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), diamonds - 400);  // 10 for each night, 250, and 50
     EXPECT_EQ(SettingMng::Get(settings::towerModeSweeps), 2);
 }

@@ -1,8 +1,10 @@
 #include <algorithm>
 #include <array>
+#include <span>
 
 #include "engine/animation/Tween.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/enemies/skills/Charges.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/PoolMng.h"
@@ -36,11 +38,13 @@ Vec2 wayToHero(const Cast& cast) {
     return (cast.hero->getCenterPos() - cast.caster->getCenterPos()).normalised();
 }
 
+std::span<const Dash::Run> runsOf(const Cast& cast, const Dash& plan) {
+    return std::span(plan.runs).first(std::min<std::size_t>(plan.runs.size(), cast.row->BulletCount));
+}
+
 Routine dash(Cast cast, const Dash* plan) {
     const float seconds = plan->length / cast.row->MoveSpeed;
-    const std::size_t runs = std::min(plan->runs.size(), static_cast<std::size_t>(cast.row->BulletCount));
-    for (std::size_t i = 0; i < runs; ++i) {
-        const Dash::Run& run = plan->runs[i];
+    for (const Dash::Run& run : runsOf(cast, *plan)) {
         if (run.rest > 0.0f) co_await waitSeconds(run.rest);
         if (!cast.hero) co_return;
         enemyCtrl& monster = *cast.caster;
@@ -68,6 +72,10 @@ Routine dash(Cast cast, const Dash* plan) {
 bool beginDash(Cast& cast, const Dash& plan) {
     if (!cast.sees(Cast::Hero, plan.length) || cast.row->MoveSpeed <= 0.0f || cast.row->BulletCount < 1)
         return false;
+    float seconds = 0.0f;
+    for (const Dash::Run& run : runsOf(cast, plan))
+        seconds += run.rest + run.warning + plan.gathers + plan.length / cast.row->MoveSpeed;
+    if (!Charges::begin(plan.skill, seconds)) return false;
     cast.caster->start(dash(cast, &plan));
     return true;
 }

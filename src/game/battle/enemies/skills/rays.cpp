@@ -1,5 +1,6 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/DamageArea.h"
+#include "game/battle/enemies/skills/Charges.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
@@ -35,6 +36,9 @@ struct Ray {
     float freeze = 0.0f;
     bool isForHero = false;       // alone
     Cast::Sequel then = nullptr;  // at its end, a second after it came
+
+    bool crossesField() const { return when == EnemySkillTime::Anytime && mark.length >= 10.0f; }
+    float seconds() const { return mark.seconds + (area.seconds > 0.0f ? area.seconds : area.closes); }
 };
 
 void leavesPuddle(const Cast& cast, Vec2 end) {
@@ -122,6 +126,7 @@ void mark(const Cast& cast, const Ray& ray, float degrees) {
 
 bool begin(Cast& cast, const Ray& ray) {
     if (!cast.sees(ray.victim, cast.row->Range)) return false;
+    if (ray.crossesField() && !Charges::begin(ray.skill, ray.seconds())) return false;
     cast.caster->FacePosition(cast.aim.x, true);
     cast.caster->SetStop(ray.stop);
     const int count = cast.row->BulletCount;

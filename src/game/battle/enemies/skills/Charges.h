@@ -1,0 +1,15 @@
+#pragma once
+#include <array>
+#include <map>
+
+#include "engine/object/Object.h"
+
+// Whose turn it is to cross the field. When a whole crowd did so, its marks would leave no place to go: at
+// most two monsters do the same at once, and the others wait.
+class Charges : public Component {
+public:
+    static bool begin(int skill, float seconds);  // false: not yet
+
+private:
+    std::map<int, std::array<double, 2>> ends;  // by skill, in the world's seconds
+};

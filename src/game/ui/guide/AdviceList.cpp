@@ -1,0 +1,35 @@
+#include "game/ui/guide/AdviceList.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/ui/Image.h"
+#include "game/ui/guide/AdviceRow.h"
+#include "game/ui/parts/copies.h"
+#include "game/ui/parts/rowLooks.h"
+
+COMPONENT(AdviceList);
+
+namespace {
+constexpr std::size_t mostWays = 3;
+}  // namespace
+
+bool AdviceList::show(std::function<void()> leave) {
+    leaveBattle = std::move(leave);
+    all = waysToGrow();
+    all.resize(std::min(all.size(), mostWays));
+    object().setActive(!all.empty());
+    if (all.empty()) return false;
+    std::size_t index = 0;
+    showCopies<AdviceRow>(*ways, *way, all, [this, &index](AdviceRow& row, const WayToGrow& one) {
+        row.show(one, [this, own = index++] { follow(own); });
+    });
+    setLook(*ways->child(0)->find<Image>(), RowLook::ready);
+    return true;
+}
+
+void AdviceList::follow(std::size_t index) {
+    if (std::exchange(isFollowing, true)) return;
+    followInCity(all[index]);
+    leaveBattle();
+}

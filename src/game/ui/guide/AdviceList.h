@@ -1,0 +1,26 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "engine/object/Object.h"
+#include "game/ui/guide/waysToGrow.h"
+
+class Template;
+
+// After a defeat: what would make the player stronger, if he can have it now.
+class AdviceList : public Component {
+public:
+    FIELDS(ways, way)
+    // False: there is nothing, and the list is not seen. `leave` brings him to the city, where he is led on.
+    bool show(std::function<void()> leave);
+    void followBest() { follow(0); }
+
+private:
+    void follow(std::size_t index);
+
+    Object* ways = nullptr;
+    const Template* way = nullptr;  // an AdviceRow
+    std::vector<WayToGrow> all;     // the best one first
+    std::function<void()> leaveBattle;
+    bool isFollowing = false;
+};
