@@ -375,7 +375,7 @@ int main(int count, char** arguments) {
                 report(fmt::format("{}-{}", battle, name), *played);
             };
             for (run.seed = 1; run.seed <= static_cast<std::uint64_t>(plan.seeds); ++run.seed)
-                battles.begin(run, saveAt(arrived, static_cast<int>(run.seed) % lives), tell);
+                battles.begin(run, saveAt(arrived, (number + static_cast<int>(run.seed)) % lives), tell);
         }
     }
     battles.finish();

@@ -9,10 +9,10 @@
 #include "game/growth/PlayerAttr.h"
 
 namespace {
-// Fitted to 1,800 battles of bench/balance against monsters of many strengths: what each strength is worth,
+// Fitted to 2,500 battles of bench/balance against monsters of many strengths: what each strength is worth,
 // what an even fight asks for, and how much less on the first stages, where nobody shall lose while learning.
-constexpr float heroWorth = 2.4f, towersWorth = 0.5f, dragonWorth = 3.0f, careWorth = 0.7f, even = 21.3f,
-                youth = 6.0f, youthStages = 11.0f;
+constexpr float heroWorth = 2.5f, towersWorth = 0.1f, dragonWorth = 2.6f, careWorth = 0.8f, even = 18.8f,
+                youth = 7.7f, youthStages = 11.0f;
 
 float attackOfTowers() {
     float sum = 0.0f, count = 0.0f;
