@@ -1,6 +1,6 @@
 // How the stages go for an average player who comes to them for the first time, with all that he owns then.
-// He lives from his first day on by the rules of game/life, and each battle is played by itself with many
-// seeds, three at a time.
+// Four of them live from their first day on by the rules of game/life, and each battle is played by itself
+// with many seeds, three at a time.
 //     balance                   stages 1 to 30, 20 seeds each
 //     balance 7 10 100          stages 7 to 10, 100 seeds each
 //     balance 10 310 20 10      every tenth stage
@@ -48,6 +48,7 @@
 namespace {
 namespace fs = std::filesystem;
 constexpr int atOnce = 3;
+constexpr int lives = 4;  // no two players are alike
 const fs::path folder = fs::temp_directory_path() / fmt::format("quillmarch-balance-{}", getpid());
 
 // ---- what he owns when he comes to a stage ----
@@ -126,6 +127,18 @@ Running<Answer> begin(const std::function<Answer()>& work) {
     return {ends[0]};
 }
 
+// Lives all of them at once.
+template <class Answer>
+std::vector<Answer> liveAll(const std::function<Answer(int life)>& live) {
+    std::vector<Running<Answer>> living;
+    for (int life = 0; life < lives; ++life)
+        living.push_back(begin<Answer>([&live, life] { return live(life); }));
+    std::vector<Answer> answers;
+    for (const Running<Answer>& life : living) answers.push_back(life.finish());
+    for (int life = 0; life < lives; ++life) wait(nullptr);
+    return answers;
+}
+
 struct Arrival {
     int day = 0;
     int dragonLevel = 1;
@@ -133,18 +146,18 @@ struct Arrival {
 };
 using Arrivals = std::array<Arrival, Config::StageCount + 1>;
 
-fs::path saveAt(int stage) { return folder / fmt::format("stage-{}", stage); }
+fs::path saveAt(int stage, int life) { return folder / fmt::format("life-{}-stage-{}", life, stage); }
 
-Arrivals live(const Plan& plan) {
+Arrivals live(const Plan& plan, int life) {
     const World world;
     Arrivals arrivals;
-    MachinePlayer player(MachinePlayer::kinds[1], 1);
+    MachinePlayer player(MachinePlayer::kinds[1], static_cast<std::uint64_t>(life));
     player.comes = [&](int stage) {
         if (stage > Config::StageCount) return true;  // an errand beside the road
         const StageTable* const row =
             ExcelDB::Instance().StageTable(std::min(stage + plan.ahead, Config::StageCount));
         arrivals[stage] = {player.day, SettingMng::Get(settings::dragonLevel), strengthFor(*row)};
-        if (plan.has(stage)) keepSave(saveAt(stage));
+        if (plan.has(stage)) keepSave(saveAt(stage, life));
         return stage < plan.kind->placeOnRoad(plan.last);
     };
     player.live();
@@ -198,12 +211,18 @@ private:
 
 // ---- what came of them ----
 
-void report(const std::string& battle, const Arrival& arrival) {
-    const auto& [day, dragonLevel, strength] = arrival;
-    fmt::print(
-        "{0}-day {1} days\n{0}-dragon-level {2} levels\n{0}-strength-hero {3:.3f} log\n"
-        "{0}-strength-towers {4:.3f} log\n{0}-strength-dragon {5:.3f} log\n",
-        battle, day, dragonLevel, strength.hero, strength.towers, strength.dragon);
+void report(const std::string& battle, const std::vector<Arrivals>& arrivals, int stage) {
+    const auto print = [&](const char* name, const char* unit,
+                           const std::function<double(const Arrival&)>& value) {
+        double sum = 0.0;
+        for (const Arrivals& life : arrivals) sum += value(life[stage]);
+        fmt::print("{}-{} {:.3f} {}\n", battle, name, sum / lives, unit);
+    };
+    print("day", "days", [](const Arrival& arrival) { return arrival.day; });
+    print("dragon-level", "levels", [](const Arrival& arrival) { return arrival.dragonLevel; });
+    print("strength-hero", "log", [](const Arrival& arrival) { return arrival.strength.hero; });
+    print("strength-towers", "log", [](const Arrival& arrival) { return arrival.strength.towers; });
+    print("strength-dragon", "log", [](const Arrival& arrival) { return arrival.strength.dragon; });
 }
 
 void report(const std::string& who, const std::vector<StageRun>& played) {
@@ -266,7 +285,6 @@ constexpr Way ways[] = {{"gold", "gold", features::goldRun},
                         {"speechless-behind", "speechless", features::difficulties, 0.75f},
                         {"speechless-halfway", "speechless", features::difficulties, 0.5f}};
 constexpr int firstWithDifficulties = 5;
-constexpr int lives = 4;  // no two players are alike
 
 struct Evening {
     int stage = 0;  // that he has won last
@@ -288,12 +306,7 @@ Evening liveUntil(int day, int life) {
 
 void playWays(std::string_view wanted, int day, int seeds) {
     Battles battles;
-    std::vector<Running<Evening>> living;
-    for (int life = 0; life < lives; ++life)
-        living.push_back(begin<Evening>([day, life] { return liveUntil(day, life); }));
-    std::vector<Evening> evenings;
-    for (const Running<Evening>& life : living) evenings.push_back(life.finish());
-    for (int life = 0; life < lives; ++life) wait(nullptr);
+    const auto evenings = liveAll<Evening>([day](int life) { return liveUntil(day, life); });
     for (std::size_t i = 0; i < std::size(ways); ++i) {
         if (wanted != "all" && wanted != ways[i].name) continue;
         const auto played = std::make_shared<std::vector<StageRun>>();
@@ -340,8 +353,7 @@ int main(int count, char** arguments) {
         fs::remove_all(folder);
         return 0;
     }
-    const Arrivals arrivals = begin<Arrivals>([&] { return live(plan); }).finish();
-    wait(nullptr);
+    const auto arrivals = liveAll<Arrivals>([&](int life) { return live(plan, life); });
     Battles battles;
     // Its tables know where on the road each battle belongs.
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
@@ -359,11 +371,11 @@ int main(int count, char** arguments) {
             const auto tell = [&, arrived, battle, name, played](const StageRun& ended) {
                 played->push_back(ended);
                 if (played->size() < static_cast<std::size_t>(plan.seeds)) return;
-                if (care == players[0].second) report(battle, arrivals[arrived]);
+                if (care == players[0].second) report(battle, arrivals, arrived);
                 report(fmt::format("{}-{}", battle, name), *played);
             };
             for (run.seed = 1; run.seed <= static_cast<std::uint64_t>(plan.seeds); ++run.seed)
-                battles.begin(run, saveAt(arrived), tell);
+                battles.begin(run, saveAt(arrived, (number + static_cast<int>(run.seed)) % lives), tell);
         }
     }
     battles.finish();

@@ -20,12 +20,12 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 1.8, 1.2, 0.83, 0.9, 1, 0.8, 0.78, 0.65, 0.45, 0.4, 0.36, 0.4, 0.5, 0.5, 0.6, 0.45, 0.6, 0.65];
+const EARLY_ATTACK = [1.45, 1.8, 1.2, 0.83, 0.9, 1, 0.8, 0.78, 0.65, 0.58, 0.4, 0.36, 0.38, 0.46, 0.55, 0.6, 0.45, 0.68, 0.58, 0.85];
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
-const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.55], [20, 0.7], [27, 0.85], [33, 0.45], [60, 0.35], [310, 0.32]];
+const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.55], [20, 0.7], [30, 0.9], [45, 0.55], [180, 0.65], [310, 0.3]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs

@@ -18,7 +18,9 @@ COMPONENT(AutoPilot);
 
 namespace {
 constexpr float thinkSeconds = 0.2f, lazySeconds = 1.0f;
-constexpr float leash = 7.0f;    // from the dragon
+constexpr float freely = 7.0f;   // so far he goes from the dragon ...
+constexpr float defence = 3.5f;  // ... while monsters stand around him: so near they turn to the hero
+constexpr float siege = 2.5f;    // that is where they stand then
 constexpr float comfort = 3.0f;  // from him when there is nothing to fetch; near enough to wake the egg
 constexpr float stride = 0.8f;   // units that he thinks ahead
 constexpr float caution = 2.5f;  // from there on a monster worries him ...
@@ -29,12 +31,19 @@ float distanceToDragon(Vec2 place) {
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     return dragon ? distance(place, dragon->position()) : 0.0f;
 }
-float distanceTooFar(Vec2 place) { return std::max(distanceToDragon(place) - leash, 0.0f); }
 
-const Object* nearestLoot(const Object& drops, Vec2 place) {
+// How far he goes from the dragon.
+float leashFor(bool isCareful) {
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    const bool isNeeded =
+        isCareful && dragon && !Enemies::within(dragon->position(), siege, layers::enemys).isEmpty();
+    return isNeeded ? defence : freely;
+}
+
+const Object* nearestLoot(const Object& drops, Vec2 place, float leash) {
     const Object* nearest = nullptr;
     for (const Object* drop : drops.children()) {
-        if (distanceTooFar(drop->position()) > 0.0f) continue;
+        if (distanceToDragon(drop->position()) > leash) continue;
         if (!nearest || distance(place, drop->position()) < distance(place, nearest->position()))
             nearest = drop;
     }
@@ -42,18 +51,18 @@ const Object* nearestLoot(const Object& drops, Vec2 place) {
 }
 
 // To the nearest loot, else back to the dragon.
-Vec2 goalOf(const playerCtrl& hero, const Object& drops) {
+Vec2 goalOf(const playerCtrl& hero, const Object& drops, float leash) {
     const Vec2 place = hero.position();
     const Vec2 reach = hero.getCenterPos() - place;  // he picks things up from there
-    if (const Object* const loot = nearestLoot(drops, place)) return loot->position() - reach;
+    if (const Object* const loot = nearestLoot(drops, place, leash)) return loot->position() - reach;
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     const bool isBesideHim = !dragon || distance(hero.getCenterPos(), dragon->getCenterPos()) <= comfort;
     return isBesideHim ? place : dragon->position();
 }
 
 // How much he would like to be there, when this is where he wants to go.
-float worthOf(Vec2 place, Vec2 goal, bool isCareful) {
-    float worth = -distance(place, goal) - distanceTooFar(place) * fear;
+float worthOf(Vec2 place, Vec2 goal, float leash, bool isCareful) {
+    float worth = -distance(place, goal) - std::max(distanceToDragon(place) - leash, 0.0f) * fear;
     if (!isCareful) return worth;
     for (const enemyCtrl* enemy : Enemies::within(place, caution, layers::enemys))
         worth -= fear * std::max(1.0f - distance(place, enemy->position()) / caution, 0.0f);
@@ -71,13 +80,14 @@ Vec2 AutoPilot::wantedWay() const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!hero || !battle || !hero->object().isActive()) return {};  // while he is down, keys move the view
     const Vec2 place = hero->position();
-    const Vec2 goal = goalOf(*hero, *battle->drops);
     const bool isCareful = care == Care::Careful;
+    const float leash = leashFor(isCareful);
+    const Vec2 goal = goalOf(*hero, *battle->drops, leash);
     Vec2 best;
-    float most = worthOf(place, goal, isCareful);
+    float most = worthOf(place, goal, leash, isCareful);
     for (int turn = 0; turn < 8; ++turn) {
         const Vec2 way = direction(45.0f * static_cast<float>(turn));
-        const float worth = worthOf(place + way * stride, goal, isCareful);
+        const float worth = worthOf(place + way * stride, goal, leash, isCareful);
         if (worth <= most) continue;
         most = worth;
         best = way;

@@ -9,10 +9,10 @@
 #include "game/growth/PlayerAttr.h"
 
 namespace {
-// Fitted to 2,700 battles of bench/balance, also of players who were too weak: what each strength is worth, what
-// an even fight asks for, and how much less on the first stages, where nobody shall lose while learning.
-constexpr float heroWorth = 1.17f, towersWorth = 0.53f, dragonWorth = 3.13f, careWorth = 0.85f, even = 23.2f,
-                stageWorth = 0.003f, youth = 5.8f, youthStages = 10.0f;
+// Fitted to 2,500 battles of bench/balance against monsters of many strengths: what each strength is worth,
+// what an even fight asks for, and how much less on the first stages, where nobody shall lose while learning.
+constexpr float heroWorth = 2.5f, towersWorth = 0.1f, dragonWorth = 2.6f, careWorth = 0.8f, even = 18.8f,
+                youth = 7.7f, youthStages = 11.0f;
 
 float attackOfTowers() {
     float sum = 0.0f, count = 0.0f;
@@ -37,6 +37,6 @@ float winChance(const StageTable& stage, float care) {
     const Strength his = strengthFor(stage);
     const float place = static_cast<float>(stage.Order);
     const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even +
-                       stageWorth * place + youth * std::exp(-place / youthStages) + careWorth * (care - 0.5f);
+                       youth * std::exp(-place / youthStages) + careWorth * (care - 0.5f);
     return 1.0f / (1.0f + std::exp(-lead));
 }

@@ -53,7 +53,8 @@ void PvpSettleCtrl::init(bool isWon) {
     outcome->setText(LocalLanguage::GetTips(isWon ? tips::attackWon : tips::attackLost));
     change->setText(LocalLanguage::GetTips(tips::placeKept));
     showHealth();
-    if (isWon || !help->show([this] { leave(); })) help->object().setActive(false);
+    // Whoever is led to his boots comes from no stage, and the next one must not open over them.
+    if (isWon || !help->show([this] { SettlementCtrl::leave(); })) help->object().setActive(false);
     if (isWon) SoundManager::Instance().PlaySound(sounds::victory);
     if (PvpSceneCtrl::rank == 0) return;
     const auto rise = [this, isWon](int places) {

@@ -10,14 +10,10 @@
 
 COMPONENT(AdviceList);
 
-namespace {
-constexpr std::size_t mostWays = 3;
-}  // namespace
-
 bool AdviceList::show(std::function<void()> leave) {
     leaveBattle = std::move(leave);
     all = waysToGrow();
-    all.resize(std::min(all.size(), mostWays));
+    all.resize(std::min(all.size(), static_cast<std::size_t>(most)));
     object().setActive(!all.empty());
     if (all.empty()) return false;
     std::size_t index = 0;

@@ -10,7 +10,7 @@ class Template;
 // After a defeat: what would make the player stronger, if he can have it now.
 class AdviceList : public Component {
 public:
-    FIELDS(ways, way)
+    FIELDS(ways, way, most)
     // False: there is nothing, and the list is not seen. `leave` brings him to the city, where he is led on.
     bool show(std::function<void()> leave);
     void followBest() { follow(0); }
@@ -20,6 +20,7 @@ private:
 
     Object* ways = nullptr;
     const Template* way = nullptr;  // an AdviceRow
+    int most = 3;                   // that are told
     std::vector<WayToGrow> all;     // the best one first
     std::function<void()> leaveBattle;
     bool isFollowing = false;
