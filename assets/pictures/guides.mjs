@@ -23,15 +23,17 @@ const news = {
   18: 'package', 19: 'megaphone', 20: 'goose',
 };
 
+const feature = (number, parts) => ({ ...picture(`Assets/news/feature-${number}.png`, 170, 170, parts, { margin: 12 }), group: 'news' });
+
 // Gems for gear: the blue ones are diamonds, and money.
 const gems = [['#12FF00', -38, 26], ['#FD9500', 38, 26], ['#FF00FF', 0, -26]];
 
 export const group = 'guides';
 export const pictures = [
-  picture('Assets/news/feature-3.png', 170, 170, place(0, 82, kettle(), { scale: 0.78 }), { margin: 12 }),  // Kettle himself
-  picture('Assets/news/feature-10.png', 170, 170, gems.map(([tint, x, y]) =>
-    place(x, y, emblem('noto:gem-stone', 104, { recolour: towards(tint, true), id: `gem${tint.replace('#', '-')}` }))), { margin: 12 }),
-  ...Object.entries(news).map(([number, key]) => picture(`Assets/news/feature-${number}.png`, 170, 170, emblem(`noto:${key}`, 170), { margin: 12 })),
+  feature(3, place(0, 82, kettle(), { scale: 0.78 })),  // Kettle himself
+  feature(10, gems.map(([tint, x, y]) =>
+    place(x, y, emblem('noto:gem-stone', 104, { recolour: towards(tint, true), id: `gem${tint.replace('#', '-')}` })))),
+  ...Object.entries(news).map(([number, key]) => feature(number, emblem(`noto:${key}`, 170))),
   page(27, 'meadow', ['file-cabinet', -70, 20, 190], ['triangular-ruler', 90, 60, 90], ['scroll', 160, 30, 110]),
   page(28, 'dusk', ['herb', -150, 70, 90], ['moai', 0, 30, 170], ['herb', 140, 75, 80], ['herb', -70, 95, 70], ['herb', 70, 100, 64], ['zzz', 100, -75, 90]),
   page(29, 'meadow', ['cloud', -150, -80, 130], ['cloud', 150, -95, 110], ['incoming-envelope', -90, 0, 110], ['incoming-envelope', 60, -45, 90], ['love-letter', 130, 75, 110]),

@@ -5,7 +5,11 @@ import { emblem } from './draw/parts.mjs';
 const size = 144;
 const thing = (key, x = 0, y = 0, share = 1) => place(x, y, emblem(`noto:${key}`, size * share));
 const goldTicket = emblem('noto:ticket', size * 0.76, { recolour: towards('#FFC42E', true), id: 'ticket-FFC42E' });
-const offer = (name, ...parts) => picture(`Assets/offers/${name}.png`, size, size, parts, { margin: 9, detail: 4 / 3 });
+const besideTheMap = ['7', '61', '71', '101', '116', '135'];  // prefabs/offers/Doors: always there in the city, unlike the others
+const offer = (name, ...parts) => ({
+  ...picture(`Assets/offers/${name}.png`, size, size, parts, { margin: 9, detail: 4 / 3 }),
+  ...(besideTheMap.includes(`${name}`) && { group: 'city' }),
+});
 
 const alone = {
   7: 'identification-card', 71: 'tulip', 72: 'sunflower', 99: 'bread', 100: 'hiking-boot', 135: 'wrapped-gift',
@@ -14,7 +18,7 @@ const alone = {
   'free-cup': 'teacup-without-handle', 'free-day': 'pretzel', 'free-week': 'cookie',
 };
 
-export const group = 'city';
+export const group = 'offers';
 export const pictures = [
   Object.entries(alone).map(([name, key]) => offer(name, thing(key))),
   offer(56, thing('sunrise', 30, -34, 0.56), thing('teacup-without-handle', -8, 14, 0.8)), offer(57, thing('sun', 34, -36, 0.56), thing('teacup-without-handle', -8, 14, 0.8)),

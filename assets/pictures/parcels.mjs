@@ -29,5 +29,5 @@ const lights = [
   light('rim', 72, 72, box(0, 0, 72, 72, 33, colour.white), { borders: [34, 34, 34, 34] }),
 ];
 
-export const group = 'city';
+export const group = 'parcels';
 export const pictures = [...lights, ...Object.entries(papers).flatMap(([kind, paper]) => [parcel(kind, closed(paper)), parcel(`${kind}-open`, open(paper))])];

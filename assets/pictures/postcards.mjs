@@ -18,7 +18,7 @@ const card = [
   place(238, 18, postmark, { opacity: 0.55 }),
 ];
 
-export const group = 'city';
+export const group = 'postcards';
 export const pictures = [
   picture('Assets/postcards/card.png', 650, 148, card, { isDirected: true }),
   ...views.map(([name, [sky, ground]], place) =>

@@ -20,7 +20,7 @@ void SoundSource::play() {
     channel = Sounds::current().takeChannel(*this);
     if (channel < 0) return;
     applyVolume();  // before the first sample
-    Mix_PlayChannel(channel, sound.get(), loops ? -1 : 0);
+    sound->play(channel, loops);
 }
 
 bool SoundSource::hasChannel() const { return channel >= 0 && Sounds::current().plays(channel, *this); }

@@ -20,12 +20,8 @@ bool openDevice() {
 
 // Runs beside the game.
 SoundClip readClip(const std::string& path) {
-    const std::optional<std::string> bytes = Files::readPackage(path);
-    if (!bytes) return nullptr;
-    SDL_RWops* const reader = SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size()));
-    return SoundClip(reader ? Mix_LoadWAV_RW(reader, 1) : nullptr, [](Mix_Chunk* chunk) {
-        if (chunk) Mix_FreeChunk(chunk);
-    });
+    std::optional<std::string> bytes = Files::readPackage(path);
+    return bytes ? Sound::read(std::move(*bytes)) : nullptr;
 }
 }  // namespace
 

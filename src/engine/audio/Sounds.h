@@ -8,14 +8,14 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/audio/Sound.h"
 #include "engine/object/OwnedCall.h"
 #include "engine/object/World.h"
 
-struct Mix_Chunk;
 class SoundSource;
 
 // A loaded sound or piece of music. Kept in memory as long as somebody holds it.
-using SoundClip = std::shared_ptr<Mix_Chunk>;
+using SoundClip = std::shared_ptr<const Sound>;
 
 // Loads sounds in the background and mixes what the sources play. Without a sound card all goes on in
 // silence.
@@ -45,7 +45,7 @@ private:
     bool plays(int channel, const SoundSource& source) const;
     void loadNext();
 
-    std::unordered_map<std::string, std::weak_ptr<Mix_Chunk>> loaded;
+    std::unordered_map<std::string, std::weak_ptr<const Sound>> loaded;
     std::deque<Request> requests;  // the first one is being loaded
     std::future<SoundClip> loading;
     std::vector<int> users;  // for each channel the id of the source that used it last

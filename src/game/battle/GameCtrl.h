@@ -104,6 +104,7 @@ private:
     void dragCamera();
     void advanceClock(float seconds);
     void onSecond();
+    bool isQuiet() const;
     Vec2 spawnPoint(const EnemyTable& row, int& strip);
 
     std::optional<JsonRecord> recordOfThisStage() const;

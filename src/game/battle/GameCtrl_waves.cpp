@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Joystick.h"
+#include "game/battle/Enemies.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/InfiniteMap.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -21,6 +22,7 @@ namespace {
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
 constexpr float soonInView = 0.7f;       // beside it, where a beginner's monsters come from
+constexpr int fewInView = 6;
 const std::vector<Vec2> noPath;
 
 // Some waves of errands bring skills, and as many for towers.
@@ -99,13 +101,19 @@ void GameCtrl::MakeEnemys(const EnemyGroup& group) {
     }
 }
 
+bool GameCtrl::isQuiet() const {
+    return Enemies::inBox(viewRect.centre(), viewRect.size(), layers::enemys).count() < fewInView;
+}
+
 Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     if (row.MoveSpeed > 0.0f) {
         if (PoolMng::battle.is(BattleMode::Guide)) return places.around(Util::ViewRect(-soonInView), chance);
-        if (!places.hasPositions()) return places.around(InfiniteMap::viewRect, chance);
-        const SpawnPlaces::Place place = places.choose(chance);
-        strip = place.strip;
-        return place.point;
+        const SpawnPlaces::Place usual =
+            places.hasPositions() ? places.choose(chance)
+                                  : SpawnPlaces::Place{places.around(InfiniteMap::viewRect, chance), strip};
+        strip = usual.strip;
+        // These places lie around the dragon: who stands apart from him would see nobody.
+        return row.Grade > 2 || isQuiet() ? places.ahead(viewRect, chance) : usual.point;
     }
     if (row.Grade >= 2) {  // stands guard around the dragon
         const float range = chance.between(5.0f, 6.0f);

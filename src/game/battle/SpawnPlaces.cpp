@@ -44,6 +44,20 @@ Vec2 SpawnPlaces::around(const Rect& view, Random& chance) const {
     return chooseFrom(sides, chance).point;
 }
 
+Vec2 SpawnPlaces::ahead(const Rect& view, Random& chance) const {
+    constexpr int tries = 16;
+    constexpr float near = narrow + 1.0f;  // outside the view
+    const Rect edge{view.min - Vec2{near, near}, view.max + Vec2{near, near}};
+    const Vec2 dragon = dragonRect.centre(), middle = view.centre();
+    const auto leadsThroughIt = [&](Vec2 place) {
+        return edge.contains(place) &&
+               (view.contains(dragon) || (place - middle).dot(dragon - middle) <= 0.0f);
+    };
+    Vec2 place = around(view, chance);
+    for (int i = 1; i < tries && !leadsThroughIt(place); ++i) place = around(view, chance);
+    return place;
+}
+
 SpawnPlaces::Place SpawnPlaces::chooseFrom(std::span<const Rect> from, Random& chance) const {
     const int strip = chance.below(static_cast<int>(from.size()));
     const Rect& chosen = from[strip];

@@ -22,6 +22,8 @@ public:
 
     Place choose(Random& chance) const;
     Vec2 around(const Rect& view, Random& chance) const;
+    // Wherever the view is: from there the way to the dragon leads through it.
+    Vec2 ahead(const Rect& view, Random& chance) const;
 
 private:
     Place chooseFrom(std::span<const Rect> strips, Random& chance) const;

@@ -1,10 +1,13 @@
 #include "engine/audio/SoundSource.h"
 
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <fstream>
 #include <thread>
 
+#include "engine/audio/MusicReader.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/TemporaryFolder.h"
@@ -50,6 +53,13 @@ protected:
         SoundSource& made = object.add<SoundSource>();
         made.setClip(clip);
         return made;
+    }
+
+    std::string music(const char* seconds) {
+        const std::string file = folder.path("Assets/Sound/music.ogg");
+        EXPECT_EQ(std::system(("sox -n -r 44100 -c 2 " + file + " synth " + seconds + " sine 300").c_str()),
+                  0);
+        return *Files::readPackage("Assets/Sound/music.ogg");
     }
 
     const TemporaryFolder folder;
@@ -99,13 +109,46 @@ TEST_F(SoundsTest, HasRoomForEffectsAndTwoPiecesThatFade) {
     EXPECT_FALSE(gone);
 }
 
+TEST_F(SoundsTest, UnpacksMusicWhileItIsHeard) {
+    music("11");
+    SoundSource& piece = source(load("Assets/Sound/music.ogg"));
+    static std::atomic<bool> isHeard;
+    Mix_SetPostMix([](void*, std::uint8_t* all,
+                      int size) { isHeard = isHeard || std::any_of(all, all + size, std::identity()); },
+                   nullptr);
+    piece.play();
+    playUntil([] { return isHeard.load(); });
+    EXPECT_TRUE(isHeard && piece.isPlaying());
+    piece.stop();
+    EXPECT_FALSE(piece.isPlaying());
+}
+
+TEST_F(SoundsTest, MusicGoesOnFromItsEndWithoutAGap) {
+    Sounds::current();
+    const auto file = std::make_shared<const std::string>(music("0.3"));
+    Mix_Chunk* const whole = Mix_LoadWAV(folder.path("Assets/Sound/music.ogg").c_str());
+    ASSERT_TRUE(whole);
+    const std::string once(reinterpret_cast<const char*>(whole->abuf), whole->alen);
+    Mix_FreeChunk(whole);
+    for (const bool loops : {false, true}) {
+        MusicReader reader(file, loops);
+        std::string heard(2 * once.size(), '?');
+        for (std::size_t at = 0; at < heard.size(); at += 1000)
+            reader.read(reinterpret_cast<std::uint8_t*>(heard.data()) + at,
+                        static_cast<int>(std::min<std::size_t>(1000, heard.size() - at)));
+        EXPECT_TRUE(heard == once + (loops ? once : std::string(once.size(), '\0'))) << loops;
+    }
+}
+
 TEST_F(SoundsTest, MissingAndBrokenSoundsAreSaidOnce) {
     const Log::Catcher log;
     std::ofstream(folder.path("Assets/Sound/broken.mp3")) << "OggS but no sound";
+    std::ofstream(folder.path("Assets/Sound/empty.mp3"));
     for (int i = 0; i < 2; ++i) {
         EXPECT_FALSE(load("Assets/Sound/none.mp3"));
+        EXPECT_FALSE(load("Assets/Sound/empty.mp3"));
         EXPECT_FALSE(load("Assets/Sound/broken.mp3"));
     }
-    EXPECT_EQ(log.errors().size(), 2u);
+    EXPECT_EQ(log.errors().size(), 3u);
     source(nullptr).play();
 }

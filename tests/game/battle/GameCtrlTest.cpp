@@ -33,6 +33,24 @@ TEST_F(GameCtrlTest, LetsMonstersComeFromOutsideAndWalkToTheDragon) {
     EXPECT_EQ(log.errors(), std::vector<std::string>());
 }
 
+TEST_F(GameCtrlTest, SendsSomebodyWhereverTheHeroStands) {
+    for (const Vec2 place : {Vec2{14.0f, 0.0f}, Vec2{-10.0f, 14.0f}}) {
+        const GameCtrl& battle = begin(1);
+        int empty = 0, longest = 0;  // seconds
+        for (int second = 0; second < 30; ++second) {
+            playerCtrl::Instance->setPosition(place);
+            playerCtrl::Instance->addHpPercent(1.0f);
+            world.run(1.0f);
+            const bool isSeen = std::ranges::any_of(placesOf(*battle.enemys), [](Vec2 monster) {
+                return BaseGameCtrl::viewRect.contains(monster);
+            });
+            empty = isSeen ? 0 : empty + 1;
+            longest = std::max(longest, empty);
+        }
+        EXPECT_LE(longest, 3) << place.x << " " << place.y;
+    }
+}
+
 TEST_F(GameCtrlTest, BuildsNoTowerOnClosedGround) {
     GameCtrl& battle = beginEmpty(3);
     battle.ForbidGround(battle.side().freeGrounds() - 1);

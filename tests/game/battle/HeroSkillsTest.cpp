@@ -14,15 +14,17 @@ TEST_F(HeroSkillsTest, HurtWhoComesNear) {
         playerCtrl& hero = *playerCtrl::Instance;
         hero.RemoveSkill(1);
         std::vector<enemyCtrl*> around;
-        for (float degrees = 0.0f; degrees < 360.0f; degrees += 45.0f) {
+        for (int i = 0; i < 8; ++i) {
             around.push_back(&call(battle, {.enemyId = 1}));
-            around.back()->setPosition(hero.position() + direction(degrees) * 3.0f);
             around.back()->maxHp = around.back()->curHp = 1e6f;
         }
         hero.addSkill(skill);
         const auto isHurt = [](const enemyCtrl* enemy) { return enemy->curHp < 1e6f; };
         bool isAnyHurt = false;  // not each bottle lands where somebody stands
         for (int second = 0; second < 30 && !isAnyHurt; ++second) {
+            float degrees = 0.0f;
+            for (enemyCtrl* enemy : around)
+                enemy->setPosition(hero.position() + direction(degrees += 45.0f) * 3.0f);
             world.run(1.0f);
             isAnyHurt = std::any_of(around.begin(), around.end(), isHurt);
         }

@@ -9,6 +9,7 @@ TEST_F(StoneCtrlTest, FallsOnEachHeadOnceAndThePoolHasItBack) {
     GameCtrl& battle = beginEmpty();
     playerCtrl& hero = *playerCtrl::Instance;
     hero.RemoveSkill(1);
+    hero.InitAttr.add(attributes::greatHits, -100.0f);
     std::vector<enemyCtrl*> enemies;
     for (const Vec2 away : {Vec2{6.0f, 0.0f}, Vec2{-6.0f, 0.0f}, Vec2{0.0f, 20.0f}}) {
         enemyCtrl& enemy = call(battle, {.enemyId = 1});

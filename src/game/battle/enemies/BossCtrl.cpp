@@ -10,6 +10,8 @@ namespace {
 // What a boss needs around his feet to be seen from hat to boots.
 constexpr Vec2 lowerLeft{1.2f, 0.4f}, upperRight{1.2f, 2.4f};
 constexpr float barsAtTheTop = 0.145f;  // share of the view's height
+
+constexpr float eagerness = 2.0f;  // more of his speed until then, or everybody would wait for him
 }  // namespace
 
 void BossCtrl::onCreated() { animator = find<Animator>(); }
@@ -28,10 +30,14 @@ void BossCtrl::onPhysicsStep(float seconds) {
     const bool isFree = enemy->state() == EnemyAnimatorState::Run;
     if (isArriving && isFree && isInFullView()) {
         isArriving = false;
+        enemy->hurryBy(0.0f);
         animator->setBool("Action", false);
         animator->trigger("ready");
     }
-    if (isArriving) enemy->useNoSkill(2.0f * seconds);  // nobody is hit by whom he cannot see
+    if (isArriving) {
+        enemy->hurryBy(eagerness);
+        enemy->useNoSkill(2.0f * seconds);  // nobody is hit by whom he cannot see
+    }
     if (!isHalfBeaten && isFree && enemy->curHp < 0.5f * enemy->maxHp) {
         isHalfBeaten = true;
         animator->setBool("Half", true);
