@@ -26,7 +26,7 @@ const skillsOf = ({ Skill = '', besides = '' }) => `${Skill}|${besides}`.split('
 function skill(row) {
   const rank = Math.min(...monsters.filter(one => skillsOf(one).includes(row.Id)).map(gradeOf));
   const { damage, ...usual } = ENEMY_SKILLS[rank - 1];
-  const share = row.kind === 'ground' ? GROUND_SHARE : 1 / Math.sqrt(row.BulletCount);
+  const share = row.kind === 'ground' ? GROUND_SHARE[rank - 1] : 1 / Math.sqrt(row.BulletCount);
   const given = Object.fromEntries(Object.entries(row).filter(([, cell]) => cell !== ''));
   return { Duration: 3, Penetrate: 1, ...usual, ...given, Damage: row.Id === doorSkill ? DOOR_HP : round(damage * share, 2) };
 }

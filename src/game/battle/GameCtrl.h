@@ -173,6 +173,7 @@ private:
     std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
     std::vector<Vec2> groundPosition;
     Ref<Joystick> joystick;
+    bool hasThumbRested = false;           // since the hero fell
     static inline std::vector<int> today;  // the bad days of this stage
 
     std::vector<EnemyGroup> due;               // in this step

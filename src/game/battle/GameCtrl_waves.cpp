@@ -50,13 +50,16 @@ void GameCtrl::onPhysicsStep(float seconds) {
     if (stage >= firstErrand && isChoiceRow(row)) draftSkills(row == 1 ? picksAtTheStart : 1);
 }
 
-// While the hero is down, the thumb moves the view.
+// While the hero is down, the thumb moves the view. It has to rest first: else it goes on fleeing, and leads
+// the player away from what he wants to see.
 void GameCtrl::dragCamera() {
     Camera* const camera = Camera::main();
     const playerCtrl* const hero = playerCtrl::Instance;
-    if (!camera || !joystick || (hero && hero->object().isActive())) return;
+    if (!camera || !joystick) return;
     const Vec2 way = joystick->direction().normalised();
-    if (way == Vec2{}) return;
+    const bool isHeroUp = hero && hero->object().isActive();
+    if (isHeroUp || way == Vec2{}) hasThumbRested = !isHeroUp;
+    if (isHeroUp || way == Vec2{} || !hasThumbRested) return;
     camera->follow(nullptr);
     camera->setPosition(camera->withinBounds(camera->position() + way * dragMapSpeed));
 }

@@ -19,17 +19,17 @@ COMPONENT(Scenery);
 
 namespace {
 constexpr Vec2 cellSize{5.0f, 4.48f};
-constexpr float astray = 1.2f;  // from the middle of its cell
-constexpr float room = 2.4f;    // around what must not be hidden ...
-constexpr float large = 4.6f;   // ... by something as high as a landmark
-constexpr int groups = 4;      // and now and then what the stage has its name from
+constexpr float astray = 1.2f;                 // from the middle of its cell
+constexpr float room = 2.4f;                   // around what must not be hidden ...
+constexpr float large = 4.6f;                  // ... by something as high as a landmark
+constexpr int groups = 4;                      // and now and then what the stage has its name from
 constexpr int chances = 11, groupChances = 9;  // all other cells stay empty
 
 // So far apart that one screen never shows two landmarks.
 constexpr int columnsToLandmark = 3, rowsToLandmark = 5;
 
 constexpr Vec2 seenAtOnce{-2.6f, 7.0f};  // from Kettle, as the battle begins
-constexpr float cakeDistance = 7.5f;
+constexpr float cakeDistance = 13.0f;    // nobody runs there for it, hurt as he is
 constexpr float snailDistance = 9.0f;
 constexpr int regions = 15;
 

@@ -124,9 +124,9 @@ std::vector<std::string> openSome(Kind kind, int wanted) {
 }
 
 // The first gear is for use: nobody has to look for the place where it is put on.
-void putOnWhereNothingIs(const SaveEquipTable& piece) {
+void putOnIfBetter(const SaveEquipTable& piece) {
     const EquipTable* const kind = ExcelDB::Instance().EquipTable(piece.EquipId);
-    if (kind && !EquipManager::wornIn(kind->Type)) EquipManager::ChangeRoleEquip(kind->Type, piece.Id);
+    if (kind && EquipManager::isBetterThanWorn(piece)) EquipManager::ChangeRoleEquip(kind->Type, piece.Id);
 }
 }  // namespace
 
@@ -184,7 +184,7 @@ std::vector<std::string> parcels::openPresent(Kind kind) {
     for (const rewards::Entry& entry : rewards::read(gear))
         pieces.push_back(EquipManager::CreateEquip(entry.number(0), entry.number(1, 1)));
     const std::vector<std::string> shown = EquipManager::AddEquips(pieces, sources::goldDraw);
-    for (const SaveEquipTable& piece : pieces) putOnWhereNothingIs(piece);
+    for (const SaveEquipTable& piece : pieces) putOnIfBetter(piece);
     return shown;
 }
 
@@ -203,5 +203,5 @@ std::string parcels::promiseText(Kind kind) {
         return LocalLanguage::GetTipsFormat(tips::sureAfter, good, Util::GetGemQualityText(2, true));
     const std::string quality = Util::GetQualityText(kind == Brown ? 2 : 4, true);
     return kind == Velvet ? LocalLanguage::GetTipsFormat(tips::sureSpecial, good, quality, best)
-                                   : LocalLanguage::GetTipsFormat(tips::sureAfter, good, quality);
+                          : LocalLanguage::GetTipsFormat(tips::sureAfter, good, quality);
 }

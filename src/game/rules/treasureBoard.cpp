@@ -126,6 +126,8 @@ std::string treasureBoard::contents(int place) {
 
 bool treasureBoard::isOpen(int place) { return SettingMng::GetFlag(settings::treasureBoard, place + 1); }
 
+bool treasureBoard::isBegun() { return SettingMng::Get(settings::treasureBoard) != 0; }
+
 int treasureBoard::placesLeft() {
     return static_cast<int>(
         std::ranges::count_if(std::views::iota(0, places), [](int place) { return !isOpen(place); }));

@@ -17,6 +17,7 @@ inline constexpr int chest = drawers;  // the last place
 std::string contents(int place);  // a reward; of the chest: what was wished for, nothing at first
 bool isOpen(int place);
 int placesLeft();
+bool isBegun();
 int price();  // keys for the next one
 // How likely the next one comes from each row, from below, and at last from the chest; shares of 1.
 std::array<float, 4> chances();

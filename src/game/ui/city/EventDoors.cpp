@@ -2,6 +2,7 @@
 #include "game/player/ItemMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/treasureBoard.h"
 
 // Beside the map: leads to what goes on for some days.
 class EventDoors : public Component {
@@ -24,11 +25,12 @@ void EventDoors::onStarted() {
     every(1.0f, [this] { Refresh(); });  // they begin and end with the clock
 }
 
-// Whoever finds a key sees at once what it is for.
+// Whoever finds a key sees at once what it is for, and can go on with what he has begun.
 void EventDoors::Refresh() {
     GameMng::IsGuanYingActive();
     const bool isOpen = UnlockFuncMng::isOpen(features::events);
     const bool hidesTreasure = GameMng::IsMizangActive();
+    const bool isKnown = ItemMng::ItemCount(items::treasureKey) > 0 || treasureBoard::isBegun();
     btnEvents->object().setActive(isOpen);
-    btnMizang->object().setActive(hidesTreasure && (isOpen || ItemMng::ItemCount(items::treasureKey) > 0));
+    btnMizang->object().setActive(hidesTreasure && (isOpen || isKnown));
 }

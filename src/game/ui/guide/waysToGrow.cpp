@@ -161,7 +161,8 @@ void follow(const WayToGrow& way) {
 }
 
 void followInCity(WayToGrow way) {
-    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;  // else a list would open above that page
+    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;  // else a list would open above that page ...
+    GameMng::IsBackFromSucc = false;                       // ... and after an earlier victory the next stage
     Object::create("CityGuide", &keptRoot()).add<CityGuide>().leadTo(std::move(way));
 }
 
