@@ -20,12 +20,12 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 1.8, 1.2, 0.83, 0.9, 1, 0.8, 0.9, 0.7, 0.55, 0.38, 0.33, 0.38, 0.41, 0.34, 0.54, 0.34, 0.62, 0.54, 0.72];
+const EARLY_ATTACK = [1.45, 1.8, 1.2, 0.83, 0.9, 1, 0.8, 0.9, 0.7, 0.55, 0.38, 0.33, 0.38, 0.41, 0.34, 0.54, 0.28, 0.62, 0.54, 0.72];
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
-const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.55], [20, 0.7], [30, 0.9], [45, 0.5], [180, 0.6], [310, 0.1]];
+const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.55], [20, 0.7], [30, 0.9], [45, 0.5], [180, 0.52], [310, 0.1]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs

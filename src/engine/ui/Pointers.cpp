@@ -8,6 +8,7 @@
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
 constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7, calmSeconds = 0.45;
+constexpr double calmOnOneSpot = 1.0;  // whoever taps on and on there has read nothing
 constexpr float doubleTapReach = 44.0f;
 
 ComponentType::Hook kindOf(PointerHook hook) {
@@ -77,6 +78,7 @@ void Pointers::beforeFrame(float realSeconds) {
 void Pointers::noticeRest() {
     if (std::ranges::any_of(fingers, &Finger::isDown)) touchedLast = seen;
     if (seen - touchedLast >= calmSeconds) restedAt = seen;
+    if (seen - touchedLast >= calmOnOneSpot) restedLongAt = seen;
 }
 
 void Pointers::take(const InputEvent& event) {
@@ -108,6 +110,8 @@ void Pointers::press(Finger& finger) {
     if (finger.isDown) release(finger, false);  // its end got lost
     Object* const touched = touchedAt(finger.pointer.place);
     finger.isDown = true;
+    isOnOneSpot = distance(finger.pointer.place, spot) <= doubleTapReach;
+    spot = finger.pointer.place;
     touchedLast = seen;
     finger.touched = touched;
     finger.pressed = nearestWith(touched, ComponentType::Press);

@@ -33,8 +33,8 @@ public:
     // new.
     double secondsSeen() const { return seen; }
     // When, on that clock, no finger had touched anything for a while: so it does not go on with what it did
-    // before.
-    double lastAtRest() const { return restedAt; }
+    // before. That takes longer for one that taps where it has tapped already.
+    double lastAtRest() const { return isOnOneSpot ? restedLongAt : restedAt; }
 
     int order() const override { return -80; }
     void beforeFrame(float realSeconds) override;
@@ -64,7 +64,9 @@ private:
 
     bool isResting = false;
     double seen = 0.0, hearsFrom = 0.0;
-    double touchedLast = 0.0, restedAt = 0.0;
+    double touchedLast = 0.0, restedAt = 0.0, restedLongAt = 0.0;
+    Vec2 spot;  // of the last touch
+    bool isOnOneSpot = false;
     std::optional<Tap> lastTap;
     std::deque<Finger> fingers;  // hooks may add one while another is looked at
 };

@@ -11,6 +11,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/sides.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"

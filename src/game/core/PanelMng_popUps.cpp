@@ -145,7 +145,7 @@ void PanelMng::HideHints() { PopUps::current().hints.end(); }
 
 void PanelMng::SpeakChat(ChatContent content) {
     PopUps::current().chats.add([content = std::move(content)]() -> Object* {
-        if (!content.speaker) return nullptr;
+        if (!content.speaker || (content.isUI && !content.speaker->isActive())) return nullptr;
         Object& parent = content.isUI ? *content.speaker : GetCanvas(orders::speech);
         return show<ChatObjCtrl>("ChatObj", parent, [&](ChatObjCtrl& chat) { chat.Init(content); });
     });

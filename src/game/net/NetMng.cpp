@@ -22,7 +22,7 @@ constexpr const char* formType =
     "application/x-www-form-data-urlencodedl;charset=utf-8";  // the server knows it so
 
 // Whoever has these can log in as the player: they never stand in the log.
-constexpr std::array<std::string_view, 6> secretParameters{"userId", "deviceId", "password",
+constexpr std::array<std::string_view, 7> secretParameters{"userId", "deviceId", "account", "password",
                                                            "token",  "content",  "authCode"};
 
 std::string withoutSecrets(const std::string& url) {

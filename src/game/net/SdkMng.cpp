@@ -5,6 +5,7 @@
 #include "engine/base/numbers.h"
 #include "engine/object/World.h"
 #include "engine/platform/Device.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/storage/ProtectedStore.h"
 #include "engine/template/Scenes.h"
 #include "game/configdb/ExcelDB.h"
@@ -30,6 +31,8 @@ COMPONENT(SdkMng);
 namespace {
 // All that a login needs: protected, and never logged.
 constexpr std::string_view storedAccount = "authpid", storedToken = "authtoken";
+constexpr std::string_view comesAlone = "accountAlone";
+constexpr float secondsUntilLinkedAgain = 1.0f;
 constexpr int triesAtLeaving = 3;
 constexpr double secondsOfOneTry = 1.0;
 
@@ -80,7 +83,10 @@ void SdkMng::explain() {
 void SdkMng::RememberAccount(std::string_view userId, std::string_view token) {
     ProtectedStore::instance().set(storedAccount, userId);
     ProtectedStore::instance().set(storedToken, token);
+    KeyValueStore::instance().set(comesAlone, 0);
 }
+
+void SdkMng::RememberStranger() { KeyValueStore::instance().set(comesAlone, 1); }
 
 bool SdkMng::HasAccount() {
     const ProtectedStore& store = ProtectedStore::instance();
@@ -122,7 +128,8 @@ Routine SdkMng::logIn(std::string userId, std::string token) {
         PanelMng::HideLoading();
         if (!NetMng::isBanned) ServerMng::ShowNotice(LocalLanguage::GetTips(tips::noConnection));
     };
-    ServerMng::Instance().ReqLogin(token, {this, take}, {this, fail});
+    const bool alone = KeyValueStore::instance().number(comesAlone) != 0;
+    ServerMng::Instance().ReqLogin(token, alone, {this, take}, {this, fail});
 }
 
 void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {
@@ -174,6 +181,41 @@ Routine SdkMng::leaveWhenSaved() {
     if (IsSaved()) co_return GoBackStart();
     PanelMng::HideLoading();
     ServerMng::ShowNotice(LocalLanguage::GetTips(tips::noConnection));
+}
+
+void SdkMng::LinkAccount(OwnedCall<bool> linked) {
+    if (!IsLogin) return;
+    PanelMng::ShowLoadinguiPanel();
+    start(linkWhenSaved(std::move(linked)));
+}
+
+Routine SdkMng::linkWhenSaved(OwnedCall<bool> linked) {
+    ReqServerUploadData(false);
+    co_await waitUntil([] { return IsSaved() || !IsLogin; });
+    if (!IsLogin) co_return PanelMng::HideLoading();
+    isLinking = true;
+    askForLink(linked);
+}
+
+// Until there is an answer: nobody else can know whose game it is now.
+void SdkMng::askForLink(const OwnedCall<bool>& linked) {
+    const std::string account = chosenAccount();
+    const auto end = [account, linked](bool isLinked) {
+        PanelMng::HideLoading();
+        isLinking = false;
+        if (isLinked) ServerMng::UserId = account;
+        if (!isLinked) RememberAccount(guest);
+        linked(isLinked);
+    };
+    const auto take = [end](const JsonCommonData& reply) { end(reply.isFine()); };
+    const auto tryAgain = [this, linked, end] {
+        if (NetMng::isBanned) return end(false);
+        after(secondsUntilLinkedAgain, [this, linked] {
+            if (isLinking) askForLink(linked);
+        });
+    };
+    ServerMng::Instance().ReqLinkAccount(account, ProtectedStore::instance().text(storedToken), {this, take},
+                                         {this, tryAgain});
 }
 
 void SdkMng::ReqServerBindAccount(const std::string& account, const std::string& password) {

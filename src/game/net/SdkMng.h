@@ -17,14 +17,19 @@ public:
     // Back to the start, as soon as the server has everything. When that takes too long the player is told
     // and stays: what it doesn't have would be lost.
     void Leave();
-    void endReplacedSession();  // he plays elsewhere: the server says so
+    void endReplacedSession();                         // he plays elsewhere: the server says so
     static constexpr std::string_view guest = "none";  // the account of those who have chosen to have none
     // `token`: proves that it is his. Without an account the player is asked again.
     static void RememberAccount(std::string_view userId, std::string_view token = "");
-    static bool HasAccount();  // he has chosen
+    // The remembered account is another player: it leaves the guest's game to the guest.
+    static void RememberStranger();
+    static bool HasAccount();            // he has chosen
     static std::string chosenAccount();  // that of his next login; empty for a guest
     static bool IsGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == guest; }
 
+    // The remembered account gets the guest's game, at once: another device may ask for it in a moment. False
+    // when it has a game already; then it is forgotten again.
+    void LinkAccount(OwnedCall<bool> linked);
     void ReqServerBindAccount(const std::string& account, const std::string& password);
     void ReqServerGetRefCode();  // events::referralCodeKnown
 
@@ -58,6 +63,8 @@ private:
     void AfterLoginSuccess(const Json& data);
 
     Routine leaveWhenSaved();
+    Routine linkWhenSaved(OwnedCall<bool> linked);
+    void askForLink(const OwnedCall<bool>& linked);
 
     // What has changed, and its place among the uploads of this login.
     struct Upload {
@@ -79,7 +86,8 @@ private:
     static inline PlayerValue<int> uploadsMade;
     static inline PlayerValue<bool> isWaitingRespond;  // the first one is on its way
     static inline PlayerValue<bool> shouldUploadData;
-    double lastUploadTime = 0.0;  // of the world's real time
-    double nextTry = 0.0;         // after a failure
-    bool wasReplaced = false;     // by a login elsewhere; the player still has to be told
+    static inline PlayerValue<bool> isLinking;  // uploads wait: they say whose they are
+    double lastUploadTime = 0.0;                // of the world's real time
+    double nextTry = 0.0;                       // after a failure
+    bool wasReplaced = false;                   // by a login elsewhere; the player still has to be told
 };

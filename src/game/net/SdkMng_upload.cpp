@@ -90,7 +90,8 @@ Routine SdkMng::DoSendUploadData() {
 }
 
 void SdkMng::CheckUploadData() {
-    shouldUploadData = false;
+    shouldUploadData = *isLinking;
+    if (isLinking) return;
     lastUploadTime = World::current().realSeconds();
     std::string changes = ExcelDB::Instance().GetAllDbChangeData(*ServerMng::UserId);
     if (changes.empty()) return;

@@ -95,14 +95,20 @@ void ServerMng::ReqIosLogin(const std::string& authCode, Success<JsonLogin> succ
     NetMng::Instance().HttpSendUrl(url, reading(std::move(success)), std::move(failure));
 }
 
-void ServerMng::ReqLogin(const std::string& token, Success<JsonLogin> success, Failure failure) {
+void ServerMng::ReqLogin(const std::string& token, bool alone, Success<JsonLogin> success, Failure failure) {
     NetMng::Parameters parameters{{"serverId", std::to_string(serverId)},
                                   {"version", std::string(MPackageSetting::bundleversion)}};
     if (!token.empty()) parameters.emplace_back("token", token);
+    if (alone) parameters.emplace_back("alone", "1");
     pass("login", parameters, std::move(success), std::move(failure));
 }
 
 // ---- account, mails, codes ----
+
+void ServerMng::ReqLinkAccount(const std::string& account, const std::string& token,
+                               Success<JsonCommonData> success, Failure failure) {
+    pass("linkaccount", {{"account", account}, {"token", token}}, std::move(success), std::move(failure));
+}
 
 void ServerMng::ReqBindAccount(const std::string& account, const std::string& password,
                                Success<JsonCommonData> success, Failure failure) {

@@ -38,9 +38,13 @@ public:
     void ReqStartNotice(Success<NoticeItemData> success);      // only if there is one
     void ReqStopNotice(Success<NoticeItemData> success);       // why there is no server
     void ReqIosLogin(const std::string& authCode, Success<JsonLogin> success, Failure failure);
-    void ReqLogin(const std::string& token, Success<JsonLogin> success, Failure failure);
+    // `alone`: an account that has no game yet begins one, and leaves the guest's to the guest.
+    void ReqLogin(const std::string& token, bool alone, Success<JsonLogin> success, Failure failure);
 
     // ---- account, mails, codes ----
+    // The guest's game belongs to this account from now on, unless that has one.
+    void ReqLinkAccount(const std::string& account, const std::string& token, Success<JsonCommonData> success,
+                        Failure failure);
     void ReqBindAccount(const std::string& account, const std::string& password,
                         Success<JsonCommonData> success, Failure failure = {});
     void ReqChangeName(const std::string& nickName, Success<JsonCommonData> success, Failure failure);

@@ -11,9 +11,9 @@
 
 namespace {
 // They change what belongs to several players.
-constexpr std::array<std::string_view, 10> meetings{
-    "addfriend", "sendfrienditem", "recvfrienditem", "addblacklist", "likeuser",
-    "pvpuser",   "pvpfight",       "pvpresult",      "changename",   "bindaccount"};
+constexpr std::array<std::string_view, 11> meetings{
+    "addfriend", "sendfrienditem", "recvfrienditem", "addblacklist", "likeuser",   "pvpuser",
+    "pvpfight",  "pvpresult",      "changename",     "bindaccount",  "linkaccount"};
 
 // What stands before the first such letter, and what stands behind it.
 std::pair<std::string_view, std::string_view> splitAt(char letter, std::string_view text) {

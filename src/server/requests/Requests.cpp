@@ -17,6 +17,8 @@ constexpr std::string_view welcomeGift = "1|1|100,1|2|2000,1|25|1";
 // They give or count something, and may come with a name for the wish.
 constexpr std::array<std::string_view, 8> grants{"usegift",  "userefcode", "recvfrienditem", "domail",
                                                  "pvpfight", "pvpresult",  "sendfrienditem", "likeuser"};
+// They prove who somebody is.
+constexpr std::array<std::string_view, 3> signIns{"login", "ioslogin", "linkaccount"};
 constexpr std::size_t wishLength = 32;
 constexpr int slowSeconds = 3;
 constexpr int silentSeconds = 60;  // longer than the game waits
@@ -81,7 +83,7 @@ Reply Requests::answerByName(const Request& request) {
         return {200, found->second({world, request.query, address})};
     }
     const PlayerAnswer answer = findAnswer(request.name);
-    if (!answer && request.name != "login" && request.name != "ioslogin") return {404, "unknown"};
+    if (!answer && std::ranges::find(signIns, request.name) == signIns.end()) return {404, "unknown"};
     return answerSigned(request, answer);
 }
 
@@ -102,6 +104,7 @@ Json Requests::membersFor(const Request& request, PlayerAnswer answer) {
     if (isWished("ban")) return Json().set("isban", 1);
     if (request.name == "login") return login(request.query);
     if (request.name == "ioslogin") return signIn(request.query);
+    if (request.name == "linkaccount") return link(request.query);
     const int uid = world.players.find(callerOf(request.query));
     if (!uid) return refuse("Please log in again.").set("isover", 1);
     if (world.players.isBanned(uid)) return Json().set("isban", 1);
@@ -145,13 +148,26 @@ Json Requests::signIn(const Query& query) {
     return Json().set("other", account).set("token", accountToken(account, keys.account));
 }
 
+// Whose answer was lost asks again, and is no guest any more.
+Json Requests::link(const Query& query) {
+    const std::string account = query.text("account");
+    if (account.empty() || !isProven(account, query.text("token"), keys.account))
+        return refuse("Please sign in again.");
+    const Caller guest = callerOf(query);
+    const int uid = world.players.find(guest);
+    if (!uid && !world.players.find({account, guest.deviceId}))
+        return refuse("Please log in again.").set("isover", 1);
+    if (uid && world.players.isBanned(uid)) return Json().set("isban", 1);
+    return doneIf(!uid || world.players.link(uid, account), "This account has a game already.");
+}
+
 Json Requests::login(const Query& query) {
     const Caller caller = callerOf(query);
     if (caller.deviceId.empty()) return refuse("No device.");
     if (!caller.userId.empty() && !isProven(caller.userId, query.text("token"), keys.account)) {
         return refuse("Please sign in again.");
     }
-    const Players::Entry player = world.players.login(caller, world.now());
+    const Players::Entry player = world.players.login(caller, world.now(), query.number("alone") != 0);
     if (world.players.isBanned(player.uid)) return Json().set("isban", 1);
     Json reply;
     reply.set("time", world.now()).set("delete", 0).set("uid", player.uid);

@@ -34,6 +34,7 @@ private:
     Json membersFor(const Request& request, PlayerAnswer answer);
     Json answerOnce(const Request& request, int uid, PlayerAnswer answer);
     Json signIn(const Query& query);
+    Json link(const Query& query);
     Json login(const Query& query);
     void greet(int uid);
     std::string takeUpload(const Upload& upload);

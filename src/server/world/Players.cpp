@@ -50,10 +50,10 @@ Players::Players(Store& store) : store(store) {
 
 // ---- logins ----
 
-Players::Entry Players::login(const Caller& caller, std::int64_t now) {
+Players::Entry Players::login(const Caller& caller, std::int64_t now, bool alone) {
     const std::string self = identity(caller);
     int uid = findIdentity(self);
-    if (!uid && !caller.userId.empty()) {
+    if (!uid && !caller.userId.empty() && !alone) {
         uid = findIdentity(identity({"", caller.deviceId}));
         store.write("update player set identity = ? where uid = ?", self, uid);
     }
@@ -68,6 +68,13 @@ Players::Entry Players::login(const Caller& caller, std::int64_t now) {
     store.write("update player set device = ?, lastLogin = ?, session = session + 1 where uid = ?", device,
                 now, uid);
     return {uid, isNew, isElsewhere};
+}
+
+bool Players::link(int uid, const std::string& account) {
+    const std::string self = identity({account, ""});
+    if (const int owner = findIdentity(self)) return owner == uid;
+    store.write("update player set identity = ? where uid = ?", self, uid);
+    return true;
 }
 
 int Players::find(const Caller& caller) {

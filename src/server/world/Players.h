@@ -24,7 +24,10 @@ public:
     };
     // The caller's player, made when there is none yet. From now on only this device may speak for him. An
     // account that is seen for the first time takes over the player whom its device has played as a guest.
-    Entry login(const Caller& caller, std::int64_t now);
+    // Not so if he comes `alone`: then the guest stays who he is.
+    Entry login(const Caller& caller, std::int64_t now, bool alone = false);
+    // From now on the guest's game belongs to this account. False when the account has another one.
+    bool link(int uid, const std::string& account);
     // 0 when the caller is unknown, or has been replaced by another device.
     int find(const Caller& caller);
     // Counts his logins.

@@ -48,12 +48,17 @@ TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForANervousFinger) {
     world.advance(5.0f);  // nothing can be read while the game hangs
     for (int taps = 0; taps < 12; ++taps) {
         tap({0, 0});
-        world.run(0.3f);
+        world.run(taps < 6 ? 0.3f : 0.7f);
     }
     EXPECT_EQ(bought, 1);
     world.run(0.5f);
     tap({0, 0});
     EXPECT_EQ(bought, 2);
+    world.run(0.9f);
+    tap({300, 0});
+    world.run(0.5f);
+    tap({0, 0});
+    EXPECT_EQ(bought, 3) << "it has come from elsewhere";
 }
 
 TEST_F(ControlsTest, ButtonsThatCostSomethingTakeNoSteeringForATap) {

@@ -141,3 +141,40 @@ TEST_F(SdkMngTest, GivesWhatIsInAMailOnce) {
     EXPECT_FALSE(mails.CanGetRewards());
     MailMng::showRewards = nullptr;
 }
+
+TEST_F(SdkMngTest, GivesAnAccountTheGuestsGameAtOnce) {
+    const auto links = [this](const char* account) {
+        std::optional<bool> isLinked;
+        SdkMng::RememberAccount(account, proofOf(account));
+        SdkMng::Instance().LinkAccount({noOwner, [&isLinked](bool done) { isLinked = done; }});
+        playUntil([&isLinked] { return isLinked.has_value(); });
+        return isLinked == true;
+    };
+    ASSERT_TRUE(logIn());
+    const int uid = ServerMng::Uid;
+    ItemMng::AddItem(items::gold, 5, sources::chest, false);
+    server.spoil("linkaccount", "500");
+    EXPECT_TRUE(links("wren"));
+    EXPECT_FALSE(SdkMng::IsGuest());
+    ItemMng::AddItem(items::gold, 2, sources::chest, false);
+    EXPECT_TRUE(playUntilSaved());
+    EXPECT_EQ(timesThrownOut, 0);
+
+    SdkMng::Logout();
+    ASSERT_TRUE(logIn()) << "the next guest";
+    const int guest = ServerMng::Uid;
+    EXPECT_FALSE(links("wren")) << "it has a game";
+    EXPECT_TRUE(SdkMng::IsGuest() && SdkMng::chosenAccount().empty());
+    SdkMng::RememberAccount("finch", proofOf("finch"));
+    SdkMng::RememberStranger();
+    SdkMng::Logout();
+    ASSERT_TRUE(logIn("finch"));
+    EXPECT_NE(ServerMng::Uid, guest);
+    SdkMng::Logout();
+    ASSERT_TRUE(logIn());
+    EXPECT_EQ(ServerMng::Uid, guest) << "he has lent his phone, not his game";
+    SdkMng::Logout();
+    ASSERT_TRUE(logIn("wren"));
+    EXPECT_EQ(ServerMng::Uid, uid);
+    EXPECT_EQ(ItemMng::ItemCount(items::gold), 7);
+}

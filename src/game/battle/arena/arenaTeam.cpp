@@ -1,10 +1,12 @@
 #include "game/battle/arena/arenaTeam.h"
 
 #include <algorithm>
+#include <array>
 
 #include "game/battle/arena/PvpPlayerCtrl.h"
 #include "game/battle/skillChoices.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/RedDot.h"
 #include "game/core/names/settings.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/heroFigure.h"
@@ -38,6 +40,12 @@ std::vector<int> openOnes(const Rows& rows, Fits fits) {
         if (row.UnlockLevel <= reached && fits(row)) open.push_back(row.Id);
     }
     return open;
+}
+
+int sizeOf(arenaTeam::Kind kind) {
+    int taken = 0;
+    for (int place = 0; place < arenaTeam::places(kind); ++place) taken += arenaTeam::chosen(kind, place) > 0;
+    return taken;
 }
 
 std::vector<int> habits() {
@@ -78,12 +86,22 @@ bool arenaTeam::toggle(Kind kind, int id) {
     return true;
 }
 
+int arenaTeam::size() {
+    int taken = 0;
+    for (const Kind kind : {Skill, Habit, Tower}) taken += sizeOf(kind);
+    return taken;
+}
+
+bool arenaTeam::canGrow() {
+    return std::ranges::any_of(std::array{Skill, Habit, Tower}, [](Kind kind) {
+        return sizeOf(kind) < std::min(places(kind), static_cast<int>(candidates(kind).size()));
+    });
+}
+
+RED_DOT(redDots::arenaTeam) { return arenaTeam::canGrow(); }
+
 void arenaTeam::formFirst() {
-    for (const Kind kind : {Skill, Habit, Tower}) {
-        for (int place = 0; place < places(kind); ++place) {
-            if (chosen(kind, place) > 0) return;
-        }
-    }
+    if (size() > 0) return;
     for (const Kind kind : {Skill, Habit, Tower}) {
         const std::vector<int> open = candidates(kind);
         const std::size_t most = std::min(open.size(), static_cast<std::size_t>(places(kind)));

@@ -7,6 +7,7 @@ namespace arenaTeam {
 
 enum Kind { Skill, Habit, Tower };
 inline constexpr int kinds = 3;
+inline constexpr int allPlaces = 6;
 
 int places(Kind kind);
 int chosen(Kind kind, int place);  // 0: nobody
@@ -15,6 +16,10 @@ std::vector<int> candidates(Kind kind);  // that the road has opened
 
 // Takes it out if it is in, else puts it into the first free place. False: none is free.
 bool toggle(Kind kind, int id);
+
+// How many of all places are taken, and whether somebody could stand in one that is free.
+int size();
+bool canGrow();
 
 // Fills an empty team, so that nobody stands there without towers.
 void formFirst();

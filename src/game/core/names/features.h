@@ -115,5 +115,6 @@ inline constexpr int publisherEvents = 66;
 // ---- without a row: below no other ----
 inline constexpr int onlineGift = 101;
 inline constexpr int community = 102;
+inline constexpr int arenaTeam = 103;
 
 }  // namespace redDots

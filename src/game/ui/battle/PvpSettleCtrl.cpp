@@ -1,15 +1,20 @@
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
 
 #include "engine/base/numbers.h"
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
+#include "game/battle/arena/arenaTeam.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/events.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
@@ -41,6 +46,19 @@ private:
 COMPONENT(PvpSettleCtrl);
 PANEL(panels::arenaResult, &PvpSettleCtrl::init);
 
+namespace {
+// For who has left places free that somebody could take.
+WayToGrow fullTeam() {
+    if (!arenaTeam::canGrow()) return {};
+    const std::string taken = fmt::format("{}/{}", arenaTeam::size(), arenaTeam::allPlaces);
+    return {LocalLanguage::GetTipsFormat(tips::valueOf, LocalLanguage::GetTips(tips::team), taken),
+            Assets::get<Picture>("icons/shield"), &events::showChallenges, [] {
+                open(panels::arena);
+                open(panels::arenaTeam);
+            }};
+}
+}  // namespace
+
 void PvpSettleCtrl::onStarted() {
     SettlementCtrl::onStarted();
     start(showRewards());
@@ -54,7 +72,8 @@ void PvpSettleCtrl::init(bool isWon) {
     change->setText(LocalLanguage::GetTips(tips::placeKept));
     showHealth();
     // Whoever is led to his boots comes from no stage, and the next one must not open over them.
-    if (isWon || !help->show([this] { SettlementCtrl::leave(); })) help->object().setActive(false);
+    if (isWon || !help->show([this] { SettlementCtrl::leave(); }, fullTeam()))
+        help->object().setActive(false);
     if (isWon) SoundManager::Instance().PlaySound(sounds::victory);
     if (PvpSceneCtrl::rank == 0) return;
     const auto rise = [this, isWon](int places) {

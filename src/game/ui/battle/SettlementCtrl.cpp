@@ -50,6 +50,7 @@ Routine SettlementCtrl::showRewards() {
         SoundManager::Instance().PlaySound(std::string(sounds::combo) + std::to_string(note));
         co_await waitSeconds(secondsBetweenHops);
     }
+    hasShownRewards = true;
 }
 
 void SettlementCtrl::leave() {

@@ -21,6 +21,7 @@ protected:
     const Template* itemIcon = nullptr;  // an AwardItemView
     UiRect* content = nullptr;
     std::vector<Ref<Object>> cells;  // one for each reward of the battle
+    bool hasShownRewards = false;
 
 private:
     bool isLeaving = false;

@@ -30,6 +30,7 @@ COMPONENT(VictoryPanelCtrl);
 
 namespace {
 constexpr float partSeconds = 0.1f;
+constexpr float gladSeconds = 0.8f;  // before the piggy bank covers it
 constexpr float popSeconds = 0.2f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
@@ -139,6 +140,8 @@ Routine VictoryPanelCtrl::reveal() {
         if (i == rewardList) start(showRewards());
         co_await waitSeconds(partSeconds);
     }
+    co_await waitUntil([this] { return hasShownRewards; });
+    co_await waitSeconds(gladSeconds);
     const GameCtrl* const battle = GameCtrl::Instance;
     if (battle && !PoolMng::battle.is(BattleMode::Guide)) fillPiggyBank();
 }

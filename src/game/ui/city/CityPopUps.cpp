@@ -201,8 +201,8 @@ const StageTable* stageAfter(const StageTable& won) {
     return next;
 }
 
-// The button below the victory has said so. Who has gone elsewhere first finds the stage on the map: later
-// nothing opens over it by itself.
+// The button below the victory has said so, so no offer comes between. Who has gone elsewhere first finds the
+// stage on the map: later nothing opens over it by itself.
 bool showNextStage() {
     const bool isFromRoad = BaseGameCtrl::LastFightEntry == FightEntry::MainStage;
     if (!GameMng::IsBackFromSucc || !isFromRoad || std::exchange(shown().nextStage, true)) return false;
@@ -237,10 +237,10 @@ void CityPopUps::showNext(bool isReading) {
     const bool hasShown =
         offerUnfinishedBattle() || GameMng::CheckProfit() || offer(panels::dailyGifts, isDailyDue) ||
         tellSomething() || greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
-        explainHelpGift() || offer(panels::firstRecharge, isFirstRechargeDue) ||
+        explainHelpGift() || showNextStage() || offer(panels::firstRecharge, isFirstRechargeDue) ||
         offer(panels::defeatOffer, isFailureOfferDue) || greet(panels::skillAdvice, isAdviceDue) ||
         offer(panels::triggerOffer, isStartedOfferDue) || offer(panels::stageAdvice, isStagePackDue) ||
-        offer(panels::piggyBank, isPiggyBankDue) || showNextStage();
+        offer(panels::piggyBank, isPiggyBankDue);
     if (hasShown || isReading) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Button.h"
 #include "game/core/Config.h"
+#include "game/core/names/events.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"

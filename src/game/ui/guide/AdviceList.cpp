@@ -10,9 +10,10 @@
 
 COMPONENT(AdviceList);
 
-bool AdviceList::show(std::function<void()> leave) {
+bool AdviceList::show(std::function<void()> leave, const WayToGrow& first) {
     leaveBattle = std::move(leave);
     all = waysToGrow();
+    if (first.page) all.insert(all.begin(), first);
     all.resize(std::min(all.size(), static_cast<std::size_t>(most)));
     object().setActive(!all.empty());
     if (all.empty()) return false;

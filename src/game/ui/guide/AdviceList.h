@@ -12,7 +12,8 @@ class AdviceList : public Component {
 public:
     FIELDS(ways, way, most)
     // False: there is nothing, and the list is not seen. `leave` brings him to the city, where he is led on.
-    bool show(std::function<void()> leave);
+    // `first`: what he needs more than all else, if there is such a thing.
+    bool show(std::function<void()> leave, const WayToGrow& first = {});
     void followBest() { follow(0); }
 
 private:

@@ -161,6 +161,8 @@ void FriendCtrl::ChangeRecommend() {
 void FriendCtrl::SearchUser() {
     const std::optional<int> uid = numberIn(input->text());
     if (!uid) return Util::ShowTip(tips::typeUserId);
+    searchList.emplace();  // whoever stands there is not the answer
+    showStrangers();
     ServerMng::Instance().ReqUserInfo(*uid, {this, [this](const UserInfo& found) {
                                                  searchList = People{found};
                                                  showStrangers();

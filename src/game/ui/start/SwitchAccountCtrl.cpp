@@ -26,11 +26,16 @@ void SwitchAccountCtrl::onCreated() {
     btnBack->onClick([] { GameMng::GoBack(panels::switchAccount); });
 }
 
-// The account counts from the next login on: the server then gives it the game of this device's guest.
 void SwitchAccountCtrl::AfterLogin(bool isSignedIn) {
     if (!isSignedIn) return Util::ShowTip(tips::signInFailed);
-    if (!m_IsBind) return SdkMng::Instance().Leave();
-    GameMng::GoBack(panels::switchAccount);
+    if (m_IsBind) return SdkMng::Instance().LinkAccount({this, [](bool isLinked) { tellOfLink(isLinked); }});
+    SdkMng::RememberStranger();
+    SdkMng::Instance().Leave();
+}
+
+void SwitchAccountCtrl::tellOfLink(bool isLinked) {
     fire(events::userInfoChanged);
+    if (!isLinked) return Util::ShowTip(tips::signInFailed);
+    GameMng::GoBack(panels::switchAccount);
     Util::ShowTip(tips::accountBound);
 }

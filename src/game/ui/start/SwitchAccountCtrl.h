@@ -13,6 +13,7 @@ public:
 private:
     void onCreated() override;
     void AfterLogin(bool isSignedIn);
+    static void tellOfLink(bool isLinked);
 
     Text* titel = nullptr;
     Text* desText = nullptr;

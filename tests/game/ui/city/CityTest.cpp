@@ -298,6 +298,7 @@ TEST_F(CityTest, KeepsOffersOutOfTheListThatThePlayerHasComeBackTo) {
     SettingMng::Set(settings::signInDays, 7);
     TimeMng::SetServerTime(20000 * 86400 + 43200);
     open(panels::challenges);
+    BaseGameCtrl::LastFightEntry = FightEntry::Challenge;
     GameMng::IsBackFromSucc = true;
     Config::hasCheckPop = false;
     const auto offers = [] {
