@@ -30,7 +30,9 @@ namespace {
 constexpr std::string_view startScene = "StartScene", cityScene = "MainCityScene";
 constexpr std::string_view bannedPlayer = "isban";  // who was banned last; 0: nobody
 
+// What was left on a shelf that has ended is among them.
 void giveKeptRewards() {
+    GameMng::IsLeichongActive();
     const std::string ready = keptRewards::takeReady();
     if (!ready.empty()) GameMng::ShowRewardPanel(ready, sources::chest);
 }
@@ -79,6 +81,9 @@ void GameMng::onInstance() {
     listen(Scenes::loaded, [this](const std::string& scene) {
         if (scene == startScene && std::exchange(tellsOfBan, false)) ShowBanTip();
         if (scene == cityScene) giveKeptRewards();
+    });
+    listen(events::dayChanged, [] {
+        if (Scenes::active() == cityScene) giveKeptRewards();
     });
 }
 

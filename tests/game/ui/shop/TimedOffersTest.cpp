@@ -1,5 +1,6 @@
 
 #include "engine/platform/Phone.h"
+#include "engine/template/Scenes.h"
 #include "game/core/names/offers.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -214,6 +215,16 @@ TEST_F(TimedOffersTest, FillTheThankYouShelfAgainOnceAllIsTaken) {
     EXPECT_EQ(thankYouShelf::spentOnThis(), 0);
     EXPECT_FALSE(thankYouShelf::isReady(1));
     EXPECT_EQ(thankYouShelf::spent(), thankYouShelf::wholeSum());
+}
+
+TEST_F(TimedOffersTest, BringWhatWasLeftOnTheThankYouShelf) {
+    SettingMng::Set(settings::firstEntry, noon);
+    SettingMng::Set(settings::rechargeAmount, thankYouShelf::sumFor(1));
+    passDays(8);
+    GameMng::Instance();
+    const int before = ItemMng::ItemCount(items::diamonds);
+    fire(Scenes::loaded, "MainCityScene");
+    EXPECT_EQ(ItemMng::ItemCount(items::diamonds), before + 20);
 }
 
 TEST_F(TimedOffersTest, PassGiftsOnOneByOne) {
