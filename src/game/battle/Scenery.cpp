@@ -13,6 +13,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/InfiniteMap.h"
 #include "game/core/Config.h"
+#include "game/core/PoolMng.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(Scenery);
@@ -47,6 +48,11 @@ bool hasLandmark(int column, int row) {
     return (row + luckOf(column, 0).below(rowsToLandmark)) % rowsToLandmark == 0;
 }
 
+// Else there is no place on the map that the battle has its name from.
+bool isOnTheRoad() {
+    return PoolMng::battle.is(BattleMode::Stage) && BaseGameCtrl::stage <= Config::StageCount;
+}
+
 // It crawls through the whole country: in each region it has come one stage further.
 bool isWhereTheSnailIs(int stage, int region) {
     return GameMng::GetMapIdx(stage - region + 1) == region && GameMng::GetMapIdx(stage - region) != region;
@@ -57,7 +63,7 @@ void Scenery::onStarted() {
     region = BaseGameCtrl::region();
     const Camera* const camera = Camera::main();
     const Rect field = camera ? camera->bounds() : Rect{};
-    if (BaseGameCtrl::stage <= Config::StageCount) plantPlace(seenAtOnce);
+    if (isOnTheRoad()) plantPlace(seenAtOnce);
     const int columns = roundUp(field.max.x / cellSize.x), rows = roundUp(field.max.y / cellSize.y);
     for (int column = -columns; column <= columns; ++column) {
         for (int row = -rows; row <= rows; ++row) sow(column, row);
@@ -81,7 +87,7 @@ void Scenery::sow(int column, int row) {
     const Vec2 place = middle + Vec2{aside, luck.between(-astray, astray)};
     if (!isFree(place)) return;
     const int group = luck.below(groups + 1);
-    if (group == 0 && BaseGameCtrl::stage <= Config::StageCount) return plantPlace(place);
+    if (group == 0 && isOnTheRoad()) return plantPlace(place);
     plant("group" + std::to_string(std::max(group, 1)), place, luck.below(2) == 0, room);
 }
 

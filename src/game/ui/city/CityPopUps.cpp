@@ -222,6 +222,7 @@ bool explainHelpGift() {
 }  // namespace
 
 void CityPopUps::begin() {
+    GameMng::OnCreateRole();  // if he has come this far without a step
     Greetings& now = shown();
     now.something = now.offer = now.advice = now.pack = now.nextStage = false;
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
