@@ -455,6 +455,7 @@ inline constexpr int arenaTowerSlot = 1001;  // a number follows
 inline constexpr int slotsFull = 227;
 inline constexpr int team = 3243;
 inline constexpr int attackWon = 228;
+inline constexpr int debateRule = 4141;
 inline constexpr int attackLost = 229;
 inline constexpr int defenceWon = 230;
 inline constexpr int defenceLost = 231;

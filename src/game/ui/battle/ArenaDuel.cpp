@@ -8,7 +8,9 @@
 #include "game/battle/arena/PvpCameraCtrl.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
+#include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
 
 // What both sides of a debate have left of their dragons, and the way to look at them.
@@ -62,4 +64,6 @@ void ArenaDuel::hint() {
     if (store.number(hintSeen) > 0 || !ways[1]->object().isActive()) return;
     store.set(hintSeen, 1);
     PanelMng::ShowHand(ways[1]->rect());
+    constexpr float seconds = 5.0f;
+    PanelMng::ShowHint(LocalLanguage::GetTips(tips::debateRule), seconds);
 }
