@@ -33,7 +33,7 @@
 #include "game/rules/runningOffers.h"
 
 namespace {
-constexpr int weekSeconds = 7 * 86400;
+constexpr int daySeconds = 86400, weekSeconds = 7 * daySeconds;
 constexpr int firstPiggyBankSetting = 57;
 
 // If not, the player is told why.
@@ -62,14 +62,30 @@ void countPurchase(int iapId) {
     DailyLimitMng::SetBuySucc();
 }
 
-bool paysToday(const IapTable& offer) {
-    if (SettingMng::GetIapCount(offer.Id) <= 0) return false;
-    const int now = TimeMng::Now(), card = offer.Id - offers::sevenDayCard1;
-    if (card == 0 || card == 1)
-        return now > 0 && now < SettingMng::Get(settings::sevenDayCardTime(card)) + weekSeconds;
-    if (offer.Id == offers::discountWeek) return now > 0 && SettingMng::Get(settings::discountWeekEnd) >= now;
-    if (offer.PriceId == offers::prices::monthCard) return GameMng::IsMonthCardValid();
-    return offer.Type == offers::Card;
+// When a card ends that was bought for some days; 0: it pays for good, or never.
+int endOfCard(const IapTable& offer) {
+    const int card = offer.Id - offers::sevenDayCard1;
+    if (card == 0 || card == 1) return SettingMng::Get(settings::sevenDayCardTime(card)) + weekSeconds;
+    if (offer.Id == offers::discountWeek) return SettingMng::Get(settings::discountWeekEnd);
+    return offer.PriceId == offers::prices::monthCard ? SettingMng::Get(settings::monthCardEnd) : 0;
+}
+
+// Today, and of a card for some days also those on which the player wasn't there.
+int daysToPay(const IapTable& offer) {
+    if (SettingMng::GetIapCount(offer.Id) <= 0) return 0;
+    const int now = TimeMng::Now(), end = endOfCard(offer);
+    if (end == 0) return offer.Type == offers::Card;
+    if (now <= 0) return 0;
+    const int paidUntil = SettingMng::Get(settings::profitPaidUntil);
+    const int missed = paidUntil > 0 ? std::max((std::min(now, end) - paidUntil) / daySeconds, 0) : 0;
+    return missed + (now < end);
+}
+
+// A clock that goes back brings no day twice.
+void markProfitPaid() {
+    SettingMng::Set(settings::profitPaid, 1);
+    SettingMng::Set(settings::profitPaidUntil,
+                    std::max(SettingMng::Get(settings::profitPaidUntil), TimeMng::NextDay()));
 }
 }  // namespace
 
@@ -108,7 +124,7 @@ std::string GameMng::deliverOrder(const OfferOrder& order, bool show) {
     }
     if (!offer->DailyItem.empty()) {  // it brings that of today: the others' comes before, and no more after
         CheckProfit();
-        SettingMng::Set(settings::profitPaid, 1);
+        markProfitPaid();
     }
     countPurchase(order.offer);
     std::string reward = deliverOffer(*offer, order);
@@ -132,11 +148,12 @@ bool GameMng::CheckProfit() {
     if (SettingMng::Get(settings::profitPaid) > 0) return false;
     std::string all;
     for (const IapTable& offer : ExcelDB::Instance().IapTable()) {
-        if (!offer.DailyItem.empty() && paysToday(offer)) all += offer.DailyItem + ",";
+        if (offer.DailyItem.empty()) continue;
+        for (int days = daysToPay(offer); days > 0; --days) all += offer.DailyItem + ",";
     }
     const std::string sum = rewards::text(ItemMng::GetSureItem(all));
     if (sum.empty()) return false;
-    SettingMng::Set(settings::profitPaid, 1);
+    markProfitPaid();
     ShowRewardPanel(sum, sources::regrowth, {}, orders::popUp, LocalLanguage::GetTips(tips::dailyProfit));
     return true;
 }

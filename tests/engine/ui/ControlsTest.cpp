@@ -51,7 +51,7 @@ TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForANervousFinger) {
         world.run(taps < 6 ? 0.3f : 0.7f);
     }
     EXPECT_EQ(bought, 1);
-    world.run(0.5f);
+    world.run(0.9f);
     tap({0, 0});
     EXPECT_EQ(bought, 2);
     world.run(0.9f);

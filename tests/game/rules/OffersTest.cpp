@@ -125,6 +125,9 @@ TEST_F(OffersTest, KeepsItsPromisesForAWhile) {
     SettingMng::Set(settings::profitPaid, 0);
     TimeMng::SetServerTime(now + 31 * 86400);
     EXPECT_FALSE(GameMng::IsMonthCardValid());
+    EXPECT_TRUE(GameMng::CheckProfit()) << "29 days on which nobody came";
+    EXPECT_EQ(diamonds(), 100 + 29 * 20);
+    SettingMng::Set(settings::profitPaid, 0);
     EXPECT_FALSE(GameMng::CheckProfit());
 }
 

@@ -137,9 +137,10 @@ inline constexpr int superGiftEnd = 90;
 inline constexpr int piggyBank = 67;  // diamonds in it
 inline constexpr int piggyBankOffer = 75;
 inline constexpr int monthCardEnd = 68;
-inline constexpr int monthCardShown = 6384;  // today
-inline constexpr int victoriesDoubled = 96;  // today
-inline constexpr int profitPaid = 5137;      // today
+inline constexpr int monthCardShown = 6384;   // today
+inline constexpr int victoriesDoubled = 96;   // today
+inline constexpr int profitPaid = 5137;       // today
+inline constexpr int profitPaidUntil = 6400;  // midnight after the last day that was paid
 
 inline constexpr int rechargeSteps = 92;  // flags: steps taken, and 10 once the cycle has begun
 inline constexpr int rechargeAmount = 93;

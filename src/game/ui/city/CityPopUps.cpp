@@ -236,12 +236,13 @@ void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     shown().isReading = isReading;
     const bool hasShown =
-        offerUnfinishedBattle() || GameMng::CheckProfit() || offer(panels::dailyGifts, isDailyDue) ||
-        tellSomething() || greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
-        explainHelpGift() || showNextStage() || offer(panels::firstRecharge, isFirstRechargeDue) ||
-        offer(panels::defeatOffer, isFailureOfferDue) || greet(panels::skillAdvice, isAdviceDue) ||
-        offer(panels::triggerOffer, isStartedOfferDue) || offer(panels::stageAdvice, isStagePackDue) ||
-        offer(panels::piggyBank, isPiggyBankDue);
+        offerUnfinishedBattle() || GameMng::CheckProfit() ||
+        (!GameMng::IsBackFromSucc && offer(panels::dailyGifts, isDailyDue)) || tellSomething() ||
+        greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() ||
+        showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
+        offer(panels::firstRecharge, isFirstRechargeDue) || offer(panels::defeatOffer, isFailureOfferDue) ||
+        greet(panels::skillAdvice, isAdviceDue) || offer(panels::triggerOffer, isStartedOfferDue) ||
+        offer(panels::stageAdvice, isStagePackDue) || offer(panels::piggyBank, isPiggyBankDue);
     if (hasShown || isReading) return;
     GameMng::IsBackFromFail = GameMng::IsBackFromSucc = false;
     Config::hasCheckPop = true;

@@ -41,7 +41,7 @@ void PriceButton::onCreated() {
 void PriceButton::onStarted() { redrawWithSave(*this, &PriceButton::redraw); }
 
 void PriceButton::offer(const Price& next, std::function<void()> call) {
-    const bool isNew = next.kind != price.kind || next.id != price.id;
+    const bool isNew = next.kind != price.kind || next.id != price.id || next.count > price.count;
     price = next;
     take = std::move(call);
     if (isNew) giveTimeToLook();

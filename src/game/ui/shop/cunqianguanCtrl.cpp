@@ -78,7 +78,7 @@ void cunqianguanCtrl::Refresh() {
 void cunqianguanCtrl::showCount(int saved, int size) const {
     const float share = size > 0 ? static_cast<float>(saved) / static_cast<float>(size) : 1.0f;
     bar->setValue(share);
-    totalCoinText->setText(std::to_string(size));
+    totalCoinText->setText(std::to_string(saved) + "/" + std::to_string(size));
     curCoinText->setText(std::to_string(saved));
     curCoin->setActive(saved < size);
     const float way = std::clamp(share, 0.0f, 1.0f) * static_cast<float>(points->childCount() - 1);

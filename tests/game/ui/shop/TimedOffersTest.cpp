@@ -227,6 +227,25 @@ TEST_F(TimedOffersTest, BringWhatWasLeftOnTheThankYouShelf) {
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), before + 20);
 }
 
+TEST_F(TimedOffersTest, PayAllSevenDaysHoweverRarelyThePlayerComes) {
+    const std::vector<int> pauses[] = {{1, 1, 1, 1, 1, 1, 1, 1}, {4, 1, 1, 5}, {30}};
+    for (const int offer : {offers::sevenDayCard1, offers::discountWeek}) {
+        for (const std::vector<int>& days : pauses) {
+            passDays(30);
+            const int before = ItemMng::ItemCount(items::diamonds);
+            GameMng::IapBuyConfirm(offer, true);
+            const int daily = ItemMng::ItemCount(items::diamonds) - before;
+            ASSERT_GT(daily, 0) << offer;
+            for (const int pause : days) {
+                passDays(pause);
+                GameMng::CheckProfit();
+                GameMng::ClearPanels();
+            }
+            EXPECT_EQ(ItemMng::ItemCount(items::diamonds) - before, 7 * daily) << offer << ", " << days[0];
+        }
+    }
+}
+
 TEST_F(TimedOffersTest, PassGiftsOnOneByOne) {
     for (const relayGifts::Step& step : relayGifts::all()) {
         ASSERT_TRUE(relayGifts::isOpen(step)) << step.id;
