@@ -1,5 +1,7 @@
 #include "game/core/RewardTipCtrl.h"
 
+#include <algorithm>
+
 #include "engine/animation/Tween.h"
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
@@ -57,10 +59,12 @@ std::string RewardTipCtrl::GetTip(int source, int kind, std::string_view reward,
 void RewardTipCtrl::Init(std::string_view line) {
     text->setText(line);
     text->object().setLocalPosition({screenWidth, 0.0f});
+    // A line that is too long glides past while it stays.
+    const float hidden = std::max(text->layout().size().x - text->rect().size().x, 0.0f) / 2.0f;
     tween(*text)
-        .moveLocalXTo(0.0f, moveInTime)
+        .moveLocalXTo(hidden, moveInTime)
         .ease(Ease::Out)
-        .wait(stayTime)
+        .moveLocalXTo(-hidden, stayTime)
         .moveLocalXTo(-screenWidth, moveOutTime)
         .ease(Ease::In)
         .inRealTime()
