@@ -7,6 +7,7 @@
 #include "engine/base/numbers.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/GString.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 
