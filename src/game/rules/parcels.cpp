@@ -71,7 +71,7 @@ void makeEpic(SaveEquipTable& piece, promises::Luck luck) {
     piece.Quality = epic;
 }
 
-// Nobody gets a second bow before he has a hat.
+// Nobody gets a second bow before he has a hat. Brown parcels are for fusing: they may repeat things.
 void fillGaps(std::vector<SaveEquipTable>& drawn) {
     std::array<bool, EquipManager::slots> isFilled{};
     const auto kindOf = [](const SaveEquipTable& piece) {
@@ -111,7 +111,7 @@ std::vector<SaveEquipTable> drawGear(Kind kind, int count) {
                                      [](const SaveEquipTable& piece) { return piece.Quality == fine; },
                                      [](SaveEquipTable& piece) { piece.Quality = fine; }));
     }
-    fillGaps(drawn);
+    if (kind == parcels::Gold) fillGaps(drawn);
     return drawn;
 }
 
