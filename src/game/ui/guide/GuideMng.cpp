@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/template/Scenes.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
@@ -56,8 +57,7 @@ bool isReached(int guide, bool isByLevel) {
 }
 
 bool isDue(int guide, bool isByLevel) {
-    return !SettingMng::GetFlag(settings::guidesDone, guide) && isReached(guide, isByLevel) &&
-           canLead(guide) && !guideSteps::isUnnecessary(std::to_string(guide) + "|1");
+    return isReached(guide, isByLevel) && GuideMng::isWanted(guide);
 }
 
 // The first one of a chain that is due and fits; 0 for none. One that can't come yet holds up nobody.
@@ -84,6 +84,12 @@ bool isOnOpenPage(const GuidingTable& start) {
 }
 
 bool isAnyPanelOpen() { return GameMng::GetPanel(""); }
+
+// Errands, worse days and nights open the list from which he has set out.
+bool returnsToList() {
+    const FightEntry from = BaseGameCtrl::LastFightEntry;
+    return from != FightEntry::MainStage && from != FightEntry::Arena;
+}
 }  // namespace
 
 void GuideMng::onInstance() {
@@ -91,7 +97,7 @@ void GuideMng::onInstance() {
         if (name == "GameScene") explainCardPet();
     });
     listen(events::pageChanged, [this](int) {
-        if (!IsGuiding) begin(false, isOnOpenPage) || begin(true, isOnOpenPage);
+        if (!IsGuiding && !returnsToList()) begin(false, isOnOpenPage) || begin(true, isOnOpenPage);
     });
 }
 
@@ -109,6 +115,11 @@ bool GuideMng::begin(bool isByRoleLV, bool (*fits)(const GuidingTable& start)) {
     const int next = quietIn ? 0 : dueGuide(isByRoleLV, fits);
     if (next > 0) StartGuide(next);
     return next > 0;
+}
+
+bool GuideMng::isWanted(int guide) {
+    return guide > 0 && !SettingMng::GetFlag(settings::guidesDone, guide) && canLead(guide) &&
+           !guideSteps::isUnnecessary(std::to_string(guide) + "|1");
 }
 
 void GuideMng::StartGuide(int guideId) {

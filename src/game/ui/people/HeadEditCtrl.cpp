@@ -11,9 +11,9 @@
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/growth/Companion.h"
-#include "game/net/ServerMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
 #include "game/ui/parts/copies.h"
 
 namespace {
@@ -89,7 +89,9 @@ void HeadEditCtrl::redraw() {
 
 void HeadEditCtrl::ChangeHeadIcon() const {
     if (isLocked(curHeadId)) return Util::ShowTip(tips::iconLocked);
+    GameMng::GoBack(panels::headIcon);
+    if (curHeadId == usedHead()) return;
     SettingMng::Set(settings::headIcon, curHeadId);
     fire(events::userInfoChanged);
-    ServerMng::ShowNotice(LocalLanguage::GetTips(tips::iconChanged));
+    Util::ShowTip(tips::iconChanged);
 }
