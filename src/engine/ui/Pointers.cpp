@@ -7,7 +7,7 @@
 
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
-constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7, calmSeconds = 0.45;
+constexpr double doubleTapSeconds = 0.39, secondsToSee = 0.7, calmSeconds = 0.45;
 constexpr double calmOnOneSpot = 1.5;  // whoever taps on and on there has read nothing
 constexpr float doubleTapReach = 44.0f;
 
@@ -79,6 +79,11 @@ void Pointers::noticeRest() {
     if (std::ranges::any_of(fingers, &Finger::isDown)) touchedLast = seen;
     if (seen - touchedLast >= calmSeconds) restedAt = seen;
     if (seen - touchedLast >= calmOnOneSpot) restedLongAt = seen;
+}
+
+float Pointers::restShare() const {
+    const double needed = isOnOneSpot ? calmOnOneSpot : calmSeconds;
+    return static_cast<float>(std::clamp((seen - touchedLast) / needed, 0.0, 1.0));
 }
 
 void Pointers::take(const InputEvent& event) {

@@ -35,6 +35,7 @@ public:
     // When, on that clock, no finger had touched anything for a while: so it does not go on with what it did
     // before. That takes longer for one that taps where it has tapped already.
     double lastAtRest() const { return isOnOneSpot ? restedLongAt : restedAt; }
+    float restShare() const;  // how much of that while has passed
 
     int order() const override { return -80; }
     void beforeFrame(float realSeconds) override;
