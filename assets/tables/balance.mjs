@@ -225,8 +225,8 @@ export function parcel(worth, holds) {
 /** Things to choose from: each has the whole worth. */
 export const choice = (worth, things) => things.split(' ').flatMap(thing => parcel(worth, thing));
 
-// ---- Offers: a small purchase always feels larger than a great one ----
-export const diamonds = cents => nice(100 * (cents / 100) ** 1.05);
+// ---- Offers: parcels hold more than their price in plain diamonds, but nobody who buys those shall feel cheated ----
+export const diamonds = cents => nice(200 * (cents / 100) ** 1.05);
 // What an offer is worth against its price, by its type and, for a few, by its Id.
 const VALUE = { 3: 4, 5: 3, 9: 4, 10: 4, 13: 5, 17: 5 }, USUAL_VALUE = 3, FIRST_VALUE = 8, FIRST_OFFERS = [61, 100];
 export const offerWorth = ({ Id, Type, price }) => price * (FIRST_OFFERS.includes(Id) ? FIRST_VALUE : VALUE[Type] ?? USUAL_VALUE);

@@ -52,6 +52,7 @@ int playStage(std::string_view stage, std::string_view mode, std::string_view se
         std::fprintf(stderr, "There is no mode %s.\n", std::string(mode).c_str());
         return 2;
     }
+    Settings::put("server.address", "local");  // nobody has logged in
     const TemporaryFolder folder;
     App::useFolders(folder.path());
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
@@ -87,17 +88,23 @@ void becomeGuest(App& app) {
     } while (Http::current().isBusy());
 }
 
+// Until now no server knew him: one that is asked about a stranger sends him back to the start.
+PlayerSave pastOf(int day) {
+    const std::string server = Settings::text("server.address");
+    Settings::put("server.address", "local");
+    const World ofHisOwn;
+    liveTo(day);
+    Settings::put("server.address", server);
+    return std::move(ExcelDB::ownSave());
+}
+
 // A game that ends with the window, and so does its server.
 int playFrom(int day) {
     const TemporaryFolder folder;
     const std::string data = folder.path("player");
     App::useFolders(data);
     if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) return 1;
-    PlayerSave save = [day] {
-        const World ofHisOwn;
-        liveTo(day);
-        return std::move(ExcelDB::ownSave());
-    }();
+    PlayerSave save = pastOf(day);
     const std::unique_ptr<App> app = App::start({.dataFolder = data});
     if (!app) return 1;
     becomeGuest(*app);

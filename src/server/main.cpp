@@ -1,7 +1,4 @@
-// The local game server: quillmarch-server --port N --data DIR. It says where it listens, then serves until
-// it is stopped. With --until-closed it ends as soon as its standard input does, and so together with whoever
-// started it; with --test its clock can be moved and the next answer spoilt, see Requests. --settings FILE:
-// another quillmarch.toml.
+// The local game server. It says where it listens, then serves until it is stopped.
 #include <malloc.h>
 #include <unistd.h>
 
@@ -18,12 +15,24 @@
 #include "server/world/Copies.h"
 
 namespace {
+constexpr const char* help =
+    R"(quillmarch-server: keeps the players of Quillmarch and answers their games.
+
+  --port N          where it listens; without it, on a free port that it tells
+  --data FOLDER     where its players lie; without it, here
+  --settings FILE   another quillmarch.toml
+  --until-closed    ends with its standard input, and so together with whoever started it
+  --test            lets its clock be moved, and the next answer be spoilt
+  --help            shows this text
+)";
+
 struct Options {
     int port = 0;
     std::string folder = ".";
     std::string settings = "quillmarch.toml";
     bool untilClosed = false;
     bool isTest = false;
+    bool isHelp = false;
 };
 
 Options parse(int count, char** arguments) {
@@ -36,6 +45,7 @@ Options parse(int count, char** arguments) {
         if (name == "--settings") options.settings = value;
         if (name == "--until-closed") options.untilClosed = true;
         if (name == "--test") options.isTest = true;
+        if (name == "--help" || name == "-h") options.isHelp = true;
     }
     return options;
 }
@@ -55,6 +65,7 @@ void endWithInput() {
 
 int main(int count, char** arguments) {
     const Options options = parse(count, arguments);
+    if (options.isHelp) return std::fputs(help, stdout) < 0;
     mallopt(M_MMAP_THRESHOLD, 128 << 10);  // what a large upload took goes back to the system
     Settings::load(options.settings);
     std::filesystem::create_directories(options.folder);

@@ -68,6 +68,8 @@ public:
     static void forgetFriends() { Player::part<Friends>().list.reset(); }  // others may have changed it
     // At once when it has just come.
     void ReqFriendsList(Answer<std::vector<UserFriend>> callback, Failure failure = {});
+    // What others have answered meanwhile: without a cover, and only if there is an answer.
+    void lookForFriends(Answer<std::vector<UserFriend>> callback);
     void ReqAddFriend(int uid, FriendStep doType, Success<JsonCommonData> callback, Failure failure = {});
     void ReqSendFriendItem(int uid, const std::string& item, OwnedCall<> callback, Failure failure = {});
     // Answers with the reward, to be shown: he has it.

@@ -50,6 +50,14 @@ void ServerMng::ReqFriendsList(Answer<std::vector<UserFriend>> callback, Failure
     fetchFriends(Covered, std::move(callback), std::move(failure));
 }
 
+void ServerMng::lookForFriends(Answer<std::vector<UserFriend>> callback) {
+    const auto take = [callback = std::move(callback)](const std::vector<UserFriend>& all) {
+        fire(events::redDotChanged, redDots::friendRequest);
+        callback(all);
+    };
+    fetchFriends(Open, {this, take});
+}
+
 void ServerMng::fetchFriends(Cover cover, Answer<std::vector<UserFriend>> callback, Failure failure) {
     const auto keep = [callback = std::move(callback)](const UserFriendsListResp& reply) {
         Friends& friends = Player::part<Friends>();

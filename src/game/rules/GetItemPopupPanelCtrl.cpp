@@ -55,7 +55,9 @@ void GetItemPopupPanelCtrl::init(const std::vector<std::string>& rewards, const 
     if (!special.empty()) SetTitle(special);
     for (const std::string& reward : rewards) add(reward);
     const int rows = (content->object().childCount() + cellsOfRow - 1) / cellsOfRow;
-    list->rect().setHeight(std::min(static_cast<float>(rows) * rowHeight, highestList));
+    const float height = static_cast<float>(rows) * rowHeight;
+    list->rect().setHeight(std::min(height, highestList));
+    list->find<Image>()->setCatchesTouches(height > highestList);  // else taps between the cells go on, too
     list->object().setActive(rows > 0);
     SoundManager::Instance().PlaySound(sounds::rewardShows);
     start(showCells());

@@ -60,8 +60,7 @@ void PvpShopItemCtrl::buy() const {
     if (!ItemMng::CheckItem(items::arenaCoins, row->Consume, true)) return;
     ItemMng::AddItem(items::arenaCoins, -row->Consume, sources::arenaCoupon, false);
     SettingMng::Add(settings::arenaGoodsBought(id), 1);
-    GameMng::ShowRewardPanel(row->Item, sources::arenaCoupon);
-    Util::ShowTip(LocalLanguage::GetTipsFormat(tips::leftToday, goodsLeft(*row)));
+    GameMng::ShowRewardPanel(row->Item, sources::arenaCoupon);  // the cell below tells how many are left
 }
 
 // The tuck shop of the Debate Club takes applause.

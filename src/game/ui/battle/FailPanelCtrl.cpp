@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -22,19 +23,28 @@ COMPONENT(FailPanelCtrl);
 void FailPanelCtrl::onStarted() {
     SettlementCtrl::onStarted();
     SoundManager::Instance().PlaySound(sounds::defeat);
-    showTime();
+    showHowFar();
     showWaysToGrow();
     start(showRewards());
     fillPiggyBank();
 }
 
+void FailPanelCtrl::showHowFar() {
+    const TowerModeGameCtrl* const night = TowerModeGameCtrl::Instance;
+    wave->setActive(night);
+    seconds->setActive(!night);
+    newRecordTip->setActive(false);
+    if (!night) return showTime();
+    waveText->setText(LocalLanguage::GetTipsFormat(tips::waveOfNight, night->wave(), NightSchedule::waves));
+}
+
 void FailPanelCtrl::showTime() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const int seconds = battle ? static_cast<int>(battle->gameTime) : 0, best = CacheUserData::BestRecord();
-    newRecordTip->setActive(seconds > best);
-    if (seconds > best) CacheUserData::UpdateBestRecord(seconds);
-    tmpTexts[0]->setText(Util::TimeString(seconds, false));
-    tmpTexts[1]->setText(Util::TimeString(std::max(seconds, best), false));
+    const int played = battle ? static_cast<int>(battle->gameTime) : 0, best = CacheUserData::BestRecord();
+    newRecordTip->setActive(played > best);
+    if (played > best) CacheUserData::UpdateBestRecord(played);
+    tmpTexts[0]->setText(Util::TimeString(played, false));
+    tmpTexts[1]->setText(Util::TimeString(std::max(played, best), false));
 }
 
 void FailPanelCtrl::showWaysToGrow() {

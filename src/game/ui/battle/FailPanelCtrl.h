@@ -10,15 +10,19 @@ class Text;
 // stronger, if he can have it now.
 class FailPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, newRecordTip, tmpTexts, help, btnGrow, growText)
+    FIELDS_AFTER(SettlementCtrl, wave, waveText, seconds, newRecordTip, tmpTexts, help, btnGrow, growText)
 
 private:
     void onStarted() override;
     void leave() override;
+    void showHowFar();
     void showTime();
     void showWaysToGrow();
     void fillPiggyBank() const;
 
+    Object* wave = nullptr;  // nights count waves, all others seconds
+    Text* waveText = nullptr;
+    Object* seconds = nullptr;
     Object* newRecordTip = nullptr;
     std::array<Text*, 2> tmpTexts{};  // this battle's time, and the best one
     AdviceList* help = nullptr;

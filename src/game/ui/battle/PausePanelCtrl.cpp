@@ -87,8 +87,7 @@ void PausePanelCtrl::onStarted() {
     show(btnRole->isOn());
     showTowers();
     bindAutomatics();
-    const std::string id = SdkMng::IsGuest() ? std::to_string(*ServerMng::Uid) : *ServerMng::UserId;
-    idText->setText(LocalLanguage::GetTipsFormat(tips::userId, id));
+    idText->setText(LocalLanguage::GetTipsFormat(tips::userId, *ServerMng::Uid));
     ShowVersionTxt();
 }
 

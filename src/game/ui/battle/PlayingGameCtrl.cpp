@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 #include <span>
 
@@ -105,6 +106,11 @@ COMPONENT(PlayingGameCtrl);
 namespace {
 constexpr std::array SpeedScale{1.0f, 2.0f};
 constexpr std::array SpeedScaleTM{1.0f, 1.5f, 2.0f, 2.5f, 3.0f};
+struct Speeds {
+    std::string_view key;  // of the one that the player uses
+    std::span<const float> all;
+};
+constexpr Speeds ofStages{"speed_nor", SpeedScale}, ofNights{"speed_tm", SpeedScaleTM};
 constexpr int stageForSpeed = 10;
 
 constexpr float beatSeconds = 0.3f;  // of a warning: it swells and shrinks
@@ -115,10 +121,15 @@ constexpr Vec2 insteadOfTheClock{46.0f, -24.0f};
 constexpr float scaleThere = 0.68f;           // of the bosses' bars, between the levels and the buttons
 constexpr Vec2 besideHisFace{-98.0f, 20.0f};  // clear of the seconds
 
-std::span<const float> speeds() {
-    return PoolMng::battle.is(BattleMode::Tower) ? std::span<const float>(SpeedScaleTM) : SpeedScale;
+const Speeds& speeds() { return PoolMng::battle.is(BattleMode::Tower) ? ofNights : ofStages; }
+
+// For all battles: those without this speed come as near as they can.
+void remember(float speed) {
+    for (const Speeds& some : {ofStages, ofNights}) {
+        const auto faster = std::ranges::upper_bound(some.all, speed);
+        KeyValueStore::instance().set(some.key, static_cast<int>(faster - some.all.begin()) - 1);
+    }
 }
-std::string_view speedKey() { return PoolMng::battle.is(BattleMode::Tower) ? "speed_tm" : "speed_nor"; }
 
 // The screen is made with the battle, so that it hears all that the battle tells.
 const bool isShown = (
@@ -280,25 +291,22 @@ void PlayingGameCtrl::countDown() {
 
 // ---- speed and pause ----
 
-// The arena and the adventure always begin at normal speed.
 void PlayingGameCtrl::restoreSpeed() {
-    if (GameCtrl::Instance || PoolMng::battle.is(BattleMode::Tower)) {
-        const int stored = KeyValueStore::instance().number(speedKey());
-        speedIndex =
-            stored >= 0 && stored < static_cast<int>(speeds().size()) ? static_cast<std::size_t>(stored) : 0;
-    }
+    const int stored = KeyValueStore::instance().number(speeds().key);
+    speedIndex =
+        stored >= 0 && stored < static_cast<int>(speeds().all.size()) ? static_cast<std::size_t>(stored) : 0;
     useSpeed();
 }
 
 void PlayingGameCtrl::BtnSpeedUpClick() {
     if (SettingMng::Get(settings::highestStage) < stageForSpeed) return Util::ShowTip(tips::stageBelow10);
-    speedIndex = (speedIndex + 1) % speeds().size();
-    KeyValueStore::instance().set(speedKey(), static_cast<int>(speedIndex));
+    speedIndex = (speedIndex + 1) % speeds().all.size();
+    remember(speeds().all[speedIndex]);
     useSpeed();
 }
 
 void PlayingGameCtrl::useSpeed() {
-    const float speed = speeds()[speedIndex];
+    const float speed = speeds().all[speedIndex];
     BaseGameCtrl::mTimesScale = speed;
     World::current().setTimeScale(speed);
     speedText->setText(speedIndex > 0 ? "×" + localNumbers::text(speed) : "");

@@ -12,11 +12,14 @@
 // Whoever loses reads who it was, and how much of him is left.
 class WhoWon : public Component {
 public:
-    FIELDS(boss, figure, portrait, who, left, health)
+    FIELDS(land, kettle, boss, figure, portrait, who, left, health)
 
 private:
     void onStarted() override;
+    void showLand();
 
+    Image* land = nullptr;
+    Object* kettle = nullptr;
     Object* boss = nullptr;
     Image* figure = nullptr;
     Image* portrait = nullptr;
@@ -38,9 +41,10 @@ const enemyCtrl* healthiestBoss() {
 }  // namespace
 
 void WhoWon::onStarted() {
+    showLand();
     const enemyCtrl* const winner = healthiestBoss();
     boss->setActive(winner);
-    if (!winner) return;
+    if (!winner) return kettle->setLocalPosition({0.0f, kettle->localPosition().y});
     const float share = winner->curHp / winner->maxHp;
     const Picture* const picture = AssetMng::LoadIcon(std::to_string(winner->m_EnemyId), icons::stageBoss);
     figure->setPicture(picture);
@@ -49,4 +53,13 @@ void WhoWon::onStarted() {
     left->setText(
         LocalLanguage::GetTipsFormat(tips::healthLeft, std::max(static_cast<int>(share * 100.0f), 1)));
     health->setValue(share);
+}
+
+void WhoWon::showLand() {
+    constexpr int owlHollow = 10;  // where all nights are
+    const bool isNight = PoolMng::battle.is(BattleMode::Tower);
+    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    const int number = isNight ? owlHollow : stage ? stage->Map : 1;
+    land->setPicture(Assets::get<Picture>("lands/view-" + std::to_string(number)));
+    if (isNight) land->setColor(Color::rgb(0x7C86C4));
 }

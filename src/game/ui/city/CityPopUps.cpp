@@ -224,7 +224,8 @@ bool explainHelpGift() {
 void CityPopUps::begin() {
     GameMng::OnCreateRole();  // if he has come this far without a step
     Greetings& now = shown();
-    now.something = now.offer = now.advice = now.pack = now.nextStage = false;
+    now.something = now.advice = now.pack = now.nextStage = false;
+    now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
     // Else the list opens from which he has set out, or what he has asked for after a defeat.
     showNext(!isOnMap() || isLedInCity());

@@ -56,8 +56,7 @@ bool isReached(int guide, bool isByLevel) {
 }
 
 bool isDue(int guide, bool isByLevel) {
-    return !SettingMng::GetFlag(settings::guidesDone, guide) && isReached(guide, isByLevel) &&
-           canLead(guide) && !guideSteps::isUnnecessary(std::to_string(guide) + "|1");
+    return isReached(guide, isByLevel) && GuideMng::isWanted(guide);
 }
 
 // The first one of a chain that is due and fits; 0 for none. One that can't come yet holds up nobody.
@@ -109,6 +108,11 @@ bool GuideMng::begin(bool isByRoleLV, bool (*fits)(const GuidingTable& start)) {
     const int next = quietIn ? 0 : dueGuide(isByRoleLV, fits);
     if (next > 0) StartGuide(next);
     return next > 0;
+}
+
+bool GuideMng::isWanted(int guide) {
+    return guide > 0 && !SettingMng::GetFlag(settings::guidesDone, guide) && canLead(guide) &&
+           !guideSteps::isUnnecessary(std::to_string(guide) + "|1");
 }
 
 void GuideMng::StartGuide(int guideId) {

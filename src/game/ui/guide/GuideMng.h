@@ -24,6 +24,7 @@ public:
     void FinishStep(int toSeq = 0);  // 0: the next one follows
     void FinishGuide(int guideId);   // done for good; none follows before the next scene
     void stepAside() { FinishGuide(m_GuideId); }
+    static bool isWanted(int guide);  // it can lead, and shows what the player has not done yet
     std::string CurrentGuide() const;  // the step as "guide|step", for panels that take part
 
     // What has been touched shows something first, such as a parcel that opens. The guide goes on once the

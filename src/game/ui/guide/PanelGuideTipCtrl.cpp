@@ -10,12 +10,13 @@
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/newsKinds.h"
 
 // Announces something new. It counts as seen as soon as it is shown.
 class PanelGuideTipCtrl : public Component {
 public:
-    FIELDS(btnBack, txt_title, txt_itemName, txt_desc, desBg, icon)
+    FIELDS(btnBack, btnShow, txt_title, txt_itemName, txt_desc, desBg, icon)
     void Init(int type, int id, OwnedCall<> cb);
 
 private:
@@ -25,10 +26,12 @@ private:
     void announceTower(int id);
     void announceSkill(int id);
     void announcePassiveSkill(int id);
-    void close();
+    void close(int follow = 0);
 
     OwnedCall<> callback;
+    int guide = 0;  // that leads there
     Button* btnBack = nullptr;
+    Button* btnShow = nullptr;
     Text* txt_title = nullptr;
     Text* txt_itemName = nullptr;
     Text* txt_desc = nullptr;
@@ -44,6 +47,7 @@ constexpr int firstPassiveSkill = 1000;
 
 void PanelGuideTipCtrl::onCreated() {
     btnBack->onClick([this] { close(); });
+    btnShow->onClick([this] { close(guide); });
 }
 
 void PanelGuideTipCtrl::Init(int type, int id, OwnedCall<> cb) {
@@ -51,6 +55,7 @@ void PanelGuideTipCtrl::Init(int type, int id, OwnedCall<> cb) {
     if (type == newsKinds::feature) announceFeature(id);
     if (type == newsKinds::tower) announceTower(id);
     if (type == newsKinds::skill) id < firstPassiveSkill ? announceSkill(id) : announcePassiveSkill(id);
+    btnShow->object().setActive(GuideMng::isWanted(guide));
 }
 
 void PanelGuideTipCtrl::show(int title, const std::string& name, const std::string& text,
@@ -67,8 +72,9 @@ void PanelGuideTipCtrl::show(int title, const std::string& name, const std::stri
 void PanelGuideTipCtrl::announceFeature(int id) {
     const UnlockFuncTable* const feature = ExcelDB::Instance().UnlockFuncTable(id);
     if (!feature) return;
-    const GuidingTable* const guide = ExcelDB::Instance().GuidingTable(feature->GuideId, 1);
-    show(tips::featureOpens, LocalLanguage::GetTips(feature->ShowTip), guide ? std::string(guide->Tip) : "",
+    guide = feature->GuideId;
+    const GuidingTable* const start = ExcelDB::Instance().GuidingTable(guide, 1);
+    show(tips::featureOpens, LocalLanguage::GetTips(feature->ShowTip), start ? std::string(start->Tip) : "",
          Assets::get<Picture>("news/feature-" + std::to_string(feature->Index)), settings::unlockSeen(id));
 }
 
@@ -90,9 +96,10 @@ void PanelGuideTipCtrl::announcePassiveSkill(int id) {
              settings::attributeTipSeen(skill->AttrId));
 }
 
-void PanelGuideTipCtrl::close() {
+void PanelGuideTipCtrl::close(int follow) {
     const OwnedCall<> done = std::move(callback);
     GameMng::GoBack(panels::guideTip);
     done();
+    if (follow > 0) GuideMng::Instance().StartGuide(follow);
     fire(events::panelsClosed);
 }

@@ -1,5 +1,7 @@
 #include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
+#include "game/core/names/items.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"
@@ -33,7 +35,10 @@ void announce(int kind, int id) {
 TOUR_STOP("tutorial-menu", 340, shown) { pointAt("btnStore", 11, 1); }
 TOUR_STOP("tutorial-map", 341, shown) { pointAt("Panel_Combat/btnOnlineBox", 20, 1); }
 TOUR_STOP("tutorial-door", 342, shown) { pointAt("btnMainCity", 8, 1); }
-TOUR_STOP("tutorial-news-feature", 343, shown) { announce(newsKinds::feature, 6); }
+TOUR_STOP("tutorial-news-feature", 343, shown) {
+    ItemMng::SetItem(items::gold, 30'000, false);  // who can't pay isn't led there
+    announce(newsKinds::feature, 6);
+}
 TOUR_STOP("tutorial-news-tower", 344, shown) { announce(newsKinds::tower, 2); }
 TOUR_STOP("tutorial-news-skill", 345, shown) { announce(newsKinds::skill, 15); }
 TOUR_STOP("tutorial-page", 346, shown) {

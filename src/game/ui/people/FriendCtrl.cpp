@@ -38,6 +38,7 @@ private:
 
     void RefreshFriendPanel();
     void takeFriends(const std::vector<UserFriend>& all);
+    void lookAgain();
     void ChangeRecommend();
     void SearchUser();
     void BlackListPanel();
@@ -74,6 +75,8 @@ private:
 COMPONENT(FriendCtrl);
 
 namespace {
+constexpr float secondsBetweenLooks = 10.0f;
+
 std::optional<int> numberIn(const std::string& typed) {
     const std::size_t first = typed.find_first_not_of(' '), last = typed.find_last_not_of(' ');
     if (first == std::string::npos) return std::nullopt;
@@ -98,6 +101,7 @@ void FriendCtrl::onStarted() {
         list->onAct([this](FriendItemCtrl::Act act, int uid) { this->act(act, uid); });
     }
     places->onOpen([this](int page) { ActivePanel(page); });
+    every(secondsBetweenLooks, [this] { lookAgain(); });
     ServerMng::forgetFriends();
     RefreshFriendPanel();
     BlackListPanel();
@@ -145,6 +149,15 @@ void FriendCtrl::takeFriends(const std::vector<UserFriend>& all) {
                          [](const UserFriend& one) { return one.Agree == 1; });
     showFriends();
     showStrangers();  // one of them may be a friend now
+}
+
+// Somebody may have said yes, or no longer be a friend.
+void FriendCtrl::lookAgain() {
+    const auto take = [this](const std::vector<UserFriend>& all) {
+        const auto friends = static_cast<std::size_t>(std::ranges::count(all, 1, &UserFriend::Agree));
+        if (friendList && friends != friendList->size()) takeFriends(all);
+    };
+    ServerMng::Instance().lookForFriends({this, take});
 }
 
 void FriendCtrl::ChangeRecommend() {

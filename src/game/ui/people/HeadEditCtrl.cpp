@@ -14,6 +14,7 @@
 #include "game/net/ServerMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/rules/GameMng.h"
 #include "game/ui/parts/copies.h"
 
 namespace {
@@ -89,6 +90,7 @@ void HeadEditCtrl::redraw() {
 
 void HeadEditCtrl::ChangeHeadIcon() const {
     if (isLocked(curHeadId)) return Util::ShowTip(tips::iconLocked);
+    if (curHeadId == usedHead()) return GameMng::GoBack(panels::headIcon);
     SettingMng::Set(settings::headIcon, curHeadId);
     fire(events::userInfoChanged);
     ServerMng::ShowNotice(LocalLanguage::GetTips(tips::iconChanged));

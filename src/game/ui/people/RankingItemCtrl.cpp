@@ -17,11 +17,8 @@ COMPONENT(RankingBoxCtrl);
 COMPONENT(RankingItemCtrl);
 
 namespace {
-constexpr int lastNumbered = 50;
-
 std::string placeOf(int rank) {
-    if (rank == rankings::unlisted) return LocalLanguage::GetTips(tips::notRanked);
-    return rank <= lastNumbered ? std::to_string(rank) : "";
+    return rank == rankings::unlisted ? LocalLanguage::GetTips(tips::notRanked) : std::to_string(rank);
 }
 
 std::string valueWithUnit(boards::Board board, const LeaderBoardData& line) {

@@ -20,16 +20,19 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/stages.h"
+#include "game/ui/start/AccountAuthMng.h"
 
 namespace {
 constexpr std::size_t idLetters = 6;                  // the others stay secret
 constexpr std::string_view invitingChannel = "6035";  // where friends' codes are given out
 constexpr int lastInvitedLevel = 5;
 
+// Nobody knows his account's id by heart, but where he has it.
 std::string shownAccount() {
     const std::string id = SdkMng::chosenAccount();
     if (id.empty()) return LocalLanguage::GetTips(tips::guest);
-    return id.size() > idLetters ? id.substr(0, idLetters) + "***" : id;
+    const std::string shortId = id.size() > idLetters ? id.substr(0, idLetters) + "***" : id;
+    return fmt::format("{} {}", AccountAuthMng::lastService(), shortId);
 }
 
 bool mayUseFriendsCode() {

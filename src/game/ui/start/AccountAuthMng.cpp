@@ -6,13 +6,14 @@
 #include "game/rules/GameMng.h"
 
 namespace {
+constexpr std::string_view usedService = "loginType";
 enum LoginType { Google = 1, Apple = 2 };
 
 void end(const AccountAuthMng::Result& result, LoginType type, const Phone::Account& account) {
     GameMng::HideLoading();
     if (!account.id.empty()) {
         SdkMng::RememberAccount(account.id, account.token);
-        KeyValueStore::instance().set("loginType", type);
+        KeyValueStore::instance().set(usedService, type);
     }
     result(!account.id.empty());
 }
@@ -36,4 +37,9 @@ void AccountAuthMng::AppleLogin(Result result) {
         ServerMng::Instance().ReqIosLogin(code.id, {noOwner, take}, {noOwner, fail});
     };
     Phone::current().signIn("apple", {noOwner, ask});
+}
+
+std::string_view AccountAuthMng::lastService() {
+    const int type = KeyValueStore::instance().number(usedService);
+    return type == Google ? "Google" : type == Apple ? "Apple" : "";
 }

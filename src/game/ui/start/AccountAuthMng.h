@@ -1,4 +1,6 @@
 #pragma once
+#include <string_view>
+
 #include "engine/object/OwnedCall.h"
 
 // Signs the player in with an account that he has elsewhere. The device remembers it, and the next login uses
@@ -8,4 +10,5 @@ public:
     using Result = OwnedCall<bool>;  // whether he is signed in
     static void LoginGoogle(Result result);
     static void AppleLogin(Result result);
+    static std::string_view lastService();  // "Google"; empty when nobody has signed in here
 };

@@ -24,7 +24,7 @@ constexpr const char* tables = R"(
         (5, 1, 1, 8, 'btnRole', ''), (8, 1, 0, 0, 'btnMainCity', ''), (8, 2, 0, 0, 'Panel_Building/door', '');
     create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv, ShowTip, 'Index', GuideId);
     insert into UnlockFuncTable values (4, 0, 0, 0, 0, 2), (5, 0, 0, 0, 0, 1), (6, 3, 0, 81, 3, 4),
-        (7, 6, 0, 0, 0, 5), (8, 2, 0, 0, 0, 8),
+        (7, 6, 0, 0, 0, 5), (8, 2, 0, 0, 0, 8), (9, 5, 0, 81, 4, 8),
         (21, 1, 0, 0, 0, 3), (50, 9, 0, 81, 10, 0);
     create table TowerInfoTable (Id integer primary key, UnlockLevel, Name, Des);
     insert into TowerInfoTable values (1, 0, 'Quill', ''), (2, 2, 'Nettle', '');
@@ -40,7 +40,7 @@ constexpr const char* guidePanel = R"(<Panel controller="PanelGuideCtrl">
     <Panel name="bg"><Image name="shade" repeat="4" color="#000000"/><Image name="rim" catchesTouches="false"/></Panel>
     <Button name="touch"/><Button name="btnSkip" anchor="1 1" with="BackKey"/><Panel name="hand"/>
     <Image name="tipBg" catchesTouches="false"><Text name="tip"/></Image></Panel>)";
-constexpr const char* newsPanel = R"(<Panel controller="PanelGuideTipCtrl"><Button name="btnBack"/>
+constexpr const char* newsPanel = R"(<Panel controller="PanelGuideTipCtrl"><Button name="btnBack"/><Button name="btnShow"/>
     <Text name="txt_title"/><Text name="txt_itemName"/><Text name="txt_desc"/><Panel name="desBg"/><Image name="icon"/></Panel>)";
 
 // A newcomer in a city whose pages hold a button or two.
@@ -226,6 +226,19 @@ TEST_F(GuideMngTest, TellsOfEachNewThingOnce) {
         world.run(0.2f);
     }
     EXPECT_EQ(news, 3) << "a feature, a tower and a skill with all its levels; he has met the older one";
+}
+
+TEST_F(GuideMngTest, LeadsFromTheNewsToWhatTheyAreAbout) {
+    SettingMng::Set(settings::highestStageOrder, 5);
+    SettingMng::Set(settings::unlockSeen(6), 1);
+    button("Panel_MainMenu", "btnMainCity", {300, -600});
+    ASSERT_TRUE(guide().CheckUnlock());
+    world.run(0.1f);
+    GameMng::GetPanel(panels::guideTip)->descendant("btnShow")->find<Button>()->click();
+    EXPECT_TRUE(GuideMng::IsGuiding) << "what else is due waits until he has been there";
+    world.run(0.2f);
+    EXPECT_EQ(guide().CurrentGuide(), "8|1");
+    EXPECT_TRUE(GameMng::GetPanel(panels::guide));
 }
 
 TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
