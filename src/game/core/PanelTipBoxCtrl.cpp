@@ -1,9 +1,7 @@
 #include "game/core/PanelTipBoxCtrl.h"
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
 #include "game/core/LocalLanguage.h"
-#include "game/core/names/orders.h"
 #include "game/core/names/tips.h"
 
 COMPONENT(PanelTipBoxCtrl);
@@ -15,10 +13,8 @@ void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_vi
     txtNo->setText(nolab.empty() ? LocalLanguage::GetTips(tips::cancel) : std::string(nolab));
     YesCB = std::move(yesCb);
     NoCB = std::move(noCb);
-    btnCancel->object().setActive(type == MsgBoxType::Question);
-    const Canvas* const canvas = object().findInParents<Canvas>();
-    const bool isAboutMoney = canvas && canvas->order() == orders::phoneSheet;
-    if (isAboutMoney) btnConfirm->ignoreHaste();  // nobody agrees to pay before he has read what for
+    btnCancel->object().setActive(type == MsgBoxType::Question || type == MsgBoxType::Spending);
+    if (type == MsgBoxType::Spending) btnConfirm->ignoreHaste();
 }
 
 void PanelTipBoxCtrl::onCreated() {
