@@ -25,6 +25,7 @@
 #include "game/rules/firstWeek.h"
 #include "game/rules/grantRewards.h"
 #include "game/rules/newcomerPresents.h"
+#include "game/rules/nights.h"
 #include "game/rules/signIns.h"
 #include "game/rules/stages.h"
 #include "game/rules/tasks.h"
@@ -63,6 +64,15 @@ void runErrands(int victories) {
         if (!UnlockFuncMng::isOpen(errand.feature)) continue;
         for (int won = 0; won < most; ++won) endBattle(errand.stage, true);
     }
+}
+
+// He sleeps while his towers watch, and they hold the nights that have just opened.
+void keepNights() {
+    for (const TMStageTable* night = nights::next(); night && nights::isOpen(*night); night = nights::next()) {
+        grantRewards(night->Reward1, sources::towerMode);
+        SettingMng::Set(settings::towerModeStage, night->Id);
+    }
+    if (nights::quiet() > 0) grantRewards(nights::sweep(false), sources::towerMode);
 }
 
 void growPluck() {
@@ -162,6 +172,7 @@ void MachinePlayer::liveDay() {
     lookAfterGarden();
     notBuiltYet::payDay(habits.adverts);
     if (day > 1) runErrands(habits.isThorough ? DailyErrand::perDay : 2);
+    if (UnlockFuncMng::isOpen(features::towerMode)) keepNights();
     for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();
 }
 

@@ -1,6 +1,8 @@
 #include "game/rules/parcels.h"
 
 #include <algorithm>
+#include <array>
+#include <utility>
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
@@ -55,10 +57,11 @@ promises::Luck luckOf(const SaveEquipTable& piece) {
     return kind && EquipManager::isSpecial(*kind) ? promises::Luck::Best : promises::Luck::Good;
 }
 
-int anyKind(bool isSpecial) {
+int anyKind(bool isSpecial, int slot = 0) {
     std::vector<int> kinds;
     for (const EquipTable& kind : ExcelDB::Instance().EquipTable()) {
-        if (kind.Weight > 0 && EquipManager::isSpecial(kind) == isSpecial) kinds.push_back(kind.Id);
+        const bool fits = EquipManager::isSpecial(kind) == isSpecial && (slot == 0 || kind.Type == slot);
+        if (kind.Weight > 0 && fits) kinds.push_back(kind.Id);
     }
     return kinds.empty() ? 0 : kinds[ItemMng::chance.below(static_cast<int>(kinds.size()))];
 }
@@ -66,6 +69,26 @@ int anyKind(bool isSpecial) {
 void makeEpic(SaveEquipTable& piece, promises::Luck luck) {
     piece.EquipId = anyKind(luck == promises::Luck::Best);
     piece.Quality = epic;
+}
+
+// Nobody gets a second bow before he has a hat. Brown parcels are for fusing: they may repeat things.
+void fillGaps(std::vector<SaveEquipTable>& drawn) {
+    std::array<bool, EquipManager::slots> isFilled{};
+    const auto kindOf = [](const SaveEquipTable& piece) {
+        return ExcelDB::Instance().EquipTable(piece.EquipId);
+    };
+    for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
+        if (const EquipTable* const kind = kindOf(piece)) isFilled[kind->Type - 1] = true;
+    }
+    for (SaveEquipTable& piece : drawn) {
+        const EquipTable* const kind = kindOf(piece);
+        const auto gap = std::ranges::find(isFilled, false);
+        if (!kind || gap == isFilled.end()) return;
+        const bool isSecond = std::exchange(isFilled[kind->Type - 1], true);
+        if (!isSecond || EquipManager::isSpecial(*kind)) continue;
+        piece.EquipId = anyKind(false, static_cast<int>(gap - isFilled.begin()) + 1);
+        *gap = true;
+    }
 }
 
 std::vector<SaveEquipTable> drawGear(Kind kind, int count) {
@@ -88,6 +111,7 @@ std::vector<SaveEquipTable> drawGear(Kind kind, int count) {
                                      [](const SaveEquipTable& piece) { return piece.Quality == fine; },
                                      [](SaveEquipTable& piece) { piece.Quality = fine; }));
     }
+    if (kind == parcels::Gold) fillGaps(drawn);
     return drawn;
 }
 

@@ -37,8 +37,7 @@ TEST_F(Life, MakesAPlayerStrongerFromDayToDay) {
 TEST_F(Life, ReachesTheTasksOfTheFirstWeekOnTheirDays) {
     // Machines never go there, and their first day is over sooner than anybody's.
     const auto isLeftOut = [](const SevenDayServiceTable& task) {
-        return task.StatId == stats::difficultyBattles || task.StatId == stats::patternRuns ||
-               task.SetId == settings::towerModeStage || task.Day == 1;
+        return task.StatId == stats::difficultyBattles || task.StatId == stats::patternRuns || task.Day == 1;
     };
     MachinePlayer::Habits habits = MachinePlayer::kinds[1];
     habits.comes = 1.0f;

@@ -127,6 +127,15 @@ TEST_F(ParcelsTest, TakeWhatTheyCostAndHoldAsManyThings) {
     }
 }
 
+TEST_F(ParcelsTest, FillEachPlaceOnWrenBeforeTheyRepeatOne) {
+    db.ownSave().clear();
+    ItemMng::SetItem(items::goldDrawTicket, EquipManager::slots, false);
+    while (ItemMng::ItemCount(items::goldDrawTicket) > 0)
+        parcels::buy(parcels::Gold, {1, items::goldDrawTicket, 1});
+    for (int slot = 1; slot <= EquipManager::slots; ++slot)
+        EXPECT_EQ(EquipManager::GetEquipList(slot, EquipManager::ByQuality, true, false).size(), 1u) << slot;
+}
+
 TEST_F(ParcelsTest, HoldGoodThingsAsOftenAsThePreviewSays) {
     constexpr int draws = 100'000;
     for (const parcels::Kind kind : {parcels::Velvet, parcels::Brown, parcels::Gold}) {
