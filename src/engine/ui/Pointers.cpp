@@ -7,7 +7,7 @@
 
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
-constexpr double doubleTapSeconds = 0.36, secondsToSee = 0.7, calmSeconds = 0.45;
+constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7, calmSeconds = 0.45;
 constexpr double calmOnOneSpot = 1.5;  // whoever taps on and on there has read nothing
 constexpr float doubleTapReach = 44.0f;
 
@@ -63,6 +63,11 @@ bool Pointers::send(Object& object, PointerHook hook, const Pointer& pointer) {
 }
 
 void Pointers::ignoreHaste() { hearsFrom = seen + secondsToSee; }
+
+void Pointers::lengthenTap() {
+    constexpr double longer = 0.4;
+    if (lastTap) lastTap->seconds += longer;
+}
 
 void Pointers::beforeFrame(float realSeconds) {
     constexpr float longestLook = 0.1f;

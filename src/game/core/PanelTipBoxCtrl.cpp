@@ -1,6 +1,8 @@
 #include "game/core/PanelTipBoxCtrl.h"
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pointers.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/tips.h"
 
@@ -14,7 +16,19 @@ void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_vi
     YesCB = std::move(yesCb);
     NoCB = std::move(noCb);
     btnCancel->object().setActive(type == MsgBoxType::Question || type == MsgBoxType::Spending);
-    if (type == MsgBoxType::Spending) btnConfirm->ignoreHaste();
+    if (type != MsgBoxType::Spending) return;
+    btnConfirm->ignoreHaste();
+    stepAside();
+}
+
+// The "yes" to a price never lies under the finger that has asked for it.
+void PanelTipBoxCtrl::stepAside() {
+    constexpr Vec2 fingertip{44.0f, 44.0f}, higher{0.0f, 200.0f};
+    Layout::arrangeAll();
+    const Rect yes = btnConfirm->rect().bounds();
+    if (!Rect{yes.min - fingertip, yes.max + fingertip}.contains(Pointers::current().lastPress())) return;
+    UiRect& frame = *btnConfirm->object().parent()->parent()->find<UiRect>();
+    frame.setAnchoredPosition(frame.anchoredPosition() + higher);
 }
 
 void PanelTipBoxCtrl::onCreated() {

@@ -231,6 +231,8 @@ void ChoicePanel::DoClaimAll(bool byAdvert) {
     Util::ShowTip(tips::allClaimed);
     for (const SkillDisplayItemBase* card : skillItems) card->find<Animator>()->trigger("choose");
     for (const int skill : m_SkillList) DoAddSkill(skill);
+    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
+        battle->writeGameData();  // they are paid for
 }
 
 // ---- one of them ----
