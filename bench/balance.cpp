@@ -256,6 +256,9 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
     print("hero-lost", "healths", [](const StageRun& run) { return run.seen.heroLost; });
     print("hero-shocks", "times", [](const StageRun& run) { return run.seen.heroShocks; });
     print("dragon-shocks", "times", [](const StageRun& run) { return run.seen.dragonShocks; });
+    print("boss-lasts", "s", [](const StageRun& run) { return run.seen.bossSeconds; });
+    print("boss-alone", "s", [](const StageRun& run) { return run.seen.bossAlone; });
+    print("boss-skills", "skills", [](const StageRun& run) { return run.seen.bossSkills; });
     print("hero-damage", "hits", [](const StageRun& run) { return run.heroDamage; });
     print("tower-damage", "hits", [](const StageRun& run) { return run.towerDamage; });
     print("dragon-damage", "hits", [](const StageRun& run) { return run.dragonDamage; });

@@ -60,7 +60,10 @@ void GameCtrl::EnemyDie(enemyCtrl& enemy) {
 }
 
 void GameCtrl::BossDie(enemyCtrl& enemy) {
-    m_ReadyToEnd |= enemy.m_IsEnd;
+    if (enemy.m_IsEnd) {
+        m_ReadyToEnd = true;
+        waves.stop();  // nobody joins him any more
+    }
     lastBossFell = World::current().seconds();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);

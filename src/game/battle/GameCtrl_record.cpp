@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "game/battle/DropObject.h"
@@ -11,8 +13,9 @@
 #include "game/rules/dailyErrands.h"
 
 namespace {
+// Who has one slot left can take two new cards as an errand begins.
 std::vector<int> inSlots(std::vector<int> skills) {
-    skills.resize(playerCtrl::MaxSkillCount);
+    skills.resize(std::max<std::size_t>(skills.size(), playerCtrl::MaxSkillCount));
     return skills;
 }
 }  // namespace

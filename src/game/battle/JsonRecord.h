@@ -32,7 +32,7 @@ struct JsonRecord {
     int gameTime = 0;
     int adsCount = 0, refreashCount = 0, reBornCount = 0;
     int hp = 0, level = 1, exp = 0;
-    std::vector<int> skills, passiveSkills;  // six each, 0 for none
+    std::vector<int> skills, passiveSkills;  // six each or more, 0 for none
     int dragonHp = 0, dragonOver = 0;
     int crystalLv = 1;
     int InvincibTimes = 0, ReviveAtkTimes = 0, totalKillEnemy = 0;

@@ -22,7 +22,7 @@ void Onlooker::look(const BaseGameCtrl& battle, float stepSeconds) {
     watchCards(battle);
     if (const DragonCtrl* const kettle = battle.m_DragonCtrl)
         seen.dragonLowest = std::min(seen.dragonLowest, kettle->curHp / kettle->maxHp);
-    if (battle.m_IsEnd) return;
+    if (battle.m_IsEnd) return watchBoss(battle, inView, stepSeconds);
     countView(battle, inView, stepSeconds);
     watchWounds(battle);
 }
@@ -41,6 +41,18 @@ int Onlooker::watchMonsters(const BaseGameCtrl& battle) {
     for (const auto& [id, wasSeen] : standing) seen.unseenKills += !wasSeen && !alive.contains(id);
     standing = std::move(alive);
     return inView;
+}
+
+void Onlooker::watchBoss(const BaseGameCtrl& battle, int inView, float stepSeconds) {
+    for (const Object* child : battle.enemys->children()) {
+        const enemyCtrl* const boss = child->isActive() ? child->find<enemyCtrl>() : nullptr;
+        if (!boss || !boss->m_IsEnd || boss->IsDead) continue;
+        const bool isSeen = BaseGameCtrl::viewRect.contains(boss->getCenterPos());
+        if (!isSeen && seen.bossSeconds == 0.0f) continue;
+        seen.bossSeconds += stepSeconds;
+        if (inView <= isSeen) seen.bossAlone += stepSeconds;
+        seen.bossSkills = boss->skillsUsed;
+    }
 }
 
 void Onlooker::countView(const BaseGameCtrl& battle, int inView, float stepSeconds) {

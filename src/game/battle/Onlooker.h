@@ -23,6 +23,11 @@ struct Impressions {
     float firstWound = 0.0f;               // seconds until the hero is hurt; 0: never
     int heroShocks = 0, dragonShocks = 0;  // seconds that cost 40 % of his health, or 5 % of the dragon's
     double heroLost = 0.0;                 // healths of his
+
+    // ---- the boss who ends the stage, from when he is first in view ----
+    float bossSeconds = 0.0f;  // until he falls
+    float bossAlone = 0.0f;    // of them, with nobody else in view
+    int bossSkills = 0;
 };
 
 // Looks at a battle as its player does, after each step.
@@ -40,6 +45,7 @@ private:
     };
 
     int watchMonsters(const BaseGameCtrl& battle);
+    void watchBoss(const BaseGameCtrl& battle, int inView, float stepSeconds);
     void countView(const BaseGameCtrl& battle, int inView, float stepSeconds);
     void watchCards(const BaseGameCtrl& battle);
     void watchWounds(const BaseGameCtrl& battle);

@@ -53,6 +53,11 @@ int WaveSchedule::takeRow(float now, std::vector<EnemyGroup>& due) {
     return row.Id;
 }
 
+void WaveSchedule::stop() {
+    stageTable.clear();
+    SpawnEnemyList.clear();
+}
+
 void WaveSchedule::goOnAt(float now, bool hasEndCome) {
     std::erase_if(stageTable, [&](const StageXTable& row) {
         return static_cast<float>(row.Time) <= now && (hasEndCome || row.End <= 0);

@@ -38,6 +38,7 @@ public:
     int takeDue(float now, std::vector<EnemyGroup>& due);
     // Leaves out what has come by then. Who ends the stage may not have come, although it was time.
     void goOnAt(float now, bool hasEndCome);
+    void stop();  // nobody else comes
 
 private:
     int takeRow(float now, std::vector<EnemyGroup>& due);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/storage/Hash.h"
+#include "engine/storage/KeyValueStore.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/RedDot.h"
@@ -15,6 +17,18 @@
 COMPONENT(MailMng);
 
 namespace {
+// Nobody reads the same news at each start.
+bool areNew(const std::vector<NoticeItemData>& notices) {
+    constexpr std::string_view lastTold = "toldNotices";
+    std::string words;
+    for (const NoticeItemData& notice : notices) words += notice.title + notice.content;
+    const std::string digest = Hash::md5Hex(words);
+    KeyValueStore& store = KeyValueStore::instance();
+    if (words.empty() || store.text(lastTold) == digest) return false;
+    store.set(lastTold, digest);
+    return true;
+}
+
 void tellChange() {
     fire(events::mailsChanged);
     fire(events::redDotChanged, redDots::mail);
@@ -109,7 +123,7 @@ void MailMng::ReqNoticelist(OwnedCall<> tell) {
         noticelst = reply.list;
         // On the first day there is enough that is new. They also stand in the settings.
         const bool isFirstDay = TimeMng::Now() < TimeMng::NextDay(SettingMng::Get(settings::firstEntry));
-        if (!noticelst.empty() && !isFirstDay) tell();
+        if (!isFirstDay && areNew(noticelst)) tell();
     };
     ServerMng::Instance().ReqNoticelist({this, take}, {this, [this] { isNoticeInit = false; }});
 }

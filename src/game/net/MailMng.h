@@ -25,7 +25,7 @@ public:
 
     static void act(const std::vector<int>& ids, State state);  // as the server has agreed to
 
-    // Once a run. `tell` if there are any that the player should see at once.
+    // Once a run. `tell` if there are new ones that the player should see at once.
     void ReqNoticelist(OwnedCall<> tell);
     static void openNotices();  // unless they are open
     const std::vector<NoticeItemData>& GetNoticelst() const { return noticelst; }

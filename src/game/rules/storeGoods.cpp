@@ -14,7 +14,9 @@ constexpr int firstEquipSlot = 4;
 }  // namespace
 
 void storeGoods::Treat::takeFree() const {
-    if (rule.takeFree()) ItemMng::AddItem(item, count, sources::shop, true);
+    if (!rule.takeFree()) return;
+    ItemMng::AddItem(item, count, sources::shop, true);
+    if (isOnShelf) StatMng::Record(stats::varietyPurchases, 1);
 }
 // When the advert has ended after midnight, it has brought the free one of the new day.
 void storeGoods::Treat::takeForAdvert() const {
@@ -47,7 +49,8 @@ storeGoods::Treat storeGoods::diamondsOfDay() {
     return {{settings::varietyBought(0), settings::varietyAdvertWait, Config::DiamAdCount},
             items::diamonds,
             30,
-            "获得钻石"};
+            "获得钻石",
+            true};
 }
 
 void storeGoods::fillShelf() {

@@ -11,7 +11,8 @@ namespace storeGoods {
 struct Treat {
     DailyTreat rule;
     int item, count;
-    std::string_view name;  // for the record of adverts
+    std::string_view name;   // for the record of adverts
+    bool isOnShelf = false;  // of the day: the free one counts for its tasks
 
     void takeFree() const;
     void takeForAdvert() const;

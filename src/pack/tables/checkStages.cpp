@@ -46,14 +46,14 @@ void checkStageTable(const Rows& stages) {
     stages.where("Id", between(5, lastStage)).column("IapId", idIn("IapTable", "Type", is(3)));
 }
 
-// A battle waits for the next row, and ends with its boss.
+// A battle waits for the next row, and ends with its boss. Whoever comes later joins him, all at once.
 void checkWaves(const Rows& waves, const Cell& length) {
     const auto isOver = [&](const Rows::Row& row) {
-        return waves.whole(row, "Time") + waves.whole(row, "Duration") <= length.number;
+        const int lasts = waves.whole(row, "Duration");
+        return lasts == 0 || waves.whole(row, "Time") + lasts <= length.number;
     };
     waves.countsUp("Id")
         .neverFalls("Time")
-        .neverFalls("End")
         .column("EnemyId", idIn("EnemyTable"))
         .column("EnemyLevel", idIn("EnemyLevelTable"))
         .column("EnemyCount", atLeast(1))

@@ -110,7 +110,9 @@ TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
     enemyCtrl& other = call(battle, {.enemyId = 1});
     call(battle, {.enemyId = 15});
     EXPECT_EQ(battle.allBoss.size(), 1u);
+    battle.waves.stageTable.emplace_back();
     boss.addHp(-1e9f);
+    EXPECT_TRUE(battle.waves.stageTable.empty()) << "nobody joins him any more";
     EXPECT_TRUE(battle.allBoss.empty());
     one.addHp(-1e9f);
     world.run(1.0f);

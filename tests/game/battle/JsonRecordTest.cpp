@@ -40,6 +40,19 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     EXPECT_EQ(CacheUserData::GameData(), left);
 }
 
+TEST_F(JsonRecordTest, KeepsMoreSkillsThanThereAreSlots) {
+    GameCtrl& battle = begin(5);
+    const std::vector<int>& skills = playerCtrl::Instance->skillList;
+    for (const SkillTable& row : ExcelDB::Instance().SkillTable())
+        if (row.Level == 1 && skills.size() <= playerCtrl::MaxSkillCount)
+            playerCtrl::Instance->addSkill(row.Id);
+    const std::vector<int> known = skills;
+    battle.RecordGame();
+    world.run(0.1f);
+    resume(CacheUserData::GameData());
+    EXPECT_EQ(playerCtrl::Instance->skillList, known);
+}
+
 TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {
     GameCtrl& battle = beginEmpty(5);
     call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1.0f);

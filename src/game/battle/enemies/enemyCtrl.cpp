@@ -62,6 +62,7 @@ void enemyCtrl::beginLife() {
     haste = 1.0f;
     lastFaceX = -10000.0f;
     m_SkillIndex = -1;
+    skillsUsed = 0;
     m_Buff.fill(0.0f);
     m_BurnFactors.clear();
     m_PathPoints.clear();

@@ -130,6 +130,7 @@ public:
     void AttackShake() override;
 
     bool SkillAct(int skill);  // of its own accord; false: not now, see EnemySkill.h
+    int skillsUsed = 0;        // of its own accord, in this life
 
     // ---- death ----
     void dispear() override;

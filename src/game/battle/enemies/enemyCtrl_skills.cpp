@@ -35,6 +35,7 @@ int enemyCtrl::CheckNextSkill() const {
 
 bool enemyCtrl::SkillAct(int skill) {
     if (!EnemySkill::use(*this, skill, EnemySkillTime::Anytime)) return false;
+    ++skillsUsed;
     useNoSkill(ExcelDB::Instance().EnemySkillTable(skill)->Cd);
     if (animator) animator->setInt("Skill", skill);
     return true;

@@ -497,6 +497,7 @@ inline constexpr int shareText = 1169;
 inline constexpr int gameLine = 1640;  // stands below the name in the start scene
 inline constexpr int passwordsDiffer = 1283;
 inline constexpr int accountBound = 1284;
+inline constexpr int accountHasGame = 4161;
 inline constexpr int typeNumberToDelete = 2827;  // {0}
 inline constexpr int accountMissing = 1286;
 inline constexpr int passwordMissing = 1287;

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/template/Scenes.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
@@ -83,6 +84,12 @@ bool isOnOpenPage(const GuidingTable& start) {
 }
 
 bool isAnyPanelOpen() { return GameMng::GetPanel(""); }
+
+// Errands, worse days and nights open the list from which he has set out.
+bool returnsToList() {
+    const FightEntry from = BaseGameCtrl::LastFightEntry;
+    return from != FightEntry::MainStage && from != FightEntry::Arena;
+}
 }  // namespace
 
 void GuideMng::onInstance() {
@@ -90,7 +97,7 @@ void GuideMng::onInstance() {
         if (name == "GameScene") explainCardPet();
     });
     listen(events::pageChanged, [this](int) {
-        if (!IsGuiding) begin(false, isOnOpenPage) || begin(true, isOnOpenPage);
+        if (!IsGuiding && !returnsToList()) begin(false, isOnOpenPage) || begin(true, isOnOpenPage);
     });
 }
 

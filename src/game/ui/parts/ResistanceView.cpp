@@ -22,8 +22,8 @@ void ResistanceView::Init(std::string_view enemyResistance) {
     for (const std::vector<double>& row : numberRows(enemyResistance, 2)) {
         const int element = static_cast<int>(row[0]) - beforeElements, less = static_cast<int>(row[1]);
         Object& chip = (less > 0 ? resisted : feared)->create(&object());
-        chip.findInChildren<Image>()->setPicture(AssetMng::LoadIcon(std::to_string(element), icons::damage));
-        chip.findInChildren<Text>()->setText(
+        chip.findInChildren<Image>(true)->setPicture(AssetMng::LoadIcon(std::to_string(element), icons::damage));
+        chip.findInChildren<Text>(true)->setText(
             localNumbers::percent((less > 0 ? "-" : "+") + std::to_string(std::abs(less))));
     }
 }

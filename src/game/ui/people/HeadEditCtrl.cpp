@@ -11,7 +11,6 @@
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/growth/Companion.h"
-#include "game/net/ServerMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
@@ -90,8 +89,9 @@ void HeadEditCtrl::redraw() {
 
 void HeadEditCtrl::ChangeHeadIcon() const {
     if (isLocked(curHeadId)) return Util::ShowTip(tips::iconLocked);
-    if (curHeadId == usedHead()) return GameMng::GoBack(panels::headIcon);
+    GameMng::GoBack(panels::headIcon);
+    if (curHeadId == usedHead()) return;
     SettingMng::Set(settings::headIcon, curHeadId);
     fire(events::userInfoChanged);
-    ServerMng::ShowNotice(LocalLanguage::GetTips(tips::iconChanged));
+    Util::ShowTip(tips::iconChanged);
 }

@@ -40,7 +40,7 @@ int ownWorseDay() {
 const rankings::Facts& rankings::of(boards::Board board) {
     static constexpr std::array<Facts, 6> all{{
         {"mainboard", tips::stageRanking, tips::stageValue, 0, "icons/map"},
-        {"mainchallengeboard", tips::difficultyRanking, tips::stageValue, features::difficulties,
+        {"mainchallengeboard", tips::difficultyRanking, tips::difficulty(hardest), features::difficulties,
          "icons/skull"},
         {"towermodeboard", tips::towerModeRanking, tips::nightValue, features::towerMode, "icons/moon"},
         {"likeboard", tips::likeRanking, tips::likeValue, 0, "icons/heart"},
@@ -52,8 +52,10 @@ const rankings::Facts& rankings::of(boards::Board board) {
 
 std::string rankings::valueOf(boards::Board board, const LeaderBoardData& line) {
     switch (board) {
-        case boards::Stages:
-            return stages::nameOfOrder(line.RankValue);
+        case boards::Stages: {
+            const std::string name = stages::nameOfOrder(line.RankValue);
+            return name.substr(0, name.find('-'));  // "12-1" stands beside the road
+        }
         case boards::WorseDays:
             return std::to_string(line.Rank == unlisted ? line.RankValue : worseDayOf(line.RankValue));
         case boards::Arena:

@@ -21,7 +21,7 @@ const Facts& of(boards::Board board);
 inline constexpr int standIn = -2;   // the value of a computer player in the arena
 inline constexpr int unlisted = -1;  // the rank of a player whom the ranking does not know
 
-// As players read it, "12-1" for a stage.
+// As players read it.
 std::string valueOf(boards::Board board, const LeaderBoardData& line);
 // Ours, for who isn't listed. The server counts likes.
 int ownValue(boards::Board board);

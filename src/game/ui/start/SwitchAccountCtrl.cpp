@@ -35,7 +35,7 @@ void SwitchAccountCtrl::AfterLogin(bool isSignedIn) {
 
 void SwitchAccountCtrl::tellOfLink(bool isLinked) {
     fire(events::userInfoChanged);
-    if (!isLinked) return Util::ShowTip(tips::signInFailed);
+    if (!isLinked) return Util::ShowTip(tips::accountHasGame);
     GameMng::GoBack(panels::switchAccount);
     Util::ShowTip(tips::accountBound);
 }
