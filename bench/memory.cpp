@@ -55,6 +55,7 @@ void leafThrough(App& app) {
 }  // namespace
 
 int main() {
+    App::useLittleMemory();
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     if (!battlefield::prepare("memory")) return 1;
     const Screen phone;

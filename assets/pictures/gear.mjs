@@ -75,7 +75,8 @@ export const pictures = [
   Object.entries(gifts).map(([name, key]) => part(`TowerAtrUI/fanyuta_yuanjian_${name}`, 40, sign(`game:${key}`, 38, { tint: element.plain() }))),
   eachQuality((quality, look) => [
     icon(`Gem/0${quality}`, jewel(quality, 96)),
-    part(`RolePanelUI/pingzhikuang${quality}`, 108, slot(108, look)), part(`EquipPanelUI/xianqingQuality${quality}`, 150, slot(150, look)),
+    { ...part(`RolePanelUI/pingzhikuang${quality}`, 108, slot(108, look)), group: 'items' },  // around whatever a player gets
+    part(`EquipPanelUI/xianqingQuality${quality}`, 150, slot(150, look)),
     part(`RolePanelUI/gemPartQuality${quality}`, 40, [oval(0, 0, 20, 20, colour.ink), oval(0, 0, 17, 17, look.deep)]),
     part(`RolePanelUI/baoshi_yuanjian_${number(quality + 6)}`, 108, slot(108, look)),  // a place for fusing
     part(`RolePanelUI/baoshi_yuanjian_${quality + 28}`, 36, jewel(quality, 36)),       // before a line of text

@@ -127,6 +127,7 @@ int play() {
 }  // namespace
 
 int main(int count, char** arguments) {
+    App::useLittleMemory();
     Settings::load("quillmarch.toml");
     // "7" for --seed 7; empty when it was not asked for.
     const auto wish = [&](std::string_view option) -> std::string_view {

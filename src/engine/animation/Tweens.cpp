@@ -7,6 +7,7 @@
 namespace {
 // Frames add up to a little less than the time that was asked for.
 constexpr float grace = 0.001f;
+constexpr std::size_t commonSteps = 4;  // more than most tweens have
 
 void enterSteps(TweenRun& run, std::size_t first, std::size_t last) {
     run.first = first;
@@ -69,7 +70,10 @@ void showSteps(TweenRun& run, float time) {
 }  // namespace
 
 TweenRun& Tweens::make(Living& owner, Object& object) {
-    if (freePlaces.empty()) freePlaces.push_back(&places.emplace_back());
+    if (freePlaces.empty()) {
+        freePlaces.push_back(&places.emplace_back());
+        freePlaces.back()->steps.reserve(commonSteps);
+    }
     TweenRun& run = *freePlaces.back();
     freePlaces.pop_back();
     TweenRun fresh;

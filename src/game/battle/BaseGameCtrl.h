@@ -101,7 +101,8 @@ public:
     virtual void FocusTo(Object& target, OwnedCall<> done = {});  // before it
 
     // ---- what a restart goes on with ----
-    void RecordGame();  // with the next step, however many ask for it
+    void RecordGame();                     // with the next step, however many ask for it
+    virtual void writeGameData() const {}  // at once, for what has been paid for
     virtual void ClearGameData() { isRecordDue = false; }
 
     // ---- damage: who dealt how much, and of what type ----
@@ -236,7 +237,6 @@ protected:
     virtual void countDefeat() {}
 
     // For records. Their lists are "key|value,key|value", of towers "ground|tower|health".
-    virtual void writeGameData() const {}
     std::string takenCards() const;
     std::string builtTowers() const;
     static std::string damageText(const OrderedMap<int, double>& damage);

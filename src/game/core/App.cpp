@@ -48,6 +48,11 @@ double now() {
 }
 }  // namespace
 
+void App::useLittleMemory() {
+    mallopt(M_MMAP_THRESHOLD, 1 << 18);  // pictures, packed or not, go back to the system, not into a reserve
+    mallopt(M_ARENA_MAX, 1);             // or each thread that loads keeps one of its own: 20 MB together
+}
+
 void App::useFolders(const std::string& dataFolder) {
     std::filesystem::path folder = std::filesystem::canonical("/proc/self/exe").parent_path();
     if (!std::filesystem::exists(folder / "package")) folder = folder.parent_path();  // benchmarks lie deeper
@@ -56,8 +61,6 @@ void App::useFolders(const std::string& dataFolder) {
 }
 
 std::unique_ptr<App> App::start(const Options& options) {
-    mallopt(M_MMAP_THRESHOLD, 1 << 20);  // unpacked pictures go back to the system, not into a reserve
-    mallopt(M_ARENA_MAX, 1);             // or each thread that loads keeps one of its own: 20 MB together
     useFolders(options.dataFolder);
     if (!hasPackage(options.isVisible)) return nullptr;
     // It gets ready while the window opens. Its players lie beside the game's folder, where no update reaches

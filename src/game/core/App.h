@@ -18,6 +18,8 @@ public:
         bool isVisible = true;           // else it is drawn without a display
     };
 
+    // For the start of main, since it does not change what has been taken before.
+    static void useLittleMemory();
     // Where the package and the player's data lie, also for what runs without an App.
     static void useFolders(const std::string& dataFolder);
     // None when there is nothing to draw or to draw on. The log, and if it can a small window, say what is
