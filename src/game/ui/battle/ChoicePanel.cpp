@@ -230,9 +230,12 @@ void ChoicePanel::DoClaimAll(bool byAdvert) {
     countClaim(byAdvert);
     Util::ShowTip(tips::allClaimed);
     for (const SkillDisplayItemBase* card : skillItems) card->find<Animator>()->trigger("choose");
-    for (const int skill : m_SkillList) DoAddSkill(skill);
-    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
-        battle->writeGameData();  // they are paid for
+    take(m_SkillList);
+}
+
+void ChoicePanel::take(const std::vector<int>& skills) {
+    for (const int skill : skills) DoAddSkill(skill);
+    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->writeGameData();
 }
 
 // ---- one of them ----
@@ -242,7 +245,7 @@ void ChoicePanel::SkillAdd(int skill) {
     for (const SkillDisplayItemBase* card : skillItems) {
         if (!card->isChosen()) card->find<Animator>()->trigger("leave");
     }
-    DoAddSkill(skill);
+    take({skill});
 }
 
 // Only once, however fast somebody taps.
