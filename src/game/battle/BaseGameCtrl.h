@@ -242,6 +242,8 @@ protected:
     std::string builtTowers() const;
     static std::string damageText(const OrderedMap<int, double>& damage);
     void ReloadTowers(const std::string& cards, const std::string& built);
+    void chooseLater(const std::vector<int>& skills,
+                     const std::vector<int>& towerSkills);  // as in the queues
 
     void InitEnemyResistance(const std::string& text);
     void InitTowerDamageType();
@@ -271,7 +273,7 @@ private:
     void drinkTea(float heroShare, float dragonShare);         // shares of their health
     TowerChoices towerChoices(bool canBuild) const;
 
-    bool isRecordDue = false;
+    bool isRecordDue = false, hasChosen = false;
     bool isCovered = false;   // paused as long as the player waits for the server
     float towerDryAt = 0.0f;  // in seconds of play
     OrderedMap<int, int> specialDropItemDic;
