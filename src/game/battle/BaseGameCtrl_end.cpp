@@ -20,6 +20,7 @@ void BaseGameCtrl::listenForTheEnd() {
     listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
     listen(events::skillPanelClosed, [this] {
         lastChoice = World::current().seconds();
+        hasChosen = true;
         showSkillPanelCheck();
     });
     listen(events::giveUpRevive, [this] { ShowFailPanel(); });
@@ -72,5 +73,6 @@ void BaseGameCtrl::Reborn() {
         }
     }
     if (m_DragonCtrl && m_DragonCtrl->curHp <= 0.0f) m_DragonCtrl->Revive();
+    RecordGame();           // it was paid for
     showSkillPanelCheck();  // levels that came as he fell
 }

@@ -53,6 +53,23 @@ TEST_F(JsonRecordTest, KeepsMoreSkillsThanThereAreSlots) {
     EXPECT_EQ(playerCtrl::Instance->skillList, known);
 }
 
+// Whoever is killed right after a choice that he has paid for.
+TEST_F(JsonRecordTest, HoldsAChoiceAtOnceAndThoseThatAreStillToCome) {
+    GameCtrl& battle = beginEmpty(5);
+    ++BaseGameCtrl::ScrollPanelCount;
+    battle.PauseGame();
+    battle.skillUpgradeQuene = {BaseGameCtrl::oneLevel, 3};
+    battle.DoAddSkill(3);
+    BaseGameCtrl::choiceClosed();
+    battle.ResumeGame();
+    const std::string left = CacheUserData::GameData();
+    ASSERT_NE(left, "");
+    const std::vector<int> known = playerCtrl::Instance->skillList;
+    GameCtrl& resumed = resume(left);
+    EXPECT_EQ(playerCtrl::Instance->skillList, known);
+    EXPECT_EQ(resumed.skillUpgradeQuene, (std::deque{BaseGameCtrl::oneLevel, 3}));
+}
+
 TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {
     GameCtrl& battle = beginEmpty(5);
     call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1.0f);

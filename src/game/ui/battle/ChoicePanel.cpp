@@ -176,7 +176,7 @@ void ChoicePanel::OnRefresh() {
     if (freeRefreshes() > 0) return DoRefresh();
     const int price = refreshPrice(), left = ItemMng::ItemCount(items::diamonds) - price;
     if (left < 0 || left >= price) return payForOthers();
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
                              LocalLanguage::GetTips(tips::confirm),
                              {this, [this] { payForOthers(); }});  // his last ones are not for a stray tap
 }
@@ -231,6 +231,8 @@ void ChoicePanel::DoClaimAll(bool byAdvert) {
     Util::ShowTip(tips::allClaimed);
     for (const SkillDisplayItemBase* card : skillItems) card->find<Animator>()->trigger("choose");
     for (const int skill : m_SkillList) DoAddSkill(skill);
+    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
+        battle->writeGameData();  // they are paid for
 }
 
 // ---- one of them ----
