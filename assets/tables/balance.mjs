@@ -20,7 +20,7 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 1.7, 0.95, 0.7, 0.9, 1.1, 0.7, 0.75, 0.8, 0.55, 0.37, 0.36, 0.45, 0.48, 0.38, 0.47, 0.35, 0.62, 0.54, 0.72];
+const EARLY_ATTACK = [1.45, 1.8, 1.1, 0.85, 1, 1.1, 0.68, 0.75, 0.8, 0.55, 0.33, 0.32, 0.42, 0.48, 0.38, 0.47, 0.35, 0.62, 0.54, 0.72];
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
@@ -52,7 +52,7 @@ export const ENEMY_SKILLS = [
 export const GROUND_SHARE = [0.1, 0.25, 0.25];
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
-export const ERRAND_STRENGTH = 0.66;  // of an errand's enemies, against the stage before
+export const ERRAND_STRENGTH = 0.75;  // of an errand's enemies, against the stage before
 export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day begin with
 
 // ---- Night shift ----

@@ -60,6 +60,7 @@ public:
     bool hasEnded = false;        // won, or lost unless a revive brings it back
     bool isSettled = false;       // won or lost for good, and paid
     bool isEnding() const { return WaitingGameEnd || hasEnded; }  // nobody may let it go on
+    virtual bool isNearlyWon() const { return false; }            // nobody needs cards any more
     int m_RebornCount = 0;
     Object* enemys = nullptr;  // all monsters hang on it, and so on
     Object* bullets = nullptr;

@@ -39,7 +39,7 @@ int takeFirst(std::deque<int>& queue) {
 // ---- the queue ----
 
 void BaseGameCtrl::showSkillPanelCheck() {
-    if (!isPlaying || WaitingGameEnd || ScrollPanelCount > 0) return;
+    if (!isPlaying || WaitingGameEnd || isNearlyWon() || ScrollPanelCount > 0) return;
     if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
     const double early = lastChoice + breath - World::current().seconds();
     if (lastChoice > 0.0 && early > 0.0) {
