@@ -7,6 +7,7 @@
 //     balance 10 310 20 10 5    the fifth after each of them, for which he is still too weak
 //     balance --mode night 1 30 20    another kind of battle, as ./play --mode names it, when he first comes
 //     to it
+//     balance --kettle 2 5 12 20    for who has spent his gold on Kettle, and made him two levels higher
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, for who has played for 3, 10 and 30
 //                               days
 //     balance gold 16 3         one of them, see ways
@@ -49,6 +50,7 @@ namespace {
 namespace fs = std::filesystem;
 constexpr int atOnce = 3;
 constexpr int lives = 4;  // no two players are alike
+int moreOfKettle = 0;     // levels
 const fs::path folder = fs::temp_directory_path() / fmt::format("quillmarch-balance-{}", getpid());
 
 // ---- what he owns when he comes to a stage ----
@@ -167,6 +169,7 @@ Arrivals live(const Plan& plan, int life) {
 StageRun fight(StageRun run, const fs::path& save) {
     const World world;
     fetchSave(save);
+    if (moreOfKettle > 0) SettingMng::Add(settings::dragonLevel, moreOfKettle);
     PlayerAttr::Init();
     run.play();
     return run;
@@ -246,6 +249,7 @@ void report(const std::string& who, const std::vector<StageRun>& played) {
           [](const StageRun& run) { return 100.0 * run.seen.unseenKills / std::max(run.kills, 1); });
     print("first-monster", "s", [](const StageRun& run) { return run.seen.firstMonster; });
     print("longest-empty", "s", [](const StageRun& run) { return run.seen.longestEmpty; });
+    print("quiet", "s", [](const StageRun& run) { return run.seen.quiet; });
     print("in-first-minute", "monsters", [](const StageRun& run) { return run.seen.inFirstMinute; });
     print("before-the-boss", "monsters", [](const StageRun& run) { return run.seen.beforeTheBoss; });
     print("first-card", "s", [](const StageRun& run) { return run.seen.firstCard; });
@@ -342,6 +346,11 @@ int main(int count, char** arguments) {
         return 2;
     }
     if (hasMode) {
+        count -= 2;
+        arguments += 2;
+    }
+    if (count > 2 && std::string_view(arguments[1]) == "--kettle") {
+        moreOfKettle = std::atoi(arguments[2]);
         count -= 2;
         arguments += 2;
     }

@@ -34,6 +34,6 @@ export const pictures = Array.from({ length: 15 }, (_, land) => {
     Object.entries(heights).map(([size, height]) => picture(`${folder}/${size}.png`, height, height, thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 })),
     picture(`${folder}/light.png`, 752, 1336, [land === 9 && night, lighting(land, 752, 1336)], { margin: 0, detail: 0.25 }),  // soft, and stretched over the screen
     drifting[land].map(([draw], i) => picture(`${folder}/drift${i + 1}.png`, 64, 64, draw(randomNumbers(land + 3)), { margin: 120 })),
-    picture(`${folder}/cake.png`, 72, 56, cake(), { pivot: [0.5, 0] }), picture(`${folder}/snail.png`, 72, 72, slowPost(), { pivot: [0.5, 0] }),
+    picture(`${folder}/cake.png`, 132, 132, cake(), { pivot: [0.5, 0] }), picture(`${folder}/snail.png`, 72, 72, slowPost(), { pivot: [0.5, 0] }),
   ].flat(2).map(drawn => ({ ...drawn, group: `map${land + 1}` }));
 }).flat();

@@ -20,7 +20,7 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 1.8, 1.2, 0.83, 0.9, 1, 0.8, 0.9, 0.7, 0.55, 0.38, 0.33, 0.38, 0.41, 0.34, 0.54, 0.28, 0.62, 0.54, 0.72];
+const EARLY_ATTACK = [1.45, 1.8, 1.1, 0.85, 1, 1.1, 0.68, 0.75, 0.8, 0.55, 0.33, 0.32, 0.42, 0.48, 0.38, 0.47, 0.35, 0.62, 0.54, 0.72];
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
@@ -52,7 +52,7 @@ export const ENEMY_SKILLS = [
 export const GROUND_SHARE = [0.1, 0.25, 0.25];
 export const DOOR_HP = 0.1;        // of the health of the boss who brings it
 
-export const ERRAND_STRENGTH = 0.66;  // of an errand's enemies, against the stage before
+export const ERRAND_STRENGTH = 0.75;  // of an errand's enemies, against the stage before
 export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day begin with
 
 // ---- Night shift ----
@@ -136,12 +136,14 @@ export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its to
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
 const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
-// Until he is grown up, each level makes this of his health and attack: players who run ahead here would never be in danger again.
-const GROWN_UP = 9, YOUNG_HP = 1.5, YOUNG_ATK = 1.33;
+// His health of the first levels, in thousands. It grows by a quarter at first: who spends the gold of an errand on him on the first
+// day would never fear for him again. Afterwards it catches up.
+const YOUNG_HP = [22, 28, 35, 45, 60, 85, 125, 185, 275, 400, 560, 740, 930];
+const GROWN_UP = 9, YOUNG_ATK = 1.33;  // until then, each level makes this of his attack
 export function dragonLevel(level) {
   const grown = Math.max(level, GROWN_UP), missing = grown - level, growth = rise(1 + (grown - 1) / DRAGON_PACE);
   return {
-    Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE / YOUNG_ATK ** missing), Hp: Math.round(DRAGON_HP * growth / YOUNG_HP ** missing),
+    Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE / YOUNG_ATK ** missing), Hp: Math.round(1000 * YOUNG_HP[level - 1] || DRAGON_HP * growth),
     UpgradeCoin: level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE),
   };
 }

@@ -40,8 +40,8 @@ private:
     bool standsInWorld = false;
 };
 
-// What is told by where things stand, such as a map or a figure of many pictures: it is never mirrored. Its pivot
-// lies in the middle.
+// What is told by where things stand, such as a map or a figure of many pictures: it is never mirrored. Its
+// pivot lies in the middle.
 class AsDrawn final : public UiPart {
 private:
     void onEnabled() override;

@@ -16,7 +16,7 @@ public:
     void setText(std::string_view text);  // cut to the limit; tells onChange, as typing does
     void setLimit(int characters) { limit = characters; }
     int mostCharacters() const { return limit; }  // 0: as many as he likes
-    void setPassword(bool isPassword);  // shows dots
+    void setPassword(bool isPassword);            // shows dots
     void setInteractable(bool isInteractable);
 
     bool isEditing() const { return editing; }

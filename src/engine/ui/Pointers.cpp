@@ -64,6 +64,11 @@ bool Pointers::send(Object& object, PointerHook hook, const Pointer& pointer) {
 
 void Pointers::ignoreHaste() { hearsFrom = seen + secondsToSee; }
 
+void Pointers::lengthenTap() {
+    constexpr double longer = 0.4;
+    if (lastTap) lastTap->seconds += longer;
+}
+
 void Pointers::beforeFrame(float realSeconds) {
     constexpr float longestLook = 0.1f;
     isResting = false;
@@ -79,6 +84,11 @@ void Pointers::noticeRest() {
     if (std::ranges::any_of(fingers, &Finger::isDown)) touchedLast = seen;
     if (seen - touchedLast >= calmSeconds) restedAt = seen;
     if (seen - touchedLast >= calmOnOneSpot) restedLongAt = seen;
+}
+
+float Pointers::restShare() const {
+    const double needed = isOnOneSpot ? calmOnOneSpot : calmSeconds;
+    return static_cast<float>(std::clamp((seen - touchedLast) / needed, 0.0, 1.0));
 }
 
 void Pointers::take(const InputEvent& event) {

@@ -29,12 +29,16 @@ public:
     void rest() { isResting = true; }
     // Nor in the time that somebody needs to see what a closed cover has left below his finger.
     void ignoreHaste();
+    // A second tap at the place of this one still belongs to it, for longer than usual.
+    void lengthenTap();
     // For how long somebody could look until now. A frame that took long counts little: it showed nothing
     // new.
     double secondsSeen() const { return seen; }
     // When, on that clock, no finger had touched anything for a while: so it does not go on with what it did
     // before. That takes longer for one that taps where it has tapped already.
     double lastAtRest() const { return isOnOneSpot ? restedLongAt : restedAt; }
+    float restShare() const;  // how much of that while has passed
+    Vec2 lastPress() const { return spot; }
 
     int order() const override { return -80; }
     void beforeFrame(float realSeconds) override;
@@ -65,7 +69,7 @@ private:
     bool isResting = false;
     double seen = 0.0, hearsFrom = 0.0;
     double touchedLast = 0.0, restedAt = 0.0, restedLongAt = 0.0;
-    Vec2 spot;  // of the last touch
+    Vec2 spot{-1e6f, -1e6f};  // of the last touch
     bool isOnOneSpot = false;
     std::optional<Tap> lastTap;
     std::deque<Finger> fingers;  // hooks may add one while another is looked at

@@ -1,6 +1,7 @@
 #include "engine/ui/Pressable.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
@@ -11,8 +12,16 @@
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
 constexpr double lookingSeconds = 1.0;
+constexpr double goingOnSeconds = 2.0, never = std::numeric_limits<double>::infinity();
+constexpr float palest = 0.3f;
 constexpr float longestSlip = 40.0f;  // of a tap
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
+
+// Of those that ignore haste.
+Ref<Pressable>& usedLast() {
+    static Ref<Pressable> last;
+    return last;
+}
 
 std::function<void(const std::string&)>& soundPlayer() {
     static std::function<void(const std::string&)> play;
@@ -39,19 +48,35 @@ void Pressable::visitFields(FieldVisitor& visitor) {
 }
 
 void Pressable::onDisabled() {
-    held = false;
+    held = isWaiting = false;
     changedAt = -1.0;
 }
 
-void Pressable::ignoreHaste() { hearsFrom = Pointers::current().secondsSeen() + lookingSeconds; }
-bool Pressable::isListening() const { return Pointers::current().lastAtRest() >= hearsFrom; }
+void Pressable::ignoreHaste(bool mayGoOn) {
+    const double now = Pointers::current().secondsSeen();
+    hearsFrom = now + lookingSeconds;
+    hearsAll = mayGoOn && usedLast() == this ? now + goingOnSeconds : never;
+}
+
+bool Pressable::isListening() const {
+    const Pointers& pointers = Pointers::current();
+    return pointers.lastAtRest() >= hearsFrom || pointers.secondsSeen() >= hearsAll;
+}
+
+// Of the time until it listens, what has passed.
+float Pressable::readiness() const {
+    const double passed = (Pointers::current().secondsSeen() - hearsAll) / goingOnSeconds + 1.0;
+    return std::max(Pointers::current().restShare(), static_cast<float>(std::max(passed, 0.0)));
+}
 
 void Pressable::onPointerDown(const Pointer&) { setHeld(isInteractable() && isListening()); }
 void Pressable::onPointerUp(const Pointer&) { setHeld(false); }
 
 void Pressable::onPointerClick(const Pointer& pointer) {
     const bool isDrag = distance(pointer.place, pointer.pressedAt) > longestSlip;
-    if (!isListening() || (isDrag && hearsFrom > 0.0)) return;  // nobody pays by steering
+    isWaiting = !isListening();
+    if (isWaiting || (isDrag && hearsFrom > 0.0)) return;  // nobody pays by steering
+    if (hearsFrom > 0.0) usedLast() = this;
     if (soundPlayer() && !sound.empty()) soundPlayer()(sound);
     onTap(pointer);
 }
@@ -76,6 +101,8 @@ float Pressable::shownScale() const {
 void Pressable::onDrawBegin(DrawList& list) {
     DrawList::State& state = list.push();
     state.isGrey = state.isGrey || grey || !isUsable;
+    isWaiting = isWaiting && !isListening();
+    if (isWaiting) state.alpha *= mix(palest, 1.0f, readiness());
     const float scale = shownScale();
     if (scale == 1.0f) return;
     const Vec2 centre = rect().centre();

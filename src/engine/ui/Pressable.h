@@ -16,8 +16,9 @@ public:
     void setGrey(bool isGrey) { grey = isGrey; }
     // It has only just appeared and costs something: for a moment it hears no finger, since that one was on
     // its way to what stood there before. If it goes on tapping or steering, the moment lasts until it rests.
-    void ignoreHaste();
-    bool isListening() const;
+    // Who has used this very one before and `mayGoOn` need not rest: two seconds later it hears him, too.
+    void ignoreHaste(bool mayGoOn = false);
+    bool isListening() const;  // whoever taps before sees it pale, and fill until it does
     // Played by name for each tap on any of them. The game sets it once.
     static void setSound(std::function<void(const std::string& name)> play);
 
@@ -34,13 +35,16 @@ private:
     void onDrawBegin(DrawList& list) override;
     void onDrawEnd(DrawList& list) override;
     float shownScale() const;
+    float readiness() const;
     void setHeld(bool isHeld);
 
     std::string sound = "click";
     double changedAt = -1.0;  // real time
     double hearsFrom = 0.0;   // see Pointers::secondsSeen()
+    double hearsAll = 0.0;    // also those who have not rested
     float scaleThen = 1.0f;
     bool held = false;
+    bool isWaiting = false;  // somebody has tapped while it heard nothing
     bool isUsable = true;
     bool grey = false;
 };

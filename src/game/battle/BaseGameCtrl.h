@@ -60,6 +60,7 @@ public:
     bool hasEnded = false;        // won, or lost unless a revive brings it back
     bool isSettled = false;       // won or lost for good, and paid
     bool isEnding() const { return WaitingGameEnd || hasEnded; }  // nobody may let it go on
+    virtual bool isNearlyWon() const { return false; }            // nobody needs cards any more
     int m_RebornCount = 0;
     Object* enemys = nullptr;  // all monsters hang on it, and so on
     Object* bullets = nullptr;
@@ -101,7 +102,8 @@ public:
     virtual void FocusTo(Object& target, OwnedCall<> done = {});  // before it
 
     // ---- what a restart goes on with ----
-    void RecordGame();  // with the next step, however many ask for it
+    void RecordGame();                     // with the next step, however many ask for it
+    virtual void writeGameData() const {}  // at once, for what may have been paid for
     virtual void ClearGameData() { isRecordDue = false; }
 
     // ---- damage: who dealt how much, and of what type ----
@@ -236,11 +238,12 @@ protected:
     virtual void countDefeat() {}
 
     // For records. Their lists are "key|value,key|value", of towers "ground|tower|health".
-    virtual void writeGameData() const {}
     std::string takenCards() const;
     std::string builtTowers() const;
     static std::string damageText(const OrderedMap<int, double>& damage);
     void ReloadTowers(const std::string& cards, const std::string& built);
+    void chooseLater(const std::vector<int>& skills,
+                     const std::vector<int>& towerSkills);  // as in the queues
 
     void InitEnemyResistance(const std::string& text);
     void InitTowerDamageType();

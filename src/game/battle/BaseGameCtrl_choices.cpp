@@ -27,19 +27,6 @@ std::string nameOf(const Row* row) {
     return row ? std::string(row->Name) : "";
 }
 
-// Whoever has chosen a skill needs no news of it in the city. What the first battle lends is news later on.
-void meet(int skill) {
-    const auto remember = [](int unlockLevel, int seen) {
-        const bool isOpen = unlockLevel > 0 && unlockLevel <= SettingMng::Get(settings::highestStageOrder);
-        if (isOpen) SettingMng::Set(seen, 1);
-    };
-    ExcelDB& tables = ExcelDB::Instance();
-    if (const SkillTable* const row = tables.SkillTable(skill))
-        remember(row->UnlockLevel, settings::skillTipSeen(row->Type));
-    if (const PassiveSkillTable* const row = tables.PassiveSkillTable(skill))
-        remember(row->UnlockLevel, settings::attributeTipSeen(row->AttrId));
-}
-
 std::string teaName() { return nameOf(ExcelDB::Instance().ItemTable(items::tea)); }
 
 int takeFirst(std::deque<int>& queue) {
@@ -52,7 +39,7 @@ int takeFirst(std::deque<int>& queue) {
 // ---- the queue ----
 
 void BaseGameCtrl::showSkillPanelCheck() {
-    if (!isPlaying || WaitingGameEnd || ScrollPanelCount > 0) return;
+    if (!isPlaying || WaitingGameEnd || isNearlyWon() || ScrollPanelCount > 0) return;
     if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
     const double early = lastChoice + breath - World::current().seconds();
     if (lastChoice > 0.0 && early > 0.0) {
@@ -221,7 +208,7 @@ Routine BaseGameCtrl::learn(std::vector<int> skills, bool isForTowers) {
 void BaseGameCtrl::DoAddSkill(int skillId) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (skillId >= skillChoices::tea) return drinkTea(heroHealing, dragonHealing);
-    meet(skillId);
+    skillChoices::meet(skillId);
     if (hero) skillChoices::isPassive(skillId) ? hero->AddPassiveSkill(skillId) : hero->addSkill(skillId);
 }
 

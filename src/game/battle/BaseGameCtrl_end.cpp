@@ -72,5 +72,6 @@ void BaseGameCtrl::Reborn() {
         }
     }
     if (m_DragonCtrl && m_DragonCtrl->curHp <= 0.0f) m_DragonCtrl->Revive();
+    RecordGame();           // it was paid for
     showSkillPanelCheck();  // levels that came as he fell
 }

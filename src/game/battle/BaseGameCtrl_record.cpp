@@ -23,7 +23,8 @@ std::string listText(const OrderedMap<int, Number>& entries) {
 void BaseGameCtrl::RecordGame() {
     if (std::exchange(isRecordDue, true)) return;
     after(0.0f, [this] {
-        if (std::exchange(isRecordDue, false)) writeGameData();
+        const bool isDue = std::exchange(isRecordDue, false);
+        if (isDue && ScrollPanelCount == 0) writeGameData();  // else as soon as the player has chosen
     });
 }
 
@@ -38,6 +39,14 @@ std::string BaseGameCtrl::builtTowers() const {
                  std::to_string(roundHalfEven(tower->curHp));
     }
     return built;
+}
+
+void BaseGameCtrl::chooseLater(const std::vector<int>& skills, const std::vector<int>& towerSkills) {
+    constexpr int mostOfScroll = 5;
+    const auto isKnown = [](int asked) { return asked == oneLevel || (asked > 0 && asked <= mostOfScroll); };
+    std::ranges::copy_if(skills, std::back_inserter(skillUpgradeQuene), isKnown);
+    std::ranges::copy_if(towerSkills, std::back_inserter(towerSkillUpgradeQuene), isKnown);
+    checkSoon();
 }
 
 void BaseGameCtrl::ReloadTowers(const std::string& cards, const std::string& built) {

@@ -98,10 +98,9 @@ void GameCtrl::onStarted() {
     viewRect = Util::ViewRect(0.0f);
     places.follow(viewRect);
     if (left) LoadGame(*left);
-    // Also while the clock stands, as it does for the last boss. A weapon that is lent lies there only at the
-    // beginning: until it is fetched, the battle begins anew.
+    // Also while the clock stands, as it does for the last boss.
     every(recordSeconds, [this] {
-        if (isPlaying && !isExperience) RecordGame();
+        if (isPlaying) RecordGame();
     });
 }
 

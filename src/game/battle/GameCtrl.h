@@ -56,6 +56,7 @@ public:
     // ---- the end ----
     void EnemyDie(enemyCtrl& enemy) override;
     void CheckWin() override { GameEnd(true); }
+    bool isNearlyWon() const override { return m_ReadyToEnd; }
     void FocusTo(Object& target, OwnedCall<> done = {}) override;
 
     // ---- what a restart goes on with ----

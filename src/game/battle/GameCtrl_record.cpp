@@ -22,8 +22,10 @@ std::vector<int> inSlots(std::vector<int> skills) {
 
 // ---- writing ----
 
+// A weapon that is lent lies there only at the beginning: until it is fetched, the battle begins anew.
 void GameCtrl::writeGameData() const {
-    if (!PoolMng::battle.is(BattleMode::Guide)) CacheUserData::UpdateGameData(writeRecord(record()));
+    if (!isExperience && !PoolMng::battle.is(BattleMode::Guide))
+        CacheUserData::UpdateGameData(writeRecord(record()));
 }
 
 void GameCtrl::ClearGameData() {
@@ -65,6 +67,8 @@ JsonRecord GameCtrl::record() const {
             now.lyingItems.insert(now.lyingItems.end(), static_cast<std::size_t>(drop->heapSize()),
                                   drop->record());
     }
+    now.skillUpgradeQuene.assign(skillUpgradeQuene.begin(), skillUpgradeQuene.end());
+    now.towerSkillUpgradeQuene.assign(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end());
     return now;
 }
 
@@ -130,6 +134,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     TempItems[items::gold] = static_cast<float>(std::max(record.goldCount, 0));
     TempItems[items::ink] = static_cast<float>(std::max(record.crystalCount, 0));
     OwnCrystal(0);
+    chooseLater(record.skillUpgradeQuene, record.towerSkillUpgradeQuene);
 }
 
 void GameCtrl::loadDragon(const JsonRecord& record) const {

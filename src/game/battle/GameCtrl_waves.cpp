@@ -52,7 +52,7 @@ void GameCtrl::onPhysicsStep(float seconds) {
 }
 
 // While the hero is down, the thumb moves the view. It has to rest first: else it goes on fleeing, and leads
-// the player away from what he wants to see.
+// the player away from what he wants to see. As soon as it rests again, the view goes back to Kettle.
 void GameCtrl::dragCamera() {
     Camera* const camera = Camera::main();
     const playerCtrl* const hero = playerCtrl::Instance;
@@ -60,7 +60,8 @@ void GameCtrl::dragCamera() {
     const Vec2 way = joystick->direction().normalised();
     const bool isHeroUp = hero && hero->object().isActive();
     if (isHeroUp || way == Vec2{}) hasThumbRested = !isHeroUp;
-    if (isHeroUp || way == Vec2{} || !hasThumbRested) return;
+    if (isHeroUp || !hasThumbRested) return;
+    if (way == Vec2{}) return camera->follow(m_DragonCtrl ? &m_DragonCtrl->object() : nullptr);
     camera->follow(nullptr);
     camera->setPosition(camera->withinBounds(camera->position() + way * dragMapSpeed));
 }

@@ -42,10 +42,12 @@ struct JsonRecord {
     std::vector<ToSpawnEnemy> toSpawnEnemy;
     std::vector<SpawnedSpecEnemy> spawnedSpecEnemy;
     std::vector<LyingItem> lyingItems;
+    std::vector<int> skillUpgradeQuene, towerSkillUpgradeQuene;  // choices that were still to come
     JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
                 refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, dragonHp, dragonOver,
                 crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, dic_towerSkillTimes, buildTowers,
-                typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems)
+                typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems, skillUpgradeQuene,
+                towerSkillUpgradeQuene)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<JsonRecord> saved();

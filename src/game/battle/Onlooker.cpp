@@ -9,6 +9,7 @@
 
 namespace {
 constexpr float hurry = 5.0f;  // seconds between two cards
+constexpr int few = 10;        // monsters
 constexpr float heroShock = 0.4f, dragonShock = 0.05f;
 constexpr float firstMinute = 60.0f, lastHalfMinute = 30.0f;
 
@@ -60,6 +61,7 @@ void Onlooker::countView(const BaseGameCtrl& battle, int inView, float stepSecon
     empty = inView > 0 ? 0.0f : empty + stepSeconds;
     if (seen.firstMonster > 0.0f) seen.longestEmpty = std::max(seen.longestEmpty, empty);
     if (now < firstMinute) addToMean(seen.inFirstMinute, stepsInFirstMinute, inView);
+    if (now >= firstMinute && inView < few) seen.quiet += stepSeconds;
     if (battle.gameTime > static_cast<float>(battle.stageTime) - lastHalfMinute)
         addToMean(seen.beforeTheBoss, stepsBeforeTheBoss, inView);
 }

@@ -11,6 +11,7 @@ struct Impressions {
     float longestEmpty = 0.0f;                        // seconds without one, after that
     double inFirstMinute = 0.0, beforeTheBoss = 0.0;  // on average; the last half minute
     int unseenKills = 0;                              // outside the view, in the whole battle
+    float quiet = 0.0f;                               // seconds with fewer than ten, after the first minute
 
     // ---- cards, for the hero or for towers ----
     float firstCard = 0.0f, secondCard = 0.0f;  // seconds; 0: never

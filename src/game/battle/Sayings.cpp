@@ -1,9 +1,13 @@
 #include "game/battle/Sayings.h"
 
+#include <algorithm>
+#include <deque>
+
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/configdb/Player.h"
 #include "game/core/ChatObjCtrl.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Util.h"
@@ -13,10 +17,21 @@ COMPONENT(Sayings);
 
 namespace {
 constexpr int longestSilence = 25;
+constexpr std::size_t staysFresh = 5;  // so many others speak before somebody says the same again
 constexpr float sayingSeconds = 2.6f;
 constexpr float awayFromWren = 4.0f, awayFromKettle = 3.5f;
 constexpr float insideTheView = 1.2f;  // units from its edge
 constexpr Vec2 overTheHead{0.0f, 0.3f};
+
+// Whom the player has heard last, also in the battles before.
+struct Heard {
+    std::deque<int> monsters;
+};
+std::deque<int>& heard() { return Player::part<Heard>().monsters; }
+
+bool hasNews(const enemyCtrl& monster) {
+    return std::ranges::find(heard(), monster.m_EnemyId) == heard().end();
+}
 
 bool isAside(const enemyCtrl& monster) {
     const Vec2 place = monster.getCenterPos();
@@ -40,6 +55,8 @@ void Sayings::listenToThem() {
     const enemyCtrl* const speaker = battle.allBoss.empty() ? anybodyAside() : nullptr;
     if (!speaker) return;
     silence = 0;
+    heard().push_back(speaker->m_EnemyId);
+    if (heard().size() > staysFresh) heard().pop_front();
     say(*speaker);
 }
 
@@ -60,7 +77,7 @@ const enemyCtrl* Sayings::anybodyAside() {
     int count = 0;
     for (const Object* const child : GameCtrl::Instance->enemys->children()) {
         const enemyCtrl* const monster = child->isActive() ? child->find<enemyCtrl>() : nullptr;
-        if (monster && isAside(*monster) && luck.below(++count) == 0) chosen = monster;
+        if (monster && hasNews(*monster) && isAside(*monster) && luck.below(++count) == 0) chosen = monster;
     }
     return chosen;
 }

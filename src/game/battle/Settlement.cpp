@@ -15,6 +15,7 @@
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/badDay.h"
+#include "game/rules/piggyBank.h"
 #include "game/rules/treasureKeys.h"
 #include "game/rules/victoryPay.h"
 
@@ -138,6 +139,8 @@ int Settlement::CheckItems(std::string_view itemText) {
 }
 
 void Settlement::fillPiggyBank(float share) {
+    const IapTable* const bank = GameMng::currentPiggyBank();
+    if (bank && piggyBank::isFull(*bank)) return;  // nobody needs to hear of it again
     const float whole = static_cast<float>(GameMng::GetActiveCunqianguanAddCount());
     battle.savedDiamonds = static_cast<int>(std::ceil(whole * share));
     if (battle.savedDiamonds > 0) SettingMng::Add(settings::piggyBank, battle.savedDiamonds);

@@ -42,6 +42,15 @@ constexpr float reviveBlast = 2.0f;     // beyond the view
 constexpr float heavy = 10000.0f;       // who weighs as much is not pushed away
 
 float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDay)); }
+
+// From the middle, where Kettle sits: he stands between her and whoever has felled her. Else anywhere.
+Vec2 wayFromBosses() {
+    const Vec2 anywhere = direction(BaseGameCtrl::chance.between(0.0f, 360.0f));
+    const GameCtrl* const battle = GameCtrl::Instance;
+    if (!battle || battle->allBoss.empty() || !battle->allBoss.front()) return anywhere;
+    const Vec2 away = -battle->allBoss.front()->position().normalised();
+    return away == Vec2{} ? anywhere : away;
+}
 }  // namespace
 
 void playerCtrl::addHp(float hp, int, bool, int) {
@@ -142,7 +151,7 @@ void playerCtrl::Revive(float hpRecoverRate, bool resetPosition) {
     SetColorNormal();
     curHp = maxHp * hpRecoverRate;
     showHealth();
-    if (resetPosition) setPosition(direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) * reviveDistance);
+    if (resetPosition) setPosition(wayFromBosses() * reviveDistance);
     beSafe(Config::RoleHurtlessTime);
     showToCamera(&object());
     for (DropObject* drop : object().findAllInChildren<DropObject>(true))

@@ -159,6 +159,17 @@ bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots) {
            slots - static_cast<int>(known.passive.size()) >= newPassive;
 }
 
+void meet(int skill) {
+    const auto remember = [](int unlockLevel, int seen) {
+        const bool isOpen = unlockLevel > 0 && unlockLevel <= SettingMng::Get(settings::highestStageOrder);
+        if (isOpen) SettingMng::Set(seen, 1);
+    };
+    if (const SkillTable* const row = activeRow(skill))
+        remember(row->UnlockLevel, settings::skillTipSeen(row->Type));
+    if (const PassiveSkillTable* const row = passiveRow(skill))
+        remember(row->UnlockLevel, settings::attributeTipSeen(row->AttrId));
+}
+
 int wornInstead(int skill) {
     const std::vector<int> chosen = GameMng::GetDressUpReplaceSkillList();
     for (int skin = 1; skin <= skins; ++skin) {

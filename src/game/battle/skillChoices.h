@@ -42,6 +42,10 @@ std::vector<int> drawUpgrades(Known known, int count, Random& chance);
 // Whether there is a free slot for all that are new.
 bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots);
 
+// Whoever has read a card or chosen it needs no news of it in the city. What the first battle lends is news
+// later on.
+void meet(int skill);
+
 // Who wears certain clothes may have chosen another skill in the place of this one; 0 if not.
 int wornInstead(int skill);
 }  // namespace skillChoices

@@ -8,6 +8,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/PoolMng.h"
+#include "game/core/Util.h"
 
 COMPONENT(ChatObjCtrl);
 
@@ -15,6 +16,7 @@ namespace {
 constexpr float fadeSeconds = 0.3f;
 constexpr float widestText = 250.0f;
 constexpr Vec2 roundText{44.0f, 32.0f};
+constexpr float seenThrough = 0.35f;  // over whom the player watches
 }  // namespace
 
 void ChatObjCtrl::Init(ChatContent what) {
@@ -23,6 +25,8 @@ void ChatObjCtrl::Init(ChatContent what) {
     const Vec2 size = text->preferredSize(widestText);
     text->rect().setSize(size);
     bg->rect().setSize(size + roundText);
+    if (const std::optional<Rect> watched = watchedListener())
+        said.faceLeft = watched->centre().x > Camera::main()->toCanvas(said.speaker->position()).x;
     turn(said.faceLeft);
     onLateFrame(0.0f);
     start(speak());
@@ -32,6 +36,12 @@ void ChatObjCtrl::turn(bool toLeft) {
     const Vec2 side{toLeft ? 1.0f : -1.0f, 1.0f};
     object().setScale(side);
     text->object().setScale(side);
+}
+
+// Whom the player watches while somebody else speaks.
+std::optional<Rect> ChatObjCtrl::watchedListener() const {
+    const bool isInBattle = said.speaker && !said.isUI && Camera::main();
+    return isInBattle && Camera::main()->target() != said.speaker ? Util::WatchedFigure() : std::nullopt;
 }
 
 void ChatObjCtrl::onLateFrame(float) {
@@ -50,6 +60,8 @@ void ChatObjCtrl::onLateFrame(float) {
     const Vec2 half = bubble.size() / 2.0f;
     const Rect free{screen.min + half, screen.max - half};
     object().setPosition(place + free.clamp(bubble.centre()) - bubble.centre());
+    const std::optional<Rect> watched = watchedListener();
+    bg->setAlpha(watched && watched->overlaps(bg->rect().bounds()) ? seenThrough : 1.0f);
 }
 
 Routine ChatObjCtrl::speak() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "engine/object/Object.h"
@@ -27,6 +28,7 @@ public:
 private:
     void onLateFrame(float seconds) override;
     void turn(bool toLeft);
+    std::optional<Rect> watchedListener() const;
     Routine speak();
 
     Image* bg = nullptr;

@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "engine/ui/Pointers.h"
 #include "game/core/PanelMng.h"
 
 // On a button: closes the panel that it stands in, or those whose names contain this.
@@ -8,7 +9,10 @@ public:
 
 private:
     void onStarted() override {
-        const auto close = [this] { panelName.empty() ? PanelMng::GoBack() : PanelMng::GoBack(panelName); };
+        const auto close = [this] {
+            Pointers::current().lengthenTap();  // below it lies the door to the shop
+            panelName.empty() ? PanelMng::GoBack() : PanelMng::GoBack(panelName);
+        };
         object().findOrAdd<Button>().alsoOnClick({this, close});
     }
 

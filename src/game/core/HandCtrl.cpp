@@ -22,7 +22,8 @@ struct Stance {
 Stance stanceAt(Vec2 place) {
     const Rect screen = Input::current().screen().canvas();
     const Vec2 low = screen.at({edge, edge}), high = screen.at({1.0f - edge, 1.0f - edge});
-    if (place.x < high.x) return place.y > low.y ? Stance{{1, -1}, 0} : Stance{{1, 1}, 90};
+    const bool hasRoomAtRight = place.x < (place.y > low.y ? high.x : screen.centre().x);
+    if (hasRoomAtRight) return place.y > low.y ? Stance{{1, -1}, 0} : Stance{{1, 1}, 90};
     return place.y >= high.y ? Stance{{-1, -1}, -90} : Stance{{-1, 1}, 180};
 }
 }  // namespace

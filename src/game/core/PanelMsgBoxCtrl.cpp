@@ -19,7 +19,7 @@ void PanelMng::ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txt
 
 void PanelMng::ShowSpendPanel(std::string_view what, int itemId, int count, OwnedCall<> yesCb) {
     const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
-    ShowMsgBoxPanel(MsgBoxType::Question, fmt::format("{}\n{}: {}", what, item ? item->Name : "", count),
+    ShowMsgBoxPanel(MsgBoxType::Spending, fmt::format("{}\n{}: {}", what, item ? item->Name : "", count),
                     LocalLanguage::GetTips(tips::confirm), std::move(yesCb));
 }
 

@@ -1,9 +1,9 @@
 #include "game/core/PanelTipBoxCtrl.h"
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Pointers.h"
 #include "game/core/LocalLanguage.h"
-#include "game/core/names/orders.h"
 #include "game/core/names/tips.h"
 
 COMPONENT(PanelTipBoxCtrl);
@@ -15,10 +15,20 @@ void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_vi
     txtNo->setText(nolab.empty() ? LocalLanguage::GetTips(tips::cancel) : std::string(nolab));
     YesCB = std::move(yesCb);
     NoCB = std::move(noCb);
-    btnCancel->object().setActive(type == MsgBoxType::Question);
-    const Canvas* const canvas = object().findInParents<Canvas>();
-    const bool isAboutMoney = canvas && canvas->order() == orders::phoneSheet;
-    if (isAboutMoney) btnConfirm->ignoreHaste();  // nobody agrees to pay before he has read what for
+    btnCancel->object().setActive(type == MsgBoxType::Question || type == MsgBoxType::Spending);
+    if (type != MsgBoxType::Spending) return;
+    btnConfirm->ignoreHaste();
+    stepAside();
+}
+
+// The "yes" to a price never lies under the finger that has asked for it.
+void PanelTipBoxCtrl::stepAside() {
+    constexpr Vec2 fingertip{44.0f, 44.0f}, higher{0.0f, 200.0f};
+    Layout::arrangeAll();
+    const Rect yes = btnConfirm->rect().bounds();
+    if (!Rect{yes.min - fingertip, yes.max + fingertip}.contains(Pointers::current().lastPress())) return;
+    UiRect& frame = *btnConfirm->object().parent()->parent()->find<UiRect>();
+    frame.setAnchoredPosition(frame.anchoredPosition() + higher);
 }
 
 void PanelTipBoxCtrl::onCreated() {

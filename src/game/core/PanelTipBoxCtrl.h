@@ -15,6 +15,7 @@ protected:
     virtual void close() { object().setActive(false); }
 
 private:
+    void stepAside();
     void answer(OwnedCall<> call);
 
     Button *btnConfirm = nullptr, *btnCancel = nullptr;

@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Template.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
@@ -20,7 +21,7 @@
 
 namespace {
 constexpr int factorAttribute = 22;
-constexpr Vec2 belowFigures{0.0f, -60.0f};  // who stands in the upper half of many pages
+constexpr Vec2 belowFigures{0.0f, -160.0f};  // who stands in the upper half of many pages, with numbers below
 constexpr float toastRise = 100.0f, toastStep = 72.0f, toastSeconds = 1.0f;
 constexpr float readingSeconds = 1.6f;  // it stands before it fades
 
@@ -28,6 +29,19 @@ template <std::size_t count>
 std::string coloured(const std::string& text, const std::array<Config::ColorText, count>& colors, int place) {
     const int last = static_cast<int>(count) - 1;
     return Util::GetRichText(text, colors[std::clamp(place, 0, last)]);
+}
+
+std::vector<Object*> toastsOn(const Object& canvas) {
+    std::vector<Object*> toasts;
+    for (Object* child : canvas.children()) {
+        if (child->name() == "TipText") toasts.push_back(child);
+    }
+    return toasts;
+}
+
+void takeAway(Object& toast) {
+    killTweens(toast);
+    PoolMng::Instance().Despawn(toast);
 }
 
 unsigned bitAt(int position) {
@@ -38,13 +52,16 @@ unsigned bitAt(int position) {
 
 void Util::ShowTip(int tip) { ShowTip(LocalLanguage::GetTips(tip)); }
 
-// Those that are still there make room.
+// Those that are still there make room. Who asks again is told again, not twice.
 void Util::ShowTip(std::string_view text) {
     Object* const canvas = PanelMng::GetTopCanvas();
     const Template* const source = AssetMng::LoadPrefab("TipText");
     if (!canvas || !source) return;
-    for (Object* other : canvas->children()) {
-        if (other->name() == source->name()) tween(*other).moveLocalBy({0.0f, toastStep}, 0.1f).inRealTime();
+    for (Object* other : toastsOn(*canvas)) {
+        if (other->findInChildren<Text>()->text() == text)
+            takeAway(*other);
+        else
+            tween(*other).moveLocalBy({0.0f, toastStep}, 0.1f).inRealTime();
     }
     Object& toast = *PoolMng::Instance().Spawn(source, canvas);
     toast.findInChildren<Text>()->setText(text);
@@ -54,6 +71,12 @@ void Util::ShowTip(std::string_view text) {
         .wait(readingSeconds)
         .inRealTime()
         .then([&toast] { PoolMng::Instance().Despawn(toast); });
+}
+
+void Util::HideTips() {
+    for (const Canvas* canvas : Canvas::all()) {
+        for (Object* toast : toastsOn(canvas->object())) takeAway(*toast);
+    }
 }
 
 std::string Util::FormatNum(int number) {

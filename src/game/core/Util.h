@@ -15,6 +15,7 @@ public:
     // ---- a line that floats up and fades ----
     static void ShowTip(int tip);
     static void ShowTip(std::string_view text);
+    static void HideTips();  // for something to look at
 
     // ---- texts ----
     static std::string FormatNum(int number);                   // 9999, 12K, 1.23M
@@ -54,6 +55,8 @@ public:
     static Vec2 GetNormalDir(Vec2 a, Vec2 b, Vec2 direction);
     // What the main camera sees, less a margin. Nothing without a camera.
     static Rect ViewRect(float margin);
+    // On the canvas: the figure that the view follows. What is written over a battle keeps off it.
+    static std::optional<Rect> WatchedFigure();
     // Where the way from a to b crosses the border first, tried in the order left, top, right, bottom.
     static std::optional<Vec2> GetIntersectPoint(Vec2 a, Vec2 b, const Rect& border);
     // Enemies come from a strip outside the view: along the edge that a ray from the origin leaves through.

@@ -40,6 +40,16 @@ Rect Util::ViewRect(float margin) {
     return {seen.min + Vec2{margin, margin}, seen.max - Vec2{margin, margin}};
 }
 
+std::optional<Rect> Util::WatchedFigure() {
+    constexpr Vec2 figure{1.2f, 1.6f};  // units
+    const Camera* const camera = Camera::main();
+    const Object* const watched = camera ? camera->target() : nullptr;
+    if (!watched) return {};
+    const Vec2 feet = watched->position();
+    return Rect{camera->toCanvas(feet - Vec2{figure.x / 2.0f, 0.0f}),
+                camera->toCanvas(feet + Vec2{figure.x / 2.0f, figure.y})};
+}
+
 std::optional<Vec2> Util::GetIntersectPoint(Vec2 a, Vec2 b, const Rect& border) {
     const Vec2 upperLeft = border.at({0.0f, 1.0f}), lowerRight = border.at({1.0f, 0.0f});
     const std::array<std::pair<Vec2, Vec2>, 4> edges{{{border.min, upperLeft},

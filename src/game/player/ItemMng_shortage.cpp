@@ -28,7 +28,7 @@ void offerTickets(int missing, OwnedCall<> done) {
         ItemMng::AddItem(items::diamonds, -price, sources::spent, true);
         done();
     };
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question,
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Spending,
                               LocalLanguage::GetTipsFormat(tips::buyTickets, missing, price),
                               LocalLanguage::GetTips(tips::confirm), {noOwner, buy}, orders::messageBox,
                               LocalLanguage::GetTips(tips::cancel));

@@ -15,6 +15,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
+#include "game/core/Util.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
@@ -50,6 +51,7 @@ void GetItemPopupPanelCtrl::onCreated() {
 
 void GetItemPopupPanelCtrl::init(const std::vector<std::string>& rewards, const std::string& special,
                                  const OwnedCall<>& shown) {
+    Util::HideTips();
     if (!special.empty()) SetTitle(special);
     for (const std::string& reward : rewards) add(reward);
     const int rows = (content->object().childCount() + cellsOfRow - 1) / cellsOfRow;

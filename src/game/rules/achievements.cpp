@@ -11,8 +11,6 @@
 #include "game/player/StatMng.h"
 
 namespace {
-constexpr int ofMoney = 16;  // a chain; it counts whole coins, not cents
-
 // Chains without a statistic.
 struct Progress {
     int chain, setting;
@@ -29,7 +27,7 @@ int achievements::GetAchievementValue(int id) {
     if (!step) return 0;
     if (step->StatId != 0) {
         const int total = StatMng::Get(step->StatId, Total);
-        return step->Type == ofMoney ? roundHalfEven(static_cast<float>(total) * 0.01f) : total;
+        return step->Type == achievements::ofMoney ? roundHalfEven(static_cast<float>(total) * 0.01f) : total;
     }
     return SettingMng::Get(settingOf(*step));
 }
@@ -51,7 +49,7 @@ std::vector<int> achievements::chains() {
         last = step.Type;
         if (isReady(step))
             ready.push_back(last);
-        else if (last != ofMoney || !Config::HideIap)
+        else if (last != achievements::ofMoney || !Config::HideIap)
             others.push_back(last);
     }
     ready.insert(ready.end(), others.begin(), others.end());

@@ -7,6 +7,8 @@ struct AchievementTable;
 // diamonds, once.
 namespace achievements {
 
+inline constexpr int ofMoney = 16;  // a chain; it counts whole coins, not cents
+
 int GetAchievementValue(int id);              // how far the player is with a row of AchievementTable
 int settingOf(const AchievementTable& step);  // what it counts when that is no statistic
 bool isReady(const AchievementTable& step);

@@ -28,6 +28,7 @@ void badDay::draw() {
     SettingMng::Set(settings::interestEffect(0), takeAny(consolations));
     SettingMng::Set(settings::interestEffect(1), takeAny(burdens));
     SettingMng::Set(settings::interestEffect(2), takeAny(burdens));
+    ItemMng::uploadSoon();  // or who ends the game at once draws again
 }
 
 std::string badDay::chest(int index) { return GameMng::SingleRewardItem(firstChest + index); }

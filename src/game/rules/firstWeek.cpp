@@ -17,6 +17,7 @@
 namespace {
 constexpr int daySeconds = 86400;
 constexpr int chestRows = 95;  // the rows of the chests stand behind those of the tasks
+constexpr int missed = 2;      // instead of 1 for what was taken
 
 bool isReady(const SevenDayServiceTable& task) {
     return task.Day <= firstWeek::today() && firstWeek::stateOf(task) == firstWeek::Ready;
@@ -64,6 +65,13 @@ bool firstWeek::isShown() {
     return UnlockFuncMng::isOpen(features::sevenDays) && (!isOver() || countReady() > 0 || isAnyChestReady());
 }
 
+void firstWeek::close() {
+    if (!isOver()) return;
+    for (const SevenDayServiceTable& task : ExcelDB::Instance().SevenDayServiceTable())
+        if (task.Id < chestRows && stateOf(task) == GoingOn)
+            SettingMng::Set(settings::sevenDayTask(task.Id), missed);
+}
+
 // ---- tasks ----
 
 int firstWeek::reached(const SevenDayServiceTable& task) {
@@ -87,7 +95,8 @@ firstWeek::State firstWeek::stateOf(const SevenDayServiceTable& task) {
 std::vector<const SevenDayServiceTable*> firstWeek::tasksOf(int day) {
     std::vector<const SevenDayServiceTable*> tasks;
     for (const SevenDayServiceTable& row : ExcelDB::Instance().SevenDayServiceTable()) {
-        if (row.Day == day) tasks.push_back(&row);
+        const bool isMissed = SettingMng::Get(settings::sevenDayTask(row.Id)) == missed;
+        if (row.Day == day && !isMissed) tasks.push_back(&row);
     }
     std::ranges::sort(tasks, {}, [](const auto* task) { return std::pair(stateOf(*task), task->Id); });
     return tasks;

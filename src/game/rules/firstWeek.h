@@ -15,6 +15,7 @@ int endsAt();  // Unix seconds
 int beginsAt(int day);  // one of the seven
 bool isOver();
 bool isShown();  // while it goes on, and then as long as something waits
+void close();    // once it is over: what was not reached by then leaves the lists
 
 // ---- tasks ----
 enum State { Ready, GoingOn, Taken };  // in the order in which they are listed

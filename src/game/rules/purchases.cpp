@@ -43,7 +43,7 @@ void askBuyer(const std::shared_ptr<Phone::Sheet>& sheet) {
         return OwnedCall<>{noOwner, [sheet, isAgreed] { sheet->isAgreed = isAgreed; }};
     };
     PanelMng::ShowMsgBoxPanel(
-        MsgBoxType::Question,
+        MsgBoxType::Spending,
         LocalLanguage::GetTipsFormat(tips::payFor, sheet->goods.price, sheet->goods.title),
         LocalLanguage::GetTips(tips::buy), answer(true), orders::phoneSheet,
         LocalLanguage::GetTips(tips::cancel), answer(false));

@@ -26,13 +26,6 @@ bool isShelfEmpty() {
     return true;
 }
 
-int firstReadyPresent() {
-    for (int present = 1; present <= thankYouShelf::presents; ++present) {
-        if (thankYouShelf::isReady(present)) return present;
-    }
-    return 0;
-}
-
 void fillShelfAgain() {
     SettingMng::Add(settings::rechargeCycles, 1);
     SettingMng::Set(settings::rechargeSteps, 0);
@@ -74,6 +67,13 @@ bool thankYouShelf::isReady(int present) {
     return !isTaken(present) && sumFor(present) > 0 && spentOnThis() >= sumFor(present);
 }
 
+int thankYouShelf::firstReady() {
+    for (int present = 1; present <= presents; ++present) {
+        if (isReady(present)) return present;
+    }
+    return 0;
+}
+
 std::string thankYouShelf::take(int present) {
     if (!isReady(present)) return "";
     SettingMng::SetFlag(settings::rechargeSteps, present, true);
@@ -87,7 +87,7 @@ void thankYouShelf::markSeen() {
 }
 
 void thankYouShelf::end() {
-    while (const int present = firstReadyPresent()) keptRewards::keep(take(present));
+    while (const int present = firstReady()) keptRewards::keep(take(present));
     for (const int setting : {settings::rechargeSteps, settings::rechargeAmount, settings::rechargeCycles}) {
         if (SettingMng::Get(setting) > 0) SettingMng::Set(setting, 0);
     }
@@ -96,5 +96,5 @@ void thankYouShelf::end() {
 // Who has never looked is called once.
 RED_DOT(redDots::rechargeRewards) {
     if (!GameMng::IsLeichongActive()) return false;
-    return !SettingMng::GetFlag(settings::rechargeSteps, shelfSeenFlag) || firstReadyPresent() > 0;
+    return !SettingMng::GetFlag(settings::rechargeSteps, shelfSeenFlag) || thankYouShelf::firstReady() > 0;
 }

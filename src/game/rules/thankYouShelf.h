@@ -17,6 +17,7 @@ std::string text(int sum);  // with the sign of the money
 std::string presentAt(int present);
 bool isTaken(int present);
 bool isReady(int present);
+int firstReady();  // 0 for none
 // Marked; the caller hands it out. Nothing if it is not ready.
 std::string take(int present);
 

@@ -61,6 +61,22 @@ TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForANervousFinger) {
     EXPECT_EQ(bought, 3) << "it has come from elsewhere";
 }
 
+TEST_F(ControlsTest, ButtonsThatCostSomethingHearWhoGoesOnWithTheSame) {
+    Button& button = add<Button>("button", box);
+    int used = 0;
+    button.onClick([&] {
+        ++used;
+        button.ignoreHaste(true);
+    });
+    button.ignoreHaste(true);
+    world.run(2.0f);
+    for (int taps = 0; taps < 6; ++taps) {
+        tap({0, 0});
+        world.run(0.6f);
+    }
+    EXPECT_EQ(used, 2) << "after two seconds, without a rest";
+}
+
 TEST_F(ControlsTest, ButtonsThatCostSomethingTakeNoSteeringForATap) {
     Button& button = add<Button>("button", box);
     int bought = 0;

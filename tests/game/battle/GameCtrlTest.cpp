@@ -205,4 +205,6 @@ TEST_F(GameCtrlTest, ShowsTheDragonWhileTheHeroIsDownAndWhereTheThumbWantsToLook
     world.run(3.0f);
     Input::current().keyUp(Key::Right);
     EXPECT_NEAR(camera.visible().max.x, camera.bounds().max.x, 0.01f);
+    world.run(1.0f);
+    EXPECT_NEAR(camera.position().x, BaseGameCtrl::m_DragonCtrl->position().x, 0.6f) << "it rests";
 }

@@ -53,6 +53,17 @@ TEST_F(JsonRecordTest, KeepsMoreSkillsThanThereAreSlots) {
     EXPECT_EQ(playerCtrl::Instance->skillList, known);
 }
 
+TEST_F(JsonRecordTest, HoldsTheChoicesThatAreStillToCome) {
+    BaseGameCtrl& battle = beginEmpty(5);
+    battle.skillUpgradeQuene = {BaseGameCtrl::oneLevel, 3};
+    ++BaseGameCtrl::ScrollPanelCount;
+    battle.RecordGame();
+    world.run(0.1f);
+    EXPECT_EQ(CacheUserData::GameData(), "") << "the one that is open would be lost";
+    battle.writeGameData();
+    EXPECT_EQ(resume(CacheUserData::GameData()).skillUpgradeQuene, (std::deque{BaseGameCtrl::oneLevel, 3}));
+}
+
 TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {
     GameCtrl& battle = beginEmpty(5);
     call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1.0f);

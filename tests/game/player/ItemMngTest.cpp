@@ -87,7 +87,7 @@ TEST_F(ItemMngTest, SellsMissingTicketsOnce) {
     ItemMng::SetItem(items::limitedDrawTicket, 2, false);
     int draws = 0;
     EXPECT_FALSE(ItemMng::CheckItem(items::limitedDrawTicket, 5, true, {noOwner, [&draws] { ++draws; }}));
-    world.run(0.1f);
+    world.run(2.0f);  // he reads what it costs
     for (int tap = 0; tap < 2; ++tap) {
         Input::current().press({0, 0});
         Input::current().release({0, 0});

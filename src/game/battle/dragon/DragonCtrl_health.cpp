@@ -46,7 +46,8 @@ void DragonCtrl::touchedBy(const Collider& other) {
 
 void DragonCtrl::addHp(float hp, int damageSource, bool, int) {
     if (hp < 0.0f) {
-        if (InvincibleTimes > 0.0f) return;
+        const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+        if (InvincibleTimes > 0.0f || (battle && battle->isEnding())) return;
         hp *= leftOfShots;
     }
     const bool isHealing =

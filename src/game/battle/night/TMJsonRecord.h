@@ -24,11 +24,12 @@ struct TMJsonRecord {
     std::string dic_towerSkillTimes, buildTowers, towerDamage;
     std::vector<TMSpawnEnemy> toSpawnEnemy;
     std::vector<TMSpawnedEnemy> spawnedSpecEnemy;  // everybody who was there
-    std::vector<int> waveEnemyCount;               // old ones lack these two
+    std::vector<int> waveEnemyCount;               // old ones lack it and what follows
     int waveKilledCnt = 0;
+    std::vector<int> towerSkillUpgradeQuene;  // choices that were still to come
     JSON_FIELDS(stage, gameTime, adsCount, refreashCount, reBornCount, dragonHp, dragonOver, crystalLv,
                 dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy, spawnedSpecEnemy, waveEnemyCount,
-                waveKilledCnt)
+                waveKilledCnt, towerSkillUpgradeQuene)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<TMJsonRecord> saved();

@@ -50,6 +50,7 @@ void TowerModeGameCtrl::writeGameData() const {
         now.spawnedSpecEnemy.push_back(
             {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, place.x, place.y});
     }
+    now.towerSkillUpgradeQuene.assign(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end());
     CacheUserData::UpdateTMGameData(writeRecord(now));
 }
 
@@ -70,4 +71,5 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     if (!record.waveEnemyCount.empty()) schedule.waveEnemyCount = record.waveEnemyCount;
     m_WaveKilledCnt = record.waveKilledCnt;
     std::erase_if(schedule.m_BossTime, [this](int second) { return second < gameTimeInt; });
+    chooseLater({}, record.towerSkillUpgradeQuene);
 }

@@ -338,6 +338,7 @@ inline constexpr int passHoldsAll = 3218;   // at once
 inline constexpr int thirtyDays = 1683;
 inline constexpr int defeatOfferAgain = 1427;
 constexpr int passName(int way) { return 3210 + way; }  // see passes.h
+inline constexpr int passLevel = 3219;
 constexpr int passTier(bool isOfLevels, int tier) {
     return tier == 0 ? free : (isOfLevels ? 3213 : 3215) + tier;
 }

@@ -199,6 +199,7 @@ void PanelPvpCtrl::ClaimDaily() {
 }
 
 void PanelPvpCtrl::Challenge(const RankData& opponent) {
+    arenaTeam::formFirst();  // who has just sent all away would pay for nothing
     if (ItemMng::ItemCount(items::arenaCoupon) > 0) {
         return ServerMng::Instance().ReqUserData(opponent.UserData.Uid,
                                                  {this, [this, opponent] { fight(opponent); }});

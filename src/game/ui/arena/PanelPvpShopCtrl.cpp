@@ -34,6 +34,11 @@ private:
 COMPONENT(PvpShopItemCtrl);
 
 namespace {
+// Drawer keys open nothing while Lost Property is closed.
+bool isOfUse(const BattleshopTable& row) {
+    return !ItemMng::GetSureItem(row.Item).find(items::treasureKey) || GameMng::IsMizangActive();
+}
+
 int goodsLeft(const BattleshopTable& row) {
     return std::max(row.Buynum - SettingMng::Get(settings::arenaGoodsBought(row.Id)), 0);
 }
@@ -71,9 +76,11 @@ public:
 private:
     void onStarted() override { redrawWithSave(*this, &PanelPvpShopCtrl::redraw); }
     void redraw() {
+        std::vector<const BattleshopTable*> rows;
+        for (const BattleshopTable& row : ExcelDB::Instance().BattleshopTable())
+            if (isOfUse(row)) rows.push_back(&row);
         showCopies<PvpShopItemCtrl>(
-            *shelf, *goods, ExcelDB::Instance().BattleshopTable(),
-            [](PvpShopItemCtrl& cell, const BattleshopTable& row) { cell.show(row); });
+            *shelf, *goods, rows, [](PvpShopItemCtrl& cell, const BattleshopTable* row) { cell.show(*row); });
     }
 
     Object* shelf = nullptr;

@@ -176,7 +176,7 @@ void ChoicePanel::OnRefresh() {
     if (freeRefreshes() > 0) return DoRefresh();
     const int price = refreshPrice(), left = ItemMng::ItemCount(items::diamonds) - price;
     if (left < 0 || left >= price) return payForOthers();
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
                              LocalLanguage::GetTips(tips::confirm),
                              {this, [this] { payForOthers(); }});  // his last ones are not for a stray tap
 }
@@ -230,7 +230,12 @@ void ChoicePanel::DoClaimAll(bool byAdvert) {
     countClaim(byAdvert);
     Util::ShowTip(tips::allClaimed);
     for (const SkillDisplayItemBase* card : skillItems) card->find<Animator>()->trigger("choose");
-    for (const int skill : m_SkillList) DoAddSkill(skill);
+    take(m_SkillList);
+}
+
+void ChoicePanel::take(const std::vector<int>& skills) {
+    for (const int skill : skills) DoAddSkill(skill);
+    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->writeGameData();
 }
 
 // ---- one of them ----
@@ -240,7 +245,7 @@ void ChoicePanel::SkillAdd(int skill) {
     for (const SkillDisplayItemBase* card : skillItems) {
         if (!card->isChosen()) card->find<Animator>()->trigger("leave");
     }
-    DoAddSkill(skill);
+    take({skill});
 }
 
 // Only once, however fast somebody taps.

@@ -33,18 +33,19 @@ void FailPanelCtrl::showHowFar() {
     const TowerModeGameCtrl* const night = TowerModeGameCtrl::Instance;
     wave->setActive(night);
     seconds->setActive(!night);
-    newRecordTip->setActive(false);
     if (!night) return showTime();
     waveText->setText(LocalLanguage::GetTipsFormat(tips::waveOfNight, night->wave(), NightSchedule::waves));
 }
 
 void FailPanelCtrl::showTime() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const int played = battle ? static_cast<int>(battle->gameTime) : 0, best = CacheUserData::BestRecord();
-    newRecordTip->setActive(played > best);
-    if (played > best) CacheUserData::UpdateBestRecord(played);
+    const int played = battle ? static_cast<int>(battle->gameTime) : 0, former = CacheUserData::BestRecord();
+    const bool isRecord = played > former;
+    if (isRecord) CacheUserData::UpdateBestRecord(played);
+    newRecordTip->setActive(isRecord);
+    for (Object* part : {best, &tmpTexts[1]->object()}) part->setActive(!isRecord);
     tmpTexts[0]->setText(Util::TimeString(played, false));
-    tmpTexts[1]->setText(Util::TimeString(std::max(played, best), false));
+    tmpTexts[1]->setText(Util::TimeString(former, false));
 }
 
 void FailPanelCtrl::showWaysToGrow() {

@@ -10,7 +10,7 @@ class Text;
 // stronger, if he can have it now.
 class FailPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, wave, waveText, seconds, newRecordTip, tmpTexts, help, btnGrow, growText)
+    FIELDS_AFTER(SettlementCtrl, wave, waveText, seconds, newRecordTip, best, tmpTexts, help, btnGrow, growText)
 
 private:
     void onStarted() override;
@@ -23,7 +23,8 @@ private:
     Object* wave = nullptr;  // nights count waves, all others seconds
     Text* waveText = nullptr;
     Object* seconds = nullptr;
-    Object* newRecordTip = nullptr;
+    Object* newRecordTip = nullptr;  // in the place of the best time
+    Object* best = nullptr;
     std::array<Text*, 2> tmpTexts{};  // this battle's time, and the best one
     AdviceList* help = nullptr;
     Button* btnGrow = nullptr;

@@ -100,6 +100,7 @@ void SkillDisplayItemBase::show(const Face& face) {
             damageLayout[i]->setPicture(AssetMng::LoadIcon(std::to_string(face.elements[i]), icons::damage));
     }
     refTitle->setActive(!face.related.empty());
+    refName->setText(face.related.size() == 1 ? skillLooks::skill(face.related.front().skill).name : "");
     for (std::size_t i = 0; i < refSkillImage.size(); ++i) {
         const bool isShown = i < face.related.size();
         refSkillImage[i]->object().setActive(isShown);

@@ -17,7 +17,7 @@ struct Picture;
 class SkillDisplayItemBase : public Component {
 public:
     FIELDS(btn, peek, subject, icon, slot, txtName, txtWhat, txtNow, arrow, txtNext, txtEffect, noteGround,
-           note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle, refSkillImage,
+           note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle, refName, refSkillImage,
            refFlagImage, pitchOn, card)
 
     // On a scroll it can't be chosen. On a challenge panel it is marked, and up to two may be.
@@ -90,6 +90,7 @@ private:
     Object* newImage = nullptr;
     std::vector<Image*> damageLayout;
     Object* refTitle = nullptr;  // before the skills that it brings on
+    Text* refName = nullptr;     // of the only one
     std::array<Image*, 4> refSkillImage{}, refFlagImage{};
     Object* pitchOn = nullptr;
 };

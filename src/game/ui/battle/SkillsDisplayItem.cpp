@@ -1,5 +1,7 @@
 #include "game/ui/battle/SkillsDisplayItem.h"
 
+#include <algorithm>
+
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/GameCtrl.h"
@@ -27,10 +29,18 @@ std::string firstEffect(const SkillTable& skill) {
     while (const SkillTable* const before = ExcelDB::Instance().SkillTable(first->PreSkillId)) first = before;
     return std::string(first->Des);
 }
+
+// Some say it all again: whoever comes too near regrets it, whoever comes too near freezes.
+bool beginAlike(std::string_view one, std::string_view other) {
+    constexpr std::ptrdiff_t most = 5, alike = 2;  // so much of the shorter one
+    const auto same = std::ranges::mismatch(one, other).in1 - one.begin();
+    return most * same >= alike * std::min(std::ssize(one), std::ssize(other));
+}
 }  // namespace
 
 void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     setUp(skillId, isScroll, isChallenge);
+    skillChoices::meet(skillId);
     const skillLooks::Skill skill = skillLooks::skill(skillId);
     const bool isTea = skillId >= skillChoices::tea;
     Face face{.name = skill.name, .effect = skill.effect, .quality = skill.quality};
@@ -40,7 +50,8 @@ void SkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) {
     face.peek = active ? "skill-" + std::to_string(active->Type) : "habit";
     face.subject = active ? nullptr : face.icon;
     if (active && skill.level > 1 && isUnknown(active->Type)) {
-        face.effect = firstEffect(*active) + "\n" + face.effect;  // numbers compare with what one has
+        const std::string first = firstEffect(*active);  // numbers would compare with what one has
+        if (!beginAlike(first, face.effect)) face.effect = first + "\n" + face.effect;
     } else {
         face.change = skillLooks::change(skillId);
     }

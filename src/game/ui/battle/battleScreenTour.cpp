@@ -11,6 +11,7 @@
 #include "game/core/names/pets.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
+#include "game/ui/battle/SkillsDisplayItem.h"
 
 // Each screen over a battle that is going on.
 namespace {
@@ -49,6 +50,12 @@ TOUR_STOP("battle-choice", 434, 0.8f) {
     for (const int skill : {1, 6, 113}) hero->addSkill(skill);
     for (const int skill : {1001, 1005}) hero->AddPassiveSkill(skill);
     GameCtrl::Instance->LevelUp(1);
+}
+TOUR_STOP("battle-choice-helps", 434, 0.3f) {  // a habit, and the skill that it brings on
+    constexpr int rollingPin = 43, goodBoots = 1006;
+    playerCtrl::Instance->addSkill(rollingPin);
+    Object& panel = *PanelMng::GetPanel(panels::skillChoice);
+    panel.findInChildren<SkillsDisplayItem>()->init(goodBoots, false, false);
 }
 TOUR_STOP("battle-choice-made", 435, 0.15f) {
     PanelMng::GetPanel(panels::skillChoice)->descendant("skillItems")->find<Button>()->click();

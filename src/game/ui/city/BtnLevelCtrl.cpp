@@ -36,7 +36,6 @@ void BtnLevelCtrl::Init(int stage, bool lockFlag, bool isHint, bool isNew) {
     if (!row) return;
     isLock = lockFlag;
     Button* const button = find<Button>();
-    button->setInteractable(Config::Testing || !isErrandDone(*row));
     button->image().setPicture(lockFlag ? lockedSprite : isNew ? newSprite : normalSprite);
     button->image().setNativeSize();
     // Errands lie close beside the road: who was helped gives his room to the others.
@@ -63,6 +62,7 @@ void BtnLevelCtrl::tellWhatIsFirst() const {
 void BtnLevelCtrl::open() {
     const StageTable* const row = ExcelDB::Instance().StageTable(m_Stage);
     if (!row) return;
+    if (isErrandDone(*row) && !Config::Testing) return Util::ShowTip(tmpText->text());  // nobody needs help
     newText->object().parent()->setActive(false);
     show(*row);
 }

@@ -109,8 +109,9 @@ bool offer(const Panel<>& panel, bool (*isDue)()) {
 
 // ---- each of these counts as shown once it has said yes ----
 
+// After a defeat nobody wants to be sold tea.
 bool isDailyDue() {
-    if (shown().daily || !DailyLimitMng::IsShowDaily()) return false;
+    if (shown().daily || GameMng::IsBackFromFail || !DailyLimitMng::IsShowDaily()) return false;
     DailyLimitMng::SetHasShow();
     return shown().daily = true;
 }

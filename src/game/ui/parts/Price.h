@@ -13,12 +13,12 @@ struct Price {
     static Price advert() { return {Advert}; }
     static Price money(int offer) { return {Money, offer}; }  // a row of IapTable
 
-    // Money, the time for an advert, diamonds and what they buy: nobody shall give them by a tap that was
-    // meant for something else. Levels for gold may be raised quickly.
+    // Money, diamonds and what they buy: nobody shall give them by a tap that was meant for something else.
+    // Levels for gold may be raised quickly, and an advert costs nothing.
     bool isDear() const {
         constexpr std::array dear{items::diamonds,       items::treasureKey,       items::normalDrawTicket,
                                   items::goldDrawTicket, items::limitedDrawTicket, items::gemDrawTicket};
-        return kind == Money || kind == Advert || (kind == Things && std::ranges::count(dear, id) > 0);
+        return kind == Money || (kind == Things && std::ranges::count(dear, id) > 0);
     }
 
     Kind kind = Free;

@@ -23,11 +23,11 @@
 COMPONENT(PriceButton);
 
 namespace {
-// Gold, diamonds and stamina are counted above every panel, of all else it says first how many there are.
-std::string thingsText(const Price& price) {
+// Gold, diamonds and stamina are counted above most panels, of all else it says first how many there are.
+std::string thingsText(const Price& price, bool tellsOwned) {
     const int owned = ItemMng::ItemCount(price.id);
     const bool isCounted =
-        price.id == items::gold || price.id == items::diamonds || price.id == items::stamina;
+        !tellsOwned && (price.id == items::gold || price.id == items::diamonds || price.id == items::stamina);
     const std::string text = (isCounted ? "" : Util::FormatNum(owned) + "/") + Util::FormatNum(price.count);
     return owned < price.count ? Util::GetRichText(text, colours::lack) : text;
 }
@@ -50,7 +50,7 @@ void PriceButton::offer(const Price& next, std::function<void()> call) {
 
 // Nobody pays for what he has not seen.
 void PriceButton::giveTimeToLook() {
-    if (price.isDear()) find<Button>()->ignoreHaste();
+    if (price.isDear()) find<Button>()->ignoreHaste(price.kind != Price::Money);
 }
 
 void PriceButton::limit(int count) {
@@ -96,7 +96,7 @@ void PriceButton::showPrice() {
         case Price::Free:
             return write(LocalLanguage::GetTips(tips::free));
         case Price::Things:
-            return write(thingsText(price), AssetMng::LoadItemIcon(price.id));
+            return write(thingsText(price, tellsOwned), AssetMng::LoadItemIcon(price.id));
         case Price::Advert:
             return write(left > 0 ? LocalLanguage::GetTipsFormat(tips::timesLeft, left)
                                   : LocalLanguage::GetTips(tips::free),

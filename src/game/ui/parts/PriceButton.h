@@ -15,7 +15,7 @@ struct Picture;
 //     buy->offer(Price::things(items::diamonds, 80), [this] { open(1); });
 class PriceButton : public Component {
 public:
-    FIELDS(isMain, pill, icon, words, sold, done, over)
+    FIELDS(isMain, tellsOwned, pill, icon, words, sold, done, over)
     // `take` pays and grants in one go. It runs when enough things are there, else the player is told what is
     // missing. The shop takes money and delivers by itself: `take` is only for who has more to order than the
     // offer.
@@ -42,8 +42,9 @@ private:
     int left = unlimited;
     int opensAt = 0;
 
-    bool isMain = false;    // what the panel is for
-    Image* pill = nullptr;  // below the price; without one it stands on the button
+    bool isMain = false;      // what the panel is for
+    bool tellsOwned = false;  // also of what most panels count above
+    Image* pill = nullptr;    // below the price; without one it stands on the button
     Image* icon = nullptr;
     Text* words = nullptr;
     Object* sold = nullptr;  // in the button's place

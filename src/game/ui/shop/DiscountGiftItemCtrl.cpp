@@ -32,8 +32,12 @@ OfferCard& DiscountGiftItemCtrl::card() const { return *find<OfferCard>(); }
 
 void DiscountGiftItemCtrl::showFree(discounts::Page page) {
     const int left = discounts::freeTakesLeft(page);
+    const std::string words = left == discounts::freeTakes
+                                  ? LocalLanguage::GetTipsFormat(tips::timesLeft, left)
+                              : left > 0 ? ""  // the button says it
+                                         : howOften(page, 0);
     card().show({offerPicture(page == discounts::Week ? "free-week" : "free-day"),
-                 LocalLanguage::GetTips(tips::freeGift), howOften(page, 0), discounts::freeRewards(page)});
+                 LocalLanguage::GetTips(tips::freeGift), words, discounts::freeRewards(page)});
     card().button().offer(left == discounts::freeTakes ? Price::free() : Price::advert(),
                           [this, page] { takeFree(page); });
     card().button().limit(left);
@@ -50,8 +54,9 @@ void DiscountGiftItemCtrl::takeFree(discounts::Page page) {
 void DiscountGiftItemCtrl::showPack(discounts::Page page, int pack, const discounts::Choice& chosen,
                                     std::function<void(int place)> choose) {
     const bool isBought = discounts::isBought(page, pack), hasChoice = !discounts::poolOf(pack, 0).empty();
-    card().show({offerPicture(pack), GameMng::GetIapName(pack),
-                 hasChoice && !isBought ? LocalLanguage::GetTips(tips::twoOfChoice) : howOften(page, pack),
+    const std::string asksToChoose =
+        hasChoice && !isBought ? LocalLanguage::GetTips(tips::twoOfChoice) + " " : "";
+    card().show({offerPicture(pack), GameMng::GetIapName(pack), asksToChoose + howOften(page, pack),
                  rewardsOf(pack)});
     card().button().offer(Price::money(pack), [pack, chosen] { discounts::buy(pack, chosen); });
     card().button().limit(isBought ? 0 : 1);

@@ -87,13 +87,12 @@ void PanelDailyLimitGiftsCtrl::onStarted() {
     redrawWithSave(*this, &PanelDailyLimitGiftsCtrl::Refresh);
 }
 
-// The second page calls until it is known.
+// The second page calls until somebody has looked at it: nothing there is free.
 void PanelDailyLimitGiftsCtrl::openPage(int page) {
     constexpr std::string_view visits = "keyGiftCnt";
-    constexpr int visitsUntilKnown = 3;
-    const int before = KeyValueStore::instance().number(visits);
-    if (page == SecondThoughts) KeyValueStore::instance().set(visits, before + 1);
-    toggles->object().child(SecondThoughts)->child("redDot")->setActive(before < visitsUntilKnown);
+    KeyValueStore& store = KeyValueStore::instance();
+    if (page == SecondThoughts) store.set(visits, store.number(visits) + 1);
+    toggles->object().child(SecondThoughts)->child("redDot")->setActive(store.number(visits) == 0);
     Refresh();
 }
 

@@ -21,7 +21,7 @@
 // The passes, one on each tab: a way with three rewards on each of its steps.
 class TokenPanelCtrl : public Component {
 public:
-    FIELDS(title, togs, laneNames, roll, content, item, btnTakeAll, btnBuy45, btnBuy128)
+    FIELDS(title, togs, counted, laneNames, roll, content, item, btnTakeAll, btnBuy45, btnBuy128)
 
 private:
     void onStarted() override;
@@ -36,6 +36,7 @@ private:
     std::vector<passes::Step> steps;
     Text* title = nullptr;
     Tabs* togs = nullptr;
+    Text* counted = nullptr;  // above the steps
     std::vector<Text*> laneNames;
     ScrollView* roll = nullptr;
     Object* content = nullptr;
@@ -49,6 +50,8 @@ COMPONENT(TokenPanelCtrl);
 namespace {
 constexpr std::string_view lastTab = "TokenType";
 constexpr std::array tabs{passes::Level, passes::Road, passes::Attic, passes::Garden};
+constexpr std::array whatCounts{tips::passLevel, tips::arenaWon, tips::stageRanking,
+                                tips::arenaWon};  // by way
 constexpr std::array tiers{passes::Free, passes::Plain, passes::Sugar};
 }  // namespace
 
@@ -66,6 +69,7 @@ void TokenPanelCtrl::ShowPanel(int tab) {
     KeyValueStore::instance().set(lastTab, tokenType);
     steps = passes::stepsOf(tokenType);
     title->setText(LocalLanguage::GetTips(tips::passName(tokenType)));
+    counted->setText(LocalLanguage::GetTips(whatCounts[tokenType]));
     for (const passes::Tier tier : tiers)
         laneNames[tier]->setText(LocalLanguage::GetTips(tips::passTier(tokenType == passes::Level, tier)));
     InitToken();

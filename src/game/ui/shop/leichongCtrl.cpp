@@ -130,11 +130,8 @@ void leichongCtrl::showPacks() {
 
 void leichongCtrl::OnQuick() {
     std::vector<moves::Gain> gains;
-    for (int present = 1; present <= thankYouShelf::presents; ++present) {
-        std::string reward = thankYouShelf::take(present);
-        if (!reward.empty())
-            gains.push_back({&trans->child(present - 1)->find<leichongItemCtrl>()->cell(), std::move(reward),
-                             sources::rechargeReward});
-    }
+    while (const int present = thankYouShelf::firstReady())  // also of the rounds after this one
+        gains.push_back({&trans->child(present - 1)->find<leichongItemCtrl>()->cell(),
+                         thankYouShelf::take(present), sources::rechargeReward});
     if (!gains.empty()) moves::claim(gains);
 }

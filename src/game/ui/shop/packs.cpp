@@ -103,8 +103,8 @@ void NewGiftItemCtrl::redraw() {
     const IapTable* const offer = ExcelDB::Instance().IapTable(m_IapId);
     if (!offer) return;
     const int bought = SettingMng::Get(settings::newGift(m_IapId - offers::newcomer(0)));
-    card->show(
-        {offerPicture(m_IapId), GameMng::GetIapName(m_IapId), std::to_string(bought) + "/1", offer->Item});
+    card->show({offerPicture(m_IapId), GameMng::GetIapName(m_IapId), LocalLanguage::GetTips(tips::soldOnce),
+                offer->Item});
     card->button().offer(Price::money(m_IapId));
     card->button().limit(1 - bought);
 }

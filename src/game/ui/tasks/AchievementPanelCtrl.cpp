@@ -14,6 +14,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/achievements.h"
+#include "game/rules/thankYouShelf.h"
 #include "game/ui/guide/wayTo.h"
 #include "game/ui/parts/ClaimRow.h"
 #include "game/ui/parts/moves.h"
@@ -55,8 +56,10 @@ void claim(const ClaimRow& cell, const AchievementTable& step) {
 }
 
 void showStep(ClaimRow& cell, const AchievementTable& step) {
-    const std::string words = Util::GetRichText(step.Name, "#86604A") + "\n" +
-                              GString::Format(step.Des, Util::FormatPower(step.Value));
+    const std::string goal =
+        step.Type == achievements::ofMoney ? thankYouShelf::text(step.Value) : Util::FormatPower(step.Value);
+    const std::string words =
+        Util::GetRichText(step.Name, "#86604A") + "\n" + GString::Format(step.Des, goal);
     const ClaimRow::State state = achievements::isReady(step) ? ClaimRow::Ready : ClaimRow::GoingOn;
     cell.show({words, achievements::GetAchievementValue(step.Id), step.Value, diamonds(step.Reward), state},
               [&cell, &step, state] {

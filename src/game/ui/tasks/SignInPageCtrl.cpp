@@ -1,7 +1,10 @@
+#include <algorithm>
+
 #include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "engine/ui/UiRect.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/sources.h"
@@ -17,7 +20,7 @@
 // Coming to work: the seven days, the chests for having come often, and a postcard for each time.
 class SignInPageCtrl : public Component {
 public:
-    FIELDS(ends, track, days, view, greeting, btnSign)
+    FIELDS(ends, track, list, days, view, greeting, btnSign)
 
 private:
     void onStarted() override;
@@ -27,7 +30,8 @@ private:
     void GetAward();
 
     Countdown* ends = nullptr;
-    ChestTrack* track = nullptr;
+    ChestTrack* track = nullptr;  // until all are open
+    UiRect* list = nullptr;
     std::vector<SignInItemCtrl*> days;
     Image* view = nullptr;
     Text* greeting = nullptr;
@@ -58,8 +62,13 @@ void SignInPageCtrl::Refresh() {
 }
 
 void SignInPageCtrl::UIChange() {
+    const signIns::Chests all = signIns::chests();
+    if (std::ranges::all_of(all, [](const SgininRewardTable* chest) { return signIns::isClaimed(*chest); })) {
+        track->object().setActive(false);
+        return list->fillParent();
+    }
     std::vector<ChestTrack::Chest> boxes;
-    for (const SgininRewardTable* chest : signIns::chests())
+    for (const SgininRewardTable* chest : all)
         boxes.push_back({chest->TimeValue, chest->Reward, signIns::isClaimed(*chest)});
     track->show(signIns::total(), boxes, [](int box) { signIns::take(*signIns::chests().at(box)); });
 }

@@ -88,6 +88,9 @@ TEST_F(FirstWeekTest, ItsDoorStaysAsLongAsSomethingWaits) {
     EXPECT_TRUE(firstWeek::isShown());
     EXPECT_NE(firstWeek::takeAll(), "");
     EXPECT_FALSE(firstWeek::isShown());
+    firstWeek::close();
+    StatMng::Set(stats::staminaSpent, 300'000);
+    EXPECT_FALSE(firstWeek::isShown()) << "too late";
 }
 
 TEST_F(FirstWeekTest, PresentsWaitForTheirDay) {
