@@ -27,7 +27,8 @@ constexpr int mostMonsters = 1000, commonMonsters = 300, shots = 300, towers = 1
 constexpr int hitsOfShot = 5;
 constexpr float shotSpeed = 1.0f;  // so that most are under way, while some hit in each step
 constexpr float health = 500.0f;
-constexpr int warmSteps = 1000, measuredSteps = 1000, measuredFrames = 200;
+constexpr int warmSteps = 3000;  // until as many labels as ever have been seen at once
+constexpr int measuredSteps = 1000, measuredFrames = 200;
 constexpr int stepsInSecond = 50;
 
 // The first hook of each frame, and so the end of the steps before it.

@@ -24,14 +24,15 @@ const hole = `url(#${define('boss-face', id => `<clipPath id="${id}"><circle r="
 const face = ([name, height, x = 0]) => picture(`Assets/figures/monsters/${name}.png`, 80, 80, place(0, 0, [raised(106, 106, 53, buttonKinds.danger, 9),
   `<g clip-path="${hole}">${oval(0, 0, 44, 44, '#8C1838')}${place(-x * 0.7, height * 0.7, boss(name), { scale: 0.7 })}</g>`], { scale: 80 / 106 }), { margin: 12 });
 
-// The map shows one of them at a time. As many as fill a row of the atlas come together.
-const inRow = 4;
-const whole = (id, [name], i) => ({ group: `faces-${Math.floor(i / inRow) + 1}`, ...picture(`Assets/Ui/Sprites/Icon/StageBoss/${id}.png`, 180, 180,
+// The map shows one at the end of each region. As many as fill a row of the atlas come together: neighbours on the road, then all others.
+const inRow = 4, atEnds = '59 60 45 62 63 52 67 69 71 73 74 75 76 77 78'.split(' ');
+const inRows = [...new Set([...atEnds, ...Object.keys(seen)])];
+const whole = (id, [name]) => ({ group: `faces-${Math.floor(inRows.indexOf(id) / inRow) + 1}`, ...picture(`Assets/Ui/Sprites/Icon/StageBoss/${id}.png`, 180, 180,
   place(0, 84, [bossShadow(name), boss(name)], { scale: 168 / bosses[name].high }), { margin: 60 }) });
 
 export const group = 'crowd';
 export const pictures = [
   part('shadow', shadow(84)), part('boot-left', feet['boot-left']), part('boot-right', feet['boot-right']), part('sleep', sleep),
   Object.entries(bosses).map(([name, { parts }]) => Object.keys(parts).map(one => ({ ...part(`${name}/${one}`, boss(name, [one])), group: `boss-${name}` }))),
-  Object.entries(seen).map(([id, look], i) => [face(look), whole(id, look, i)]),
+  Object.entries(seen).map(([id, look]) => [face(look), whole(id, look)]),
 ].flat(2);

@@ -83,8 +83,11 @@ private:
     std::vector<Level> levels;
 };
 
+bool isPlain(char letter) { return letter >= ' ' && letter <= '~' && letter != '"' && letter != '\\'; }
+
 // The text with its quotes; what is not UTF-8 in it is replaced.
 std::string quoted(const std::string& text) {
+    if (std::ranges::all_of(text, isPlain)) return '"' + text + '"';  // nearly all are
     return nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 

@@ -47,8 +47,7 @@ KeyValueStore::KeyValueStore(std::string file) {
         putAside(file);
         database = std::make_unique<Database>(file, Database::Mode::Write);
     }
-    hasTable = database->isOpen() && database->run(layout);
-    if (!hasTable) return;
+    if (!makeTable()) return;
     writeAll();
     readAll();
 }
@@ -83,12 +82,16 @@ std::string KeyValueStore::text(std::string_view key, std::string_view missing) 
     return text ? *text : std::string(missing);
 }
 
+bool KeyValueStore::makeTable() {
+    hasTable = database->isOpen() && database->run(layout);
+    if (hasTable) insert = database->prepare("insert or replace into Entry values (?, ?)");
+    return hasTable;
+}
+
 template <class Value>
 bool KeyValueStore::write(std::string_view key, Value value) {
-    if (!database->isOpen()) return false;
-    hasTable = hasTable || database->run(layout);  // the disk may have been full before
-    return hasTable &&
-           database->prepare("insert or replace into Entry values (?, ?)").bind(key).bind(value).run();
+    if (!hasTable && !makeTable()) return false;  // the disk may have been full before
+    return insert.bind(key).bind(value).run();
 }
 
 bool KeyValueStore::set(std::string_view key, int number) {

@@ -30,10 +30,12 @@ private:
     using Entry = std::variant<int, std::string>;
     void readAll();
     void writeAll();
+    bool makeTable();
     template <class Value>
     bool write(std::string_view key, Value value);
 
     std::unique_ptr<Database> database;
+    Statement insert;  // of an entry; there as soon as the table is
     bool hasTable = false;
     std::unordered_map<std::string, Entry> entries;  // reading never waits for the disk
 };

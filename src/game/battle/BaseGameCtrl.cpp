@@ -70,7 +70,6 @@ void BaseGameCtrl::PauseGame() {
 void BaseGameCtrl::ResumeGame() {
     if (isEnding()) return;
     SetPlaying(true);
-    if (std::exchange(hasChosen, false)) writeGameData();  // cards may have been paid for
     showSkillPanelCheck();
 }
 

@@ -103,7 +103,7 @@ public:
 
     // ---- what a restart goes on with ----
     void RecordGame();                     // with the next step, however many ask for it
-    virtual void writeGameData() const {}  // at once, for what has been paid for
+    virtual void writeGameData() const {}  // at once, for what may have been paid for
     virtual void ClearGameData() { isRecordDue = false; }
 
     // ---- damage: who dealt how much, and of what type ----
@@ -273,7 +273,7 @@ private:
     void drinkTea(float heroShare, float dragonShare);         // shares of their health
     TowerChoices towerChoices(bool canBuild) const;
 
-    bool isRecordDue = false, hasChosen = false;
+    bool isRecordDue = false;
     bool isCovered = false;   // paused as long as the player waits for the server
     float towerDryAt = 0.0f;  // in seconds of play
     OrderedMap<int, int> specialDropItemDic;

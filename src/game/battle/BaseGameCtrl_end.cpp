@@ -20,7 +20,6 @@ void BaseGameCtrl::listenForTheEnd() {
     listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
     listen(events::skillPanelClosed, [this] {
         lastChoice = World::current().seconds();
-        hasChosen = true;
         showSkillPanelCheck();
     });
     listen(events::giveUpRevive, [this] { ShowFailPanel(); });

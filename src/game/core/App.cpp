@@ -49,7 +49,7 @@ double now() {
 }  // namespace
 
 void App::useLittleMemory() {
-    mallopt(M_MMAP_THRESHOLD, 1 << 18);  // pictures, packed or not, go back to the system, not into a reserve
+    mallopt(M_MMAP_THRESHOLD, 1 << 17);  // pictures, packed or not, go back to the system, not into a reserve
     mallopt(M_ARENA_MAX, 1);             // or each thread that loads keeps one of its own: 20 MB together
 }
 

@@ -53,21 +53,15 @@ TEST_F(JsonRecordTest, KeepsMoreSkillsThanThereAreSlots) {
     EXPECT_EQ(playerCtrl::Instance->skillList, known);
 }
 
-// Whoever is killed right after a choice that he has paid for.
-TEST_F(JsonRecordTest, HoldsAChoiceAtOnceAndThoseThatAreStillToCome) {
-    GameCtrl& battle = beginEmpty(5);
-    ++BaseGameCtrl::ScrollPanelCount;
-    battle.PauseGame();
+TEST_F(JsonRecordTest, HoldsTheChoicesThatAreStillToCome) {
+    BaseGameCtrl& battle = beginEmpty(5);
     battle.skillUpgradeQuene = {BaseGameCtrl::oneLevel, 3};
-    battle.DoAddSkill(3);
-    BaseGameCtrl::choiceClosed();
-    battle.ResumeGame();
-    const std::string left = CacheUserData::GameData();
-    ASSERT_NE(left, "");
-    const std::vector<int> known = playerCtrl::Instance->skillList;
-    GameCtrl& resumed = resume(left);
-    EXPECT_EQ(playerCtrl::Instance->skillList, known);
-    EXPECT_EQ(resumed.skillUpgradeQuene, (std::deque{BaseGameCtrl::oneLevel, 3}));
+    ++BaseGameCtrl::ScrollPanelCount;
+    battle.RecordGame();
+    world.run(0.1f);
+    EXPECT_EQ(CacheUserData::GameData(), "") << "the one that is open would be lost";
+    battle.writeGameData();
+    EXPECT_EQ(resume(CacheUserData::GameData()).skillUpgradeQuene, (std::deque{BaseGameCtrl::oneLevel, 3}));
 }
 
 TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {

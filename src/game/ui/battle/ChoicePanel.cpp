@@ -144,8 +144,10 @@ void ChoicePanel::RefreshBtnShow() {
     const bool isFree = freeRefreshes() > 0;
     btnRefreshDiam->object().setActive(canRefresh && (isSold || isFree));
     // They may lie where another button was, or below the thumb that steers.
-    for (Button* dear : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd})
-        if (dear) dear->ignoreHaste();
+    for (Button* offer : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd}) {
+        const bool isDear = offer == btnClaimAllDiam || (offer == btnRefreshDiam && !isFree);
+        if (offer) isDear ? offer->ignoreHaste() : offer->waitToBeSeen();
+    }
     showPrice(*btnRefreshDiam, isFree ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
         Assets::get<Picture>(isFree ? "theme/button-secondary-94" : "theme/quiet"));
@@ -230,9 +232,12 @@ void ChoicePanel::DoClaimAll(bool byAdvert) {
     countClaim(byAdvert);
     Util::ShowTip(tips::allClaimed);
     for (const SkillDisplayItemBase* card : skillItems) card->find<Animator>()->trigger("choose");
-    for (const int skill : m_SkillList) DoAddSkill(skill);
-    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
-        battle->writeGameData();  // they are paid for
+    take(m_SkillList);
+}
+
+void ChoicePanel::take(const std::vector<int>& skills) {
+    for (const int skill : skills) DoAddSkill(skill);
+    if (const BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->writeGameData();
 }
 
 // ---- one of them ----
@@ -242,7 +247,7 @@ void ChoicePanel::SkillAdd(int skill) {
     for (const SkillDisplayItemBase* card : skillItems) {
         if (!card->isChosen()) card->find<Animator>()->trigger("leave");
     }
-    DoAddSkill(skill);
+    take({skill});
 }
 
 // Only once, however fast somebody taps.

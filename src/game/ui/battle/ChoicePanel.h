@@ -75,6 +75,7 @@ private:
     void payForAll();
     void OnClaimAllAd();
     void DoClaimAll(bool byAdvert);
+    void take(const std::vector<int>& skills);
     bool decide();
     void pickAdvised();
     void confirm();

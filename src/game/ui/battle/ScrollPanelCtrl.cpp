@@ -151,6 +151,7 @@ void ScrollPanelCtrl::SkillAdd() {
     for (const int skill : std::exchange(OwnedSkills, {})) {
         if (battle) m_isTowerSkill ? battle->DoAddTowerSkill(skill) : battle->DoAddSkill(skill);
     }
+    if (battle) battle->writeGameData();
     SoundManager::Instance().StopMusic(sounds::scrollMusic);
     PanelMng::GoBack(panels::skillScroll);  // the name of the towers' one begins with it
     if (battle) battle->ResumeGame();
