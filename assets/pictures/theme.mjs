@@ -3,7 +3,7 @@ import { box, colour, fade, glow, line, oval, picture } from './draw/base.mjs';
 import {
   awning, backArrow, bar, bareHole, barFill, better, bottomBar, bubble, buttonKinds, card, check, chip, closeButton, counter, disc, dropdown, flat, frame, hole, input,
   inset, joystick, joystickKnob, knob, levelBadge, medal, medals, note, officeCard, pinnedNote, plumBox, plus, qualities, quiet, raised, rays, redDot, ribbon, rows, sheet,
-  slot, slotGlow, slotRim, speech, spotlight, stand, strokes, tab, tag, tick, toast, tongue, topBar,
+  slot, slotGlow, slotRim, speech, spotlight, stand, strokes, tab, tag, tick, toast, tongue, topBar, windowFrame,
 } from './draw/parts.mjs';
 
 const part = (name, width, height, parts, options) => picture(`Assets/theme/${name}.png`, width, height, parts, options);
@@ -65,7 +65,7 @@ export const pictures = [
   part('speech', 112, 72, speech(), { borders: [24, 24, 56, 24], isDirected }), part('note', 112, 72, note(), all(24)),
   part('spotlight', 64, 64, spotlight(64, 20, '#1C0D26'), all(24)),
   part('joystick', 196, 196, joystick()), part('joystick-knob', 88, 88, joystickKnob()),
-  part('plum', 64, 74, plumBox(64, 74), all(30)), part('shade', 64, 64, box(0, 0, 64, 64, 28, colour.ink, 'opacity=".55"'), all(31)),
+  part('plum', 64, 74, plumBox(64, 74), all(30)), part('window', 64, 74, windowFrame(64, 74), all(30)), part('shade', 64, 64, box(0, 0, 64, 64, 28, colour.ink, 'opacity=".55"'), all(31)),
   part('pill', 72, 62, box(0, 0, 72, 62, 31, colour.white), wide(32)),
   part('head', 32, 230, box(0, 0, 80, 230, 0, fade(colour.plumLight, colour.plum)), { ...wide(8), margin: 0 }),
   part('paper-fade', 32, 174, box(0, 0, 80, 174, 0, fade('#F8E4BE00', '#F8E4BE', 0, 0.36)), { ...wide(8), margin: 0 }),

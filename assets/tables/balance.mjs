@@ -20,12 +20,13 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 1.8, 1.1, 0.85, 1, 1.1, 0.68, 0.75, 0.8, 0.55, 0.33, 0.32, 0.42, 0.48, 0.38, 0.47, 0.35, 0.62, 0.54, 0.72];
+const EARLY_ATTACK = [1.45, 1.85, 1.1, 0.85, 0.82, 0.88, 0.72, 0.66, 0.75, 0.46, 0.31, 0.31, 0.39, 0.42, 0.37, 0.45, 0.35, 0.58, 0.52, 0.7, 0.9, 0.95, 1, 1.05, 1.1, 1.15];
+const LATER_ATTACK = 1.2;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
-const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.55], [20, 0.7], [30, 0.9], [45, 0.5], [180, 0.52], [310, 0.1]];
+const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.5], [20, 0.6], [30, 0.75], [45, 0.5], [110, 0.48], [180, 0.4], [310, -0.02]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -109,7 +110,7 @@ function firmness(stage) {
 
 /** The enemies of a stage against those of stage 1. breath: see rhythms.mjs. */
 export const need = (stage, breath) => rise(stage) * firmness(stage) * breath;
-export const needOfAttack = (stage, breath) => (EARLY_ATTACK[stage - 1] ?? 1) * need(stage, breath) ** ATTACK_SHARE;
+export const needOfAttack = (stage, breath) => (EARLY_ATTACK[stage - 1] ?? LATER_ATTACK) * need(stage, breath) ** ATTACK_SHARE;
 
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
 export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * stage));

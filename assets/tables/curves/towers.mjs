@@ -15,11 +15,20 @@ function attributesOf({ AdditionId, Attr }) {
   return Attr.replaceAll(/(\d+)\|(\d+)%/g, (all, id, percent) => `${id}|${round(tower[baseValues[id]] * percent / 100, 2)}`);
 }
 
-// The first cards of a tower ask for the tower only; those that a tech allows ask for the two before them as well.
+const numbersOf = ({ Attr }) => Attr.split(',').map(entry => entry.split('|'));
+/** Whether it gives the same as the other one, and more of it. */
+function isMoreThan(card, other) {
+  const own = numbersOf(card), others = numbersOf(other);
+  return own.length === others.length && own.every(([id, value], place) => id === others[place][0] && parseFloat(value) > parseFloat(others[place][1]));
+}
+
+// The first cards of a tower ask for the tower only, or for the lesser one of their kind: side by side nobody would take that.
+// Those that a tech allows ask for the two before them as well.
 function needsOf(card) {
   if (isBuilding(card)) return '';
   const improvements = cards.filter(other => other.AdditionId === card.AdditionId && !isBuilding(other) && !other.tech);
-  return card.tech ? improvements.slice(-2).map(({ Id }) => Id).join() : String(card.AdditionId);
+  if (card.tech) return improvements.slice(-2).map(({ Id }) => Id).join();
+  return String(improvements.find(other => isMoreThan(card, other))?.Id ?? card.AdditionId);
 }
 
 // ---- Techs ----

@@ -8,7 +8,7 @@
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
 constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7, calmSeconds = 0.45;
-constexpr double calmOnOneSpot = 1.5;  // whoever taps on and on there has read nothing
+constexpr double calmOnOneSpot = 2.0;  // whoever taps on and on there has read nothing
 constexpr float doubleTapReach = 44.0f;
 
 ComponentType::Hook kindOf(PointerHook hook) {

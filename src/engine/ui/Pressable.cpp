@@ -58,6 +58,8 @@ void Pressable::ignoreHaste(bool mayGoOn) {
     hearsAll = mayGoOn && usedLast() == this ? now + goingOnSeconds : never;
 }
 
+void Pressable::waitToBeSeen() { hearsFrom = hearsAll = Pointers::current().secondsSeen() + lookingSeconds; }
+
 bool Pressable::isListening() const {
     const Pointers& pointers = Pointers::current();
     return pointers.lastAtRest() >= hearsFrom || pointers.secondsSeen() >= hearsAll;

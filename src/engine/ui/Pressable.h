@@ -18,6 +18,8 @@ public:
     // its way to what stood there before. If it goes on tapping or steering, the moment lasts until it rests.
     // Who has used this very one before and `mayGoOn` need not rest: two seconds later it hears him, too.
     void ignoreHaste(bool mayGoOn = false);
+    // The same for what is free: only a second, whatever the finger does.
+    void waitToBeSeen();
     bool isListening() const;  // whoever taps before sees it pale, and fill until it does
     // Played by name for each tap on any of them. The game sets it once.
     static void setSound(std::function<void(const std::string& name)> play);

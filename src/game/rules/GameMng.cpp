@@ -1,5 +1,7 @@
 #include "game/rules/GameMng.h"
 
+#include <algorithm>
+
 #include "engine/platform/Device.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/KeyValueStore.h"
@@ -35,6 +37,16 @@ void giveKeptRewards() {
     GameMng::IsLeichongActive();
     const std::string ready = keptRewards::takeReady();
     if (!ready.empty()) GameMng::ShowRewardPanel(ready, sources::chest);
+}
+
+// Of a request to be friends: computer players agree at once.
+void findOutcome(int uid, const std::function<void(ServerMng::FriendStep)>& tell) {
+    const auto look = [uid, tell](const std::vector<UserFriend>& all) {
+        const bool isFriend = std::ranges::any_of(
+            all, [uid](const UserFriend& one) { return one.Agree == 1 && one.User.Uid == uid; });
+        tell(isFriend ? ServerMng::Accept : ServerMng::Ask);
+    };
+    ServerMng::Instance().ReqFriendsList({noOwner, look}, {noOwner, [tell] { tell(ServerMng::Ask); }});
 }
 
 // Points for artifact boxes: so many count in a day or a week, and a gain that begins below that counts
@@ -121,12 +133,15 @@ void GameMng::ShowBanTip() {
 // ---- other players ----
 
 void GameMng::AddFriend(int uid, ServerMng::FriendStep doType, OwnedCall<> callback) {
-    const auto tell = [doType, callback = std::move(callback)](const JsonCommonData& reply) {
+    const auto end = [callback = std::move(callback)](ServerMng::FriendStep outcome) {
+        callback();
+        Util::ShowTip(tips::friendAnswer(outcome));
+    };
+    const auto tell = [uid, doType, end](const JsonCommonData& reply) {
         if (!reply.isFine()) return Util::ShowTip(tips::friendAnswerFailed);
         if (doType == ServerMng::Part || doType == ServerMng::Accept) fire(events::friendsChanged);
         if (doType == ServerMng::Accept || doType == ServerMng::Refuse) fire(events::friendRequestsChanged);
-        callback();
-        Util::ShowTip(tips::friendAnswer(doType));
+        doType == ServerMng::Ask ? findOutcome(uid, end) : end(doType);
     };
     ServerMng::Instance().ReqAddFriend(uid, doType, {noOwner, tell});
 }

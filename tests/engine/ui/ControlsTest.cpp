@@ -51,7 +51,7 @@ TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForANervousFinger) {
         world.run(taps < 6 ? 0.3f : 0.7f);
     }
     EXPECT_EQ(bought, 1);
-    world.run(0.9f);
+    world.run(1.4f);
     tap({0, 0});
     EXPECT_EQ(bought, 2);
     world.run(0.9f);
@@ -75,6 +75,12 @@ TEST_F(ControlsTest, ButtonsThatCostSomethingHearWhoGoesOnWithTheSame) {
         world.run(0.6f);
     }
     EXPECT_EQ(used, 2) << "after two seconds, without a rest";
+    button.waitToBeSeen();
+    for (int taps = 0; taps < 3; ++taps) {
+        tap({0, 0});
+        world.run(0.6f);
+    }
+    EXPECT_EQ(used, 3) << "free: after one second";
 }
 
 TEST_F(ControlsTest, ButtonsThatCostSomethingTakeNoSteeringForATap) {

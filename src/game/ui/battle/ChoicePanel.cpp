@@ -144,8 +144,10 @@ void ChoicePanel::RefreshBtnShow() {
     const bool isFree = freeRefreshes() > 0;
     btnRefreshDiam->object().setActive(canRefresh && (isSold || isFree));
     // They may lie where another button was, or below the thumb that steers.
-    for (Button* dear : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd})
-        if (dear) dear->ignoreHaste();
+    for (Button* offer : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd}) {
+        const bool isDear = offer == btnClaimAllDiam || (offer == btnRefreshDiam && !isFree);
+        if (offer) isDear ? offer->ignoreHaste() : offer->waitToBeSeen();
+    }
     showPrice(*btnRefreshDiam, isFree ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
         Assets::get<Picture>(isFree ? "theme/button-secondary-94" : "theme/quiet"));

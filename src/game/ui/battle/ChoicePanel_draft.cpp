@@ -44,7 +44,7 @@ void ChoicePanel::pickAdvised() {
         skillItems[std::ranges::find(m_SkillList, skill) - m_SkillList.begin()]->pick();
     }
     // The second of two quick taps would take cards that nobody has seen.
-    for (Button* keeps : {btnConfrim, btnKeepAll}) keeps->ignoreHaste();
+    for (Button* keeps : {btnConfrim, btnKeepAll}) keeps->waitToBeSeen();
 }
 
 void ChoicePanel::confirm() {

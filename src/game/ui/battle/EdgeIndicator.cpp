@@ -24,7 +24,7 @@
 
 // What a marker leads to.
 struct RoadGoal {
-    Vec2 place, middle;
+    Vec2 middle;
     std::optional<float> health;  // a share
 };
 
@@ -78,7 +78,7 @@ bool isInView(Vec2 middle) {
 
 std::optional<RoadGoal> goalOf(const LivingObject* one) {
     if (!one) return std::nullopt;
-    return RoadGoal{one->position(), one->getCenterPos(), one->maxHp > 0.0f ? one->curHp / one->maxHp : 0.0f};
+    return RoadGoal{one->getCenterPos(), one->maxHp > 0.0f ? one->curHp / one->maxHp : 0.0f};
 }
 }  // namespace
 
@@ -115,7 +115,7 @@ std::optional<RoadGoal> EdgeIndicator::besideTheRoad(const GameCtrl& battle) {
     if (std::ranges::any_of(battle.allBoss, isSeen)) return std::nullopt;
     if (battle.sleeper) return goalOf(battle.sleeper.get());
     const DropObject* const plan = DropObject::lyingOne(items::towerScroll);
-    return plan ? std::optional(RoadGoal{plan->position(), plan->position(), {}}) : std::nullopt;
+    return plan ? std::optional(RoadGoal{plan->position(), {}}) : std::nullopt;
 }
 
 void EdgeIndicator::onPhysicsStep(float) {
@@ -127,7 +127,8 @@ void EdgeIndicator::onPhysicsStep(float) {
         placeCount = 0;
     }
     if (!isShown) return;
-    place(hero->position(), wanted->place);
+    const Rect& view = BaseGameCtrl::viewRect;  // it may follow Kettle while Wren is down
+    place(view.contains(hero->position()) ? hero->position() : view.centre(), wanted->middle);
     health->object().setActive(wanted->health.has_value());
     health->setValue(wanted->health.value_or(0.0f));
 }

@@ -84,7 +84,17 @@ void LevelDescriptionPanelCtrl::Refresh() {
         box.init(m_Stage, chest, [this] { cg->setCatchesTouches(false); });
         if (!isErrand && SettingMng::GetStageReward(m_Stage, chest) != stageFacts::rewardTaken) shown = chest;
     }
+    if (isErrand) showOneChest();
     RefreshReward(shown);
+}
+
+// Beside the road only the victory counts. Its chest stands next to what is in it.
+void LevelDescriptionPanelCtrl::showOneChest() {
+    way->setActive(false);
+    chests->setHeight(164.0f);
+    boxes[stageFacts::victoryChest]->object().setLocalPosition({-196.0f, 0.0f});
+    prize->setSize({364.0f, 124.0f});
+    prize->setAnchoredPosition({88.0f, 0.0f});
 }
 
 void LevelDescriptionPanelCtrl::showBoss(const StageTable& stage) {

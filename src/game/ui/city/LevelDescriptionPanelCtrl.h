@@ -12,13 +12,14 @@ class PriceButton;
 class RecvLockState;
 class ResistanceView;
 class Text;
+class UiRect;
 struct StageTable;
 
 // What waits on a stage, what it gives, and the way in.
 class LevelDescriptionPanelCtrl : public Component {
 public:
-    FIELDS(levelName, stageAttr, resistance, unlockDes, tips, boxes, award, bossIcon, bossName, imgMachIcon,
-           view, story, machText, btnPlayerGame, btnClearLevel, cg)
+    FIELDS(levelName, stageAttr, resistance, unlockDes, tips, chests, way, boxes, prize, award, bossIcon,
+           bossName, imgMachIcon, view, story, machText, btnPlayerGame, btnClearLevel, cg)
     void init(int stage);
 
 private:
@@ -26,6 +27,7 @@ private:
     void onStarted() override;
     void Refresh();
     void explainRule() const;
+    void showOneChest();
     void showBoss(const StageTable& stage);
     void RefreshReward(int chest);
     void PlayGame();
@@ -38,7 +40,10 @@ private:
     Text* unlockDes = nullptr;
     Text* story = nullptr;  // of an errand
     Text* tips = nullptr;   // what the rewards are for
+    UiRect* chests = nullptr;
+    Object* way = nullptr;  // from chest to chest
     std::array<LevelAwardItemCtrl*, 3> boxes{};
+    UiRect* prize = nullptr;  // what is in one of them
     std::array<AwardItemView*, 3> award{};
     Image* bossIcon = nullptr;
     Text* bossName = nullptr;

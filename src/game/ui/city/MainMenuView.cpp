@@ -18,6 +18,7 @@
 #include "game/rules/GameMng.h"
 #include "game/ui/city/shownStrength.h"
 #include "game/ui/guide/wayTo.h"
+#include "game/ui/parts/ItemCounter.h"
 
 // Who plays and what he owns. It stays while the pages of the city change.
 class MainMenuView : public Component {
@@ -30,6 +31,7 @@ private:
     void onStarted() override;
     void Refresh();
     void RefreshTime();
+    static void showMore(const Button& counter, int item);
 
     Button* headImg = nullptr;
     Text* textName = nullptr;
@@ -58,9 +60,16 @@ void MainMenuView::onCreated() {
     listen(events::userInfoChanged, [this] { Refresh(); });
     headImg->onClick([] { open(panels::player, ServerMng::Uid); });
     btnMenu->onClick([] { open(panels::settings); });
-    btnGold->onClick([] { showWayToMore(items::gold); });
-    btnDiam->onClick([] { showWayToMore(items::diamonds); });
+    btnGold->onClick([this] { showMore(*btnGold, items::gold); });
+    btnDiam->onClick([this] { showMore(*btnDiam, items::diamonds); });
     btnPower->onClick([] { open(panels::stamina); });
+}
+
+// Where there is more, and how much there is if the bar has no room for it.
+void MainMenuView::showMore(const Button& counter, int item) {
+    showWayToMore(item);
+    const int count = ItemMng::ItemCount(item);
+    if (Util::FormatNum(count) != std::to_string(count)) counter.find<ItemCounter>()->tellAll();
 }
 
 void MainMenuView::onStarted() {

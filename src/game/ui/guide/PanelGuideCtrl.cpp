@@ -4,6 +4,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
@@ -12,12 +13,14 @@
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/findControl.h"
 #include "game/ui/guide/guideSteps.h"
+#include "game/ui/parts/CostView.h"
 
 COMPONENT(PanelGuideCtrl);
 PANEL(panels::guide, &PanelGuideCtrl::Init);
 
 namespace {
 constexpr float around = 8.0f;          // is lit with the control
+constexpr float priceAbove = 60.0f;     // at most so far
 constexpr float towardsCorner = 0.75f;  // points the finger, since words stand in the middle
 
 // ---- so near to an edge of the screen the hand comes from the other side ----
@@ -26,16 +29,38 @@ constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
 // ---- the bubble: its words, and beside them Wren's face ----
 constexpr float edge = 12.0f;  // of the screen, stays free
 constexpr float widestBubble = 420.0f, besideWords = 150.0f, aboveWords = 76.0f;
-constexpr float near = 30.0f, beyondHand = 145.0f;
+constexpr float near = 30.0f, beyondHand = 145.0f, ribbon = 40.0f;
 
 void cover(UiRect& part, const Rect& area) {
     part.setSize({std::max(area.width(), 0.0f), std::max(area.height(), 0.0f)});
     part.object().setLocalPosition(area.centre());
 }
 
-// With the words below a round button, or the sign at a house.
+// What it costs, right above it: nobody shall pay without having seen that.
+Rect withPrice(const UiRect& control) {
+    const Rect bounds = control.bounds();
+    Rect whole = bounds;
+    const Canvas* const panel = control.object().findInParents<Canvas>();
+    if (!panel) return whole;
+    for (const CostView* cost : panel->object().findAllInChildren<CostView>()) {
+        const Rect price = cost->find<UiRect>()->bounds();
+        const bool isAbove = price.min.y > bounds.max.y && price.min.y < bounds.max.y + priceAbove;
+        if (isAbove) whole = whole.with(price.min).with(price.max);
+    }
+    return whole;
+}
+
+// Of the dialog that it stands in, with its ribbon; else of itself.
+float upperEdge(const Object& control, const Rect& bounds) {
+    for (const Object* part = control.parent(); part; part = part->parent()) {
+        if (part->name() == "frame") return part->find<UiRect>()->bounds().max.y + ribbon;
+    }
+    return bounds.max.y;
+}
+
+// With its price, and the words below a round button or the sign at a house.
 Rect wholeOf(const UiRect& control) {
-    Rect whole = control.bounds();
+    Rect whole = withPrice(control);
     for (const Object* part : control.object().children()) {
         Text* const words = part->isActive() ? part->findInChildren<Text>() : nullptr;
         if (!words) continue;
@@ -122,8 +147,7 @@ void PanelGuideCtrl::PlaceHand(const Rect& control) {
     hand->setRotation(turn);
 }
 
-// Below the control, since prices stand above buttons, or above it at the bottom of the screen; clear of the
-// hand.
+// Below the control, or at the bottom of the screen above it and all that its dialog says; clear of the hand.
 void PanelGuideCtrl::PlaceTip(const Rect& control) {
     tipBg->object().setActive(!tip->text().empty());
     const Vec2 words = tip->preferredSize(widestBubble - besideWords);
@@ -134,7 +158,8 @@ void PanelGuideCtrl::PlaceTip(const Rect& control) {
     const Rect screen = Input::current().screen().canvas();
     const float below = isHandAbove ? near : beyondHand, above = isHandAbove ? beyondHand : near;
     const bool hasRoom = control.min.y - below - size.y - edge > screen.min.y;
-    const float y = hasRoom ? control.min.y - below - size.y / 2.0f : control.max.y + above + size.y / 2.0f;
+    const float y = hasRoom ? control.min.y - below - size.y / 2.0f
+                            : upperEdge(target->object(), control) + above + size.y / 2.0f;
     const Vec2 inside = size / 2.0f + Vec2{edge, edge};
     const Rect free{screen.min + inside, screen.max - inside};
     tipBg->object().setPosition(free.clamp({control.centre().x, y}));

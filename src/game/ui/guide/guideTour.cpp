@@ -47,3 +47,11 @@ TOUR_STOP("tutorial-page", 346, shown) {
 TOUR_STOP("tutorial-rule", 347, shown) {
     show([] { open(panels::stageRule, 3); });
 }
+TOUR_STOP("tutorial-price", 348, shown + untilThere) {
+    ItemMng::SetItem(items::techStone, 20, false);
+    show([] {
+        open(panels::tech, 1);
+        GuideMng::Instance().after(
+            untilThere, [] { open(panels::guide, std::string("Panel_TechUpgrade/btnUpgrade"), 6, 4); });
+    });
+}

@@ -81,5 +81,5 @@ TOUR_STOP("last-page", 998, 16.0f) {
 }
 TOUR_STOP("errand-story", 999) {
     GameMng::ClearPanels();
-    open(panels::stageInfo, 910);
+    open(panels::stageInfo, 904);
 }

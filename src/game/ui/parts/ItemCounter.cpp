@@ -3,13 +3,16 @@
 #include <algorithm>
 
 #include "engine/animation/Tween.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/rules/ItemDescriptionPanelCtrl.h"
 
 COMPONENT(ItemCounter);
 
@@ -37,8 +40,15 @@ ItemCounter* ItemCounter::of(int item) {
 
 UiRect& ItemCounter::place() const { return icon->rect(); }
 
+void ItemCounter::tellAll() const {
+    const ItemTable* const row = ExcelDB::Instance().ItemTable(item);
+    ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(*find<UiRect>());
+    if (row && note) note->initText(row->Name, Util::FormatPower(ItemMng::ItemCount(item)));
+}
+
 void ItemCounter::onStarted() {
     if (!amount) return;
+    find<Button>()->onClick([this] { tellAll(); });
     icon->setPicture(AssetMng::LoadItemIcon(item));
     shown = ItemMng::ItemCount(item);
     amount->setText(Util::FormatNum(shown));

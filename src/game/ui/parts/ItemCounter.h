@@ -15,6 +15,7 @@ public:
 
     UiRect& place() const;     // of its icon
     void land(float seconds);  // something will, after that time
+    void tellAll() const;      // to the last one, since large numbers are shown shortened
 
 private:
     void onStarted() override;

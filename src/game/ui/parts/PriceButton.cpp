@@ -48,9 +48,10 @@ void PriceButton::offer(const Price& next, std::function<void()> call) {
     redraw();
 }
 
-// Nobody pays for what he has not seen.
+// Nobody pays for what he has not seen. Keys and tickets are there to be used, one after the other.
 void PriceButton::giveTimeToLook() {
-    if (price.isDear()) find<Button>()->ignoreHaste(price.kind != Price::Money);
+    if (price.isDear())
+        find<Button>()->ignoreHaste(price.kind != Price::Money && price.id != items::diamonds);
 }
 
 void PriceButton::limit(int count) {

@@ -7,6 +7,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/damageSources.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
@@ -233,6 +234,17 @@ TEST_F(BattleScreen, BringsTheHeroBackAfterTenSecondsOfPlay) {
     world.run(2.5f);
     EXPECT_TRUE(hero->object().isActive());
     EXPECT_EQ(hero->curHp, hero->maxHp);
+}
+
+TEST_F(BattleScreen, PointsAtKettleFromTheEdgeAndNotFromWren) {
+    const Object* const marker = sceneRoot().descendant("marker");
+    for (float down = 10.0f; down < 16.0f; down += 0.5f) {  // at first all of him is seen, then his feet
+        playerCtrl::Instance->setPosition(BaseGameCtrl::m_DragonCtrl->position() - Vec2{0.0f, down});
+        world.run(1.0f);
+        const bool isOnWren = marker->isActive() && marker->position().length() < 200.0f;
+        EXPECT_FALSE(isOnWren) << down;
+    }
+    EXPECT_TRUE(marker->isActive());
 }
 
 TEST_F(BattleScreen, TellsWhatCardsForTowersDoAfterSoManyTimes) {
