@@ -95,8 +95,7 @@ bool MainCityCtrl::ShowPanel(int index) {
     markTab(index, true);
     btnCombat->find<BackKey>()->setEnabled(index != Map);  // from there the key leads out of the game
     if (panels[wanted]) {
-        panels[wanted]->setActive(true);
-        hideOthers();
+        start(bringIn(index));
     } else {
         GameMng::ShowPanelNoAdd(tabs[wanted].panel, {this, [this, index](Object& page) {
                                                          panels[index] = &page;
@@ -110,12 +109,18 @@ bool MainCityCtrl::ShowPanel(int index) {
 // The page before stays until this one has its pictures: nobody looks into the dark.
 Routine MainCityCtrl::bringIn(int index) {
     constexpr double patience = 2.0;  // seconds
+    constexpr float restSeconds = 3.0f;
     const double latest = World::current().realSeconds() + patience;
     panels[index]->setActive(index == showingIndex);  // the player may have gone on
     reveal(*panels[index], false);
+    co_await nextFrame();  // it says what it wants to draw
+    co_await nextFrame();
     while (Pictures::current().isLoading() && World::current().realSeconds() < latest) co_await nextFrame();
     reveal(*panels[index], true);
-    if (index == showingIndex) hideOthers();
+    if (index != showingIndex) co_return;
+    hideOthers();
+    co_await waitRealSeconds(restSeconds);  // who leafs through them finds the last ones as they were
+    if (index == showingIndex) Pictures::current().releaseUnseen(restSeconds);
 }
 
 void MainCityCtrl::hideOthers() {
