@@ -18,6 +18,7 @@
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
+#include "game/rules/runningOffers.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/city/CombatPanelCtrl.h"
 #include "game/ui/guide/GuideMng.h"
@@ -47,7 +48,8 @@ void MainCityCtrl::onCreated() {
 void MainCityCtrl::onStarted() {
     Config::isCanBackPanel = true;  // however the last battle was left
     SoundManager::Instance().PlayMusic(sounds::cityMusic);
-    MailMng::Instance().ReqNoticelist({this, &MailMng::openNotices});  // not over a battle that he has begun
+    const auto tellNews = [] { runningOffers::afterABreath(&MailMng::openNotices); };
+    MailMng::Instance().ReqNoticelist({this, tellNews});  // not over a battle that he has begun
     openFirstPage();
     TimeMng::Instance().StartLoop();
     listenToEvents();
