@@ -198,11 +198,13 @@ void ChoicePanel::DoRefresh() {
     if (isDecided) return;
     ++curRefreshCount;
     countRefresh();
-    // Chance may bring the same three again, which nobody pays for.
+    // Chance may bring the same again, which nobody pays for.
     const std::vector<int> before = m_SkillList;
+    const auto isNew = [&before](int skill) { return std::ranges::find(before, skill) == before.end(); };
+    const auto most = std::min(std::ranges::count_if(open(), isNew), std::ssize(before));
     for (int tries = 0; tries < mostTries; ++tries) {
         RefreshSkills();
-        if (!std::is_permutation(before.begin(), before.end(), m_SkillList.begin())) break;
+        if (std::ranges::count_if(m_SkillList, isNew) >= most) break;
     }
     stopRoutines();
     start(showCards());
