@@ -17,7 +17,7 @@ void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_vi
     YesCB = std::move(yesCb);
     NoCB = std::move(noCb);
     btnCancel->object().setActive(type != MsgBoxType::Notice && type != MsgBoxType::Dismissible);
-    btnCancel->object().find<BackKey>()->setEnabled(type != MsgBoxType::Warning);
+    btnCancel->object().findOrAdd<BackKey>().setEnabled(type != MsgBoxType::Warning);
     if (type != MsgBoxType::Spending) return;
     btnConfirm->ignoreHaste();
     stepAside();
