@@ -20,7 +20,8 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 2, 1.1, 0.9, 0.82, 0.9, 0.78, 0.54, 0.72, 0.42, 0.26, 0.29, 0.32, 0.4, 0.3, 0.41, 0.32, 0.53, 0.45, 0.62, 0.85, 0.95, 1, 1.05, 1.1, 1.15];
+const EARLY_ATTACK = [1.45, 2, 1.1, 0.9, 0.82, 0.84, 0.78, 0.54, 0.7, 0.39, 0.26, 0.29, 0.31, 0.4, 0.3, 0.4, 0.32, 0.53, 0.45, 0.56, 0.82, 0.95, 1, 1.05, 1.1,
+  1.15];
 const LATER_ATTACK = 1.2;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
