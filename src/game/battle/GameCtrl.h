@@ -166,6 +166,7 @@ private:
 
     void BossDie(enemyCtrl& enemy);
     void CheckFinish(Object* target);
+    bool isStray(const enemyCtrl& enemy) const;
     void winSoon();
     void countVictory() override;
     void countDefeat() override;

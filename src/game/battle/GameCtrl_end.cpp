@@ -27,6 +27,10 @@
 namespace {
 constexpr double wayHomeSeconds = 1.8;
 
+// Whoever walks about far from everybody by then keeps nobody waiting.
+constexpr double straySeconds = 4.0;
+constexpr float farFromKettle = 8.0f;
+
 // Beginners who lose can try again at once.
 constexpr int beginnerOrder = 3;
 constexpr int littleStamina = 4;
@@ -71,11 +75,18 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
     if (isPlaying) RecordGame();
 }
 
+bool GameCtrl::isStray(const enemyCtrl& enemy) const {
+    const Vec2 place = enemy.position();
+    return World::current().seconds() > lastBossFell + straySeconds && !viewRect.contains(place) &&
+           (!m_DragonCtrl || distance(place, m_DragonCtrl->position()) > farFromKettle);
+}
+
 // The stage is won when who ends it is dead and nobody else stands in the way.
 void GameCtrl::CheckFinish(Object* target) {
-    const auto blocks = [](const Object* part) {
+    const auto blocks = [this](const Object* part) {
         const enemyCtrl* const enemy = part->isActive() ? part->find<enemyCtrl>() : nullptr;
-        return enemy && enemy->m_EnemyId != enemies::jar && !enemy->IsDead && enemy->isNeededToWin();
+        return enemy && enemy->m_EnemyId != enemies::jar && !enemy->IsDead && enemy->isNeededToWin() &&
+               !isStray(*enemy);
     };
     const std::vector<Object*>& all = enemys->children();
     if (std::any_of(all.begin(), all.end(), blocks)) return;

@@ -16,6 +16,7 @@ namespace {
 constexpr float fadeSeconds = 0.3f;
 constexpr float widestText = 250.0f;
 constexpr Vec2 roundText{44.0f, 32.0f};
+constexpr float bars = 0.12f;         // of the screen's height: clock and levels stand there
 constexpr float seenThrough = 0.35f;  // over whom the player watches
 }  // namespace
 
@@ -58,7 +59,7 @@ void ChatObjCtrl::onLateFrame(float) {
     // Who speaks out of view is heard from there.
     const Rect bubble = bg->rect().bounds();
     const Vec2 half = bubble.size() / 2.0f;
-    const Rect free{screen.min + half, screen.max - half};
+    const Rect free{screen.min + half, screen.max - Vec2{0.0f, bars * screen.height()} - half};
     object().setPosition(place + free.clamp(bubble.centre()) - bubble.centre());
     const std::optional<Rect> watched = watchedListener();
     bg->setAlpha(watched && watched->overlaps(bg->rect().bounds()) ? seenThrough : 1.0f);

@@ -14,8 +14,8 @@
 
 // What the game offers a player who lacks an item.
 namespace {
-constexpr int ticketPrice = 300;  // diamonds for a ticket of the limited draw
-constexpr int triggerOfferKind = 2;
+constexpr int ticketPrice = 300;            // diamonds for a ticket of the limited draw
+constexpr int triggerOfferKind = 2;         // for gems; the next one has sweets
 constexpr int triggerOfferPause = 86400;    // seconds until its two gifts can be bought again ...
 constexpr int triggerOfferRunning = 10800;  // ... and for which one showing counts
 
@@ -36,14 +36,14 @@ void offerTickets(int missing, OwnedCall<> done) {
 
 std::int64_t secondsSince(int start) { return std::int64_t{TimeMng::Now()} - SettingMng::Get(start); }
 
-void offerMaterial() {
+void offerMaterial(int lacking) {
     if (SettingMng::Get(settings::rerollOffer) != 0 && SettingMng::Get(settings::shortageOffer) != 0) {
         return open(panels::dailyGiftsPage, 1);
     }
     const int start = settings::triggerOfferStart(triggerOfferKind);
     if (!ItemMng::renewMaterialOffer() && secondsSince(start) >= triggerOfferRunning)
         SettingMng::Set(start, TimeMng::Now());
-    open(panels::startedOffer, triggerOfferKind);
+    open(panels::startedOffer, triggerOfferKind + (lacking == items::dragonSweet));
 }
 
 // The offer with which that pet comes, as long as it can be bought.
@@ -60,7 +60,7 @@ void help(int id, int missing, OwnedCall<> done) {
     if (Config::HideIap) return;
     if (id == items::diamonds) return open(panels::lackDiamonds, missing);
     if (id == items::gold) return open(panels::lackGold, missing);
-    if (id == items::dragonSweet || id == items::gemReroll) return offerMaterial();
+    if (id == items::dragonSweet || id == items::gemReroll) return offerMaterial(id);
     const bool isPattern = id >= items::weaponPattern && id <= items::bootPattern;
     if (isPattern || id == items::techStone) return open(panels::superGift);
     const int pet = id - items::petToken(0);

@@ -144,6 +144,25 @@ TEST_F(GameCtrlTest, LetsTheLastBossWalkHomeBeforeItIsWon) {
     EXPECT_TRUE(isOver);
 }
 
+TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {
+    GameCtrl& battle = beginEmpty();
+    bool isOver = false;
+    battle.listen(events::battleOver, [&isOver](bool) { isOver = true; });
+    enemyCtrl& stray = call(battle, {.enemyId = 1});
+    enemyCtrl& other = call(battle, {.enemyId = 1});
+    other.maxHp = other.curHp = 1e9f;
+    call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1e9f);
+    for (int second = 0; second < 6; ++second) {
+        stray.setPosition({60.0f, 0.0f});
+        other.setPosition({0.0f, 7.0f});
+        world.run(1.0f);
+    }
+    EXPECT_FALSE(isOver) << "the other one is near Kettle";
+    other.addHp(-1e10f);
+    world.run(3.0f);
+    EXPECT_TRUE(isOver);
+}
+
 TEST_F(GameCtrlTest, StandsStillOnceLostUntilARevive) {
     GameCtrl& battle = beginEmpty();
     battle.GameEnd(false);

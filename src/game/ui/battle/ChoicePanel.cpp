@@ -31,7 +31,8 @@ namespace {
 constexpr int claimAllPrice = 150;  // diamonds
 constexpr int learningStages = 3;   // until then nobody is shown what he can't pay or has for an advert
 constexpr std::size_t middle = 1;   // of the cards
-constexpr int mostTries = 20;       // to draw other cards
+constexpr int mostTries = 20;       // to draw other cards ...
+constexpr int triesForEach = 5;     // ... and to avoid one of the old ones
 constexpr float betweenCards = 0.1f;
 constexpr float untilHint = 0.15f;
 constexpr float singleOffer = 350.0f, allOffers = 718.0f;  // wide
@@ -198,11 +199,13 @@ void ChoicePanel::DoRefresh() {
     if (isDecided) return;
     ++curRefreshCount;
     countRefresh();
-    // Chance may bring the same three again, which nobody pays for.
+    // Chance may bring the same cards again, which nobody asks for. The longer it does, the fewer have to be
+    // new.
     const std::vector<int> before = m_SkillList;
+    const auto wasThere = [&before](int skill) { return std::ranges::find(before, skill) != before.end(); };
     for (int tries = 0; tries < mostTries; ++tries) {
         RefreshSkills();
-        if (!std::is_permutation(before.begin(), before.end(), m_SkillList.begin())) break;
+        if (std::ranges::count_if(m_SkillList, wasThere) <= tries / triesForEach) break;
     }
     stopRoutines();
     start(showCards());

@@ -25,7 +25,7 @@
 class TowerModeUiCtrl : public Component {
 public:
     FIELDS(stageText, explanation, coming, leaders, stageAttr, rewardObj, awardLayout, sweeping, btnSaodang,
-           btnEnter, wren)
+           btnEnter, opensWith, wren)
 
 private:
     void onCreated() override;
@@ -44,6 +44,7 @@ private:
     Object* sweeping = nullptr;
     Button* btnSaodang = nullptr;
     PriceButton* btnEnter = nullptr;
+    Text* opensWith = nullptr;  // in its place, until the road has come there
     Animator* wren = nullptr;
     bool hasStarted = false;
 };
@@ -60,7 +61,7 @@ void TowerModeUiCtrl::onStarted() {
 
 void TowerModeUiCtrl::redraw() {
     const TMStageTable* const night = nights::next();
-    for (Object* part : {&explanation->object(), coming, rewardObj, &btnEnter->object()})
+    for (Object* part : {&explanation->object(), coming, rewardObj, btnEnter->object().parent()})
         part->setActive(night);
     sweeping->setActive(nights::quiet() > 0);
     night ? showNight(*night) : stageText->setText(LocalLanguage::GetTips(tips::allStagesWon));
@@ -77,14 +78,16 @@ void TowerModeUiCtrl::showNight(const TMStageTable& night) {
     stageAttr->Init(night.EnemyResistance);
     awardLayout->show(night.Reward1);
     btnEnter->offer(Price::things(items::stamina, Config::PowerCost), [this] { OnEnter(); });
+    const bool isOpen = nights::isOpen(night);
+    btnEnter->object().setActive(isOpen);
+    opensWith->object().parent()->setActive(!isOpen);
+    opensWith->setText(
+        LocalLanguage::GetTipsFormat(tips::stageNeeded, stages::nameOfOrder(night.MianLevelLock)));
 }
 
 void TowerModeUiCtrl::OnEnter() {
     const TMStageTable* const night = nights::next();
-    if (!night || hasStarted) return;
-    if (!nights::isOpen(*night))
-        return Util::ShowTip(LocalLanguage::GetTipsFormat(
-            tips::stageNeeded, Util::GetRichText(stages::nameOfOrder(night->MianLevelLock), "#FF0000")));
+    if (!night || !nights::isOpen(*night) || hasStarted) return;
     if (!ItemMng::CheckItem(items::stamina, Config::PowerCost, true)) return;
     hasStarted = true;  // a second tap comes before the scene has changed
     ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::towerMode, true);

@@ -46,6 +46,13 @@ void LimitGoodGiftCtrl::LoadData() {
     RefreshUI();
 }
 
+void LimitGoodGiftCtrl::turnTo(int kind) {
+    const auto found = std::ranges::find(list, kind);
+    if (found == list.end()) return;
+    curIndex = static_cast<int>(found - list.begin());
+    RefreshUI();
+}
+
 void LimitGoodGiftCtrl::RefreshUI() {
     const int kind = list[curIndex], id = runningOffers::offerOf(kind);
     const IapTable* const offer = ExcelDB::Instance().IapTable(id);
@@ -76,22 +83,29 @@ void LimitGoodGiftCtrl::NextPage(int dir) {
 // Comes by itself, with what belongs to that moment.
 class TriggerLimitGoodGiftCtrl : public LimitGoodGiftCtrl {
 public:
-    void Init(int type) { startSetting = runningOffers::startOf(type); }
+    void Init(int type);
 
 private:
     void onStarted() override;
     bool isShown(int kind) const override { return runningOffers::startOf(kind) == startSetting; }
 
+    int first = 0;
     int startSetting = 0;  // two kinds may share it; 0: whichever began last
 };
 COMPONENT(TriggerLimitGoodGiftCtrl);
 PANEL(panels::startedOffer, &TriggerLimitGoodGiftCtrl::Init);
+
+void TriggerLimitGoodGiftCtrl::Init(int type) {
+    first = type;
+    startSetting = runningOffers::startOf(type);
+}
 
 void TriggerLimitGoodGiftCtrl::onStarted() {
     constexpr std::array kinds{runningOffers::GoldParcels, runningOffers::JewelParcels,
                                runningOffers::Rerolls};
     if (startSetting == 0) Init(*std::ranges::max_element(kinds, {}, runningOffers::endOf));
     LimitGoodGiftCtrl::onStarted();
+    turnTo(first);
 }
 
 class PanelFailLimitGiftsCtrl : public LimitGoodGiftCtrl {

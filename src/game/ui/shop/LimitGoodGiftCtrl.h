@@ -18,6 +18,7 @@ public:
 protected:
     virtual bool isShown(int) const { return true; }  // a kind that runs
     void onStarted() override;
+    void turnTo(int kind);
 
 private:
     void LoadData();

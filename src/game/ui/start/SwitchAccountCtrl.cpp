@@ -21,21 +21,38 @@ void SwitchAccountCtrl::Init(bool isBind) {
 
 void SwitchAccountCtrl::onCreated() {
     const OwnedCall<bool> after{this, [this](bool isSignedIn) { AfterLogin(isSignedIn); }};
-    btnGoogle->onClick([after] { AccountAuthMng::LoginGoogle(after); });
-    btnApple->onClick([after] { AccountAuthMng::AppleLogin(after); });
+    for (const auto& [button, service] : {std::pair(btnGoogle, &AccountAuthMng::LoginGoogle),
+                                          std::pair(btnApple, &AccountAuthMng::AppleLogin)}) {
+        button->onClick([this, after, service] {
+            signIn = [after, service] { service(after); };
+            signIn();
+        });
+    }
     btnBack->onClick([] { GameMng::GoBack(panels::switchAccount); });
 }
 
 void SwitchAccountCtrl::AfterLogin(bool isSignedIn) {
     if (!isSignedIn) return Util::ShowTip(tips::signInFailed);
-    if (m_IsBind) return SdkMng::Instance().LinkAccount({this, [](bool isLinked) { tellOfLink(isLinked); }});
+    if (m_IsBind)
+        return SdkMng::Instance().LinkAccount({this, [this](bool isLinked) { tellOfLink(isLinked); }});
     SdkMng::RememberStranger();
     SdkMng::Instance().Leave();
 }
 
 void SwitchAccountCtrl::tellOfLink(bool isLinked) {
     fire(events::userInfoChanged);
-    if (!isLinked) return Util::ShowTip(tips::accountHasGame);
+    if (!isLinked) return offerItsGame();
     GameMng::GoBack(panels::switchAccount);
     Util::ShowTip(tips::accountBound);
+}
+
+// He has played before, on another phone, and wants that game rather than the guest's.
+void SwitchAccountCtrl::offerItsGame() {
+    const auto change = [this] {
+        m_IsBind = false;
+        signIn();
+    };
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::accountHasGame),
+                             LocalLanguage::GetTips(tips::confirm), {this, change}, orders::messageBox,
+                             LocalLanguage::GetTips(tips::cancel));
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/object/Component.h"
 
 class Button;
@@ -13,12 +15,14 @@ public:
 private:
     void onCreated() override;
     void AfterLogin(bool isSignedIn);
-    static void tellOfLink(bool isLinked);
+    void tellOfLink(bool isLinked);
+    void offerItsGame();
 
     Text* titel = nullptr;
     Text* desText = nullptr;
     Button* btnGoogle = nullptr;
     Button* btnApple = nullptr;
     Button* btnBack = nullptr;
+    std::function<void()> signIn;  // once more with the service that was chosen
     bool m_IsBind = false;
 };

@@ -35,9 +35,10 @@ TEST_F(NightShift, BeginsForOnePriceOnceTheRoadHasComeThere) {
     BaseGameCtrl::LastFightEntry = FightEntry::TowerMode;  // opens its page
     show(panels::challenges);
     const int stamina = ItemMng::ItemCount(items::stamina);
-    tap("btnEnter");
-    EXPECT_EQ(ItemMng::ItemCount(items::stamina), stamina);
+    EXPECT_FALSE(seen("btnEnter"));
+    EXPECT_TRUE(seen("opensWith"));
     SettingMng::Set(settings::highestStageOrder, db.TMStageTable(11)->MianLevelLock);
+    world.run(0.1f);
     tapTwice("btnEnter");
     EXPECT_EQ(ItemMng::ItemCount(items::stamina), stamina - 5);
     EXPECT_EQ(BaseGameCtrl::stage, 11);

@@ -215,6 +215,23 @@ TEST_F(StartSceneTest, ReceivesTheNextPlayerLikeAnybodyElse) {
     EXPECT_GT(GameMng::GetTotalPower(), power);
 }
 
+TEST_F(StartSceneTest, OffersAGuestTheGameOfTheAccountThatHeWantsToLink) {
+    ASSERT_TRUE(comesToStart());
+    ASSERT_TRUE(tap("toggle") && tap("btnStart"));
+    Settings::put("phone.account", "wren");
+    ASSERT_TRUE(tap("btnGoogle") && winsFirstBattle());
+    const int wren = ServerMng::Uid;
+    Config::hasCheckPop = true;  // she has been greeted
+    ASSERT_TRUE(leaves());
+    ASSERT_TRUE(tap("btnStart") && tap("btnAnonymous") && winsFirstBattle());
+    ASSERT_NE(ServerMng::Uid, wren);
+    Config::hasCheckPop = true;
+    open(panels::switchAccount, true);
+    ASSERT_TRUE(tap("btnGoogle") && tap("btnConfirm"));
+    ASSERT_TRUE(comesTo("StartScene") && mayStart() && tap("btnStart") && comesTo("MainCityScene"));
+    EXPECT_EQ(ServerMng::Uid, wren);
+}
+
 TEST_F(StartSceneTest, GoesBackWhileTheServerIsAsked) {
     ASSERT_TRUE(comesToStart());
     ASSERT_TRUE(comesToCity());
