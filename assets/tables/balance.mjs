@@ -20,7 +20,8 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 1.85, 1.1, 0.85, 0.82, 0.88, 0.72, 0.66, 0.75, 0.46, 0.31, 0.31, 0.39, 0.42, 0.37, 0.45, 0.35, 0.58, 0.52, 0.7, 0.9, 0.95, 1, 1.05, 1.1, 1.15];
+const EARLY_ATTACK = [1.45, 2, 1.1, 0.9, 0.82, 0.84, 0.78, 0.54, 0.7, 0.39, 0.26, 0.29, 0.31, 0.4, 0.3, 0.4, 0.32, 0.53, 0.45, 0.56, 0.82, 0.95, 1, 1.05, 1.1,
+  1.15];
 const LATER_ATTACK = 1.2;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
@@ -137,9 +138,9 @@ export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its to
 
 // ---- The dragon: he must survive two mistakes, not a whole battle ----
 const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
-// His health of the first levels, in thousands. It grows by a quarter at first: who spends the gold of an errand on him on the first
+// His health of the first levels, in thousands. It grows by a fifth at first: who spends the gold of an errand on him on the first
 // day would never fear for him again. Afterwards it catches up.
-const YOUNG_HP = [22, 28, 35, 45, 60, 85, 125, 185, 275, 400, 560, 740, 930];
+const YOUNG_HP = [24, 29, 35, 43, 55, 80, 122, 185, 275, 400, 560, 740, 930];
 const GROWN_UP = 9, YOUNG_ATK = 1.33;  // until then, each level makes this of his attack
 export function dragonLevel(level) {
   const grown = Math.max(level, GROWN_UP), missing = grown - level, growth = rise(1 + (grown - 1) / DRAGON_PACE);

@@ -89,6 +89,7 @@ void Settlement::lose(const GameCtrl& main, const StageTable& stage) {
     float share = consolation;
     if (!main.IsMainStage())
         share *= battle.gameTime / (static_cast<float>(main.stageTime) + secondsAfterStage);
+    if (GameCtrl::stageType == 1) share = 0.0f;  // a bad day costs nothing, and can be lost again and again
     AddItem(items::gold, std::floor(share * pay.gold * goldBonus()));
     AddItem(items::patternBox, std::floor(share * pay.patterns));
     AddItem(items::experience, static_cast<float>(stage.Exp));

@@ -46,8 +46,12 @@ int firstOfType(int type) {
 }
 
 skillChoices::Offer offerFor(int level, int count) {
-    const bool withPassives = BaseGameCtrl::stage >= GameCtrl::firstErrand || level >= habitsFromLevel;
-    return {count, playerCtrl::MaxSkillCount, SettingMng::Get(settings::highestStageOrder), withPassives};
+    const bool isErrand = BaseGameCtrl::stage >= GameCtrl::firstErrand;  // there, nobody loses letters or ink
+    return {.count = count,
+            .slots = playerCtrl::MaxSkillCount,
+            .progress = SettingMng::Get(settings::highestStageOrder),
+            .withPassives = isErrand || level >= habitsFromLevel,
+            .withFinds = !isErrand};
 }
 }  // namespace
 

@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 
@@ -64,9 +65,19 @@ void addNewSkills(std::vector<int>& found, const Known& known, int progress) {
     }
 }
 
-void addNewHabits(std::vector<int>& found, const Known& known, int progress) {
+// One of the known skills asks for that habit before it gets its last levels.
+bool isAskedFor(const Known& known, int attribute) {
+    return std::ranges::any_of(ExcelDB::Instance().SkillTable(), [&](const SkillTable& row) {
+        return row.NeedAttr == attribute && known.ofType(row.Type) > 0;
+    });
+}
+
+bool isForFinds(int attribute) { return attribute == attributes::experience || attribute == attributes::ink; }
+
+void addNewHabits(std::vector<int>& found, const Known& known, const Offer& offer) {
     for (const PassiveSkillTable& row : ExcelDB::Instance().PassiveSkillTable()) {
-        if (row.Level == 1 && row.UnlockLevel <= progress && known.ofAttribute(row.AttrId) == 0)
+        if (row.Level != 1 || row.UnlockLevel > offer.progress || known.ofAttribute(row.AttrId) > 0) continue;
+        if (offer.withFinds || !isForFinds(row.AttrId) || isAskedFor(known, row.AttrId))
             addOnce(found, row.Id);
     }
 }
@@ -122,7 +133,7 @@ std::vector<int> all(const Known& known, const Offer& offer) {
     std::vector<int> found = upgradesOf(known, offer.withPassives);
     if (static_cast<int>(known.active.size()) < offer.slots) addNewSkills(found, known, offer.progress);
     if (offer.withPassives && static_cast<int>(known.passive.size()) < offer.slots)
-        addNewHabits(found, known, offer.progress);
+        addNewHabits(found, known, offer);
     return found;
 }
 

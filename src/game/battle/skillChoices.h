@@ -32,6 +32,7 @@ struct Offer {
     int slots = 6;     // for skills of either kind
     int progress = 0;  // place on the road: opens skills
     bool withPassives = true;
+    bool withFinds = true;  // also what makes letters and ink count for more
 };
 // All that can be learned now.
 std::vector<int> all(const Known& known, const Offer& offer);

@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Pointers.h"
+#include "game/core/BackKey.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/tips.h"
 
@@ -15,7 +16,8 @@ void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_vi
     txtNo->setText(nolab.empty() ? LocalLanguage::GetTips(tips::cancel) : std::string(nolab));
     YesCB = std::move(yesCb);
     NoCB = std::move(noCb);
-    btnCancel->object().setActive(type == MsgBoxType::Question || type == MsgBoxType::Spending);
+    btnCancel->object().setActive(type != MsgBoxType::Notice && type != MsgBoxType::Dismissible);
+    btnCancel->object().findOrAdd<BackKey>().setEnabled(type != MsgBoxType::Warning);
     if (type != MsgBoxType::Spending) return;
     btnConfirm->ignoreHaste();
     stepAside();

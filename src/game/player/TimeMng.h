@@ -61,7 +61,9 @@ public:
     static inline Question<bool()> isLoggedIn{"isLoggedIn"};
     static inline Question<void()> breakUpArtifacts{"breakUpArtifacts"};         // unwanted ones, once a day
     static inline Question<void(int now)> resetDailyLimits{"resetDailyLimits"};  // of offers
-    static inline Question<void()> sendChangeLog{"sendChangeLog"};               // of items, if one waits
+    // What was earned in a day or a week that ends, and not fetched.
+    static inline Question<void(Period)> keepEarned{"keepEarned"};
+    static inline Question<void()> sendChangeLog{"sendChangeLog"};  // of items, if one waits
 
 private:
     void GetWebTime();

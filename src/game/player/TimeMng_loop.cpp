@@ -70,6 +70,7 @@ void coolPets(int now) {
 }
 
 void beginDay(int now) {
+    TimeMng::keepEarned(TimeMng::Day);
     TimeMng::UpdateGameData(TimeMng::Day);
     for (const Block& block : ofOneDay) clear(block);
     for (const RedDotTable& redDot : ExcelDB::Instance().RedDotTable()) {
@@ -90,6 +91,7 @@ void beginDay(int now) {
 }
 
 void beginWeek() {
+    TimeMng::keepEarned(TimeMng::Week);
     TimeMng::UpdateGameData(TimeMng::Week);
     for (const Block& block : ofOneWeek) clear(block);
     ItemMng::SetItem(items::weeklyPoints, 0, true);

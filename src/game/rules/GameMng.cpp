@@ -25,6 +25,7 @@
 #include "game/rules/keptRewards.h"
 #include "game/rules/purchases.h"
 #include "game/rules/rechargeWeek.h"
+#include "game/rules/tasks.h"
 
 COMPONENT(GameMng);
 
@@ -80,6 +81,10 @@ void countArtifactPoints(int track, int points) {
     TimeMng::resetDailyLimits = [](int now) {
         DailyLimitMng::CheckReset(now);
         rechargeWeek::renew();
+    };
+    TimeMng::keepEarned = [](TimeMng::Period period) {
+        const std::string left = tasks::takeChests(period == TimeMng::Day ? tasks::Today : tasks::ThisWeek);
+        if (!left.empty()) keptRewards::keep(left);
     };
     TimeMng::sendChangeLog = GameMng::CheckSendDataChangeLog;
     PlayerAttr::refreshTotalPower = GameMng::RefreshPower;

@@ -1,6 +1,9 @@
 #include "game/rules/GetItemPopupPanelCtrl.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <utility>
 
 #include "engine/animation/Tween.h"
 #include "engine/physics/Collider.h"
@@ -35,6 +38,25 @@ constexpr float rowHeight = 132.0f, highestList = 600.0f;
 constexpr float cellSeconds = 0.2f, glanceSeconds = 0.8f;
 constexpr int combos = 12;  // sounds, each higher than the one before
 constexpr float petScale = 80.0f, skinScale = 75.0f;
+
+// Things that come several times make one heap each.
+std::vector<std::string> heaped(const std::vector<std::string>& rewards) {
+    OrderedMap<int, std::int64_t> counts;
+    const auto plainItem = [](const std::string& reward) {
+        const std::vector<rewards::Entry> entries = rewards::read(reward);
+        const bool isPlain = entries.size() == 1 && entries[0].kind == rewards::Item;
+        return isPlain ? std::pair(entries[0].number(0), entries[0].number(1, 1)) : std::pair(0, 0);
+    };
+    for (const std::string& reward : rewards) counts[plainItem(reward).first] += plainItem(reward).second;
+    std::vector<std::string> all;
+    for (const std::string& reward : rewards) {
+        const int item = plainItem(reward).first;
+        const std::int64_t count = item > 0 ? std::exchange(counts[item], 0) : 0;
+        if (item == 0) all.push_back(reward);
+        if (count > 0) all.push_back(fmt::format("{}|{}|{}", static_cast<int>(rewards::Item), item, count));
+    }
+    return all;
+}
 }  // namespace
 
 void GetItemPopupPanelCtrl::onCreated() {
@@ -53,7 +75,7 @@ void GetItemPopupPanelCtrl::init(const std::vector<std::string>& rewards, const 
                                  const OwnedCall<>& shown) {
     Util::HideTips();
     if (!special.empty()) SetTitle(special);
-    for (const std::string& reward : rewards) add(reward);
+    for (const std::string& reward : heaped(rewards)) add(reward);
     const int rows = (content->object().childCount() + cellsOfRow - 1) / cellsOfRow;
     const float height = static_cast<float>(rows) * rowHeight;
     list->rect().setHeight(std::min(height, highestList));

@@ -79,6 +79,14 @@ std::string tasks::takeAll() {
     return rewards::text(gained);
 }
 
+std::string tasks::takeChests(Span span) {
+    OrderedMap<int, int> gained;
+    for (const TaskRewardTable* chest : chestsOf(span)) {
+        for (const auto& [item, count] : rewards::items(take(*chest), ItemMng::chance)) gained[item] += count;
+    }
+    return rewards::text(gained);
+}
+
 int tasks::countReady() {
     OrderedMap<int, int> gained;
     return static_cast<int>(readyWith(gained).size());

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/base/letters.h"
+#include "engine/base/numbers.h"
 #include "engine/storage/Hash.h"
 #include "game/core/names/settings.h"
 #include "server/world/calendar.h"
@@ -17,6 +18,9 @@ constexpr std::string_view forbidden = "#|,<>\"'\\";
 bool isForbidden(char letter) {
     return static_cast<unsigned char>(letter) < ' ' || forbidden.find(letter) != forbidden.npos;
 }
+
+// Who has chosen no name is called by his number, after a word of each language: "Clerk 1002".
+int numberIn(std::string_view name) { return parseInt(name.substr(name.rfind(' ') + 1)).value_or(0); }
 }  // namespace
 
 Players::Players(Store& store) : store(store) {
@@ -131,7 +135,9 @@ Players::Renaming Players::rename(int uid, std::string_view name) {
         return Renaming::Forbidden;
     }
     if (std::count_if(name.begin(), name.end(), beginsLetter) > longestName) return Renaming::TooLong;
-    if (store.number("select 1 from player where nickName = ? collate nocase and uid != ?", name, uid)) {
+    if (store.number("select 1 from player where nickName = ? collate nocase and uid != ?", name, uid) ||
+        store.number("select 1 from player where uid = ? and uid != ? and nickName = ''", numberIn(name),
+                     uid)) {
         return Renaming::Taken;
     }
     store.write("update player set nickName = ? where uid = ?", name, uid);

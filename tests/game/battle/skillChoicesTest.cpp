@@ -46,6 +46,15 @@ TEST_F(skillChoicesTest, OffersTheNextLevelsOfWhatIsKnown) {
         EXPECT_EQ(has(offered(known), skill), isOffered) << why;
 }
 
+TEST_F(skillChoicesTest, OffersNothingForInkWhereNoneFallsUnlessASkillAsksForIt) {
+    constexpr int blottingPaper = 1051, noInkNeeded = 1, needsIt = 15;
+    for (const int skill : {noInkNeeded, needsIt}) {
+        const std::vector<int> found = all({{skill}, {}}, {.progress = 999, .withFinds = false});
+        EXPECT_EQ(has(found, blottingPaper), skill == needsIt);
+        EXPECT_TRUE(has(all({{skill}, {}}, {.progress = 999}), blottingPaper));
+    }
+}
+
 TEST_F(skillChoicesTest, OffersNothingNewWhenAllSlotsAreTaken) {
     const Known full{{1, 8, 15, 22, 43, 50}, {}};
     EXPECT_EQ(offered(full, false), (std::vector<int>{2, 9, 16, 23, 44, 51}));

@@ -322,12 +322,13 @@ TEST_P(GameServerTest, RanksPlayersAmongOthers) {
 }
 
 TEST_P(GameServerTest, ChecksNamesAndCodes) {
-    game.ask("login");
+    const std::string unnamed = game.ask("login")["uid"].toText();
     const std::string own = game.ask("getrefcode")["code"].toText();
     other.ask("login");
     const std::tuple<const char*, std::string, int> cases[] = {
         {"a name", "changename?nickname=Wren+II", 1},
         {"of a computer player", "changename?nickname=MARMALADE", 2},
+        {"of who has chosen none", "changename?nickname=Clerk+" + unnamed, 2},
         {"would break a text", "changename?nickname=a%23b", 4},
         {"blank", "changename?nickname=++", 4},
         {"half a letter", "changename?nickname=a%E4%B8", 1},

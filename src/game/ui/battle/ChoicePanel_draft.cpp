@@ -43,6 +43,8 @@ void ChoicePanel::pickAdvised() {
         std::erase(left, skill);
         skillItems[std::ranges::find(m_SkillList, skill) - m_SkillList.begin()]->pick();
     }
+    // The first of them goes when another one is marked.
+    std::ranges::reverse(SkillDisplayItemBase::picked);
     // The second of two quick taps would take cards that nobody has seen.
     for (Button* keeps : {btnConfrim, btnKeepAll}) keeps->waitToBeSeen();
 }

@@ -61,7 +61,8 @@ void PanelRebornCtrl::offerPack(int missing) {
 void PanelRebornCtrl::useItems() {
     if (hasAnswered) return;
     if (!ItemMng::CheckItem(items::revive, needed, true)) {
-        if (bottom->isActive()) GameMng::ShowHand(btnBuy->rect());
+        const Button* const way = btnAds->object().isActive() ? btnAds : bottom->isActive() ? btnBuy : nullptr;
+        if (way) GameMng::ShowHand(way->rect());
         return;
     }
     ItemMng::AddItem(items::revive, -needed, sources::revive, true);

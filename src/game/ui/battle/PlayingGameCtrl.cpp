@@ -316,10 +316,10 @@ void PlayingGameCtrl::useSpeed() {
 
 void PlayingGameCtrl::BtnPauseClick() {
     if (PoolMng::battle.is(BattleMode::Arena)) {  // the other side does not wait
-        return PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::leaveBattle),
+        return PanelMng::ShowMsgBoxPanel(MsgBoxType::Warning, LocalLanguage::GetTips(tips::leaveBattle),
+                                         LocalLanguage::GetTips(tips::stay), {}, orders::messageBox,
                                          LocalLanguage::GetTips(tips::leave),
-                                         {this, [] { fire(events::battleEnds, 0); }}, orders::messageBox,
-                                         LocalLanguage::GetTips(tips::stay));
+                                         {this, [] { fire(events::battleEnds, 0); }});
     }
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle || battle->isEnding()) return;  // its result is about to be shown

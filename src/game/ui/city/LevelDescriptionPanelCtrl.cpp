@@ -68,7 +68,8 @@ void LevelDescriptionPanelCtrl::Refresh() {
              stage->EnemyResistance.empty() ? "" : LocalLanguage::GetTipsFormat(tips::resistances, ""));
     resistance->Init(stage->EnemyResistance);
     view->setPicture(Assets::get<Picture>("lands/view-" + std::to_string(stage->Map)));
-    const std::string unlocks = stageFacts::unlocksOf(*stage);
+    const bool isWon = SettingMng::Get(settings::highestStageOrder) >= stage->Order;
+    const std::string unlocks = isWon ? "" : stageFacts::unlocksOf(*stage);
     showLine(*unlockDes, unlocks.empty() ? "" : LocalLanguage::GetTipsFormat(tips::unlocks, unlocks));
     showLine(*machText, stage->MadRule > 0 ? LocalLanguage::GetTips(tips::stageRule(stage->MadRule)) : "");
     if (stage->MadRule > 0)

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/input/Input.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
@@ -115,7 +117,16 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     battle->LevelUp(1);
     Object* const choice = panel(panels::skillChoice);
     ASSERT_TRUE(choice);
+    const auto offered = [choice] {
+        std::set<int> skills;
+        for (const SkillDisplayItemBase* card : choice->findAllInChildren<SkillDisplayItemBase>(true))
+            skills.insert(card->skill());
+        return skills;
+    };
+    std::set<int> seen = offered();
     tap(*choice, "btnRefreshDiam");
+    seen.merge(offered());
+    EXPECT_EQ(seen.size(), 6u) << "all three are others";
     tap(*choice, "btnRefreshDiam");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 80);
     EXPECT_EQ(battle->refreshCount, 2);

@@ -4,6 +4,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/achievements.h"
+#include "game/rules/keptRewards.h"
 #include "game/rules/signIns.h"
 #include "game/rules/tasks.h"
 #include "game/ui/Newcomer.h"
@@ -57,6 +58,17 @@ TEST_F(TasksTest, PayNothingForYesterday) {
     button->find<Button>()->click();  // the finger was quicker than the page
     EXPECT_EQ(has(items::dailyPoints), 0);
     EXPECT_FALSE(tasks::isClaimed(row(8)));
+}
+
+TEST_F(TasksTest, KeepYesterdaysChestsThatWereEarned) {
+    SettingMng::Set(settings::nextDay, TimeMng::NextDay());
+    ItemMng::SetItem(items::dailyPoints, row(20).Value, false);
+    EXPECT_NE(tasks::take(row(19)), "");
+    TimeMng::deltaSeconds = day;
+    TimeMng::beginPeriods();
+    EXPECT_EQ(has(items::dailyPoints), 0);
+    EXPECT_EQ(keptRewards::takeReady(), "1|" + std::string(row(20).Reward));
+    EXPECT_EQ(keptRewards::takeReady(), "");
 }
 
 TEST_F(TasksTest, ClaimOnceHoweverQuicklyOneTaps) {
