@@ -33,13 +33,6 @@ namespace {
 constexpr std::string_view startScene = "StartScene", cityScene = "MainCityScene";
 constexpr std::string_view bannedPlayer = "isban";  // who was banned last; 0: nobody
 
-// What was left on a shelf that has ended is among them.
-void giveKeptRewards() {
-    GameMng::IsLeichongActive();
-    const std::string ready = keptRewards::takeReady();
-    if (!ready.empty()) GameMng::ShowRewardPanel(ready, sources::chest);
-}
-
 // Of a request to be friends: computer players agree at once.
 void findOutcome(int uid, const std::function<void(ServerMng::FriendStep)>& tell) {
     const auto look = [uid, tell](const std::vector<UserFriend>& all) {
@@ -97,11 +90,18 @@ void GameMng::onInstance() {
     HuodongString = Settings::text("sharing.events");
     listen(Scenes::loaded, [this](const std::string& scene) {
         if (scene == startScene && std::exchange(tellsOfBan, false)) ShowBanTip();
-        if (scene == cityScene) giveKeptRewards();
     });
     listen(events::dayChanged, [] {
-        if (Scenes::active() == cityScene) giveKeptRewards();
+        if (Scenes::active() == cityScene) GiveKeptRewards();
     });
+}
+
+// What was left on a shelf that has ended is among them.
+bool GameMng::GiveKeptRewards() {
+    IsLeichongActive();
+    const std::string ready = keptRewards::takeReady();
+    if (!ready.empty()) ShowRewardPanel(ready, sources::chest);
+    return !ready.empty();
 }
 
 void GameMng::onPaused(bool isPaused) {

@@ -63,7 +63,8 @@ public:
     static std::string IapBuyConfirm(int iapId, bool show);
     static std::string deliverOrder(const OfferOrder& order, bool show);  // one that is paid
     static bool IsMonthCardValid();
-    static bool CheckProfit();  // grants what owned cards have to pay; whether there was anything
+    static bool GiveKeptRewards();  // what could not be given before; false: nothing
+    static bool CheckProfit();      // grants what owned cards have to pay; whether there was anything
     static const IapTable* currentPiggyBank();  // the first that nobody has emptied; none after the last
     static int GetActiveCunqianguanAddCount();  // diamonds that a battle puts into the piggy bank
 

@@ -35,10 +35,13 @@ bool isItsTurn(int kind) {
 
 Routine openInTurn(Ref<Object> scene, std::function<void()> open) {
     constexpr float breath = 0.6f;
+    constexpr int freeFrames = 5;
     co_await waitRealSeconds(breath);
     if (!scene) co_return;
     GameMng::RemoveBlock();
-    while (scene && GameMng::GetPanel("")) co_await nextFrame();
+    // Whoever closes may open the next one himself.
+    for (int free = 0; scene && free < freeFrames; co_await nextFrame())
+        free = GameMng::GetPanel("") ? 0 : free + 1;
     if (scene) open();
 }
 }  // namespace

@@ -228,6 +228,7 @@ void CityPopUps::begin() {
     now.something = now.advice = now.pack = now.nextStage = false;
     now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
+    if (GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it
     // Else the list opens from which he has set out, or what he has asked for after a defeat.
     showNext(!isOnMap() || isLedInCity());
 }

@@ -223,7 +223,7 @@ TEST_F(TimedOffersTest, BringWhatWasLeftOnTheThankYouShelf) {
     passDays(8);
     GameMng::Instance();
     const int before = ItemMng::ItemCount(items::diamonds);
-    fire(Scenes::loaded, "MainCityScene");
+    EXPECT_TRUE(GameMng::GiveKeptRewards());
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), before + 20);
 }
 
