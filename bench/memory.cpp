@@ -8,6 +8,7 @@
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/names/events.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/city/CombatPanelCtrl.h"
@@ -54,6 +55,15 @@ void leafThrough(App& app) {
 }
 }  // namespace
 
+void openTabs(App& app) {
+    constexpr int frames = 240;  // for what it lets go of later
+    for (const Event<>* tab :
+         {&events::showBuildings, &events::showRole, &events::showStore, &events::guideToMap}) {
+        fire(*tab);
+        for (int i = 0; i < frames; i += settlingFrames) wait(app);
+    }
+}
+
 int main() {
     App::useLittleMemory();
     setenv("SDL_AUDIODRIVER", "dummy", 0);
@@ -69,6 +79,8 @@ int main() {
         tell("city", round);
         leafThrough(*app);
         tell("city_after_maps", round);
+        openTabs(*app);
+        tell("city_after_tabs", round);
         fight(*app, 40 * round);
         tell("battle", round);
         enter(*app, "MainCityScene");

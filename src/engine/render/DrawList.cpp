@@ -139,6 +139,7 @@ void DrawList::clear(const Rect& canvas) {
 
 Vertex DrawList::paint(const Picture* picture, const Look& look) const {
     Vertex made{};
+    if (picture && picture->isWanted) *picture->isWanted = true;
     made.tint = premultiplied(look.tint, state());
     made.glow = byte(look.glow);
     if (picture) {

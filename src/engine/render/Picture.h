@@ -18,4 +18,6 @@ struct Picture {
     Vec2 borderMin, borderMax;
     // An arrow or the like, which points the other way on a mirrored sheet.
     bool isDirected = false;
+    // Set by whoever draws it, or would if it were there. Those of a group share it.
+    bool* isWanted = nullptr;
 };

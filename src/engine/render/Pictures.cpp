@@ -113,6 +113,7 @@ void Pictures::readLine(Group& group, std::string_view line) {
     Entry& entry = pictures[path];
     entry.group = &group;
     Picture& picture = entry.picture;
+    picture.isWanted = &group.isWanted;
     constexpr float pixel = 1.0f / Pages::size;
     picture.path = path;
     picture.area = {Vec2{values[x], values[y] + values[height]} * pixel,
@@ -144,6 +145,7 @@ void Pictures::loadGroup(Name name) {
 
 void Pictures::ask(Group& group) {
     group.scene = std::max(group.scene, scene);
+    group.wantedAt = World::current().realSeconds();
     if (group.state != State::Away) return;
     group.state = State::Loading;
     for (int page = 0; page < std::ssize(group.heights); ++page) loads.push_back({&group, page, {}});
@@ -160,7 +162,22 @@ void Pictures::release(Group& group) {
     giveBack(std::exchange(group.strips, {}));
     for (const Place& place : group.places) place.picture->page = -1;
     group.state = State::Away;
+    group.isWanted = false;
     startLoads();  // others have moved up
+}
+
+void Pictures::releaseUnseen(double seconds) {
+    const double latest = World::current().realSeconds() - seconds;
+    for (auto& [name, group] : groups) {
+        if (group.state == State::Loaded && group.wantedAt < latest) release(group);
+    }
+    Pages::current().fit(heightsToLoad());
+}
+
+void Pictures::noticeWanted() {
+    for (auto& [name, group] : groups) {
+        if (std::exchange(group.isWanted, false)) ask(group);
+    }
 }
 
 void Pictures::changeGroups(int shownScene, const std::vector<std::string>& next) {
@@ -222,6 +239,7 @@ void Pictures::show(Group& group) {
 
 // Room for new pages takes a frame of its own, as does each of them.
 void Pictures::beforeFrame(float) {
+    noticeWanted();
     const bool isThere =
         !loads.empty() && loads.front().pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     if (isThere && !Pages::current().reserve(heightsToLoad())) takePage();

@@ -25,6 +25,8 @@ public:
     // In the background. Each group stays until it is released.
     void loadGroup(Name group);
     void releaseGroup(Name group);
+    // All that nobody has drawn for so long. Whoever draws one of them later on gets its group back.
+    void releaseUnseen(double seconds);
     // Scenes are numbered. Whoever asks for a group or one of its pictures from now on does so for this one.
     void setScene(int number) { scene = number; }
     // Loads these for the next scene. Before that it lets go of what only earlier ones than this have asked
@@ -61,7 +63,9 @@ private:
     struct Group {
         Name name;
         State state = State::Away;
-        int scene = 0;  // the last one that has asked for it
+        int scene = 0;          // the last one that has asked for it
+        bool isWanted = false;  // since the last frame
+        double wantedAt = 0.0;  // in real time
         std::vector<Place> places;
         std::vector<int> heights;          // of its pages
         std::vector<Pages::Strip> strips;  // which hold them; page -1 for broken ones
@@ -91,6 +95,7 @@ private:
     void release(Group& group);
     void startLoads();
     std::vector<int> heightsToLoad() const;
+    void noticeWanted();
     void takePage();
     void show(Group& group);
     void answerRequests();

@@ -32,6 +32,15 @@ bool isItsTurn(int kind) {
     if (kind < runningOffers::Defeat) return SettingMng::Get(factsOf(kind).bought) == 0;
     return (kind == runningOffers::DefeatAgain) == (SettingMng::GetIapCount(offers::failure) > 0);
 }
+
+Routine openInTurn(Ref<Object> scene, std::function<void()> open) {
+    constexpr float breath = 0.6f;
+    co_await waitRealSeconds(breath);
+    if (!scene) co_return;
+    GameMng::RemoveBlock();
+    while (scene && GameMng::GetPanel("")) co_await nextFrame();
+    if (scene) open();
+}
 }  // namespace
 
 int runningOffers::offerOf(int kind) { return factsOf(kind).offer; }
@@ -50,11 +59,6 @@ bool runningOffers::mayOpenByItself() {
 }
 
 void runningOffers::afterABreath(std::function<void()> open) {
-    constexpr float breath = 0.6f;
     GameMng::ShowBlock();
-    GameMng::Instance().after(breath, [scene = Ref<Object>(&sceneRoot()), open = std::move(open)] {
-        if (!scene) return;
-        GameMng::RemoveBlock();
-        open();
-    });
+    GameMng::Instance().start(openInTurn(Ref<Object>(&sceneRoot()), std::move(open)));
 }

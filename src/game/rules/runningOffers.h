@@ -26,7 +26,8 @@ bool isRunning(int kind);
 bool mayOpenByItself();
 // What has begun in the store or among gems opens later, as the player comes into the city.
 inline PlayerValue<bool> isUnseen;
-// What nobody has asked for comes after a breath without touches, so that it lies under no finger.
+// What nobody has asked for comes after a breath without touches, so that it lies under no finger, and over
+// nothing else that the player reads.
 void afterABreath(std::function<void()> open);
 
 }  // namespace runningOffers

@@ -91,11 +91,12 @@ void TianfaBulletCtrl::touch(LivingObject& victim) {
     if (!enemy || !isDue(enemy->tianfaHitCd, secondsBetweenHits)) return;
     strike.hit(*enemy);
     if (enemy->curHp <= 0.0f) return prolong(nature.secondsForKill);
-    if (nature.drag > 0.0f) drag(*enemy);
+    if (nature.drag > 0.0f && !isOver(*enemy)) drag(*enemy);
 }
 
+// By the middle, since it flies to that: pulled by his boots a tall one would rise with it, up and away.
 void TianfaBulletCtrl::drag(enemyCtrl& enemy) const {
-    const Vec2 way = position() - enemy.position();
+    const Vec2 way = position() - enemy.getCenterPos();
     enemy.BeDrageTo(enemy.position() + way.normalised() * std::min(nature.drag, way.length()), dragSeconds);
 }
 

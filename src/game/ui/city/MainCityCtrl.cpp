@@ -18,6 +18,7 @@
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
+#include "game/rules/runningOffers.h"
 #include "game/ui/city/CityPopUps.h"
 #include "game/ui/city/CombatPanelCtrl.h"
 #include "game/ui/guide/GuideMng.h"
@@ -48,7 +49,8 @@ void MainCityCtrl::onCreated() {
 void MainCityCtrl::onStarted() {
     Config::isCanBackPanel = true;  // however the last battle was left
     SoundManager::Instance().PlayMusic(sounds::cityMusic);
-    MailMng::Instance().ReqNoticelist({this, &MailMng::openNotices});  // not over a battle that he has begun
+    const auto tellNews = [] { runningOffers::afterABreath(&MailMng::openNotices); };
+    MailMng::Instance().ReqNoticelist({this, tellNews});  // not over a battle that he has begun
     openFirstPage();
     TimeMng::Instance().StartLoop();
     listenToEvents();
@@ -96,8 +98,7 @@ bool MainCityCtrl::ShowPanel(int index) {
     markTab(index, true);
     btnCombat->find<BackKey>()->setEnabled(index != Map);  // from there the key leads out of the game
     if (panels[wanted]) {
-        panels[wanted]->setActive(true);
-        hideOthers();
+        start(bringIn(index));
     } else {
         GameMng::ShowPanelNoAdd(tabs[wanted].panel, {this, [this, index](Object& page) {
                                                          panels[index] = &page;
@@ -111,12 +112,18 @@ bool MainCityCtrl::ShowPanel(int index) {
 // The page before stays until this one has its pictures: nobody looks into the dark.
 Routine MainCityCtrl::bringIn(int index) {
     constexpr double patience = 2.0;  // seconds
+    constexpr float restSeconds = 3.0f;
     const double latest = World::current().realSeconds() + patience;
     panels[index]->setActive(index == showingIndex);  // the player may have gone on
     reveal(*panels[index], false);
+    co_await nextFrame();  // it says what it wants to draw
+    co_await nextFrame();
     while (Pictures::current().isLoading() && World::current().realSeconds() < latest) co_await nextFrame();
     reveal(*panels[index], true);
-    if (index == showingIndex) hideOthers();
+    if (index != showingIndex) co_return;
+    hideOthers();
+    co_await waitRealSeconds(restSeconds);  // who leafs through them finds the last ones as they were
+    if (index == showingIndex) Pictures::current().releaseUnseen(restSeconds);
 }
 
 void MainCityCtrl::hideOthers() {

@@ -4,8 +4,11 @@
 #include "game/battle/towers/LightingDamageCtrl.h"
 #include "game/battle/towers/LiziDamageCtrl.h"
 #include "game/battle/towers/RayBulletCtrl.h"
+#include "game/battle/towers/TianfaBulletCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/battle/towers/TowerSkillBase.h"
+#include "game/core/PoolMng.h"
 
 class TowerSkillsTest : public BattleTest {
 protected:
@@ -177,4 +180,16 @@ TEST_F(TowerSkillsTest, LooksThatFollowEndWithTheFirstOne) {
     while (count<RayBulletCtrl>() == 3) world.run(World::stepSeconds);
     world.run(2.0f * World::stepSeconds);
     EXPECT_EQ(count<RayBulletCtrl>(), 0);
+}
+
+// A cloud follows the middle of whoever it pulls: if he rose with it, both would leave the field.
+TEST_F(TowerSkillsTest, CloudsLiftNobody) {
+    constexpr int cloud = 113;  // effect
+    beginEmpty();
+    enemyCtrl& boss = *GameCtrl::Instance->CreateOneEnemy({0.0f, 3.0f}, 58, 20, "", false, 0);
+    TianfaBulletCtrl* const rain = SpawnSkill<TianfaBulletCtrl>(cloud, boss.getCenterPos());
+    ASSERT_TRUE(rain);
+    rain->init(true, {.damage = 1.0f}, {.speed = 2.0f, .drag = 1.0f}, 10.0f, &boss);
+    world.run(5.0f);
+    EXPECT_LT(boss.position().y, 3.2f);
 }
