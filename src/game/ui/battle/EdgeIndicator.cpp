@@ -127,8 +127,9 @@ void EdgeIndicator::onPhysicsStep(float) {
         placeCount = 0;
     }
     if (!isShown) return;
-    const Rect& view = BaseGameCtrl::viewRect;  // it may follow Kettle while Wren is down
-    place(view.contains(hero->position()) ? hero->position() : view.centre(), wanted->middle);
+    const Rect& view = BaseGameCtrl::viewRect;
+    const bool isHeroSeen = hero->object().isActive() && view.contains(hero->position());
+    place(isHeroSeen ? hero->position() : view.centre(), wanted->middle);  // the view moves while she is down
     health->object().setActive(wanted->health.has_value());
     health->setValue(wanted->health.value_or(0.0f));
 }

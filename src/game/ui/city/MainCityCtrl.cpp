@@ -35,6 +35,7 @@ void reveal(Object& page, bool isSeen) {
 }  // namespace
 
 void MainCityCtrl::onCreated() {
+    GameMng::Instance();  // hands out what was kept for the player, as soon as the scene is there
     tabs = {{{btnPerform, ::panels::buildings},
              {btnMainCity, ::panels::mainCity},
              {btnCombat, ::panels::stageMap},
