@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "game/battle/GameCtrl.h"
@@ -26,8 +24,6 @@ constexpr Color impatient{0.0f, 1.0f, 0.0f};
 constexpr float lightest = 1.0f, heldMass = 10000.0f, heaviestOfCrowd = 50000.0f;
 
 constexpr float neighbourhood = 6.0f;
-
-constexpr float comeBackTo = 2.0f, comeBackSpeed = 3.0f;  // units into it, and a second
 
 constexpr float leftBehind = 5.0f;  // units outside of the view
 }  // namespace
@@ -128,9 +124,6 @@ void enemyCtrl::walkToDragon(float speed) {
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     if (isAttackKoockbackActive || !dragon) return;
     m_ReachDragonLine |= position().y <= dragon->TargetLineY;
-    // Pushes throw a boss out of the view, where no tower reaches him. Once he is impatient he is soon back.
-    const bool isOutside = deltaMoveSpeed > 0.0f && position().y > BaseGameCtrl::viewRect.max.y - comeBackTo;
-    if (isOutside) speed = std::max(speed, comeBackSpeed);
     const Vec2 way =
         m_ReachDragonLine ? (dragon->position() - position()).normalised() : DragonCtrl::DownVec2;
     velocity = way * speed;
