@@ -30,7 +30,7 @@
 COMPONENT(GameMng);
 
 namespace {
-constexpr std::string_view startScene = "StartScene", cityScene = "MainCityScene";
+constexpr std::string_view startScene = "StartScene";
 constexpr std::string_view bannedPlayer = "isban";  // who was banned last; 0: nobody
 
 // Of a request to be friends: computer players agree at once.
@@ -90,9 +90,6 @@ void GameMng::onInstance() {
     HuodongString = Settings::text("sharing.events");
     listen(Scenes::loaded, [this](const std::string& scene) {
         if (scene == startScene && std::exchange(tellsOfBan, false)) ShowBanTip();
-    });
-    listen(events::dayChanged, [] {
-        if (Scenes::active() == cityScene) GiveKeptRewards();
     });
 }
 

@@ -35,7 +35,6 @@ void reveal(Object& page, bool isSeen) {
 }  // namespace
 
 void MainCityCtrl::onCreated() {
-    GameMng::Instance();  // hands out what was kept for the player, as soon as the scene is there
     tabs = {{{btnPerform, ::panels::buildings},
              {btnMainCity, ::panels::mainCity},
              {btnCombat, ::panels::stageMap},
@@ -67,7 +66,10 @@ void MainCityCtrl::listenToEvents() {
     listen(events::showRole, [this] { choose(Role); });
     listen(events::showStore, [this] { choose(Store); });
     listen(events::panelsClosed, [] { CityPopUps::CheckPopUp(); });
-    listen(events::dayChanged, [] { Config::hasCheckPop = false; });  // it pays, too
+    listen(events::dayChanged, [] {
+        Config::hasCheckPop = false;  // it pays, too
+        GameMng::GiveKeptRewards();
+    });
 }
 
 // Where the last battle was set out for, unless a guide wants to show something on the map.

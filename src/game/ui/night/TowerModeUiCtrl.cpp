@@ -11,6 +11,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
