@@ -48,7 +48,7 @@ export const SHIFT_SPEED = 0.8;
 // does not end a battle.
 export const ENEMY_SKILLS = [
   { Cd: 3, damage: 1.5, Range: 6, MoveSpeed: 4, Scale: 1 }, { Cd: 5, damage: 2.5, Range: 8, MoveSpeed: 5, Scale: 1.2 },
-  { Cd: 7, damage: 4, Range: 12, MoveSpeed: 6, Scale: 1.6 },
+  { Cd: 7, damage: 3, Range: 12, MoveSpeed: 6, Scale: 1.6 },
 ];
 // Of the damage, every half second on bad ground, by rank: a crowd leaves a lot of it.
 export const GROUND_SHARE = [0.1, 0.25, 0.25];
