@@ -42,9 +42,11 @@ void PriceButton::onStarted() { redrawWithSave(*this, &PriceButton::redraw); }
 
 void PriceButton::offer(const Price& next, std::function<void()> call) {
     const bool isNew = next.kind != price.kind || next.id != price.id || next.count > price.count;
+    const bool wasFree = take && price.kind == Price::Free;
     price = next;
     take = std::move(call);
     if (isNew) giveTimeToLook();
+    if (wasFree && price.kind == Price::Advert) find<Button>()->waitToBeSeen();  // he takes what is free only
     redraw();
 }
 
