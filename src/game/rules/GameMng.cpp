@@ -97,7 +97,9 @@ void GameMng::onInstance() {
 bool GameMng::GiveKeptRewards() {
     IsLeichongActive();
     const std::string ready = keptRewards::takeReady();
-    if (!ready.empty()) ShowRewardPanel(ready, sources::chest);
+    if (!ready.empty())
+        ShowRewardPanel(ready, sources::chest, {}, orders::popUp,
+                        LocalLanguage::GetTips(tips::leftChestsLetter));
     return !ready.empty();
 }
 

@@ -4,6 +4,7 @@
 #include "game/core/names/sources.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/PowerTips.h"
+#include "game/rules/keptRewards.h"
 
 namespace {
 void showRewards(std::string_view rewards) {
@@ -20,6 +21,10 @@ TOUR_STOP("rewards-many", 61, 3.0f) {
 }
 TOUR_STOP("rewards-pet", 62) { showRewards("5|2|1,1|64|10"); }
 TOUR_STOP("rewards-skin", 63) { showRewards("6|2|1"); }
+TOUR_STOP("rewards-kept", 67) {
+    keptRewards::keep("28|10,26|1");
+    GameMng::GiveKeptRewards();
+}
 TOUR_STOP("power", 64, 1.3f) {
     GameMng::RemoveAllPanel();
     Object& tip = AssetMng::LoadPrefab("PowerTips")->create(&GameMng::GetCanvas(orders::popUp));
