@@ -1,4 +1,8 @@
+#include <algorithm>
+
 #include "engine/template/Template.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/LocalLanguage.h"
@@ -40,6 +44,10 @@ void ContinueRechargeCtrl::onStarted() {
     }
     togs->onOpen([this](int) { Refresh(); });
     redrawWithSave(*this, &ContinueRechargeCtrl::Refresh);
+    Layout::arrangeAll();  // the rows need their places
+    const UiRect& today = *content->child(std::max(rechargeWeek::today(), 1) - 1)->find<UiRect>();
+    ScrollView* const roll = content->findInParents<ScrollView>();
+    if (roll && !roll->viewport().contains(today.centre())) roll->showPart(today);
 }
 
 void ContinueRechargeCtrl::Refresh() {
