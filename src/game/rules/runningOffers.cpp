@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
+#include "engine/object/World.h"
 #include "game/core/Config.h"
 #include "game/core/names/offers.h"
 #include "game/player/SettingMng.h"
@@ -33,16 +35,21 @@ bool isItsTurn(int kind) {
     return (kind == runningOffers::DefeatAgain) == (SettingMng::GetIapCount(offers::failure) > 0);
 }
 
+PlayerValue<double> openedLast;
+
 Routine openInTurn(Ref<Object> scene, std::function<void()> open) {
     constexpr float breath = 0.6f;
     constexpr int freeFrames = 5;
     co_await waitRealSeconds(breath);
     if (!scene) co_return;
     GameMng::RemoveBlock();
-    // Whoever closes may open the next one himself.
+    // Whoever closes may open the next one himself, and what opens takes a moment until it is there.
+    const auto now = [] { return World::current().realSeconds(); };
     for (int free = 0; scene && free < freeFrames; co_await nextFrame())
-        free = GameMng::GetPanel("") ? 0 : free + 1;
-    if (scene) open();
+        free = GameMng::GetPanel("") || std::abs(now() - *openedLast) < breath ? 0 : free + 1;
+    if (!scene) co_return;
+    openedLast = now();
+    open();
 }
 }  // namespace
 

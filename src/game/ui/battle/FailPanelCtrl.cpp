@@ -40,10 +40,11 @@ void FailPanelCtrl::showHowFar() {
 void FailPanelCtrl::showTime() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const int played = battle ? static_cast<int>(battle->gameTime) : 0, former = CacheUserData::BestRecord();
-    const bool isRecord = played > former;
+    const bool isOnRoad = GameCtrl::Instance && GameCtrl::Instance->IsMainStage();  // only there it is kept
+    const bool isRecord = isOnRoad && played > former;
     if (isRecord) CacheUserData::UpdateBestRecord(played);
     newRecordTip->setActive(isRecord);
-    for (Object* part : {best, &tmpTexts[1]->object()}) part->setActive(!isRecord);
+    for (Object* part : {best, &tmpTexts[1]->object()}) part->setActive(isOnRoad && !isRecord);
     tmpTexts[0]->setText(Util::TimeString(played, false));
     tmpTexts[1]->setText(Util::TimeString(former, false));
 }

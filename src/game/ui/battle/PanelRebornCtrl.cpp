@@ -6,7 +6,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
@@ -30,6 +30,8 @@ void PanelRebornCtrl::onStarted() {
     if (needed > 1) setKind(*btnNormal, ButtonKind::primary);  // the only way left
     if (PoolMng::battle.is(BattleMode::Tower))
         desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
+    const GameCtrl* const stage = GameCtrl::Instance;
+    pay->setActive(stage && (stage->IsMainStage() || GameCtrl::diff >= 0));  // errands and nights hardly do
     redrawWithSave(*this, &PanelRebornCtrl::Refresh);
 
     btnNormal->onClick([this] { useItems(); });
@@ -61,7 +63,9 @@ void PanelRebornCtrl::offerPack(int missing) {
 void PanelRebornCtrl::useItems() {
     if (hasAnswered) return;
     if (!ItemMng::CheckItem(items::revive, needed, true)) {
-        const Button* const way = btnAds->object().isActive() ? btnAds : bottom->isActive() ? btnBuy : nullptr;
+        const Button* const way = btnAds->object().isActive() ? btnAds
+                                  : bottom->isActive()        ? btnBuy
+                                                              : nullptr;
         if (way) GameMng::ShowHand(way->rect());
         return;
     }

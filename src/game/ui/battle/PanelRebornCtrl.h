@@ -8,7 +8,7 @@ class Text;
 // battle gets one answer, whatever comes late.
 class PanelRebornCtrl : public Component {
 public:
-    FIELDS(btnAds, btnNormal, btnBuy, btnBack, itemText, desText, iapItemCountText, iapPrice, bottom)
+    FIELDS(btnAds, btnNormal, btnBuy, btnBack, itemText, desText, iapItemCountText, iapPrice, bottom, pay)
 
 private:
     void onStarted() override;
@@ -28,6 +28,7 @@ private:
     Text* iapItemCountText = nullptr;
     Text* iapPrice = nullptr;
     Object* bottom = nullptr;  // with the offer
+    Object* pay = nullptr;     // says that a lost battle pays, too
 
     int needed = 1;
     int offered = 0;  // the pack's row of IapTable

@@ -211,8 +211,11 @@ bool showNextStage() {
     if (SettingMng::Get(settings::highestStageOrder) < 1) return false;  // the map itself is new to him
     const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
     const StageTable* const next = won ? stageAfter(*won) : nullptr;
-    if (next) runningOffers::afterABreath([next] { BtnLevelCtrl::show(*next); });
-    return next;
+    if (!next) return false;
+    runningOffers::afterABreath([next] {
+        if (isOnMap()) BtnLevelCtrl::show(*next);
+    });
+    return true;
 }
 
 bool explainHelpGift() {

@@ -100,6 +100,9 @@ void PanelGuideTipCtrl::close(int follow) {
     const OwnedCall<> done = std::move(callback);
     GameMng::GoBack(panels::guideTip);
     done();
-    if (follow > 0) GuideMng::Instance().StartGuide(follow);
+    if (follow > 0) {
+        GameMng::IsBackFromSucc = false;  // he goes there instead of on to the next stage
+        GuideMng::Instance().StartGuide(follow);
+    }
     fire(events::panelsClosed);
 }
