@@ -17,7 +17,7 @@
 namespace {
 constexpr int rounds = 2;
 constexpr int mostMonsters = 1000, shots = 300;
-constexpr int settlingFrames = 60;
+constexpr int settlingFrames = 240;  // the city lets go of what nobody looks at after three seconds
 
 void wait(App& app) {
     for (int i = 0; i < settlingFrames; ++i) {
@@ -56,11 +56,10 @@ void leafThrough(App& app) {
 }  // namespace
 
 void openTabs(App& app) {
-    constexpr int frames = 240;  // for what it lets go of later
     for (const Event<>* tab :
          {&events::showBuildings, &events::showRole, &events::showStore, &events::guideToMap}) {
         fire(*tab);
-        for (int i = 0; i < frames; i += settlingFrames) wait(app);
+        wait(app);
     }
 }
 

@@ -2,6 +2,8 @@
 
 #include <zstd.h>
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -172,6 +174,7 @@ void Pictures::releaseUnseen(double seconds) {
         if (group.state == State::Loaded && group.wantedAt < latest) release(group);
     }
     Pages::current().fit(heightsToLoad());
+    malloc_trim(0);
 }
 
 void Pictures::noticeWanted() {
