@@ -8,6 +8,7 @@
 #include "game/growth/EquipManager.h"
 #include "game/life/MachinePlayer.h"
 #include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/firstWeek.h"
 
 namespace {
@@ -17,6 +18,8 @@ struct Life : testing::Test {
         Settings::put("phone.asks", "false");
         App::useFolders(testing::TempDir() + "quillmarch-life");
         ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"));
+        constexpr int day = 86400;
+        TimeMng::SetServerTime(20'000 * day + day / 2);  // a day more is not the end of the one before
     }
     const World world;
 };
