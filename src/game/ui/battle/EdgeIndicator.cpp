@@ -148,7 +148,8 @@ void EdgeIndicator::place(Vec2 from, Vec2 to) {
     if (std::exchange(shownMetres, metres) == metres) return;
     txtDistance->setText(LocalLanguage::GetTipsFormat(tips::metres, metres));
     const bool isFar = shows == Shows::Dragon && metres > farAway && !BaseGameCtrl::m_DragonCtrl->isEgg();
-    if (isFar && !std::exchange(hasWarned, true)) {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    if (isFar && hero && hero->object().isActive() && !std::exchange(hasWarned, true)) {
         GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::tooFar), 2.0f);
     }
 }
