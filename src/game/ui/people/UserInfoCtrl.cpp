@@ -97,13 +97,6 @@ PANEL(panels::player, &UserInfoCtrl::Init);
 
 namespace {
 constexpr float heroSize = 68.0f, dragonSize = 84.0f;
-
-// "12 Amber Gate"
-std::string progressAt(int order) {
-    const std::string label = order > 0 ? stages::nameOfOrder(order) : "0";
-    const StageTable* const stage = ExcelDB::Instance().StageTable(std::atoi(label.c_str()));
-    return LocalLanguage::GetTipsFormat(tips::progressOf, label, stage ? std::string(stage->Name) : "");
-}
 }  // namespace
 
 void UserInfoCtrl::onStarted() {
@@ -150,7 +143,7 @@ void UserInfoCtrl::ShowUserInfo() {
     user.NickName.take(UserData::GetUserData(Uid)->nickName);
     nickName->setText(ServerMng::nameOf(user));
     who->show({.head = read(settings::headIcon),
-               .name = progressAt(read(settings::highestStageOrder)),
+               .name = stages::progress(read(settings::highestStageOrder)),
                .level = read(settings::playerLevel),
                .power = read(settings::fightPower)});
     idText->setText(LocalLanguage::GetTipsFormat(tips::userId, Uid));

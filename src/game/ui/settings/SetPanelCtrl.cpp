@@ -124,9 +124,7 @@ void SetPanelCtrl::redraw() {
     textName->setText(ServerMng::GetNickName());
     textLevel->setText(fmt::to_string(SettingMng::Get(settings::playerLevel)));
     textNumber->setText(fmt::to_string(*ServerMng::Uid));
-    const StageTable* const stage = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder));
-    textProgress->setText(LocalLanguage::GetTipsFormat(tips::progressOf, stage ? stages::name(*stage) : "0",
-                                                       stage ? stage->Name : ""));
+    textProgress->setText(stages::progress(SettingMng::Get(settings::highestStageOrder)));
     account->setText(shownAccount());
     btnCode->object().setActive(Config::UseCDKey);
     liked->setActive(UnlockFuncMng::IsUnlockByRoleLv(features::ranking));

@@ -29,6 +29,9 @@ public:
 private:
     void onCreated() override;
     void onStarted() override;
+    void onDisabled() override {
+        if (found.place != nowhere) DoDraw();  // who leaves early still hears what he has found
+    }
     void ActiveToggle(int tab);
     void Refresh();
     void offerNext();
