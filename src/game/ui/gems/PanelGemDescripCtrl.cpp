@@ -122,11 +122,11 @@ void PanelGemDescripCtrl::showSockets(const GemMng::Fit& fit) {
 }
 
 void PanelGemDescripCtrl::showSum() {
-    growthSources::GemBase sum;
+    GemMng::Base sum;
     for (int socket = 1; socket <= GemMng::sockets; ++socket) {
         const SaveGemTable* const set = GemMng::gemIn(m_Part, socket);
         if (!set) continue;
-        const growthSources::GemBase one = GemMng::GemBaseAttr(set->Entry, set->Quality, set->Part);
+        const GemMng::Base one = GemMng::GemBaseAttr(set->Entry, set->Quality, set->Part);
         sum = {one.attribute, sum.value + one.value};
     }
     sumAttrIcon->object().parent()->setActive(sum.value > 0);
