@@ -67,7 +67,7 @@ private:
     Text* idText = nullptr;
     Text* likes = nullptr;
     Tabs* tabs = nullptr;
-    std::array<Object*, 2> panels{};
+    std::vector<Object*> panels;
 
     FigureStand* stand = nullptr;
     std::array<HeroSlot*, 6> slots{};
@@ -108,9 +108,7 @@ void UserInfoCtrl::onStarted() {
     listen(events::userInfoChanged, [this] {
         if (isOurs()) request();
     });
-    tabs->onOpen([this](int page) {
-        for (int i = 0; i < static_cast<int>(panels.size()); ++i) panels[i]->setActive(i == page);
-    });
+    tabs->turnPages(panels);
     faceBtn->object().setActive(isOurs());
     defriendBtn->object().setActive(!isOurs());
     for (const Button* button : {deleteBtn, addBtn}) button->object().setActive(false);

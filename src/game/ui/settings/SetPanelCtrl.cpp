@@ -111,8 +111,7 @@ void SetPanelCtrl::onCreated() {
 }
 
 void SetPanelCtrl::onStarted() {
-    const auto index = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
-    language->setText(Config::SuppportLanguage[index].name);
+    language->setText(Config::SuppportLanguage[LocalLanguage::GetCurrentLanguageIndex()].name);
     ShowVersionTxt();
     askForLikes();
     redrawWithSave(*this, &SetPanelCtrl::redraw);

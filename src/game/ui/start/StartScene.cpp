@@ -83,8 +83,8 @@ void StartScene::onCreated() {
     selectServerBtn->object().setActive(false);
     noServer->setActive(false);
     btnAge->object().setActive(parseInt(MPackageSetting::ZORVEK_AppID).value_or(0) < firstStoreChannel);
-    const std::size_t language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
-    btnLanguage->object().findInChildren<Text>()->setText(Config::SuppportLanguage[language].name);
+    btnLanguage->object().findInChildren<Text>()->setText(
+        Config::SuppportLanguage[LocalLanguage::GetCurrentLanguageIndex()].name);
     agreementText->setText(LocalLanguage::GetTipsFormat(
         tips::agreement, link(tips::userAgreement, "myagreement"), link(tips::privacy, "myprivacy")));
     toggle->setOnQuietly(hasAgreed());
