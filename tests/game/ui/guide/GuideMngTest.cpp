@@ -40,7 +40,8 @@ constexpr const char* guidePanel = R"(<Panel controller="PanelGuideCtrl">
     <Panel name="bg"><Image name="shade" repeat="4" color="#000000"/><Image name="rim" catchesTouches="false"/></Panel>
     <Button name="touch"/><Button name="btnSkip" anchor="1 1" with="BackKey"/><Panel name="hand"/>
     <Image name="tipBg" catchesTouches="false"><Text name="tip"/></Image></Panel>)";
-constexpr const char* newsPanel = R"(<Panel controller="PanelGuideTipCtrl"><Button name="btnBack"/><Button name="btnShow"/>
+constexpr const char* newsPanel =
+    R"(<Panel controller="PanelGuideTipCtrl"><Button name="btnBack"/><Button name="btnShow"/>
     <Text name="txt_title"/><Text name="txt_itemName"/><Text name="txt_desc"/><Panel name="desBg"/><Image name="icon"/></Panel>)";
 
 // A newcomer in a city whose pages hold a button or two.
@@ -249,6 +250,8 @@ TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
     EXPECT_EQ(GuideMissionMng::UpdateMissionIdx()->Id, 11);
     SettingMng::Set(settings::missionIndex, 14);
     EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 21);
+    SettingMng::Set(settings::missionIndex, 261);
+    EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 271) << "there are no five gems to fuse";
     SettingMng::Set(settings::missionIndex, 51);
     EXPECT_FALSE(GuideMissionMng::GetNowIdx()) << "the last one only ends the chain";
 }
