@@ -80,14 +80,15 @@ void ChooseArtiCtrl::redraw() {
     showChosen();
 }
 
-// What makes this tower better comes first.
+// What makes this tower better comes first, what other towers have last.
 void ChooseArtiCtrl::listBag() {
     m_artilst = ArtiManager::GetArtiList(sortValues, m_Partid);
     gains.clear();
     for (const SaveArtiTable* artifact : m_artilst)
         gains[artifact->Id] = artifactChoice::gainOf(*artifact, m_Towerid, m_Partid);
     std::ranges::sort(m_artilst, {}, [this](const SaveArtiTable* one) {
-        return std::tuple(-gains[one->Id], -one->Quality, -one->SLevel, one->Id);
+        const bool isElsewhere = one->Belongs > 0 && one->Belongs != m_Towerid;
+        return std::tuple(isElsewhere, -gains[one->Id], -one->Quality, -one->SLevel, one->Id);
     });
 }
 
