@@ -33,7 +33,8 @@ constexpr const char* tables = R"(
     create table PassiveSkillTable (Id integer primary key, AttrId, UnlockLevel, Name, Des);
     create table GuidedTasksTable (Id integer primary key, NextId, StatId, SetId, Value, PageId);
     insert into GuidedTasksTable values (1, 11, 0, 5, 1, 2), (11, 21, 0, 5005, 1, 0), (21, 31, 16, 0, 1, 0),
-        (31, 41, 35, 0, 1, 1), (41, 51, 0, 5, 2, 2), (51, 0, 0, 0, 0, 0);
+        (31, 41, 35, 0, 1, 1), (41, 51, 0, 5, 2, 2), (51, 0, 0, 0, 0, 0),
+        (61, 71, 54, 0, 1, 3), (71, 51, 0, 5, 3, 2);
     create table TipsTable (Id integer primary key, Name);)";
 
 constexpr const char* guidePanel = R"(<Panel controller="PanelGuideCtrl">
@@ -250,8 +251,8 @@ TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
     EXPECT_EQ(GuideMissionMng::UpdateMissionIdx()->Id, 11);
     SettingMng::Set(settings::missionIndex, 14);
     EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 21);
-    SettingMng::Set(settings::missionIndex, 261);
-    EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 271) << "there are no five gems to fuse";
+    SettingMng::Set(settings::missionIndex, 61);
+    EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 71) << "there are no five gems to fuse";
     SettingMng::Set(settings::missionIndex, 51);
     EXPECT_FALSE(GuideMissionMng::GetNowIdx()) << "the last one only ends the chain";
 }
