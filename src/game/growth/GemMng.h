@@ -55,6 +55,10 @@ public:
         int rival = 0;    // the socket of the gem that is in the way
     };
     static Fit fitOf(const SaveGemTable& gem);
+    // Where the player may put it: also in place of one that it can't stand, or of the worst of five.
+    static Fit placeFor(const SaveGemTable& gem);
+    static bool PutIn(const SaveGemTable& gem);      // there
+    static bool wouldHelp(const SaveGemTable& gem);  // and nobody would miss what it replaces
     // With a replaceId below 0 the gem is set. 0 takes it out, and another gem's id puts that one in its
     // place. False, and the player knows why, when that can't be.
     static bool ChangeRolePartGem(const SaveGemTable& gem, int replaceId);

@@ -33,8 +33,8 @@
 namespace {
 constexpr float secondsUntilNextTry = 1.0f;
 constexpr std::string_view consent = "privacyAgree";  // 0: given
-constexpr int firstStoreChannel =
-    9000;  // stores show for which ages a game is, other channels leave it to us
+// Stores show for which ages a game is, other channels leave it to us.
+constexpr int firstStoreChannel = 9000;
 
 std::string link(int tip, std::string_view page) {
     return fmt::format("<color=#FFC42E><u><link={}>{}</link></u></color>", page, LocalLanguage::GetTips(tip));
