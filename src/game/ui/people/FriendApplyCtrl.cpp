@@ -1,4 +1,3 @@
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -148,8 +147,7 @@ void FriendApplyCtrl::receive(std::vector<int> friends) {
     if (static_cast<int>(friends.size()) > left) friends.resize(static_cast<std::size_t>(left));
     const auto stamina = std::make_shared<int>(0);
     const Outcomes outcomes(friends.size(), [stamina](int taken) {
-        const std::string all =
-            fmt::format("{}|{}|{}", static_cast<int>(rewards::Item), items::stamina, *stamina);
+        const std::string all = rewards::text(rewards::Item, {items::stamina, *stamina});
         if (taken > 0) open(panels::rewards, {all}, "", {});
         fire(events::friendRequestsChanged);
         for (const int dot : {redDots::friendStamina, features::friends}) fire(events::redDotChanged, dot);
