@@ -8,7 +8,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/dragonSkill2.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"

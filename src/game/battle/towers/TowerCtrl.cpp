@@ -8,7 +8,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/TowerSkillBase.h"
