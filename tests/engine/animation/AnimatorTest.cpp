@@ -107,6 +107,24 @@ TEST_F(AnimatorTest, FollowsParametersWhenTheyAreSet) {
     EXPECT_EQ(stateAfter([&] { figure.setActive(true); }), "march") << "a new life";
 }
 
+TEST_F(AnimatorTest, KeepsWhatWasSetBeforeItIsSwitchedOn) {
+    figure.setActive(false);
+    Animator& animator = start("walker");
+    animator.setInt("State", 9);
+    figure.setActive(true);
+    world.run(0.02f);
+    EXPECT_EQ(animator.state().text(), "dead");
+    figure.setActive(false);
+    figure.beginNextLife();
+    animator.setBool("Happy", true);
+    figure.setActive(true);
+    world.run(0.02f);
+    EXPECT_EQ(animator.state().text(), "march") << "a new life";
+    animator.setInt("State", 9);
+    world.run(0.02f);
+    EXPECT_EQ(animator.state().text(), "march") << "still happy";
+}
+
 TEST_F(AnimatorTest, FreezesAndJumps) {
     Animator& animator = start("walker");
     animator.play("dead", 1);
