@@ -166,7 +166,7 @@ TEST_F(AnimatorTest, InheritsAndSaysWhatIsBroken) {
     for (const char* const said :
          {"broken.xml:2: body has no part 'tail'", "broken.xml:2: nobody above body has an operation 'moo'",
           "broken.xml:3: a key is 'time: value', one after the other, not ' 0.2: x'",
-          "not ' 0.3: 1 sideways'", "broken.xml:3: nobody knows the attribute 'colour'",
+          "not ' 0.3: 1 sideways'", "broken.xml:3: nothing here has a field 'colour'",
           "'Sate = 1' is no condition", "no state 'sleep'", "broken.xml:5: there is no such clip"}) {
         EXPECT_EQ(log.count(said), 1) << said;
     }
