@@ -74,7 +74,7 @@ void GashaponEffectCtrl::done() {
 
 void GashaponEffectCtrl::OnBack() {
     GameMng::GoBack(panels::drawEffect);
-    Pointers::current().ignoreHaste();  // the city's tabs lie where the button was
+    Pointers::current().lengthenTap();  // below it lie the city's tabs
     if (!GameMng::GetPanel("")) fire(events::panelsClosed);  // what waits behind a present may come
     if (mayOffer) offerMore(kind);
 }
