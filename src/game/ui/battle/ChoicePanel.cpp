@@ -111,7 +111,7 @@ void ChoicePanel::centreCards() const {
 
 void ChoicePanel::CheckHand() {
     KeyValueStore& store = KeyValueStore::instance();
-    if (isDecided || store.number(kind.firstHint) > 0) return;
+    if (isDecided || !isBeginner() || store.number(kind.firstHint) > 0) return;
     store.set(kind.firstHint, 1);
     // Of a draft's four one of the lower two: below the others lie cards.
     PanelMng::ShowHand(skillItems[isDraft() ? skillItems.size() - 2 : middle]->foot());
