@@ -68,6 +68,8 @@ JsonRecord GameCtrl::record() const {
     }
     now.skillUpgradeQuene.assign(skillUpgradeQuene.begin(), skillUpgradeQuene.end());
     now.towerSkillUpgradeQuene.assign(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end());
+    now.keptCards = keptCards;
+    now.keptPlans = keptPlans;
     return now;
 }
 
@@ -122,6 +124,8 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     TempItems[items::gold] = static_cast<float>(std::max(record.goldCount, 0));
     TempItems[items::ink] = static_cast<float>(std::max(record.crystalCount, 0));
     OwnCrystal(0);
+    keptCards = record.keptCards;
+    keptPlans = record.keptPlans;
     chooseLater(record.skillUpgradeQuene, record.towerSkillUpgradeQuene);
 }
 

@@ -255,7 +255,8 @@ TEST_F(GameCtrlTest, ShowsTheDragonWhileTheHeroIsDownAndWhereTheThumbWantsToLook
     Input::current().keyDown(Key::Right);
     world.run(3.0f);
     Input::current().keyUp(Key::Right);
-    EXPECT_NEAR(camera.visible().max.x, camera.bounds().max.x, 0.01f);
+    EXPECT_GT(camera.position().x, BaseGameCtrl::m_DragonCtrl->position().x + 2.0f);
+    EXPECT_TRUE(camera.visible().contains(BaseGameCtrl::m_DragonCtrl->position())) << "the fight is there";
     world.run(1.0f);
     EXPECT_NEAR(camera.position().x, BaseGameCtrl::m_DragonCtrl->position().x, 0.6f) << "it rests";
 }

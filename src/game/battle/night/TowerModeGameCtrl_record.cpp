@@ -39,6 +39,7 @@ void TowerModeGameCtrl::writeGameData() const {
             {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, place.x, place.y});
     }
     now.towerSkillUpgradeQuene.assign(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end());
+    now.keptPlans = keptPlans;
     CacheUserData::UpdateTMGameData(writeRecord(now));
 }
 
@@ -59,5 +60,6 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     if (!record.waveEnemyCount.empty()) schedule.waveEnemyCount = record.waveEnemyCount;
     m_WaveKilledCnt = record.waveKilledCnt;
     std::erase_if(schedule.m_BossTime, [this](int second) { return second < gameTimeInt; });
+    keptPlans = record.keptPlans;
     chooseLater({}, record.towerSkillUpgradeQuene);
 }

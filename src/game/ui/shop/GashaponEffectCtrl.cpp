@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
@@ -73,6 +74,7 @@ void GashaponEffectCtrl::done() {
 
 void GashaponEffectCtrl::OnBack() {
     GameMng::GoBack(panels::drawEffect);
+    Pointers::current().lengthenTap();  // below it lie the city's tabs
     if (!GameMng::GetPanel("")) fire(events::panelsClosed);  // what waits behind a present may come
     if (mayOffer) offerMore(kind);
 }
