@@ -319,6 +319,7 @@ inline constexpr int codeUsed = 1198;
 inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
+inline constexpr int signIn = 1085;
 inline constexpr int today = 3171;
 inline constexpr int greetings = 14;  // short ones, for signing in:
 constexpr int greeting(int day) { return 3671 + day; }
