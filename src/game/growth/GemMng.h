@@ -39,6 +39,10 @@ public:
         int rival = 0;    // the socket of the gem that is in the way
     };
     static Fit fitOf(const SaveGemTable& gem);
+    // Where the player may put it: also in place of one that it can't stand, or of the worst of five.
+    static Fit placeFor(const SaveGemTable& gem);
+    static bool PutIn(const SaveGemTable& gem);      // there
+    static bool wouldHelp(const SaveGemTable& gem);  // and nobody would miss what it replaces
     // Below 0 the gem goes there.
     // 0 takes it out, and a gem's id puts that one there instead. False, and the player knows why, when that
     // can't be.

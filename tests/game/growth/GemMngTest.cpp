@@ -153,6 +153,14 @@ TEST_F(GemMngTest, FillsAllSocketsAsWellAsItCan) {
     EXPECT_EQ(idsIn(hat), std::vector({7, 2, 6, 5, 0}));
     EXPECT_EQ(idsIn(boots), std::vector({8, 0, 0, 0, 0}));
     EXPECT_FALSE(GemMng::AutoMosaic());
+
+    own({2, 1});
+    const int best = own({10, 5});
+    EXPECT_TRUE(GemMng::AutoMosaic());
+    EXPECT_EQ(idsIn(hat), std::vector({7, 2, 6, 5, best}));
+    own({2, 5});
+    EXPECT_TRUE(GemMng::AutoMosaic()) << "the worst of five makes room";
+    EXPECT_FALSE(GemMng::HasBetterGem(hat));
 }
 
 TEST_F(GemMngTest, MergesFiveAlikeOnce) {

@@ -63,7 +63,9 @@ void TowerAttr::sumBase() {
     for (const auto& [attribute, value] : values) BaseAttr.set(attribute, value);
 }
 
-void TowerAttr::sumArtifacts() { AddAttr[0] = artifactEffects(UserData::saveOf(uid), m_towerId); }
+void TowerAttr::sumArtifacts() { fit(artifactsOf(UserData::saveOf(uid), m_towerId)); }
+
+void TowerAttr::fit(const FittedArtifacts& artifacts) { AddAttr[0] = artifactEffects(artifacts); }
 
 void TowerAttr::sumHero() {
     AttributeSet& shares = AddAttr[1];

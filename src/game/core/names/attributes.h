@@ -7,6 +7,7 @@ namespace attributes {
 // ---- everybody ----
 inline constexpr int attack = 1;
 inline constexpr int health = 2;
+inline constexpr int thickSkin = 5;    // points of a hit that do nothing
 inline constexpr int armour = 6;       // share of a hit that is taken off
 inline constexpr int waitingTime = 8;  // share of the time between two attacks; what it scales becomes less
 inline constexpr int greatHits = 16;   // percent of all hits
@@ -67,10 +68,14 @@ inline constexpr int burstDamage = 78;
 inline constexpr int burstRadiusRate = 82;
 
 // ---- what the battle takes from towers and dragon: damage of an element, shares ----
+constexpr int damageOf(int element) { return 69 + element; }  // 1 to 6
 inline constexpr int venomDamage = 71;
 inline constexpr int arcaneDamage = 72;
 inline constexpr int stormDamage = 73;
 inline constexpr int frostDamage = 74;
 inline constexpr int fireDamage = 75;
+
+// ---- of a stage's monsters, by the element: shares of the damage that do nothing ----
+constexpr int resisted(int element) { return 63 + element; }
 
 }  // namespace attributes

@@ -5,6 +5,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PanelMng.h"
+#include "game/core/RedDot.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -20,6 +21,17 @@ bool holdsWeapon() {
     return slot && slot->Value > 0;
 }
 
+// Luck decides when five gems alike come together, and nobody should wait for it.
+bool canBeDone(const GuidedTasksTable& mission) {
+    return mission.StatId != stats::gemsMerged || RedDot::isOn(redDots::gemMerge, 0);
+}
+
+bool isDone(const GuidedTasksTable& mission) {
+    if (mission.StatId > 0) return StatMng::Get(mission.StatId, Total) >= mission.Value;
+    if (mission.SetId <= 0) return false;
+    return SettingMng::Get(mission.SetId) >= mission.Value || (mission.Id == wearsWeapon && holdsWeapon());
+}
+
 const GuidedTasksTable* find(int mission) { return ExcelDB::Instance().GuidedTasksTable(mission); }
 
 // Or the one that follows it, when it was taken out.
@@ -33,7 +45,8 @@ const GuidedTasksTable* storedMission() {
 }  // namespace
 
 const GuidedTasksTable* GuideMissionMng::GetNowIdx() {
-    const GuidedTasksTable* const mission = storedMission();
+    const GuidedTasksTable* mission = storedMission();
+    while (mission && !isDone(*mission) && !canBeDone(*mission)) mission = find(mission->NextId);
     if (!mission) return nullptr;
     if (mission->Id != SettingMng::Get(settings::missionIndex))
         SettingMng::Set(settings::missionIndex, mission->Id);
@@ -42,10 +55,7 @@ const GuidedTasksTable* GuideMissionMng::GetNowIdx() {
 
 bool GuideMissionMng::HasCompledMission() {
     const GuidedTasksTable* const mission = GetNowIdx();
-    if (!mission) return false;
-    if (mission->StatId > 0) return StatMng::Get(mission->StatId, Total) >= mission->Value;
-    if (mission->SetId <= 0) return false;
-    return SettingMng::Get(mission->SetId) >= mission->Value || (mission->Id == wearsWeapon && holdsWeapon());
+    return mission && isDone(*mission);
 }
 
 const GuidedTasksTable* GuideMissionMng::UpdateMissionIdx() {

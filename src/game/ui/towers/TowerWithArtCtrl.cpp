@@ -146,7 +146,9 @@ void TowerWithArtCtrl::RefreshTowerEquip() {
         worn.setActive(artifact);
         if (artifact) worn.find<AwardItemView>()->InitArtiItem(*artifact);
         if (artifact) worn.find<AwardItemView>()->onTap([this, part] { OnClickArti(part); });
-        showMark(place, Mark::Ready, !artifact && RedDot::isOn(redDots::artifactPart(part), towerId));
+        const bool canImprove = RedDot::isOn(redDots::artifactPart(part), towerId);
+        showMark(place, Mark::Ready, !artifact && canImprove);
+        showMark(place, Mark::Better, artifact && canImprove);
     }
 }
 
