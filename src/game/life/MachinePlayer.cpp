@@ -36,11 +36,10 @@ const std::vector<MachinePlayer::Habits> MachinePlayer::kinds{{"hasty", 0.8f, 1,
                                                               {"thorough", 0.97f, 2, 4, 8, true, 1.0f}};
 
 namespace {
-constexpr int secondsOfDay = 86400;
 constexpr int eagerUntil = 15;  // the first stages are hard to put down
 
 void passDay() {
-    TimeMng::deltaSeconds += secondsOfDay;
+    TimeMng::deltaSeconds += TimeMng::daySeconds;
     TimeMng::beginPeriods();
 }
 
@@ -153,7 +152,7 @@ void hearNews() {
 
 MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed, int daysAgo)
     : habits(habits), luck(seed) {
-    TimeMng::deltaSeconds = -daysAgo * secondsOfDay;
+    TimeMng::deltaSeconds = -daysAgo * TimeMng::daySeconds;
     ItemMng::chance = BaseGameCtrl::chance = Random(seed);  // the same life again for the same seed
     ExcelDB::Instance().LoadDataDB();
     PlayerAttr::Init();

@@ -7,6 +7,7 @@ namespace attributes {
 // ---- everybody ----
 inline constexpr int attack = 1;
 inline constexpr int health = 2;
+inline constexpr int thickSkin = 5;    // points of a hit that do nothing
 inline constexpr int armour = 6;       // share of a hit that is taken off
 inline constexpr int waitingTime = 8;  // share of the time between two attacks; what it scales becomes less
 inline constexpr int greatHits = 16;   // percent of all hits
@@ -66,6 +67,7 @@ inline constexpr int burstDamage = 78;
 inline constexpr int burstRadiusRate = 82;
 
 // ---- what the battle takes from towers and dragon: damage of an element, shares ----
+constexpr int damageOf(int element) { return 69 + element; }  // 1 to 6
 inline constexpr int venomDamage = 71;
 inline constexpr int arcaneDamage = 72;
 inline constexpr int stormDamage = 73;
@@ -74,5 +76,7 @@ inline constexpr int fireDamage = 75;
 
 // ---- monsters: 64 to 69 are what they take less of the elements 1 to 6, in percent ----
 constexpr int elementOfResistance(int attribute) { return attribute - 63; }
+// ---- of a stage's monsters, by the element: shares of the damage that do nothing ----
+constexpr int resisted(int element) { return 63 + element; }
 
 }  // namespace attributes

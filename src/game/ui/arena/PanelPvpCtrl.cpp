@@ -23,6 +23,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/arena/PvpUserCtrl.h"
 
@@ -194,8 +195,7 @@ void PanelPvpCtrl::ClaimDaily() {
     if (!rules || SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::arenaReward)) return;
     SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::arenaReward, true);
     const int count = SettingMng::GetIapCount(vipOffer) > 0 ? rules->Vipnum : rules->Normalnum;
-    GameMng::ShowRewardPanel("1|" + std::to_string(items::arenaCoupon) + "|" + std::to_string(count),
-                             sources::arenaCoupon);
+    GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::arenaCoupon, count}), sources::arenaCoupon);
 }
 
 void PanelPvpCtrl::Challenge(const RankData& opponent) {

@@ -104,18 +104,29 @@ void ChoicePanel::centreCards() const {
 
 void ChoicePanel::CheckHand() {
     KeyValueStore& store = KeyValueStore::instance();
-    if (isDecided || store.number(kind.firstHint) > 0) return;
+    if (isDecided || !isBeginner() || store.number(kind.firstHint) > 0) return;
     store.set(kind.firstHint, 1);
     // Of a draft's four one of the lower two: below the others lie cards.
     PanelMng::ShowHand(skillItems[isDraft() ? skillItems.size() - 2 : middle]->foot());
 }
 
 void ChoicePanel::RefreshSkills() {
-    m_SkillList = draw();
+    m_SkillList = keptOffer();
+    if (m_SkillList.empty()) m_SkillList = draw();
     for (std::size_t i = 0; i < skillItems.size() && i < m_SkillList.size(); ++i)
         skillItems[i]->init(m_SkillList[i], false, isDraft());
     if (isDraft()) pickAdvised();
     RefreshBtnShow();
+}
+
+// Those that were paid for as the game ended, if they can still be learned.
+std::vector<int> ChoicePanel::keptOffer() const {
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const std::vector<int> kept = battle ? battle->takeKeptOffer(kind.isForTowers) : std::vector<int>{};
+    const std::vector<int> all = open();
+    const bool isOpen =
+        std::ranges::all_of(kept, [&](int card) { return std::ranges::count(all, card) > 0; });
+    return isOpen && kept.size() == skillItems.size() ? kept : std::vector<int>{};
 }
 
 bool ChoicePanel::hasOthers() const {
@@ -200,6 +211,8 @@ void ChoicePanel::DoRefresh() {
         RefreshSkills();
         if (std::ranges::count_if(m_SkillList, wasThere) <= tries / triesForEach) break;
     }
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (battle && !isDraft()) battle->keepOffer(m_SkillList, kind.isForTowers);
     stopRoutines();
     start(showCards());
 }
