@@ -268,7 +268,6 @@ inline constexpr int noAdvertNow = 1353;
 inline constexpr int advertReady = 1354;
 inline constexpr int advertIn = 1124;  // {0} time
 inline constexpr int discount = 1178;  // {0}: see discountText
-inline constexpr int discount = 1178;  // {0} tenths
 inline constexpr int firstTimeBonus = 1180;
 inline constexpr int someOf = 1181;   // {0} now, {1} most
 inline constexpr int lack = 19;       // {0} item, {1} how many
