@@ -53,11 +53,7 @@ bool Pointers::send(Object& object, PointerHook hook, const Pointer& pointer) {
         Component& component = *object.components()[i];
         if (!component.isWorking() || !component.type().has(kindOf(hook))) continue;
         isHeard = true;
-        try {
-            callHook(component, hook, pointer);
-        } catch (...) {
-            reportFailure(component, "a pointer hook", std::current_exception());
-        }
+        guarded(component, "a pointer hook", [&] { callHook(component, hook, pointer); });
     }
     return isHeard;
 }
