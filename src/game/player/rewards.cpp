@@ -57,7 +57,13 @@ std::string rewards::text(const OrderedMap<int, int>& items) {
     std::string all;
     for (const auto& [id, count] : items) {
         if (!all.empty()) all += ',';
-        all += "1|" + std::to_string(id) + "|" + std::to_string(count);
+        all += text(Item, {id, count});
     }
     return all;
+}
+
+std::string rewards::text(Kind kind, std::initializer_list<std::int64_t> fields) {
+    std::string entry = std::to_string(kind);
+    for (const std::int64_t field : fields) entry.append("|").append(std::to_string(field));
+    return entry;
 }

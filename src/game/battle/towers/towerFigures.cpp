@@ -5,12 +5,9 @@
 #include "engine/base/numbers.h"
 #include "game/battle/enemies/EnemyHit.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/suits.h"
 
 TowerFigures figuresOf(const TowerAttr& tower) {
-    // Suits of four artifacts that change what is said. From that many great hits on, the sharp one also
-    // makes them greater.
-    constexpr int sharpSuit = 3, farSightedSuit = 4;
-    constexpr float sureEnough = 50.0f;  // percent
     const AttributeSet added = tower.MergeAdd();
     const auto figure = [&](int attribute) {
         return TowerFigure{tower.Attr(attribute, Values::Base) + added[attribute], added[attribute]};
@@ -25,12 +22,13 @@ TowerFigures figuresOf(const TowerAttr& tower) {
                          .greatDamage = figure(attributes::greatDamage),
                          .repairSeconds = figure(attributes::repairSeconds),
                          .armour = figure(attributes::armour),
-                         .suit = suit == sharpSuit || suit == farSightedSuit ? 0 : suit};
+                         .suit = suit == suits::sharp || suit == suits::farSighted ? 0 : suit};
     const auto add = [](TowerFigure& to, float more) { to = {to.value + more, to.added + more}; };
-    if (suit == farSightedSuit && figures.reach.value >= value1)
+    if (suit == suits::farSighted && figures.reach.value >= value1)
         add(figures.attack, figures.reach.value * tower.Attr(attributes::attack, Values::Base) * value2);
-    if (suit == sharpSuit) add(figures.greatHits, value1);
-    if (suit == sharpSuit && figures.greatHits.added > sureEnough) add(figures.greatDamage, value2);
+    if (suit == suits::sharp) add(figures.greatHits, value1);
+    if (suit == suits::sharp && figures.greatHits.added > suits::manyGreatHits)
+        add(figures.greatDamage, value2);
     figures.greatDamage.value += EnemyHit::greatFactor * 100.0f;
     return figures;
 }

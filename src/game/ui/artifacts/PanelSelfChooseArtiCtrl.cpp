@@ -11,6 +11,7 @@
 #include "game/growth/artifactEntries.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/artifacts/artifactWords.h"
@@ -110,8 +111,8 @@ void PanelSelfChooseArtiCtrl::OnConfirm() {
     std::string reward;
     for (std::size_t i = 0; i < entryTogs.size(); ++i) {
         if (!entryTogs[i]->object().isSelfActive() || !entryTogs[i]->isOn()) continue;
-        const std::string one = "3|" + std::to_string(chosen) + "|" + std::to_string(legendary) + "|" +
-                                std::to_string(entriesOf(*kind)[i]) + "|0,";
+        const std::string one =
+            rewards::text(rewards::Artifact, {chosen, legendary, entriesOf(*kind)[i], 0}) + ",";
         for (int number = 0; number < useCount; ++number) reward += one;
     }
     if (reward.empty()) return;

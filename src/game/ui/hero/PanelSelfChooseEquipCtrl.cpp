@@ -7,6 +7,7 @@
 #include "game/core/marks.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/EquipItemCtrl.h"
 #include "game/ui/parts/EquipView.h"
@@ -77,7 +78,7 @@ void PanelSelfChooseEquipCtrl::OnConfirm() {
     GameMng::GoBack(panels::chooseEquip);
     const int count = std::exchange(useCount, 0);  // a second tap takes nothing
     if (count == 0 || owned() < count) return;
-    const std::string piece = "2|" + std::to_string(chooseEquipId) + "|" + std::to_string(quality);
+    const std::string piece = rewards::text(rewards::Equip, {chooseEquipId, quality});
     std::string all = piece;
     for (int i = 1; i < count; ++i) all += "," + piece;
     ItemMng::AddItem(items::chosenEquipBox, -count, sources::chest, false);

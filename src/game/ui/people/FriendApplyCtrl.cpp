@@ -1,4 +1,3 @@
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -62,8 +61,7 @@ void take(const std::vector<int>& friends, const std::shared_ptr<int>& stamina) 
     for (const int uid : friends) (std::ranges::count(now, uid) > 0 ? later : now).push_back(uid);
     const Outcomes outcomes(now.size(), [later, stamina](int) {
         if (!later.empty()) return take(later, stamina);
-        const std::string all =
-            fmt::format("{}|{}|{}", static_cast<int>(rewards::Item), items::stamina, *stamina);
+        const std::string all = rewards::text(rewards::Item, {items::stamina, *stamina});
         if (*stamina > 0) open(panels::rewards, {all}, "", {});
         fire(events::friendRequestsChanged);
         for (const int dot : {redDots::friendStamina, features::friends}) fire(events::redDotChanged, dot);

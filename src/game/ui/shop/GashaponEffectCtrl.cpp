@@ -41,7 +41,7 @@ constexpr std::string_view pictures[]{"velvet", "brown", "gold", "jewel"};
 
 // After gold or jewel parcels something is offered for three hours, once a day. It waits beside the map.
 void offerMore(parcels::Kind kind) {
-    constexpr int pause = 86400;
+    constexpr int pause = TimeMng::daySeconds;
     const int offer = kind == parcels::Jewel ? runningOffers::JewelParcels : runningOffers::GoldParcels;
     const int start = runningOffers::startOf(offer);
     if (!UnlockFuncMng::isOpen(features::triggerOffers) || TimeMng::Now() - SettingMng::Get(start) < pause)
