@@ -12,6 +12,7 @@ class Joystick;
 class SkillBase;
 class Slider;
 class Sprite;
+struct SkillTable;
 
 // The hero. The player steers him; his skills cast by themselves. Its sources are its themes.
 class playerCtrl : public creatureCtrl {
