@@ -11,9 +11,8 @@
 #include "game/core/names/events.h"
 #include "game/core/names/techs.h"
 #include "game/growth/AttributeFacts.h"
+#include "game/growth/GemMng.h"
 #include "game/growth/artifactEffects.h"
-#include "game/growth/growthSources.h"
-#include "game/growth/sumGrowth.h"
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"
 
@@ -86,15 +85,9 @@ void TowerAttr::sumHero() {
 }
 
 void TowerAttr::sumGems() {
-    GemEffects effects;
-    forEachSetGem(uid, [&](const SaveGemTable& gem) {
-        const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
-        if (!row || (row->Target != m_towerId && row->Target != gemTargets::all)) return;
-        growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::TowerGems, effects);
-    });
+    const GemEffects effects = GemMng::effectsFor(m_towerId, uid);
     AddAttr[2] = effects.attributes;
-    timedAttack.clear();
-    for (const TimesAtk& bonus : effects.timedAttack) timedAttack.add(bonus);
+    timedAttack = effects.timedAttack;
 }
 
 float TowerAttr::Attr(int attribute, Values values) const {
@@ -140,7 +133,11 @@ AttributeMap TowerAttr::GetAttr() const {
         if (isScaled) usedRates.push_back(rate);
     });
     for (int layer = 0; layer < sources; ++layer) {
-        AddAttr[layer].forEach([&](int id, float) {
+        AttributeSet given = AddAttr[layer];
+        // What only has a rate gains as well: else another antique could lower the power by its lack of
+        // points.
+        if (layer == 0) BaseAttr.forEach([&given](int id, float) { given.add(id, 0.0f); });
+        given.forEach([&](int id, float) {
             const int rate = AttributeFacts::of(id).rate;
             if (std::ranges::count(usedRates, rate) > 0) return;
             // What comes from further layers counts in each of them.
