@@ -10,7 +10,9 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/DamageTypes.h"
 #include "game/battle/Side.h"
+#include "game/battle/TowerStatistics.h"
 #include "game/configdb/PlayerValue.h"
 #include "game/core/Panel.h"
 #include "game/core/PoolMng.h"
@@ -61,6 +63,8 @@ public:
     bool isEnding() const { return WaitingGameEnd || hasEnded; }  // nobody may let it go on
     virtual bool isNearlyWon() const { return false; }            // nobody needs cards any more
     int m_RebornCount = 0;
+    TowerStatistics statistics;
+    DamageTypes damageTypes;
     Object* enemys = nullptr;  // all monsters hang on it, and so on
     Object* bullets = nullptr;
     Object* drops = nullptr;
@@ -107,20 +111,6 @@ public:
     // Of the choice that is open: these cards were paid for, and are offered again.
     void keepOffer(const std::vector<int>& cards, bool isForTowers);
     std::vector<int> takeKeptOffer(bool isForTowers);
-
-    // ---- damage: who dealt how much, and of what type ----
-    OrderedMap<int, double> towerDamage;  // by damageSources::statisticsKey
-    OrderedMap<int, int> towerKill;
-    OrderedMap<int, std::vector<int>> DamageTypeDic;  // by source
-    OrderedMap<int, float> EnemyResistanceDic;        // by attribute: shares of the damage
-
-    void RecordTowerDamage(int source, double damage);
-    void RecordTowerKill(int source);
-    void ReloadTowerDamage(const std::string& text);  // "key|damage,key|damage"
-    void InitDragonDamageType();
-    void UpdateSkillDamageType(int skillId);
-    const std::vector<int>* GetDamageTypeFormSource(int source) const;  // none: it has no types
-    float EnemyResistance(int attribute) const;
 
     // ---- numbers that rise from whoever is hit ----
     void ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs = false);
@@ -229,13 +219,10 @@ protected:
     // For records. Their lists are "key|value,key|value", of towers "ground|tower|health".
     std::string takenCards() const;
     std::string builtTowers() const;
-    static std::string damageText(const OrderedMap<int, double>& damage);
     void ReloadTowers(const std::string& cards, const std::string& built);
     void chooseLater(const std::vector<int>& skills,
                      const std::vector<int>& towerSkills);  // as in the queues
 
-    void InitEnemyResistance(const std::string& text);
-    void InitTowerDamageType();
     bool isKeepingUp() const;  // the clock waits for slow phones
     // True once for each of the seconds that have come.
     static bool takeDue(std::vector<int>& seconds, int now);

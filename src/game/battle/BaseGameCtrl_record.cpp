@@ -1,4 +1,3 @@
-#include <cmath>
 #include <utility>
 
 #include "engine/base/lists.h"
@@ -6,19 +5,6 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
-
-namespace {
-// A damage can pass what an int holds.
-template <class Number>
-std::string listText(const OrderedMap<int, Number>& entries) {
-    std::string text;
-    for (const auto& [key, value] : entries) {
-        if (!text.empty()) text += ',';
-        text += std::to_string(key) + '|' + std::to_string(std::llrint(value));
-    }
-    return text;
-}
-}  // namespace
 
 void BaseGameCtrl::RecordGame() {
     if (std::exchange(isRecordDue, true)) return;
@@ -41,8 +27,7 @@ std::vector<int> BaseGameCtrl::takeKeptOffer(bool isForTowers) {
     return std::exchange(isForTowers ? keptPlans : keptCards, {});
 }
 
-std::string BaseGameCtrl::takenCards() const { return listText(side().dic_towerSkillTimes); }
-std::string BaseGameCtrl::damageText(const OrderedMap<int, double>& damage) { return listText(damage); }
+std::string BaseGameCtrl::takenCards() const { return pairsText(side().dic_towerSkillTimes); }
 
 std::string BaseGameCtrl::builtTowers() const {
     std::string built;

@@ -117,11 +117,11 @@ void GameCtrl::onDestroyed() {
 void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     isMainNotPassed = IsMainStage() && SettingMng::Get(settings::highestStageOrder) < row.Order;
     track("stage_start");
-    InitEnemyResistance(row.EnemyResistance);
+    damageTypes.InitEnemyResistance(row.EnemyResistance);
     readWaves(row);
     readPlaces(row);
-    InitTowerDamageType();
-    InitDragonDamageType();
+    damageTypes.InitTowerDamageType();
+    damageTypes.InitDragonDamageType();
     placeGrounds(row, isResumed);
     prepareDragon();
     bringPet(row, isResumed);

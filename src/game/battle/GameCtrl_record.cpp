@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
@@ -52,7 +53,7 @@ JsonRecord GameCtrl::record() const {
         now.exp = roundHalfEven(hero->m_Exp);
         now.skills = inSlots(hero->skillList);
         now.passiveSkills = inSlots(hero->passiveSkillList);
-        now.typeDamage = damageText(hero->typeDamage);
+        now.typeDamage = pairsText(hero->typeDamage);
     }
     if (!PoolMng::battle.is(BattleMode::Adventure)) recordDragonAndTowers(now);
     now.toSpawnEnemy = waves.SpawnEnemyList;
@@ -82,7 +83,7 @@ void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
         now.totalKillEnemy = dragon->TotalKillEnemy;
     }
     now.dic_towerSkillTimes = takenCards();
-    now.towerDamage = damageText(towerDamage);
+    now.towerDamage = pairsText(statistics.towerDamage);
     now.buildTowers = builtTowers();
 }
 
@@ -108,7 +109,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
         hero->ReloadData(record.hp, record.level, record.exp, record.skills, record.passiveSkills,
                          record.typeDamage.value_or(""));
     }
-    ReloadTowerDamage(record.towerDamage.value_or(""));
+    statistics.ReloadTowerDamage(record.towerDamage.value_or(""));
     if (!PoolMng::battle.is(BattleMode::Adventure)) loadDragon(record);
     ReloadTowers(record.dic_towerSkillTimes.value_or(""), record.buildTowers.value_or(""));
     loadMonsters(record);

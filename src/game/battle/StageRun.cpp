@@ -84,11 +84,11 @@ void StageRun::sum(const BaseGameCtrl& battle) {
     towerLevel = battle.m_CrystalLv;
     towers = static_cast<int>(battle.side().towerIds.size());
     if (const DragonCtrl* const dragon = battle.m_DragonCtrl) dragonHealth = dragon->curHp / dragon->maxHp;
-    for (const auto& [key, damage] : battle.towerDamage) {
+    for (const auto& [key, damage] : battle.statistics.towerDamage) {
         const bool isDragon = key == damageSources::statisticsKey(damageSources::dragon);
         (isDragon ? dragonDamage : towerDamage) += damage;
     }
-    for (const auto& [key, count] : battle.towerKill) kills += count;
+    for (const auto& [key, count] : battle.statistics.towerKill) kills += count;
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
     heroLevel = hero->m_Level;

@@ -84,12 +84,12 @@ void TowerModeGameCtrl::onDestroyed() {
 }
 
 void TowerModeGameCtrl::prepareNight(const TMStageTable& row) {
-    InitEnemyResistance(row.EnemyResistance);
+    damageTypes.InitEnemyResistance(row.EnemyResistance);
     schedule.CreateSpawnEnemy(row, chance);
     stageTime = roundHalfEven(schedule.stageTime);
     side().GroundCount = static_cast<int>(grounds.size());
-    InitTowerDamageType();
-    InitDragonDamageType();
+    damageTypes.InitTowerDamageType();
+    damageTypes.InitDragonDamageType();
     dragon->init(stageTime, false, 0);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -27,7 +28,7 @@ void TowerModeGameCtrl::writeGameData() const {
     now.crystalLv = m_CrystalLv;
     now.dic_towerSkillTimes = takenCards();
     now.buildTowers = builtTowers();
-    now.towerDamage = damageText(towerDamage);
+    now.towerDamage = pairsText(statistics.towerDamage);
     now.toSpawnEnemy = schedule.SpawnEnemyList;
     now.waveEnemyCount = schedule.waveEnemyCount;
     now.waveKilledCnt = m_WaveKilledCnt;
@@ -49,7 +50,7 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     refreshCount = record.refreashCount;
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);
-    ReloadTowerDamage(record.towerDamage);
+    statistics.ReloadTowerDamage(record.towerDamage);
     if (record.dragonHp > 0) dragon->curHp = std::min(static_cast<float>(record.dragonHp), dragon->maxHp);
     dragon->curAtkOver = static_cast<float>(record.dragonOver);
     dragon->showBars(true);

@@ -180,9 +180,9 @@ TEST_F(BattleScreen, SharesOutAllDamageWithTheDragonsToo) {
     playerCtrl::Instance->typeDamage = {};
     playerCtrl::Instance->RecordDamage(
         ExcelDB::Instance().SkillTable(playerCtrl::Instance->skillList[0])->Type, 50.0);
-    battle->towerDamage = {};
+    battle->statistics = {};
     for (const int source : {damageSources::tower(1), damageSources::dragon})
-        battle->RecordTowerDamage(source, 25.0);
+        battle->statistics.RecordTowerDamage(source, 25.0);
     open(panels::statistics);
     std::vector<std::string> shares;
     for (const Text* text : panel(panels::statistics)->findAllInChildren<Text>())
