@@ -43,8 +43,8 @@ JsonRecord GameCtrl::record() const {
     now.foundCount = GetItem(DailyErrand::treasureOf(stage));
     now.crystalCount = GetItem(items::ink);
     now.gameTime = gameTimeInt;
-    now.adsCount = adsCount;
-    now.refreashCount = refreshCount;
+    now.adsCount = choices.adsCount;
+    now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
     now.crystalLv = m_CrystalLv;
     if (const playerCtrl* const hero = playerCtrl::Instance) {
@@ -67,10 +67,11 @@ JsonRecord GameCtrl::record() const {
             now.lyingItems.insert(now.lyingItems.end(), static_cast<std::size_t>(drop->heapSize()),
                                   drop->record());
     }
-    now.skillUpgradeQuene.assign(skillUpgradeQuene.begin(), skillUpgradeQuene.end());
-    now.towerSkillUpgradeQuene.assign(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end());
-    now.keptCards = keptCards;
-    now.keptPlans = keptPlans;
+    now.skillUpgradeQuene.assign(choices.skillUpgradeQuene.begin(), choices.skillUpgradeQuene.end());
+    now.towerSkillUpgradeQuene.assign(choices.towerSkillUpgradeQuene.begin(),
+                                      choices.towerSkillUpgradeQuene.end());
+    now.keptCards = choices.keptCards;
+    now.keptPlans = choices.keptPlans;
     return now;
 }
 
@@ -101,8 +102,8 @@ std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
 void GameCtrl::LoadGame(const JsonRecord& record) {
     gameTimeInt = std::max(record.gameTime, 0);
     gameTime = static_cast<float>(gameTimeInt);
-    adsCount = record.adsCount;
-    refreshCount = record.refreashCount;
+    choices.adsCount = record.adsCount;
+    choices.refreshCount = record.refreashCount;
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);
     if (playerCtrl* const hero = playerCtrl::Instance) {
@@ -125,9 +126,9 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     TempItems[items::gold] = static_cast<float>(std::max(record.goldCount, 0));
     TempItems[items::ink] = static_cast<float>(std::max(record.crystalCount, 0));
     OwnCrystal(0);
-    keptCards = record.keptCards;
-    keptPlans = record.keptPlans;
-    chooseLater(record.skillUpgradeQuene, record.towerSkillUpgradeQuene);
+    choices.keptCards = record.keptCards;
+    choices.keptPlans = record.keptPlans;
+    choices.chooseLater(record.skillUpgradeQuene, record.towerSkillUpgradeQuene);
 }
 
 void GameCtrl::loadDragon(const JsonRecord& record) const {

@@ -51,8 +51,8 @@ void StageRun::play() {
     BaseGameCtrl* const entered = enterBattle(*kind, stage);
     if (!entered) return;
     BaseGameCtrl& battle = *entered;
-    battle.Skip_RoleSkill = battle.Skip_TowerSkill = true;
-    if (care == AutoPilot::Care::Careful) battle.adviser = AutoPilot::choose;
+    battle.choices.skipAll();
+    if (care == AutoPilot::Care::Careful) battle.choices.adviser = AutoPilot::choose;
     AutoPilot& pilot = Object::create("pilot", &World::current().keptRoot()).add<AutoPilot>();
     pilot.care = care;
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
