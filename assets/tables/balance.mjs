@@ -20,7 +20,7 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 2, 1.1, 0.9, 0.65, 0.65, 0.95, 0.75, 1, 0.58, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.7, 0.53, 0.76, 1, 1.05, 1.1, 1.1,
+const EARLY_ATTACK = [1.45, 2, 1.1, 0.9, 0.65, 0.65, 0.95, 0.75, 1, 0.58, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.7, 0.53, 0.76, 1, 1.05, 1.1, 0.65,
   1.2, 1.25];
 const LATER_ATTACK = 1.3;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
