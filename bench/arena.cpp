@@ -1,6 +1,6 @@
 // Fights of the Debate Club between two players who own the same, an average one of 2 to 4 months.
-//     arena          what a step costs in the largest fight, beside what Box2D itself needs for the same
-//     bodies arena 1000     so many fights: who wins them, and how many run out of time
+//     arena         what a step costs in the largest fight, beside what Box2D itself needs for its bodies
+//     arena 1000    so many fights: who wins them, and how many run out of time
 // Prints lines "name value unit".
 #include <fmt/format.h>
 #include <sys/wait.h>

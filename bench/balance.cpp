@@ -5,11 +5,9 @@
 //     balance 7 10 100          stages 7 to 10, 100 seeds each
 //     balance 10 310 20 10      every tenth stage
 //     balance 10 310 20 10 5    the fifth after each of them, for which he is still too weak
-//     balance --mode night 1 30 20    another kind of battle, as ./play --mode names it, when he first comes
-//     to it
+//     balance --mode night 1 30 20    another kind of battle, as ./play --mode names it, at his first visit
 //     balance --kettle 2 5 12 20    for who has spent his gold on Kettle, and made him two levels higher
-//     balance all 16 3 10 30    what is not on the road, 16 seeds each, for who has played for 3, 10 and 30
-//                               days
+//     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
 //     balance gold 16 3         one of them, see ways
 // Each is played by a careful player, by a lazy one who walks through the crowd, and by nobody at all.
 // Prints lines "name value unit". The numbers to turn stand in assets/tables/balance.mjs. What they should

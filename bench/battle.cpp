@@ -29,7 +29,6 @@ constexpr float shotSpeed = 1.0f;  // so that most are under way, while some hit
 constexpr float health = 500.0f;
 constexpr int warmSteps = 3000;  // until as many labels as ever have been seen at once
 constexpr int measuredSteps = 1000, measuredFrames = 200;
-constexpr int stepsInSecond = 50;
 
 // The first hook of each frame, and so the end of the steps before it.
 class StepEnd : public Component {
@@ -87,7 +86,7 @@ void measureSteps(World& world, GameCtrl& battle, const StepEnd& stepEnd) {
     fmt::print("step {:.3f} ms\nbare_step {:.3f} ms\nratio {:.2f} times\n", step, bareStep, step / bareStep);
     fmt::print("slowest_step {:.2f} ms\n", slowest);
     fmt::print("allocations {:.1f} each second\n",
-               static_cast<double>(warmAllocations) * stepsInSecond / measuredSteps);
+               static_cast<double>(warmAllocations) * World::stepsPerSecond / measuredSteps);
 }
 
 void measureFrames(World& world, GameCtrl& battle, const Renderer& renderer, int monsters) {

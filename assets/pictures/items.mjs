@@ -15,7 +15,7 @@ const things = {
   bookmark: 'bookmark', 'pattern-box': 'package', nothing: 'spider-web', 'big-sneeze': 'sneezing-face', 'quiet-pass': 'muted-speaker', polish: 'sponge',
   'weapon-case': 'briefcase', 'tailors-trunk': 'luggage', 'good-brick': 'brick', 'attic-chest': 'treasure-chest', 'bigger-teapot': 'teapot',
   'steam-whistle': 'hot-springs', 'throat-sweet': 'candy', 'wished-gear': 'wrapped-gift', 'hat-box': 'top-hat',
-  'second-thought': 'thought-balloon', 'drawer-key': 'old-key', 'jewel-ticket': 'admission-tickets', 'attic-find': 'amphora', 'oat-biscuit': 'pretzel',
+  'second-thought': 'thought-balloon', 'drawer-key': 'old-key', 'jewel-ticket': 'admission-tickets', 'attic-find': 'amphora', 'oat-biscuit': 'cookie',
   applause: 'clapping-hands', 'speaking-slip': 'megaphone', 'air-letter': 'incoming-envelope',
 };
 

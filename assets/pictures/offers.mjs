@@ -26,7 +26,7 @@ export const pictures = [
   offer(59, thing('teapot', 0, -22, 0.74), [-42, 0, 42].map(x => thing('teacup-without-handle', x, 42, 0.42))),
   [[85, 2], [86, 3], [87, 4]].map(([name, count]) => offer(name, [[-26, -28], [28, -20], [-20, 30], [32, 34]].slice(0, count).map(([x, y]) => thing('thought-balloon', x, y, 0.62)))),
   offer(88, thing('bouquet', 24, -22, 0.76), thing('pot-of-food', -24, 28, 0.64)), offer(91, place(-8, -24, goldTicket, { turn: -12 }), place(8, 24, goldTicket, { turn: -12 })),
-  offer(92, thing('sparkles', 30, -34, 0.6), thing('admission-tickets', -8, 12, 0.8)), offer(98, thing('thought-balloon', 26, -28, 0.66), thing('light-bulb', -16, 14, 0.78)),
+  offer(92, thing('sparkles', 30, -34, 0.6), thing('admission-tickets', -8, 12, 0.8)), offer(98, thing('candy', 26, -28, 0.66), thing('candy', -16, 14, 0.78)),
   offer(102, thing('cheese-wedge', 30, -36, 0.5), thing('baguette-bread', -28, -34, 0.56), thing('basket', 0, 14, 0.86)),
   offer(73, thing('rose', -30, -10, 0.66), thing('tulip', 32, -12, 0.66), thing('bouquet', 0, 14, 0.8)),
   offer(81, thing('brick', 0, -26, 0.62), thing('basket', 0, 12, 0.84)), offer(82, thing('brick', -24, -30, 0.56), thing('pickup-truck', 0, 10, 0.9)),

@@ -20,9 +20,9 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 2, 1.1, 0.9, 0.82, 0.84, 0.78, 0.54, 0.7, 0.39, 0.26, 0.29, 0.31, 0.4, 0.3, 0.4, 0.32, 0.53, 0.45, 0.56, 0.82, 0.95, 1, 1.05, 1.1,
-  1.15];
-const LATER_ATTACK = 1.2;  // in all others
+const EARLY_ATTACK = [1.45, 2, 1.1, 0.9, 0.65, 0.65, 0.95, 0.75, 1, 0.58, 0.37, 0.43, 0.44, 0.6, 0.42, 0.6, 0.6, 0.8, 0.53, 0.76, 1.1, 1.2, 1.3, 1.4,
+  1.4, 1.5];
+const LATER_ATTACK = 1.6;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
@@ -33,9 +33,10 @@ const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
 
 // What a role has against the crowd; known by its walk before it is near. In tower mode they all walk slower. The crowd goes to
-// the dragon; runners, shooters and brutes see Wren from where they appear, so that no corner is safe for long.
+// the dragon, but turns to Wren when she is near: whoever draws it away helps him. Runners, shooters and brutes see her from where
+// they appear, so that no corner is safe for long.
 export const ROLES = {
-  swarm: { HpEdit: 1, AtkEdit: 1, MoveSpeed: 1.2, Vision: 5 }, runner: { HpEdit: 0.6, AtkEdit: 0.8, MoveSpeed: 2.2, Vision: 20 },
+  swarm: { HpEdit: 1, AtkEdit: 1, MoveSpeed: 1.2, Vision: 7 }, runner: { HpEdit: 0.6, AtkEdit: 0.8, MoveSpeed: 2.2, Vision: 20 },
   shooter: { HpEdit: 0.8, AtkEdit: 1.2, MoveSpeed: 1, Vision: 20 }, brute: { HpEdit: 3.5, AtkEdit: 1.8, MoveSpeed: 0.8, Vision: 20 },
   elite: { HpEdit: 14, AtkEdit: 2.5, MoveSpeed: 0.9, Vision: 9 }, boss: { HpEdit: 55, AtkEdit: 3, MoveSpeed: 0.8, Vision: 20 },
 };
@@ -60,7 +61,7 @@ export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about seven in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 16.5, cards: 3.9, attack: 2.45 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 16.5, cards: 3.9, attack: 1.84 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----

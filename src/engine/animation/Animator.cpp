@@ -37,10 +37,11 @@ void Animator::bind() {
     for (std::size_t i = 0; i < channels.size(); ++i) rest(i);
     channels.clear();
     current = nullptr;
-    family = machine.empty() ? nullptr : World::current().part<Machines>().find(machine);
+    const Machine* const found = machine.empty() ? nullptr : World::current().part<Machines>().find(machine);
+    const bool isNew = std::exchange(family, found) != found;
     if (!family) return;
     for (const Machine::Channel& channel : family->channels) channels.push_back(bound(channel));
-    values.assign(family->parameters.size(), {});
+    if (isNew) values.assign(family->parameters.size(), {});
 }
 
 Animator::Channel Animator::bound(const Machine::Channel& channel) const {
@@ -63,9 +64,7 @@ Animator::Channel Animator::bound(const Machine::Channel& channel) const {
 }
 
 void Animator::onEnabled() {
-    const int now = Living::tagOf(this).life;
-    if (life != now) values.assign(values.size(), {});
-    life = now;
+    forgetLastLife();
     if (std::exchange(mustRestart, false)) restart();
 }
 
@@ -85,7 +84,9 @@ bool Animator::hasParameter(Name parameter, Machine::Kind kind) const {
 }
 
 void Animator::set(Name parameter, Machine::Kind kind, int value) {
+    if (!family) bind();  // it was never switched on yet
     if (!family) return;
+    forgetLastLife();
     if (!hasParameter(parameter, kind)) {
         Log::errorOnce("the machine '" + machine.text() + "' has no parameter '" + parameter.text() +
                        "' of that kind");
@@ -93,6 +94,11 @@ void Animator::set(Name parameter, Machine::Kind kind, int value) {
     }
     values[family->parameter(parameter)] = {value, kind != Machine::Kind::Trigger || value != 0};
     hasNews = true;
+}
+
+void Animator::forgetLastLife() {
+    const int now = Living::tagOf(this).life;
+    if (std::exchange(life, now) != now) values.assign(values.size(), {});
 }
 
 bool Animator::holds(const Machine::Conditions& conditions, bool needsNews) const {

@@ -4,8 +4,8 @@
 #include "engine/object/Object.h"
 
 // Moves its object and the parts below it with the machine that its template names. What others change
-// meanwhile is kept: it is how the part stands by itself from then on. Switched on again, it begins anew with
-// the parameters that it had; a new pooled life begins without any.
+// meanwhile is kept: it is how the part stands by itself from then on. Switched on, also for the first time,
+// it begins with the parameters that it was given; a new pooled life begins without any.
 class Animator final : public Component {
 public:
     FIELDS(machine, speed, phase)
@@ -47,6 +47,7 @@ private:
     Channel bound(const Machine::Channel& channel) const;
     void restart();
     void set(Name parameter, Machine::Kind kind, int value);
+    void forgetLastLife();
 
     void followNews();
     void followChanges();
@@ -71,7 +72,7 @@ private:
     unsigned entries = 0;  // how many states were entered
     bool hasNews = false;
     bool mustRestart = true;
-    int life = -1;
+    int life = 0;  // the one that the values belong to
     std::vector<Channel> channels;
     std::vector<Value> values;
 };

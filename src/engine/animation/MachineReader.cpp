@@ -20,10 +20,6 @@ std::vector<std::string_view> split(std::string_view text, std::string_view sepa
     return found;
 }
 
-std::string sourceOf(const Element& element) {
-    return element.file.text() + ":" + std::to_string(element.line);
-}
-
 float numberOf(const Element& element, std::string_view name, float standard) {
     const std::string* const text = element.find(name);
     if (!text) return standard;
@@ -31,11 +27,10 @@ float numberOf(const Element& element, std::string_view name, float standard) {
     if (!number) element.complain("'" + *text + "' is no number");
     return number.value_or(standard);
 }
-void complainAboutSlips(const Element& element) {
-    for (const Element::Attribute& attribute : element.attributes) {
-        if (!attribute.isUsed) element.complain("nobody knows the attribute '" + attribute.name + "'");
-    }
-    for (const Element& part : element.parts) complainAboutSlips(part);
+
+void findAllSlips(const Element& element) {
+    element.findSlips();
+    for (const Element& part : element.parts) findAllSlips(part);
 }
 }  // namespace
 
@@ -57,7 +52,7 @@ void MachineReader::read(const Element& root) {
         }
     }
     if (machine.states.empty()) root.complain("a machine without states");
-    complainAboutSlips(root);
+    findAllSlips(root);
 }
 
 void MachineReader::readParameters(const Element& root) {
@@ -168,7 +163,7 @@ int MachineReader::channel(const Element& part, Property property) {
     const auto found = std::ranges::find_if(machine.channels, isSame);
     const int place = static_cast<int>(found - machine.channels.begin());
     if (found == machine.channels.end()) {
-        machine.channels.push_back({property, name, isOptional ? "" : sourceOf(part)});
+        machine.channels.push_back({property, name, isOptional ? "" : part.source()});
     }
     return place;
 }
@@ -178,7 +173,7 @@ void MachineReader::readMark(const Element& element, Clip& clip) {
     if (operation.empty()) element.complain("a mark that calls nothing");
     const float time = numberOf(element, "at", 0.0f);
     const auto later = std::ranges::upper_bound(clip.marks, time, {}, &Clip::Mark::time);
-    clip.marks.insert(later, {time, std::string(operation), sourceOf(element)});
+    clip.marks.insert(later, {time, std::string(operation), element.source()});
 }
 
 // ---- states ----

@@ -2,18 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/object/FreeLists.h"
-
-namespace {
-FreeLists& stepMemory() {
-    static FreeLists* const lists = new FreeLists;
-    return *lists;
-}
-}  // namespace
-
-void* TweenStep::operator new(std::size_t size) { return stepMemory().take(size); }
-void TweenStep::operator delete(void* memory, std::size_t size) { stepMemory().give(memory, size); }
-
 void PathStep::begin() {
     if (const Object* const object = moved.get()) points.insert(points.begin(), object->position());
     ways.assign(1, 0.0f);

@@ -43,16 +43,13 @@ float wayBetween(Number from, Number to) {
     return static_cast<float>(std::abs(static_cast<double>(to) - static_cast<double>(from)));
 }
 
-// One change within a tween. Its memory is used again, so that a warm game allocates nothing.
-class TweenStep {
+// One change within a tween.
+class TweenStep : public FromFreeLists {
 public:
     virtual ~TweenStep() = default;
     virtual void begin() {}                // finds out where it starts and how long it takes
     virtual void show(float share) = 0;    // what it looks like there, from 0 to 1
     virtual void rewind() { show(0.0f); }  // for the next loop
-
-    static void* operator new(std::size_t size);
-    static void operator delete(void* memory, std::size_t size);
 
     float seconds = 0.0f;
     Ease ease = Ease::Linear;

@@ -56,7 +56,7 @@ RoutineTicket Component::start(Routine routine) {
 }
 
 void Component::stop(RoutineTicket ticket) { World::current().scheduler.stop(ticket); }
-void Component::stopRoutines() { World::current().scheduler.stopAll(*this, false); }
+void Component::stopRoutines() { World::current().scheduler.stopRoutines(*this); }
 void Component::stopTimedCalls() { World::current().scheduler.stopTimedCalls(*this); }
 
 RoutineTicket Component::after(float seconds, std::function<void()> call) {

@@ -106,6 +106,15 @@ private:
 // Says once where something went wrong. A component that fails again and again is switched off.
 void reportFailure(Component& component, const char* where, const std::exception_ptr& error);
 std::string messageOf(const std::exception_ptr& error);
+// Whatever the call throws ends there and is reported.
+template <class Call>
+void guarded(Component& component, const char* where, const Call& call) {
+    try {
+        call();
+    } catch (...) {
+        reportFailure(component, where, std::current_exception());
+    }
+}
 
 EventBus& eventBus();
 

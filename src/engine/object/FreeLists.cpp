@@ -19,6 +19,11 @@ std::size_t roundedUp(std::size_t size, std::size_t step) { return (size + step 
 
 FreeLists::FreeLists() : nextLists(std::exchange(allLists, this)) {}
 
+FreeLists& FreeLists::common() {
+    static FreeLists* const lists = new FreeLists;
+    return *lists;
+}
+
 void* FreeLists::fresh(std::size_t size) {
     void* const memory = std::aligned_alloc(step, roundedUp(size, step));
     if (!memory) throw std::bad_alloc();

@@ -9,6 +9,8 @@
 class FreeLists {
 public:
     FreeLists();  // never ends
+    // Of all who need no lists of their own.
+    static FreeLists& common();
 
     void* take(std::size_t size);
     void give(void* memory, std::size_t size);
@@ -49,4 +51,10 @@ private:
     std::array<List, 128> small{};
     std::map<std::size_t, Slot*> large;
     FreeLists* nextLists;
+};
+
+// Heirs are made and end often, and take their memory from the common lists.
+struct FromFreeLists {
+    static void* operator new(std::size_t size) { return FreeLists::common().take(size); }
+    static void operator delete(void* memory, std::size_t size) { FreeLists::common().give(memory, size); }
 };

@@ -4,7 +4,7 @@
 
 namespace {
 FreeLists& memory() {
-    static FreeLists* const lists = new FreeLists;  // a Ref in a static may look at the very end
+    static FreeLists* const lists = new FreeLists;  // nobody else's: a Ref may look there to the very end
     return *lists;
 }
 

@@ -198,21 +198,10 @@ void Object::setRotation(float degrees) {
     moved();
 }
 
-void Object::setTilt(float degrees) {
-    if (degrees == tilted || !std::isfinite(degrees)) return;
-    tilted = degrees;
-    moved();
-}
-
 void Object::setScale(Vec2 scale) {
     if (scale == stretch || !scale.isFinite()) return;
     stretch = scale;
     moved();
-}
-
-Matrix Object::localMatrix() const {
-    const float lying = tilted == 0.0f ? 1.0f : 1.0f - 0.5f * std::abs(std::sin(radians(tilted)));
-    return Matrix::of(place, turned, stretch * Vec2{1.0f, lying});
 }
 
 const Matrix& Object::matrix() const {

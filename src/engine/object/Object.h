@@ -78,19 +78,14 @@ public:
     void setPosition(Vec2 position);
     Vec2 localPosition() const { return place; }
     void setLocalPosition(Vec2 position);
-    float depth() const { return depthValue; }
-    void setDepth(float depth) { depthValue = depth; }
     float rotation() const { return turned; }
     void setRotation(float degrees);
-    // Leaning back from the camera: 90 lies on the ground, which is seen at half its height.
-    float tilt() const { return tilted; }
-    void setTilt(float degrees);
     Vec2 scale() const { return stretch; }
     void setScale(Vec2 scale);
     void setScale(float scale) { setScale({scale, scale}); }
     Vec2 worldScale() const { return matrix().scale(); }
     const Matrix& matrix() const;  // from its own space to the world
-    Matrix localMatrix() const;    // from its own space to its parent's
+    Matrix localMatrix() const { return Matrix::of(place, turned, stretch); }  // only to its parent's
     Vec2 toWorld(Vec2 point) const { return matrix() * point; }
     Vec2 toLocal(Vec2 point) const { return matrix().inverse() * point; }
     // Grows whenever it or something above it has moved.
@@ -118,7 +113,7 @@ private:
     std::vector<Object*> parts;
     std::vector<Component*> own;
     Vec2 place, stretch{1.0f, 1.0f};
-    float depthValue = 0.0f, turned = 0.0f, tilted = 0.0f;
+    float turned = 0.0f;
     mutable Matrix toWorldMatrix;
 };
 

@@ -18,16 +18,9 @@ public:
     void operator()(Values... values) const { kept->run(values...); }
 
 private:
-    struct Kept {
+    struct Kept : FromFreeLists {
         virtual ~Kept() = default;
         virtual void run(Values... values) = 0;
-
-        static void* operator new(std::size_t size) { return memory().take(size); }
-        static void operator delete(void* place, std::size_t size) { memory().give(place, size); }
-        static FreeLists& memory() {
-            static FreeLists* const lists = new FreeLists;
-            return *lists;
-        }
     };
     template <class Call>
     struct Holder final : Kept {

@@ -3,6 +3,8 @@
 #include <exception>
 #include <utility>
 
+#include "engine/object/FreeLists.h"
+
 class Component;
 struct RoutineRun;
 
@@ -14,10 +16,7 @@ public:
     struct promise_type;
     using Handle = std::coroutine_handle<promise_type>;
 
-    struct promise_type {
-        static void* operator new(std::size_t size);
-        static void operator delete(void* memory, std::size_t size);
-
+    struct promise_type : FromFreeLists {
         Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
         std::suspend_always initial_suspend() noexcept { return {}; }
         auto final_suspend() noexcept {
@@ -81,25 +80,12 @@ struct WaitForFrame {
     void await_resume() const {}
 };
 
-void waitForCondition(Routine::Handle waiting, bool (*isMet)(void*), void* condition);
-
-template <class Condition>
-struct WaitUntil {
-    Condition isMet;
-    bool await_ready() { return isMet(); }
-    void await_suspend(Routine::Handle waiting) {  // we live in the routine's own memory while it waits
-        waitForCondition(
-            waiting, [](void* self) -> bool { return static_cast<WaitUntil*>(self)->isMet(); }, this);
-    }
-    void await_resume() const {}
-};
-
 // Game time: stands still while the game is paused.
 inline WaitForTime waitSeconds(double seconds) { return {seconds, false}; }
 inline WaitForTime waitRealSeconds(double seconds) { return {seconds, true}; }
 inline WaitForFrame nextFrame() { return {}; }
 // Asked once a frame.
 template <class Condition>
-WaitUntil<Condition> waitUntil(Condition isMet) {
-    return {std::move(isMet)};
+Routine waitUntil(Condition isMet) {
+    while (!isMet()) co_await nextFrame();
 }

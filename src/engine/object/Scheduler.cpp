@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/object/Component.h"
-#include "engine/object/FreeLists.h"
 #include "engine/object/Object.h"
 #include "engine/object/World.h"
 
@@ -11,18 +10,8 @@ namespace {
 // Steps add up to a little less or more than the time that was asked for.
 constexpr double grace = 0.001;
 
-FreeLists& routineMemory() {
-    static FreeLists* const lists = new FreeLists;
-    return *lists;
-}
-
 Scheduler& scheduler() { return World::current().scheduler; }
 }  // namespace
-
-void* Routine::promise_type::operator new(std::size_t size) { return routineMemory().take(size); }
-void Routine::promise_type::operator delete(void* memory, std::size_t size) {
-    routineMemory().give(memory, size);
-}
 
 std::coroutine_handle<> Routine::promise_type::finish() noexcept {
     if (!caller) return std::noop_coroutine();
@@ -43,9 +32,6 @@ void WaitForTime::await_suspend(Routine::Handle waiting) const {
 }
 void WaitForFrame::await_suspend(Routine::Handle waiting) const {
     scheduler().waitForFrame(*waiting.promise().run);
-}
-void waitForCondition(Routine::Handle waiting, bool (*isMet)(void*), void* condition) {
-    scheduler().waitUntil(*waiting.promise().run, isMet, condition);
 }
 
 Scheduler::~Scheduler() {
@@ -82,17 +68,11 @@ void Scheduler::stop(RoutineTicket ticket) {
     }
 }
 
-void Scheduler::stopAll(Component& owner, bool timedCallsToo) {
-    for (RoutineRun *run = owner.routines, *next = nullptr; run; run = next) {
-        next = run->after;
-        if (timedCallsToo || !run->isTimedCall) stop({run, run->number});
-    }
-}
-
-void Scheduler::stopTimedCalls(Component& owner) {
-    for (RoutineRun *run = owner.routines, *next = nullptr; run; run = next) {
-        next = run->after;
-        if (run->isTimedCall) stop({run, run->number});
+void Scheduler::stopAll(Component& owner, bool areTimedCalls) {
+    for (RoutineRun* run = owner.routines; run;) {
+        const bool isMeant = run->isTimedCall == areTimedCalls && !run->isStopped;
+        if (isMeant) stop({run, run->number});
+        run = isMeant ? owner.routines : run->after;  // what it held may have stopped others, too
     }
 }
 
@@ -115,24 +95,10 @@ void Scheduler::onStep(double gameSeconds) {
 
 void Scheduler::onFrame(double realSeconds) {
     realNow = realSeconds;
-    resumeQueue(frameQueue, frameScratch);
+    frameScratch.swap(frameQueue);  // who waits again meanwhile has its turn next time
+    for (const Waiter waiter : frameScratch) resume(waiter);
+    frameScratch.clear();
     resumeDue(realTimes, realNow);
-    conditionScratch.swap(conditions);
-    for (const Condition& one : conditionScratch) {
-        if (!one.waiter.isValid()) continue;
-        if (one.isMet(one.condition)) {
-            resume(one.waiter);
-        } else {
-            conditions.push_back(one);
-        }
-    }
-    conditionScratch.clear();
-}
-
-void Scheduler::resumeQueue(std::vector<Waiter>& queue, std::vector<Waiter>& scratch) {
-    scratch.swap(queue);  // who waits again meanwhile has its turn next time
-    for (const Waiter waiter : scratch) resume(waiter);
-    scratch.clear();
 }
 
 void Scheduler::resumeDue(std::vector<Timed>& heap, double now) {

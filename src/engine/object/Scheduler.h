@@ -25,8 +25,8 @@ public:
 
     RoutineTicket start(Component& owner, Routine routine, bool isTimedCall = false);
     void stop(RoutineTicket ticket);
-    void stopAll(Component& owner, bool timedCallsToo = true);
-    void stopTimedCalls(Component& owner);
+    void stopRoutines(Component& owner) { stopAll(owner, false); }
+    void stopTimedCalls(Component& owner) { stopAll(owner, true); }
     void wake(Component& owner);  // its object is switched on again
 
     void onStep(double gameSeconds);
@@ -34,9 +34,6 @@ public:
 
     void waitForTime(RoutineRun& run, double seconds, bool isReal);
     void waitForFrame(RoutineRun& run) { frameQueue.push_back(waiterOf(run)); }
-    void waitUntil(RoutineRun& run, bool (*isMet)(void*), void* condition) {
-        conditions.push_back({waiterOf(run), isMet, condition});
-    }
 
 private:
     struct Waiter {
@@ -53,24 +50,18 @@ private:
             return due != other.due ? due > other.due : order > other.order;
         }
     };
-    struct Condition {
-        Waiter waiter;
-        bool (*isMet)(void*);
-        void* condition;
-    };
 
+    void stopAll(Component& owner, bool areTimedCalls);
     static Waiter waiterOf(RoutineRun& run) { return {&run, run.number}; }
     void resume(Waiter waiter);
     void goOn(RoutineRun& run);
     void finish(RoutineRun& run);
     void resumeDue(std::vector<Timed>& heap, double now);
-    void resumeQueue(std::vector<Waiter>& queue, std::vector<Waiter>& scratch);
 
     std::deque<RoutineRun> runs;
     std::vector<RoutineRun*> freeRuns;
     std::vector<Timed> gameTimes, realTimes, tooSoon;
     std::vector<Waiter> frameQueue, frameScratch;
-    std::vector<Condition> conditions, conditionScratch;
     double gameNow = 0.0, realNow = 0.0;
     unsigned long order = 0;
 };

@@ -9,15 +9,6 @@
 
 namespace {
 World* current = nullptr;
-
-template <class Call>
-void guarded(Component& component, const char* where, Call call) {
-    try {
-        call();
-    } catch (...) {
-        reportFailure(component, where, std::current_exception());
-    }
-}
 }  // namespace
 
 World::World() {
@@ -62,7 +53,13 @@ void World::addPart(std::unique_ptr<WorldPart>& place, std::unique_ptr<WorldPart
 
 template <class Call>
 void World::callParts(Call call) {
-    for (turn = 0; turn < partOrder.size(); ++turn) call(*partOrder[turn]);
+    for (turn = 0; turn < partOrder.size(); ++turn) {
+        try {
+            call(*partOrder[turn]);
+        } catch (...) {  // mostly of somebody who listens to it
+            Log::errorOnce("a part of the world: " + messageOf(std::current_exception()));
+        }
+    }
 }
 
 void World::setTimeScale(float value) { scale = std::isfinite(value) ? std::clamp(value, 0.0f, 3.0f) : 1.0f; }
@@ -90,7 +87,7 @@ void World::run(float seconds) {
 
 void World::step() {
     ++steps;
-    gameTime = static_cast<double>(steps) / 50.0;  // exact, however long it runs
+    gameTime = static_cast<double>(steps) / stepsPerSecond;  // exact, however long it runs
     callHooks(StepList, "onPhysicsStep", [](Component& component) { component.onPhysicsStep(stepSeconds); });
     callParts([](WorldPart& part) { part.onStep(stepSeconds); });
     scheduler.onStep(gameTime);
@@ -117,13 +114,7 @@ void World::callHooks(List list, const char* where, Hook hook) {
         for (std::size_t i = 0; i < all.size(); ++i) all[i]->places[list] = static_cast<int>(i);
     }
     for (std::size_t i = 0, count = all.size(); i < count; ++i) {  // who joins now has its turn next time
-        Component* const component = all[i];
-        if (!component) continue;
-        try {
-            hook(*component);
-        } catch (...) {
-            reportFailure(*component, where, std::current_exception());
-        }
+        if (Component* const component = all[i]) guarded(*component, where, [&] { hook(*component); });
     }
 }
 
@@ -230,7 +221,8 @@ void World::leave(Component& component, List list) {
 void World::end(Component& component) {
     if (component.hasEnded()) return;
     disable(component);
-    scheduler.stopAll(component);
+    component.stopRoutines();
+    component.stopTimedCalls();
     if (component.created) guarded(component, "onDestroyed", [&component] { component.onDestroyed(); });
     component.Living::end();
 }

@@ -26,7 +26,8 @@ public:
 // Everything that lives, and the loop that moves it. There is one at a time.
 class World {
 public:
-    static constexpr float stepSeconds = 0.02f;
+    static constexpr int stepsPerSecond = 50;
+    static constexpr float stepSeconds = 1.0f / stepsPerSecond;
     static constexpr float mostSeconds = 0.1f;  // what a slow frame catches up at the most
 
     World();

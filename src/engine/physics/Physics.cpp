@@ -26,11 +26,7 @@ void call(const ContactHook& hook, Object& receiver, Collider& other) {
     for (std::size_t i = 0; i < components.size(); ++i) {  // a call may add or remove some
         Component& component = *components[i];
         if (!component.isWorking() || !component.type().has(hook.bit)) continue;
-        try {
-            (component.*hook.call)(other);
-        } catch (...) {
-            reportFailure(component, hook.name, std::current_exception());
-        }
+        guarded(component, hook.name, [&] { (component.*hook.call)(other); });
     }
 }
 

@@ -10,16 +10,11 @@ namespace {
 struct alignas(16) BlockHead {
     std::size_t size;
 };
-
-FreeLists& boxMemory() {
-    static FreeLists* const lists = new FreeLists;
-    return *lists;
-}
 }  // namespace
 
 void* b2Alloc_Default(int32 size) {
     const std::size_t whole = std::bit_ceil(static_cast<std::size_t>(size) + sizeof(BlockHead));
-    BlockHead* const head = static_cast<BlockHead*>(boxMemory().take(whole));
+    BlockHead* const head = static_cast<BlockHead*>(FreeLists::common().take(whole));
     head->size = whole;
     return head + 1;
 }
@@ -27,5 +22,5 @@ void* b2Alloc_Default(int32 size) {
 void b2Free_Default(void* memory) {
     if (!memory) return;
     BlockHead* const head = static_cast<BlockHead*>(memory) - 1;
-    boxMemory().give(head, head->size);
+    FreeLists::common().give(head, head->size);
 }

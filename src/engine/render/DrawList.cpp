@@ -9,7 +9,8 @@
 namespace {
 using Vertex = DrawList::Vertex;
 constexpr std::uint8_t plainWhite = 5;
-constexpr Vec2 nowhere[1]{};  // a clip shape without area: nothing is shown
+constexpr auto away = static_cast<std::uint8_t>(-1);  // the page of a picture that is on its way
+constexpr Vec2 nowhere[1]{};                          // a clip shape without area: nothing is shown
 
 std::uint8_t byte(float share) {
     return static_cast<std::uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255.0f + 0.5f);
@@ -63,10 +64,7 @@ void cutOff(std::span<const Corner> shape, std::vector<Corner>& kept, Inside ins
 }
 
 // How far to the left of the line a point lies; the unit does not matter.
-float leftOf(Vec2 from, Vec2 to, Vec2 point) {
-    const Vec2 along = to - from, away = point - from;
-    return along.x * away.y - along.y * away.x;
-}
+float leftOf(Vec2 from, Vec2 to, Vec2 point) { return (to - from).cross(point - from); }
 }  // namespace
 
 // ---- state ----
@@ -165,9 +163,7 @@ void DrawList::add(const Picture& picture, const Matrix& space, const Rect& plac
     const Rect area{picture.area.at(shareOf(picture.drawn, shown.min)),
                     picture.area.at(shareOf(picture.drawn, shown.max))};
     const Rect target{place.at(shareOf(part, shown.min)), place.at(shareOf(part, shown.max))};
-    isAway = picture.page < 0;
     addRect(paint(&picture, look), space, target, area, depth);
-    isAway = false;
 }
 
 void DrawList::add(const GlyphArea& glyph, const Matrix& space, const Rect& place, const Color& color,
@@ -225,9 +221,7 @@ void DrawList::add(const Picture* picture, const Matrix& space, std::span<const 
             vertex.at = picture->area.at(shareOf(drawn, vertex.at));
         }
     }
-    isAway = picture && picture->page < 0;
     keep(working, depth);
-    isAway = false;
 }
 
 bool DrawList::isOutside(std::span<const Vertex> shape) const {
@@ -268,7 +262,7 @@ void DrawList::keep(std::span<const Vertex> shape, float depth) {
         shape = working;
     }
     if (shape.size() < 3) return;
-    if (isAway) {
+    if (shape.front().page == away) {
         ++awaited;
         return;
     }

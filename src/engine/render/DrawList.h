@@ -120,8 +120,7 @@ private:
 
     std::vector<State> states{1};
     std::vector<Group> groups;
-    int awaited = 0;      // shapes in view whose pictures are on their way
-    bool isAway = false;  // such a picture is being added
+    int awaited = 0;  // shapes in view whose pictures are on their way
     std::vector<Shape> shapes;
     std::vector<Vertex> corners;
     DrawnShapes sorted;

@@ -10,10 +10,11 @@ using Corner = DrawList::Corner;
 constexpr float groundAlpha = 0.25f, fillAlpha = 0.35f;
 
 void drawFilled(DrawList& list, std::span<const Vec2> points, Look look, float alpha, float depth) {
-    std::array<Corner, 40> corners;
-    for (std::size_t i = 0; i < points.size(); ++i) corners[i] = {points[i], {}};
+    static std::vector<Corner> corners;  // kept, so that nothing is allocated
+    corners.clear();
+    for (const Vec2 point : points) corners.push_back({point, {}});
     look.tint.alpha *= alpha;
-    list.add(nullptr, {}, {corners.data(), points.size()}, look, depth);
+    list.add(nullptr, {}, corners, look, depth);
 }
 
 // A line along the edge, just as wide however large the shape is, with soft sides.
@@ -65,7 +66,7 @@ void cut(const Shape& shape, Vec2 across, float from, Shape& left) {
 // So it can be read without its colour, too.
 void drawStripes(DrawList& list, std::span<const Vec2> points, Vec2 across, const Look& look, float depth) {
     constexpr float width = 0.3f, alpha = 0.16f;
-    static Shape whole, rest, stripe;  // kept, so that nothing is allocated
+    static Shape whole, rest, stripe;  // kept, too
     whole.assign(points.begin(), points.end());
     float least = whole.front().dot(across), most = least;
     for (const Vec2 point : whole) {

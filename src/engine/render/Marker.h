@@ -11,7 +11,6 @@ public:
     // Grows from 0 to 1 as the blow comes near: from the middle outwards, along a line from its lower end.
     void setFill(float share) { filled = share; }
     float fill() const { return filled; }
-    // How far a sector opens around its upward direction, up to 180.
 
     void visitFields(FieldVisitor& visitor) override;
 
@@ -27,5 +26,5 @@ private:
 
     Shape shape = Shape::Circle;
     float filled = 0.0f;
-    float angle = 60.0f;
+    float angle = 60.0f;  // that a sector opens around its upward direction, up to 180
 };

@@ -11,6 +11,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/storage/Files.h"
 
@@ -48,11 +49,10 @@ std::vector<std::uint8_t> unpackedPage(const std::string& file, int height) {
     return pixels;
 }
 
-std::string_view cutAt(char mark, std::string_view& text) {
-    const std::size_t end = std::min(text.find(mark), text.size());
-    const std::string_view first = text.substr(0, end);
-    text.remove_prefix(std::min(end + 1, text.size()));
-    return first;
+std::string_view takeColumn(std::string_view& line) {
+    const std::string_view column = line.substr(0, line.find('\t'));
+    line.remove_prefix(std::min(column.size() + 1, line.size()));
+    return column;
 }
 
 void giveBack(const std::vector<Pages::Strip>& strips) {
@@ -91,9 +91,9 @@ Pictures::~Pictures() {
 }
 
 void Pictures::readList(Group& group, std::string_view list) {
-    while (!list.empty()) {
-        if (const std::string_view line = cutAt('\n', list); !line.empty()) readLine(group, line);
-    }
+    forEachPart(list, '\n', [&](std::string_view line) {
+        if (!line.empty()) readLine(group, line);
+    });
 }
 
 // Path, page, place and size within it, full size, what is trimmed at the left and top, pivot, borders, how
@@ -102,10 +102,10 @@ void Pictures::readLine(Group& group, std::string_view line) {
     enum { page, x, y, width, height, fullWidth, fullHeight, left, top, pivotX, pivotY, borders };
     constexpr int detail = borders + 4;
     std::string_view rest = line;
-    const Name path = cutAt('\t', rest);
+    const Name path = takeColumn(rest);
     std::array<float, detail + 1> values;
     for (float& value : values) {
-        const std::optional<float> number = parseFloat(cutAt('\t', rest));
+        const std::optional<float> number = parseFloat(takeColumn(rest));
         if (!number)
             return Log::error("pictures/" + group.name.text() + ".tsv: '" + std::string(line) +
                               "' is no picture");

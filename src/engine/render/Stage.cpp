@@ -14,14 +14,13 @@ namespace {
 template <class Call>
 bool guardedDraw(DrawList& list, Component& component, const char* where, Call call) {
     const std::size_t depth = list.depth();
-    try {
+    bool isDone = false;
+    guarded(component, where, [&] {
         call();
-        return true;
-    } catch (...) {
-        list.popTo(depth);
-        reportFailure(component, where, std::current_exception());
-        return false;
-    }
+        isDone = true;
+    });
+    if (!isDone) list.popTo(depth);
+    return isDone;
 }
 }  // namespace
 
@@ -115,11 +114,7 @@ void Stage::tellVisible() {
         for (const Seen& one : now) {
             Component* const component = one.component;
             if (!component || std::binary_search(others.begin(), others.end(), one)) continue;
-            try {
-                component->onVisible(isVisible);
-            } catch (...) {
-                reportFailure(*component, "onVisible", std::current_exception());
-            }
+            guarded(*component, "onVisible", [=] { component->onVisible(isVisible); });
         }
     };
     tell(seenBefore, seen, false);

@@ -86,12 +86,13 @@ bool Database::isSpoilt() const {
     return wasSpoilt || last == SQLITE_NOTADB || last == SQLITE_CORRUPT;
 }
 
-bool Database::isChanging() const { return sqlite3_get_autocommit(connection.get()) == 0; }
-
-bool Database::isWhole() {
+bool Database::isSpoiltAnywhere() {
+    if (!isOpen()) return isSpoilt();
     Statement check = prepare("pragma quick_check(1)");
-    return check.next() && check.toText(0) == "ok";
+    return check.next() ? check.toText(0) != "ok" : isSpoilt();
 }
+
+bool Database::isChanging() const { return sqlite3_get_autocommit(connection.get()) == 0; }
 
 bool Database::copyTo(const std::string& file) {
     constexpr int pagesAtOnce = 256;

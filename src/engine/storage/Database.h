@@ -61,12 +61,11 @@ public:
     bool isOpen() const { return connection != nullptr; }
     // Not a database, or damaged; a wrong key looks the same. A file that is busy or locked is not.
     bool isSpoilt() const;
+    // Looks at every page, which takes a while: opening only shows that the file begins well.
+    bool isSpoiltAnywhere();
 
     // Whether something was begun and neither committed nor given up. A full disk gives it up by itself.
     bool isChanging() const;
-
-    // Looks at every page, which takes a while: opening only shows that the file begins well.
-    bool isWhole();
 
     // Writes all as it is now to a new file, and takes its time so that others can use the disk. What is
     // written meanwhile, through another connection, is not in there.

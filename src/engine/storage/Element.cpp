@@ -117,6 +117,6 @@ void Element::findSlips() const {
     }
 }
 
-void Element::complain(const std::string& what) const {
-    Log::errorOnce(file.text() + ":" + std::to_string(line) + ": " + what);
-}
+std::string Element::source() const { return file.text() + ":" + std::to_string(line); }
+
+void Element::complain(const std::string& what) const { Log::errorOnce(source() + ": " + what); }

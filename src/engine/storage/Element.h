@@ -33,6 +33,7 @@ struct Element {
     void setMissing(const std::vector<Attribute>& others);
     std::optional<Element::Attribute> take(std::string_view name);
 
+    std::string source() const;  // "Assets/theme.xml:12"
     // Complains of all attributes that nobody has asked for.
     void findSlips() const;
     // Says once what is wrong, with file and line.

@@ -12,12 +12,6 @@ constexpr const char* layout =
     "pragma journal_mode = wal; pragma synchronous = normal;"
     "create table if not exists Entry (key text primary key, value) without rowid";
 
-bool isSpoilt(Database& database) {
-    if (!database.isOpen()) return database.isSpoilt();
-    Statement check = database.prepare("pragma quick_check(1)");
-    return check.next() ? check.toText(0) != "ok" : database.isSpoilt();
-}
-
 void putAside(const std::string& file) {
     std::error_code problem;
     fs::rename(file, file + ".spoilt", problem);
@@ -41,7 +35,7 @@ KeyValueStore::KeyValueStore(std::string file) {
     std::error_code problem;
     fs::create_directories(fs::path(file).parent_path(), problem);
     database = std::make_unique<Database>(file, Database::Mode::Write);
-    if (isSpoilt(*database)) {
+    if (database->isSpoiltAnywhere()) {
         if (database->isOpen()) readAll();
         database.reset();
         putAside(file);

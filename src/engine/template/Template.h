@@ -25,10 +25,10 @@ class Object;
 //
 // Elements. The tag is the object's main component; "Object" has none, and "Panel" is a bare rectangle.
 // Further ones are added by with="Body CircleCollider". Of the object itself speak name, tag, layer (which
-// its parts share), active, pos, scale, rotation, depth and tilt. Every other attribute fills the field of
-// that name in each component that has one; "Text.color" means that component alone. Lists have blanks
-// between their items, or commas. Colours are those of the theme, with an alpha if need be: color="ink 0.3".
-// Paths do without "Assets/" and the ending.
+// its parts share), active, pos, scale and rotation. Every other attribute fills the field of that name in
+// each component that has one; "Text.color" means that component alone. Lists have blanks between their
+// items, or commas. Colours are those of the theme, with an alpha if need be: color="ink 0.3". Paths do
+// without "Assets/" and the ending.
 //
 // Controllers. controller="X" adds the component X, and the names below it are its own: a field that is a
 // component or an object gets the part of that name, a list gets all such parts in their order. A part with

@@ -73,13 +73,11 @@ void TemplateBuilder::addComponent(Object& object, Name type) {
 void TemplateBuilder::place(Object& object) {
     Name tag, layer;
     Vec2 position, scale = object.scale();
-    float rotation = 0.0f, depth = 0.0f, tilt = 0.0f;
+    float rotation = 0.0f;
     value("tag", tag);
     value("layer", layer);
     value("scale", scale);
     value("rotation", rotation);
-    value("depth", depth);
-    value("tilt", tilt);
     if (!object.find<UiRect>()) value("pos", position);
     object.setTag(tag);
     const bool isTop = all.size() == 1;
@@ -89,8 +87,6 @@ void TemplateBuilder::place(Object& object) {
     object.setLocalPosition(position);
     object.setScale(scale);
     object.setRotation(rotation);
-    object.setDepth(depth);
-    object.setTilt(tilt);
 }
 
 // ---- fields ----

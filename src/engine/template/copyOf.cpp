@@ -67,8 +67,6 @@ Object& copyParts(const Object& original, Object* parent, FieldCopier& copier) {
     copy.setLocalPosition(original.localPosition());
     copy.setRotation(original.rotation());
     copy.setScale(original.scale());
-    copy.setDepth(original.depth());
-    copy.setTilt(original.tilt());
     copier.copies[const_cast<Object*>(&original)] = &copy;
     for (Component* component : original.components()) {
         if (Component* const made = copy.add(component->type())) copier.copies[component] = made;

@@ -158,11 +158,7 @@ Routine InputField::edit() {
     while (editing) {
         co_await nextFrame();
         if (!editing) break;
-        try {
-            takeEvents();
-        } catch (...) {  // a handler's fault must not end the editing
-            reportFailure(*this, "a handler", std::current_exception());
-        }
+        guarded(*this, "a handler", [this] { takeEvents(); });  // whose fault must not end the editing
         const double since = World::current().realSeconds() - begin;
         if (editing) caretMark->setActive(std::fmod(since, 2.0 * blinkSeconds) < blinkSeconds);
     }
@@ -238,7 +234,7 @@ std::string InputField::shownText(std::size_t bytes) const {
 // A sign at the end, since blanks there have no width of their own.
 float InputField::widthOf(std::size_t bytes) const {
     const auto width = [this](const std::string& text) {
-        return TextLayout::make(text, label->style(), {}).size().x;
+        return TextLayout::measure(text, label->style(), {}).size().x;
     };
     return bytes == 0 ? 0.0f : width(shownText(bytes) + "|") - width("|");
 }

@@ -14,17 +14,12 @@ struct LayoutQueue : WorldPart {
                 Log::errorOnce("layouts never come to rest");
                 break;
             }
-            if (Layout* const layout = waiting[i]) arrange(*layout);
+            Layout* const layout = waiting[i];
+            if (!layout) continue;
+            guarded(*layout, "layout", [layout] { layout->arrange(); });  // a scroll view calls its handlers
+            layout->isWaiting = false;  // not before: placing the parts has touched it
         }
         waiting.clear();
-    }
-    static void arrange(Layout& layout) {
-        try {
-            layout.arrange();
-        } catch (...) {  // handlers of a scroll view
-            reportFailure(layout, "layout", std::current_exception());
-        }
-        layout.isWaiting = false;  // not before: placing the parts has touched it
     }
 
     std::vector<Ref<Layout>> waiting;

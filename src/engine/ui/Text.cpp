@@ -27,8 +27,7 @@ void Text::setText(std::string_view text) {
 
 void Text::setStyle(Name name) {
     styleName = name;
-    TextStyle next = TextStyles::find(name);
-    setStyle(next);
+    setStyle(TextStyles::find(name));
 }
 
 void Text::setStyle(const TextStyle& style) {
@@ -79,7 +78,6 @@ void Text::visitFields(FieldVisitor& visitor) {
     visitor.value("text", text);
     setText(text);
     TextStyle next = look;
-    visitor.value("font", next.font);
     visitor.value("font", next.font);
     visitor.value("fontSize", next.size);
     visitor.value("smallest", next.smallest);

@@ -8,8 +8,8 @@
 #include "game/battle/Enemies.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/layers.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/sides.h"
 #include "game/battle/skillChoices.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
@@ -23,7 +23,7 @@ constexpr float defence = 3.5f;  // ... while monsters stand around him: so near
 constexpr float siege = 2.5f;    // that is where they stand then
 constexpr float comfort = 3.0f;  // from him when there is nothing to fetch; near enough to wake the egg
 constexpr float stride = 0.8f;   // units that he thinks ahead
-constexpr float caution = 2.5f;  // from there on a monster worries him ...
+constexpr float caution = 1.5f;  // from there on a monster worries him ...
 constexpr float fear = 2.0f;     // ... so much at the worst, as units of a detour
 constexpr float enough = 0.35f;  // of a direction, to press its key
 

@@ -105,6 +105,9 @@ public:
     void RecordGame();                     // with the next step, however many ask for it
     virtual void writeGameData() const {}  // at once, for what may have been paid for
     virtual void ClearGameData() { isRecordDue = false; }
+    // Of the choice that is open: these cards were paid for, and are offered again.
+    void keepOffer(const std::vector<int>& cards, bool isForTowers);
+    std::vector<int> takeKeptOffer(bool isForTowers);
 
     // ---- damage: who dealt how much, and of what type ----
     OrderedMap<int, double> towerDamage;  // by damageSources::statisticsKey
@@ -230,8 +233,9 @@ protected:
     virtual std::vector<int> scrollSkills(int count);
     void glideTo(Object& target, OwnedCall<> done);  // the view does, slowly, and play goes on
 
-    double lastChoice = 0.0;  // when it was made
-    int stageHealth = 0;      // of a common monster: what colours the numbers; 0 until it is needed
+    double lastChoice = 0.0;                // when it was made
+    std::vector<int> keptCards, keptPlans;  // see keepOffer()
+    int stageHealth = 0;  // of a common monster: what colours the numbers; 0 until it is needed
 
     void listenForTheEnd();
     virtual void countVictory() {}

@@ -13,7 +13,7 @@
 #include "game/player/SettingMng.h"
 
 namespace {
-constexpr int cardsOfChoice = 3, cardsOfDraft = 2;
+constexpr int cardsOfChoice = 3;
 constexpr float pauseBetween = 0.3f;  // of those that are chosen by themselves
 constexpr Color learned{1.0f, 0.0f, 0.0f};
 constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // instead of one skill, as a share
@@ -137,35 +137,6 @@ void BaseGameCtrl::checkSoon() {
 }
 
 // ---- what asks for them ----
-
-void GameCtrl::LevelUp(int lv) {
-    skillUpgradeQuene.insert(skillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
-    showSkillPanelCheck();
-}
-
-void GameCtrl::showScroll(int count, bool isTowerScroll) {
-    (isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene).push_back(count);
-    showSkillPanelCheck();
-}
-
-// What is chosen by itself comes card by card, as soon as play goes on.
-void GameCtrl::draftSkills(int picks) {
-    PauseGame();
-    const OwnedCall<> letLevelsRise{this, [this, picks] {
-                                        LevelUp(cardsOfDraft * picks);
-                                        draftTowerSkills(picks);
-                                    }};
-    Skip_RoleSkill ? letLevelsRise() : openOr(letLevelsRise, panels::challengeSkillChoice, picks, false);
-}
-
-void GameCtrl::draftTowerSkills(int picks, bool keepsMarked) {
-    const OwnedCall<> letLevelsRise{this, [this, picks] {
-                                        CrystalLevelUp(cardsOfDraft * picks, false);
-                                        ResumeGame();
-                                    }};
-    Skip_TowerSkill ? letLevelsRise()
-                    : openOr(letLevelsRise, panels::challengeTowerSkillChoice, picks, keepsMarked);
-}
 
 void BaseGameCtrl::CrystalLevelUp(int lv, bool check) {
     if (!CanUpgradeTowerSkill()) return;

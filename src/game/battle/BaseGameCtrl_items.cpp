@@ -11,8 +11,8 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/layers.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/sides.h"
 #include "game/battle/zones/CircleExplode.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -101,9 +101,9 @@ int BaseGameCtrl::baseHp() {
 bool BaseGameCtrl::hasRoomForLabel(Vec2 position) const {
     const std::vector<Object*>& shown = labelCanvas->children();
     return static_cast<int>(shown.size()) < mostLabels &&
-           std::ranges::none_of(
-               shown,
-               [position](const Object* label) { return distance(label->position(), position) < labelRoom; });
+           std::ranges::none_of(shown, [position](const Object* label) {
+               return distance(label->position(), position) < labelRoom;
+           });
 }
 
 void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs) {

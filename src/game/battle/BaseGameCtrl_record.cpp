@@ -28,6 +28,19 @@ void BaseGameCtrl::RecordGame() {
     });
 }
 
+void BaseGameCtrl::keepOffer(const std::vector<int>& cards, bool isForTowers) {
+    std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    (isForTowers ? keptPlans : keptCards) = cards;
+    queue.push_front(oneLevel);
+    writeGameData();
+    queue.pop_front();
+    takeKeptOffer(isForTowers);
+}
+
+std::vector<int> BaseGameCtrl::takeKeptOffer(bool isForTowers) {
+    return std::exchange(isForTowers ? keptPlans : keptCards, {});
+}
+
 std::string BaseGameCtrl::takenCards() const { return listText(side().dic_towerSkillTimes); }
 std::string BaseGameCtrl::damageText(const OrderedMap<int, double>& damage) { return listText(damage); }
 

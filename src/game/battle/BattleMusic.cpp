@@ -6,7 +6,7 @@
 #include "game/battle/Enemies.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"

@@ -1,10 +1,10 @@
 #include "game/battle/DamageSource.h"
 
-#include "engine/physics/Collider.h"
+#include "engine/physics/CircleCollider.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/CollideObject.h"
+#include "game/battle/layers.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/sides.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
@@ -21,6 +21,11 @@ bool DamageSource::meet(const Collider& other) {
     if (!met || met->curHp <= 0.0f || (sparesBuildings && dynamic_cast<CollideObject*>(met))) return false;
     touch(*met);
     return true;
+}
+
+Rect DamageSource::field() const {
+    const CircleCollider* const ball = find<CircleCollider>();
+    return PoolMng::GetGameCtrl()->fieldOf(inTeam1, ball ? ball->worldRadius() : 0.0f);
 }
 
 playerCtrl* DamageSource::hero() const {

@@ -20,6 +20,7 @@ protected:
     void onTriggerEnter(Collider& other) override { meet(other); }
     bool meet(const Collider& other);  // false: nobody was hurt
 
+    Rect field() const;        // in which it turns back at the sides
     playerCtrl* hero() const;  // of its side
     float heroAttr(int attribute) const;
     float damageOf(const SkillTable& skill) const;  // as strong as he is now

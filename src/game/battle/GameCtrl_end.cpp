@@ -131,7 +131,7 @@ void GameCtrl::countVictory() {
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
     if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
     track("stage_complete");
-    if (stage == errands::lastMainStage) open(panels::lastPage);
+    if (stage == Config::StageCount) open(panels::lastPage);
 }
 
 void GameCtrl::track(std::string_view event, bool withTime) const {

@@ -3,13 +3,13 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/PanelMng.h"
+#include "game/core/names/pets.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/player/SettingMng.h"
 
 // The player's pet, or one that the stage lends him.
 
 namespace {
-constexpr int picksForTowers = 3, picksForHero = 4, picksForBoth = 5;
 constexpr Vec2 besideTheHero{-1.6f, 1.1f};  // as the battle begins
 }  // namespace
 
@@ -44,8 +44,8 @@ void GameCtrl::TryPet() {
     const int petId = myPet ? myPet->id() : 0;
     const PetattrTable* const row = ExcelDB::Instance().PetattrTable(petId, 1);
     if (!row || !playerCtrl::Instance) return;
-    Skip_TowerSkill = petId == picksForTowers || petId == picksForBoth;
-    Skip_RoleSkill = petId == picksForHero || petId == picksForBoth;
+    Skip_TowerSkill = pets::picksPlans(petId);
+    Skip_RoleSkill = pets::picksCards(petId);
     for (const std::vector<double>& entry : numberRows(row->Attr, 2)) {
         const int attribute = static_cast<int>(entry[0]);
         const AttrTable* const facts = ExcelDB::Instance().AttrTable(attribute);

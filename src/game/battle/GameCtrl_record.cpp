@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
@@ -69,6 +68,8 @@ JsonRecord GameCtrl::record() const {
     }
     now.skillUpgradeQuene.assign(skillUpgradeQuene.begin(), skillUpgradeQuene.end());
     now.towerSkillUpgradeQuene.assign(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end());
+    now.keptCards = keptCards;
+    now.keptPlans = keptPlans;
     return now;
 }
 
@@ -86,17 +87,6 @@ void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
 }
 
 // ---- reading ----
-
-std::optional<JsonRecord> JsonRecord::saved() {
-    const std::string text = CacheUserData::GameData();
-    if (text.empty()) return {};
-    const Json json = Json::parse(text);
-    const JsonRecord record = readRecord<JsonRecord>(json);
-    if (json.isObject() && ExcelDB::Instance().StageTable(record.stage)) return record;
-    Log::error("the battle that was left cannot be read: " + text.substr(0, 100));
-    CacheUserData::UpdateGameData("");
-    return {};
-}
 
 // Whoever sets out for another stage leaves the old one behind.
 std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
@@ -134,6 +124,8 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     TempItems[items::gold] = static_cast<float>(std::max(record.goldCount, 0));
     TempItems[items::ink] = static_cast<float>(std::max(record.crystalCount, 0));
     OwnCrystal(0);
+    keptCards = record.keptCards;
+    keptPlans = record.keptPlans;
     chooseLater(record.skillUpgradeQuene, record.towerSkillUpgradeQuene);
 }
 

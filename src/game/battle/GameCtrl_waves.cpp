@@ -10,8 +10,8 @@
 #include "game/battle/InfiniteMap.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/layers.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/sides.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
@@ -22,6 +22,7 @@
 namespace {
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
+constexpr float aroundKettle = 0.7f;     // of the view: so far the thumb may move it while Wren is down
 constexpr float soonInView = 0.7f;       // beside it, where a beginner's monsters come from
 constexpr int fewInView = 6;
 const std::vector<Vec2> noPath;
@@ -52,7 +53,8 @@ void GameCtrl::onPhysicsStep(float seconds) {
 }
 
 // While the hero is down, the thumb moves the view. It has to rest first: else it goes on fleeing, and leads
-// the player away from what he wants to see. As soon as it rests again, the view goes back to Kettle.
+// the player away from what he wants to see. Kettle stays in view, and in its middle once the thumb rests
+// again.
 void GameCtrl::dragCamera() {
     Camera* const camera = Camera::main();
     const playerCtrl* const hero = playerCtrl::Instance;
@@ -63,7 +65,10 @@ void GameCtrl::dragCamera() {
     if (isHeroUp || !hasThumbRested) return;
     if (way == Vec2{}) return camera->follow(m_DragonCtrl ? &m_DragonCtrl->object() : nullptr);
     camera->follow(nullptr);
-    camera->setPosition(camera->withinBounds(camera->position() + way * dragMapSpeed));
+    Vec2 place = camera->position() + way * dragMapSpeed;
+    if (m_DragonCtrl)
+        place = Rect::around(m_DragonCtrl->position(), camera->visible().size() * aroundKettle).clamp(place);
+    camera->setPosition(camera->withinBounds(place));
 }
 
 void GameCtrl::advanceClock(float seconds) {

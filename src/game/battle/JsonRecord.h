@@ -43,11 +43,12 @@ struct JsonRecord {
     std::vector<SpawnedSpecEnemy> spawnedSpecEnemy;
     std::vector<LyingItem> lyingItems;
     std::vector<int> skillUpgradeQuene, towerSkillUpgradeQuene;  // choices that were still to come
+    std::vector<int> keptCards, keptPlans;                       // paid for, for the first of them
     JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
                 refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, dragonHp, dragonOver,
                 crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, dic_towerSkillTimes, buildTowers,
                 typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems, skillUpgradeQuene,
-                towerSkillUpgradeQuene)
+                towerSkillUpgradeQuene, keptCards, keptPlans)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<JsonRecord> saved();

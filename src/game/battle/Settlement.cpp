@@ -7,6 +7,7 @@
 #include "engine/base/numbers.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/net/SdkMng.h"
@@ -93,6 +94,8 @@ void Settlement::lose(const GameCtrl& main, const StageTable& stage) {
     AddItem(items::gold, std::floor(share * pay.gold * goldBonus()));
     AddItem(items::patternBox, std::floor(share * pay.patterns));
     AddItem(items::experience, static_cast<float>(stage.Exp));
+    if (main.IsMainStage() && stage.Id <= errands::lastMainStage)  // an errand has but one, for the victory
+        openChests(stage, {main.GotRewardFlag[0], main.GotRewardFlag[1], false});
     grantGathered(sourceOf(main));
 }
 
@@ -102,6 +105,15 @@ void Settlement::AddItem(std::string_view reward) {
 
 void Settlement::AddItem(int id, float count) {
     if (count > 0.0f) battle.AddItem(id, count);
+}
+
+void Settlement::openChests(const StageTable& stage, std::array<bool, 3> isEarned) {
+    const std::string_view rewards[] = {stage.Reward1, stage.Reward2, stage.Reward3};
+    for (int i = 2; i >= 0; --i) {
+        if (!isEarned[i] || SettingMng::GetStageReward(stage.Id, i) > 1) continue;
+        SettingMng::SetStageReward(stage.Id, i, 2);
+        AddItem(rewards[i]);
+    }
 }
 
 void Settlement::CheckStageReward() {
@@ -117,12 +129,7 @@ void Settlement::CheckStageReward() {
         }
     } else if (const StageTable* const row =
                    main->IsMainStage() ? ExcelDB::Instance().StageTable(number) : nullptr) {
-        const std::string_view rewards[] = {row->Reward1, row->Reward2, row->Reward3};
-        for (int i = 2; i >= 0; --i) {
-            if (SettingMng::GetStageReward(number, i) > 1) continue;
-            SettingMng::SetStageReward(number, i, 2);
-            AddItem(rewards[i]);
-        }
+        openChests(*row, {true, true, true});
     }
     AddItem(items::treasureKey, static_cast<float>(findTreasureKeys(1, BaseGameCtrl::chance)));
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <string>
 #include <string_view>
 
@@ -24,6 +25,7 @@ public:
 private:
     void win(const GameCtrl& main, const StageTable& stage);
     void lose(const GameCtrl& main, const StageTable& stage);
+    void openChests(const StageTable& stage, std::array<bool, 3> isEarned);  // unless they have been
     void fillPiggyBank(float share);
     void grant(int id, int count, int source);
     void grantGathered(int source);

@@ -5,14 +5,14 @@
 
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/core/names/suits.h"
 
 namespace {
-constexpr int strongSuit = 1;
 constexpr float coldSlows = 0.5f;
 }  // namespace
 
 float ArtiSuitEf::extraDamage(const enemyCtrl& enemy) const {
-    if (attrId != strongSuit) return 0.0f;
+    if (attrId != suits::hurtsByHealth) return 0.0f;
     return enemy.maxHp * (enemy.m_EnemyGrade > 1 ? attrV2 : attrV1);
 }
 

@@ -25,8 +25,7 @@
 
 namespace {
 // Attributes.
-constexpr int thickSkin = 5;  // taken off every hit
-constexpr int healing = 7;    // share on top
+constexpr int healing = 7;  // share on top
 constexpr int healthASecond = 11;
 constexpr int lives = 21;  // parts of one, too: it begins with so much health
 constexpr int thorns = 24;
@@ -65,7 +64,7 @@ void playerCtrl::addHp(float hp, int, bool, int) {
 
 float playerCtrl::hurt(float hp) {
     if (dieWhenHurt) return std::min(hp, -curHp);
-    hp = std::min((1.0f - Attr(attributes::armour)) * hp + InitAttr[thickSkin], 0.0f);
+    hp = std::min((1.0f - Attr(attributes::armour)) * hp + InitAttr[attributes::thickSkin], 0.0f);
     if (hp == 0.0f) return hp;
     if (InitAttr[shieldSeconds] > 0.0f && m_HurtlessCD <= 0.0f) {
         m_HurtlessCD = shieldPause;

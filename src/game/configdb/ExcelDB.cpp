@@ -24,7 +24,7 @@ namespace {
 std::unique_ptr<Database> open(const std::string& file, bool isCheckedWhole) {
     auto opened =
         std::make_unique<Database>(file, Database::Mode::ReadOnly, Settings::text("secrets.database_key"));
-    if (opened->isOpen() && (!isCheckedWhole || opened->isWhole())) return opened;
+    if (opened->isOpen() && !(isCheckedWhole && opened->isSpoiltAnywhere())) return opened;
     Log::error("config database: " + file + " is missing, damaged or has another key");
     return nullptr;
 }

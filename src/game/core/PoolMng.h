@@ -24,7 +24,7 @@ struct RunningBattle {
     Ref<Object> bullets;              // shots and effects hang on it
     const float* gameTime = nullptr;  // seconds, the controller's own
     BattleMode mode = BattleMode::Stage;
-    bool is(BattleMode kind) const { return mode == kind; }
+    bool is(BattleMode kind) const { return controller && mode == kind; }
 };
 
 // Hands out copies of templates and keeps those that come back, the oldest for whoever asks next. A copy is

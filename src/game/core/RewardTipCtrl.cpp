@@ -10,6 +10,7 @@
 #include "game/core/GString.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/names/rewards.h"
 
 COMPONENT(RewardTipCtrl);
 
@@ -25,11 +26,11 @@ std::string nameOf(const Row* row) {
 std::string goodName(int kind, int id) {
     ExcelDB& db = ExcelDB::Instance();
     switch (kind) {
-        case 2:
+        case rewards::Equip:
             return nameOf(db.EquipTable(id));
-        case 3:
+        case rewards::Artifact:
             return nameOf(db.ArtifactTable(id));
-        case 5:
+        case rewards::Pet:
             return nameOf(db.PetTable(id));
         default:  // gems have none
             return "";
@@ -38,7 +39,7 @@ std::string goodName(int kind, int id) {
 
 // Equipment has steps between its qualities, "Epic+2"; pets have none at all.
 std::string qualityName(int kind, int quality) {
-    if (kind == 2) return Util::GetQualityText(quality, true);
+    if (kind == rewards::Equip) return Util::GetQualityText(quality, true);
     return quality > 0 ? Util::GetGemQualityText(quality - 1, true) : "";
 }
 }  // namespace
@@ -48,7 +49,7 @@ std::string RewardTipCtrl::GetTip(int source, int kind, std::string_view reward,
     const auto number = [&](std::size_t field) {
         return field < fields.size() ? parseInt(fields[field]).value_or(0) : 0;
     };
-    const int quality = number(1) + (kind == 4 ? 1 : 0);
+    const int quality = number(1) + (kind == rewards::Gem ? 1 : 0);
     for (const RewardTipsTable& row : ExcelDB::Instance().RewardTipsTable()) {
         if (row.Src != source || row.Type != kind || row.MinQuality > quality) continue;
         return GString::Format(row.Name, Util::GetRichText(name, nameColor), qualityName(kind, quality),

@@ -182,10 +182,7 @@ SoundManager::Voices::iterator SoundManager::find(Voices& voices, Name name) {
 }
 
 SoundManager::Voice SoundManager::voiceFor(Name name, Kind kind, bool loops) {
-    return {.source = &takeSource(kind, loops),
-            .name = name,
-            .loops = loops,
-            .askedAt = World::current().realSeconds()};
+    return {.source = &takeSource(kind, loops), .name = name, .loops = loops};
 }
 
 SoundSource& SoundManager::takeSource(Kind kind, bool loops) {

@@ -58,7 +58,6 @@ private:
         SoundSource* source;
         Name name;
         bool loops = true;
-        double askedAt = 0.0;  // real time
         bool isPaused = false;
         bool hasBegun = false;          // not before its sound has been loaded
         SoundSource* danger = nullptr;  // plays along

@@ -17,10 +17,10 @@
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/localNumbers.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/tips.h"
 
 namespace {
-constexpr int factorAttribute = 22;
 constexpr Vec2 belowFigures{0.0f, -160.0f};  // who stands in the upper half of many pages, with numbers below
 constexpr float toastRise = 100.0f, toastStep = 72.0f, toastSeconds = 1.0f;
 constexpr float readingSeconds = 1.6f;  // it stands before it fades
@@ -141,7 +141,7 @@ void Util::AttrAdd(OrderedMap<int, float>& attributes, const OrderedMap<int, flo
         float* const known = attributes.find(id);
         if (!known) {
             attributes[id] = value;
-        } else if (id == factorAttribute) {
+        } else if (id == attributes::slowNeighbours) {
             *known *= value;
         } else {
             *known += value;

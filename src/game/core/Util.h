@@ -44,7 +44,7 @@ public:
     static int SetBit(int value, int bitPosition, bool isOn);
 
     // ---- attributes ----
-    // Adds the second ones to the first; attribute 22 is a factor.
+    // Adds the second ones to the first; slowNeighbours is a factor.
     static void AttrAdd(OrderedMap<int, float>& attributes, const OrderedMap<int, float>& added);
 
     // ---- geometry ----

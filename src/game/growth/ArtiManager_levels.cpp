@@ -134,7 +134,7 @@ void ArtiManager::CheckCanDecImmediateAll() {
 }
 
 void ArtiManager::ArtiAutoDecompose() {
-    constexpr int day = 86400;
     const int mode = CacheUserData::AutoDecomposeMode();
-    if (mode != 0 && TimeMng::Now() > 0) breakUpUnwanted(mode == 2 ? 7 * day : day);
+    if (mode != 0 && TimeMng::Now() > 0)
+        breakUpUnwanted(mode == 2 ? 7 * TimeMng::daySeconds : TimeMng::daySeconds);
 }

@@ -139,10 +139,10 @@ void ArtiManager::AddArti(const SaveArtiTable& artifact, int source) {
 // ---- boxes ----
 
 int ArtiManager::CheckArtiGiftTimes() {
-    constexpr int secondsOfDay = 86400;
     const int now = TimeMng::Now();
     if (now <= 0) return -1;
-    return SettingMng::Get(settings::artifactRoundStart) + Config::eachArtiGiftRound * secondsOfDay - now;
+    return SettingMng::Get(settings::artifactRoundStart) + Config::eachArtiGiftRound * TimeMng::daySeconds -
+           now;
 }
 
 int ArtiManager::boxesLeft(BoxTrack track) {

@@ -71,12 +71,29 @@ bool fillGemSlot(int number) {
     }
     return hasChanged;
 }
+
+const SaveGemTable* bestThatHelps() {
+    const GemMng::List loose = GemMng::GetGemList(0, GemMng::BestFirst, false, false);
+    const auto found =
+        std::ranges::find_if(loose, [](const SaveGemTable* gem) { return GemMng::wouldHelp(*gem); });
+    return found == loose.end() ? nullptr : *found;
+}
 }  // namespace
 
 const SaveGemTable* GemMng::gemIn(int slot, int socket, int uid) {
     auto& save = UserData::saveOf(uid);
     const SaveRole1Table* const set = save.saveRole1Table.find(GetS2TTabIdx(slot, socket));
     return set && set->Value > 0 ? save.saveGemTable.find(set->Value) : nullptr;
+}
+
+GemMng::List GemMng::setGems(int uid) {
+    List gems;
+    for (int slot = 1; slot <= slots; ++slot) {
+        for (int socket = 1; socket <= sockets; ++socket) {
+            if (const SaveGemTable* const gem = gemIn(slot, socket, uid)) gems.push_back(gem);
+        }
+    }
+    return gems;
 }
 
 bool GemMng::IsGemWeared(int seq) {
@@ -106,6 +123,26 @@ GemMng::Fit GemMng::fitOf(const SaveGemTable& gem) {
     return free;
 }
 
+GemMng::Fit GemMng::placeFor(const SaveGemTable& gem) {
+    const Fit fit = fitOf(gem);
+    if (fit.rival > 0 && gemIn(gem.Part, fit.rival)->Entry != gem.Entry) return {fit.rival};
+    if (fit.trouble != tips::socketsFull) return fit;
+    int worst = 1;
+    for (int socket = 2; socket <= sockets; ++socket) {
+        if (gemIn(gem.Part, socket)->Quality < gemIn(gem.Part, worst)->Quality) worst = socket;
+    }
+    return gemIn(gem.Part, worst)->Quality < gem.Quality ? Fit{worst} : fit;
+}
+
+bool GemMng::PutIn(const SaveGemTable& gem) {
+    const SaveGemTable* const leaving = gemIn(gem.Part, placeFor(gem).socket);
+    return leaving ? ChangeRolePartGem(*leaving, gem.Id) : ChangeRolePartGem(gem, -1);
+}
+
+bool GemMng::wouldHelp(const SaveGemTable& gem) {
+    return isSlot(gem.Part) && fitOf(gem).rival == 0 && placeFor(gem).socket > 0;
+}
+
 bool GemMng::ChangeRolePartGem(const SaveGemTable& gem, int replaceId) {
     if (!isSlot(gem.Part)) return false;
     const Fit fit = replaceId < 0 ? fitOf(gem) : Fit{socketOf(gem)};
@@ -131,6 +168,10 @@ bool GemMng::TakeAllOut(int slot) {
 bool GemMng::AutoMosaic() {
     bool hasChanged = false;
     for (int slot = 1; slot <= slots; ++slot) hasChanged |= fillGemSlot(slot);
+    while (const SaveGemTable* const gem = bestThatHelps()) {
+        putGem(gem->Part, placeFor(*gem).socket, gem->Id);
+        hasChanged = true;
+    }
     if (hasChanged) PlayerAttr::Instance().RefreshAttr();
     return hasChanged;
 }

@@ -22,7 +22,7 @@ constexpr int strokePercent = 172, boxSpeed = 173;
 }  // namespace lessons
 
 namespace {
-constexpr int secondsOfHour = 3600, secondsOfDay = 24 * secondsOfHour, boxSeconds = 3 * secondsOfDay;
+constexpr int boxSeconds = 3 * TimeMng::daySeconds;
 constexpr int usualHours = 24, nearlyFull = 3;
 constexpr int freePlaces = 2, firstFavour = 60;
 constexpr int goldRow = 16;  // of PastureRandomTable: each hour brings it
@@ -64,7 +64,7 @@ bool isAtWork(int pet) {
 }
 
 int secondsAtWork(int pet) {
-    const int most = Pasture::GetWareHouseColTime() * secondsOfHour;
+    const int most = Pasture::GetWareHouseColTime() * TimeMng::hourSeconds;
     return isAtWork(pet) ? std::min(TimeMng::Now() - get(settings::petCollectStart(pet)), most) : 0;
 }
 
@@ -72,7 +72,7 @@ int secondsForAFind(int pet) {
     float faster = PetAttr(pet).Attr(lessons::speed);
     if (SettingMng::GetFlag(settings::petFlags, settings::petFlag::stroked(pet)))
         faster += Pasture::strokeBonus(pet) * 0.01f;
-    return std::max(cutToZero((1.0f - faster) * static_cast<float>(secondsOfHour)), 0);
+    return std::max(cutToZero((1.0f - faster) * static_cast<float>(TimeMng::hourSeconds)), 0);
 }
 
 int findsOf(int pet) {
@@ -165,7 +165,7 @@ bool Pasture::RequirePet(int pet) {
         SettingMng::SetFlag(settings::petFlags, settings::petFlag::placedBefore(pet), true);
         SettingMng::Set(settings::petFavour(pet), firstFavour);
         // As if stroked yesterday: it can be today, and has not been forgotten for days.
-        SettingMng::Set(settings::petStroke(pet), TimeMng::Now() - secondsOfDay);
+        SettingMng::Set(settings::petStroke(pet), TimeMng::Now() - TimeMng::daySeconds);
     }
     ItemMng::uploadSoon();  // a night's work begins here
     return true;
@@ -231,8 +231,8 @@ int Pasture::GetWareHouseColTime() {
 int Pasture::secondsCollected() {
     int longest = 0;
     forEachDigger([&longest](int pet) { longest = std::max(longest, secondsAtWork(pet)); });
-    const int all = GetWareHouseColTime() * secondsOfHour;
-    return std::min(hoursInShed() * secondsOfHour + longest, all);
+    const int all = GetWareHouseColTime() * TimeMng::hourSeconds;
+    return std::min(hoursInShed() * TimeMng::hourSeconds + longest, all);
 }
 
 int Pasture::goldPerHour() {

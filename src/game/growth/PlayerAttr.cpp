@@ -8,7 +8,6 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/growth/AttributeFacts.h"
-#include "game/growth/growthSources.h"
 #include "game/growth/sumGrowth.h"
 
 PlayerAttr PlayerAttr::instance;
@@ -95,8 +94,7 @@ int PlayerAttr::GetPower(const AttributeMap& values) {
 
 void PlayerAttr::RefreshPlayerPower(bool refresh) {
     Power = GetPower(GetAttr());
-    if (!refresh) return;
-    refreshTotalPower();
+    if (refresh) refreshTotalPower();
 }
 
 void PlayerAttr::SetTempAttr(BattleGift gift, int attribute, float value, int uid, bool onlyValue) {

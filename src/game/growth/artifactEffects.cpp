@@ -45,15 +45,20 @@ const SaveArtiTable* artifactIn(int towerType, int part, const PlayerSave& save)
     return place && place->Value > 0 ? save.saveArtiTable.find(place->Value) : nullptr;
 }
 
-AttributeSet artifactEffects(const PlayerSave& save, int towerType) {
+FittedArtifacts artifactsOf(const PlayerSave& save, int towerType) {
+    FittedArtifacts fitted{};
+    for (int part = 1; part <= artifactParts; ++part) fitted[part - 1] = artifactIn(towerType, part, save);
+    return fitted;
+}
+
+AttributeSet artifactEffects(const FittedArtifacts& fitted) {
     struct Fitted {
         const SaveArtiTable* artifact;
         const ArtifactTable* row;
     };
     std::vector<Fitted> all;
     std::map<int, int> suits;
-    for (int part = 1; part <= artifactParts; ++part) {
-        const SaveArtiTable* const artifact = artifactIn(towerType, part, save);
+    for (const SaveArtiTable* const artifact : fitted) {
         const ArtifactTable* const row =
             artifact ? ExcelDB::Instance().ArtifactTable(artifact->ArtiId) : nullptr;
         if (!row) continue;

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "game/configdb/ExcelDB.h"
 #include "game/growth/AttributeSet.h"
 
@@ -8,5 +10,8 @@ inline constexpr int artifactParts = 4;
 // The artifact that is there; null for none.
 const SaveArtiTable* artifactIn(int towerType, int part, const PlayerSave& save = ExcelDB::ownSave());
 
-// What a tower has from its artifacts, suits included.
-AttributeSet artifactEffects(const PlayerSave& save, int towerType);
+// All that a tower has, null in free parts.
+using FittedArtifacts = std::array<const SaveArtiTable*, artifactParts>;
+FittedArtifacts artifactsOf(const PlayerSave& save, int towerType);
+// What they give a tower together, suits included.
+AttributeSet artifactEffects(const FittedArtifacts& fitted);

@@ -11,8 +11,8 @@
 #include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/life/endBattle.h"
-#include "game/life/notBuiltYet.h"
 #include "game/life/strengthen.h"
+#include "game/life/watchAdverts.h"
 #include "game/life/winChance.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -36,11 +36,10 @@ const std::vector<MachinePlayer::Habits> MachinePlayer::kinds{{"hasty", 0.8f, 1,
                                                               {"thorough", 0.97f, 2, 4, 8, true, 1.0f}};
 
 namespace {
-constexpr int secondsOfDay = 86400;
 constexpr int eagerUntil = 15;  // the first stages are hard to put down
 
 void passDay() {
-    TimeMng::deltaSeconds += secondsOfDay;
+    TimeMng::deltaSeconds += TimeMng::daySeconds;
     TimeMng::beginPeriods();
 }
 
@@ -68,7 +67,8 @@ void runErrands(int victories) {
 
 // He sleeps while his towers watch, and they hold the nights that have just opened.
 void keepNights() {
-    for (const TMStageTable* night = nights::next(); night && nights::isOpen(*night); night = nights::next()) {
+    for (const TMStageTable* night = nights::next(); night && nights::isOpen(*night);
+         night = nights::next()) {
         grantRewards(night->Reward1, sources::towerMode);
         SettingMng::Set(settings::towerModeStage, night->Id);
     }
@@ -152,7 +152,7 @@ void hearNews() {
 
 MachinePlayer::MachinePlayer(const Habits& habits, std::uint64_t seed, int daysAgo)
     : habits(habits), luck(seed) {
-    TimeMng::deltaSeconds = -daysAgo * secondsOfDay;
+    TimeMng::deltaSeconds = -daysAgo * TimeMng::daySeconds;
     ItemMng::chance = BaseGameCtrl::chance = Random(seed);  // the same life again for the same seed
     ExcelDB::Instance().LoadDataDB();
     PlayerAttr::Init();
@@ -170,7 +170,7 @@ void MachinePlayer::liveDay() {
     GameMng::OnCreateRole();  // on the first one
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
-    notBuiltYet::payDay(habits.adverts);
+    watchAdverts(habits.adverts);
     if (day > 1) runErrands(habits.isThorough ? DailyErrand::perDay : 2);
     if (UnlockFuncMng::isOpen(features::towerMode)) keepNights();
     for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();

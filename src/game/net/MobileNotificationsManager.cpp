@@ -4,13 +4,12 @@
 #include "game/core/MPackageSetting.h"
 #include "game/core/MonoSingleton.h"
 #include "game/core/names/tips.h"
+#include "game/player/TimeMng.h"
 
 // A day after the player has left, the phone reminds him, and from then on every day. While he plays it is
 // silent.
 class MobileNotificationsManager : public MonoSingleton<MobileNotificationsManager> {
 private:
-    static constexpr int day = 86400;
-
     void onStarted() override { start(remindOnceThereAreTexts()); }
     void onPaused(bool isPaused) override {
         Device::cancelNotifications();
@@ -23,7 +22,8 @@ private:
         remind();
     }
     void remind() {
-        Device::notifyIn(day, MPackageSetting::productname, LocalLanguage::GetTips(tips::comeBack), true);
+        Device::notifyIn(TimeMng::daySeconds, MPackageSetting::productname,
+                         LocalLanguage::GetTips(tips::comeBack), true);
     }
 };
 COMPONENT(MobileNotificationsManager);

@@ -3,12 +3,11 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/player/ItemMng.h"
+#include "game/player/rewards.h"
 
 namespace {
 constexpr int mostDrawn = 1000;  // at once: sweeps bring thousands, and a mail could ask for any number
 enum BoxType { EquipBox = 12, GemBox = 19, ArtifactBox = 20 };  // ItemTable::Type
-
-std::string itemEntry(int id, int count) { return "1|" + std::to_string(id) + "|" + std::to_string(count); }
 
 // So many that chance would hardly tell hold as many of each.
 std::vector<std::string> openPatternBox(const ItemMng::Box& box) {
@@ -20,7 +19,7 @@ std::vector<std::string> openPatternBox(const ItemMng::Box& box) {
     for (int place = 0; place < patterns; ++place) {
         const int id = items::weaponPattern + place, count = drawn[place];
         if (count == 0) continue;
-        entries.push_back(itemEntry(id, count));
+        entries.push_back(rewards::text(rewards::Item, {id, count}));
         if (box.isGranted) ItemMng::AddItem(id, count, box.source, false);
     }
     return entries;
@@ -58,6 +57,6 @@ std::vector<std::string> ItemMng::CheckChangeItem(int id, int count, int src, bo
     }
     if (!entries.empty() && count == 0) return entries;
     if (ownItem) AddItem(id, count, src, false);
-    entries.push_back(itemEntry(id, count));
+    entries.push_back(rewards::text(rewards::Item, {id, count}));
     return entries;
 }

@@ -14,10 +14,10 @@
 
 // What the game offers a player who lacks an item.
 namespace {
-constexpr int ticketPrice = 300;            // diamonds for a ticket of the limited draw
-constexpr int triggerOfferKind = 2;         // for gems; the next one has sweets
-constexpr int triggerOfferPause = 86400;    // seconds until its two gifts can be bought again ...
-constexpr int triggerOfferRunning = 10800;  // ... and for which one showing counts
+constexpr int ticketPrice = 300;                        // diamonds for a ticket of the limited draw
+constexpr int triggerOfferKind = 2;                     // for gems; the next one has sweets
+constexpr int triggerOfferPause = TimeMng::daySeconds;  // seconds until its two gifts can be bought again ...
+constexpr int triggerOfferRunning = 10800;              // ... and for which one showing counts
 
 void offerTickets(int missing, OwnedCall<> done) {
     if (missing > std::numeric_limits<int>::max() / ticketPrice) return;

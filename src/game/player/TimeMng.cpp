@@ -53,7 +53,7 @@ int TimeMng::Now() {
     return std::max(device + serverDeltaTime + deltaSeconds, 0);
 }
 
-int TimeMng::zoneSeconds() { return KeyValueStore::instance().number("zone") * 3600; }
+int TimeMng::zoneSeconds() { return KeyValueStore::instance().number("zone") * hourSeconds; }
 
 int TimeMng::NowTime() { return static_cast<int>(NowTimeMS() / 1000); }
 

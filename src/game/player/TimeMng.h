@@ -11,6 +11,8 @@
 // runs it also begins each day, week and month, and lets stamina grow.
 class TimeMng : public MonoSingleton<TimeMng> {
 public:
+    static constexpr int hourSeconds = 3600, daySeconds = 24 * hourSeconds;
+
     // 0 while nobody knows, since somebody has moved the device's clock: leave out what depends on time.
     static int Now();
     static int OnlineTime();  // since the login
@@ -23,7 +25,7 @@ public:
     // "02:05:09"; needDay puts "3 d " before it, without needHour it is "125:09".
     static std::string FormatTime(int seconds, bool needHour, bool needDay, std::string_view separator);
     static std::string FormatTimeAuto(int seconds);  // "23:59:59", or "3 d" above a day
-    static int FormatGetDays(int seconds) { return seconds / 86400; }
+    static int FormatGetDays(int seconds) { return seconds / daySeconds; }
     static std::string FormatTimeBefore(int seconds);  // "5 minutes ago"
     static std::string TimeString(int time = 0);       // date and time; 0: now
     // The player's date at that time, a number.

@@ -13,7 +13,7 @@
 #include "game/player/TimeMng.h"
 
 namespace {
-constexpr int strokeLasts = 3 * 86400;
+constexpr int strokeLasts = 3 * TimeMng::daySeconds;
 
 // Settings that begin at 0 again.
 struct Block {

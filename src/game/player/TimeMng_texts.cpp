@@ -10,8 +10,6 @@
 
 namespace {
 constexpr int minuteSeconds = 60;
-constexpr int hourSeconds = 3600;
-constexpr int daySeconds = 86400;
 }  // namespace
 
 std::string TimeMng::FormatTime(int seconds, bool needHour, bool needDay, std::string_view separator) {

@@ -6,6 +6,7 @@
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
+#include "game/player/countChoices.h"
 
 int rewards::Entry::number(std::size_t field, int missing) const {
     return field < fields.size() ? parseInt(fields[field]).value_or(missing) : missing;
@@ -32,22 +33,10 @@ int rewards::drawPart(float count, Random& chance) {
 }
 
 int rewards::drawCount(std::string_view count, Random& chance) {
-    if (count.find_first_of(":#") == std::string_view::npos) return parseInt(count).value_or(0);
-    struct Choice {
-        int value, weight;
-    };
-    std::vector<Choice> choices;
-    int sum = 0;
-    for (const std::string_view pair : split(count, '#')) {
-        const std::vector<std::string_view> numbers = split(pair, ':');
-        if (numbers.size() != 2) continue;
-        // Weights come with tables and from the server: their sum must fit.
-        const int weight = std::clamp(parseInt(numbers[1]).value_or(0), 0, 1'000'000);
-        choices.push_back({parseInt(numbers[0]).value_or(0), weight});
-        sum += weight;
-    }
-    int drawn = chance.below(sum);
-    for (const Choice& choice : choices) {
+    const std::vector<CountChoice> choices = countChoices(count);
+    if (choices.size() == 1) return choices.front().value;
+    int drawn = chance.below(sumOfWeights(choices));
+    for (const CountChoice& choice : choices) {
         if (drawn < choice.weight) return choice.value;
         drawn -= choice.weight;
     }
@@ -68,7 +57,13 @@ std::string rewards::text(const OrderedMap<int, int>& items) {
     std::string all;
     for (const auto& [id, count] : items) {
         if (!all.empty()) all += ',';
-        all += "1|" + std::to_string(id) + "|" + std::to_string(count);
+        all += text(Item, {id, count});
     }
     return all;
+}
+
+std::string rewards::text(Kind kind, std::initializer_list<std::int64_t> fields) {
+    std::string entry = std::to_string(kind);
+    for (const std::int64_t field : fields) entry.append("|").append(std::to_string(field));
+    return entry;
 }

@@ -1,25 +1,17 @@
 #pragma once
+#include <cstdint>
+#include <initializer_list>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
+#include "game/core/names/rewards.h"
 
 // What is given to players is written as text, "1|2|500,2|12|4": entries of a kind and numbers that depend on
 // it.
 namespace rewards {
-
-enum Kind {
-    Item = 1,       // item, count; two fields alone are this, too
-    Equip = 2,      // equipment (0: any), quality
-    Artifact = 3,   // suit (0: any), quality[, count]; or artifact, quality, entry, level[, sub-entries]
-    Gem = 4,        // slot (0: any), quality, entry (0: any)
-    Pet = 5,        // pet, 1
-    Skin = 6,       // skin, 1
-    Attribute = 9,  // of a challenge; only shown
-    Offer = 99      // offer, count: all that a shop offer holds
-};
 
 struct Entry {
     int kind = 0;
@@ -39,5 +31,7 @@ int drawPart(float count, Random& chance);
 OrderedMap<int, int> items(std::string_view text, Random& chance);
 // The way back, "1|2|500,1|3|5"; nothing for none.
 std::string text(const OrderedMap<int, int>& items);
+// One entry: text(Equip, {12, 4}) is "2|12|4".
+std::string text(Kind kind, std::initializer_list<std::int64_t> fields);
 
 }  // namespace rewards

@@ -14,9 +14,9 @@
 namespace {
 constexpr int streakChests = 3, giftsOfDay = 5;
 constexpr int longestStreak = 3;  // it ends the day after it was longer
-constexpr int secondsInMail = 30 * 86400;
+constexpr int secondsInMail = 30 * TimeMng::daySeconds;
 
-int dayOf(int time) { return time / 86400; }
+int dayOf(int time) { return time / TimeMng::daySeconds; }
 
 bool isChestReady(int chest) {
     return SettingMng::Get(settings::streakDays) >= Config::DailyLimitDays[chest] &&
@@ -42,7 +42,7 @@ void endStreak(int now) {
 void DailyLimitMng::CheckReset(int now) {
     if (now <= 0 || !UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) return;
     const int last = SettingMng::Get(settings::streakStart);
-    const bool isDayMissed = now - TimeMng::NextDay(last) >= 86400;
+    const bool isDayMissed = now - TimeMng::NextDay(last) >= TimeMng::daySeconds;
     const bool isComplete = SettingMng::Get(settings::streakDays) > longestStreak && dayOf(last) < dayOf(now);
     if (isComplete || isDayMissed) endStreak(now);
 
@@ -57,7 +57,8 @@ void DailyLimitMng::OpenLimit() {
 }
 
 int DailyLimitMng::NextLimit() {
-    return (dayOf(SettingMng::Get(settings::dailyGiftsEnd) - Config::DailyLimitTimes) + 1) * 86400;
+    return (dayOf(SettingMng::Get(settings::dailyGiftsEnd) - Config::DailyLimitTimes) + 1) *
+           TimeMng::daySeconds;
 }
 
 void DailyLimitMng::TakeFree() {

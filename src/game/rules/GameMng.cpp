@@ -76,7 +76,7 @@ void countArtifactPoints(int track, int points) {
         rechargeWeek::renew();
     };
     TimeMng::keepEarned = [](TimeMng::Period period) {
-        const std::string left = tasks::takeChests(period == TimeMng::Day ? tasks::Today : tasks::ThisWeek);
+        const std::string left = tasks::takeLeft(period == TimeMng::Day ? tasks::Today : tasks::ThisWeek);
         if (!left.empty()) keptRewards::keep(left);
     };
     TimeMng::sendChangeLog = GameMng::CheckSendDataChangeLog;

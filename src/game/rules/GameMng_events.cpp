@@ -12,7 +12,7 @@
 #include "game/rules/thankYouShelf.h"
 
 namespace {
-constexpr int secondsOfWeek = 7 * 86400;
+constexpr int secondsOfWeek = 7 * TimeMng::daySeconds;
 constexpr double goldForKey = 10000.0;  // players are told beforehand, by text 3189
 
 // As the server says at the login.

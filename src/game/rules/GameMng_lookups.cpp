@@ -8,6 +8,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/localNumbers.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -35,7 +36,7 @@ void GameMng::OnCreateRole() {
 
 int GameMng::GetGameDay() {
     const int secondDay = TimeMng::NextDay(SettingMng::Get(settings::roleMade));
-    return roundUp((static_cast<double>(TimeMng::Now()) - secondDay + 86400.0) / 86400.0);
+    return roundUp((static_cast<double>(TimeMng::Now()) - secondDay) / TimeMng::daySeconds + 1.0);
 }
 
 const StageTable* GameMng::GetStageByOrder(int order) { return stages::ofOrder(order); }
@@ -64,11 +65,11 @@ int GameMng::GetStageUnlockPassiveSkill(int stageOrder) {
 std::string GameMng::GetResistString(std::string_view enemyResistance) {
     std::string all;
     for (const std::vector<double>& row : numberRows(enemyResistance, 2)) {
-        const int attribute = cutToZero(row[0]), percent = cutToZero(row[1]);
+        const int element = cutToZero(row[0]) - attributes::resisted(0), percent = cutToZero(row[1]);
         const std::string text =
-            LocalLanguage::GetTips(attribute + 54) + "\u00A0" +
+            LocalLanguage::GetTips(tips::damageName(element)) + "\u00A0" +
             localNumbers::percent((percent > 0 ? "-" : "+") + std::to_string(std::abs(percent)));
-        const auto color = static_cast<std::size_t>(attribute - 64);  // huge below it
+        const auto color = static_cast<std::size_t>(element - 1);  // huge below it
         if (!all.empty()) all += "   ";
         all += color < Config::DamageTypeColor.size()
                    ? Util::GetRichText(text, Config::DamageTypeColor[color])

@@ -33,7 +33,7 @@
 #include "game/rules/runningOffers.h"
 
 namespace {
-constexpr int daySeconds = 86400, weekSeconds = 7 * daySeconds;
+constexpr int weekSeconds = 7 * TimeMng::daySeconds;
 constexpr int firstPiggyBankSetting = 57;
 
 // If not, the player is told why.
@@ -77,7 +77,8 @@ int daysToPay(const IapTable& offer) {
     if (end == 0) return offer.Type == offers::Card;
     if (now <= 0) return 0;
     const int paidUntil = SettingMng::Get(settings::profitPaidUntil);
-    const int missed = paidUntil > 0 ? std::max((std::min(now, end) - paidUntil) / daySeconds, 0) : 0;
+    const int missed =
+        paidUntil > 0 ? std::max((std::min(now, end) - paidUntil) / TimeMng::daySeconds, 0) : 0;
     return missed + (now < end);
 }
 

@@ -12,6 +12,7 @@
 #include "game/growth/equipFusion.h"
 #include "game/net/OnceRequests.h"
 #include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/grantRewards.h"
 
@@ -68,7 +69,7 @@ std::vector<std::string> GameMng::doQuickFusion(bool doAct) {
     std::vector<std::string> results;
     for (const std::vector<int>& three : groups) {
         const SaveEquipTable& piece = *EquipManager::GetEquip(three.front());
-        results.push_back("2|" + std::to_string(piece.EquipId) + "|" + std::to_string(piece.Quality + 1));
+        results.push_back(rewards::text(rewards::Equip, {piece.EquipId, piece.Quality + 1}));
         if (!doAct) return results;
     }
     equipFusion::fuseGroups(groups);

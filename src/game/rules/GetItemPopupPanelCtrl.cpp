@@ -1,7 +1,5 @@
 #include "game/rules/GetItemPopupPanelCtrl.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 #include <utility>
 
@@ -53,7 +51,7 @@ std::vector<std::string> heaped(const std::vector<std::string>& rewards) {
         const int item = plainItem(reward).first;
         const std::int64_t count = item > 0 ? std::exchange(counts[item], 0) : 0;
         if (item == 0) all.push_back(reward);
-        if (count > 0) all.push_back(fmt::format("{}|{}|{}", static_cast<int>(rewards::Item), item, count));
+        if (count > 0) all.push_back(rewards::text(rewards::Item, {item, count}));
     }
     return all;
 }

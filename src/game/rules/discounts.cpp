@@ -25,12 +25,11 @@ constexpr int freeFlag = 1, daysOfWeek = 7;
 struct Lasting {
     int pack, soldAt, seconds;
 };
-constexpr int bakingDay = 86400;
 constexpr std::array<Lasting, 4> lasting{
     {{offers::epicGem, 0, 0},
-     {offers::heroSword, settings::heroSwordTime, bakingDay},
-     {offers::sevenDayCard1, settings::sevenDayCardTime(0), 7 * bakingDay},
-     {offers::sevenDayCard2, settings::sevenDayCardTime(1), 7 * bakingDay}}};
+     {offers::heroSword, settings::heroSwordTime, TimeMng::daySeconds},
+     {offers::sevenDayCard1, settings::sevenDayCardTime(0), 7 * TimeMng::daySeconds},
+     {offers::sevenDayCard2, settings::sevenDayCardTime(1), 7 * TimeMng::daySeconds}}};
 }  // namespace
 
 std::vector<int> discounts::packsOn(Page page) {
@@ -112,5 +111,5 @@ bool discounts::isWeekFromTomorrow() {
 
 int discounts::weekDaysLeft() {
     const int seconds = SettingMng::Get(settings::discountWeekEnd) - TimeMng::Now();
-    return TimeMng::Now() > 0 && seconds > 0 ? TimeMng::FormatGetDays(seconds + 86399) : 0;
+    return TimeMng::Now() > 0 && seconds > 0 ? TimeMng::FormatGetDays(seconds + TimeMng::daySeconds - 1) : 0;
 }

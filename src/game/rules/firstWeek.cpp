@@ -15,7 +15,6 @@
 #include "game/rules/UnlockFuncMng.h"
 
 namespace {
-constexpr int daySeconds = 86400;
 constexpr int chestRows = 95;  // the rows of the chests stand behind those of the tasks
 constexpr int missed = 2;      // instead of 1 for what was taken
 
@@ -54,10 +53,10 @@ struct Claim {
 int firstWeek::today() { return std::clamp(GameMng::GetGameDay(), 1, days); }
 
 int firstWeek::endsAt() {
-    return TimeMng::NextDay(SettingMng::Get(settings::roleMade)) + (days - 1) * daySeconds;
+    return TimeMng::NextDay(SettingMng::Get(settings::roleMade)) + (days - 1) * TimeMng::daySeconds;
 }
 
-int firstWeek::beginsAt(int day) { return endsAt() - (days + 1 - day) * daySeconds; }
+int firstWeek::beginsAt(int day) { return endsAt() - (days + 1 - day) * TimeMng::daySeconds; }
 
 bool firstWeek::isOver() { return TimeMng::Now() >= endsAt(); }
 

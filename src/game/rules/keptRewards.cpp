@@ -4,6 +4,7 @@
 #include "engine/base/lists.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/grantRewards.h"
 
 namespace {
@@ -39,7 +40,7 @@ void append(std::string& all, std::string_view entry) { all.append(all.empty() ?
 void takeBoxes(std::string& ready) {
     for (const SaveItemTable& item : ExcelDB::Instance().SaveItemTable()) {
         if (item.Count <= 0 || !ItemMng::canOpen(item.Id)) continue;
-        append(ready, "1|" + std::to_string(item.Id) + "|" + std::to_string(item.Count));
+        append(ready, rewards::text(rewards::Item, {item.Id, item.Count}));
         ItemMng::AddItem(item.Id, -item.Count, sources::chest, false);
     }
 }

@@ -5,6 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/countChoices.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/treasureKeys.h"
@@ -26,15 +27,13 @@ bool nights::isOpen(const TMStageTable& night) {
     return SettingMng::Get(settings::highestStageOrder) >= night.MianLevelLock;
 }
 
-std::vector<int> nights::finds() {
-    std::vector<int> all;
-    const auto add = [&all](int item) {
-        if (std::ranges::find(all, item) == all.end()) all.push_back(item);
-    };
+OrderedMap<int, float> nights::finds() {
+    OrderedMap<int, float> all;
     forEachQuietNight([&](const TMStageTable& night) {
-        for (const rewards::Entry& entry : rewards::read(night.Reward2)) add(entry.number(0));
+        for (const rewards::Entry& entry : rewards::read(night.Reward2))
+            if (entry.fields.size() == 2) all[entry.number(0)] += meanCount(entry.fields[1]);
     });
-    if (canFindTreasureKeys()) add(items::treasureKey);
+    if (canFindTreasureKeys()) all[items::treasureKey];
     return all;
 }
 

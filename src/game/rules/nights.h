@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
-#include <vector>
+
+#include "engine/base/OrderedMap.h"
 
 struct TMStageTable;
 
@@ -11,7 +12,7 @@ namespace nights {
 int quiet();                       // so many
 const TMStageTable* next();        // none: all are quiet
 bool isOpen(const TMStageTable&);  // the road has come there
-std::vector<int> finds();          // items that may lie there
+OrderedMap<int, float> finds();    // items that may lie there, and how many do on average
 int sweepPrice();                  // diamonds for another time today
 std::string sweep(bool isDouble);  // counts it, and answers what was found as rewards
 

@@ -12,8 +12,7 @@
 #include "game/player/rewards.h"
 
 namespace {
-constexpr int daySeconds = 86400;
-constexpr int cardSeconds = 29 * daySeconds;  // from the next day on
+constexpr int cardSeconds = 29 * TimeMng::daySeconds;  // from the next day on
 constexpr int artifactBoxesInOffer = 10;
 
 void mark(int setting) { SettingMng::Set(setting, 1); }
@@ -75,8 +74,9 @@ std::string startDiscountWeek(const IapTable& offer) {
     const std::array flags{1, 2, 3};
     const bool isTodayBought = std::ranges::any_of(
         flags, [](int flag) { return SettingMng::GetFlag(settings::discountsBought, flag); });
-    const int start = isTodayBought ? TimeMng::NextDay() : TimeMng::NextDay(TimeMng::Now() - daySeconds);
-    SettingMng::Set(settings::discountWeekEnd, start + 7 * daySeconds);
+    const int start =
+        isTodayBought ? TimeMng::NextDay() : TimeMng::NextDay(TimeMng::Now() - TimeMng::daySeconds);
+    SettingMng::Set(settings::discountWeekEnd, start + 7 * TimeMng::daySeconds);
     if (isTodayBought) return "";
     for (const int flag : flags) SettingMng::SetFlag(settings::discountsBought, flag, true);
     return offer.DailyItem;
@@ -191,7 +191,7 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
                     settings::artifactRunPassTier2);
             break;
         case offers::Gold:
-            reward = "1|" + std::to_string(items::gold) + "|" + std::to_string(goldInOffer(offer.Id));
+            reward = rewards::text(rewards::Item, {items::gold, goldInOffer(offer.Id)});
             break;
         case offers::SevenDayCard:
             addReward(reward, startSevenDays(offer));
@@ -214,6 +214,6 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             markNow(settings::firstRechargeStart(offer.Id - offers::firstRecharge(0)));
             break;
     }
-    if (offer.PetId > 0) addReward(reward, "1|" + std::to_string(items::petToken(offer.PetId)) + "|1");
+    if (offer.PetId > 0) addReward(reward, rewards::text(rewards::Item, {items::petToken(offer.PetId), 1}));
     return reward;
 }

@@ -22,8 +22,8 @@ namespace {
 using parcels::Kind;
 
 constexpr int mostAtOnce = 10, priceOfTen = 9;
-constexpr int sureGem = 2, epic = 4;  // qualities
-constexpr int presentGear = 27;       // of SingleRewardTable
+constexpr int sureGem = 2, fine = 2, epic = 4;  // qualities
+constexpr int presentGear = 27;                 // of SingleRewardTable
 
 struct Facts {
     int ticket, ticketsEach, diamonds;
@@ -105,7 +105,6 @@ std::vector<SaveEquipTable> drawGear(Kind kind, int count) {
         SettingMng::Set(setting, promises::keep(drawn, waited, Config::GoldDrawHitCount, isEpic,
                                                 [](SaveEquipTable& piece) { piece.Quality = epic; }));
     } else {
-        constexpr int fine = 2;
         SettingMng::Set(setting, promises::keep(
                                      drawn, waited, Config::NormalDrawHitCount,
                                      [](const SaveEquipTable& piece) { return piece.Quality == fine; },
@@ -224,8 +223,8 @@ parcels::Promise parcels::promise(Kind kind) {
 std::string parcels::promiseText(Kind kind) {
     const auto [good, best] = promise(kind);
     if (kind == Jewel)
-        return LocalLanguage::GetTipsFormat(tips::sureAfter, good, Util::GetGemQualityText(2, true));
-    const std::string quality = Util::GetQualityText(kind == Brown ? 2 : 4, true);
+        return LocalLanguage::GetTipsFormat(tips::sureAfter, good, Util::GetGemQualityText(sureGem, true));
+    const std::string quality = Util::GetQualityText(kind == Brown ? fine : epic, true);
     return kind == Velvet ? LocalLanguage::GetTipsFormat(tips::sureSpecial, good, quality, best)
                           : LocalLanguage::GetTipsFormat(tips::sureAfter, good, quality);
 }

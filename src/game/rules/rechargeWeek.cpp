@@ -10,8 +10,7 @@
 #include "game/rules/keptRewards.h"
 
 namespace {
-constexpr int politeDay = 86400;
-constexpr int lastDayAway = (rechargeWeek::days - 1) * politeDay;
+constexpr int lastDayAway = (rechargeWeek::days - 1) * TimeMng::daySeconds;
 
 constexpr int chestsOfWeek = static_cast<int>(rechargeWeek::chestDays.size());
 
@@ -26,7 +25,7 @@ void setWeekFlag(int flag) { SettingMng::SetFlag(settings::rechargeWeekClaims, f
 // An end that is too far away comes from a clock that was wrong.
 bool isWeekRunning() {
     const int end = rechargeWeek::endsAt(), now = TimeMng::Now();
-    return now < end && end <= TimeMng::NextDay() + lastDayAway + politeDay;
+    return now < end && end <= TimeMng::NextDay() + lastDayAway + TimeMng::daySeconds;
 }
 
 bool isChestReady(rechargeWeek::Goal goal, int chest) {
@@ -58,7 +57,9 @@ void rechargeWeek::renew() {
 
 int rechargeWeek::endsAt() { return SettingMng::Get(settings::rechargeWeekEnd); }
 
-int rechargeWeek::today() { return std::clamp(days - (endsAt() - TimeMng::NextDay()) / politeDay, 1, days); }
+int rechargeWeek::today() {
+    return std::clamp(days - (endsAt() - TimeMng::NextDay()) / TimeMng::daySeconds, 1, days);
+}
 
 // A day counts once it has brought enough, and once only.
 void rechargeWeek::count(int cents) {

@@ -1,6 +1,8 @@
 #include "game/rules/tasks.h"
 
 #include <algorithm>
+#include <array>
+#include <span>
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
@@ -8,6 +10,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/rewards.h"
+#include "game/rules/UnlockFuncMng.h"
 
 namespace {
 constexpr int spans = 2;  // TaskType 1 and 2 are their tasks, 3 and 4 their chests
@@ -27,19 +30,21 @@ tasks::Rows rowsOf(int taskType) {
     return rows;
 }
 
+constexpr std::array bothSpans{tasks::Today, tasks::ThisWeek};
+
 // With the marks that tasks bring which are claimed in the same moment.
-tasks::Rows readyWith(OrderedMap<int, int>& gained) {
+tasks::Rows readyWith(OrderedMap<int, int>& gained, std::span<const tasks::Span> spans = bothSpans) {
     tasks::Rows ready;
     const auto take = [&](const TaskRewardTable& row) {
         ready.push_back(&row);
         for (const auto& [item, count] : rewards::items(row.Reward, ItemMng::chance)) gained[item] += count;
     };
-    for (const tasks::Span span : {tasks::Today, tasks::ThisWeek}) {
+    for (const tasks::Span span : spans) {
         for (const TaskRewardTable* task : tasks::of(span)) {
             if (tasks::isReady(*task)) take(*task);
         }
     }
-    for (const tasks::Span span : {tasks::Today, tasks::ThisWeek}) {
+    for (const tasks::Span span : spans) {
         const int* const more = gained.find(tasks::marksOf(span));
         const int marks = ItemMng::ItemCount(tasks::marksOf(span)) + (more ? *more : 0);
         for (const TaskRewardTable* chest : tasks::chestsOf(span)) {
@@ -79,11 +84,12 @@ std::string tasks::takeAll() {
     return rewards::text(gained);
 }
 
-std::string tasks::takeChests(Span span) {
+std::string tasks::takeLeft(Span span) {
+    if (!UnlockFuncMng::isOpen(features::dailyTasks)) return "";
     OrderedMap<int, int> gained;
-    for (const TaskRewardTable* chest : chestsOf(span)) {
-        for (const auto& [item, count] : rewards::items(take(*chest), ItemMng::chance)) gained[item] += count;
-    }
+    for (const TaskRewardTable* row : readyWith(gained, {&span, 1}))
+        SettingMng::Set(settings::task(row->Id), Together);
+    gained.erase(marksOf(span));
     return rewards::text(gained);
 }
 

@@ -22,8 +22,8 @@ bool isAnyReady(Span span);
 
 // These mark what is ready, and answer with what is to be granted for it; nothing when nothing is.
 std::string take(const TaskRewardTable& row);
-std::string takeAll();              // of the day and of the week, with the chests that open for it
-int countReady();                   // that takeAll would find
-std::string takeChests(Span span);  // alone, those that are earned
+std::string takeAll();            // of the day and of the week, with the chests that open for it
+int countReady();                 // that takeAll would find
+std::string takeLeft(Span span);  // as it ends: the marks are gone, what they would have opened is not
 
 }  // namespace tasks

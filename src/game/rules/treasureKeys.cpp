@@ -12,25 +12,26 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 
 namespace {
 constexpr std::array keysOfCrowns{2, 5, 10};
+constexpr int mostFound = 30;  // by victories
 
 void give(int keys, int source) {
-    GameMng::ShowRewardPanel("1|" + std::to_string(items::treasureKey) + "|" + std::to_string(keys), source);
+    GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::treasureKey, keys}), source);
 }
-constexpr int most = 30;  // that victories find
 }  // namespace
 
 bool canFindTreasureKeys() {
-    return GameMng::IsMizangActive() && SettingMng::Get(settings::treasureKeysFound) < most;
+    return GameMng::IsMizangActive() && SettingMng::Get(settings::treasureKeysFound) < mostFound;
 }
 
 int findTreasureKeys(int victories, Random& chance) {
     constexpr float share = 0.1f;
     if (!GameMng::IsMizangActive()) return 0;
-    const int left = most - SettingMng::Get(settings::treasureKeysFound);
+    const int left = mostFound - SettingMng::Get(settings::treasureKeysFound);
     int found = 0;
     for (int i = 0; i < victories && found < left; ++i) {
         if (chance.share() < share) ++found;

@@ -11,13 +11,12 @@
 #include "game/rules/GameMng.h"
 
 namespace {
-constexpr int secondsADay = 86400;
 
 int boughtAt(int gift) { return SettingMng::Get(settings::firstRechargeStart(gift)); }
 
 // The first day ends at midnight, however late it began.
 int daysBegun(int gift) {
-    const int firstDay = TimeMng::NextDay(boughtAt(gift)) - secondsADay;
+    const int firstDay = TimeMng::NextDay(boughtAt(gift)) - TimeMng::daySeconds;
     return std::clamp(TimeMng::FormatGetDays(TimeMng::Now() - firstDay) + 1, 0, welcomeGifts::days);
 }
 }  // namespace

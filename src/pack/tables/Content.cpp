@@ -8,6 +8,7 @@
 #include <limits>
 #include <stdexcept>
 
+#include "engine/base/lists.h"
 #include "engine/storage/Json.h"
 #include "pack/tables/schema.h"
 
@@ -48,18 +49,22 @@ void WrittenTable::add(const Json& cells, Problems& problems) {
         row.push_back(read(column, cell, key, problems));
         if (static_cast<int>(row.size()) == keyColumns) key = keyOf(row);
     }
-    if (known < cells.members().size())
-        for (const auto& [column, cell] : cells.members()) {
-            if (isNote(column)) continue;
-            if (std::ranges::find(columns, column, &Column::name) == columns.end())
-                problems.push_back(fmt::format("{} {}: there is no column {}", name, key, column));
-            else if (cell.isNull())  // a formula went wrong
-                problems.push_back(
-                    fmt::format("{} {}, {}: is neither a number nor a text", name, key, column));
-        }
+    if (known < cells.members().size()) findSlips(cells, key, problems);
     if (!places.emplace(key, rows.size()).second)
         problems.push_back(fmt::format("{} {} is there twice", name, key));
     rows.push_back(std::move(row));
+}
+
+// What was written, but is in no column.
+void WrittenTable::findSlips(const Json& cells, const std::string& key, Problems& problems) const {
+    for (const auto& [column, cell] : cells.members()) {
+        if (isNote(column)) continue;
+        if (std::ranges::find(columns, column, &Column::name) == columns.end()) {
+            problems.push_back(fmt::format("{} {}: there is no column {}", name, key, column));
+        } else if (cell.isNull()) {  // a formula went wrong
+            problems.push_back(fmt::format("{} {}, {}: is neither a number nor a text", name, key, column));
+        }
+    }
 }
 
 Cell WrittenTable::read(const Column& column, const Json& cell, const std::string& key,
@@ -84,14 +89,10 @@ Cell WrittenTable::read(const Column& column, const Json& cell, const std::strin
 
 Content::Content(std::string_view lines, Texts texts, Problems& problems) : texts(std::move(texts)) {
     for (WrittenTable& table : emptyTables()) tables.emplace(table.name, std::move(table));
-    while (!lines.empty()) {
-        const std::string_view line = lines.substr(0, lines.find('\n'));
-        lines.remove_prefix(std::min(line.size() + 1, lines.size()));
+    forEachPart(lines, '\n', [&](std::string_view line) {
         const Json written = Json::parse(line);
         const auto table = tables.find(written[0].toText());
-        if (table == tables.end())
-            problems.push_back("there is no table " + written[0].toText());
-        else
-            for (const Json& cells : written[1].items()) table->second.add(cells, problems);
-    }
+        if (table == tables.end()) return problems.push_back("there is no table " + written[0].toText());
+        for (const Json& cells : written[1].items()) table->second.add(cells, problems);
+    });
 }

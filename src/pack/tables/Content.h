@@ -46,6 +46,7 @@ public:
     std::vector<Row> rows;
 
 private:
+    void findSlips(const Json& cells, const std::string& key, Problems& problems) const;
     Cell read(const Column& column, const Json& cell, const std::string& key, Problems& problems) const;
 
     std::map<std::string, std::size_t> places;  // of the rows, by key

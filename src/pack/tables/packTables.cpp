@@ -1,15 +1,14 @@
 #include "pack/tables/packTables.h"
 
 #include <fmt/format.h>
-#include <stdlib.h>
 
 #include <algorithm>
 #include <set>
 #include <sstream>
 #include <stdexcept>
-#include <system_error>
 
 #include "engine/platform/Settings.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "pack/package/Command.h"
 #include "pack/tables/checks.h"
 #include "pack/tables/translations.h"
@@ -42,13 +41,10 @@ std::uint64_t sourceOfTables(const fs::path& folder, const std::string& key,
 }
 
 std::string databaseWith(const Content& content, const std::string& key) {
-    std::string folder = (fs::temp_directory_path() / "tables-XXXXXX").string();
-    if (!mkdtemp(folder.data())) throw std::system_error(errno, std::generic_category(), folder);
-    const fs::path draft = fs::path(folder) / fileName;
+    const TemporaryFolder folder;
+    const std::string draft = folder.path(fileName);
     writeDatabase(content, draft, key);
-    std::string bytes = readFile(draft);
-    fs::remove_all(folder);
-    return bytes;
+    return readFile(draft);
 }
 
 // Tables that are known to be right.

@@ -1,17 +1,16 @@
 #include "server/requests/Query.h"
 
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/storage/Hash.h"
 #include "engine/storage/Url.h"
 
 Query::Query(std::string_view text) {
-    while (!text.empty()) {
-        const std::string_view piece = text.substr(0, text.find('&'));
+    forEachPart(text, '&', [this](std::string_view piece) {
         const std::size_t equals = piece.find('=');
         const std::string_view value = equals == piece.npos ? "" : piece.substr(equals + 1);
         values[Url::decodeForm(piece.substr(0, equals))] = Url::decodeForm(value);
-        text.remove_prefix(std::min(piece.size() + 1, text.size()));
-    }
+    });
 }
 
 bool Query::isSigned(std::string_view text, std::string_view key) {

@@ -24,12 +24,9 @@ Json tellEverybody(const PlayerRequest& request) {
 
 Json handleMails(const PlayerRequest& request) {
     const int state = request.query.number("state");
-    std::vector<int> mails;
-    std::string_view rest;
     const std::string ids = request.query.text("mailId");
-    for (rest = ids; !rest.empty(); rest.remove_prefix(std::min(rest.find('|'), rest.size() - 1) + 1)) {
-        mails.push_back(parseInt(rest.substr(0, rest.find('|'))).value_or(0));
-    }
+    std::vector<int> mails;
+    forEachPart(ids, '|', [&mails](std::string_view id) { mails.push_back(parseInt(id).value_or(0)); });
     const bool isPlain =
         state >= Mails::Read && state <= Mails::Deleted && !mails.empty() && mails.size() < mostMails;
     const int session = request.world.players.session(request.uid);

@@ -8,7 +8,7 @@
 namespace {
 constexpr int longestBoard = 100;
 constexpr int hardest = 2;  // of the difficulties
-constexpr int bend = 334;   // from this stage on the settings of stages lie elsewhere
+constexpr int lastStage = 999;
 
 std::string setting(int id) {
     return fmt::format("(select value from saveSetting where uid = ?1 and id = {})", id);
@@ -20,8 +20,8 @@ std::string hardestStage() {
         R"((select max(id) from saveSetting where uid = ?1 and value > 0 and id % 3 = {}
             and (id between {} and {} or id between {} and {})))",
         settings::stageState(1, hardest) % 3, settings::stageState(1, hardest),
-        settings::stageState(bend - 1, hardest), settings::stageState(bend, hardest),
-        settings::stageState(999, hardest));
+        settings::stageState(settings::firstFarStage - 1, hardest),
+        settings::stageState(settings::firstFarStage, hardest), settings::stageState(lastStage, hardest));
 }
 
 // What a player's score on each board is. The arena has places of its own.

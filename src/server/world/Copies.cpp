@@ -27,9 +27,7 @@ bool isMissing(const std::string& file) {
 }
 
 bool isSpoilt(const std::string& file) {
-    if (fs::is_directory(file)) return true;
-    Database database(file, Database::Mode::Write);
-    return database.isOpen() ? !database.isWhole() : database.isSpoilt();
+    return fs::is_directory(file) || Database(file, Database::Mode::Write).isSpoiltAnywhere();
 }
 
 // With what was written last, which stands in a file of its own; that of another one must not join it.

@@ -29,14 +29,12 @@ std::vector<std::string_view> columnsOf(const SaveList& list) {
 
 std::optional<std::vector<int>> parseNumbers(std::string_view text) {
     std::vector<int> numbers;
-    while (true) {
-        const std::size_t end = text.find(',');
-        const std::optional<int> number = parseInt(text.substr(0, end));
+    for (const std::string_view part : split(text, ',')) {
+        const std::optional<int> number = parseInt(part);
         if (!number) return std::nullopt;
         numbers.push_back(*number);
-        if (end == text.npos) return numbers;
-        text.remove_prefix(end + 1);
     }
+    return numbers;
 }
 
 // "3,7"; an artifact has a text with commas of its own, between quotes:
@@ -184,7 +182,11 @@ void Saves::change(int uid, const SaveChanges& changes) {
         const std::string_view table = change.list->table;
         const std::string removal = fmt::format("delete from {} where uid = ? and id = ?", table);
         for (const int id : change.removed) store.write(removal, uid, id);
-        if (hasRoom(uid, change)) write(uid, *change.list, change.rows);
+        if (!change.rows.empty() && isFull(uid, *change.list)) {
+            write(uid, *change.list, knownRows(uid, change));  // what he has may still get better
+        } else {
+            write(uid, *change.list, change.rows);
+        }
     }
 }
 
@@ -203,12 +205,18 @@ void Saves::write(int uid, const SaveList& list, std::span<const SaveRow> rows) 
     }
 }
 
-bool Saves::hasRoom(int uid, const SaveChange& change) {
-    if (!change.list->isFound || change.rows.empty()) return true;
-    const std::string count = fmt::format("select count(*) from {} where uid = ?", change.list->table);
-    const bool hasRoom = store.number(count, uid) < mostFound;
-    if (!hasRoom) Log::error(fmt::format("player {} has too much in {}", uid, change.list->table));
-    return hasRoom;
+bool Saves::isFull(int uid, const SaveList& list) {
+    if (!list.isFound) return false;
+    return store.number(fmt::format("select count(*) from {} where uid = ?", list.table), uid) >= mostFound;
+}
+
+std::vector<SaveRow> Saves::knownRows(int uid, const SaveChange& change) {
+    const std::string search = fmt::format("select 1 from {} where uid = ? and id = ?", change.list->table);
+    std::vector<SaveRow> known = change.rows;
+    std::erase_if(known, [&](const SaveRow& row) { return !store.number(search, uid, row.numbers.front()); });
+    if (known.size() < change.rows.size())
+        Log::error(fmt::format("player {} has too much in {}", uid, change.list->table));
+    return known;
 }
 
 void Saves::clear(int uid) {

@@ -35,7 +35,8 @@ public:
     void clear(int uid);
 
 private:
-    bool hasRoom(int uid, const SaveChange& change);
+    bool isFull(int uid, const SaveList& list);
+    std::vector<SaveRow> knownRows(int uid, const SaveChange& change);
     void write(int uid, const SaveList& list, std::span<const SaveRow> rows);
 
     Store& store;

@@ -107,6 +107,24 @@ TEST_F(AnimatorTest, FollowsParametersWhenTheyAreSet) {
     EXPECT_EQ(stateAfter([&] { figure.setActive(true); }), "march") << "a new life";
 }
 
+TEST_F(AnimatorTest, KeepsWhatWasSetBeforeItIsSwitchedOn) {
+    figure.setActive(false);
+    Animator& animator = start("walker");
+    animator.setInt("State", 9);
+    figure.setActive(true);
+    world.run(0.02f);
+    EXPECT_EQ(animator.state().text(), "dead");
+    figure.setActive(false);
+    figure.beginNextLife();
+    animator.setBool("Happy", true);
+    figure.setActive(true);
+    world.run(0.02f);
+    EXPECT_EQ(animator.state().text(), "march") << "a new life";
+    animator.setInt("State", 9);
+    world.run(0.02f);
+    EXPECT_EQ(animator.state().text(), "march") << "still happy";
+}
+
 TEST_F(AnimatorTest, FreezesAndJumps) {
     Animator& animator = start("walker");
     animator.play("dead", 1);
@@ -148,7 +166,7 @@ TEST_F(AnimatorTest, InheritsAndSaysWhatIsBroken) {
     for (const char* const said :
          {"broken.xml:2: body has no part 'tail'", "broken.xml:2: nobody above body has an operation 'moo'",
           "broken.xml:3: a key is 'time: value', one after the other, not ' 0.2: x'",
-          "not ' 0.3: 1 sideways'", "broken.xml:3: nobody knows the attribute 'colour'",
+          "not ' 0.3: 1 sideways'", "broken.xml:3: nothing here has a field 'colour'",
           "'Sate = 1' is no condition", "no state 'sleep'", "broken.xml:5: there is no such clip"}) {
         EXPECT_EQ(log.count(said), 1) << said;
     }

@@ -33,6 +33,10 @@ public:
     int frames = 0;
 };
 
+struct FaultyPart : WorldPart {
+    void afterFrame() override { throw std::runtime_error("a listener slipped"); }
+};
+
 class SceneTest : public testing::Test {
 protected:
     SceneTest() { diary.clear(); }
@@ -94,6 +98,9 @@ TEST_F(ObjectTest, AnErrorEndsOneHookAndIsSaidOnce) {
     EXPECT_EQ(clumsy.frames, 10);
     EXPECT_FALSE(clumsy.isWorking());
     EXPECT_TRUE(other.isWorking());
+    world.part<FaultyPart>();
+    world.run(0.04f);
+    EXPECT_EQ(log.count("a listener slipped"), 1) << "the world goes on";
 }
 
 TEST_F(ObjectTest, IsFoundByNamePathTagAndKind) {

@@ -3,7 +3,7 @@
 #include "BattleTest.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/battle/Enemies.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/core/PoolMng.h"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
@@ -133,6 +134,37 @@ TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {
     ExcelDB::Instance().ownSave().clear();
 }
 
+TEST_F(GameCtrlTest, TellsHowTheStoryEndsAfterTheLastStage) {
+    for (const int stage : {309, 310}) {
+        beginEmpty(stage).CheckWin();
+        world.run(0.1f);
+        EXPECT_EQ(PanelMng::GetPanel(panels::lastPage) != nullptr, stage == 310) << stage;
+        PanelMng::ClearPanels();
+    }
+    ExcelDB::Instance().ownSave().clear();
+}
+
+// The road promises a chest for a third of the time, one for two thirds, and one for the victory.
+TEST_F(GameCtrlTest, PaysForHoldingOutAlsoWhenItIsLost) {
+    constexpr int stage = 4, taken = 2;
+    const auto chests = [] {
+        std::vector<bool> opened;
+        for (const int chest : {0, 1, 2}) opened.push_back(SettingMng::GetStageReward(stage, chest) == taken);
+        return opened;
+    };
+    for (const auto& [share, earned] : {std::pair{0.1f, std::vector{false, false, false}},
+                                        {0.5f, {true, false, false}},
+                                        {0.8f, {true, true, false}}}) {
+        GameCtrl& battle = beginEmpty(stage);
+        battle.waves.stageTable.emplace_back().Time = 10'000;  // or the clock would stand
+        battle.gameTime = share * static_cast<float>(battle.stageTime);
+        world.run(0.1f);
+        battle.ShowFailPanel();
+        EXPECT_EQ(chests(), earned) << share;
+    }
+    ExcelDB::Instance().ownSave().clear();
+}
+
 TEST_F(GameCtrlTest, LetsTheLastBossWalkHomeBeforeItIsWon) {
     GameCtrl& battle = beginEmpty();
     bool isOver = false;
@@ -223,7 +255,8 @@ TEST_F(GameCtrlTest, ShowsTheDragonWhileTheHeroIsDownAndWhereTheThumbWantsToLook
     Input::current().keyDown(Key::Right);
     world.run(3.0f);
     Input::current().keyUp(Key::Right);
-    EXPECT_NEAR(camera.visible().max.x, camera.bounds().max.x, 0.01f);
+    EXPECT_GT(camera.position().x, BaseGameCtrl::m_DragonCtrl->position().x + 2.0f);
+    EXPECT_TRUE(camera.visible().contains(BaseGameCtrl::m_DragonCtrl->position())) << "the fight is there";
     world.run(1.0f);
     EXPECT_NEAR(camera.position().x, BaseGameCtrl::m_DragonCtrl->position().x, 0.6f) << "it rests";
 }

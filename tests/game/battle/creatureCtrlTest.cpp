@@ -4,7 +4,7 @@
 #include "engine/physics/CircleCollider.h"
 #include "engine/ui/Text.h"
 #include "game/battle/Enemies.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/battle/zones/CircleExplode.h"
 #include "game/battle/zones/damageZoneCtrl.h"
 #include "game/core/PoolMng.h"

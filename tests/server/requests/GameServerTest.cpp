@@ -117,6 +117,19 @@ TEST_P(GameServerTest, KeepsEveryKindOfRow) {
     EXPECT_EQ(log.count("impossible row"), 3);
 }
 
+TEST_P(GameServerTest, LetsWhoOwnsTooMuchImproveWhatHeHas) {
+    const Log::Catcher log;
+    game.ask("login");
+    Json pieces{Json::Items{}};
+    for (int id = 1; id <= 10'000; ++id) pieces.add(fmt::format("{},1,1,0", id));
+    const std::string list = Json().set("upd", std::move(pieces)).compact();
+    game.postSigned(Json().set("equip", list).set("userId", "").set("deviceId", phone).compact());
+    game.upload("equip", "7,1,9,0");
+    EXPECT_EQ(stored("select quality from saveEquip where uid > 1000 and id = 7"), 9);
+    game.upload("equip", "10001,1,1,0");
+    EXPECT_EQ(stored("select max(id) from saveEquip where uid > 1000"), 10'000);
+}
+
 TEST_P(GameServerTest, KnowsWhoIsPlaying) {
     const int guest = game.ask("login")["uid"].toInt();
     game.account = "somebody@example";

@@ -8,7 +8,7 @@
 #include "engine/render/Camera.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 
 COMPONENT(PvpCameraCtrl);
 

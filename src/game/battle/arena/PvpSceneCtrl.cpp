@@ -12,7 +12,7 @@
 #include "game/battle/arena/PvpPlayerCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"

@@ -8,7 +8,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/dragonSkill2.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -29,7 +29,6 @@ constexpr float percent = 0.01f;
 constexpr int standsUpAgain = 118;
 constexpr int healthAfterHundred = 124, shareAfterLeader = 125, shareEachMinute = 126;
 constexpr int towersWhileWeak = 127;
-constexpr int thickSkin = 5;  // taken off every hit
 
 constexpr float overPerShot = 25.0f, overPerSecond = 10.0f;  // the bar is full after so many shots a battle
 constexpr float overDelay = 1.0f;
@@ -65,7 +64,7 @@ void DragonCtrl::readAttributes() {
     m_GemTimeGoneReduc = Attr(shareEachMinute);
     m_GemLow30Dmg = Attr(towersWhileWeak);
     const float patience = PlayerAttr::Instance().Attr(attributes::dragonPatience, Values::All, uid);
-    m_DmgReduc = static_cast<float>(cutToZero(Attr(thickSkin)) + cutToZero(patience));
+    m_DmgReduc = static_cast<float>(cutToZero(Attr(attributes::thickSkin)) + cutToZero(patience));
 }
 
 // Some skills act by themselves, the others are values of his own or of his towers.

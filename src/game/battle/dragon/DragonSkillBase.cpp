@@ -2,7 +2,7 @@
 
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/player/SettingMng.h"
 

@@ -2,7 +2,7 @@
 
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 

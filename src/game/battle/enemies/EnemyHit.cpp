@@ -9,6 +9,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/suits.h"
 
 namespace {
 // Attributes of whoever deals the hit. Shares count on top of the damage and add up.
@@ -25,10 +26,6 @@ constexpr int luckyHealing = 180;       // of the hero, with some of his hits
 constexpr float luck = 0.05f;
 // What each hit does on top, whatever its size.
 constexpr int ofEachSkillHit = 185;
-
-// Four artifacts of a suit make a tower's hits great more often.
-constexpr float sharpSuit = 3.0f, coldSuit = 5.0f;  // the latter against those who are held
-constexpr float sureEnough = 50.0f;                 // percent from which the sharp suit also adds damage
 
 constexpr float still = 0.001f;  // units a second
 }  // namespace
@@ -77,10 +74,11 @@ void EnemyHit::sharpen(const Attacker& attacker, const enemyCtrl& enemy) {
     if (enemy.curHp == enemy.maxHp) percent += std::max(attacker[greatHitsOnUnhurt], 0.0f);
     float damage = attacker[attributes::greatDamage];
     if (!attacker.isHero() && !attacker.isDragon()) {
-        const float worn = attacker[attributes::suit];
-        if (worn == sharpSuit || (worn == coldSuit && enemy.isHeld()))
+        const int suit = cutToZero(attacker[attributes::suit]);
+        if (suit == suits::sharp || (suit == suits::cold && enemy.isHeld()))
             percent += attacker[attributes::suitValue1];
-        if (worn == sharpSuit && percent >= sureEnough) damage += attacker[attributes::suitValue2];
+        if (suit == suits::sharp && percent >= suits::manyGreatHits)
+            damage += attacker[attributes::suitValue2];
     }
     if (attacker.isDragon() && isGreat) return;
     if (percent <= 0.0f || BaseGameCtrl::chance.unit() >= percent / 100.0f) return;

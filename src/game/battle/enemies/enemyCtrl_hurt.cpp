@@ -11,15 +11,13 @@
 #include "game/battle/playerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/sounds.h"
 
 namespace {
 constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to the next
-
-// For the stage's monsters, by the damage's type: what they resist, and what hurts them more.
-constexpr int resisted = 63, hated = 69;
 
 // Who keeps count of what towers do to it: nobody, if they are an opponent's.
 BaseGameCtrl* towerStatistics(const enemyCtrl& enemy) {
@@ -98,8 +96,8 @@ void enemyCtrl::judge(EnemyHit& hit, int damageType) const {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle) return;
     const auto judgeType = [&](int type) {
-        const float* const less = battle->EnemyResistanceDic.find(type + resisted);
-        hit.bonus += battle->EnemyResistance(type + hated) - (less ? *less : 0.0f);
+        const float* const less = battle->EnemyResistanceDic.find(attributes::resisted(type));
+        hit.bonus += battle->EnemyResistance(attributes::damageOf(type)) - (less ? *less : 0.0f);
         hit.isResisted |= less != nullptr;
     };
     if (damageType != 0) return judgeType(damageType);

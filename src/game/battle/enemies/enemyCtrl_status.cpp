@@ -7,7 +7,7 @@
 #include "game/battle/Moments.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"

@@ -27,9 +27,10 @@ struct TMJsonRecord {
     std::vector<int> waveEnemyCount;               // old ones lack it and what follows
     int waveKilledCnt = 0;
     std::vector<int> towerSkillUpgradeQuene;  // choices that were still to come
+    std::vector<int> keptPlans;               // paid for, for the first of them
     JSON_FIELDS(stage, gameTime, adsCount, refreashCount, reBornCount, dragonHp, dragonOver, crystalLv,
                 dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy, spawnedSpecEnemy, waveEnemyCount,
-                waveKilledCnt, towerSkillUpgradeQuene)
+                waveKilledCnt, towerSkillUpgradeQuene, keptPlans)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<TMJsonRecord> saved();

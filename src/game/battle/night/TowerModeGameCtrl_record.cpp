@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -6,17 +5,6 @@
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/player/CacheUserData.h"
-
-std::optional<TMJsonRecord> TMJsonRecord::saved() {
-    const std::string text = CacheUserData::TMGameData();
-    if (text.empty()) return {};
-    const Json json = Json::parse(text);
-    const TMJsonRecord record = readRecord<TMJsonRecord>(json);
-    if (json.isObject() && ExcelDB::Instance().TMStageTable(record.stage)) return record;
-    Log::error("the night that was left cannot be read: " + text.substr(0, 100));
-    CacheUserData::UpdateTMGameData("");
-    return {};
-}
 
 std::optional<TMJsonRecord> TowerModeGameCtrl::recordOfThisNight() const {
     const std::optional<TMJsonRecord> record = TMJsonRecord::saved();
@@ -51,6 +39,7 @@ void TowerModeGameCtrl::writeGameData() const {
             {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, place.x, place.y});
     }
     now.towerSkillUpgradeQuene.assign(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end());
+    now.keptPlans = keptPlans;
     CacheUserData::UpdateTMGameData(writeRecord(now));
 }
 
@@ -71,5 +60,6 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     if (!record.waveEnemyCount.empty()) schedule.waveEnemyCount = record.waveEnemyCount;
     m_WaveKilledCnt = record.waveKilledCnt;
     std::erase_if(schedule.m_BossTime, [this](int second) { return second < gameTimeInt; });
+    keptPlans = record.keptPlans;
     chooseLater({}, record.towerSkillUpgradeQuene);
 }

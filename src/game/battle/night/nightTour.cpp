@@ -4,6 +4,7 @@
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
+#include "game/core/names/events.h"
 #include "game/player/CacheUserData.h"
 
 // A night from its first minute to its last boss.
@@ -43,3 +44,11 @@ TOUR_STOP("night-won", 688, 3.0f) {
     TowerModeGameCtrl::Instance->GameEnd(true);
 }
 TOUR_STOP("night-statistics", 689) { Tour::press("btnStatistics"); }
+TOUR_STOP("night-plans", 690, 1.5f) {
+    beginNight(1);
+    World::current().run(1.0f);
+    constexpr int bosses[]{59, 60};
+    for (const int boss : bosses) fire(events::bossAppeared, boss, boss);  // their names stand behind the cards
+    TowerModeGameCtrl::Instance->Skip_TowerSkill = false;
+    TowerModeGameCtrl::Instance->CrystalLevelUp(1, true);
+}

@@ -1,7 +1,6 @@
 #include "game/battle/shots/BouncingShot.h"
 
 #include "engine/physics/Body.h"
-#include "engine/physics/CircleCollider.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -27,9 +26,4 @@ void BouncingShot::turnAwayFrom(Vec2 place) {
     const Vec2 way = place - position();
     float& turned = std::abs(way.x) > std::abs(way.y) ? m_Direction.x : m_Direction.y;
     turned = -turned;
-}
-
-Rect BouncingShot::field() const {
-    const CircleCollider* const ball = find<CircleCollider>();
-    return PoolMng::GetGameCtrl()->fieldOf(inTeam1, ball ? ball->worldRadius() : 0.0f);
 }

@@ -11,7 +11,6 @@ protected:
     void onPhysicsStep(float seconds) override;
     void fly(Vec2 direction, float speed, float seconds);
     void turnAwayFrom(Vec2 place);  // whom it has hit
-    Rect field() const;
 
     static constexpr float endless = 1e9f;
     Vec2 m_Direction;

@@ -2,7 +2,7 @@
 
 #include "game/battle/Enemies.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 
 COMPONENT(StoneCtrl);
 

@@ -1,7 +1,6 @@
 #include "game/battle/shots/bulletCtrl.h"
 
 #include "engine/physics/Body.h"
-#include "engine/physics/CircleCollider.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/playerCtrl.h"
@@ -114,10 +113,7 @@ void bulletCtrl::turnBack() {
 }
 
 void bulletCtrl::bounce() {
-    const CircleCollider* const ball = find<CircleCollider>();
-    if (sides.turn(position(), PoolMng::GetGameCtrl()->fieldOf(inTeam1, ball ? ball->worldRadius() : 0.0f),
-                   m_Direction))
-        pointAhead();
+    if (sides.turn(position(), field(), m_Direction)) pointAhead();
 }
 
 void bulletCtrl::tellAtBorder() {

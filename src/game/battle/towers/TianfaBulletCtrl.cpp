@@ -7,7 +7,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/Enemies.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(TianfaBulletCtrl);

@@ -11,9 +11,8 @@
 #include "game/core/names/events.h"
 #include "game/core/names/techs.h"
 #include "game/growth/AttributeFacts.h"
+#include "game/growth/GemMng.h"
 #include "game/growth/artifactEffects.h"
-#include "game/growth/growthSources.h"
-#include "game/growth/sumGrowth.h"
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"
 
@@ -63,7 +62,9 @@ void TowerAttr::sumBase() {
     for (const auto& [attribute, value] : values) BaseAttr.set(attribute, value);
 }
 
-void TowerAttr::sumArtifacts() { AddAttr[0] = artifactEffects(UserData::saveOf(uid), m_towerId); }
+void TowerAttr::sumArtifacts() { fit(artifactsOf(UserData::saveOf(uid), m_towerId)); }
+
+void TowerAttr::fit(const FittedArtifacts& artifacts) { AddAttr[0] = artifactEffects(artifacts); }
 
 void TowerAttr::sumHero() {
     AttributeSet& shares = AddAttr[1];
@@ -84,15 +85,9 @@ void TowerAttr::sumHero() {
 }
 
 void TowerAttr::sumGems() {
-    GemEffects effects;
-    forEachSetGem(uid, [&](const SaveGemTable& gem) {
-        const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
-        if (!row || (row->Target != m_towerId && row->Target != gemTargets::all)) return;
-        growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::TowerGems, effects);
-    });
+    const GemEffects effects = GemMng::effectsFor(m_towerId, uid);
     AddAttr[2] = effects.attributes;
-    timedAttack.clear();
-    for (const TimesAtk& bonus : effects.timedAttack) timedAttack.add(bonus);
+    timedAttack = effects.timedAttack;
 }
 
 float TowerAttr::Attr(int attribute, Values values) const {

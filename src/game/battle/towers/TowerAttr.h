@@ -4,6 +4,7 @@
 #include "game/growth/AttributeSet.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/growth/TimedAttack.h"
+#include "game/growth/artifactEffects.h"
 
 // The attributes of one type of tower, of one user. TowerMng::GetTowerAttr has them; a reference stays good.
 //     const float reach = TowerMng::GetTowerAttr(towerType).Attr(attributes::reach);
@@ -17,6 +18,7 @@ public:
     // Of the level that the user has, or as a preview of another one.
     void Init(int towerId, int ofUser, int atLevel = 0);
     void RefreshAttr(Values values = Values::All, Source source = Source::All, bool tell = false);
+    void fit(const FittedArtifacts& artifacts);  // in place of what the save has, until the next refresh
 
     // Values::Added and Values::Battle include the base, too.
     float Attr(int attribute, Values values = Values::All) const;

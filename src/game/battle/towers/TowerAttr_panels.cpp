@@ -34,7 +34,11 @@ AttributeMap TowerAttr::GetAttr(Values values, Source source) const {
     });
     if (values == Values::Base || values == Values::Battle) return all;
     for (int layer = 0; layer < sources; ++layer) {
-        AddAttr[layer].forEach([&](int id, float) {
+        AttributeSet given = AddAttr[layer];
+        // What only has a rate gains as well: else another antique could lower the power by its lack of
+        // points.
+        if (layer == 0) BaseAttr.forEach([&given](int id, float) { given.add(id, 0.0f); });
+        given.forEach([&](int id, float) {
             const int rate = AttributeFacts::of(id).rate;
             if (std::find(usedRates.begin(), usedRates.end(), rate) != usedRates.end()) return;
             float value = addedFrom(id, layer, source);

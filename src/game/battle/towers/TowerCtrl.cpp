@@ -8,8 +8,8 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/layers.h"
 #include "game/battle/playerCtrl.h"
-#include "game/battle/sides.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/TowerSkillBase.h"
 #include "game/battle/towers/TowerUICtrl.h"
@@ -21,12 +21,12 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/suits.h"
 #include "game/core/names/tips.h"
 
 COMPONENT(TowerCtrl);
 
 namespace {
-constexpr int quickRepairSuit = 2;
 constexpr float remarkSeconds = 3.0f;
 }  // namespace
 
@@ -65,7 +65,7 @@ void TowerCtrl::init(bool isInTeam1, int towerId, int towerIndex, int initHp) {
 void TowerCtrl::beginLife() {
     m_DmgReduc = static_cast<float>(cutToZero(attr->Attr(attributes::towerWalls)));
     totalRepairCd = attr->Attr(attributes::repairSeconds);
-    if (skill && skill->GetArti4().attrId == quickRepairSuit) {
+    if (skill && skill->GetArti4().attrId == suits::quickRepair) {
         totalRepairCd -= skill->GetArti4().attrV1 * static_cast<float>(towerInfo->RebuildCD);
     }
     if (DebuffCtrl* const aura = subObject1 ? subObject1->find<DebuffCtrl>() : nullptr) {

@@ -72,7 +72,7 @@ public:
     // In that part, or in the first filled one for 0. allTowers: of the first tower that has one there.
     static int FindArtiInTower(int towerId, int part);
     static bool FindCanUpArtiInTower(int towerId = allTowers);
-    // Whether a tower could do with one that waits in the bag, or with a better level of its own.
+    // Whether a tower would be better with one that waits in the bag, or with another level of its own.
     static bool HasAvailableArti(const TowerInfoTable& tower);
     static bool HasAvailableArti(const TowerInfoTable& tower, int part);
 

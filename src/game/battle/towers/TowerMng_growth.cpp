@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "game/battle/towers/TowerMng.h"
+#include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
@@ -99,18 +100,17 @@ bool TowerMng::FindCanUpArtiInTower(int towerId) {
 
 bool TowerMng::HasAvailableArti(const TowerInfoTable& tower) {
     if (!GetIsTowerUnlock(tower.Id)) return false;
-    const bool isBare = FindArtiInTower(tower.Id, 0) == noArtifact;
-    return (isBare && !ExcelDB::Instance().SaveArtiTable().isEmpty()) || FindCanUpArtiInTower(tower.Id);
+    for (int part = 1; part <= artifactParts; ++part) {
+        if (artifactChoice::isBetterWaiting(tower.Id, part)) return true;
+    }
+    return FindCanUpArtiInTower(tower.Id);
 }
 
 bool TowerMng::HasAvailableArti(const TowerInfoTable& tower, int part) {
     if (!GetIsTowerUnlock(tower.Id)) return false;
-    for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
-        if (artifact.Belongs != 0 || !ArtiManager::fits(artifact.ArtiId, part)) continue;
-        const SaveArtiTable* const fitted = artifactIn(tower.Id, part);
-        return !fitted || ArtiManager::EntryCanUpgrade(*fitted);
-    }
-    return false;
+    const SaveArtiTable* const fitted = artifactIn(tower.Id, part);
+    return artifactChoice::isBetterWaiting(tower.Id, part) ||
+           (fitted && ArtiManager::EntryCanUpgrade(*fitted));
 }
 
 // ---- red dots ----

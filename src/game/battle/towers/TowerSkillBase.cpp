@@ -5,7 +5,7 @@
 #include "game/battle/aim.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
@@ -14,11 +14,11 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/suits.h"
 
 namespace {
 constexpr int furtherAttacks = 61;  // attribute
 constexpr float eachGemOver = 0.5f;
-constexpr int farSightedSuit = 4;  // hits harder the further it reaches
 }  // namespace
 
 void TowerSkillBase::onCreated() { towerCtrl = find<TowerCtrl>(); }
@@ -63,7 +63,7 @@ void TowerSkillBase::valueRefresh() {
         const float factor = 1.0f + eachGemOver * static_cast<float>(GemOverCount);
         speedUp(factor, factor);
     }
-    if (arti4data.attrId == farSightedSuit && m_range >= arti4data.attrV1) {
+    if (arti4data.attrId == suits::farSighted && m_range >= arti4data.attrV1) {
         m_BaseAttack +=
             roundHalfEven(m_range * table->Attr(attributes::attack, Values::Base) * arti4data.attrV2);
     }

@@ -10,5 +10,8 @@ struct TowerFigure {
 struct TowerFigures {
     TowerFigure attack, health, reach, attackSpeed, greatHits, greatDamage, repairSeconds;
     TowerFigure armour;  // a share
+    int suit = 0;        // four of its artifacts make a difference that no value tells
 };
 TowerFigures figuresOf(const TowerAttr& tower);
+// How well it fights, to compare it with itself: what it does in a second, and how long it does so.
+float strengthOf(const TowerFigures& tower);

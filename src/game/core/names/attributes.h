@@ -7,6 +7,7 @@ namespace attributes {
 // ---- everybody ----
 inline constexpr int attack = 1;
 inline constexpr int health = 2;
+inline constexpr int thickSkin = 5;    // points of a hit that do nothing
 inline constexpr int armour = 6;       // share of a hit that is taken off
 inline constexpr int waitingTime = 8;  // share of the time between two attacks; what it scales becomes less
 inline constexpr int greatHits = 16;   // percent of all hits
@@ -39,8 +40,7 @@ inline constexpr int dragonGreatDamage = 182;
 inline constexpr int dragonDamageOfAHit = 186;
 inline constexpr int towerAttack = 176;
 inline constexpr int towerHealth = 177;
-inline constexpr int towerWalls =
-    179;  // taken off every hit on a tower; towers have it under the same number
+inline constexpr int towerWalls = 179;  // taken off every hit; towers have it under the same number
 inline constexpr int towerGreatHits = 183;
 inline constexpr int towerGreatDamage = 184;
 inline constexpr int towerDamageOfAHit = 187;
@@ -67,10 +67,16 @@ inline constexpr int burstDamage = 78;
 inline constexpr int burstRadiusRate = 82;
 
 // ---- what the battle takes from towers and dragon: damage of an element, shares ----
+constexpr int damageOf(int element) { return 69 + element; }  // 1 to 6
 inline constexpr int venomDamage = 71;
 inline constexpr int arcaneDamage = 72;
 inline constexpr int stormDamage = 73;
 inline constexpr int frostDamage = 74;
 inline constexpr int fireDamage = 75;
+
+// ---- monsters: 64 to 69 are what they take less of the elements 1 to 6, in percent ----
+constexpr int elementOfResistance(int attribute) { return attribute - 63; }
+// ---- of a stage's monsters, by the element: shares of the damage that do nothing ----
+constexpr int resisted(int element) { return 63 + element; }
 
 }  // namespace attributes

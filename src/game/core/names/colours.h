@@ -8,5 +8,6 @@ namespace colours {
 inline constexpr std::string_view good = "#00A038";  // on paper: there is enough, it gets better
 inline constexpr std::string_view bad = "#D92525";
 inline constexpr std::string_view lack = "#FF8E86";  // on dark
+inline constexpr std::string_view gain = "#8BE86A";  // on dark
 
 }  // namespace colours

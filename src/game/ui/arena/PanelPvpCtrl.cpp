@@ -23,6 +23,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/arena/PvpUserCtrl.h"
 
@@ -138,7 +139,7 @@ void PanelPvpCtrl::showUsers() {
     hideUsers();
     for (const RankData& data : userResp->top) {
         if (data.Rank < 1 || data.Rank > static_cast<int>(leaders.size())) continue;
-        PvpUserCtrl& leader = *leaders[static_cast<std::size_t>(data.Rank - 1)];
+        PvpUserCtrl& leader = *leaders[data.Rank - 1];
         leader.object().setActive(true);
         leader.Init(data, false, data.Rank != 3);
     }
@@ -194,8 +195,7 @@ void PanelPvpCtrl::ClaimDaily() {
     if (!rules || SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::arenaReward)) return;
     SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::arenaReward, true);
     const int count = SettingMng::GetIapCount(vipOffer) > 0 ? rules->Vipnum : rules->Normalnum;
-    GameMng::ShowRewardPanel("1|" + std::to_string(items::arenaCoupon) + "|" + std::to_string(count),
-                             sources::arenaCoupon);
+    GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::arenaCoupon, count}), sources::arenaCoupon);
 }
 
 void PanelPvpCtrl::Challenge(const RankData& opponent) {

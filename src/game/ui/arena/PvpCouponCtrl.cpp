@@ -10,6 +10,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/PriceButton.h"
 
@@ -39,8 +40,7 @@ constexpr int couponPrice = 50;  // diamonds
 constexpr int mostCoupons = 99;  // at once
 
 void grantCoupons(int count) {
-    GameMng::ShowRewardPanel("1|" + std::to_string(items::arenaCoupon) + "|" + std::to_string(count),
-                             sources::arenaCoupon);
+    GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::arenaCoupon, count}), sources::arenaCoupon);
 }
 }  // namespace
 

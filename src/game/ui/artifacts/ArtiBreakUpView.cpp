@@ -70,7 +70,7 @@ void ArtiBreakUpView::touch(const SaveArtiTable& artifact) {
 void ArtiBreakUpView::pickAll() {
     Choosen2DecLst.clear();
     for (const SaveArtiTable* artifact : bag()) {
-        if (artifact->LockState <= 0) Choosen2DecLst.insert(artifact->Id);
+        if (artifact->LockState <= 0 && artifact->Belongs == 0) Choosen2DecLst.insert(artifact->Id);
     }
     changed();
 }

@@ -26,7 +26,7 @@ std::string wordsOfFour(const ArtifactTable& kind) {
 }
 }  // namespace
 
-void ArtiInfoView::show(const SaveArtiTable& artifact, int tower, const SaveArtiTable* fitted) {
+void ArtiInfoView::show(const SaveArtiTable& artifact, int tower, int part) {
     const ArtifactTable* const kind = ExcelDB::Instance().ArtifactTable(artifact.ArtiId);
     if (!kind) return;
     const std::string quality = std::to_string(std::clamp(artifact.Quality, 1, 7));
@@ -40,10 +40,10 @@ void ArtiInfoView::show(const SaveArtiTable& artifact, int tower, const SaveArti
     entryName->setText(nameOf(main));
     showCopies<ArtiEntryView>(*entries, *entry, furtherEntries(artifact.SubEntry),
                               [](ArtiEntryView& one, const ArtifactEntry& facts) { one.show(facts); });
-    entries->setActive(!fitted);
-    changes->setActive(fitted);
-    if (fitted)
-        showCopies<AttrRow>(*changes, *change, changeRows(*fitted, artifact, tower),
+    entries->setActive(part == 0);
+    changes->setActive(part > 0);
+    if (part > 0)
+        showCopies<AttrRow>(*changes, *change, changeRows(artifact, tower, part),
                             [](AttrRow& one, const AttrRow::Facts& facts) { one.show(facts); });
     showSuit(*kind, ArtiManager::GetMatchTimesBySuit(tower, kind->Type));
 }

@@ -15,8 +15,8 @@ class ArtiInfoView : public Component {
 public:
     FIELDS(title, cell, rank, amount, entryName, entries, entry, changes, change, suitName, suitCount, steps,
            stepWords)
-    // fitted: in whose place it could come, if there is one.
-    void show(const SaveArtiTable& artifact, int tower, const SaveArtiTable* fitted);
+    // part: where it could come in place of another one, or 0.
+    void show(const SaveArtiTable& artifact, int tower, int part);
 
 private:
     void showSuit(const ArtifactTable& kind, int count);
@@ -28,7 +28,7 @@ private:
     Text* entryName = nullptr;
     Object* entries = nullptr;  // the further ones
     const Template* entry = nullptr;
-    Object* changes = nullptr;  // what it gives, against the fitted one
+    Object* changes = nullptr;  // what becomes of the tower with it
     const Template* change = nullptr;
     Text* suitName = nullptr;
     Text* suitCount = nullptr;

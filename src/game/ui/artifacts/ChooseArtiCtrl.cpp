@@ -1,12 +1,14 @@
 #include "game/ui/artifacts/ChooseArtiCtrl.h"
 
-#include <optional>
+#include <algorithm>
+#include <tuple>
 
 #include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/FigureStand.h"
 #include "game/core/MyScrollView.h"
@@ -24,6 +26,8 @@
 #include "game/ui/artifacts/ArtiBreakUpView.h"
 #include "game/ui/artifacts/ArtiInfoView.h"
 #include "game/ui/artifacts/ArtiItemCtrl.h"
+#include "game/ui/parts/bagList.h"
+#include "game/ui/parts/lockButton.h"
 #include "game/ui/parts/moves.h"
 
 COMPONENT(ChooseArtiCtrl);
@@ -32,14 +36,6 @@ PANEL(panels::artifacts, &ChooseArtiCtrl::Init);
 namespace {
 constexpr int columns = 3;
 constexpr float figureSize = 100.0f, besideCard = -178.0f;
-
-// What somebody should know who looks for something better than what is fitted there.
-std::optional<Mark> newsOf(const SaveArtiTable& artifact, const SaveArtiTable* fitted, int seenBefore) {
-    if (artifact.Belongs > 0) return std::nullopt;
-    if (artifact.Id > seenBefore) return Mark::Fresh;
-    if (fitted && artifact.Quality > fitted->Quality) return Mark::Better;
-    return std::nullopt;
-}
 }  // namespace
 
 void ChooseArtiCtrl::onCreated() {
@@ -74,13 +70,25 @@ void ChooseArtiCtrl::Init(int tower, int part) {
 }
 
 void ChooseArtiCtrl::redraw() {
-    m_artilst = ArtiManager::GetArtiList(sortValues, m_Partid);
+    listBag();
     if (!ExcelDB::Instance().SaveArtiTable(ChoosenArtiId))
         ChoosenArtiId = m_artilst.empty() ? 0 : m_artilst.front()->Id;
     if (breakUp->isOpen()) breakUp->show(m_artilst);
     showParts();
     showBag();
     showChosen();
+}
+
+// What makes this tower better comes first, what other towers have last.
+void ChooseArtiCtrl::listBag() {
+    m_artilst = ArtiManager::GetArtiList(sortValues, m_Partid);
+    gains.clear();
+    for (const SaveArtiTable* artifact : m_artilst)
+        gains[artifact->Id] = artifactChoice::gainOf(*artifact, m_Towerid, m_Partid);
+    std::ranges::sort(m_artilst, {}, [this](const SaveArtiTable* one) {
+        const bool isElsewhere = one->Belongs > 0 && one->Belongs != m_Towerid;
+        return std::tuple(isElsewhere, -gains[one->Id], -one->Quality, -one->SLevel, one->Id);
+    });
 }
 
 void ChooseArtiCtrl::showParts() {
@@ -108,8 +116,7 @@ void ChooseArtiCtrl::showCell(Object& cell, const SaveArtiTable& artifact) {
         if (breakUp->isPicked(artifact.Id)) showMark(cell, Mark::Ticked);
         return;
     }
-    const std::optional<Mark> news = newsOf(artifact, artifactIn(m_Towerid, m_Partid), seenBefore);
-    if (news) showMark(cell, *news);
+    if (artifact.Belongs == 0) showNews(cell, gains[artifact.Id] > 0, artifact.Id > seenBefore);
     if (artifact.Id == ChoosenArtiId) showMark(cell, Mark::Chosen);
 }
 
@@ -120,9 +127,9 @@ void ChooseArtiCtrl::showChosen() {
     empty->setLocalPosition(
         {card->isSelfActive() || breakUp->isOpen() ? besideCard : 0.0f, empty->localPosition().y});
     if (!isShown) return;
-    infoObj->show(*artifact, m_Towerid, artifact->Belongs == 0 ? artifactIn(m_Towerid, m_Partid) : nullptr);
-    lockSign->object().child("icon")->find<Image>()->setPicture(
-        Assets::get<Picture>(artifact->LockState > 0 ? "icons/lock" : "icons/unlock"));
+    const bool isRival = artifact->Belongs == 0 && artifactIn(m_Towerid, m_Partid);
+    infoObj->show(*artifact, m_Towerid, isRival ? m_Partid : 0);
+    showLock(*lockSign, artifact->LockState > 0);
     btnUpgrade->setGrey(artifact->SLevel >= ArtiManager::levelCap(*artifact));
     btnRequire->object().setActive(artifact->Belongs == 0);
     btnRemove->object().setActive(artifact->Belongs != 0);

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <map>
 #include <vector>
 
 #include "engine/object/Component.h"
@@ -24,6 +25,7 @@ public:
 private:
     void onCreated() override;
     void redraw();
+    void listBag();
     void showParts();
     void showBag();
     void showCell(Object& cell, const SaveArtiTable& artifact);
@@ -42,6 +44,7 @@ private:
     int seenBefore = 0;     // whatever has come since then is new
     ArtiChoosenValues sortValues;
     std::vector<const SaveArtiTable*> m_artilst;  // as the bag shows them
+    std::map<int, int> gains;                     // of each: percent by which the tower would get better
 
     FigureStand* stand = nullptr;
     Text* towerName = nullptr;

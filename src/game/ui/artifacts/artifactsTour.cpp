@@ -76,7 +76,7 @@ TOUR_STOP("artifacts-boxes-none", 279) {
 }
 TOUR_STOP("artifacts-boxes", 280) {
     SettingMng::Set(settings::artifactPoints, 12 * 15 + 9);
-    SettingMng::Set(settings::artifactRoundStart, TimeMng::Now() - 86400);
+    SettingMng::Set(settings::artifactRoundStart, TimeMng::Now() - TimeMng::daySeconds);
 }
 TOUR_STOP("artifacts-chances", 281) { press("btnRandDetails"); }
 TOUR_STOP("artifacts-box-opens", 282, 3.0f) {

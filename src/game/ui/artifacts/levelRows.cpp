@@ -1,28 +1,20 @@
 #include "game/ui/artifacts/levelRows.h"
 
-#include <cmath>
-
-#include "engine/base/OrderedMap.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
 #include "game/growth/ArtiManager.h"
+#include "game/growth/artifactEffects.h"
 #include "game/growth/artifactEntries.h"
 #include "game/ui/artifacts/artifactWords.h"
+#include "game/ui/towers/TowerValueView.h"
 
 namespace {
-struct Change {
-    float now = 0.0f, then = 0.0f;
-};
-
-void addTo(OrderedMap<int, Change>& changes, const SaveArtiTable& artifact, float Change::* when) {
-    std::vector<ArtifactEntry> all = furtherEntries(artifact.SubEntry);
-    all.insert(all.begin(), mainEntry(artifact));
-    for (const ArtifactEntry& one : all) changes[one.entry].*when += one.value;
-}
-
 int suitOf(const SaveArtiTable& artifact) {
     const ArtifactTable* const kind = ExcelDB::Instance().ArtifactTable(artifact.ArtiId);
     return kind ? kind->Type : 0;
@@ -50,19 +42,25 @@ std::vector<AttrRow::Facts> levelRows(const SaveArtiTable& artifact, int before,
              after < 0 ? "" : amountOf(mainEntry(artifact, after)), ""}};
 }
 
-std::vector<AttrRow::Facts> changeRows(const SaveArtiTable& fitted, const SaveArtiTable& other, int tower) {
-    OrderedMap<int, Change> changes;
-    addTo(changes, other, &Change::then);
-    addTo(changes, fitted, &Change::now);
+std::vector<AttrRow::Facts> changeRows(const SaveArtiTable& artifact, int tower, int part) {
     std::vector<AttrRow::Facts> rows;
-    for (const auto& [entry, change] : changes) {
-        const ArtifactEntryTable* const row = ExcelDB::Instance().ArtifactEntryTable(entry);
-        rows.push_back({row ? AssetMng::LoadEntryIcon(row->Icon) : nullptr, nameOf({.entry = entry}),
-                        amountOf({.entry = entry, .value = change.now}),
-                        amountOf({.entry = entry, .value = change.then}), "", false,
-                        std::abs(change.then) < std::abs(change.now)});
+    const TowerInfoTable* const info = ExcelDB::Instance().TowerInfoTable(tower);
+    const SaveArtiTable* const fitted = artifactIn(tower, part);
+    if (!info || !fitted) return rows;
+    if (const int gain = artifactChoice::gainOf(artifact, tower, part))
+        rows.push_back({AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
+                        std::string(info->Name), "",
+                        localNumbers::percent((gain > 0 ? "+" : "") + localNumbers::text(gain)), "", false,
+                        gain < 0});
+    const auto now = factsOf(artifactChoice::figuresWith(tower, part, fitted));
+    const auto then = factsOf(artifactChoice::figuresWith(tower, part, &artifact));
+    for (std::size_t i = 0; i < now.size(); ++i) {
+        if (now[i].value == then[i].value) continue;
+        const ArtifactEntryTable* const row = ExcelDB::Instance().ArtifactEntryTable(now[i].entry);
+        rows.push_back({row ? AssetMng::LoadEntryIcon(row->Icon) : nullptr, nameOf({.entry = now[i].entry}),
+                        now[i].value, then[i].value, "", false, then[i].merit < now[i].merit});
     }
-    const int lost = suitOf(fitted), gained = suitOf(other);
+    const int lost = suitOf(*fitted), gained = suitOf(artifact);
     if (lost == gained) return rows;
     const int ofLost = ArtiManager::GetMatchTimesBySuit(tower, lost);
     const int ofGained = ArtiManager::GetMatchTimesBySuit(tower, gained);

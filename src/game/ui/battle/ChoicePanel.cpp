@@ -13,7 +13,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -26,6 +25,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
+#include "game/ui/battle/skillLooks.h"
 
 namespace {
 constexpr int claimAllPrice = 150;  // diamonds
@@ -40,13 +40,6 @@ constexpr float farewell = 0.2f;                           // the chosen card sw
 
 bool isBeginner() { return SettingMng::Get(settings::highestStageOrder) < learningStages; }
 bool isOffered(int price) { return !isBeginner() || ItemMng::ItemCount(items::diamonds) >= price; }
-
-std::string enemyResistance() {
-    ExcelDB& tables = ExcelDB::Instance();
-    const auto of = [](const auto* stage) { return stage ? stage->EnemyResistance : ""; };
-    return PoolMng::battle.is(BattleMode::Tower) ? of(tables.TMStageTable(BaseGameCtrl::stage))
-                                                 : of(tables.StageTable(BaseGameCtrl::stage));
-}
 }  // namespace
 
 void ChoicePanel::onCreated() {
@@ -61,7 +54,7 @@ void ChoicePanel::onCreated() {
 }
 
 void ChoicePanel::onStarted() {
-    const std::string resistances = GameMng::GetResistString(enemyResistance());
+    const std::string resistances = GameMng::GetResistString(skillLooks::resistancesHere());
     attrText->setText(resistances.empty() ? ""
                                           : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
     deal();
@@ -111,18 +104,29 @@ void ChoicePanel::centreCards() const {
 
 void ChoicePanel::CheckHand() {
     KeyValueStore& store = KeyValueStore::instance();
-    if (isDecided || store.number(kind.firstHint) > 0) return;
+    if (isDecided || !isBeginner() || store.number(kind.firstHint) > 0) return;
     store.set(kind.firstHint, 1);
     // Of a draft's four one of the lower two: below the others lie cards.
     PanelMng::ShowHand(skillItems[isDraft() ? skillItems.size() - 2 : middle]->foot());
 }
 
 void ChoicePanel::RefreshSkills() {
-    m_SkillList = draw();
+    m_SkillList = keptOffer();
+    if (m_SkillList.empty()) m_SkillList = draw();
     for (std::size_t i = 0; i < skillItems.size() && i < m_SkillList.size(); ++i)
         skillItems[i]->init(m_SkillList[i], false, isDraft());
     if (isDraft()) pickAdvised();
     RefreshBtnShow();
+}
+
+// Those that were paid for as the game ended, if they can still be learned.
+std::vector<int> ChoicePanel::keptOffer() const {
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    const std::vector<int> kept = battle ? battle->takeKeptOffer(kind.isForTowers) : std::vector<int>{};
+    const std::vector<int> all = open();
+    const bool isOpen =
+        std::ranges::all_of(kept, [&](int card) { return std::ranges::count(all, card) > 0; });
+    return isOpen && kept.size() == skillItems.size() ? kept : std::vector<int>{};
 }
 
 bool ChoicePanel::hasOthers() const {
@@ -207,6 +211,8 @@ void ChoicePanel::DoRefresh() {
         RefreshSkills();
         if (std::ranges::count_if(m_SkillList, wasThere) <= tries / triesForEach) break;
     }
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (battle && !isDraft()) battle->keepOffer(m_SkillList, kind.isForTowers);
     stopRoutines();
     start(showCards());
 }

@@ -63,6 +63,7 @@ private:
     void CheckHand();
     bool hasOthers() const;  // than those on the cards
     void RefreshSkills();
+    std::vector<int> keptOffer() const;
     void RefreshBtnShow();
     void showPrice(Button& button, int price);
     int refreshPrice() const { return 40 + 10 * curRefreshCount; }

@@ -35,7 +35,7 @@ void OnlineGiftCtrl::RefreshTime() {
     const bool isWaiting = OnlineGiftMng::IsShowCountDown();
     const int seconds = OnlineGiftMng::GetCounDown();
     onlineTimeTips->setText(!isWaiting    ? LocalLanguage::GetTips(tips::claim)
-                            : seconds > 0 ? Util::TimeString(seconds, seconds >= 3600)
+                            : seconds > 0 ? Util::TimeString(seconds, seconds >= TimeMng::hourSeconds)
                                           : "");
 }
 

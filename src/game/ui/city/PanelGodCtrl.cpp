@@ -31,7 +31,7 @@ void PanelGodCtrl::onCreated() {
     btnCheat->onClick([] { open(panels::debugCity); });
     btnClock->onClick([this] { show(!clock->isSelfActive()); });
     btnClose->onClick([this] { show(false); });
-    btnNextDay->onClick([] { TimeMng::deltaSeconds += 86400; });
+    btnNextDay->onClick([] { TimeMng::deltaSeconds += TimeMng::daySeconds; });
     btnReset->onClick([] {
         for (const int time : {settings::nextDay, settings::nextWeek, settings::nextMonth})
             SettingMng::Set(time, 0);

@@ -31,7 +31,6 @@ private:
 COMPONENT(CheatInMainCtrl);
 
 namespace {
-constexpr int secondsOfDay = 86400;
 
 bool setSetting(std::string_view text) {
     const bool isSet = cheats::setSetting(text);
@@ -53,7 +52,7 @@ constexpr struct {
     void (*act)();
 } cityDeeds[]{{"One day on",
                [] {
-                   TimeMng::deltaSeconds += secondsOfDay;
+                   TimeMng::deltaSeconds += TimeMng::daySeconds;
                    Util::ShowTip("Time Proceed 1 Day!");
                }},
               {"100 of all items", [] { cheats::giveItems(100); }},

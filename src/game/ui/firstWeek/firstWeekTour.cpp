@@ -9,7 +9,9 @@
 #include "game/ui/parts/Tabs.h"
 
 namespace {
-void playDay(int day) { SettingMng::Set(settings::roleMade, TimeMng::Now() - (day - 1) * 86400); }
+void playDay(int day) {
+    SettingMng::Set(settings::roleMade, TimeMng::Now() - (day - 1) * TimeMng::daySeconds);
+}
 }  // namespace
 
 TOUR_STOP("first-week", 931) {

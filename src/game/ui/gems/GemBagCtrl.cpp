@@ -65,12 +65,10 @@ void GemBagCtrl::redraw() {
 
 void GemBagCtrl::fillPlace(Object& place, const SaveGemTable* gem) const {
     const GemItemCtrl* const cell = fillGemPlace(place, gem);
-    if (cell) showNews(cell->object(), GemMng::fitOf(*gem).socket > 0, gem->Id > seen);
+    if (cell) showNews(cell->object(), GemMng::wouldHelp(*gem), gem->Id > seen);
 }
 
 void GemBagCtrl::BtnAutoMosaicClick() {
     if (GemMng::AutoMosaic()) return SoundManager::Instance().PlaySound(sounds::ring);
-    // Which of five has to go for a better one is for the player to say.
-    if (const SaveGemTable* const better = GemMng::betterGem(0)) return open(panels::gem, better->Id, 0);
     Util::ShowTip(tips::gemsWellSet);
 }

@@ -12,7 +12,7 @@ public:
 
     void Init(const SaveGemTable* gem);    // none: it is free
     void expect(const SaveGemTable& gem);  // this one would come here
-    void mark();                           // its gem is in the way of another
+    void mark();                           // its gem is in the way of another, or would go for it
     Button& Btn() const { return *btn; }
 
 private:

@@ -12,12 +12,13 @@
 #include "game/core/names/tips.h"
 #include "game/growth/GemMng.h"
 #include "game/rules/AwardItemView.h"
+#include "game/ui/parts/lockButton.h"
 #include "game/ui/parts/ribbon.h"
 
 COMPONENT(GemFacts);
 
 void GemFacts::show(const SaveGemTable& gem, bool isOurs) {
-    const growthSources::GemBase base = GemMng::GemBaseAttr(gem.Entry, gem.Quality, gem.Part);
+    const GemMng::Base base = GemMng::GemBaseAttr(gem.Entry, gem.Quality, gem.Part);
     seq = gem.Id;
     cell->InitGemItem(gem.Part, gem.Quality, gem.Entry);
     cell->SetNoTouch(true);
@@ -26,8 +27,7 @@ void GemFacts::show(const SaveGemTable& gem, bool isOurs) {
     attrIcon->setPicture(attributeIcon(base.attribute));
     textAttr->setText("+" + Util::FormatPower(base.value));
     lock->object().setActive(isOurs);
-    lock->object().child("icon")->find<Image>()->setPicture(
-        Assets::get<Picture>(gem.LockSelf == 1 ? "icons/lock" : "icons/unlock"));
+    showLock(*lock, gem.LockSelf == 1);
     lock->onClick([this] { GemMng::ToggleLock(seq); });
 }
 

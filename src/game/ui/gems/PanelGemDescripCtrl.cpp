@@ -10,6 +10,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/names/colours.h"
 #include "game/core/names/features.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
@@ -35,7 +36,7 @@ private:
     void showGem(const SaveGemTable* shown);
     void showSlot();
     void showSockets(const GemMng::Fit& fit);
-    void showSum();
+    void showSum(const SaveGemTable* shown);
     void OnMosaic();
     void ReplaceGem();
 
@@ -45,7 +46,7 @@ private:
     Text* title = nullptr;
     GemFacts* gem = nullptr;
     Text* slotName = nullptr;
-    Text* hint = nullptr;  // why the gem can't be set
+    Text* hint = nullptr;  // what has to go for the gem, or why it can't be set
     std::array<GemDescItemCtrl*, GemMng::sockets> sockets{};
     Image* partIcon = nullptr;
     Image* sumAttrIcon = nullptr;
@@ -57,6 +58,31 @@ private:
 };
 COMPONENT(PanelGemDescripCtrl);
 PANEL(panels::gem, &PanelGemDescripCtrl::init);
+
+namespace {
+std::string whatHappens(const SaveGemTable& gem, const GemMng::Fit& fit) {
+    if (fit.trouble > 0)
+        return LocalLanguage::GetTips(fit.trouble == tips::socketsFull ? tips::takeOneOut
+                                                                       : tips::boughtBefore);
+    const SaveGemTable* const leaving = GemMng::gemIn(gem.Part, fit.socket);
+    if (!leaving) return "";
+    const bool isQuarrel = leaving->Entry != gem.Entry && !GemMng::IsCanMosaic(leaving->Entry, gem.Entry);
+    return (isQuarrel ? LocalLanguage::GetTips(tips::betterGemThere) + "\n" : "") +
+           LocalLanguage::GetTipsFormat(tips::insteadOf, GemFacts::nameOf(gem.Quality),
+                                        GemFacts::nameOf(leaving->Quality) + " (" +
+                                            GemMng::GetGemDes(leaving->Entry, leaving->Quality) + ")");
+}
+
+int valueOf(const SaveGemTable* gem) {
+    return gem ? GemMng::GemBaseAttr(gem->Entry, gem->Quality, gem->Part).value : 0;
+}
+
+std::string changeText(int change) {
+    if (change == 0) return "";
+    return " " + Util::GetRichText((change > 0 ? "+" : "") + Util::FormatPower(change),
+                                   change > 0 ? colours::gain : colours::lack);
+}
+}  // namespace
 
 void PanelGemDescripCtrl::init(int seq, int slot) {
     const SaveGemTable* const shown = ExcelDB::Instance().SaveGemTable(seq);
@@ -81,18 +107,17 @@ void PanelGemDescripCtrl::redraw() {
     const SaveGemTable* const shown = ExcelDB::Instance().SaveGemTable(m_Seq);
     showGem(shown);
     showSlot();
-    showSockets(shown ? GemMng::fitOf(*shown) : GemMng::Fit());
-    showSum();
+    showSockets(shown ? GemMng::placeFor(*shown) : GemMng::Fit());
+    showSum(shown);
 }
 
 void PanelGemDescripCtrl::showGem(const SaveGemTable* shown) {
-    const GemMng::Fit fit = shown ? GemMng::fitOf(*shown) : GemMng::Fit();
+    const GemMng::Fit fit = shown ? GemMng::placeFor(*shown) : GemMng::Fit();
     for (Object* part : {&gem->object(), &btnMosaic->object()}) part->setActive(shown);
     btnReplace->object().setActive(shown && shown->Quality >= GemMng::worstToReroll);
     btnGood->object().setActive(!shown);
     btnMosaic->setGrey(fit.trouble > 0);
-    const int trouble = fit.trouble == tips::socketsFull ? tips::takeOneOut : fit.trouble;
-    hint->setText(trouble > 0 ? LocalLanguage::GetTips(trouble) : "");
+    hint->setText(shown ? whatHappens(*shown, fit) : "");
     if (shown) {
         GemFacts::showTitle(*title, shown->Quality);
         gem->show(*shown);
@@ -112,34 +137,39 @@ void PanelGemDescripCtrl::showSlot() {
 
 void PanelGemDescripCtrl::showSockets(const GemMng::Fit& fit) {
     for (int socket = 1; socket <= GemMng::sockets; ++socket) {
-        if (socket == fit.socket) {
+        const SaveGemTable* const set = GemMng::gemIn(m_Part, socket);
+        if (socket == fit.socket && !set) {
             sockets[socket - 1]->expect(*ExcelDB::Instance().SaveGemTable(m_Seq));
         } else {
-            sockets[socket - 1]->Init(GemMng::gemIn(m_Part, socket));
+            sockets[socket - 1]->Init(set);
         }
+        if (set && (socket == fit.socket || socket == fit.rival)) sockets[socket - 1]->mark();
     }
-    if (fit.rival > 0) sockets[fit.rival - 1]->mark();
 }
 
-void PanelGemDescripCtrl::showSum() {
-    growthSources::GemBase sum;
+// With a gem that can be set also what it would change.
+void PanelGemDescripCtrl::showSum(const SaveGemTable* shown) {
+    GemMng::Base sum;
     for (int socket = 1; socket <= GemMng::sockets; ++socket) {
         const SaveGemTable* const set = GemMng::gemIn(m_Part, socket);
         if (!set) continue;
-        const growthSources::GemBase one = GemMng::GemBaseAttr(set->Entry, set->Quality, set->Part);
+        const GemMng::Base one = GemMng::GemBaseAttr(set->Entry, set->Quality, set->Part);
         sum = {one.attribute, sum.value + one.value};
     }
+    const int place = shown ? GemMng::placeFor(*shown).socket : 0;
+    const int change = place > 0 ? valueOf(shown) - valueOf(GemMng::gemIn(m_Part, place)) : 0;
     sumAttrIcon->object().parent()->setActive(sum.value > 0);
     sumAttrIcon->setPicture(GemFacts::attributeIcon(sum.attribute));
-    textSumAttr->setText("+" + Util::FormatPower(sum.value));
+    textSumAttr->setText("+" + Util::FormatPower(sum.value) + changeText(change));
     btnQuickUnequip->object().setActive(sum.value > 0);
 }
 
 void PanelGemDescripCtrl::OnMosaic() {
     const SaveGemTable* const chosen = ExcelDB::Instance().SaveGemTable(m_Seq);
     if (!chosen) return;
-    const int socket = GemMng::fitOf(*chosen).socket;
-    if (!GemMng::ChangeRolePartGem(*chosen, -1)) return;
+    const int socket = GemMng::placeFor(*chosen).socket;
+    if (socket == 0) return Util::ShowTip(hint->text());
+    GemMng::PutIn(*chosen);
     SoundManager::Instance().PlaySound(sounds::ring);
     moves::putOn(gem->picture(), sockets[socket - 1]->object(), &partIcon->object());
     m_Seq = 0;

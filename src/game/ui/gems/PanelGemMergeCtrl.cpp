@@ -1,8 +1,11 @@
 #include <algorithm>
 #include <array>
+#include <map>
+#include <tuple>
 
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
@@ -13,12 +16,20 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/GemMng.h"
+#include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/gems/GemDescItemCtrl.h"
 #include "game/ui/gems/GemFacts.h"
 #include "game/ui/gems/gemPlace.h"
+
+namespace {
+struct Offer {
+    const SaveGemTable* gem;
+    bool isReady;  // there are five alike
+};
+}  // namespace
 
 // Five gems of a slot and a quality become one that is better.
 class PanelGemMergeCtrl : public Component {
@@ -28,7 +39,7 @@ public:
 private:
     void onStarted() override;
     void redraw();
-    void fillPlace(Object& place, const SaveGemTable* gem);
+    void fillPlace(Object& place, const Offer& offer);
     void GemTouched(int seq);
     void MergeGem();
     void show(const std::vector<std::string>& merged);
@@ -48,6 +59,24 @@ COMPONENT(PanelGemMergeCtrl);
 
 namespace {
 constexpr int columns = 5;
+
+// Those that are set stay where they are. What there are five of comes first, and without any such there is
+// nothing to choose from.
+std::vector<Offer> offers(int chosen) {
+    GemMng::List loose = GemMng::GetGemList2(chosen, true, GemMng::BestFirst);
+    std::erase_if(loose, [](const SaveGemTable* gem) { return GemMng::IsGemWeared(gem->Id); });
+    std::map<std::pair<int, int>, int> alike;
+    for (const SaveGemTable* gem : loose) ++alike[{gem->Part, gem->Quality}];
+    std::vector<Offer> all;
+    for (const SaveGemTable* gem : loose)
+        all.push_back({gem, alike[{gem->Part, gem->Quality}] >= GemMng::mergeCount});
+    std::ranges::sort(all, {}, [](const Offer& offer) {
+        const SaveGemTable& gem = *offer.gem;
+        return std::tuple(!offer.isReady, -gem.Quality, gem.Part, gem.Entry, gem.Id);
+    });
+    if (chosen == 0 && !all.empty() && !all.front().isReady) all.clear();
+    return all;
+}
 }  // namespace
 
 void PanelGemMergeCtrl::onStarted() {
@@ -60,8 +89,7 @@ void PanelGemMergeCtrl::onStarted() {
 }
 
 void PanelGemMergeCtrl::redraw() {
-    const GemMng::List offered =
-        GemMng::GetGemList2(fusionGem.empty() ? 0 : fusionGem.front(), true, GemMng::BestFirst);
+    const std::vector<Offer> offered = offers(fusionGem.empty() ? 0 : fusionGem.front());
     const SaveGemTable* const first =
         fusionGem.empty() ? nullptr : ExcelDB::Instance().SaveGemTable(fusionGem.front());
     for (std::size_t i = 0; i < sockets.size(); ++i) {
@@ -70,21 +98,23 @@ void PanelGemMergeCtrl::redraw() {
     const bool isFull = fusionGem.size() == GemMng::mergeCount;
     result->object().setActive(first);
     if (first) result->InitWithDetail(0, first->Quality + 1, first->Part);
-    hint->setText(first ? GemFacts::nameOf(first->Quality + 1)
-                        : LocalLanguage::GetTips(tips::chooseFiveGems));
+    hint->setText(first             ? GemFacts::nameOf(first->Quality + 1)
+                  : offered.empty() ? ""
+                                    : LocalLanguage::GetTips(tips::chooseFiveGems));
     empty->setActive(offered.empty());
+    btnMerge->object().setActive(!offered.empty());
     btnMerge->setGrey(!isFull);
     btnQuickMerge->object().setActive(fusionGem.empty() && GemMng::CheckHasGemCanMerge());
     gems->SetParam(
-        offered, [this](Object& place, const SaveGemTable* gem) { fillPlace(place, gem); }, columns,
+        offered, [this](Object& place, const Offer& offer) { fillPlace(place, offer); }, columns,
         gems->GetStartIndex());
 }
 
-void PanelGemMergeCtrl::fillPlace(Object& place, const SaveGemTable* gem) {
-    const GemItemCtrl* const cell = fillGemPlace(place, gem);
-    cell->view().onTap([this, seq = gem->Id] { GemTouched(seq); });
-    if (GemMng::IsGemWeared(gem->Id)) cell->view().SetCount(LocalLanguage::GetTips(tips::gemInUse));
-    showMark(cell->object(), Mark::Ticked, isChosen(gem->Id));
+void PanelGemMergeCtrl::fillPlace(Object& place, const Offer& offer) {
+    const GemItemCtrl* const cell = fillGemPlace(place, offer.gem);
+    cell->view().onTap([this, seq = offer.gem->Id] { GemTouched(seq); });
+    showMark(cell->object(), Mark::Ticked, isChosen(offer.gem->Id));
+    cell->object().findOrAdd<CanvasGroup>().setAlpha(offer.isReady ? 1.0f : 0.5f);
 }
 
 void PanelGemMergeCtrl::GemTouched(int seq) {
@@ -106,5 +136,7 @@ void PanelGemMergeCtrl::MergeGem() {
 void PanelGemMergeCtrl::show(const std::vector<std::string>& merged) {
     if (merged.empty()) return;
     SoundManager::Instance().PlaySound(sounds::merged);
-    open(panels::rewards, merged, "", {});
+    if (merged.size() > 1) return open(panels::rewards, merged, "", {});
+    // A single one tells at once what it can do.
+    open(panels::gem, SettingMng::Get(settings::lastGem), 0);
 }

@@ -5,6 +5,8 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PanelMng.h"
+#include "game/core/RedDot.h"
+#include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -14,10 +16,16 @@ constexpr int first = 1;
 constexpr int gap = 10;          // so far the next one is looked for when a mission was taken out
 constexpr int wearsWeapon = 11;  // this one is also done without the guide that it belongs to
 
-bool holdsWeapon() {
-    constexpr int weaponSlot = 1;
-    const SaveRole1Table* const slot = ExcelDB::Instance().SaveRole1Table(weaponSlot);
-    return slot && slot->Value > 0;
+// Luck decides when five gems alike come together, and nobody should wait for it.
+bool canBeDone(const GuidedTasksTable& mission) {
+    return mission.StatId != stats::gemsMerged || RedDot::isOn(redDots::gemMerge, 0);
+}
+
+bool isDone(const GuidedTasksTable& mission) {
+    if (mission.StatId > 0) return StatMng::Get(mission.StatId, Total) >= mission.Value;
+    if (mission.SetId <= 0) return false;
+    return SettingMng::Get(mission.SetId) >= mission.Value ||
+           (mission.Id == wearsWeapon && EquipManager::wornIn(EquipManager::weaponSlot));
 }
 
 const GuidedTasksTable* find(int mission) { return ExcelDB::Instance().GuidedTasksTable(mission); }
@@ -33,7 +41,8 @@ const GuidedTasksTable* storedMission() {
 }  // namespace
 
 const GuidedTasksTable* GuideMissionMng::GetNowIdx() {
-    const GuidedTasksTable* const mission = storedMission();
+    const GuidedTasksTable* mission = storedMission();
+    while (mission && !isDone(*mission) && !canBeDone(*mission)) mission = find(mission->NextId);
     if (!mission) return nullptr;
     if (mission->Id != SettingMng::Get(settings::missionIndex))
         SettingMng::Set(settings::missionIndex, mission->Id);
@@ -42,10 +51,7 @@ const GuidedTasksTable* GuideMissionMng::GetNowIdx() {
 
 bool GuideMissionMng::HasCompledMission() {
     const GuidedTasksTable* const mission = GetNowIdx();
-    if (!mission) return false;
-    if (mission->StatId > 0) return StatMng::Get(mission->StatId, Total) >= mission->Value;
-    if (mission->SetId <= 0) return false;
-    return SettingMng::Get(mission->SetId) >= mission->Value || (mission->Id == wearsWeapon && holdsWeapon());
+    return mission && isDone(*mission);
 }
 
 const GuidedTasksTable* GuideMissionMng::UpdateMissionIdx() {

@@ -156,7 +156,10 @@ void DoFusionPanelView::showPackage() {
                               EquipManager::mainValue(piece.EquipId, piece.Quality).value, piece.Id);
         });
     }
-    empty->setActive(listed.empty());
+    const bool canBegin = first() || (!listed.empty() && listed.front().isReady);
+    if (!canBegin) listed.clear();
+    empty->setActive(!canBegin);
+    needText->object().parent()->setActive(canBegin && !isComplete());
     package->SetParam(
         std::move(listed),
         [this](Object& cell, const equipFusion::Candidate& one) {

@@ -1,6 +1,7 @@
 #include "engine/object/Object.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/player/ItemMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/EquipView.h"
 #include "game/ui/parts/PriceButton.h"
@@ -29,7 +30,7 @@ void EquipAwardPreview::SetPrice(int id, int quality, int diamonds, const OwnedC
     btnBuy->object().setActive(true);
     btnBuy->offer(Price::things(items::diamonds, diamonds), [=, this] {
         ItemMng::AddDiamond(-diamonds, sources::shop, true);
-        GameMng::ShowRewardPanel("2|" + std::to_string(id) + "|" + std::to_string(quality), sources::shop);
+        GameMng::ShowRewardPanel(rewards::text(rewards::Equip, {id, quality}), sources::shop);
         bought();
         destroy(&object());
     });

@@ -17,6 +17,7 @@
 #include "game/growth/GemMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/hero/HeroSlot.h"
@@ -95,8 +96,8 @@ void fillGem(UiRect& row, const SaveGemTable* gem) {
 }
 
 std::string costOf(int slot, const EquipManager::Raise& raise) {
-    return "1|" + std::to_string(Config::EquipLevelItem.at(slot - 1)) + "|" + std::to_string(raise.patterns) +
-           ",1|" + std::to_string(items::gold) + "|" + std::to_string(raise.gold);
+    return rewards::text(rewards::Item, {Config::EquipLevelItem.at(slot - 1), raise.patterns}) + "," +
+           rewards::text(rewards::Item, {items::gold, raise.gold});
 }
 }  // namespace
 

@@ -9,11 +9,11 @@
 #include "game/rules/GameMng.h"
 
 namespace {
-constexpr int day = 86400;
 
 MailItemData mail(int number, int letter, const char* item, int state, int daysAgo) {
-    const int sent = TimeMng::Now() - daysAgo * day;
-    return {number, std::to_string(letter), std::to_string(letter + 1), item, state, sent, sent + 30 * day};
+    const int sent = TimeMng::Now() - daysAgo * TimeMng::daySeconds;
+    return {number, std::to_string(letter),         std::to_string(letter + 1), item, state,
+            sent,   sent + 30 * TimeMng::daySeconds};
 }
 
 void fillBox() {

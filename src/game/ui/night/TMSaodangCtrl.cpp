@@ -1,12 +1,17 @@
+#include <cmath>
+
 #include "engine/ui/Text.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
+#include "game/core/Util.h"
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
+#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/nights.h"
 #include "game/ui/parts/PriceButton.h"
@@ -32,10 +37,31 @@ private:
 };
 COMPONENT(TMSaodangCtrl);
 
+namespace {
+std::string about(float count) { return "~" + Util::FormatNum(std::lround(count)); }
+
+// Whoever pays so much shall know for what: "Sweep", "Bricks: ~7".
+std::string question(const std::string& what) {
+    std::string all = what;
+    for (const auto& [id, count] : nights::finds()) {
+        const ItemTable* const item = count >= 1.0f ? ExcelDB::Instance().ItemTable(id) : nullptr;
+        if (item)
+            all += "\n" + LocalLanguage::GetTipsFormat(tips::valueOf, std::string(item->Name), about(count));
+    }
+    return all;
+}
+}  // namespace
+
 void TMSaodangCtrl::onStarted() {
-    OrderedMap<int, int> finds;
-    for (const int item : nights::finds()) finds[item] = 1;
-    content->show(rewards::text(finds));
+    const OrderedMap<int, float> finds = nights::finds();
+    OrderedMap<int, int> cells;
+    for (const auto& [item, count] : finds) cells[item] = 1;
+    content->show(rewards::text(cells));
+    int place = 0;
+    for (const auto& [item, count] : finds) {
+        AwardItemView* const cell = content->cellAt(place++).find<AwardItemView>();
+        if (cell && count >= 1.0f) cell->SetCount(about(count));
+    }
     redrawWithSave(*this, &TMSaodangCtrl::Refresh);
 }
 
@@ -50,8 +76,8 @@ void TMSaodangCtrl::Refresh() {
     btnAds->offer(Price::advert(), OnAds);
     // Where a little stamina was enough the first time it costs a lot now.
     btnDiam->offer(Price::things(items::diamonds, price), [this, today, price] {
-        GameMng::ShowSpendPanel(btnDiam->object().findInChildren<Text>()->text(), items::diamonds, price,
-                                {this, [today, price] { pay(items::diamonds, price, today); }});
+        GameMng::ShowSpendPanel(question(btnDiam->object().findInChildren<Text>()->text()), items::diamonds,
+                                price, {this, [today, price] { pay(items::diamonds, price, today); }});
     });
 }
 

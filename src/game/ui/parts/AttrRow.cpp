@@ -37,7 +37,7 @@ void AttrRow::show(const Facts& facts) {
     next->setStyle(isHighest ? "reached" : "gain");
     if (facts.isWorse) next->setColor(*Theme::color("bad"));
     say(*next, isHighest ? facts.now : facts.next, false);
-    now->object().setActive(!isHighest || hasRoomForHint());
+    now->object().setActive(isHighest ? hasRoomForHint() : !facts.now.empty());
     gain->object().setActive(!facts.gain.empty());
     gain->setText(facts.gain);
     if (hasRisen) tween(*now).scaleTo(1.3f, 0.08f).ease(Ease::Out).scaleTo(1.0f, 0.17f).inRealTime();

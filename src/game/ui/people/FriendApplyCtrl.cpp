@@ -1,4 +1,3 @@
-#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -54,6 +53,28 @@ int presentsLeft() {
     const int onTheirWay = static_cast<int>(OnceRequests::notes("recvfrienditem").size());
     return std::max(ServerMng::MostGifts - SettingMng::Get(settings::friendStamina) - onTheirWay, 0);
 }
+
+// The player has each of them as soon as its answer comes, and sees all together. Two from the same friend,
+// of yesterday and today, are asked for one after the other: the same request twice is one.
+void take(const std::vector<int>& friends, const std::shared_ptr<int>& stamina) {
+    std::vector<int> now, later;
+    for (const int uid : friends) (std::ranges::count(now, uid) > 0 ? later : now).push_back(uid);
+    const Outcomes outcomes(now.size(), [later, stamina](int) {
+        if (!later.empty()) return take(later, stamina);
+        const std::string all = rewards::text(rewards::Item, {items::stamina, *stamina});
+        if (*stamina > 0) open(panels::rewards, {all}, "", {});
+        fire(events::friendRequestsChanged);
+        for (const int dot : {redDots::friendStamina, features::friends}) fire(events::redDotChanged, dot);
+    });
+    for (const int uid : now) {
+        const auto taken = [outcomes, stamina](const std::string& gift) {
+            *stamina += rewards::read(gift)[0].number(1);
+            outcomes.add(true);
+        };
+        ServerMng::Instance().ReqRecvFriendItem(uid, {noOwner, taken},
+                                                {noOwner, [outcomes] { outcomes.add(false); }});
+    }
+}
 }  // namespace
 
 void FriendApplyCtrl::onStarted() {
@@ -106,10 +127,8 @@ void FriendApplyCtrl::showRequests(const std::vector<UserFriend>& all) {
 
 void FriendApplyCtrl::showPresents(std::vector<SendFriendListData> all) {
     waiting.clear();
-    // Two from the same friend, of yesterday and today, are taken one after the other.
     for (const SendFriendListData& one : all) {
-        if (one.status == 0 && std::ranges::find(waiting, one.user.Uid) == waiting.end())
-            waiting.push_back(one.user.Uid);
+        if (one.status == 0) waiting.push_back(one.user.Uid);
     }
     const bool isEmpty = all.empty();
     list->show(std::move(all), [](FriendItemCtrl& row, const SendFriendListData& one) {
@@ -140,26 +159,10 @@ void FriendApplyCtrl::answer(const std::vector<int>& users, ServerMng::FriendSte
     }
 }
 
-// The player has each of them as soon as its answer comes, and sees all together.
 void FriendApplyCtrl::receive(std::vector<int> friends) {
     if (friends.empty()) return;
     const int left = presentsLeft();
     if (left == 0) return Util::ShowTip(tips::limitReached);
     if (static_cast<int>(friends.size()) > left) friends.resize(static_cast<std::size_t>(left));
-    const auto stamina = std::make_shared<int>(0);
-    const Outcomes outcomes(friends.size(), [stamina](int taken) {
-        const std::string all =
-            fmt::format("{}|{}|{}", static_cast<int>(rewards::Item), items::stamina, *stamina);
-        if (taken > 0) open(panels::rewards, {all}, "", {});
-        fire(events::friendRequestsChanged);
-        for (const int dot : {redDots::friendStamina, features::friends}) fire(events::redDotChanged, dot);
-    });
-    for (const int uid : friends) {
-        const auto take = [outcomes, stamina](const std::string& gift) {
-            *stamina += rewards::read(gift)[0].number(1);
-            outcomes.add(true);
-        };
-        ServerMng::Instance().ReqRecvFriendItem(uid, {noOwner, take},
-                                                {noOwner, [outcomes] { outcomes.add(false); }});
-    }
+    take(friends, std::make_shared<int>(0));
 }

@@ -21,9 +21,8 @@ constexpr int mostPlaces = 10'000;
 
 // The server tells the setting of the last worse day that somebody has survived.
 int worseDayOf(int setting) {
-    constexpr int bend = 334;  // from this stage on the settings lie elsewhere
-    const bool isLater = setting >= settings::stageState(bend, 0);
-    const int first = isLater ? bend : 0;
+    const bool isFar = setting >= settings::stageState(settings::firstFarStage, 0);
+    const int first = isFar ? settings::firstFarStage : 0;
     const int stage = first + (setting - settings::stageState(first, hardest)) / 3;
     return stage - firstWorseDay + 1;
 }

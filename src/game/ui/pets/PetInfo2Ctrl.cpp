@@ -110,7 +110,7 @@ void PetInfo2Ctrl::showButtons() {
 }
 
 void PetInfo2Ctrl::ActivePet() {
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(wordsOf(curSelect).ask),
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTips(wordsOf(curSelect).ask),
                              LocalLanguage::GetTips(tips::confirm), {this, [this] { activate(); }},
                              orders::messageBox, LocalLanguage::GetTips(tips::cancel));
 }

@@ -92,7 +92,8 @@ void PetPastureCtrl::redraw() {
 }
 
 void PetPastureCtrl::RefreshColTime() {
-    const int seconds = Pasture::secondsCollected(), all = Pasture::GetWareHouseColTime() * 3600;
+    const int seconds = Pasture::secondsCollected(),
+              all = Pasture::GetWareHouseColTime() * TimeMng::hourSeconds;
     collected->setValue(static_cast<float>(seconds) / static_cast<float>(all));
     textTip1->setText(seconds < all ? TimeMng::FormatTime(seconds, true, false, ":")
                                     : LocalLanguage::GetTips(tips::warehouseFull));

@@ -2,6 +2,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
 #include "game/growth/Pasture.h"
 #include "game/player/TimeMng.h"
@@ -45,7 +46,7 @@ void PetWareHouseCtrl::redraw() {
     btnReceive->setGrey(found.empty());
     const int seconds = Pasture::secondsCollected();
     textTip->setText(
-        seconds < Pasture::GetWareHouseColTime() * 3600
+        seconds < Pasture::GetWareHouseColTime() * TimeMng::hourSeconds
             ? LocalLanguage::GetTipsFormat(tips::collectedFor, TimeMng::FormatTime(seconds, true, false, ":"))
             : LocalLanguage::GetTips(tips::warehouseFull));
 }

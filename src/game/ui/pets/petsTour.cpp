@@ -18,10 +18,9 @@ void ownPets(int count) {
 void digFor(int hours) {
     for (int place = 0; place < Pasture::places; ++place) {
         if (const int pet = Pasture::petAt(place); pet > 0)
-            SettingMng::Set(settings::petCollectStart(pet), TimeMng::Now() - hours * 3600);
+            SettingMng::Set(settings::petCollectStart(pet), TimeMng::Now() - hours * TimeMng::hourSeconds);
     }
 }
-
 }  // namespace
 
 TOUR_STOP("pasture-empty", 640) {

@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
@@ -40,7 +41,7 @@ constexpr std::string_view pictures[]{"velvet", "brown", "gold", "jewel"};
 
 // After gold or jewel parcels something is offered for three hours, once a day. It waits beside the map.
 void offerMore(parcels::Kind kind) {
-    constexpr int pause = 86400;
+    constexpr int pause = TimeMng::daySeconds;
     const int offer = kind == parcels::Jewel ? runningOffers::JewelParcels : runningOffers::GoldParcels;
     const int start = runningOffers::startOf(offer);
     if (!UnlockFuncMng::isOpen(features::triggerOffers) || TimeMng::Now() - SettingMng::Get(start) < pause)
@@ -73,6 +74,7 @@ void GashaponEffectCtrl::done() {
 
 void GashaponEffectCtrl::OnBack() {
     GameMng::GoBack(panels::drawEffect);
+    Pointers::current().lengthenTap();  // below it lie the city's tabs
     if (!GameMng::GetPanel("")) fire(events::panelsClosed);  // what waits behind a present may come
     if (mayOffer) offerMore(kind);
 }

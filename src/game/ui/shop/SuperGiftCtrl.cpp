@@ -27,7 +27,7 @@ private:
     void ResetEndTime();
     static bool IsGiftGot(int pack) { return SettingMng::GetIapCount(offers::superGift(pack)) > 0; }
 
-    static constexpr int packs = 3, offerSeconds = 86400;
+    static constexpr int packs = 3, offerSeconds = TimeMng::daySeconds;
     int current = 0;
     Text* titleText = nullptr;
     Image* awardImg = nullptr;

@@ -6,6 +6,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 
 std::string cardOffers::rewardsOf(int offer) {
@@ -13,10 +14,10 @@ std::string cardOffers::rewardsOf(int offer) {
     if (!row) return "";
     std::string all = row->Item;
     const auto add = [&all](const std::string& entry) { all += (all.empty() ? "" : ",") + entry; };
-    if (row->PetId > 0) add("5|" + std::to_string(row->PetId) + "|1");
+    if (row->PetId > 0) add(rewards::text(rewards::Pet, {row->PetId, 1}));
     // Who has it for good gets no second one.
     if (offer == offers::monthCard && ItemMng::ItemCount(items::adFree) == 0)
-        add("1|" + std::to_string(items::adFree) + "|1");
+        add(rewards::text(rewards::Item, {items::adFree, 1}));
     return all;
 }
 

@@ -9,7 +9,7 @@
 
 // What depends on time, while nobody knows what time it is, and once it is over.
 namespace {
-void loseClock() { TimeMng::deltaSeconds -= TimeMng::Now() + 86400; }
+void loseClock() { TimeMng::deltaSeconds -= TimeMng::Now() + TimeMng::daySeconds; }
 void findClock() { TimeMng::deltaSeconds = 0; }
 
 template <class... Facts>
@@ -21,7 +21,7 @@ void showAtAnyTime(const Panel<Facts...>& panel, std::type_identity_t<Facts>... 
 
 TOUR_STOP("timeless-cards", 880) {
     SettingMng::AddIapCount(offers::monthCard);
-    SettingMng::Set(settings::monthCardEnd, TimeMng::Now() + 12 * 86400);
+    SettingMng::Set(settings::monthCardEnd, TimeMng::Now() + 12 * TimeMng::daySeconds);
     SettingMng::Set(settings::firstRechargeStart(0), TimeMng::Now());
     SettingMng::Set(settings::firstRechargeDays(0), 1);
     loseClock();
@@ -47,6 +47,6 @@ TOUR_STOP("timeless-shelf", 890) {
 }
 TOUR_STOP("card-expired", 891) {
     findClock();
-    SettingMng::Set(settings::monthCardEnd, TimeMng::Now() - 86400);
+    SettingMng::Set(settings::monthCardEnd, TimeMng::Now() - TimeMng::daySeconds);
     showAtAnyTime(panels::noAdverts, false);
 }

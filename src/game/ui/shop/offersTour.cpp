@@ -18,7 +18,7 @@ void openTab(int tab) {
 
 // Bought that many days ago, and so many of its days are taken.
 void ownWelcomeGift(int gift, int daysAgo, int taken) {
-    SettingMng::Set(settings::firstRechargeStart(gift), TimeMng::Now() - daysAgo * 86400);
+    SettingMng::Set(settings::firstRechargeStart(gift), TimeMng::Now() - daysAgo * TimeMng::daySeconds);
     SettingMng::Set(settings::firstRechargeDays(gift), taken);
 }
 }  // namespace
@@ -66,7 +66,7 @@ TOUR_STOP("offers-choice", 585) {
 }
 TOUR_STOP("offers-halves-week", 586) {
     for (int flag = 1; flag <= 3; ++flag) SettingMng::SetFlag(settings::discountsBought, flag, true);
-    SettingMng::Set(settings::discountWeekEnd, TimeMng::Now() + 5 * 86400);
+    SettingMng::Set(settings::discountWeekEnd, TimeMng::Now() + 5 * TimeMng::daySeconds);
     show(panels::discounts);
 }
 

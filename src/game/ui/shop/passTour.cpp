@@ -48,7 +48,7 @@ TOUR_STOP("pass-garden", 865) {
 
 TOUR_STOP("pass-polite-waits", 866) {
     GameMng::ClearPanels();
-    SettingMng::Set(settings::rechargeWeekEnd, TimeMng::NextDay() + 3 * 86400);
+    SettingMng::Set(settings::rechargeWeekEnd, TimeMng::NextDay() + 3 * TimeMng::daySeconds);
     SettingMng::Set(settings::rechargeWeekPaid(1), 1200);
     SettingMng::Set(settings::rechargeWeekPaid(3), 99);
     SettingMng::Set(settings::rechargeWeekPaid(4), 50);

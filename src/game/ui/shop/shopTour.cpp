@@ -107,7 +107,7 @@ TOUR_STOP("shop-shelf-later", 815) {
 TOUR_STOP("shop-crowns", 816) { showShelf("crowns"); }
 TOUR_STOP("shop-cards-owned", 817) {
     SettingMng::AddIapCount(offers::monthCard);
-    SettingMng::Set(settings::monthCardEnd, TimeMng::Now() + 12 * 86400);
+    SettingMng::Set(settings::monthCardEnd, TimeMng::Now() + 12 * TimeMng::daySeconds);
     for (int crown = 1; crown <= 3; ++crown) SettingMng::AddIapCount(offers::crown(crown));
 }
 TOUR_STOP("shop-diamonds", 818) { showShelf("diamonds"); }

@@ -11,6 +11,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offerDelivery.h"
 #include "game/rules/storeGoods.h"
@@ -67,7 +68,7 @@ void ShortageView::redraw() {
     const IapTable* const row = ExcelDB::Instance().IapTable(shown);
     const bool hasBonus = row && isDoubled(*row);
     const int amount = amountInOffer(shown) / (hasBonus ? 2 : 1);
-    const std::string reward = "1|" + std::to_string(shelf.item) + "|" + std::to_string(amount);
+    const std::string reward = rewards::text(rewards::Item, {shelf.item, amount});
     rewards->show(hasBonus ? reward + "," + reward : reward);
     packName->setText(GameMng::GetIapName(shown));
     bonus->object().parent()->setActive(hasBonus);

@@ -37,7 +37,7 @@ TOUR_STOP("treasures-wheel-help", 844) { Tour::press("btnHelp"); }
 // ---- Lost Property ----
 
 TOUR_STOP("treasures-board-first", 845) {
-    SettingMng::Set(settings::firstEntry, TimeMng::Now() - 86400);
+    SettingMng::Set(settings::firstEntry, TimeMng::Now() - TimeMng::daySeconds);
     ItemMng::SetItem(items::treasureKey, 7, false);
     showTreasure(panels::treasure);
 }

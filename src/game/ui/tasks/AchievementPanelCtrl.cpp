@@ -13,6 +13,7 @@
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/achievements.h"
 #include "game/rules/thankYouShelf.h"
 #include "game/ui/guide/wayTo.h"
@@ -44,9 +45,7 @@ bool isAnyReady(int chain) {
     return step && achievements::isReady(*step);
 }
 
-std::string diamonds(int count) {
-    return "1|" + std::to_string(items::diamonds) + "|" + std::to_string(count);
-}
+std::string diamonds(int count) { return rewards::text(rewards::Item, {items::diamonds, count}); }
 
 void claim(const ClaimRow& cell, const AchievementTable& step) {
     const int reward = achievements::take(step);

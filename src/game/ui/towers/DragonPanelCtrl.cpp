@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/battle/dragon/DragonAttr.h"
@@ -44,6 +45,7 @@ void DragonSkillRow::show(const DragonSkillInfoTable& skill) {
     const bool isOpen = DragonManager::isOpen(skill);
     const DragonSkillTable* const next = isOpen ? DragonManager::nextLevel(skill) : nullptr;
     cell->init(skill.Id);
+    find<Button>()->onClick([this] { cell->find<Button>()->click(); });  // all of it tells what comes next
     title->setText(skill.Name);
     words->setText(isOpen ? whatItDoes(skill, SettingMng::Get(skill.LevelSet))
                           : LocalLanguage::GetTipsFormat(tips::dragonSkillLocked, skill.UnlockLevel));
@@ -66,9 +68,12 @@ public:
     FIELDS(stand, nameText, changes, skills, skill, btnUpGrade, maxLevel)
 
 private:
+    void onEnabled() override { order = skillsToRaise(); }
     void onStarted() override;
     void Refresh();
     void Upgrade();
+
+    std::vector<const DragonSkillInfoTable*> order;  // stays while the player buys, so that no button moves
 
     FigureStand* stand = nullptr;
     Text* nameText = nullptr;
@@ -99,7 +104,7 @@ void DragonPanelCtrl::Refresh() {
         LocalLanguage::GetTipsFormat(tips::levelNow, level)));
     showStrength(changes, level + 1, {static_cast<float>(now.attack), static_cast<float>(now.health)},
                  {static_cast<float>(then.attack), static_cast<float>(then.health)});
-    showCopies<DragonSkillRow>(*skills, *skill, skillsByLevel(),
+    showCopies<DragonSkillRow>(*skills, *skill, order,
                                [](DragonSkillRow& row, const DragonSkillInfoTable* one) { row.show(*one); });
     btnUpGrade->object().setActive(next);
     maxLevel->object().setActive(!next);

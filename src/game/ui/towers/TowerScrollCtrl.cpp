@@ -6,6 +6,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
+#include "game/core/RedDot.h"
 #include "game/core/marks.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
@@ -33,7 +34,7 @@ void TowerScrollCtrl::Refresh() {
     icon->setGrey(isLocked);
     icon->setAlpha(isLocked ? 0.5f : 1.0f);
     lock->setActive(isLocked);
-    showMark(object(), Mark::Better, Uid == 0 && TowerMng::CanUpgradeTower(*tower));
+    showMark(object(), Mark::Better, Uid == 0 && RedDot::isOn(redDots::towerCell, m_TowerId));
     lvText->setText(isLocked ? stages::nameOfOrder(tower->UnlockLevel)
                              : std::to_string(TowerMng::GetLevel(m_TowerId, Uid)));
 }

@@ -25,12 +25,16 @@ void TowerValueView::show(const Facts& facts) {
 std::vector<TowerValueView::Facts> factsOf(const TowerFigures& figures) {
     const auto whole = [](const TowerFigure& figure) { return Util::FormatNum(roundHalfEven(figure.value)); };
     const auto exact = [](float value) { return localNumbers::text(fmt::format("{:.3g}", value)); };
-    return {{7, whole(figures.attack), figures.attack.added > 0.0f},
-            {8, whole(figures.health), figures.health.added > 0.0f},
-            {3, exact(figures.reach.value), figures.reach.added > 0.0f},
-            {4, exact(figures.attackSpeed.value), figures.attackSpeed.added > 0.0f},
-            {5, whole(figures.greatHits), figures.greatHits.added > 0.0f},
-            {6, whole(figures.greatDamage), figures.greatDamage.added > 0.0f},
-            {9, localNumbers::percent(exact(figures.armour.value * 100.0f)), figures.armour.added > 0.0f},
-            {10, exact(figures.repairSeconds.value), figures.repairSeconds.added < 0.0f}};
+    const auto fact = [](int entry, std::string text, const TowerFigure& figure) {
+        return TowerValueView::Facts{entry, std::move(text), figure.added > 0.0f, figure.value};
+    };
+    const TowerFigure quickness{-figures.repairSeconds.value, -figures.repairSeconds.added};
+    return {fact(7, whole(figures.attack), figures.attack),
+            fact(8, whole(figures.health), figures.health),
+            fact(3, exact(figures.reach.value), figures.reach),
+            fact(4, exact(figures.attackSpeed.value), figures.attackSpeed),
+            fact(5, whole(figures.greatHits), figures.greatHits),
+            fact(6, whole(figures.greatDamage), figures.greatDamage),
+            fact(9, localNumbers::percent(exact(figures.armour.value * 100.0f)), figures.armour),
+            fact(10, exact(figures.repairSeconds.value), quickness)};
 }

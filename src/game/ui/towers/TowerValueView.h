@@ -17,6 +17,7 @@ public:
         int entry;  // a row of ArtifactEntryTable
         std::string value;
         bool isRaised;  // by antiques, gems or techs
+        float merit;    // the more, the better
     };
     void show(const Facts& facts);
 

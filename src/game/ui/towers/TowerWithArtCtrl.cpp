@@ -107,7 +107,7 @@ void TowerWithArtCtrl::init(int id) {
 
 void TowerWithArtCtrl::turn(int steps) {
     const auto shown = std::ranges::find(towerlst, towerId) - towerlst.begin();
-    init(towerlst[std::clamp<std::size_t>(shown + steps, 0, towerlst.size() - 1)]);
+    init(towerlst[std::clamp<std::ptrdiff_t>(shown + steps, 0, std::ssize(towerlst) - 1)]);
 }
 
 void TowerWithArtCtrl::Refresh() {
@@ -146,7 +146,9 @@ void TowerWithArtCtrl::RefreshTowerEquip() {
         worn.setActive(artifact);
         if (artifact) worn.find<AwardItemView>()->InitArtiItem(*artifact);
         if (artifact) worn.find<AwardItemView>()->onTap([this, part] { OnClickArti(part); });
-        showMark(place, Mark::Ready, !artifact && RedDot::isOn(redDots::artifactPart(part), towerId));
+        const bool canImprove = RedDot::isOn(redDots::artifactPart(part), towerId);
+        showMark(place, Mark::Ready, !artifact && canImprove);
+        showMark(place, Mark::Better, artifact && canImprove);
     }
 }
 

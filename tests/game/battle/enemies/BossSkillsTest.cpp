@@ -65,6 +65,17 @@ TEST_F(BossSkillsTest, MarchOnWhenTheyAreHalfBeatenBeforeTheyHaveShownWhoTheyAre
     }
 }
 
+// The clip in which he falls goes on for a moment, and so do its marks.
+TEST_F(BossSkillsTest, CallNoCloudOnceTheyHaveFallen) {
+    beginEmpty();
+    enemyCtrl& boss = meet(75);
+    ASSERT_TRUE(boss.SkillAct(63));
+    boss.addHp(-1e9f);
+    const int parts = boss.object().childCount();
+    EXPECT_TRUE(boss.find<BossSkills>()->callOperation("ThunderSkill3End"));
+    EXPECT_EQ(boss.object().childCount(), parts);
+}
+
 TEST_F(BossSkillsTest, BringADoorOnlyOnceTheLastOneIsClosed) {
     beginEmpty();
     enemyCtrl& elephant = meet(52);

@@ -2,6 +2,7 @@
 
 #include "game/battle/BattleTest.h"
 #include "game/battle/night/TMJsonRecord.h"
+#include "game/rules/GameMng.h"
 
 namespace {
 class NightTest : public BattleTest {
@@ -56,6 +57,12 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
     EXPECT_GT(after.spawnedSpecEnemy.size(), 0u);
     EXPECT_EQ(after.waveEnemyCount, before.waveEnemyCount) << "the next tower costs what it did";
     EXPECT_EQ(after.waveKilledCnt, before.waveKilledCnt);
+}
+
+// While the next scene is loaded its ground is asked for, and no battle is there.
+TEST_F(NightTest, LeavesTheNextBattleItsOwnGround) {
+    destroyNow(&beginNight().object());
+    EXPECT_EQ(BaseGameCtrl::region(), GameMng::GetMapIdx(BaseGameCtrl::stage));
 }
 
 TEST_F(NightTest, OffersNoPlansOnceNobodyIsLeft) {

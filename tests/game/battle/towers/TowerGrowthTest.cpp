@@ -9,15 +9,12 @@ using TowerGrowthTest = BattleTest;
 
 // Each case goes on from the one before.
 TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
-    constexpr int quill = 1, ring = 2, plenty = 1'000'000'000;
+    constexpr int quill = 1, ring = 2, attackShare = 1, plenty = 1'000'000'000;
     ExcelDB& db = ExcelDB::Instance();
     db.ownSave().clear();
     const std::tuple<const char*, int, std::function<void()>, bool> cases[] = {
         {"no gold, no artifact", redDots::towerCell, [] {}, false},
-        {"an artifact for a bare tower", redDots::towerCell,
-         [&] {
-             db.SaveArtiTable().Insert({1, 2, 5});
-         },
+        {"an artifact for a bare tower", redDots::towerCell, [&] { db.SaveArtiTable().Insert({1, 2, 5}); },
          true},
         {"it fits there", redDots::artifactPart(ring), [] {}, true},
         {"not here", redDots::artifactPart(1), [] {}, false},
@@ -28,6 +25,10 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
          },
          false},
         {"nothing more to be done", redDots::towerCell, [] {}, false},
+        {"a stronger one waits", redDots::artifactPart(ring),
+         [&] { db.SaveArtiTable().Insert({2, 2, 5, 0, attackShare}); }, true},
+        {"another tower has it", redDots::artifactPart(ring), [&] { db.SaveArtiTable(2)->Belongs = 2; },
+         false},
         {"gold for a level", redDots::towerLevel, [] { ItemMng::SetItem(items::gold, plenty, false); }, true},
         {"and polish for the artifact", redDots::towerCell,
          [&] {

@@ -69,10 +69,10 @@ TEST_F(ArtifactPanelsTest, TellsWhatAnotherOneWouldChange) {
     }
     const SaveArtiTable other{3, 1, 2, 0, 7, "7|1|4,10|1|-0.5", 0, 0, 0};
     std::vector<std::string> changes;
-    for (const AttrRow::Facts& row : changeRows(*db.SaveArtiTable(1), other, 1))
+    for (const AttrRow::Facts& row : changeRows(other, 1, 1))
         changes.push_back(row.now + (row.isWorse ? " falls to " : " rises to ") + row.next);
-    EXPECT_EQ(changes, (std::vector<std::string>{"+30 rises to +34", "-0.4 rises to -0.5", "+0.15 falls to 0",
-                                                 "2 falls to 1"}));
+    EXPECT_EQ(changes, (std::vector<std::string>{" falls to -10%", "165 rises to 169", "6.3 falls to 6.15",
+                                                 "20 falls to 5", "19.2 rises to 19.1", "2 falls to 1"}));
 }
 
 TEST_F(ArtifactPanelsTest, PaysForTheLevelsThatWereChosen) {

@@ -155,6 +155,26 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     EXPECT_TRUE(panel(panels::towerSkillChoice));
 }
 
+TEST_F(BattleScreen, OffersCardsThatWerePaidForAgainWhenTheGameHasEnded) {
+    const auto offered = [this](std::string_view name) {
+        std::vector<int> all;
+        if (Object* const choice = panel(name))
+            for (const SkillDisplayItemBase* card : choice->findAllInChildren<SkillDisplayItemBase>(true))
+                all.push_back(card->skill());
+        return all;
+    };
+    for (const std::string_view name : {panels::skillChoice.name, panels::towerSkillChoice.name}) {
+        ItemMng::SetItem(items::diamonds, 400, false);
+        battle = &beginEmpty(9);
+        name == panels::skillChoice.name ? battle->LevelUp(1) : battle->CrystalLevelUp(1, true);
+        ASSERT_TRUE(panel(name)) << name;
+        tap(*panel(name), "btnRefreshDiam");
+        const std::vector<int> paid = offered(name);
+        battle = &load(9, 2);
+        EXPECT_EQ(offered(name), paid) << name;
+    }
+}
+
 TEST_F(BattleScreen, SharesOutAllDamageWithTheDragonsToo) {
     playerCtrl::Instance->typeDamage = {};
     playerCtrl::Instance->RecordDamage(

@@ -46,7 +46,8 @@ TEST_F(GemPanelsTest, FusesTheFiveThatAreChosenAndNoOthers) {
     show(panels::gemMerge);
     const MyScrollView* const gems = sceneRoot().descendant("gems")->find<MyScrollView>();
     for (int i = 0; i < 6; ++i) gems->GetItemByIdx(i)->child("GemItem")->find<Button>()->click();
-    tap("btnMerge");
-    tap("btnMerge");
+    Button* const merge = sceneRoot().descendant("btnMerge")->find<Button>();
+    merge->click();
+    merge->click();
     EXPECT_EQ(db.SaveGemTable().size(), 5u);
 }

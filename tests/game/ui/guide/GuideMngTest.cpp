@@ -33,14 +33,16 @@ constexpr const char* tables = R"(
     create table PassiveSkillTable (Id integer primary key, AttrId, UnlockLevel, Name, Des);
     create table GuidedTasksTable (Id integer primary key, NextId, StatId, SetId, Value, PageId);
     insert into GuidedTasksTable values (1, 11, 0, 5, 1, 2), (11, 21, 0, 5005, 1, 0), (21, 31, 16, 0, 1, 0),
-        (31, 41, 35, 0, 1, 1), (41, 51, 0, 5, 2, 2), (51, 0, 0, 0, 0, 0);
+        (31, 41, 35, 0, 1, 1), (41, 51, 0, 5, 2, 2), (51, 0, 0, 0, 0, 0),
+        (61, 71, 54, 0, 1, 3), (71, 51, 0, 5, 3, 2);
     create table TipsTable (Id integer primary key, Name);)";
 
 constexpr const char* guidePanel = R"(<Panel controller="PanelGuideCtrl">
     <Panel name="bg"><Image name="shade" repeat="4" color="#000000"/><Image name="rim" catchesTouches="false"/></Panel>
     <Button name="touch"/><Button name="btnSkip" anchor="1 1" with="BackKey"/><Panel name="hand"/>
     <Image name="tipBg" catchesTouches="false"><Text name="tip"/></Image></Panel>)";
-constexpr const char* newsPanel = R"(<Panel controller="PanelGuideTipCtrl"><Button name="btnBack"/><Button name="btnShow"/>
+constexpr const char* newsPanel =
+    R"(<Panel controller="PanelGuideTipCtrl"><Button name="btnBack"/><Button name="btnShow"/>
     <Text name="txt_title"/><Text name="txt_itemName"/><Text name="txt_desc"/><Panel name="desBg"/><Image name="icon"/></Panel>)";
 
 // A newcomer in a city whose pages hold a button or two.
@@ -249,6 +251,8 @@ TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
     EXPECT_EQ(GuideMissionMng::UpdateMissionIdx()->Id, 11);
     SettingMng::Set(settings::missionIndex, 14);
     EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 21);
+    SettingMng::Set(settings::missionIndex, 61);
+    EXPECT_EQ(GuideMissionMng::GetNowIdx()->Id, 71) << "there are no five gems to fuse";
     SettingMng::Set(settings::missionIndex, 51);
     EXPECT_FALSE(GuideMissionMng::GetNowIdx()) << "the last one only ends the chain";
 }

@@ -119,18 +119,20 @@ TEST_F(PeopleTest, TwoWhoShareAServerBecomeFriendsAndAreGoodToEachOther) {
 }
 
 // Computer players agree at once, and each has a gift a day.
-TEST_F(PeopleTest, TakesNoMoreGiftsThanADayHas) {
+TEST_F(PeopleTest, TakesAllGiftsButNoMoreThanADayHas) {
     sitDown("wren");
-    for (const int neighbour : {3, 4, 5, 6}) askToBeFriends(neighbour);
-    SettingMng::Set(settings::friendStamina, ServerMng::MostGifts - 2);
+    for (const int neighbour : {3, 4}) askToBeFriends(neighbour);
+    SettingMng::Set(settings::friendStamina, ServerMng::MostGifts - 3);
     ItemMng::SetItem(items::stamina, 0, false);
     look(panels::friendPost, true);
+    server.get("/test/clock?offset=86400");  // there are yesterday's, too
+    look(panels::friendPost, true);
     tap("btnAllReceive");
-    EXPECT_TRUE(playUntil([] { return ItemMng::ItemCount(items::stamina) == 10; }));
+    EXPECT_TRUE(playUntil([] { return ItemMng::ItemCount(items::stamina) == 15; }));
     look(panels::friendPost, true);
     tap("btnAllReceive");
     player.wait(0.5f);
-    EXPECT_EQ(ItemMng::ItemCount(items::stamina), 10);
+    EXPECT_EQ(ItemMng::ItemCount(items::stamina), 15);
     EXPECT_EQ(SettingMng::Get(settings::friendStamina), ServerMng::MostGifts);
 }
 

@@ -5,6 +5,8 @@
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/offers.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/GemMng.h"
 #include "game/life/endBattle.h"
 #include "game/life/strengthen.h"
 #include "game/player/ItemMng.h"
@@ -147,6 +149,8 @@ TEST_F(DeedsTest, AreWhereTheirButtonLeads) {
     SettingMng::Set(settings::highestStageOrder, 60);
     SettingMng::Set(settings::highestStage, 52);
     Config::hasCheckPop = true;  // nobody greets
+    for (int i = 0; i < 3; ++i) EquipManager::AddEquip(EquipManager::CreateEquip(1, 1), 0);
+    for (int i = 0; i < GemMng::mergeCount; ++i) GemMng::AddGem(GemMng::CreateGem(1, 0, 1), 0);
     Scenes::load("MainCityScene");
     player.wait(1.0f);
     for (const auto& [deed, words] : withMissions(wanted())) {

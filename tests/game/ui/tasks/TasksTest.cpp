@@ -62,8 +62,9 @@ TEST_F(TasksTest, PayNothingForYesterday) {
 
 TEST_F(TasksTest, KeepYesterdaysChestsThatWereEarned) {
     SettingMng::Set(settings::nextDay, TimeMng::NextDay());
-    ItemMng::SetItem(items::dailyPoints, row(20).Value, false);
+    ItemMng::SetItem(items::dailyPoints, row(20).Value - 15, false);
     EXPECT_NE(tasks::take(row(19)), "");
+    finish(row(8));  // and its 15 marks are not claimed
     TimeMng::deltaSeconds = day;
     TimeMng::beginPeriods();
     EXPECT_EQ(has(items::dailyPoints), 0);

@@ -24,8 +24,8 @@ COMPONENT(TeacupStorm);
 // To the side that he looks to.
 void TeacupStorm::Skill55Step() {
     const EnemySkillTable* const row = ExcelDB::Instance().EnemySkillTable(tempest);
-    const playerCtrl* const hero = enemy->foe();
-    if (!canAct() || !row || !hero) return;
+    const playerCtrl* const hero = canAct() ? enemy->foe() : nullptr;
+    if (!row || !hero) return;
     const float ahead = enemy->IsFacingLeft() ? 180.0f : 0.0f;
     for (int i = 0; i < row->BulletCount; ++i) {
         const Vec2 way = direction(ahead + BaseGameCtrl::chance.between(-45.0f, 45.0f));

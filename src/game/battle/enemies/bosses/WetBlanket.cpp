@@ -46,6 +46,7 @@ void WetBlanket::OnThunderSkill2Cb() {
 }
 
 void WetBlanket::ThunderSkill3End() {
+    if (!canAct()) return;
     enemy->SetSimulated(true);
     enemy->hurryBy(0.3f);
     march();

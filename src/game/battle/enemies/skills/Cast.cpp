@@ -2,9 +2,9 @@
 
 #include "engine/physics/Physics.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/layers.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
-#include "game/battle/sides.h"
 
 namespace {
 // Whose shots do not leave from its middle.

@@ -1,4 +1,4 @@
-#include "game/battle/sides.h"
+#include "game/battle/layers.h"
 
 #include <array>
 
