@@ -60,13 +60,12 @@ float PlayerAttr::valueOf(const AttrData& data, int attribute, Values values, in
     }
 }
 
-AttributeMap PlayerAttr::GetAttr(Values values, int uid) {
-    const AttrData& data = dataOf(uid);
+AttributeMap PlayerAttr::GetAttr() {
+    const AttrData& data = dataOf(0);
     AttributeMap plain;
-    const auto add = [&plain](int id, float value) { plain[id] += value; };
-    if (values == Values::All || values == Values::Base) data.BaseAttr.forEach(add);
-    if (values == Values::All || values == Values::Added) data.AddAttr.forEach(add);
-    if (values == Values::All || values == Values::Battle) data.TempAttr.forEach(add);
+    for (const AttributeSet* set : {&data.BaseAttr, &data.AddAttr, &data.TempAttr}) {
+        set->forEach([&plain](int id, float value) { plain[id] += value; });
+    }
     AttributeMap scaled = plain;
     for (auto& [id, value] : scaled) {
         const float* const share = plain.find(AttributeFacts::of(id).rate);
@@ -76,7 +75,6 @@ AttributeMap PlayerAttr::GetAttr(Values values, int uid) {
 }
 
 int PlayerAttr::GetPower(const AttributeMap& values) {
-    constexpr int layerStep = 10000;  // towers have the same attribute in several layers
     const float* const healthRate = values.find(attributes::healthRate);
     float sum = 0.0f;
     for (const auto& [key, value] : values) {

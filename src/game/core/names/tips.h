@@ -155,7 +155,6 @@ inline constexpr int gemWorn = 216;
 inline constexpr int keepOldEntry = 1308;
 inline constexpr int gemOf = 1304;  // {0} quality
 inline constexpr int betterGemThere = 1338;
-inline constexpr int gemInUse = 1341;
 inline constexpr int socketsFull = 1342;
 inline constexpr int gemsWellSet = 3105;
 inline constexpr int chooseFiveGems = 3106;
