@@ -83,7 +83,7 @@ int EquipManager::slotOf(int seq) {
 }
 
 bool EquipManager::HasOwnEquip(int equipId, int quality) {
-    return std::ranges::any_of(GetEquipList2(equipId, quality, true, 0), [](const auto&) { return true; });
+    return !GetEquipList2(equipId, quality, true, 0).empty();
 }
 
 void EquipManager::ChangeRoleEquip(int slot, int seq) {

@@ -64,7 +64,7 @@ public:
     static void AddEquip(const SaveEquipTable& equip, int src);
     static std::vector<std::string> AddEquips(const std::vector<SaveEquipTable>& pieces,
                                               int src);  // to be shown
-    static int GetRandomEquipId(bool isSpecial);  // whether special ones may come, too; 0 when there are none
+    static int GetRandomEquipId(bool withSpecial);  // one of the ordinary ones, or of all; 0: there are none
     // As parcels hold them: the brown one with isNormal, else the gold one, or with hasQuality5 the velvet
     // one.
     static std::vector<SaveEquipTable> GetRandomEquip(int count, bool isNormal, bool hasQuality5);

@@ -15,7 +15,6 @@
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/equipFusion.h"
-#include "game/growth/growthSources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -198,9 +197,7 @@ TEST_F(GearTest, ValuesAPieceByItsKindQualityAndSlot) {
     for (const auto& [why, kind, quality, value] : cases)
         EXPECT_EQ(EquipManager::mainValue(kind, quality).value, value) << why;
 
-    AttributeSet main;
-    const AttributeSet extra = growthSources::equipAttributes(1, 3, main, 0);
-    EXPECT_EQ(main[1], 60 + 10 * 6);
+    const AttributeSet extra = EquipManager::extraValues(1, 3);
     EXPECT_FLOAT_EQ(extra[17], 0.1f);
     EXPECT_FLOAT_EQ(extra[22], 0.25f) << "a factor";
 }

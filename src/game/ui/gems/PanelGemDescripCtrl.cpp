@@ -149,11 +149,11 @@ void PanelGemDescripCtrl::showSockets(const GemMng::Fit& fit) {
 
 // With a gem that can be set also what it would change.
 void PanelGemDescripCtrl::showSum(const SaveGemTable* shown) {
-    growthSources::GemBase sum;
+    GemMng::Base sum;
     for (int socket = 1; socket <= GemMng::sockets; ++socket) {
         const SaveGemTable* const set = GemMng::gemIn(m_Part, socket);
         if (!set) continue;
-        const growthSources::GemBase one = GemMng::GemBaseAttr(set->Entry, set->Quality, set->Part);
+        const GemMng::Base one = GemMng::GemBaseAttr(set->Entry, set->Quality, set->Part);
         sum = {one.attribute, sum.value + one.value};
     }
     const int place = shown ? GemMng::placeFor(*shown).socket : 0;
