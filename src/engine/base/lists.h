@@ -16,6 +16,8 @@ void forEachPart(std::string_view text, char mark, Call call) {
     }
 }
 
+std::string_view trimmed(std::string_view text);  // without the blanks around it
+
 // Rows with commas between them, numbers with | between them. A row that holds anything else, or fewer than
 // `least` numbers, is left out and logged once.
 std::vector<std::vector<double>> numberRows(std::string_view text, std::size_t least);

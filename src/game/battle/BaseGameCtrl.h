@@ -9,7 +9,6 @@
 #include "engine/base/Color.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
-#include "engine/object/PooledCall.h"
 #include "engine/physics/Physics.h"
 #include "game/battle/Side.h"
 #include "game/configdb/PlayerValue.h"
@@ -149,21 +148,7 @@ public:
     void DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale,
                       float explodeTime, float damage, const Template& explosion, int damageSource);
 
-    // ---- warnings on the ground; `landing` is told where the blow will land once the time is up ----
-    using Landing = PooledCall<Vec2>;
-    void CircleAlert(float seconds, LivingObject& target, float radius, Landing landing,
-                     float followSpeed = 0.0f);
-    void CircleAlert2(float seconds, Vec2 place, float radius, Landing landing);
-    // Full: the blow is on its way.
-    void HoldCircle(float seconds, Vec2 place, float radius);
-    void HoldLine(float seconds, Vec2 startPos, Vec2 endPos, float width);
-    void LineAlert(float seconds, Vec2 startPos, LivingObject& target, float width, float length,
-                   Landing landing);
-    void LineAlert2(float seconds, Vec2 startPos, Vec2 endPos, float width, float length, Landing landing);
-    // Whoever will run this way: the strip starts where he is.
-    void LineAlert3(float seconds, Vec2 direction, creatureCtrl& target, float width, float length,
-                    Landing landing);
-    void SectorAlert(float seconds, Vec2 place, float radius, float degrees, Landing landing);
+    // ---- the view ----
     // The view only grows, and one step after the other.
     void ScaleCamera(float seconds, float size);
     static constexpr float GetCameraSize(int enemyCount) {

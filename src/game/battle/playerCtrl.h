@@ -12,6 +12,7 @@ class Joystick;
 class SkillBase;
 class Slider;
 class Sprite;
+struct SkillTable;
 
 // The hero. The player steers him; his skills cast by themselves. Its sources are its themes.
 class playerCtrl : public creatureCtrl {
@@ -30,6 +31,9 @@ public:
     float m_EnemyKillAddAtkRate = 0.0f;
     OrderedMap<int, double> typeDamage;  // by skill type
     OrderedMap<int, int> typeKill;
+
+    // Whether he is steered to there, also while somebody holds him up.
+    bool isHeadingFor(Vec2 place) const { return heading.dot(place - position()) > 0.0f; }
 
     // ---- health ----
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
@@ -63,7 +67,8 @@ public:
     void RemoveSkill(int type);
     bool isSkillExist(int skillId) const;  // or a higher level of it
     bool isSkillTypeExist(int type) const { return SkillIdOfType(type) > 0; }
-    int SkillIdOfType(int type) const;  // 0 for none
+    int SkillIdOfType(int type) const;              // 0 for none
+    float damageOf(const SkillTable& skill) const;  // as strong as he is now
     std::vector<int> getRandomSkills(int count);
     std::vector<int> openSkills() const;  // all that may be drawn
     std::vector<int> getScrollSkills(int count) const;
@@ -103,6 +108,7 @@ private:
 
     // ---- his way ----
     void walk(Vec2 way);
+    Vec2 heading;  // 0 while he stands
     float walkingSpeed() const;
     void stayInside();
     void face(Vec2 way);

@@ -153,6 +153,10 @@ void playerCtrl::UpgradeSkill() {
 bool playerCtrl::isSkillExist(int skillId) const {
     return skillChoices::Known{skillList, passiveSkillList}.has(skillId);
 }
+float playerCtrl::damageOf(const SkillTable& skill) const {
+    return skill.Damage * Attr(attributes::attack) * (1.0f + Attr(attributes::attackForNow));
+}
+
 int playerCtrl::SkillIdOfType(int type) const { return skillChoices::Known{skillList, {}}.ofType(type); }
 
 std::vector<int> playerCtrl::getRandomSkills(int count) {

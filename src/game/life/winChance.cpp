@@ -52,6 +52,7 @@ float winChance(const StageTable& stage, float care) {
     const Strength his = strengthFor(stage);
     const float place = static_cast<float>(stage.Order);
     const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even +
-                       sideWorth * oneSided(stage) + youth * std::exp(-place / youthStages) + careWorth * (care - 0.5f);
+                       sideWorth * oneSided(stage) + youth * std::exp(-place / youthStages) +
+                       careWorth * (care - 0.5f);
     return 1.0f / (1.0f + std::exp(-lead));
 }

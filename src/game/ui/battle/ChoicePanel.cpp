@@ -13,7 +13,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -26,6 +25,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
+#include "game/ui/battle/skillLooks.h"
 
 namespace {
 constexpr int claimAllPrice = 150;  // diamonds
@@ -40,13 +40,6 @@ constexpr float farewell = 0.2f;                           // the chosen card sw
 
 bool isBeginner() { return SettingMng::Get(settings::highestStageOrder) < learningStages; }
 bool isOffered(int price) { return !isBeginner() || ItemMng::ItemCount(items::diamonds) >= price; }
-
-std::string enemyResistance() {
-    ExcelDB& tables = ExcelDB::Instance();
-    const auto of = [](const auto* stage) { return stage ? stage->EnemyResistance : ""; };
-    return PoolMng::battle.is(BattleMode::Tower) ? of(tables.TMStageTable(BaseGameCtrl::stage))
-                                                 : of(tables.StageTable(BaseGameCtrl::stage));
-}
 }  // namespace
 
 void ChoicePanel::onCreated() {
@@ -61,7 +54,7 @@ void ChoicePanel::onCreated() {
 }
 
 void ChoicePanel::onStarted() {
-    const std::string resistances = GameMng::GetResistString(enemyResistance());
+    const std::string resistances = GameMng::GetResistString(skillLooks::resistancesHere());
     attrText->setText(resistances.empty() ? ""
                                           : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
     deal();

@@ -23,7 +23,7 @@ private:
                                       .refreshAdvert = "塔技能刷新",
                                       .claimAdvert = "塔技能全部获得",
                                       .isForTowers = true};
-    static constexpr int levelsForAdvert = 8, mostClaims = 1;
+    static constexpr int levelsForAdvert = 8, mostClaims = 2;
 
     void onStarted() override;
 
@@ -37,7 +37,7 @@ private:
         return ChoicePanel::canClaimAll() && battle->hasGroundsFor(m_SkillList);
     }
     bool canClaimByAdvert() const override {
-        return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower <= mostClaims;
+        return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower < mostClaims;
     }
     void countClaim(bool) override { ++battle->adsCountTower; }
     void drafted(int, bool) override { battle->ResumeGame(); }

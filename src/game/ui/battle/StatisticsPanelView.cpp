@@ -23,7 +23,6 @@ public:
     FIELDS(trans, row)
 
 private:
-    void onCreated() override;
     void onStarted() override;
     void showSkills(const playerCtrl& hero);
     void showTowers(const BaseGameCtrl& battle);
@@ -44,8 +43,6 @@ COMPONENT(StatisticsPanelView);
 namespace {
 constexpr int mostRows = 7;  // Kettle and six towers
 }  // namespace
-
-void StatisticsPanelView::onCreated() {}
 
 void StatisticsPanelView::onStarted() {
     const playerCtrl* const hero = playerCtrl::Instance;

@@ -51,7 +51,7 @@ void NightWaves::showWave() {
     if (!battle) return;
     const int wave = battle->wave();
     for (int i = 0; i < static_cast<int>(marks.size()); ++i) {
-        Image& mark = *marks[static_cast<std::size_t>(i)];
+        Image& mark = *marks[i];
         mark.setColor(colourOf(i + 1, wave));
         mark.object().setScale(i + 1 == wave ? swollen : 1.0f);
     }

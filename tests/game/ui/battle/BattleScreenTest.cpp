@@ -11,6 +11,7 @@
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/badDays.h"
@@ -101,7 +102,7 @@ TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
 // Or he would be hit while he reads, by what he could not see coming.
 TEST_F(BattleScreen, KeepsBlowsWaitingWhileSomebodyChooses) {
     bool hasLanded = false;
-    battle->CircleAlert2(0.3f, {}, 1.0f, [&hasLanded](Vec2) { hasLanded = true; });
+    warnings::CircleAlert2(0.3f, {}, 1.0f, [&hasLanded](Vec2) { hasLanded = true; });
     battle->LevelUp(1);
     Object* const choice = panel(panels::skillChoice);
     ASSERT_TRUE(choice);
