@@ -15,6 +15,7 @@ bool isFor(int card, int towerId) {
 
 std::vector<TowerCtrl*> Side::standing() const {
     std::vector<TowerCtrl*> all;
+    all.reserve(buildTowers.size());
     for (const auto& [ground, built] : buildTowers) {
         if (TowerCtrl* const tower = built ? built->find<TowerCtrl>() : nullptr) all.push_back(tower);
     }

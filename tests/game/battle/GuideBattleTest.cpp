@@ -8,7 +8,7 @@
 class GuideBattleTest : public BattleTest {
 protected:
     GameCtrl& beginGuide() {
-        BaseGameCtrl::chance = Random(5);
+        BaseGameCtrl::chance = Random(1);
         Scenes::load("AdventureScene");
         while (!findInScene<GameCtrl>()) world.run(World::stepSeconds);
         GameCtrl& battle = *findInScene<GameCtrl>();

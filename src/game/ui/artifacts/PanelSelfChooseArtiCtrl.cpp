@@ -32,6 +32,7 @@ private:
     void OnConfirm();
 
     int chosen = 1;  // row of ArtifactTable
+    bool hasTaken = false;
 
     std::array<AwardItemView*, 15> things{};
     Text* title = nullptr;
@@ -105,7 +106,7 @@ void PanelSelfChooseArtiCtrl::OnConfirm() {
             rewards::text(rewards::Artifact, {chosen, legendary, entriesOf(*kind)[i], 0}) + ",";
         for (int number = 0; number < count; ++number) reward += one;
     }
-    if (reward.empty()) return;
+    if (reward.empty() || std::exchange(hasTaken, true)) return;  // a second tap takes nothing
     GameMng::GoBack();
     ItemMng::AddItem(items::chosenArtifactBox, -count, sources::chest, false);
     GameMng::ShowRewardPanel(reward, sources::chest);
