@@ -2,7 +2,7 @@
 // with company. Packing stops at a line that doesn't.
 import { readFileSync } from 'node:fs';
 import { authored } from './authored.mjs';
-import { breaths, budget, grounds, moments, read, rhythms, roles, rows, rules, sides, worth } from './rhythms.mjs';
+import { breaths, budget, grounds, homes, moments, read, rhythms, roles, rows, rules, sides, worth } from './rhythms.mjs';
 
 const file = name => readFileSync(new URL(name, import.meta.url), 'utf8');
 const faces = read(file('stages.tsv')), texts = new Map(file('texts/en.tsv').split('\n').map(line => line.split('\t')));
@@ -56,6 +56,13 @@ function checkRows(stage) {
     expect(stage, table.some(({ EnemyId }) => EnemyId === monsters.get(name).Id), `${name} never comes`);
 }
 
+/** The first look at a stage belongs to its land. */
+function checkOpening(stage) {
+  const kinds = [...new Set(rows(stage).filter(({ Time }) => Time <= 20).map(({ EnemyId }) => EnemyId))];
+  expect(stage, homes.get(kinds[0]) === stage.region, 'begins with somebody who lives elsewhere');
+  expect(stage, kinds.length > 1, 'shows one kind only at its beginning');
+}
+
 function checkNeighbours(stage, before) {
   const looks = [monstersOf, ({ rhythm }) => rhythm, ({ boss }) => boss, ({ grounds }) => grounds];
   const differences = looks.filter(look => String(look(stage)) !== String(look(before))).length;
@@ -84,6 +91,7 @@ faces.forEach((stage, place) => {
   checkBoss(stage);
   if (faults.length === before) checkRows(stage);  // words that nobody knows make no rows
   if (place) checkNeighbours(stage, faces[place - 1]);
+  if (stage.region > 1 && faults.length === before) checkOpening(stage);
   checkNews(stage);
 });
 if (faults.length) {

@@ -82,6 +82,7 @@ void playerCtrl::onFrame(float seconds) {
 }
 
 void playerCtrl::walk(Vec2 way) {
+    heading = way;
     const bool isMoving = way != Vec2{};
     if (animator) animator->setBool("Moving", isMoving);
     mRig->setVelocity(way * walkingSpeed());

@@ -32,6 +32,9 @@ public:
     OrderedMap<int, double> typeDamage;  // by skill type
     OrderedMap<int, int> typeKill;
 
+    // Whether he is steered to there, also while somebody holds him up.
+    bool isHeadingFor(Vec2 place) const { return heading.dot(place - position()) > 0.0f; }
+
     // ---- health ----
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
     void addHpPercent(float rate) { addHp(maxHp * rate); }
@@ -105,6 +108,7 @@ private:
 
     // ---- his way ----
     void walk(Vec2 way);
+    Vec2 heading;  // 0 while he stands
     float walkingSpeed() const;
     void stayInside();
     void face(Vec2 way);

@@ -8,11 +8,11 @@
 class GuideBattleTest : public BattleTest {
 protected:
     GameCtrl& beginGuide() {
-        BaseGameCtrl::chance = Random(5);
+        BaseGameCtrl::chance = Random(1);
         Scenes::load("AdventureScene");
         while (!findInScene<GameCtrl>()) world.run(World::stepSeconds);
         GameCtrl& battle = *findInScene<GameCtrl>();
-        battle.Skip_RoleSkill = true;
+        battle.choices.Skip_RoleSkill = true;
         battle.listen(events::battleOver, [this](bool win) { ends.push_back(win); });
         return battle;
     }

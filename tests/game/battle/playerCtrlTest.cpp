@@ -1,6 +1,7 @@
 #include "game/battle/playerCtrl.h"
 
 #include "BattleTest.h"
+#include "engine/input/Input.h"
 #include "game/battle/DropObject.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
@@ -61,7 +62,7 @@ TEST_F(playerCtrlTest, GetsStrongerWithEachHundredKills) {
 
 TEST_F(playerCtrlTest, OffersEachOfTwoLevelsThatComeAtOnce) {
     GameCtrl& battle = beginEmpty();
-    battle.Skip_RoleSkill = true;
+    battle.choices.Skip_RoleSkill = true;
     const auto learned = [this] {
         int levels = 0;
         for (const int skill : hero().skillList) levels += ExcelDB::Instance().SkillTable(skill)->Level;
@@ -71,10 +72,10 @@ TEST_F(playerCtrlTest, OffersEachOfTwoLevelsThatComeAtOnce) {
     hero().OwnExp(static_cast<float>(both + 1));
     EXPECT_EQ(hero().m_Level, 3);
     EXPECT_FLOAT_EQ(hero().m_Exp, 1.0f);
-    EXPECT_EQ(battle.GetShowLevel(), 2);
+    EXPECT_EQ(battle.choices.GetShowLevel(), 2);
     EXPECT_EQ(learned(), 2) << "one after the other";
     world.run(1.0f);
-    EXPECT_EQ(battle.GetShowLevel(), 3);
+    EXPECT_EQ(battle.choices.GetShowLevel(), 3);
     EXPECT_EQ(learned(), 3);
 }
 
@@ -112,7 +113,7 @@ TEST_F(playerCtrlTest, LearnsAsMuchFromAHeapOfLettersAsFromEachOfThem) {
     DropObject::pickAll();
     world.run(4.0f);
     const float each = (1.0f + hero().Attr(attributes::experience)) *
-                       static_cast<float>(BaseGameCtrl::orbExperience(items::smallOrb));
+                       static_cast<float>(DropObject::orbExperience(items::smallOrb));
     EXPECT_FLOAT_EQ(hero().m_Exp - before, 2.0f * each);
 }
 
@@ -128,4 +129,36 @@ TEST_F(playerCtrlTest, PicksUpWhatIsNearAndSendsTheMagpieForTheRest) {
     world.run(4.0f);
     EXPECT_GT(hero().m_Exp, 0.0f);
     EXPECT_EQ(battle.drops->childCount(), 1) << "the scroll stays";
+}
+
+TEST_F(playerCtrlTest, PushesThroughAThinCrowdButNotThroughADenseOne) {
+    constexpr int grumbler = 1, brute = 5, elite = 40;
+    const struct {
+        const char* why;
+        int monster, columns, rows;
+        float least, most;  // share of the way that he has when alone
+    } cases[] = {
+        {"one", grumbler, 1, 1, 0.4f, 0.8f},
+        {"two abreast", grumbler, 2, 1, 0.4f, 0.95f},
+        {"a dense crowd", grumbler, 5, 6, -0.2f, 0.2f},
+        {"a heavy one", brute, 1, 1, 0.1f, 0.4f},
+        {"an elite", elite, 1, 1, 0.0f, 0.2f},
+    };
+    for (const auto& [why, monster, columns, rows, least, most] : cases) {
+        GameCtrl& battle = beginEmpty();
+        hero().RemoveSkill(1);
+        hero().maxHp = hero().curHp = 1e6f;
+        const Vec2 from = hero().position();
+        for (int i = 0; i < columns * rows; ++i) {
+            const Vec2 place{0.6f * (static_cast<float>(i % columns) - 0.5f * static_cast<float>(columns - 1)),
+                             0.7f + 0.6f * static_cast<float>(i / columns)};
+            battle.CreateOneEnemy(from + place, monster, 1, "", false, 0);
+        }
+        Input::current().keyDown(Key::W);
+        world.run(1.5f);
+        Input::current().keyUp(Key::W);
+        const float share = (hero().position().y - from.y) / (1.5f * hero().Attr(attributes::walkingSpeed));
+        EXPECT_GE(share, least) << why;
+        EXPECT_LE(share, most) << why;
+    }
 }

@@ -94,6 +94,7 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
         readNumbers(*row);
     }
     curHp = estimateHp = originMaxHp = maxHp;
+    sturdiness = row->HpEdit;
     m_Mass = moveSpeed * massOfSpeed;
     if (moveSpeed <= 0.0f || m_EnemyGrade > 1) m_Mass += static_cast<float>(m_EnemyGrade) * massOfRank;
     mRig->setMass(m_Mass);

@@ -155,6 +155,7 @@ protected:
     bool m_Chaofenging = false;  // taunted
     float m_Vision = 0.0f;
     float m_DamageInterval = 0.0f;
+    float sturdiness = 1.0f;  // how much it can take beside a common one
     float stopTime = 0.0f;
     float deltaMoveSpeed = 0.0f;  // bosses grow faster
     float appearTime = 0.0f;

@@ -22,6 +22,7 @@ constexpr Color impatient{0.0f, 1.0f, 0.0f};
 
 // Whoever is slowed stands firm in the crowd.
 constexpr float lightest = 1.0f, heldMass = 10000.0f, heaviestOfCrowd = 50000.0f;
+constexpr float pushedMass = 10.0f;  // the hero has 1: he gets past one at two thirds of his speed
 
 constexpr float neighbourhood = 6.0f;
 
@@ -98,7 +99,11 @@ float enemyCtrl::speedNow() const {
 void enemyCtrl::weigh(float speed) {
     const float own = moveSpeed + deltaMoveSpeed;
     if (own <= 0.0f || m_Mass >= heaviestOfCrowd) return;
-    const float mass = speed >= own ? lightest : (1.0f - speed / own) * heldMass + lightest;
+    // Who has butted somebody stands for a moment, too. The hero pushes through them, or two would be a wall.
+    const bool isPushed = m_DamageInterval > 0.0f && !isHeld() && hero && hero->isHeadingFor(position());
+    const float mass = isPushed       ? pushedMass * sturdiness
+                       : speed >= own ? lightest
+                                      : (1.0f - speed / own) * heldMass + lightest;
     if (mass == m_Mass) return;
     m_Mass = mass;
     mRig->setMass(mass);
