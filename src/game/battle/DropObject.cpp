@@ -60,6 +60,12 @@ Vec2 landing(Vec2 from, const DropWay& way) {
     const playerCtrl* const hero = playerCtrl::Instance;
     return from + Vec2{hero && hero->getCenterPos().x > from.x ? -jumpWidth : jumpWidth, 0.0f};
 }
+
+// What falls at the borders of the land jumps to where the hero can fetch it.
+Vec2 reachableLanding(Vec2 from, const DropWay& way) {
+    const Vec2 place = landing(from, way);
+    return playerCtrl::Instance ? playerCtrl::nearestReached(place) : place;
+}
 }  // namespace
 
 // ---- on the ground ----
@@ -74,7 +80,7 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     heap = 1;
     showHeap();
     if (way.liesThere) return lie(sameHeap);
-    tween(*this).jumpTo(landing(from, way), jumpHeight, jumpSeconds).then([this] { lie(nextHeap); });
+    tween(*this).jumpTo(reachableLanding(from, way), jumpHeight, jumpSeconds).then([this] { lie(nextHeap); });
 }
 
 // What has no row is a weapon's skill to try, or a page of the first battle.

@@ -106,14 +106,16 @@ void playerCtrl::face(Vec2 way) {
 }
 
 // The camera ends at the borders of the land, and so does he.
-void playerCtrl::stayInside() {
+Vec2 playerCtrl::nearestReached(Vec2 place) {
     const Camera* const camera = Camera::main();
-    if (!camera || camera->bounds().width() <= 0.0f) return;
+    if (!camera || camera->bounds().width() <= 0.0f) return place;
     const bool isSteered = !PoolMng::battle.is(BattleMode::Arena);
-    const Vec2 least = camera->bounds().min + feet + (isSteered ? thumb : Vec2{}),
-               most = camera->bounds().max - hat;
-    const Vec2 place = position(), velocity = mRig->velocity();
-    const Vec2 inside{std::clamp(place.x, least.x, most.x), std::clamp(place.y, least.y, most.y)};
+    return Rect{camera->bounds().min + feet + (isSteered ? thumb : Vec2{}), camera->bounds().max - hat}.clamp(
+        place);
+}
+
+void playerCtrl::stayInside() {
+    const Vec2 place = position(), velocity = mRig->velocity(), inside = nearestReached(place);
     if (inside == place) return;
     setPosition(inside);
     mRig->setVelocity({inside.x == place.x ? velocity.x : 0.0f, inside.y == place.y ? velocity.y : 0.0f});

@@ -32,6 +32,7 @@ public:
     OrderedMap<int, double> typeDamage;  // by skill type
     OrderedMap<int, int> typeKill;
 
+    static Vec2 nearestReached(Vec2 place);  // he gets no nearer to there
     // Whether he is steered to there, also while somebody holds him up.
     bool isHeadingFor(Vec2 place) const { return heading.dot(place - position()) > 0.0f; }
 

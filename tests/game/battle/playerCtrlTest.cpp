@@ -2,6 +2,7 @@
 
 #include "BattleTest.h"
 #include "engine/input/Input.h"
+#include "engine/render/Camera.h"
 #include "game/battle/DropObject.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
@@ -117,6 +118,17 @@ TEST_F(playerCtrlTest, LearnsAsMuchFromAHeapOfLettersAsFromEachOfThem) {
     EXPECT_FLOAT_EQ(hero().m_Exp - before, 2.0f * each);
 }
 
+TEST_F(playerCtrlTest, CanFetchWhatFallsAtTheBordersOfTheLand) {
+    GameCtrl& battle = beginEmpty();
+    const Rect land = Camera::main()->bounds();
+    for (const Vec2 corner : {land.min, land.max}) {
+        battle.DropItem(items::largeOrb, corner);
+        world.run(1.0f);
+        const Vec2 place = battle.drops->children().back()->position();
+        EXPECT_EQ(playerCtrl::nearestReached(place), place);
+    }
+}
+
 TEST_F(playerCtrlTest, PicksUpWhatIsNearAndSendsTheMagpieForTheRest) {
     GameCtrl& battle = beginEmpty();
     battle.DropItem(items::largeOrb, {20.0f, 0.0f});
@@ -150,8 +162,9 @@ TEST_F(playerCtrlTest, PushesThroughAThinCrowdButNotThroughADenseOne) {
         hero().maxHp = hero().curHp = 1e6f;
         const Vec2 from = hero().position();
         for (int i = 0; i < columns * rows; ++i) {
-            const Vec2 place{0.6f * (static_cast<float>(i % columns) - 0.5f * static_cast<float>(columns - 1)),
-                             0.7f + 0.6f * static_cast<float>(i / columns)};
+            const Vec2 place{
+                0.6f * (static_cast<float>(i % columns) - 0.5f * static_cast<float>(columns - 1)),
+                0.7f + 0.6f * static_cast<float>(i / columns)};
             battle.CreateOneEnemy(from + place, monster, 1, "", false, 0);
         }
         Input::current().keyDown(Key::W);
