@@ -46,8 +46,8 @@ public:
     static Refund refundOf(const SaveArtiTable& artifact);
     static Refund DecomposeArti(const std::vector<int>& seqs);  // locked ones stay
     // By itself: those that the player doesn't want, see CacheUserData.
-    static void CheckCanDecImmediateAll();  // at once, as he opens the bag
-    static void ArtiAutoDecompose();        // with each new day, those that lie around for long
+    static Refund CheckCanDecImmediateAll();  // at once, as he opens the bag
+    static void ArtiAutoDecompose();          // with each new day, those that lie around for long
 
     // ---- boxes, filled by the points of tasks: one of each track for so many ----
     enum BoxTrack { Level4, Level5 };  // the second one is open for thirty days at a time

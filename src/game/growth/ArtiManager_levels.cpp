@@ -86,7 +86,7 @@ bool isUnwanted(const SaveArtiTable& artifact) {
            QuaEum::has(CacheUserData::AutoDeQua(), artifact.Quality);
 }
 
-void breakUpUnwanted(int age) {
+ArtiManager::Refund breakUpUnwanted(int age) {
     std::vector<int> unwanted;
     const int now = TimeMng::Now();
     for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
@@ -94,7 +94,7 @@ void breakUpUnwanted(int age) {
         const bool isOld = artifact.Timestamp > 0 && now - artifact.Timestamp > age;
         if (isUnwanted(artifact) && (age == 0 || isOld)) unwanted.push_back(artifact.Id);
     }
-    ArtiManager::DecomposeArti(unwanted);
+    return ArtiManager::DecomposeArti(unwanted);
 }
 
 [[maybe_unused]] const bool breaksUpArtifacts = [] {
@@ -129,8 +129,8 @@ ArtiManager::Refund ArtiManager::DecomposeArti(const std::vector<int>& seqs) {
     return all;
 }
 
-void ArtiManager::CheckCanDecImmediateAll() {
-    if (CacheUserData::AutoDecomposeMode() == 0) breakUpUnwanted(0);
+ArtiManager::Refund ArtiManager::CheckCanDecImmediateAll() {
+    return CacheUserData::AutoDecomposeMode() == 0 ? breakUpUnwanted(0) : Refund();
 }
 
 void ArtiManager::ArtiAutoDecompose() {

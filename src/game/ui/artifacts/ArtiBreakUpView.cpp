@@ -25,10 +25,6 @@ bool isPrecious(const SaveArtiTable* artifact) {
 
 SaveArtiTable* artifactOf(int seq) { return ExcelDB::Instance().SaveArtiTable(seq); }
 
-std::string countText(int item, int count) {
-    return count > 0 ? nameOfItem(item) + " " + Util::FormatNum(count) + " " : "";
-}
-
 std::string rewardOf(const std::set<int>& seqs) {
     ArtiManager::Refund all;
     for (const int seq : seqs) {
@@ -85,11 +81,7 @@ void ArtiBreakUpView::confirm() {
 }
 
 void ArtiBreakUpView::breakUp() {
-    const ArtiManager::Refund gained =
-        ArtiManager::DecomposeArti({Choosen2DecLst.begin(), Choosen2DecLst.end()});
-    const std::string things =
-        countText(items::artifactPolish, gained.polish) + countText(items::gold, gained.gold);
-    Util::ShowTip(LocalLanguage::GetTipsFormat(tips::brokenUp, things));
+    tellOf(ArtiManager::DecomposeArti({Choosen2DecLst.begin(), Choosen2DecLst.end()}));
     Choosen2DecLst.clear();
     changed();
 }

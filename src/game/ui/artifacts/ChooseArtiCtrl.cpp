@@ -58,7 +58,7 @@ void ChooseArtiCtrl::onCreated() {
 }
 
 void ChooseArtiCtrl::Init(int tower, int part) {
-    ArtiManager::CheckCanDecImmediateAll();
+    tellOf(ArtiManager::CheckCanDecImmediateAll());
     seenBefore = CacheUserData::LastArtifactSeen();
     CacheUserData::UpdateLastArtifactSeen(SettingMng::Get(settings::lastArtifact));
     m_Towerid = tower;

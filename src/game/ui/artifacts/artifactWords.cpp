@@ -6,8 +6,10 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/Util.h"
 #include "game/core/localNumbers.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 #include "game/growth/artifactEntries.h"
 #include "game/growth/artifactFlags.h"
@@ -16,6 +18,10 @@ namespace {
 bool isShare(const ArtifactEntryTable* row) {
     constexpr int shares = 1;
     return row && row->Type == shares;
+}
+
+std::string countText(int item, int count) {
+    return count > 0 ? nameOfItem(item) + " " + Util::FormatNum(count) + " " : "";
 }
 }  // namespace
 
@@ -38,6 +44,12 @@ std::string amountOf(const ArtifactEntry& entry) {
 std::string nameOfItem(int item) {
     const ItemTable* const row = ExcelDB::Instance().ItemTable(item);
     return row ? std::string(row->Name) : "";
+}
+
+void tellOf(const ArtiManager::Refund& gained) {
+    const std::string things =
+        countText(items::artifactPolish, gained.polish) + countText(items::gold, gained.gold);
+    if (!things.empty()) Util::ShowTip(LocalLanguage::GetTipsFormat(tips::brokenUp, things));
 }
 
 std::string nameOfSuit(int suit) {
