@@ -3,6 +3,7 @@
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
+#include "game/core/RedDot.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/growth/EquipManager.h"
@@ -131,4 +132,11 @@ bool EquipManager::buy(int slot, const Raise& raise) {
 bool EquipManager::canRaise(int slot) {
     const SaveEquipTable* const worn = wornIn(slot);
     return worn && canPay(slot, nextRaise(*worn));
+}
+
+RED_DOT(redDots::slotLevel) {
+    for (int slot = 1; slot <= EquipManager::slots; ++slot) {
+        if (EquipManager::canRaise(slot)) return true;
+    }
+    return false;
 }

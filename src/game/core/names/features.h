@@ -62,6 +62,7 @@ inline constexpr int towerTech = 12;
 inline constexpr int equip = 36;  // better equipment, or better gems while they are shown
 inline constexpr int equipMerge = 37;
 inline constexpr int gems = 48;
+inline constexpr int slotLevel = 98;  // of what she wears
 inline constexpr int clothes = 96;
 inline constexpr int pets = 97;
 inline constexpr int gemMerge = 49;
