@@ -156,10 +156,8 @@ void DoFusionPanelView::showPackage() {
                               EquipManager::mainValue(piece.EquipId, piece.Quality).value, piece.Id);
         });
     }
-    const bool canBegin = first() || (!listed.empty() && listed.front().isReady);
-    if (!canBegin) listed.clear();
-    empty->setActive(!canBegin);
-    needText->object().parent()->setActive(canBegin && !isComplete());
+    empty->setActive(listed.empty());
+    needText->object().parent()->setActive(!listed.empty() && !isComplete());
     package->SetParam(
         std::move(listed),
         [this](Object& cell, const equipFusion::Candidate& one) {

@@ -143,7 +143,7 @@ void UserInfoCtrl::ShowUserInfo() {
     who->show({.head = read(settings::headIcon),
                .name = stages::progress(read(settings::highestStageOrder)),
                .level = read(settings::playerLevel),
-               .power = read(settings::fightPower)});
+               .power = isOurs() ? GameMng::GetTotalPower() : read(settings::fightPower)});
     idText->setText(LocalLanguage::GetTipsFormat(tips::userId, Uid));
     RefreshPariseNum();
 }

@@ -76,7 +76,7 @@ void PetRiseStarCtrl::RiseStar() {
         companion.raise();  // says what is missing
         return;
     }
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::raiseStar),
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTips(tips::raiseStar),
                               LocalLanguage::GetTips(tips::confirm), {this, [this] { rise(); }},
                               orders::messageBox, LocalLanguage::GetTips(tips::cancel));
 }
