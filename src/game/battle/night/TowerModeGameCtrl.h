@@ -40,6 +40,7 @@ private:
     void advanceClock(float seconds);
     void onSecond();
     void spawnDue();
+    void welcomeWhoIsNear();
     void earnTower(bool mayChoose);
     void offerPlans(int count);
     bool isAnybodyLeft() const;
