@@ -13,8 +13,8 @@ COMPONENT(BossManners);
 namespace {
 // An ellipse around the dragon's feet. Bosses are taller than he: it reaches further down than up.
 constexpr Vec2 middleOfRoom{0.0f, -0.9f}, room{2.4f, 2.7f};
-constexpr float border = 0.06f;  // of them, in which he comes to rest
-constexpr float lowest = -0.9f;  // from there upwards, as seen from the dragon, he may stay
+constexpr float border = 0.06f;   // of them, in which he comes to rest
+constexpr float lowest = -0.9f;   // from there upwards, as seen from the dragon, he may stay
 constexpr float straight = 0.7f;  // who walks so much towards the dragon doesn't mean to pass him
 
 constexpr float gathers = 1.05f, recovers = 0.45f, rests = 0.9f;  // seconds
