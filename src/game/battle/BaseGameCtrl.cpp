@@ -33,7 +33,7 @@ void BaseGameCtrl::onCreated() {
     PoolMng::battle.bullets = bullets;
     PoolMng::battle.gameTime = &gameTime;
     layers::setMeetings();
-    ScrollPanelCount = 0;  // the last one may have been left while it asked something
+    Choices::ScrollPanelCount = 0;  // the last one may have been left while it asked something
 }
 
 void BaseGameCtrl::onStarted() {
@@ -70,7 +70,7 @@ void BaseGameCtrl::PauseGame() {
 void BaseGameCtrl::ResumeGame() {
     if (isEnding()) return;
     SetPlaying(true);
-    showSkillPanelCheck();
+    choices.showSkillPanelCheck();
 }
 
 void BaseGameCtrl::WaitToEnd() {
@@ -138,6 +138,10 @@ bool BaseGameCtrl::takeDue(std::vector<int>& seconds, int now) {
 Rect BaseGameCtrl::fieldOf(bool, float margin) const { return Util::ViewRect(margin); }
 
 void BaseGameCtrl::BossHpChange(int insId, float rate) { fire(events::bossHurt, insId, rate); }
+
+std::vector<int> BaseGameCtrl::scrollSkills(int count) {
+    return playerCtrl::Instance->getScrollSkills(count);
+}
 
 std::string BaseGameCtrl::GetStageName() const {
     return LocalLanguage::GetTipsFormat(tips::stageName, stage);

@@ -90,6 +90,7 @@ public:
     // Whether something better lies in the bag than what is worn in that slot; 0: in any of them.
     static bool HasBetterEquip(int slot);
     static bool isBetterThanWorn(const SaveEquipTable& piece);
+    static int gainOf(const SaveEquipTable& piece);
     static bool canRaise(int slot);  // what is worn there allows it, and the player can pay
     static bool HasRongheEquip();    // three alike that can be fused at once
 

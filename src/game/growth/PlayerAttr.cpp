@@ -60,10 +60,10 @@ float PlayerAttr::valueOf(const AttrData& data, int attribute, Values values, in
     }
 }
 
-AttributeMap PlayerAttr::GetAttr() {
+AttributeMap PlayerAttr::GetAttr(const AttributeSet& more) {
     const AttrData& data = dataOf(0);
     AttributeMap plain;
-    for (const AttributeSet* set : {&data.BaseAttr, &data.AddAttr, &data.TempAttr}) {
+    for (const AttributeSet* set : {&data.BaseAttr, &data.AddAttr, &data.TempAttr, &more}) {
         set->forEach([&plain](int id, float value) { plain[id] += value; });
     }
     AttributeMap scaled = plain;

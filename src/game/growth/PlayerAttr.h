@@ -30,7 +30,7 @@ public:
     static void Init();  // after the login; towers and dragon follow
 
     float Attr(int attribute, Values values = Values::All, int uid = 0);
-    AttributeMap GetAttr();  // all of our hero's, for GetPower
+    AttributeMap GetAttr(const AttributeSet& more = {});  // all of our hero's, for GetPower
 
     // Sums up anew: everything, the base, or what is added.
     void RefreshAttr(Values values = Values::All, int uid = 0, bool refreshPower = true);
