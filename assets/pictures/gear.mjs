@@ -71,14 +71,15 @@ export const pictures = [
   coloured.split(' ').map(name => icon(`Equip/${name}`, whole(`noto:${name}`))),
   Object.entries(gear).flatMap(([material, names]) => names.split(' ').map(name => icon(`Equip/${name}`, whole(`game:${name}`, madeOf(material))))),
   icon('Equip/keystone', whole('game:ring', madeOf('stone'))),
-  antiques.split(' ').map(name => icon(`Arti/${name}`, whole(`noto:${name}`))),
+  // A victory gives them, too, and then needs nothing else from here.
+  antiques.split(' ').map(name => ({ ...icon(`Arti/${name}`, whole(`noto:${name}`)), group: 'antiques' })),
   Object.entries(gifts).map(([name, key]) => part(`TowerAtrUI/fanyuta_yuanjian_${name}`, 40, sign(`game:${key}`, 38, { tint: element.plain() }))),
   eachQuality((quality, look) => [
     icon(`Gem/0${quality}`, jewel(quality, 96)),
-    { ...part(`RolePanelUI/pingzhikuang${quality}`, 108, slot(108, look)), group: 'items' },  // around whatever a player gets
+    // Around whatever a player gets, and a place for fusing. The theme has the same picture, so they take no room there.
+    ...[`pingzhikuang${quality}`, `baoshi_yuanjian_${number(quality + 6)}`].map(name => ({ ...part(`RolePanelUI/${name}`, 108, slot(108, look)), group: 'ui' })),
     part(`EquipPanelUI/xianqingQuality${quality}`, 150, slot(150, look)),
     part(`RolePanelUI/gemPartQuality${quality}`, 40, [oval(0, 0, 20, 20, colour.ink), oval(0, 0, 17, 17, look.deep)]),
-    part(`RolePanelUI/baoshi_yuanjian_${number(quality + 6)}`, 108, slot(108, look)),  // a place for fusing
     part(`RolePanelUI/baoshi_yuanjian_${quality + 28}`, 36, jewel(quality, 36)),       // before a line of text
   ]),
   [1, 2, 3, 4, 5].map(quality => part(`TowerAtrUI/artQuality${quality}`, 48, chip(48, qualities[quality - 1]))),

@@ -14,9 +14,9 @@ const figure = (name, parts) => picture(`Assets/loading/${name}.png`, height, he
 const dusk = `url(#${define('dusk', id => `<radialGradient id="${id}" r=".72"><stop stop-color="${colour.plumLight}"/>` +
   `<stop offset="1" stop-color="${colour.plumDark}"/></radialGradient>`)})`;
 
-export const group = 'ui';
+export const group = 'loading';
 export const pictures = [
-  picture('Assets/loading/dusk.png', 94, 203, box(0, 0, 94, 203, 0, dusk), { margin: 0 }),
+  { ...picture('Assets/loading/dusk.png', 94, 203, box(0, 0, 94, 203, 0, dusk), { margin: 0 }), group: 'ui' },  // falls on every scene
   picture('Assets/loading/book.png', 300, 300, place(0, 0, book(), { scale: 300 / 128 }), { pivot: [0.5, 0], margin: 40 }),
   picture('Assets/loading/puddle.png', 440, 130, puddle()),
   picture('Assets/loading/drop.png', 20, 26, drop()),

@@ -43,9 +43,16 @@ Sounds::~Sounds() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
+void Sounds::leaveToParent() {
+    isLeft = true;
+    users.clear();
+    for (const auto& [path, clip] : loaded) left.push_back(clip.lock());  // to free one takes the lock, too
+}
+
 void Sounds::load(std::string_view path, OwnedCall<const SoundClip&> done) {
     std::string name(path);
     if (const SoundClip known = loaded[name].lock()) return done(known);
+    if (isLeft) return;
     for (Request& request : requests) {
         if (request.path == name) return request.calls.push_back(std::move(done));
     }
@@ -56,7 +63,8 @@ void Sounds::load(std::string_view path, OwnedCall<const SoundClip&> done) {
 void Sounds::loadNext() { loading = std::async(std::launch::async, readClip, requests.front().path); }
 
 void Sounds::onFrame(float, float) {
-    if (!loading.valid() || loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    if (isLeft || !loading.valid() || loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        return;
     const SoundClip clip = loading.get();
     const Request request = std::move(requests.front());
     requests.pop_front();
@@ -76,5 +84,5 @@ int Sounds::takeChannel(const SoundSource& source) {
 }
 
 bool Sounds::plays(int channel, const SoundSource& source) const {
-    return channel >= 0 && users[channel] == source.id() && Mix_Playing(channel);
+    return channel >= 0 && !isLeft && users[channel] == source.id() && Mix_Playing(channel);
 }

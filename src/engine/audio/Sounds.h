@@ -31,6 +31,10 @@ public:
     // frame; none for a missing one, which is logged once.
     void load(std::string_view path, OwnedCall<const SoundClip&> done);
 
+    // In a copy of this process: the mixer's thread isn't in it, but may have locked the mixer as it was
+    // made. Nothing is heard or loaded any more.
+    void leaveToParent();
+
     void onFrame(float seconds, float realSeconds) override;
 
 private:
@@ -49,4 +53,6 @@ private:
     std::deque<Request> requests;  // the first one is being loaded
     std::future<SoundClip> loading;
     std::vector<int> users;  // for each channel the id of the source that used it last
+    std::vector<SoundClip> left;
+    bool isLeft = false;
 };

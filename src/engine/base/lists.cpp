@@ -1,5 +1,7 @@
 #include "engine/base/lists.h"
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 
@@ -11,6 +13,12 @@ std::vector<std::string_view> split(std::string_view text, char mark) {
         parts.push_back(text.substr(from, to - from));
     }
     return parts;
+}
+
+std::string_view trimmed(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n";
+    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
+    return text.substr(0, text.find_last_not_of(blanks) + 1);
 }
 
 std::vector<std::vector<double>> numberRows(std::string_view text, std::size_t least) {

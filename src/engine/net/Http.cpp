@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/base/letters.h"
+#include "engine/base/lists.h"
 #include "engine/storage/Url.h"
 
 namespace {
@@ -132,10 +133,7 @@ std::size_t Http::Transfer::takeHeader(char* bytes, std::size_t, std::size_t cou
     if (line.starts_with("HTTP/")) known.clear();  // those before were a redirect's
     const std::size_t colon = line.find(':');
     if (colon == std::string_view::npos) return count;
-    std::string_view value = line.substr(colon + 1);
-    value.remove_prefix(std::min(value.find_first_not_of(" \t"), value.size()));
-    value = value.substr(0, value.find_last_not_of(" \t\r\n") + 1);
-    known.emplace_back(line.substr(0, colon), value);
+    known.emplace_back(line.substr(0, colon), trimmed(line.substr(colon + 1)));
     return count;
 }
 

@@ -69,9 +69,10 @@ void Scheduler::stop(RoutineTicket ticket) {
 }
 
 void Scheduler::stopAll(Component& owner, bool areTimedCalls) {
-    for (RoutineRun *run = owner.routines, *next = nullptr; run; run = next) {
-        next = run->after;
-        if (run->isTimedCall == areTimedCalls) stop({run, run->number});
+    for (RoutineRun* run = owner.routines; run;) {
+        const bool isMeant = run->isTimedCall == areTimedCalls && !run->isStopped;
+        if (isMeant) stop({run, run->number});
+        run = isMeant ? owner.routines : run->after;  // what it held may have stopped others, too
     }
 }
 

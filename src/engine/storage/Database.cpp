@@ -72,7 +72,11 @@ Database::Database(const std::string& file, Mode mode, std::string_view key) {
     if (result == SQLITE_OK && !key.empty()) sqlite3_key(opened, key.data(), static_cast<int>(key.size()));
     sqlite3_busy_timeout(opened, 1000);
     // A wrong key and a spoilt file show only now.
-    if (result == SQLITE_OK && run("select count(*) from sqlite_master")) return;
+    if (result == SQLITE_OK && run("select count(*) from sqlite_master")) {
+        // Tables are read once, from their first row to their last: to keep 2 MB of them helps nobody.
+        if (mode == Mode::ReadOnly) run("pragma cache_size = 16");
+        return;
+    }
     wasSpoilt = isSpoilt();
     connection.reset();
 }

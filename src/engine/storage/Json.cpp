@@ -85,27 +85,23 @@ private:
 
 bool isPlain(char letter) { return letter >= ' ' && letter <= '~' && letter != '"' && letter != '\\'; }
 
-// The text with its quotes; what is not UTF-8 in it is replaced.
-std::string quoted(const std::string& text) {
-    if (std::ranges::all_of(text, isPlain)) return '"' + text + '"';  // nearly all are
-    return nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
-}
-
 class Writer {
 public:
-    explicit Writer(bool isIndented) : isIndented(isIndented) {}
-    std::string text;
+    Writer(std::string& text, bool isIndented) : text(text), isIndented(isIndented) {}
 
     void write(const Json& json) {
         if (json.isArray()) {
             writeAll('[', json.items(), ']', [this](const Json& item) { write(item); });
         } else if (json.isObject()) {
             writeAll('{', json.members(), '}', [this](const auto& member) {
-                text += quoted(member.first) + (isIndented ? ": " : ":");
+                Json::addTextTo(text, member.first);
+                text += isIndented ? ": " : ":";
                 write(member.second);
             });
+        } else if (json.isText()) {
+            Json::addTextTo(text, json.toText());
         } else {
-            text += json.isText() ? quoted(json.toText()) : json.isNull() ? "null" : json.toText();
+            text += json.isNull() ? "null" : json.toText();
         }
     }
 
@@ -127,6 +123,7 @@ private:
         if (isIndented) text.append(1, '\n').append(2 * depth, ' ');
     }
 
+    std::string& text;
     bool isIndented;
     std::size_t depth = 0;
 };
@@ -154,15 +151,26 @@ Json Json::parse(std::string_view text) {
 }
 
 std::string Json::compact() const {
-    Writer writer(false);
-    writer.write(*this);
-    return std::move(writer.text);
+    std::string text;
+    addTo(text);
+    return text;
+}
+
+void Json::addTo(std::string& text) const { Writer(text, false).write(*this); }
+
+// With its quotes; what is not UTF-8 in it is replaced.
+void Json::addTextTo(std::string& text, const std::string& added) {
+    if (std::ranges::all_of(added, isPlain)) {  // nearly all are
+        text.append(1, '"').append(added) += '"';
+    } else {
+        text += nlohmann::json(added).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
+    }
 }
 
 std::string Json::indented() const {
-    Writer writer(true);
-    writer.write(*this);
-    return std::move(writer.text);
+    std::string text;
+    Writer(text, true).write(*this);
+    return text;
 }
 
 bool Json::isNumber() const {

@@ -34,6 +34,9 @@ public:
     // Null when the text is not JSON, or nested deeper than 100 levels.
     static Json parse(std::string_view text);
     std::string compact() const;
+    // The same at the end of a text, without a piece of memory of its own.
+    void addTo(std::string& text) const;
+    static void addTextTo(std::string& text, const std::string& added);
     // A line for each value, two blanks a level, one blank after a colon.
     std::string indented() const;
 

@@ -86,6 +86,8 @@ class JsonFieldWriter {
 public:
     std::string text;
 
+    JsonFieldWriter() { text.reserve(1000); }  // what most battles have to say
+
     template <class T>
     void value(const char* name, T& field) {
         part();
@@ -100,9 +102,11 @@ public:
             field.visitJson(*this);
             text += '}';
         } else if constexpr (std::integral<T> && !std::same_as<T, bool>) {
-            text += Json(static_cast<std::int64_t>(field)).compact();
+            Json(static_cast<std::int64_t>(field)).addTo(text);
+        } else if constexpr (std::same_as<T, std::string>) {
+            Json::addTextTo(text, field);
         } else {
-            text += Json(field).compact();
+            Json(field).addTo(text);
         }
     }
     template <class T>

@@ -3,18 +3,13 @@
 #include <algorithm>
 
 #include "engine/base/letters.h"
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Theme.h"
 
 namespace {
 constexpr std::string_view blanks = " \t\r\n";
 constexpr std::string_view root = "Assets/";
-
-std::string_view trimmed(std::string_view text) {
-    const std::size_t from = text.find_first_not_of(blanks);
-    return from == std::string_view::npos ? std::string_view()
-                                          : text.substr(from, text.find_last_not_of(blanks) - from + 1);
-}
 
 // What stands before the last blank, and what stands after it.
 std::pair<std::string_view, std::string_view> lastWord(std::string_view text) {

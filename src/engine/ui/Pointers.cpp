@@ -7,9 +7,7 @@
 
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
-constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7, calmSeconds = 0.45;
-constexpr double calmOnOneSpot = 2.0;  // whoever taps on and on there has read nothing
-constexpr float doubleTapReach = 44.0f;
+constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7;
 
 ComponentType::Hook kindOf(PointerHook hook) {
     if (hook <= PointerHook::Click) return ComponentType::Press;
@@ -58,7 +56,7 @@ bool Pointers::send(Object& object, PointerHook hook, const Pointer& pointer) {
     return isHeard;
 }
 
-void Pointers::ignoreHaste() { hearsFrom = seen + secondsToSee; }
+void Pointers::ignoreHaste() { hearsFrom = awareness.secondsSeen() + secondsToSee; }
 
 void Pointers::lengthenTap() {
     constexpr double longer = 0.4;
@@ -66,25 +64,12 @@ void Pointers::lengthenTap() {
 }
 
 void Pointers::beforeFrame(float realSeconds) {
-    constexpr float longestLook = 0.1f;
     isResting = false;
-    seen += std::min(realSeconds, longestLook);
+    awareness.notice(realSeconds, std::ranges::any_of(fingers, &Finger::isDown));
     for (Finger& finger : fingers) {
         if (finger.isDown) finger.pointer.heldSeconds += realSeconds;
     }
-    noticeRest();
     for (const InputEvent& event : Input::current().events()) take(event);
-}
-
-void Pointers::noticeRest() {
-    if (std::ranges::any_of(fingers, &Finger::isDown)) touchedLast = seen;
-    if (seen - touchedLast >= calmSeconds) restedAt = seen;
-    if (seen - touchedLast >= calmOnOneSpot) restedLongAt = seen;
-}
-
-float Pointers::restShare() const {
-    const double needed = isOnOneSpot ? calmOnOneSpot : calmSeconds;
-    return static_cast<float>(std::clamp((seen - touchedLast) / needed, 0.0, 1.0));
 }
 
 void Pointers::take(const InputEvent& event) {
@@ -116,13 +101,11 @@ void Pointers::press(Finger& finger) {
     if (finger.isDown) release(finger, false);  // its end got lost
     Object* const touched = touchedAt(finger.pointer.place);
     finger.isDown = true;
-    isOnOneSpot = distance(finger.pointer.place, spot) <= doubleTapReach;
-    spot = finger.pointer.place;
-    touchedLast = seen;
+    awareness.noticePress(finger.pointer.place);
     finger.touched = touched;
     finger.pressed = nearestWith(touched, ComponentType::Press);
     finger.dragged = nullptr;
-    finger.mayClick = !isAfterthought(finger) && seen >= hearsFrom;
+    finger.mayClick = !isAfterthought(finger) && awareness.secondsSeen() >= hearsFrom;
     finger.pointer.pressed = touched;
     finger.pointer.pressedAt = finger.pointer.place;
     finger.pointer.moved = {};
@@ -173,7 +156,7 @@ void Pointers::release(Finger& finger, bool mayClick) {
 // closed dialog, or the button for taking off in the place of the one for putting on.
 bool Pointers::isAfterthought(const Finger& finger) const {
     if (!lastTap || World::current().realSeconds() - lastTap->seconds >= doubleTapSeconds) return false;
-    if (distance(finger.pointer.place, lastTap->place) > doubleTapReach) return false;
+    if (!Attention::isSameSpot(finger.pointer.place, lastTap->place)) return false;
     const Object* const there = nearestWith(touchedAt(lastTap->place), ComponentType::Press);
     return there == finger.pressed && there != lastTap->target;
 }

@@ -5,6 +5,7 @@
 
 #include "engine/input/Pointer.h"
 #include "engine/object/World.h"
+#include "engine/ui/Attention.h"
 
 struct InputEvent;
 
@@ -31,14 +32,7 @@ public:
     void ignoreHaste();
     // A second tap at the place of this one still belongs to it, for longer than usual.
     void lengthenTap();
-    // For how long somebody could look until now. A frame that took long counts little: it showed nothing
-    // new.
-    double secondsSeen() const { return seen; }
-    // When, on that clock, no finger had touched anything for a while: so it does not go on with what it did
-    // before. That takes longer for one that taps where it has tapped already.
-    double lastAtRest() const { return isOnOneSpot ? restedLongAt : restedAt; }
-    float restShare() const;  // how much of that while has passed
-    Vec2 lastPress() const { return spot; }
+    const Attention& attention() const { return awareness; }
 
     int order() const override { return -80; }
     void beforeFrame(float realSeconds) override;
@@ -57,7 +51,6 @@ private:
         double seconds;
     };
 
-    void noticeRest();
     void take(const InputEvent& event);
     void press(Finger& finger);
     void move(Finger& finger);
@@ -67,10 +60,8 @@ private:
     void hover(Finger& finger, Object* touched);
 
     bool isResting = false;
-    double seen = 0.0, hearsFrom = 0.0;
-    double touchedLast = 0.0, restedAt = 0.0, restedLongAt = 0.0;
-    Vec2 spot{-1e6f, -1e6f};  // of the last touch
-    bool isOnOneSpot = false;
+    double hearsFrom = 0.0;  // see Attention::secondsSeen()
+    Attention awareness;
     std::optional<Tap> lastTap;
     std::deque<Finger> fingers;  // hooks may add one while another is looked at
 };

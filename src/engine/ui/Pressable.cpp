@@ -17,6 +17,8 @@ constexpr float palest = 0.3f;
 constexpr float longestSlip = 40.0f;  // of a tap
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
 
+const Attention& attention() { return Pointers::current().attention(); }
+
 // Of those that ignore haste.
 Ref<Pressable>& usedLast() {
     static Ref<Pressable> last;
@@ -53,22 +55,21 @@ void Pressable::onDisabled() {
 }
 
 void Pressable::ignoreHaste(bool mayGoOn) {
-    const double now = Pointers::current().secondsSeen();
+    const double now = attention().secondsSeen();
     hearsFrom = now + lookingSeconds;
     hearsAll = mayGoOn && usedLast() == this ? now + goingOnSeconds : never;
 }
 
-void Pressable::waitToBeSeen() { hearsFrom = hearsAll = Pointers::current().secondsSeen() + lookingSeconds; }
+void Pressable::waitToBeSeen() { hearsFrom = hearsAll = attention().secondsSeen() + lookingSeconds; }
 
 bool Pressable::isListening() const {
-    const Pointers& pointers = Pointers::current();
-    return pointers.lastAtRest() >= hearsFrom || pointers.secondsSeen() >= hearsAll;
+    return attention().lastAtRest() >= hearsFrom || attention().secondsSeen() >= hearsAll;
 }
 
 // Of the time until it listens, what has passed.
 float Pressable::readiness() const {
-    const double passed = (Pointers::current().secondsSeen() - hearsAll) / goingOnSeconds + 1.0;
-    return std::max(Pointers::current().restShare(), static_cast<float>(std::max(passed, 0.0)));
+    const double passed = (attention().secondsSeen() - hearsAll) / goingOnSeconds + 1.0;
+    return std::max(attention().restShare(), static_cast<float>(std::max(passed, 0.0)));
 }
 
 void Pressable::onPointerDown(const Pointer&) { setHeld(isInteractable() && isListening()); }

@@ -42,7 +42,7 @@ private:
 
     std::string sound = "click";
     double changedAt = -1.0;  // real time
-    double hearsFrom = 0.0;   // see Pointers::secondsSeen()
+    double hearsFrom = 0.0;   // see Attention::secondsSeen()
     double hearsAll = 0.0;    // also those who have not rested
     float scaleThen = 1.0f;
     bool held = false;

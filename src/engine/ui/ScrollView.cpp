@@ -64,33 +64,41 @@ UiRect& ScrollView::content() {
 
 void ScrollView::build() {
     if (moving) return;
-    Object* view = object().child("Viewport");
-    if (!view) {
-        const std::vector<Object*> parts = object().children();
-        view = &Object::create("Viewport", &object());
-        view->add<UiRect>().fillParent();
-        for (Object* part : parts) part->setParent(view, false);
-    }
+    Object& view = findOrMakeViewport();
     object().findOrAdd<Image>();  // fingers also meet the gaps between what it shows
-    view->findOrAdd<RectMask>();
-    view->findOrAdd<ScrollViewport>();
-    window = &view->findOrAdd<UiRect>();
-    Object* inner = view->child("Content");
-    if (!inner) inner = view->child(0);
-    if (inner) {
-        moving = &inner->findOrAdd<UiRect>();
-        const Vec2 middle{0.5f, 0.5f}, corner{isHorizontal ? 0.0f : 0.5f, isVertical ? 1.0f : 0.5f};
-        if (moving->anchorMin() != middle || moving->anchorMax() != middle || moving->pivot() != middle)
-            return;
-        moving->setAnchor(corner);  // where it begins, so that it grows away from there
-        moving->setPivot(corner);
-        moving->setAnchoredPosition({});
-        return;
+    view.findOrAdd<RectMask>();
+    view.findOrAdd<ScrollViewport>();
+    window = &view.findOrAdd<UiRect>();
+    moving = &findOrMakeContent(view);
+}
+
+Object& ScrollView::findOrMakeViewport() {
+    if (Object* const view = object().child("Viewport")) return *view;
+    const std::vector<Object*> parts = object().children();
+    Object& view = Object::create("Viewport", &object());
+    view.add<UiRect>().fillParent();
+    for (Object* part : parts) part->setParent(&view, false);
+    return view;
+}
+
+UiRect& ScrollView::findOrMakeContent(Object& view) {
+    Object* inner = view.child("Content");
+    if (!inner) inner = view.child(0);
+    if (!inner) {
+        UiRect& made = Object::create("Content", &view).add<UiRect>();
+        made.setAnchors({0.0f, 1.0f}, {1.0f, 1.0f});
+        made.setPivot({0.5f, 1.0f});
+        made.setOffsets({0.0f, -100.0f}, {});
+        return made;
     }
-    moving = &Object::create("Content", view).add<UiRect>();
-    moving->setAnchors({0.0f, 1.0f}, {1.0f, 1.0f});
-    moving->setPivot({0.5f, 1.0f});
-    moving->setOffsets({0.0f, -100.0f}, {});
+    UiRect& rect = inner->findOrAdd<UiRect>();
+    const Vec2 middle{0.5f, 0.5f}, corner{isHorizontal ? 0.0f : 0.5f, isVertical ? 1.0f : 0.5f};
+    if (rect.anchorMin() == middle && rect.anchorMax() == middle && rect.pivot() == middle) {
+        rect.setAnchor(corner);  // where it begins, so that it grows away from there
+        rect.setPivot(corner);
+        rect.setAnchoredPosition({});
+    }
+    return rect;
 }
 
 void ScrollView::visitFields(FieldVisitor& visitor) {

@@ -39,6 +39,8 @@ private:
     void onDragEnd(const Pointer& pointer) override;
 
     void build();
+    Object& findOrMakeViewport();
+    UiRect& findOrMakeContent(Object& view);
     Rect contentPlace();
     Vec2 wayBack(Vec2 offset = {});
     void moveBy(Vec2 way);

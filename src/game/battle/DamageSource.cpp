@@ -7,7 +7,6 @@
 #include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/attributes.h"
 
 void DamageSource::arm(bool isOurs, const Strike& does) {
     inTeam1 = isOurs;
@@ -36,5 +35,5 @@ playerCtrl* DamageSource::hero() const {
 float DamageSource::heroAttr(int attribute) const { return hero() ? hero()->Attr(attribute) : 0.0f; }
 
 float DamageSource::damageOf(const SkillTable& skill) const {
-    return skill.Damage * heroAttr(attributes::attack) * (1.0f + heroAttr(attributes::attackForNow));
+    return hero() ? hero()->damageOf(skill) : 0.0f;
 }

@@ -23,7 +23,7 @@ protected:
     Rect field() const;        // in which it turns back at the sides
     playerCtrl* hero() const;  // of its side
     float heroAttr(int attribute) const;
-    float damageOf(const SkillTable& skill) const;  // as strong as he is now
+    float damageOf(const SkillTable& skill) const;
 
     Strike strike;
     bool inTeam1 = true;

@@ -37,9 +37,8 @@ constexpr float heapGrowth = 0.05f, largestHeap = 1.5f;
 constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
 constexpr float flyingSpeed = 10.0f;  // units a second
 constexpr float toDragonSeconds = 0.3f;
-constexpr float bombReach = 2.0f;                          // beyond the view
-constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // of their health
-constexpr float longScroll = 0.5f;                         // how often an elite's scroll is one for towers
+constexpr float bombReach = 2.0f;   // beyond the view
+constexpr float longScroll = 0.5f;  // how often an elite's scroll is one for towers
 
 // What a second wind may blow at: an attribute and the share that it gains.
 struct Breeze {
@@ -201,7 +200,7 @@ void DropObject::openScroll() {
                              (m_IsEnemyGrade2 && m_ItemCount > 0 && BaseGameCtrl::chance.unit() < longScroll);
     const int count = m_ItemCount;
     rest();
-    if (GameCtrl* const battle = GameCtrl::Instance) battle->showScroll(count, isForTowers);
+    if (GameCtrl* const battle = GameCtrl::Instance) battle->choices.showScroll(count, isForTowers);
 }
 
 // ---- what it brings ----
@@ -245,8 +244,7 @@ void DropObject::gather() {
 }
 
 void DropObject::heal() {
-    playerCtrl::Instance->addHpPercent(heroHealing);
-    if (DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl) dragon->addHpPercent(dragonHealing);
+    Choices::drinkTea();
     rest();
 }
 

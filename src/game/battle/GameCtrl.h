@@ -82,8 +82,6 @@ public:
     bool newGuideMode = false;
 
     // ---- choices ----
-    void LevelUp(int lv);
-    void showScroll(int count, bool isTowerScroll);
     // On errands: so often two cards of four, first for the hero, then for towers. Play stands until then.
     void draftSkills(int picks);
     void draftTowerSkills(int picks, bool keepsMarked = false);

@@ -10,6 +10,7 @@
 #include "game/battle/enemies/MidBossCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/battle/zones/damageZoneCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
@@ -163,8 +164,8 @@ Routine GameCtrl::dropSnow() {
 void GameCtrl::letFall(const Falling& what) {
     if (!isPlaying) return;
     const Vec2 place = somewhereInView();
-    CircleAlert2(warningTime, place, what.reach, [this, reach = what.reach](Vec2 at) {
-        HoldCircle(fallSeconds + hurtsFrom - warningTime, at, reach);
+    warnings::CircleAlert2(warningTime, place, what.reach, [reach = what.reach](Vec2 at) {
+        warnings::HoldCircle(fallSeconds + hurtsFrom - warningTime, at, reach);
     });
     Object* const flying = PoolMng::Instance().SpawnSkill(what.flies, place + fromAbove);
     if (!flying) return;

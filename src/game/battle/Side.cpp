@@ -2,6 +2,7 @@
 
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/towerChoices.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 
@@ -14,6 +15,7 @@ bool isFor(int card, int towerId) {
 
 std::vector<TowerCtrl*> Side::standing() const {
     std::vector<TowerCtrl*> all;
+    all.reserve(buildTowers.size());
     for (const auto& [ground, built] : buildTowers) {
         if (TowerCtrl* const tower = built ? built->find<TowerCtrl>() : nullptr) all.push_back(tower);
     }
@@ -46,4 +48,8 @@ std::vector<int> Side::takenSkillsOf(int towerId) const {
             taken.insert(taken.end(), static_cast<std::size_t>(times), card);
     }
     return taken;
+}
+
+TowerChoices Side::towerChoices(bool canBuild) const {
+    return {dic_towerSkillTimes, freeGrounds(), canBuild};
 }

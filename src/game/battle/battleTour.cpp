@@ -1,5 +1,6 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/stageForPictures.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/Tour.h"
 
 TOUR_STOP("battle", 400, 15.0f) { playForPictures(5, 1); }
@@ -10,11 +11,9 @@ TOUR_STOP("battle-hits", 402, 0.2f) {
     if (GameCtrl::Instance) GameCtrl::Instance->BombAllEnemies(0.0f);
 }
 TOUR_STOP("battle-warnings", 403, 0.7f) {
-    GameCtrl* const battle = GameCtrl::Instance;
-    if (!battle) return;
-    battle->CircleAlert2(1.0f, {-3.0f, -5.0f}, 1.5f, {});
-    battle->LineAlert2(1.0f, {-4.0f, 6.0f}, {4.0f, 5.0f}, 0.8f, 8.0f, {});
-    battle->SectorAlert(1.0f, {2.0f, -7.0f}, 3.0f, 150.0f, {});
+    warnings::CircleAlert2(1.0f, {-3.0f, -5.0f}, 1.5f, {});
+    warnings::LineAlert2(1.0f, {-4.0f, 6.0f}, {4.0f, 5.0f}, 0.8f, 8.0f, {});
+    warnings::SectorAlert(1.0f, {2.0f, -7.0f}, 3.0f, 150.0f, {});
 }
 TOUR_STOP("battle-saying", 404, 14.5f) { playForPictures(5, 1); }
 

@@ -12,6 +12,7 @@ class Joystick;
 class SkillBase;
 class Slider;
 class Sprite;
+struct SkillTable;
 
 // The hero. The player steers him; his skills cast by themselves. Its sources are its themes.
 class playerCtrl : public creatureCtrl {
@@ -66,7 +67,8 @@ public:
     void RemoveSkill(int type);
     bool isSkillExist(int skillId) const;  // or a higher level of it
     bool isSkillTypeExist(int type) const { return SkillIdOfType(type) > 0; }
-    int SkillIdOfType(int type) const;  // 0 for none
+    int SkillIdOfType(int type) const;              // 0 for none
+    float damageOf(const SkillTable& skill) const;  // as strong as he is now
     std::vector<int> getRandomSkills(int count);
     std::vector<int> openSkills() const;  // all that may be drawn
     std::vector<int> getScrollSkills(int count) const;

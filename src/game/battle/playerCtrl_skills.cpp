@@ -67,7 +67,8 @@ void playerCtrl::addSkill(int skillId, bool showEffect) {
     known.learn(skillId);
     skillList = known.active;
     if (SkillBase* const skill = attachSkill(row->Type)) skill->init(skillId);
-    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->UpdateSkillDamageType(skillId);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
+        battle->damageTypes.UpdateSkillDamageType(skillId);
     if (row->Type == pencilType) enlargeMagazine(skillId);
     if (showEffect && (skillList.size() > 1 || row->Level > 1)) showUpgrade();
 }
@@ -153,6 +154,10 @@ void playerCtrl::UpgradeSkill() {
 bool playerCtrl::isSkillExist(int skillId) const {
     return skillChoices::Known{skillList, passiveSkillList}.has(skillId);
 }
+float playerCtrl::damageOf(const SkillTable& skill) const {
+    return skill.Damage * Attr(attributes::attack) * (1.0f + Attr(attributes::attackForNow));
+}
+
 int playerCtrl::SkillIdOfType(int type) const { return skillChoices::Known{skillList, {}}.ofType(type); }
 
 std::vector<int> playerCtrl::getRandomSkills(int count) {

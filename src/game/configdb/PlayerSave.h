@@ -7,8 +7,8 @@
 
 // All that one player owns and has done.
 struct PlayerSave {
-    SaveTable<Save2TowerArtiTable>
-        save2TowerArtiTable;  // by tower type * 10 + part: the artifact fitted there
+    // By tower type * 10 + part: the artifact fitted there.
+    SaveTable<Save2TowerArtiTable> save2TowerArtiTable;
     SaveTable<SaveGemTable> saveGemTable;
     SaveTable<SaveItemTable> saveItemTable;
     SaveTable<SaveArtiTable> saveArtiTable;

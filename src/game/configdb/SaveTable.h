@@ -38,6 +38,11 @@ public:
     SaveTable() = default;
     SaveTable(SaveTable&&) = default;
     SaveTable& operator=(SaveTable&&) = default;
+    // A copy has the rows, and nothing of what was told about them.
+    SaveTable(const SaveTable& others) {
+        for (const Row& row : others) Insert(row);
+    }
+    SaveTable& operator=(const SaveTable& others) { return *this = SaveTable(others); }
 
     Row* find(int id) {
         if (static_cast<std::size_t>(id) >= byId.size()) return nullptr;  // negative ones are huge then

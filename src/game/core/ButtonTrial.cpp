@@ -11,6 +11,7 @@
 #include <cstring>
 #include <functional>
 
+#include "engine/audio/Sounds.h"
 #include "engine/base/Log.h"
 #include "engine/base/lists.h"
 #include "engine/input/Input.h"
@@ -54,6 +55,7 @@ void live(const std::function<void()>& tap, std::FILE* answer) {
     Http::current().goOffline();  // the server knows only one of us
     Stage::current().setRenderer(nullptr);
     PageTexture::leaveToParent();
+    Sounds::current().leaveToParent();
     tap();
     pass(framesAfter);
     const std::string look = lookOf(sceneRoot()) + lookOf(keptRoot()) + std::to_string(phone.lines.size());
@@ -62,7 +64,7 @@ void live(const std::function<void()>& tap, std::FILE* answer) {
 }
 
 // What a copy of the game tells when this has happened in it, or how it ended.
-std::string inCopy(const std::function<void()>& tap, bool isSecondTry = false) {
+std::string inCopy(const std::function<void()>& tap) {
     int ends[2];
     if (pipe(ends) != 0) return fmt::format("{}no pipe\n", error);
     std::fflush(stdout);  // or both would print it; other files may be waited on in threads
@@ -81,8 +83,6 @@ std::string inCopy(const std::function<void()>& tap, bool isSecondTry = false) {
     close(ends[0]);
     int end = 0;
     waitpid(copy, &end, 0);
-    // The sound's own thread stays behind, and perhaps had locked what we need.
-    if (WTERMSIG(end) == SIGALRM && !isSecondTry) return inCopy(tap, true);
     return end == 0 ? told : fmt::format("{}ends the game: {}\n", error, strsignal(WTERMSIG(end)));
 }
 

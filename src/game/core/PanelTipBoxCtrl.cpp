@@ -28,7 +28,8 @@ void PanelTipBoxCtrl::stepAside() {
     constexpr Vec2 fingertip{44.0f, 44.0f}, higher{0.0f, 200.0f};
     Layout::arrangeAll();
     const Rect yes = btnConfirm->rect().bounds();
-    if (!Rect{yes.min - fingertip, yes.max + fingertip}.contains(Pointers::current().lastPress())) return;
+    if (!Rect{yes.min - fingertip, yes.max + fingertip}.contains(Pointers::current().attention().lastPress()))
+        return;
     UiRect& frame = *btnConfirm->object().parent()->parent()->find<UiRect>();
     frame.setAnchoredPosition(frame.anchoredPosition() + higher);
 }

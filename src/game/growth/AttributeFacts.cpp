@@ -1,6 +1,7 @@
 #include "game/growth/AttributeFacts.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
 
 AttributeFacts AttributeFacts::all[AttributeSet::limit];
@@ -30,4 +31,11 @@ void AttributeFacts::read() {
         all[row.Id] = {row.InitValue, rate, row.Power, row.PowerType == 2, row.IsRate >= 1};
     }
     for (int id = 0; id < AttributeSet::limit; ++id) cutCircle(all, id);
+}
+
+void AttributeFacts::addFromTable(AttributeSet& to, std::string_view entries) {
+    for (const std::vector<double>& entry : numberRows(entries, 2)) {
+        const int id = static_cast<int>(entry[0]);
+        to.add(id, fromTable(id, static_cast<float>(entry[1])));
+    }
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <string_view>
+
 #include "game/growth/AttributeSet.h"
 
 // What AttrTable says about an attribute, without its texts and without a search: every read of a value needs
@@ -16,6 +18,7 @@ struct AttributeFacts {
     }
     // A value as growth tables write it.
     static float fromTable(int id, float value) { return of(id).isShare ? value / 100.0f : value; }
+    static void addFromTable(AttributeSet& to, std::string_view entries);  // "attribute|value,..."
 
 private:
     static void read();

@@ -1,7 +1,6 @@
 #include "game/growth/EquipManager.h"
 
 #include <algorithm>
-#include <array>
 #include <map>
 #include <tuple>
 
@@ -17,6 +16,13 @@ constexpr int epic = 4;  // EquipQualityTable::UpQuality
 
 const EquipTable* kindOf(const SaveEquipTable& piece) {
     return ExcelDB::Instance().EquipTable(piece.EquipId);
+}
+
+AttributeSet allValues(const SaveEquipTable& piece) {
+    AttributeSet values = EquipManager::extraValues(piece.EquipId, piece.Quality);
+    const auto [attribute, value] = EquipManager::mainValue(piece.EquipId, piece.Quality);
+    values.add(attribute, static_cast<float>(value));
+    return values;
 }
 
 bool isEpic(int seq) {
@@ -83,7 +89,7 @@ int EquipManager::slotOf(int seq) {
 }
 
 bool EquipManager::HasOwnEquip(int equipId, int quality) {
-    return std::ranges::any_of(GetEquipList2(equipId, quality, true, 0), [](const auto&) { return true; });
+    return !GetEquipList2(equipId, quality, true, 0).empty();
 }
 
 void EquipManager::ChangeRoleEquip(int slot, int seq) {
@@ -125,29 +131,32 @@ std::vector<SaveEquipTable> EquipManager::GetEquipList3(int slot, int quality, b
 
 // ---- what waits for the player ----
 
-// By what they give: special things are worth more than others of their quality, and even of the next.
+// Of the hero's power, if it took the place of what is worn.
+int EquipManager::gainOf(const SaveEquipTable& piece) {
+    const EquipTable* const kind = kindOf(piece);
+    if (!kind) return 0;
+    AttributeSet change = allValues(piece);
+    if (const SaveEquipTable* const worn = wornIn(kind->Type)) {
+        allValues(*worn).forEach([&change](int id, float value) { change.add(id, -value); });
+    }
+    return PlayerAttr::GetPower(PlayerAttr::Instance().GetAttr(change)) - PlayerAttr::Power;
+}
+
 bool EquipManager::isBetterThanWorn(const SaveEquipTable& piece) {
     const EquipTable* const kind = kindOf(piece);
-    const SaveEquipTable* const worn = kind ? wornIn(kind->Type) : nullptr;
-    return kind && (!worn || mainValue(piece.EquipId, piece.Quality).value >
-                                 mainValue(worn->EquipId, worn->Quality).value);
+    return kind && (!wornIn(kind->Type) || gainOf(piece) > 0);
 }
 
 bool EquipManager::HasBetterEquip(int slot) {
-    std::array<int, slots + 1> levels{}, worn{};  // and what each slot gives now
-    for (int place = 1; place <= slots; ++place) {
-        levels[place] = GetEquipLevelOfType(place);
-        if (const SaveEquipTable* const piece = wornIn(place))
-            worn[place] = mainValueAt(levels[place], piece->EquipId, piece->Quality).value;
-    }
+    std::map<int, const SaveEquipTable*> best;  // of each kind: a bag of thousands holds few
     for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
-        const EquipTable* const kind = kindOf(piece);
-        const int place = kind && kind->Type <= slots ? kind->Type : 0;
-        if (place > 0 && (slot == 0 || place == slot) &&
-            mainValueAt(levels[place], piece.EquipId, piece.Quality).value > worn[place])
-            return true;
+        const SaveEquipTable*& known = best[piece.EquipId];
+        if (!known || piece.Quality > known->Quality) known = &piece;
     }
-    return false;
+    return std::ranges::any_of(best, [slot](const auto& entry) {
+        const EquipTable* const kind = kindOf(*entry.second);
+        return kind && (slot == 0 || kind->Type == slot) && isBetterThanWorn(*entry.second);
+    });
 }
 
 bool EquipManager::HasRongheEquip() {

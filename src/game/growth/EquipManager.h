@@ -64,7 +64,7 @@ public:
     static void AddEquip(const SaveEquipTable& equip, int src);
     static std::vector<std::string> AddEquips(const std::vector<SaveEquipTable>& pieces,
                                               int src);  // to be shown
-    static int GetRandomEquipId(bool isSpecial);  // whether special ones may come, too; 0 when there are none
+    static int GetRandomEquipId(bool withSpecial);  // one of the ordinary ones, or of all; 0: there are none
     // As parcels hold them: the brown one with isNormal, else the gold one, or with hasQuality5 the velvet
     // one.
     static std::vector<SaveEquipTable> GetRandomEquip(int count, bool isNormal, bool hasQuality5);
@@ -90,6 +90,7 @@ public:
     // Whether something better lies in the bag than what is worn in that slot; 0: in any of them.
     static bool HasBetterEquip(int slot);
     static bool isBetterThanWorn(const SaveEquipTable& piece);
+    static int gainOf(const SaveEquipTable& piece);
     static bool canRaise(int slot);  // what is worn there allows it, and the player can pay
     static bool HasRongheEquip();    // three alike that can be fused at once
 

@@ -79,7 +79,7 @@ int allWeights(bool withSpecial) {
 }();
 }  // namespace
 
-bool EquipManager::isSpecial(const EquipTable& kind) { return kind.MinQuality >= 4; }
+bool EquipManager::isSpecial(const EquipTable& kind) { return kind.MinQuality >= firstSpecial; }
 
 SaveEquipTable EquipManager::CreateEquip(int equipId, int quality) {
     return {nextId(ExcelDB::Instance().SaveEquipTable(), settings::lastEquip), equipId, quality, 0};

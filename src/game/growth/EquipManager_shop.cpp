@@ -1,7 +1,6 @@
 #include <vector>
 
 #include "engine/base/numbers.h"
-
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
 #include "game/growth/EquipManager.h"
@@ -22,9 +21,8 @@ EquipManager::ShopItemStruct material(const std::vector<int>& items) {
 // `factor`: of the discount, which is the price in diamonds.
 EquipManager::ShopItemStruct gear(const std::vector<int>& kinds, float factor, int count) {
     const int share = discount();
-    return {items::diamonds, cutToZero(static_cast<float>(share) * factor),
-            share,           rewards::Equip,
-            anyOf(kinds),    count};
+    const int price = cutToZero(static_cast<float>(share) * factor);
+    return {items::diamonds, price, share, rewards::Equip, anyOf(kinds), count};
 }
 }  // namespace
 
@@ -38,8 +36,10 @@ std::vector<EquipManager::ShopItemStruct> EquipManager::RandomShopItem() {
     }
     if (items.empty() || weapons.empty() || others.empty()) return {};
     constexpr float nearly80Percent = 0.79999995f;  // so that 50 costs 39
-    return {material(items),       material(items),
-            material(items),       gear(weapons, nearly80Percent, 1),
-            gear(others, 0.5f, 1), gear(weapons, 2.5f, 2),
-            gear(others, 1.5f, 2)};
+    return {
+        material(items),       material(items),
+        material(items),       gear(weapons, nearly80Percent, 1),
+        gear(others, 0.5f, 1), gear(weapons, 2.5f, 2),
+        gear(others, 1.5f, 2),
+    };
 }

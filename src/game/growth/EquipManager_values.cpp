@@ -7,7 +7,6 @@
 #include "game/core/names/events.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"
-#include "game/growth/growthSources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -45,15 +44,6 @@ EquipManager::Raise sumRaise(const SaveEquipTable& piece, Condition goesOn) {
     }
     return sum;
 }
-
-[[maybe_unused]] const bool givesAttributes = [] {
-    growthSources::equipAttributes = [](int equipId, int quality, AttributeSet& main, int uid) {
-        const EquipManager::MainValue value = EquipManager::mainValue(equipId, quality, uid);
-        if (value.attribute > 0) main.set(value.attribute, static_cast<float>(value.value));
-        return EquipManager::extraValues(equipId, quality);
-    };
-    return true;
-}();
 }  // namespace
 
 EquipManager::MainValue EquipManager::mainValue(int equipId, int quality, int uid) {

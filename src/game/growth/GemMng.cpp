@@ -6,7 +6,6 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/growth/sumGrowth.h"
 
 namespace {
 // What is set in one slot.
@@ -15,7 +14,7 @@ struct Setting {
     int count = 0;
 
     bool wants(const SaveGemTable& gem) const {
-        bool isFull = count == GemMng::sockets, isBetter = !isFull;
+        bool isBetter = count < GemMng::sockets;
         for (int i = 0; i < count; ++i) {
             if (gems[i]->Entry == gem.Entry || !GemMng::IsCanMosaic(gems[i]->Entry, gem.Entry)) return false;
             isBetter = isBetter || gems[i]->Quality < gem.Quality;
@@ -65,10 +64,10 @@ void GemMng::Sort(List& list, int sortType) {
 
 const SaveGemTable* GemMng::betterGem(int part) {
     std::array<Setting, slots + 1> set;
-    forEachSetGem(0, [&set](const SaveGemTable& gem) {
-        if (Setting& slot = set[isSlot(gem.Part) ? gem.Part : 0]; slot.count < sockets)
-            slot.gems[slot.count++] = &gem;
-    });
+    for (const SaveGemTable* const gem : setGems()) {
+        if (Setting& slot = set[isSlot(gem->Part) ? gem->Part : 0]; slot.count < sockets)
+            slot.gems[slot.count++] = gem;
+    }
     const SaveGemTable* best = nullptr;
     for (const SaveGemTable& gem : ExcelDB::Instance().SaveGemTable()) {
         if (best && gem.Quality <= best->Quality) continue;
@@ -83,7 +82,7 @@ bool GemMng::CheckHasGemCanMerge() {
         if (canMergeGem(gem) && isSlot(gem.Part)) free[gem.Part][gem.Quality] += change;
     };
     for (const SaveGemTable& gem : ExcelDB::Instance().SaveGemTable()) count(gem, 1);
-    forEachSetGem(0, [&count](const SaveGemTable& gem) { count(gem, -1); });
+    for (const SaveGemTable* const gem : setGems()) count(*gem, -1);
     return std::ranges::any_of(free, [](const auto& slot) { return std::ranges::max(slot) >= mergeCount; });
 }
 

@@ -5,7 +5,22 @@
 
 #include "engine/base/OrderedMap.h"
 #include "game/configdb/saveTables.h"
-#include "game/growth/growthSources.h"
+#include "game/growth/AttributeSet.h"
+#include "game/growth/TimedAttack.h"
+
+// Whom a gem helps, as GemTable says; other numbers are tower types.
+namespace gemTargets {
+inline constexpr int hero = 100;
+inline constexpr int dragon = 101;
+inline constexpr int all = 102;
+}  // namespace gemTargets
+
+// What gems do for one of those.
+struct GemEffects {
+    AttributeSet attributes;
+    TimedAttack timedAttack;
+    std::vector<float> healthLosses;  // shares of the dragon's health at whose loss they help him
+};
 
 // The player's gems. Each fits one of the six slots of his equipment, which has five sockets for them. A gem
 // is named by its sequence id; its entry, a row of GemTable, is what it does besides lifting attack or
@@ -30,6 +45,7 @@ public:
     static constexpr int GetGemIdByS2TTabIdx(int place) { return place / 10; }              // the slot
     static constexpr int GetPartIdByS2TTabIdx(int place) { return place % 10; }             // the socket
     static const SaveGemTable* gemIn(int slot, int socket, int uid = 0);                    // null: free
+    static List setGems(int uid = 0);  // all of them, in the order of their sockets
     static bool IsGemWeared(int seq);
     static bool IsCanMosaic(int oldId, int newId);  // whether a slot may hold both entries
     // Where a gem would go: in place of a worse one of the same entry, else into a free socket.
@@ -43,9 +59,8 @@ public:
     static Fit placeFor(const SaveGemTable& gem);
     static bool PutIn(const SaveGemTable& gem);      // there
     static bool wouldHelp(const SaveGemTable& gem);  // and nobody would miss what it replaces
-    // Below 0 the gem goes there.
-    // 0 takes it out, and a gem's id puts that one there instead. False, and the player knows why, when that
-    // can't be.
+    // With a replaceId below 0 the gem is set. 0 takes it out, and another gem's id puts that one in its
+    // place. False, and the player knows why, when that can't be.
     static bool ChangeRolePartGem(const SaveGemTable& gem, int replaceId);
     static bool TakeAllOut(int slot);
     static bool AutoMosaic();  // fills all sockets as well as it can; whether anything has changed
@@ -79,8 +94,13 @@ public:
 
     // ---- what a gem gives ----
     static std::string_view GetEntryValue(int entry, int quality);  // "5", or "5|10"
-    static growthSources::GemBase GemBaseAttr(int entry, int quality, int part);
+    struct Base {
+        int attribute = 0, value = 0;
+    };
+    static Base GemBaseAttr(int entry, int quality, int part);
+    static void addBase(AttributeSet& to, const SaveGemTable& gem);  // attack or health
     static void GemAttr(int entry, int quality, GemEffects& effects);
+    static GemEffects effectsFor(int target, int uid = 0);  // of all that are set
     static std::string GetGemDes(int entry, int quality);
     static std::vector<std::string> TotalGemAttr();  // of all that are set, a line each
 

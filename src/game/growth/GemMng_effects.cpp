@@ -11,7 +11,6 @@
 #include "game/core/names/attributes.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/GemMng.h"
-#include "game/growth/sumGrowth.h"
 
 namespace {
 constexpr int attackForSeconds = 23, helpWhenHurt = 41;  // entries that no attribute stands for
@@ -65,17 +64,6 @@ void addGemLines(std::vector<std::string>& lines, int entry, const OrderedMap<in
     }
     if (!isApart) lines.push_back(textOfGem(entry, sum));
 }
-
-[[maybe_unused]] const bool valuesGems = [] {
-    growthSources::gemBase = GemMng::GemBaseAttr;
-    growthSources::gemValue = [](int entry, int quality) {
-        return std::string(GemMng::GetEntryValue(entry, quality));
-    };
-    growthSources::addGemEffects = [](int entry, int quality, growthSources::GemReader, GemEffects& effects) {
-        GemMng::GemAttr(entry, quality, effects);
-    };
-    return true;
-}();
 }  // namespace
 
 std::string_view GemMng::GetEntryValue(int entry, int quality) {
@@ -85,7 +73,7 @@ std::string_view GemMng::GetEntryValue(int entry, int quality) {
     return values[quality >= 0 && quality <= bestQuality ? quality : 0];
 }
 
-growthSources::GemBase GemMng::GemBaseAttr(int entry, int quality, int part) {
+GemMng::Base GemMng::GemBaseAttr(int entry, int quality, int part) {
     const ::GemTable* const row = ExcelDB::Instance().GemTable(entry);
     const ::GemBaseAttrTable* const base = ExcelDB::Instance().GemBaseAttrTable(part);
     if (!row || !base || quality < 0 || quality > bestQuality) return {};
@@ -93,12 +81,18 @@ growthSources::GemBase GemMng::GemBaseAttr(int entry, int quality, int part) {
     return {base->Attr, roundUp(row->ValueWeight * static_cast<float>(values[quality]))};
 }
 
+void GemMng::addBase(AttributeSet& to, const SaveGemTable& gem) {
+    const Base given = GemBaseAttr(gem.Entry, gem.Quality, gem.Part);
+    if (given.attribute > 0) to.add(given.attribute, static_cast<float>(given.value));
+    if (isPlain(gem.Entry)) to.add(gem.Entry, numbersOf(gem.Entry, gem.Quality)[0]);
+}
+
 void GemMng::GemAttr(int entry, int quality, GemEffects& effects) {
     const ::GemTable* const row = ExcelDB::Instance().GemTable(entry);
     if (!row) return;
     const Numbers numbers = numbersOf(entry, quality);
     if (entry == helpWhenHurt) effects.healthLosses.push_back(numbers[0] / 100.0f);
-    if (entry == attackForSeconds) effects.timedAttack.push_back({numbers[0], numbers[1]});
+    if (entry == attackForSeconds) effects.timedAttack.add({numbers[0], numbers[1]});
     AttributeSet given;
     std::size_t place = 0;
     forEachPart(row->Attr, '|', [&](std::string_view id) {
@@ -109,26 +103,32 @@ void GemMng::GemAttr(int entry, int quality, GemEffects& effects) {
     effects.attributes.merge(given);
 }
 
+GemEffects GemMng::effectsFor(int target, int uid) {
+    GemEffects effects;
+    for (const SaveGemTable* const gem : setGems(uid)) {
+        const ::GemTable* const row = ExcelDB::Instance().GemTable(gem->Entry);
+        const bool isMeant = row && (row->Target == target || row->Target == gemTargets::all);
+        if (isMeant && !isPlain(gem->Entry)) GemAttr(gem->Entry, gem->Quality, effects);
+    }
+    return effects;
+}
+
 std::string GemMng::GetGemDes(int entry, int quality) {
     return textOfGem(entry, toldNumbers(entry, quality));
 }
 
 std::vector<std::string> GemMng::TotalGemAttr() {
-    OrderedMap<int, int> base{};
+    AttributeSet base;
     OrderedMap<int, OrderedMap<int, int>> entries;
-    forEachSetGem(0, [&](const SaveGemTable& gem) {
-        const growthSources::GemBase given = GemBaseAttr(gem.Entry, gem.Quality, gem.Part);
-        base[given.attribute] += given.value;
-        if (isPlain(gem.Entry))
-            base[gem.Entry] += roundDown(numbersOf(gem.Entry, gem.Quality)[0]);
-        else
-            ++entries[gem.Entry][gem.Quality];
-    });
+    for (const SaveGemTable* const gem : setGems()) {
+        addBase(base, *gem);
+        if (!isPlain(gem->Entry)) ++entries[gem->Entry][gem->Quality];
+    }
     std::vector<std::string> lines;
     for (const int attribute : {attributes::attack, attributes::health}) {
         const ::AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-        if (row && base[attribute] > 0)
-            lines.push_back(row->Name + " +" + Util::FormatPower(base[attribute]));
+        if (row && base[attribute] > 0.0f)
+            lines.push_back(row->Name + " +" + Util::FormatPower(roundDown(base[attribute])));
     }
     for (const auto& [entry, countByQuality] : entries) addGemLines(lines, entry, countByQuality);
     return lines;

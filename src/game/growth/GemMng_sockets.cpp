@@ -86,6 +86,16 @@ const SaveGemTable* GemMng::gemIn(int slot, int socket, int uid) {
     return set && set->Value > 0 ? save.saveGemTable.find(set->Value) : nullptr;
 }
 
+GemMng::List GemMng::setGems(int uid) {
+    List gems;
+    for (int slot = 1; slot <= slots; ++slot) {
+        for (int socket = 1; socket <= sockets; ++socket) {
+            if (const SaveGemTable* const gem = gemIn(slot, socket, uid)) gems.push_back(gem);
+        }
+    }
+    return gems;
+}
+
 bool GemMng::IsGemWeared(int seq) {
     const SaveGemTable* const gem = ExcelDB::Instance().SaveGemTable(seq);
     return gem && socketOf(*gem) > 0;

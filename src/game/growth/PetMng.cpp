@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/lists.h"
-#include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
@@ -12,49 +10,24 @@
 #include "game/core/names/tips.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/PlayerAttr.h"
-#include "game/growth/growthSources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 
 namespace {
-constexpr int forPets = 1, forHero = 2;
-
 const PastureUpgradeTable* lesson(int type, int level) {
     const Table<PastureUpgradeTable>& all = ExcelDB::Instance().PastureUpgradeTable();
     const auto found = std::ranges::find_if(
         all, [=](const PastureUpgradeTable& row) { return row.Type == type && row.Lvl == level; });
     return found == all.end() ? nullptr : &*found;
 }
-
-int petPower() {
-    int power = 0;
-    for (const int pet : PetMng::GetPetList()) {
-        const int star = SettingMng::Get(settings::petStar(pet));
-        if (const PetattrTable* const row = ExcelDB::Instance().PetattrTable(pet, star)) power += row->Battle;
-    }
-    return power;
-}
-
-[[maybe_unused]] const bool petsAnswer = [] {
-    growthSources::petAttribute = [](int pet, int attribute, int uid) {
-        return PetMng::GetPetAttr(pet, uid).Attr(attribute);
-    };
-    growthSources::heroTalents = [](int uid) { return PetMng::GetPetTalentAllAttr(forHero, uid); };
-    growthSources::petPower = petPower;
-    return true;
-}();
 }  // namespace
 
 PetAttr::PetAttr(int petId, int uid) {
     const int star = SettingMng::Get(settings::petStar(petId), uid);
     if (star <= 0) return;
     const PetattrTable* const row = ExcelDB::Instance().PetattrTable(petId, star);
-    for (const std::string& gifts : {row ? row->Attr : "", PetMng::GetPetTalentAllAttr(forPets, uid)}) {
-        for (const std::vector<double>& gift : numberRows(gifts, 2)) {
-            const int attribute = static_cast<int>(gift[0]);
-            BaseAttr.add(attribute, AttributeFacts::fromTable(attribute, static_cast<float>(gift[1])));
-        }
-    }
+    if (row) AttributeFacts::addFromTable(BaseAttr, row->Attr);
+    AttributeFacts::addFromTable(BaseAttr, PetMng::GetPetTalentAllAttr(PetMng::forPets, uid));
 }
 
 float PetAttr::Attr(int attribute) const {
@@ -71,6 +44,15 @@ std::vector<int> PetMng::GetPetList(int uid) {
         if (SettingMng::Get(settings::petStar(pet.Id), uid) > 0) pets.push_back(pet.Id);
     }
     return pets;
+}
+
+int PetMng::GetPower() {
+    int power = 0;
+    for (const int pet : GetPetList()) {
+        const int star = SettingMng::Get(settings::petStar(pet));
+        if (const PetattrTable* const row = ExcelDB::Instance().PetattrTable(pet, star)) power += row->Battle;
+    }
+    return power;
 }
 
 std::string PetMng::GetPetTalentAllAttr(int type, int uid) {
@@ -100,9 +82,11 @@ bool PetMng::UpgradeTalent(int type, bool isFree) {
     return true;
 }
 
+bool PetMng::canPayTalent(int type) {
+    return ItemMng::canPay(GetCostItem(SettingMng::Get(settings::petTalent(type)) + 1, type));
+}
+
 RED_DOT(redDots::petTalent, int type) {
-    const auto canRise = [](int one) {
-        return ItemMng::canPay(PetMng::GetCostItem(SettingMng::Get(settings::petTalent(one)) + 1, one));
-    };
-    return type > 0 ? canRise(type) : canRise(forPets) || canRise(forHero);
+    return type > 0 ? PetMng::canPayTalent(type)
+                    : PetMng::canPayTalent(PetMng::forPets) || PetMng::canPayTalent(PetMng::forHero);
 }

@@ -15,17 +15,20 @@ private:
     AttributeSet BaseAttr;
 };
 
-// The player's pets and what they learn. Lessons have two lines: type 1 is for all pets, 2 for the hero.
+// The player's pets and what they learn.
 class PetMng {
 public:
     static std::vector<int> GetPetList(int uid = 0);  // those that the player has
     static PetAttr GetPetAttr(int petId, int uid = 0) { return PetAttr(petId, uid); }
+    static int GetPower();  // of all together
 
-    // ---- lessons ----
-    static std::string GetPetTalentAllAttr(int type,
-                                           int uid = 0);  // of all levels so far, "attribute|value,..."
+    // ---- lessons, in two lines ----
+    static constexpr int forPets = 1, forHero = 2;  // the types
+    // Of all levels so far, "attribute|value,...".
+    static std::string GetPetTalentAllAttr(int type, int uid = 0);
     // What a level costs; empty when there is none.
     static std::string_view GetCostItem(int level, int type);
+    static bool canPayTalent(int type);  // the next level
     // Pays the next level and gives it. If not, the player has been told what is missing.
     static bool UpgradeTalent(int type, bool isFree = false);
 };

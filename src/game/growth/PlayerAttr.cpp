@@ -8,7 +8,6 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/growth/AttributeFacts.h"
-#include "game/growth/growthSources.h"
 #include "game/growth/sumGrowth.h"
 
 PlayerAttr PlayerAttr::instance;
@@ -61,13 +60,12 @@ float PlayerAttr::valueOf(const AttrData& data, int attribute, Values values, in
     }
 }
 
-AttributeMap PlayerAttr::GetAttr(Values values, int uid) {
-    const AttrData& data = dataOf(uid);
+AttributeMap PlayerAttr::GetAttr(const AttributeSet& more) {
+    const AttrData& data = dataOf(0);
     AttributeMap plain;
-    const auto add = [&plain](int id, float value) { plain[id] += value; };
-    if (values == Values::All || values == Values::Base) data.BaseAttr.forEach(add);
-    if (values == Values::All || values == Values::Added) data.AddAttr.forEach(add);
-    if (values == Values::All || values == Values::Battle) data.TempAttr.forEach(add);
+    for (const AttributeSet* set : {&data.BaseAttr, &data.AddAttr, &data.TempAttr, &more}) {
+        set->forEach([&plain](int id, float value) { plain[id] += value; });
+    }
     AttributeMap scaled = plain;
     for (auto& [id, value] : scaled) {
         const float* const share = plain.find(AttributeFacts::of(id).rate);
@@ -77,7 +75,6 @@ AttributeMap PlayerAttr::GetAttr(Values values, int uid) {
 }
 
 int PlayerAttr::GetPower(const AttributeMap& values) {
-    constexpr int layerStep = 10000;  // towers have the same attribute in several layers
     const float* const healthRate = values.find(attributes::healthRate);
     float sum = 0.0f;
     for (const auto& [key, value] : values) {
@@ -95,8 +92,7 @@ int PlayerAttr::GetPower(const AttributeMap& values) {
 
 void PlayerAttr::RefreshPlayerPower(bool refresh) {
     Power = GetPower(GetAttr());
-    if (!refresh) return;
-    refreshTotalPower();
+    if (refresh) refreshTotalPower();
 }
 
 void PlayerAttr::SetTempAttr(BattleGift gift, int attribute, float value, int uid, bool onlyValue) {

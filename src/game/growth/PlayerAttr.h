@@ -30,14 +30,15 @@ public:
     static void Init();  // after the login; towers and dragon follow
 
     float Attr(int attribute, Values values = Values::All, int uid = 0);
-    // All at once and without what a running battle does, for panels and power.
-    AttributeMap GetAttr(Values values = Values::All, int uid = 0);
+    AttributeMap GetAttr(const AttributeSet& more = {});  // all of our hero's, for GetPower
 
     // Sums up anew: everything, the base, or what is added.
     void RefreshAttr(Values values = Values::All, int uid = 0, bool refreshPower = true);
 
     // ---- fighting power ----
     static inline PlayerValue<int> Power{-1};  // our hero's; -1 until it is first summed
+    // Towers have the same attribute in several layers: the keys of each begin that much higher.
+    static constexpr int layerStep = 10000;
     static int GetPower(const AttributeMap& values);
     void RefreshPlayerPower(bool refresh);
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 void TimedAttack::add(TimesAtk bonus) {
-    const auto endsLater = [](const TimesAtk& one, const TimesAtk& other) { return one.v1 < other.v1; };
-    TimeAtkLst.insert(std::upper_bound(TimeAtkLst.begin(), TimeAtkLst.end(), bonus, endsLater), bonus);
+    const auto endsSooner = [](const TimesAtk& one, const TimesAtk& other) { return one.v1 < other.v1; };
+    TimeAtkLst.insert(std::upper_bound(TimeAtkLst.begin(), TimeAtkLst.end(), bonus, endsSooner), bonus);
     TimeAtkDic.clear();
     for (const TimesAtk& one : TimeAtkLst) {
         if (TimeAtkDic.empty() || TimeAtkDic.back().v1 != one.v1) TimeAtkDic.push_back({one.v1, 0.0f});

@@ -1,32 +1,25 @@
 #include "game/growth/sumGrowth.h"
 
 #include "engine/base/lists.h"
-#include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/attributes.h"
 #include "game/growth/AttributeFacts.h"
-#include "game/growth/growthSources.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/GemMng.h"
+#include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
 
 namespace {
-// "attribute|value,...", as growth tables write it.
-void addEntries(AttributeSet& to, std::string_view text) {
-    for (const std::vector<double>& entry : numberRows(text, 2)) {
-        const int attribute = static_cast<int>(entry[0]);
-        to.add(attribute, AttributeFacts::fromTable(attribute, static_cast<float>(entry[1])));
-    }
-}
-
 bool addPets(AttributeSet& base, int uid) {
     bool hasPet = false;
-    for (int pet = 1; pet <= 5; ++pet) {
+    for (const int pet : PetMng::GetPetList(uid)) {
         const int star = SettingMng::Get(settings::petStar(pet), uid);
-        const PetattrTable* const row = star >= 1 ? ExcelDB::Instance().PetattrTable(pet, star) : nullptr;
+        const PetattrTable* const row = ExcelDB::Instance().PetattrTable(pet, star);
         if (!row) continue;
         hasPet = true;
+        const PetAttr gifts = PetMng::GetPetAttr(pet, uid);
         for (const std::vector<double>& entry : numberRows(row->Attr, 2)) {
             const int attribute = static_cast<int>(entry[0]);
-            base.add(attribute, growthSources::petAttribute(pet, attribute, uid));  // its talents count, too
+            base.add(attribute, gifts.Attr(attribute));  // what it has learned counts, too
         }
     }
     return hasPet;
@@ -37,43 +30,28 @@ void addSkins(AttributeSet& base, int uid) {
         const int star = SettingMng::Get(settings::skinStar(skin), uid);
         if (star < 1) continue;
         if (const SkinUpgradeTable* const row = ExcelDB::Instance().SkinUpgradeTable(skin, star)) {
-            addEntries(base, row->Attr);
+            AttributeFacts::addFromTable(base, row->Attr);
         }
     }
 }
 
-bool givesPlainValue(int entry) { return entry == attributes::attack || entry == attributes::health; }
-
-void addGemBase(AttributeSet& base, const SaveGemTable& gem) {
-    const growthSources::GemBase given = growthSources::gemBase(gem.Entry, gem.Quality, gem.Part);
-    if (given.attribute > 0) base.add(given.attribute, static_cast<float>(given.value));
-    if (!givesPlainValue(gem.Entry)) return;
-    const std::string value = growthSources::gemValue(gem.Entry, gem.Quality);
-    base.add(gem.Entry, static_cast<float>(parseInt(value).value_or(0)));
-}
-
 void addGems(Growth& growth, int uid, Values values) {
-    GemEffects effects;
-    forEachSetGem(uid, [&](const SaveGemTable& gem) {
-        if (values != Values::Added) addGemBase(growth.base, gem);
-        if (values == Values::Base || givesPlainValue(gem.Entry)) return;
-        const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
-        if (!row || (row->Target != gemTargets::hero && row->Target != gemTargets::all)) return;
-        growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::HeroGems, effects);
-    });
+    if (values != Values::Added) {
+        for (const SaveGemTable* const gem : GemMng::setGems(uid)) GemMng::addBase(growth.base, *gem);
+    }
+    if (values == Values::Base) return;
+    const GemEffects effects = GemMng::effectsFor(gemTargets::hero, uid);
     growth.added.merge(effects.attributes);
-    for (const TimesAtk& bonus : effects.timedAttack) growth.timedAttack.add(bonus);
+    growth.timedAttack = effects.timedAttack;
 }
 
 void addEquipment(Growth& growth, int uid) {
-    const PlayerSave& save = UserData::saveOf(uid);
-    for (int slot = 1; slot <= 6; ++slot) {
-        const SaveRole1Table* const worn = save.saveRole1Table.find(slot);
-        const SaveEquipTable* const equip = worn ? save.saveEquipTable.find(worn->Value) : nullptr;
-        if (!equip || worn->Value < 1) continue;
-        AttributeSet main;
-        growth.added.merge(growthSources::equipAttributes(equip->EquipId, equip->Quality, main, uid));
-        growth.base.merge(main);
+    for (int slot = 1; slot <= EquipManager::slots; ++slot) {
+        const SaveEquipTable* const worn = EquipManager::wornIn(slot, uid);
+        if (!worn) continue;
+        const EquipManager::MainValue main = EquipManager::mainValue(worn->EquipId, worn->Quality, uid);
+        if (main.attribute > 0) growth.base.add(main.attribute, static_cast<float>(main.value));
+        growth.added.merge(EquipManager::extraValues(worn->EquipId, worn->Quality));
     }
 }
 
@@ -129,7 +107,7 @@ Growth sumGrowth(int uid, Values values) {
     if (values != Values::Added) {
         for (const AttrTable& row : ExcelDB::Instance().AttrTable()) growth.base.set(row.Id, row.InitValue);
         growth.hasPet = addPets(growth.base, uid);
-        addEntries(growth.base, growthSources::heroTalents(uid));
+        AttributeFacts::addFromTable(growth.base, PetMng::GetPetTalentAllAttr(PetMng::forHero, uid));
         addSkins(growth.base, uid);
     }
     addGems(growth, uid, values);

@@ -11,8 +11,8 @@
 #include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/life/endBattle.h"
-#include "game/life/notBuiltYet.h"
 #include "game/life/strengthen.h"
+#include "game/life/watchAdverts.h"
 #include "game/life/winChance.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -170,7 +170,7 @@ void MachinePlayer::liveDay() {
     GameMng::OnCreateRole();  // on the first one
     if (day > 1 && luck.unit() >= habits.comes) return;
     lookAfterGarden();
-    notBuiltYet::payDay(habits.adverts);
+    watchAdverts(habits.adverts);
     if (day > 1) runErrands(habits.isThorough ? DailyErrand::perDay : 2);
     if (UnlockFuncMng::isOpen(features::towerMode)) keepNights();
     for (int visit = 0; visit < habits.visits && !isEnough; ++visit) this->visit();

@@ -34,8 +34,8 @@ public:
     };
     int day = 0;
     std::vector<Fight> fights;  // of all days, for stages that he had not won before
-    std::function<bool(int stage)>
-        comes;  // to a stage for the first time, ready to fight; false ends his life
+    // He has come to a stage for the first time, ready to fight. False ends his life.
+    std::function<bool(int stage)> comes;
 
 private:
     void visit();

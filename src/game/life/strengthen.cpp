@@ -160,12 +160,6 @@ bool buyNext() {
 
 // ---- what has a currency of its own ----
 
-constexpr int forHero = 2;  // line of lessons
-
-bool canLearn(int line) {
-    return ItemMng::canPay(PetMng::GetCostItem(SettingMng::Get(settings::petTalent(line)) + 1, line));
-}
-
 void learn() {
     if (UnlockFuncMng::isOpen(features::towerTech)) {
         for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
@@ -181,7 +175,7 @@ void learn() {
     for (const PetTable& pet : ExcelDB::Instance().PetTable()) {
         if (ItemMng::canPay(Companion::pet(pet.Id).price())) Companion::pet(pet.Id).raise();
     }
-    while (canLearn(forHero) && PetMng::UpgradeTalent(forHero)) {
+    while (PetMng::canPayTalent(PetMng::forHero) && PetMng::UpgradeTalent(PetMng::forHero)) {
     }
 }
 }  // namespace

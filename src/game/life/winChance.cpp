@@ -11,11 +11,11 @@
 #include "game/growth/PlayerAttr.h"
 
 namespace {
-// Fitted to 2,500 battles of bench/balance against monsters of many strengths: what each strength is worth,
+// Fitted to many battles of bench/balance against monsters of many strengths: what each strength is worth,
 // what an even fight asks for, and how much less where all come from one side, so that every tower hits them,
 // and on the first stages, where nobody shall lose while learning.
-constexpr float heroWorth = 2.5f, towersWorth = 0.1f, dragonWorth = 2.6f, careWorth = 1.5f, even = 19.1f,
-                sideWorth = 1.7f, youth = 5.5f, youthStages = 18.7f;
+constexpr float heroWorth = 2.5f, towersWorth = 0.1f, dragonWorth = 2.6f, careWorth = 1.1f, even = 19.9f,
+                sideWorth = 1.7f, youth = 5.7f, youthStages = 24.0f;
 
 // 1 when all monsters come from one side, 0 when they come from everywhere.
 float oneSided(const StageTable& stage) {
@@ -52,6 +52,7 @@ float winChance(const StageTable& stage, float care) {
     const Strength his = strengthFor(stage);
     const float place = static_cast<float>(stage.Order);
     const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even +
-                       sideWorth * oneSided(stage) + youth * std::exp(-place / youthStages) + careWorth * (care - 0.5f);
+                       sideWorth * oneSided(stage) + youth * std::exp(-place / youthStages) +
+                       careWorth * (care - 0.5f);
     return 1.0f / (1.0f + std::exp(-lead));
 }

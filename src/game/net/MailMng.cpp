@@ -39,6 +39,7 @@ void showMailTrouble(const std::string& reason) {
     ServerMng::ShowNotice(reason.empty() ? LocalLanguage::GetTips(tips::mailFailed)
                                          : "ReqDoMailReward: " + reason);
 }
+
 // Its answer is still to come, maybe since the last start.
 bool isBeingClaimed(int id) {
     return std::ranges::any_of(OnceRequests::notes("domail"), [id](const Json& claimed) {

@@ -203,8 +203,10 @@ void SdkMng::askForLink(const OwnedCall<bool>& linked) {
     const auto end = [account, linked](bool isLinked) {
         PanelMng::HideLoading();
         isLinking = false;
-        if (isLinked) ServerMng::UserId = account;
-        if (!isLinked) RememberAccount(guest);
+        if (isLinked)
+            ServerMng::UserId = account;
+        else
+            RememberAccount(guest);
         linked(isLinked);
     };
     const auto take = [end](const JsonCommonData& reply) { end(reply.isFine()); };

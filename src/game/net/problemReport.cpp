@@ -45,7 +45,7 @@ bool submit(Category category, std::string_view message) {
         return false;
     }
     store.set(lastTime, now);
-    const std::size_t language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
+    const int language = LocalLanguage::GetCurrentLanguageIndex();
     const std::string content =
         fmt::format("{}#{}#{}{}#{}#{}#{}#{}", *ServerMng::UserId, static_cast<int>(category),
                     MPackageSetting::bundleversion, SceneBase::ShowVersionTxt2(), Device::languageNumber(),

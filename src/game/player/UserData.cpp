@@ -119,14 +119,8 @@ void UserData::SaveUserData(int uid, std::string nickName, const Json& save) {
 }
 
 void UserData::SaveOwnData(int uid, std::string nickName) {
-    UserDataStruct& user = beginAnew(uid, std::move(nickName));
-    ExcelDB::ownSave().visitTables([&user](std::string_view, const auto& own) {
-        user.visitTables([&own](std::string_view, auto& copy) {
-            if constexpr (std::is_same_v<decltype(own),
-                                         std::add_const_t<std::remove_reference_t<decltype(copy)>>&>)
-                for (const auto& row : own) copy.Insert(row);
-        });
-    });
+    PlayerSave& copy = beginAnew(uid, std::move(nickName));
+    copy = ExcelDB::ownSave();
 }
 
 const UserDataStruct* UserData::GetUserData(int uid) {

@@ -5,8 +5,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/events.h"
+#include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
-#include "game/growth/growthSources.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/PowerTips.h"
@@ -18,10 +18,8 @@ std::int64_t GameMng::GetTotalPower() {
 
 void GameMng::RefreshPower() {
     if (PlayerAttr::Power < 0) PlayerAttr::Instance().RefreshPlayerPower(false);
-    std::int64_t total = std::int64_t{PlayerAttr::Power} + GetDressUpPower();
-    for (const Question<int()>* part : {&towerPower, &dragonPower, &techPower, &growthSources::petPower}) {
-        total += (*part)();
-    }
+    std::int64_t total = std::int64_t{PlayerAttr::Power} + GetDressUpPower() + PetMng::GetPower();
+    for (const Question<int()>* part : {&towerPower, &dragonPower, &techPower}) total += (*part)();
 
     const std::int64_t before = std::exchange(*TotalPower, total);
     if (before > 0) {

@@ -1,8 +1,10 @@
 #include "game/rules/stages.h"
 
 #include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
@@ -31,6 +33,11 @@ std::string stages::nameOfOrder(int order) {
         if (stage.Order == order) return name(stage);
     }
     return "1";
+}
+
+std::string stages::progress(int order) {
+    const StageTable* const stage = ofOrder(order);
+    return LocalLanguage::GetTipsFormat(tips::progressOf, stage ? name(*stage) : "0", stage ? stage->Name : "");
 }
 
 RED_DOT(redDots::newStage) {

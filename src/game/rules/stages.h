@@ -14,5 +14,6 @@ const StageTable* ofOrder(int order);
 // As players know it: "12", or "12-1" and "12-2" for the errands around a stage.
 std::string name(const StageTable& stage);
 std::string nameOfOrder(int order);  // stage 1 when there is no such one
+std::string progress(int order);     // "12 Amber Gate": how far somebody has come
 
 }  // namespace stages

@@ -4,31 +4,42 @@
 #include <string_view>
 #include <vector>
 
-// A sound or a piece of music, as a small text tells it. Each line is one of:
+// A sound or a piece of music, as a small text tells it. Each line of a sound is one of:
 //
 //   # a comment
-//   0.05 synth 0.2 sine 880 fade l 0 0.2 0.2    this sound after 0.05 s; the rest is told to sox
-//   loud -20 · peak 0.4       loudness in LUFS, of a loop as a whole, else at its loudest · or its highest
-//                             sample
-//   vary 4 90                 four files, x, x-2 ..., spread over 90 cents to either side
-//   also dating               the same sound under another name
-//   also combo2 E4            again under another name, with this note instead of NOTE
+//   0.05 synth 0.2 sine 880      this sound after 0.05 s; sox is told the rest
+//   loud -20                     loudness in LUFS: of a loop as a whole, else at its loudest
+//   peak 0.4                     its highest sample, instead of a loudness
+//   vary 4 90                    four files, x, x-2 ..., spread over 90 cents to either side
+//   also dating                  the same sound under another name
+//   also combo2 E4               again under another name, with this note instead of NOTE
 //
-// Music adds players and what they play.
-//   tempo 126 4 · swing 60 · kit 48 · once      beats a minute, beats in a bar · long eighths take 60 % ·
-//                                               the drum kit · it has an end, else it is a loop
-//   clarinet = midi 71 volume 92 pan -16 hall 40 from D4 up 12 full
-//                             an instrument, or 8:24 with its bank; full or calm: only in that layer;
-//                             up: sounds higher than written
-//   snare = drum 38 volume 90 · key = synth 0.02 noise      one piece of the kit · sox; both play "x"
-//   theme = notes             a phrase. Its name stands for its bars in any player's line.
-//   [road] · play boots wren road               a section · the order of them
-//   chords: G | C6 Cm6 | G/B D7 · force: 80 | 84 | 92       what "*" and numbers mean · how strongly all
-//                                               play
-//   clarinet: G5! D5 E5 G5' | - . 1 * | %       bars, each shared evenly by its words
+// Music also says how it goes and who plays:
 //
-// "-" goes on, "." is silence, "%" the bar before, "*" the whole chord, 1 2 3 its notes upwards from `from`,
-// r t f its bass, third and fifth. "!" is strong, "?" soft, "'" short. Lines that are too short begin anew.
+//   tempo 126 4                  beats a minute, beats in a bar
+//   swing 60                     long eighths take 60 % of a beat
+//   kit 48                       the drum kit
+//   once                         it has an end, else it is a loop
+//   clarinet = midi 71 pan -16   an instrument, or 8:24 with its bank
+//   snare = drum 38 volume 90    one piece of the kit
+//   key = synth 0.02 noise       a sound by sox; NOTE stands for the note
+//
+// Behind an instrument may stand volume, pan, hall and up with a number, from with a note, and full or calm
+// if only that layer has it (see Player). Then comes what they play:
+//
+//   theme = notes                a phrase: its name stands for its bars in any player's line
+//   [road]                       here a section begins
+//   play boots wren road         the order of the sections, else as they are written
+//   chords: G | C6 Cm6 | G/B D7
+//   force: 80 | 84 | 92          how strongly all play
+//   clarinet: G5! D5 E5 G5' | - . 1 * | %
+//
+// Each bar is shared evenly by its words. Lines that are too short begin anew. The words are:
+//
+//   G5  C4+E4                    notes; behind them ! is strong, ? soft and ' short
+//   x                            the piece of the kit, or the sound as it is
+//   *  1 2 3  r t f              the whole chord; its notes upwards from `from`; its bass, third and fifth
+//   -  .  %                      goes on; silence; the bar before
 struct Score {
     enum Layer { Both, Calm, Full };
 

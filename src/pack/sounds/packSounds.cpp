@@ -1,7 +1,6 @@
 #include "pack/sounds/packSounds.h"
 
 #include <fmt/format.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
@@ -11,6 +10,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/storage/TemporaryFolder.h"
 #include "pack/package/Command.h"
 #include "pack/package/inParallel.h"
 #include "pack/sounds/Mix.h"
@@ -38,28 +38,10 @@ Samples samplesOf(const std::string& bytes) {
     return samples;
 }
 
-// fluidsynth reads and writes files only.
-class Scratch {
-public:
-    explicit Scratch(const std::string& name)
-        : folder(fs::temp_directory_path() / fmt::format("quillmarch-{}-{}", getpid(), name)) {
-        fs::create_directories(folder);
-    }
-    ~Scratch() {
-        std::error_code ignored;  // what stays there is the system's to clear
-        fs::remove_all(folder, ignored);
-    }
-    Scratch(const Scratch&) = delete;
-    std::string file(const char* name) const { return folder / name; }
-
-private:
-    fs::path folder;
-};
-
-Samples playMidi(const std::string& midi, const std::string& name) {
+Samples playMidi(const std::string& midi) {
     if (midi.empty()) return {};
-    const Scratch scratch(name);
-    const std::string notes = scratch.file("notes.mid"), sound = scratch.file("sound.raw");
+    const TemporaryFolder folder;  // fluidsynth reads and writes files only
+    const std::string notes = folder.path("notes.mid"), sound = folder.path("sound.raw");
     std::ofstream(notes, std::ios::binary) << midi;
     outputOf({"fluidsynth", "-n",
               "-i",         "-q",
@@ -93,9 +75,9 @@ void add(Samples& sum, const Samples& more, double at, float volume, bool isLoop
     for (const float sample : more) sum[place++ % sum.size()] += volume * sample;
 }
 
-Samples mix(const Score& score, Score::Layer layer, const std::string& name) {
+Samples mix(const Score& score, Score::Layer layer) {
     Samples sum(score.loops ? placeOf(score.seconds) : 0);
-    add(sum, playMidi(score.midi(layer), name), 0.0, 1.0f, score.loops);
+    add(sum, playMidi(score.midi(layer)), 0.0, 1.0f, score.loops);
     std::map<std::string, Samples> played;  // what sounds the same is played once
     const auto addSound = [&](const std::string& effects, double at, float volume) {
         Samples& samples = played[effects];
@@ -114,9 +96,14 @@ Samples mix(const Score& score, Score::Layer layer, const std::string& name) {
 
 // ---- how loud and how long it is ----
 
-void setPeak(Samples& samples, double peak) {
+float loudestOf(const Samples& samples) {
     float loudest = 0.0f;
     for (const float sample : samples) loudest = std::max(loudest, std::abs(sample));
+    return loudest;
+}
+
+void setPeak(Samples& samples, double peak) {
+    const float loudest = loudestOf(samples);
     if (loudest == 0.0f) throw std::runtime_error("nothing is to be heard");
     for (float& sample : samples) sample *= static_cast<float>(peak) / loudest;
 }
@@ -124,8 +111,7 @@ void setPeak(Samples& samples, double peak) {
 // It ends where no more is heard: one that rings on in silence would take the place of another.
 void trimEnd(Samples& samples) {
     constexpr float silence = 1.0f / 80.0f;  // of the loudest
-    float loudest = 0.0f;
-    for (const float sample : samples) loudest = std::max(loudest, std::abs(sample));
+    const float loudest = loudestOf(samples);
     const auto isHeard = [&](float sample) { return std::abs(sample) >= loudest * silence; };
     const auto last = std::find_if(samples.rbegin(), samples.rend(), isHeard);
     samples.resize(static_cast<std::size_t>(samples.rend() - last + 1) / channels * channels);
@@ -134,8 +120,8 @@ void trimEnd(Samples& samples) {
         samples[samples.size() - 1 - i] *= static_cast<float>(i / channels) / static_cast<float>(fade);
 }
 
-Samples render(const Score& score, Score::Layer layer, const std::string& name) {
-    Samples samples = mix(score, layer, name);
+Samples render(const Score& score, Score::Layer layer) {
+    Samples samples = mix(score, layer);
     const bool isBelow = score.hasLayers() && layer == Score::Calm;
     score.peak > 0.0 ? setPeak(samples, score.peak)
                      : setLoudness(samples, score.loudness - (isBelow ? quieterCalm : 0.0), score.loops);
@@ -154,11 +140,11 @@ std::string toOgg(const Samples& samples, double cents) {
 }
 
 // One for each layer and pitch, by what its name has at its end.
-std::map<std::string, std::string> play(const Score& score, const std::string& name) {
+std::map<std::string, std::string> play(const Score& score) {
     std::map<std::string, std::string> files;
     for (const Score::Layer layer : {Score::Calm, Score::Full}) {
         if (layer == Score::Full && !score.hasLayers()) continue;
-        const Samples samples = render(score, layer, name);
+        const Samples samples = render(score, layer);
         for (int i = 0; i < score.variants; ++i) {
             const double share = score.variants > 1 ? 2.0 * i / (score.variants - 1) - 1.0 : 0.0;  // -1 to 1
             const std::string end = layer == Score::Full ? "-full" : i > 0 ? fmt::format("-{}", i + 1) : "";
@@ -175,7 +161,7 @@ std::vector<Package::File> filesOf(const std::string& name, const std::string& t
     std::vector<Package::File> files;
     for (const auto& [fileName, note] : names) {
         auto& played = playedInNote[note];
-        if (played.empty()) played = play(note.empty() ? Score::parse(text) : Score::parse(text, note), name);
+        if (played.empty()) played = play(note.empty() ? Score::parse(text) : Score::parse(text, note));
         for (const auto& [end, content] : played)
             files.push_back({"Assets/Sound/" + fileName + end + ".mp3", content});
     }

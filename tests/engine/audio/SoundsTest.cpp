@@ -2,6 +2,8 @@
 
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <atomic>
 #include <fstream>
@@ -121,6 +123,35 @@ TEST_F(SoundsTest, UnpacksMusicWhileItIsHeard) {
     EXPECT_TRUE(isHeard && piece.isPlaying());
     piece.stop();
     EXPECT_FALSE(piece.isPlaying());
+}
+
+TEST_F(SoundsTest, ACopyOfTheGameDoesNotWaitForTheMixer) {
+    SoundClip clip = load("Assets/Sound/long.mp3");
+    SoundSource& one = source(clip);
+    one.play();
+    static std::atomic<bool> isMixing, isCopied;
+    Mix_SetPostMix(
+        [](void*, std::uint8_t*, int) {
+            isMixing = true;
+            isCopied.wait(false);
+        },
+        nullptr);
+    playUntil([] { return isMixing.load(); });
+    const pid_t copy = fork();
+    if (copy == 0) {
+        alarm(5);
+        Sounds::current().leaveToParent();
+        one.setVolume(0.5f);
+        one.play();
+        one.setClip(clip = nullptr);
+        world.advance(0.02f);
+        _exit(0);
+    }
+    isCopied = true;
+    isCopied.notify_all();
+    int end = -1;
+    waitpid(copy, &end, 0);
+    EXPECT_EQ(end, 0);
 }
 
 TEST_F(SoundsTest, MusicGoesOnFromItsEndWithoutAGap) {

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <memory>
+
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 
@@ -30,6 +32,10 @@ public:
     Routine fail() {
         co_await nextFrame();
         throw std::runtime_error("tripped");
+    }
+    Routine takeAlong(RoutineTicket other) {
+        const std::shared_ptr<void> end(nullptr, [this, other](void*) { stop(other); });
+        co_await waitSeconds(1);
     }
     Routine hurry() {
         while (true) co_await waitSeconds(0);
@@ -76,6 +82,11 @@ TEST_F(RoutineTest, EndsWithItsObjectAlsoFromWithin) {
     worker.start(worker.count(9));
     worker.object().setActive(false);
     worker.object().setActive(true);
+    world.run(0.5f);
+    EXPECT_EQ(worker.done, "");
+
+    worker.start(worker.takeAlong(worker.start(worker.count(9))));
+    worker.stopRoutines();
     world.run(0.5f);
     EXPECT_EQ(worker.done, "");
 

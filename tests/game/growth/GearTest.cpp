@@ -14,13 +14,13 @@
 #include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
+#include "game/growth/attrTable.h"
 #include "game/growth/equipFusion.h"
-#include "game/growth/growthSources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 
-// What lies in the bag: weapons 1, 6, 13 and 15, hats 7, 8 and 14. 6, 13 and 14 are special.
+// What lies in the bag: weapons 1, 6, 13 and 15, hats 7 to 9 and 14. 6, 13 and 14 are special.
 
 namespace {
 constexpr int weaponSlot = 1, hatSlot = 2;
@@ -31,7 +31,7 @@ struct GearTest : testing::Test {
         Database(folder.path("gear.ldb"), Database::Mode::Write, "key").run(R"(
             create table EquipTable (Id integer primary key, Type, MinQuality, Grade, Attr, Weight, Value1, Value2, Value3);
             insert into EquipTable values (1, 1, 1, 0, 1, 5, '17|0.1', '22|0.5', '22|0.5'), (6, 1, 4, 2, 1, 0, '', '', ''),
-                (7, 2, 1, 0, 2, 5, '', '', ''), (8, 2, 1, 0, 2, 0, '', '', ''), (13, 1, 4, 1, 1, 5, '', '', ''),
+                (7, 2, 1, 0, 2, 5, '', '', ''), (8, 2, 1, 0, 2, 0, '', '', ''), (9, 2, 1, 0, 2, 0, '119|1', '', ''), (13, 1, 4, 1, 1, 5, '', '', ''),
                 (14, 2, 4, 1, 2, 5, '', '', ''), (15, 1, 1, 0, 1, 0, '', '', '');
             create table EquipQualityTable (Id integer primary key, UpQuality, MaxLevel, Atk, Hp, AtkA, HpA, AtkS, HpS,
                 LevelBaseAtk, LevelBaseHp, CombineType, NeedCount, CombineTypeS, NeedCountS);
@@ -42,6 +42,7 @@ struct GearTest : testing::Test {
             insert into EquipLevelUpTable values (1, 100, 1), (2, 200, 2), (3, 300, 3), (4, 400, 4);
             create table ItemTable (Id integer primary key, Type, Quality);
             insert into ItemTable values (37, 12, 3), (38, 12, 4), (50, 12, 3), (60, 7, 1);)");
+        Database(folder.path("gear.ldb"), Database::Mode::Write, "key").run(attrTable);
         db.LoadExcelDB(folder.path("gear.ldb"));
     }
     void own(std::initializer_list<SaveEquipTable> pieces) {
@@ -96,9 +97,8 @@ TEST_F(GearTest, MergesFiveGemsThatNobodyNeeds) {
 }
 
 TEST_F(GearTest, FindsBetterEquipmentAndThreeAlike) {
-    db.SaveEquipTable().Insert({1, 1, 2, 0});
-    db.SaveRole1Table().Insert({1, 1});
-    db.SaveEquipTable().Insert({2, 1, 2, 0});
+    own({{1, 1, 2, 0}, {2, 1, 2, 0}});
+    EquipManager::ChangeRoleEquip(weaponSlot, 1);
     EXPECT_FALSE(EquipManager::HasBetterEquip(0));
     EXPECT_FALSE(EquipManager::HasRongheEquip());
     db.SaveEquipTable().Insert({3, 7, 1, 0});
@@ -119,6 +119,7 @@ TEST_F(GearTest, CallsBetterWhatGivesMore) {
         {"a special one of the same quality", 14, 4, true},
         {"a special one that is a little worse", 14, 3, true},
         {"an ordinary one that is", 7, 3, false},
+        {"a worse one that gives more besides", 9, 3, true},
     };
     for (const auto& [why, kind, quality, isBetter] : cases) {
         db.ownSave().clear();
@@ -198,9 +199,7 @@ TEST_F(GearTest, ValuesAPieceByItsKindQualityAndSlot) {
     for (const auto& [why, kind, quality, value] : cases)
         EXPECT_EQ(EquipManager::mainValue(kind, quality).value, value) << why;
 
-    AttributeSet main;
-    const AttributeSet extra = growthSources::equipAttributes(1, 3, main, 0);
-    EXPECT_EQ(main[1], 60 + 10 * 6);
+    const AttributeSet extra = EquipManager::extraValues(1, 3);
     EXPECT_FLOAT_EQ(extra[17], 0.1f);
     EXPECT_FLOAT_EQ(extra[22], 0.25f) << "a factor";
 }

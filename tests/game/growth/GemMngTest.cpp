@@ -232,13 +232,12 @@ TEST_F(GemMngTest, PaysForAnotherIdeaAndKeepsTheOldOneUntilItIsTaken) {
 }
 
 TEST_F(GemMngTest, TellsWhatItGives) {
-    const growthSources::GemBase base = GemMng::GemBaseAttr(1, 1, hat);
+    const GemMng::Base base = GemMng::GemBaseAttr(1, 1, hat);
     EXPECT_EQ(std::pair(base.attribute, base.value), std::pair(2, 17)) << "1.5 times 11, rounded up";
     GemEffects effects;
     for (const int entry : {10, 10, 23}) GemMng::GemAttr(entry, 2, effects);
     EXPECT_FLOAT_EQ(effects.attributes[attributes::attackRate], 0.2f) << "the table has percent";
-    ASSERT_EQ(effects.timedAttack.size(), 1u);
-    EXPECT_EQ(effects.timedAttack[0].v2, 10.0f);
+    EXPECT_FLOAT_EQ(effects.timedAttack.at(1.0f), 0.1f);
 
     const std::tuple<int, int, const char*> texts[] = {
         {1, 6, "+384 attack."}, {23, 1, "60 s: +7%"}, {30, 5, "-2%, +10%"}, {30, 6, "-0%, +12%"},

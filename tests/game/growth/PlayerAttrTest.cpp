@@ -9,7 +9,6 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/growth/attrTable.h"
-#include "game/growth/growthSources.h"
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"
 

@@ -50,6 +50,8 @@ TEST_F(GameMngTest, FollowsTheRoadToItsEnd) {
     EXPECT_EQ(GameMng::GetStageByOrder(99), nullptr) << "this one leads in a circle";
     EXPECT_EQ(stages::nameOfOrder(11), "2-1");
     EXPECT_EQ(stages::nameOfOrder(12), "1-2");
+    EXPECT_EQ(stages::progress(11), "2-1 Lost Key");
+    EXPECT_EQ(stages::progress(0), "0 ");
 }
 
 TEST_F(GameMngTest, LeavesOutGiftsThatNeverBegan) {

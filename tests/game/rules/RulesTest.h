@@ -41,7 +41,7 @@ private:
     static constexpr const char* tables = R"(
         create table ItemTable (Id integer primary key, Icon, Quality);
         create table TipsTable (Id integer primary key, Name);
-        insert into TipsTable values (1, 'Fine'), (1201, 'Blocked: {0}');
+        insert into TipsTable values (1, 'Fine'), (1201, 'Blocked: {0}'), (1433, '{0} {1}');
         create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv);
         insert into UnlockFuncTable values (2, 5, 0), (5, 0, 0), (7, 10, 0), (45, 1, 0), (50, 0, 20), (90, 0, 16);
         create table RedDotTable (Id integer primary key, ParentId);
@@ -56,9 +56,9 @@ private:
         insert into ReportRewardTable values (1, 1), (2, 2), (3, 3), (4, 4), (5, 5), (6, 6), (7, 7), (8, 7);
         create table SgininRewardTable (Id integer primary key, TimeValue);
         insert into SgininRewardTable values (1, 0), (8, 2);
-        create table StageTable (Id integer primary key, 'Order', Before, Next, GoldReward);
-        insert into StageTable values (1, 1, 0, 2, 0.1), (2, 10, 1, 901, 1), (901, 11, 2, 902, 1),
-            (902, 12, 901, 2, 1);
+        create table StageTable (Id integer primary key, 'Order', Before, Next, GoldReward, Name);
+        insert into StageTable values (1, 1, 0, 2, 0.1, 'Gate'), (2, 10, 1, 901, 1, 'Hill'),
+            (901, 11, 2, 902, 1, 'Lost Key'), (902, 12, 901, 2, 1, 'Found Key');
         create table IapTable (Id integer primary key, Type, PriceId, Item, PetId, DailyItem, SetId, BuyCount);
         insert into IapTable values (1, 1, 1, '1|1|100', 0, '', 0, 0), (2, 1, 2, '1|1|500', 0, '', 0, 0),
             (9, 3, 9, '1|2|700', 0, '', 0, 0), (45, 4, 17, '1|1|60', 0, '1|1|20', 0, 0),

@@ -8,8 +8,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/dragonPower.h"
 #include "game/growth/AttributeFacts.h"
-#include "game/growth/growthSources.h"
-#include "game/growth/sumGrowth.h"
+#include "game/growth/GemMng.h"
 #include "game/player/SettingMng.h"
 
 DragonAttr DragonAttr::instance;
@@ -32,16 +31,10 @@ void DragonAttr::RefreshAttr(Values values, int uid) {
 }
 
 void DragonAttr::sumGems(DragonData& data, int uid) {
-    GemEffects effects;
-    forEachSetGem(uid, [&effects](const SaveGemTable& gem) {
-        const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
-        if (!row || (row->Target != gemTargets::dragon && row->Target != gemTargets::all)) return;
-        growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::DragonGems, effects);
-    });
+    const GemEffects effects = GemMng::effectsFor(gemTargets::dragon, uid);
     data.AddAttr = effects.attributes;
-    data.healthLosses = std::move(effects.healthLosses);
-    data.timedAttack.clear();
-    for (const TimesAtk& bonus : effects.timedAttack) data.timedAttack.add(bonus);
+    data.healthLosses = effects.healthLosses;
+    data.timedAttack = effects.timedAttack;
 }
 
 float DragonAttr::Attr(int attribute, Values values, int uid) {

@@ -1,9 +1,9 @@
 #include "game/battle/enemies/BossSkills.h"
 
 #include "engine/animation/Tween.h"
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/battle/zones/CircleExplode.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/configdb/ExcelDB.h"
@@ -26,8 +26,7 @@ void BossSkills::play() {
     --timesLeft;
     enemy->SetAnimatorState(act.clip);
     if (act.line > 0.0f && enemy->foe())
-        PoolMng::GetGameCtrl()->LineAlert(lineSeconds, enemy->getCenterPos(), *enemy->foe(), act.line,
-                                          act.reach, {});
+        warnings::LineAlert(lineSeconds, enemy->getCenterPos(), *enemy->foe(), act.line, act.reach, {});
 }
 
 void BossSkills::fall() {

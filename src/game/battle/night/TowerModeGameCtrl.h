@@ -41,7 +41,6 @@ private:
     void onSecond();
     void spawnDue();
     void earnTower(bool mayChoose);
-    void offerPlans(int count);
     bool isAnybodyLeft() const;
     void countVictory() override;
     void countDefeat() override;

@@ -39,10 +39,8 @@ void BottleCtrl::breakOpen() {
     const float size = table->Scale * (1.0f + heroAttr(attributes::size));
     damageZoneCtrl* const puddle = SpawnSkill<damageZoneCtrl>(table->HitPrefab, bombPosition, 0.0f, size);
     if (!puddle) return;
-    const float damage = table->Damage * heroAttr(attributes::attack);
-    puddle->init(inTeam1,
-                 {.damage = damage * (1.0f + heroAttr(attributes::attackForNow)), .source = bottleSource},
+    puddle->init(inTeam1, {.damage = damageOf(*table), .source = bottleSource},
                  table->Duration * (1.0f + heroAttr(attributes::lastingTime)));
-    if (table->Id == volcano) puddle->burstKilled(2.0f * damage);
+    if (table->Id == volcano) puddle->burstKilled(2.0f * table->Damage * heroAttr(attributes::attack));
     puddle->open(hurtsAfter);
 }

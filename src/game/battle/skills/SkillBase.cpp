@@ -47,9 +47,7 @@ void SkillBase::onPhysicsStep(float seconds) {
 }
 
 float SkillBase::Attr(int attribute) const { return hero->Attr(attribute); }
-float SkillBase::damage() const {
-    return table->Damage * Attr(attributes::attack) * (1.0f + Attr(attributes::attackForNow));
-}
+float SkillBase::damage() const { return hero->damageOf(*table); }
 float SkillBase::speed() const { return table->MoveSpeed * (1.0f + Attr(attributes::flyingSpeed)); }
 float SkillBase::lastingSeconds() const { return table->Duration * (1.0f + Attr(attributes::lastingTime)); }
 float SkillBase::size() const { return table->Scale * (1.0f + Attr(attributes::size)); }

@@ -11,9 +11,8 @@
 #include "game/core/names/events.h"
 #include "game/core/names/techs.h"
 #include "game/growth/AttributeFacts.h"
+#include "game/growth/GemMng.h"
 #include "game/growth/artifactEffects.h"
-#include "game/growth/growthSources.h"
-#include "game/growth/sumGrowth.h"
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"
 
@@ -86,15 +85,9 @@ void TowerAttr::sumHero() {
 }
 
 void TowerAttr::sumGems() {
-    GemEffects effects;
-    forEachSetGem(uid, [&](const SaveGemTable& gem) {
-        const GemTable* const row = ExcelDB::Instance().GemTable(gem.Entry);
-        if (!row || (row->Target != m_towerId && row->Target != gemTargets::all)) return;
-        growthSources::addGemEffects(gem.Entry, gem.Quality, growthSources::TowerGems, effects);
-    });
+    const GemEffects effects = GemMng::effectsFor(m_towerId, uid);
     AddAttr[2] = effects.attributes;
-    timedAttack.clear();
-    for (const TimesAtk& bonus : effects.timedAttack) timedAttack.add(bonus);
+    timedAttack = effects.timedAttack;
 }
 
 float TowerAttr::Attr(int attribute, Values values) const {
@@ -120,4 +113,66 @@ float TowerAttr::Attr(int attribute, Values values) const {
         value *= fixed * 0.01f;
     }
     return attribute == attributes::attackForNow ? value + timedAttack.now() : value;
+}
+
+float TowerAttr::added(int attribute, int fromLayer) const {
+    float sum = 0.0f;
+    for (int layer = fromLayer; layer < sources; ++layer) sum += AddAttr[layer][attribute];
+    return sum;
+}
+
+AttributeMap TowerAttr::GetAttr() const {
+    AttributeSet plain = BaseAttr;
+    TempAttr.forEach([&plain](int id, float value) { plain.add(id, value); });
+    AttributeMap all;
+    std::vector<int> usedRates;
+    plain.forEach([&](int id, float value) {
+        const int rate = AttributeFacts::of(id).rate;
+        const bool isScaled = rate > 0 && plain.contains(rate);
+        all[id] = isScaled ? value * (1.0f + plain[rate]) : value;
+        if (isScaled) usedRates.push_back(rate);
+    });
+    for (int layer = 0; layer < sources; ++layer) {
+        AttributeSet given = AddAttr[layer];
+        // What only has a rate gains as well: else another antique could lower the power by its lack of
+        // points.
+        if (layer == 0) BaseAttr.forEach([&given](int id, float) { given.add(id, 0.0f); });
+        given.forEach([&](int id, float) {
+            const int rate = AttributeFacts::of(id).rate;
+            if (std::ranges::count(usedRates, rate) > 0) return;
+            // What comes from further layers counts in each of them.
+            float value = added(id, layer);
+            if (layer == 0 && rate > 0) value += added(rate) * BaseAttr[id];
+            all[id + layer * PlayerAttr::layerStep] += value;
+        });
+    }
+    return all;
+}
+
+AttributeSet TowerAttr::MergeAdd() const {
+    AttributeSet sum;
+    for (const AttributeSet& layer : AddAttr) {
+        layer.forEach([&sum](int id, float value) { sum.add(id, value); });
+    }
+    const auto addRate = [this, &sum](int attribute, int rate) {
+        if (rate > 0 && sum.contains(rate)) sum.add(attribute, BaseAttr[attribute] * sum[rate]);
+    };
+    for (const int attribute : {attributes::attack, attributes::attackSpeed, attributes::reach}) {
+        addRate(attribute, AttributeFacts::of(attribute).rate);
+    }
+    addRate(attributes::health, attributes::healthRate);
+    return sum;
+}
+
+AttributeMap TowerAttr::RefreshTowerLvAttrValue(int towerType, int level) {
+    constexpr int levelLayer = 3 * PlayerAttr::layerStep;
+    ExcelDB& db = ExcelDB::Instance();
+    const TowerInfoTable* const tower = db.TowerInfoTable(towerType);
+    const TowerUpgradeTable* const factor =
+        db.TowerUpgradeTable(level < 0 ? TowerMng::GetLevel(towerType) : level);
+    AttributeMap values;
+    if (!tower || !factor) return values;
+    values[levelLayer + attributes::attack] = tower->Attack * static_cast<float>(factor->Atk);
+    values[levelLayer + attributes::health] = tower->HP * static_cast<float>(factor->Hp);
+    return values;
 }

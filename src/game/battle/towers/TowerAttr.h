@@ -12,8 +12,6 @@ class TowerAttr {
 public:
     // What is added on top of the base, each summed by itself.
     enum class Source { All, Artifacts, Hero, Gems };
-    // Several layers in one map: the keys of each begin that much higher than the ones of the layer before.
-    static constexpr int layerStep = 10000;
 
     // Of the level that the user has, or as a preview of another one.
     void Init(int towerId, int ofUser, int atLevel = 0);
@@ -22,7 +20,7 @@ public:
 
     // Values::Added and Values::Battle include the base, too.
     float Attr(int attribute, Values values = Values::All) const;
-    AttributeMap GetAttr(Values values = Values::All, Source source = Source::All) const;
+    AttributeMap GetAttr() const;  // for PlayerAttr::GetPower
     // What is added to the base, with what rates make of it: for panels.
     AttributeSet MergeAdd() const;
     // Attack and health of a level, in the fourth layer; none without such a level. Below 0: the player's.
@@ -45,10 +43,7 @@ private:
     void sumArtifacts();
     void sumHero();
     void sumGems();
-    float added(int attribute) const {
-        return AddAttr[0][attribute] + AddAttr[1][attribute] + AddAttr[2][attribute];
-    }
-    float addedFrom(int attribute, int layer, Source source) const;
+    float added(int attribute, int fromLayer = 0) const;
 
     AttributeSet BaseAttr;
     std::array<AttributeSet, sources> AddAttr;  // in the order of Source

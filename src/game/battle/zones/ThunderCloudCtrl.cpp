@@ -5,6 +5,7 @@
 #include "game/battle/DamageArea.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(ThunderCloudCtrl);
@@ -35,8 +36,8 @@ Routine ThunderCloudCtrl::follow(bool isOurs, Strike does) {
     for (int i = 0; i < bolts; ++i) {
         tween(*this).moveTo(victimOf(isOurs), drifts);
         co_await waitSeconds(drifts);
-        PoolMng::GetGameCtrl()->CircleAlert2(warning, position(), radius,
-                                             [isOurs, does](Vec2 place) { strike(place, isOurs, does); });
+        warnings::CircleAlert2(warning, position(), radius,
+                               [isOurs, does](Vec2 place) { strike(place, isOurs, does); });
         co_await waitSeconds(rests);
     }
     PoolMng::Instance().Despawn(object());

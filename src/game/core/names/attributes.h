@@ -40,8 +40,7 @@ inline constexpr int dragonGreatDamage = 182;
 inline constexpr int dragonDamageOfAHit = 186;
 inline constexpr int towerAttack = 176;
 inline constexpr int towerHealth = 177;
-inline constexpr int towerWalls =
-    179;  // taken off every hit on a tower; towers have it under the same number
+inline constexpr int towerWalls = 179;  // taken off every hit; towers have it under the same number
 inline constexpr int towerGreatHits = 183;
 inline constexpr int towerGreatDamage = 184;
 inline constexpr int towerDamageOfAHit = 187;
@@ -75,6 +74,8 @@ inline constexpr int stormDamage = 73;
 inline constexpr int frostDamage = 74;
 inline constexpr int fireDamage = 75;
 
+// ---- monsters: 64 to 69 are what they take less of the elements 1 to 6, in percent ----
+constexpr int elementOfResistance(int attribute) { return attribute - 63; }
 // ---- of a stage's monsters, by the element: shares of the damage that do nothing ----
 constexpr int resisted(int element) { return 63 + element; }
 

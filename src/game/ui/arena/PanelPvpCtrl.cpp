@@ -139,7 +139,7 @@ void PanelPvpCtrl::showUsers() {
     hideUsers();
     for (const RankData& data : userResp->top) {
         if (data.Rank < 1 || data.Rank > static_cast<int>(leaders.size())) continue;
-        PvpUserCtrl& leader = *leaders[static_cast<std::size_t>(data.Rank - 1)];
+        PvpUserCtrl& leader = *leaders[data.Rank - 1];
         leader.object().setActive(true);
         leader.Init(data, false, data.Rank != 3);
     }

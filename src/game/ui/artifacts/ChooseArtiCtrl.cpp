@@ -36,7 +36,6 @@ PANEL(panels::artifacts, &ChooseArtiCtrl::Init);
 namespace {
 constexpr int columns = 3;
 constexpr float figureSize = 100.0f, besideCard = -178.0f;
-
 }  // namespace
 
 void ChooseArtiCtrl::onCreated() {

@@ -15,33 +15,30 @@
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/artifacts/artifactWords.h"
+#include "game/ui/parts/HowMany.h"
 
 // A legendary artifact of one's choice, for an item: any of the fifteen, with any main entry that it may
 // have.
 class PanelSelfChooseArtiCtrl : public Component {
 public:
-    FIELDS(things, title, suit, entryTogs, countCtrl, countText, btnMinus, btnAdd, btnMax, btnConfirm)
+    FIELDS(things, title, suit, entryTogs, countCtrl, btnConfirm)
 
 private:
     void onCreated() override;
     void onStarted() override;
     void choose(int artiId);
     void RefreshEntry();
-    void changeCount(int to);
+    void showCount();
     void OnConfirm();
 
-    int chosen = 1;    // row of ArtifactTable
-    int useCount = 1;  // so many at once
+    int chosen = 1;  // row of ArtifactTable
+    bool hasTaken = false;
 
     std::array<AwardItemView*, 15> things{};
     Text* title = nullptr;
     Text* suit = nullptr;
     std::array<Toggle*, 8> entryTogs{};
-    Object* countCtrl = nullptr;
-    Text* countText = nullptr;
-    Button* btnMinus = nullptr;
-    Button* btnAdd = nullptr;
-    Button* btnMax = nullptr;
+    HowMany* countCtrl = nullptr;
     Button* btnConfirm = nullptr;
 };
 COMPONENT(PanelSelfChooseArtiCtrl);
@@ -60,9 +57,6 @@ std::vector<int> entriesOf(const ArtifactTable& kind) {
 }  // namespace
 
 void PanelSelfChooseArtiCtrl::onCreated() {
-    btnMinus->onClick([this] { changeCount(useCount - 1); });
-    btnAdd->onClick([this] { changeCount(useCount + 1); });
-    btnMax->onClick([this] { changeCount(owned()); });
     btnConfirm->onClick([this] { OnConfirm(); });
 }
 
@@ -72,7 +66,7 @@ void PanelSelfChooseArtiCtrl::onStarted() {
         things[i]->onTap([this, i] { choose(i + 1); });
     }
     choose(chosen);
-    redrawWithSave(*this, [this] { changeCount(useCount); });
+    redrawWithSave(*this, &PanelSelfChooseArtiCtrl::showCount);
 }
 
 void PanelSelfChooseArtiCtrl::choose(int artiId) {
@@ -96,27 +90,24 @@ void PanelSelfChooseArtiCtrl::RefreshEntry() {
     entryTogs[0]->setOn(true);  // whatever was on may be gone
 }
 
-void PanelSelfChooseArtiCtrl::changeCount(int to) {
-    useCount = std::clamp(to, 1, std::max(owned(), 1));
-    countText->setText(std::to_string(useCount));
-    countCtrl->setActive(owned() > 1);
-    btnMinus->setInteractable(useCount > 1);
-    btnAdd->setInteractable(useCount < owned());
-    btnMax->setInteractable(useCount < owned());
+void PanelSelfChooseArtiCtrl::showCount() {
+    countCtrl->limit(owned());
+    countCtrl->object().setActive(owned() > 1);
 }
 
 void PanelSelfChooseArtiCtrl::OnConfirm() {
     const ArtifactTable* const kind = ExcelDB::Instance().ArtifactTable(chosen);
-    if (!kind || !ItemMng::CheckItem(items::chosenArtifactBox, useCount, true)) return;
+    const int count = countCtrl->count();
+    if (!kind || !ItemMng::CheckItem(items::chosenArtifactBox, count, true)) return;
     std::string reward;
     for (std::size_t i = 0; i < entryTogs.size(); ++i) {
         if (!entryTogs[i]->object().isSelfActive() || !entryTogs[i]->isOn()) continue;
         const std::string one =
             rewards::text(rewards::Artifact, {chosen, legendary, entriesOf(*kind)[i], 0}) + ",";
-        for (int number = 0; number < useCount; ++number) reward += one;
+        for (int number = 0; number < count; ++number) reward += one;
     }
-    if (reward.empty()) return;
+    if (reward.empty() || std::exchange(hasTaken, true)) return;  // a second tap takes nothing
     GameMng::GoBack();
-    ItemMng::AddItem(items::chosenArtifactBox, -useCount, sources::chest, false);
+    ItemMng::AddItem(items::chosenArtifactBox, -count, sources::chest, false);
     GameMng::ShowRewardPanel(reward, sources::chest);
 }

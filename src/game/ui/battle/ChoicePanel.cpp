@@ -13,7 +13,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
-#include "game/configdb/ExcelDB.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -26,6 +26,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
+#include "game/ui/battle/skillLooks.h"
 
 namespace {
 constexpr int claimAllPrice = 150;  // diamonds
@@ -40,13 +41,6 @@ constexpr float farewell = 0.2f;                           // the chosen card sw
 
 bool isBeginner() { return SettingMng::Get(settings::highestStageOrder) < learningStages; }
 bool isOffered(int price) { return !isBeginner() || ItemMng::ItemCount(items::diamonds) >= price; }
-
-std::string enemyResistance() {
-    ExcelDB& tables = ExcelDB::Instance();
-    const auto of = [](const auto* stage) { return stage ? stage->EnemyResistance : ""; };
-    return PoolMng::battle.is(BattleMode::Tower) ? of(tables.TMStageTable(BaseGameCtrl::stage))
-                                                 : of(tables.StageTable(BaseGameCtrl::stage));
-}
 }  // namespace
 
 void ChoicePanel::onCreated() {
@@ -61,7 +55,7 @@ void ChoicePanel::onCreated() {
 }
 
 void ChoicePanel::onStarted() {
-    const std::string resistances = GameMng::GetResistString(enemyResistance());
+    const std::string resistances = GameMng::GetResistString(skillLooks::resistancesHere());
     attrText->setText(resistances.empty() ? ""
                                           : LocalLanguage::GetTipsFormat(tips::resistances, resistances));
     deal();
@@ -129,7 +123,8 @@ void ChoicePanel::RefreshSkills() {
 // Those that were paid for as the game ended, if they can still be learned.
 std::vector<int> ChoicePanel::keptOffer() const {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const std::vector<int> kept = battle ? battle->takeKeptOffer(kind.isForTowers) : std::vector<int>{};
+    const std::vector<int> kept =
+        battle ? battle->choices.takeKeptOffer(kind.isForTowers) : std::vector<int>{};
     const std::vector<int> all = open();
     const bool isOpen =
         std::ranges::all_of(kept, [&](int card) { return std::ranges::count(all, card) > 0; });
@@ -219,7 +214,7 @@ void ChoicePanel::DoRefresh() {
         if (std::ranges::count_if(m_SkillList, wasThere) <= tries / triesForEach) break;
     }
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (battle && !isDraft()) battle->keepOffer(m_SkillList, kind.isForTowers);
+    if (battle && !isDraft()) battle->choices.keepOffer(m_SkillList, kind.isForTowers);
     stopRoutines();
     start(showCards());
 }

@@ -125,7 +125,7 @@ void PausePanelCtrl::bindAutomatic(Toggle& toggle, const char* key, bool isOffer
     toggle.setOnQuietly(KeyValueStore::instance().number(key) > 0);
     toggle.onChange([key](bool isOn) {
         KeyValueStore::instance().set(key, isOn);
-        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->RefreshAutoState(0, false);
+        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->choices.RefreshAutoState(0, false);
     });
 }
 
@@ -136,6 +136,18 @@ void PausePanelCtrl::GoOn() {
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->ResumeGame();
 }
 
+namespace {
+void recordLeaving(const BaseGameCtrl& battle) {
+    const auto record = [&battle](const char* event, int order) {
+        EventRecord::TrackEvent(event, "order", std::to_string(order), "seconds",
+                                std::to_string(static_cast<int>(battle.gameTime)));
+    };
+    if (PoolMng::battle.is(BattleMode::Tower)) return record("tower_mode_quit", BaseGameCtrl::stage);
+    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    if (stage && GameCtrl::Instance && GameCtrl::Instance->IsMainStage()) record("stage_quit", stage->Order);
+}
+}  // namespace
+
 void PausePanelCtrl::Quit() {
     PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::quitBattle),
                               LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }},
@@ -144,18 +156,10 @@ void PausePanelCtrl::Quit() {
 
 void PausePanelCtrl::leaveBattle() {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const GameCtrl* const stage = GameCtrl::Instance;
     killAllTweens();
     if (battle) battle->ClearGameData();
     World::current().setTimeScale(1.0f);
     SoundManager::Instance().StopAllLoopSound();
-    if (battle && (PoolMng::battle.is(BattleMode::Tower) || (stage && stage->IsMainStage()))) {
-        const StageTable* const row = PoolMng::battle.is(BattleMode::Tower)
-                                          ? nullptr
-                                          : ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-        EventRecord::TrackEvent(PoolMng::battle.is(BattleMode::Tower) ? "tower_mode_quit" : "stage_quit",
-                                "order", std::to_string(row ? row->Order : BaseGameCtrl::stage), "seconds",
-                                std::to_string(static_cast<int>(battle->gameTime)));
-    }
+    if (battle) recordLeaving(*battle);
     LoadScene::Load("MainCityScene");
 }

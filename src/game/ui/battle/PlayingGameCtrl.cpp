@@ -132,13 +132,13 @@ void remember(float speed) {
 }
 
 // The screen is made with the battle, so that it hears all that the battle tells.
-const bool isShown = (
-    BaseGameCtrl::showScreen =
-        [] {
-            if (const Template* const screen = Assets::get<Template>("prefabs/UIPanel/BattleScreen"))
-                screen->create();
-        },
-    true);
+[[maybe_unused]] const bool isShown = [] {
+    BaseGameCtrl::showScreen = [] {
+        if (const Template* const screen = Assets::get<Template>("prefabs/UIPanel/BattleScreen"))
+            screen->create();
+    };
+    return true;
+}();
 }  // namespace
 
 void PlayingGameCtrl::onCreated() {
@@ -293,8 +293,7 @@ void PlayingGameCtrl::countDown() {
 
 void PlayingGameCtrl::restoreSpeed() {
     const int stored = KeyValueStore::instance().number(speeds().key);
-    speedIndex =
-        stored >= 0 && stored < static_cast<int>(speeds().all.size()) ? static_cast<std::size_t>(stored) : 0;
+    speedIndex = stored >= 0 && stored < static_cast<int>(speeds().all.size()) ? stored : 0;
     useSpeed();
 }
 

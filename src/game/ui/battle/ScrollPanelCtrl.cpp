@@ -28,7 +28,7 @@ public:
 private:
     void onCreated() override;
     void onStarted() override;
-    void onDestroyed() override { BaseGameCtrl::choiceClosed(); }
+    void onDestroyed() override { Choices::choiceClosed(); }
 
     void unrolled();
     float fullScale() const { return OwnedSkills.size() > cardsInARow ? scaleOfTwoRows : 1.0f; }
@@ -149,7 +149,8 @@ void ScrollPanelCtrl::SkillAdd() {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     button->setInteractable(false);
     for (const int skill : std::exchange(OwnedSkills, {})) {
-        if (battle) m_isTowerSkill ? battle->DoAddTowerSkill(skill) : battle->DoAddSkill(skill);
+        if (battle)
+            m_isTowerSkill ? battle->choices.DoAddTowerSkill(skill) : battle->choices.DoAddSkill(skill);
     }
     if (battle) battle->writeGameData();
     SoundManager::Instance().StopMusic(sounds::scrollMusic);

@@ -1,10 +1,10 @@
 #include "game/ui/battle/SkillDamageItem.h"
-#include "game/core/localNumbers.h"
 
 #include "engine/base/numbers.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
+#include "game/core/localNumbers.h"
 
 COMPONENT(SkillDamageItem);
 

@@ -106,7 +106,7 @@ void TodaysNews::showSign(std::size_t place) { signs[place]->object().setActive(
 void TodaysNews::beat(int badDay) {
     const auto felt = std::ranges::find(changes, badDay, &TodaysChange::badDay);
     if (felt == changes.end()) return;
-    Object& sign = signs[static_cast<std::size_t>(felt - changes.begin())]->object();
+    Object& sign = signs[felt - changes.begin()]->object();
     if (!sign.isActive() || sign.scale().x != 1.0f) return;  // one beat after the other
     tween(sign).scaleTo(swollenSign, beatSeconds).scaleTo(1.0f, 2.0f * beatSeconds);
 }

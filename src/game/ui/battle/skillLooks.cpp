@@ -150,15 +150,17 @@ skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int take
     return {nameOf(attribute), taken > 0 ? text(taken) : "", text(taken + 1), attribute};
 }
 
-int skillLooks::resistanceHere(int element) {
-    constexpr int beforeElements = 63;  // the attribute before the one of element 1
+std::string skillLooks::resistancesHere() {
     ExcelDB& tables = ExcelDB::Instance();
-    const auto of = [](const auto* stage) { return stage ? std::string_view(stage->EnemyResistance) : ""; };
-    const std::string_view here = PoolMng::battle.is(BattleMode::Tower)
-                                      ? of(tables.TMStageTable(BaseGameCtrl::stage))
-                                      : of(tables.StageTable(BaseGameCtrl::stage));
-    for (const std::vector<double>& row : numberRows(here, 2)) {
-        if (static_cast<int>(row[0]) - beforeElements == element) return static_cast<int>(row[1]);
+    const auto of = [](const auto* stage) { return stage ? stage->EnemyResistance : ""; };
+    return PoolMng::battle.is(BattleMode::Tower) ? of(tables.TMStageTable(BaseGameCtrl::stage))
+                                                 : of(tables.StageTable(BaseGameCtrl::stage));
+}
+
+int skillLooks::resistanceHere(int element) {
+    for (const std::vector<double>& row : numberRows(resistancesHere(), 2)) {
+        if (attributes::elementOfResistance(static_cast<int>(row[0])) == element)
+            return static_cast<int>(row[1]);
     }
     return 0;
 }

@@ -22,8 +22,9 @@ struct Change {
 };
 Change change(int skill);
 Change towerChange(const TowerSkillTable& card, int taken);
-// Percent that the monsters of this battle take less of an element; below 0: more.
-int resistanceHere(int element);
+// What the monsters of this battle take less of the elements, see StageTable::EnemyResistance.
+std::string resistancesHere();
+int resistanceHere(int element);  // percent; below 0: more
 
 // What a card for towers does once it was taken so often. A jewel of the tower may make one of its numbers
 // better.

@@ -94,18 +94,17 @@ void MainCityCtrl::choose(Page page) {
 
 bool MainCityCtrl::ShowPanel(int index) {
     if (index == showingIndex) return false;
-    const auto wanted = static_cast<std::size_t>(index);
     const int last = std::exchange(showingIndex, index);
     if (last >= 0) markTab(last, false);
     markTab(index, true);
     btnCombat->find<BackKey>()->setEnabled(index != Map);  // from there the key leads out of the game
-    if (panels[wanted]) {
+    if (panels[index]) {
         start(bringIn(index));
     } else {
-        GameMng::ShowPanelNoAdd(tabs[wanted].panel, {this, [this, index](Object& page) {
-                                                         panels[index] = &page;
-                                                         start(bringIn(index));
-                                                     }});
+        GameMng::ShowPanelNoAdd(tabs[index].panel, {this, [this, index](Object& page) {
+                                                        panels[index] = &page;
+                                                        start(bringIn(index));
+                                                    }});
     }
     fire(events::pageChanged, index);
     return true;
@@ -135,5 +134,5 @@ void MainCityCtrl::hideOthers() {
 }
 
 void MainCityCtrl::markTab(int index, bool isOpen) {
-    tabs[static_cast<std::size_t>(index)].button->object().child("open")->setActive(isOpen);
+    tabs[index].button->object().child("open")->setActive(isOpen);
 }

@@ -4,12 +4,12 @@
 
 #include "engine/ui/Button.h"
 #include "game/core/Config.h"
-#include "game/core/names/events.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/runningOffers.h"
 #include "game/rules/welcomeGifts.h"
+#include "game/ui/city/doorShelf.h"
 #include "game/ui/parts/Countdown.h"
 
 namespace {
@@ -45,7 +45,6 @@ private:
     void Refresh();
 
     Button* btnOffers = nullptr;
-    // Unfolds beside the other, with a place for each offer. A tap beside these, or the back key, folds it.
     Button* shelf = nullptr;
     std::vector<Button*> doors;
     Countdown* runningEnds = nullptr;
@@ -54,19 +53,7 @@ private:
 COMPONENT(OfferDoors);
 
 void OfferDoors::onCreated() {
-    btnOffers->onClick([this] {
-        const bool unfolds = !shelf->object().isSelfActive();
-        fire(events::shelvesFold);
-        shelf->object().setActive(unfolds);
-    });
-    listen(events::shelvesFold, [this] { shelf->object().setActive(false); });
-    shelf->onClick([this] { shelf->object().setActive(false); });
-    for (std::size_t i = 0; i < doors.size(); ++i) {
-        doors[i]->onClick([this, &door = offerDoors[i]] {
-            shelf->object().setActive(false);
-            open(door.panel);
-        });
-    }
+    hangDoors(*btnOffers, *shelf, doors, [](std::size_t i) -> const Panel<>& { return offerDoors[i].panel; });
 }
 
 void OfferDoors::onStarted() {

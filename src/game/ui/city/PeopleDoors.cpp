@@ -1,10 +1,10 @@
 #include <array>
 
 #include "engine/ui/Button.h"
-#include "game/core/names/events.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/ui/city/doorShelf.h"
 
 namespace {
 struct PeopleDoor {
@@ -32,26 +32,15 @@ private:
 
     Button* btnPeople = nullptr;
     Button* btnMail = nullptr;  // in its place, while newcomers have nothing to choose from
-    Button* shelf = nullptr;    // unfolds below the other; a tap beside the doors, or the back key, folds it
+    Button* shelf = nullptr;
     std::array<Button*, peopleDoors.size()> doors{};
 };
 COMPONENT(PeopleDoors);
 
 void PeopleDoors::onCreated() {
-    btnPeople->onClick([this] {
-        const bool unfolds = !shelf->object().isSelfActive();
-        fire(events::shelvesFold);
-        shelf->object().setActive(unfolds);
-    });
-    listen(events::shelvesFold, [this] { shelf->object().setActive(false); });
     btnMail->onClick([] { open(panels::mails); });
-    shelf->onClick([this] { shelf->object().setActive(false); });
-    for (std::size_t i = 0; i < doors.size(); ++i) {
-        doors[i]->onClick([this, &door = peopleDoors[i]] {
-            shelf->object().setActive(false);
-            open(door.panel);
-        });
-    }
+    hangDoors(*btnPeople, *shelf, doors,
+              [](std::size_t i) -> const Panel<>& { return peopleDoors[i].panel; });
 }
 
 void PeopleDoors::Refresh() {

@@ -15,7 +15,6 @@ void openCity(int wonOrder) {
     Config::hasCheckPop = true;  // nobody greets
     LoadScene::Load("MainCityScene");
 }
-
 }  // namespace
 
 TOUR_STOP("city", 29, 2.0f) { openCity(12); }  // the pop-ups lie over it

@@ -40,8 +40,7 @@ std::vector<int> numbersIn(std::string_view text, char mark, std::size_t least) 
 int slotFor(const GemTable& gem, int wanted) {
     const std::vector<std::string_view> slots = split(gem.Part, '|');
     if (wanted > 0 || slots.empty()) return wanted;
-    return parseInt(slots[static_cast<std::size_t>(ItemMng::chance.below(static_cast<int>(slots.size())))])
-        .value_or(0);
+    return parseInt(slots[ItemMng::chance.below(static_cast<int>(slots.size()))]).value_or(0);
 }
 
 void addGem(int slot, int quality, int entry) {

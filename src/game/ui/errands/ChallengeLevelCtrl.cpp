@@ -30,11 +30,7 @@ void ChallengeLevelCtrl::onStarted() {
     countDown();
     listen(events::dayChanged, countDown);
     togs->open(firstPage());
-    togs->onOpen([this](int wanted) {
-        for (int page = 0; page < static_cast<int>(panels.size()); ++page)
-            panels[static_cast<std::size_t>(page)]->setActive(page == wanted);
-        btnRanking->object().setActive(wanted != Errands);
-    });
+    togs->turnPages(panels, [this](int page) { btnRanking->object().setActive(page != Errands); });
     btnRanking->onClick([this] {
         open(panels::rankingOf, togs->current() == TowerMode ? boards::NightShift : boards::WorseDays);
     });

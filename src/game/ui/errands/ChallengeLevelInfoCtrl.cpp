@@ -47,7 +47,7 @@ void ChallengeLevelInfoCtrl::init(int stage, int diff) {
 
 void ChallengeLevelInfoCtrl::showRules() {
     for (int i = 0; i < static_cast<int>(tmpText.size()); ++i) {
-        Text& line = *tmpText[static_cast<std::size_t>(i)];
+        Text& line = *tmpText[i];
         line.object().parent()->setActive(i < rulesOfDifficulty(m_Diff));
         const TodaysChange rule = ruleOfDifficulty(i);
         line.setText(rule.name + ": " + rule.words);

@@ -42,10 +42,9 @@ void InterestChallengeCtrl::redraw() {
     const StageTable& stage = VictoryPay::reached();
     stageName->setText(stages::name(stage) + ". " + std::string(stage.Name));
     for (int i = 0; i < 3; ++i) {
-        const auto place = static_cast<std::size_t>(i);
-        effets[place]->init(SettingMng::Get(settings::interestEffect(i)));
+        effets[i]->init(SettingMng::Get(settings::interestEffect(i)));
         const bool isTaken = SettingMng::Get(settings::interestChest(i)) > 1;
-        boxs[place]->init(isTaken ? NormalBoxCtrl::Claimed : NormalBoxCtrl::Locked, badDay::chest(i));
+        boxs[i]->init(isTaken ? NormalBoxCtrl::Claimed : NormalBoxCtrl::Locked, badDay::chest(i));
     }
     offer(features::interestChallenge, SettingMng::Get(settings::interestRuns), advert, setOut);
 }

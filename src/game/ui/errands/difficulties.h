@@ -1,7 +1,5 @@
 #pragma once
 #include <string>
-#include <string_view>
-#include <vector>
 
 // What a stage pays once for each of its difficulties, 0 to 2: things, and a gift for good.
 namespace difficulties {

@@ -31,7 +31,6 @@ private:
     enum Page { Tasks, Gifts };
 
     void onStarted() override;
-    void ActivePanel(int id);
     void InitDays();
     void ActivateToggle(int day);
     void RefreshList(int firstRow);
@@ -53,16 +52,11 @@ COMPONENT(ChallengePanelCtrl);
 void ChallengePanelCtrl::onStarted() {
     btnClaimAll->onClick([this] { ClaimAll(); });
     togs->object().child(Gifts)->setActive(!Config::HideIap);
-    togs->onOpen([this](int page) { ActivePanel(page); });
+    togs->turnPages(pages, [this](int) { redraw(); });
     InitDays();
     togDays->onOpen([this](int day) { ActivateToggle(day); });
     listen(events::dayChanged, [this] { InitDays(); });
     redrawWithSave(*this, &ChallengePanelCtrl::redraw);
-}
-
-void ChallengePanelCtrl::ActivePanel(int id) {
-    for (int page = 0; page < static_cast<int>(pages.size()); ++page) pages[page]->setActive(page == id);
-    redraw();
 }
 
 void ChallengePanelCtrl::InitDays() {

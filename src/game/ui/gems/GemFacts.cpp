@@ -18,7 +18,7 @@
 COMPONENT(GemFacts);
 
 void GemFacts::show(const SaveGemTable& gem, bool isOurs) {
-    const growthSources::GemBase base = GemMng::GemBaseAttr(gem.Entry, gem.Quality, gem.Part);
+    const GemMng::Base base = GemMng::GemBaseAttr(gem.Entry, gem.Quality, gem.Part);
     seq = gem.Id;
     cell->InitGemItem(gem.Part, gem.Quality, gem.Entry);
     cell->SetNoTouch(true);

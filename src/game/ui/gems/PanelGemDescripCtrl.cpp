@@ -33,10 +33,10 @@ public:
 private:
     void onStarted() override;
     void redraw();
-    void showGem(const SaveGemTable* shown);
+    void showGem(const SaveGemTable* shown, const GemMng::Fit& fit);
     void showSlot();
     void showSockets(const GemMng::Fit& fit);
-    void showSum(const SaveGemTable* shown);
+    void showSum(const SaveGemTable* shown, const GemMng::Fit& fit);
     void OnMosaic();
     void ReplaceGem();
 
@@ -105,14 +105,14 @@ void PanelGemDescripCtrl::onStarted() {
 
 void PanelGemDescripCtrl::redraw() {
     const SaveGemTable* const shown = ExcelDB::Instance().SaveGemTable(m_Seq);
-    showGem(shown);
+    const GemMng::Fit fit = shown ? GemMng::placeFor(*shown) : GemMng::Fit();
+    showGem(shown, fit);
     showSlot();
-    showSockets(shown ? GemMng::placeFor(*shown) : GemMng::Fit());
-    showSum(shown);
+    showSockets(fit);
+    showSum(shown, fit);
 }
 
-void PanelGemDescripCtrl::showGem(const SaveGemTable* shown) {
-    const GemMng::Fit fit = shown ? GemMng::placeFor(*shown) : GemMng::Fit();
+void PanelGemDescripCtrl::showGem(const SaveGemTable* shown, const GemMng::Fit& fit) {
     for (Object* part : {&gem->object(), &btnMosaic->object()}) part->setActive(shown);
     btnReplace->object().setActive(shown && shown->Quality >= GemMng::worstToReroll);
     btnGood->object().setActive(!shown);
@@ -148,16 +148,15 @@ void PanelGemDescripCtrl::showSockets(const GemMng::Fit& fit) {
 }
 
 // With a gem that can be set also what it would change.
-void PanelGemDescripCtrl::showSum(const SaveGemTable* shown) {
-    growthSources::GemBase sum;
+void PanelGemDescripCtrl::showSum(const SaveGemTable* shown, const GemMng::Fit& fit) {
+    GemMng::Base sum;
     for (int socket = 1; socket <= GemMng::sockets; ++socket) {
         const SaveGemTable* const set = GemMng::gemIn(m_Part, socket);
         if (!set) continue;
-        const growthSources::GemBase one = GemMng::GemBaseAttr(set->Entry, set->Quality, set->Part);
+        const GemMng::Base one = GemMng::GemBaseAttr(set->Entry, set->Quality, set->Part);
         sum = {one.attribute, sum.value + one.value};
     }
-    const int place = shown ? GemMng::placeFor(*shown).socket : 0;
-    const int change = place > 0 ? valueOf(shown) - valueOf(GemMng::gemIn(m_Part, place)) : 0;
+    const int change = fit.socket > 0 ? valueOf(shown) - valueOf(GemMng::gemIn(m_Part, fit.socket)) : 0;
     sumAttrIcon->object().parent()->setActive(sum.value > 0);
     sumAttrIcon->setPicture(GemFacts::attributeIcon(sum.attribute));
     textSumAttr->setText("+" + Util::FormatPower(sum.value) + changeText(change));

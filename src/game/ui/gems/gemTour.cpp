@@ -35,7 +35,6 @@ int hatWithFourGems() {
     for (const auto& [quality, entry] : {std::pair(2, 14), {1, 15}, {2, 16}}) set(hat, quality, entry);
     return own(hat, 4, 11);
 }
-
 }  // namespace
 
 TOUR_STOP("gem-first", 210, 1.0f) {

@@ -6,6 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PanelMng.h"
 #include "game/core/RedDot.h"
+#include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -15,12 +16,6 @@ constexpr int first = 1;
 constexpr int gap = 10;          // so far the next one is looked for when a mission was taken out
 constexpr int wearsWeapon = 11;  // this one is also done without the guide that it belongs to
 
-bool holdsWeapon() {
-    constexpr int weaponSlot = 1;
-    const SaveRole1Table* const slot = ExcelDB::Instance().SaveRole1Table(weaponSlot);
-    return slot && slot->Value > 0;
-}
-
 // Luck decides when five gems alike come together, and nobody should wait for it.
 bool canBeDone(const GuidedTasksTable& mission) {
     return mission.StatId != stats::gemsMerged || RedDot::isOn(redDots::gemMerge, 0);
@@ -29,7 +24,8 @@ bool canBeDone(const GuidedTasksTable& mission) {
 bool isDone(const GuidedTasksTable& mission) {
     if (mission.StatId > 0) return StatMng::Get(mission.StatId, Total) >= mission.Value;
     if (mission.SetId <= 0) return false;
-    return SettingMng::Get(mission.SetId) >= mission.Value || (mission.Id == wearsWeapon && holdsWeapon());
+    return SettingMng::Get(mission.SetId) >= mission.Value ||
+           (mission.Id == wearsWeapon && EquipManager::wornIn(EquipManager::weaponSlot));
 }
 
 const GuidedTasksTable* find(int mission) { return ExcelDB::Instance().GuidedTasksTable(mission); }

@@ -9,6 +9,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/events.h"
 #include "game/growth/EquipManager.h"
+#include "game/growth/Pasture.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -58,8 +59,8 @@ constexpr std::array pausing{"5|3", "11|6", "15|3", "15|5", "15|12", "15|14", "2
 
 bool hasPet() { return SettingMng::Get(settings::petStar(firstPet)) >= 1; }
 bool worksInGarden() {
-    for (int place = 0; place < 5; ++place) {
-        if (SettingMng::Get(settings::pasturePet(place)) != 0) return true;
+    for (int place = 0; place < Pasture::places; ++place) {
+        if (Pasture::petAt(place) != 0) return true;
     }
     return false;
 }

@@ -88,10 +88,10 @@ const DeedPlace* placeOf(int statistic, int setting) {
 // Goes ahead to a page that is still being opened.
 class Usher : public Component {
 public:
-    void leadTo(std::string_view part) { start(lead(part)); }
+    void leadTo(std::string_view part) { start(lead(std::string(part))); }
 
 private:
-    Routine lead(std::string_view part) {
+    Routine lead(std::string part) {
         constexpr double patience = 5.0;  // seconds
         const double latest = World::current().realSeconds() + patience;
         Object* target = nullptr;

@@ -1,8 +1,6 @@
-#include <algorithm>
 #include <array>
 
 #include "engine/ui/Button.h"
-#include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/marks.h"
 #include "game/player/ItemMng.h"
@@ -11,30 +9,26 @@
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/EquipItemCtrl.h"
 #include "game/ui/parts/EquipView.h"
+#include "game/ui/parts/HowMany.h"
 
 // A box from which the player takes the gear that he wants, one piece for each box.
 class PanelSelfChooseEquipCtrl : public Component {
 public:
-    FIELDS(choices, countCtrl, countText, btnMinus, btnAdd, btnMax, btnConfirm)
+    FIELDS(choices, countCtrl, btnConfirm)
 
 private:
     void onStarted() override;
     void choose(int kind);
-    void take(int count);
     void redraw();
     void OnConfirm();
     static int owned() { return ItemMng::ItemCount(items::chosenEquipBox); }
 
     static constexpr int quality = 4;
     int chooseEquipId = 0;
-    int useCount = 1;
+    bool hasTaken = false;
 
     std::array<EquipItemCtrl*, 6> choices{};
-    Object* countCtrl = nullptr;
-    Text* countText = nullptr;
-    Button* btnMinus = nullptr;
-    Button* btnAdd = nullptr;
-    Button* btnMax = nullptr;
+    HowMany* countCtrl = nullptr;
     Button* btnConfirm = nullptr;
 };
 COMPONENT(PanelSelfChooseEquipCtrl);
@@ -45,9 +39,6 @@ void PanelSelfChooseEquipCtrl::onStarted() {
         choices[i]->SetTouchCallback([this, kind] { choose(kind); });
         choices[i]->Init2(kind, quality);
     }
-    btnMinus->onClick([this] { take(useCount - 1); });
-    btnAdd->onClick([this] { take(useCount + 1); });
-    btnMax->onClick([this] { take(owned()); });
     btnConfirm->onClick([this] { OnConfirm(); });
     choose(6);
     redrawWithSave(*this, &PanelSelfChooseEquipCtrl::redraw);
@@ -60,24 +51,15 @@ void PanelSelfChooseEquipCtrl::choose(int kind) {
     find<EquipView>()->show({0, kind, quality, 0});
 }
 
-void PanelSelfChooseEquipCtrl::take(int count) {
-    useCount = count;
-    redraw();
-}
-
 void PanelSelfChooseEquipCtrl::redraw() {
-    useCount = std::clamp(useCount, 1, std::max(owned(), 1));
-    countCtrl->setActive(owned() > 1);
-    countText->setText(std::to_string(useCount));
-    btnMinus->setInteractable(useCount > 1);
-    btnAdd->setInteractable(useCount < owned());
-    btnMax->setInteractable(useCount < owned());
+    countCtrl->limit(owned());
+    countCtrl->object().setActive(owned() > 1);
 }
 
 void PanelSelfChooseEquipCtrl::OnConfirm() {
     GameMng::GoBack(panels::chooseEquip);
-    const int count = std::exchange(useCount, 0);  // a second tap takes nothing
-    if (count == 0 || owned() < count) return;
+    const int count = countCtrl->count();
+    if (owned() < count || std::exchange(hasTaken, true)) return;  // a second tap takes nothing
     const std::string piece = rewards::text(rewards::Equip, {chooseEquipId, quality});
     std::string all = piece;
     for (int i = 1; i < count; ++i) all += "," + piece;

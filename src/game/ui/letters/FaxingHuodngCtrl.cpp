@@ -38,7 +38,7 @@ void FaxingHuodngCtrl::onStarted() {
     page->setActive(!events.empty());
     btnJump->object().setActive(!events.empty());
     nothing->setActive(events.empty());
-    tabs->show(titles, [this](int index) { show(events[static_cast<std::size_t>(index)]); });
+    tabs->show(titles, [this](int index) { show(events[index]); });
 }
 
 void FaxingHuodngCtrl::show(const JsonHuodong& event) {

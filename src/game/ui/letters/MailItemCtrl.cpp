@@ -50,7 +50,8 @@ void MailItemCtrl::showTimes(const MailItemData& mail) {
     date->setText(TimeMng::ConvertStringToDateTime(std::to_string(mail.createtime)));
     const int now = TimeMng::Now(), left = mail.expiretime - now;
     expiry->setActive(now > 0 && left > 0);
-    expiryText->setText(LocalLanguage::GetTipsFormat(tips::mailDaysLeft, TimeMng::FormatGetDays(left)));
+    const int days = TimeMng::FormatGetDays(left + TimeMng::daySeconds - 1);  // the last one counts, too
+    expiryText->setText(LocalLanguage::GetTipsFormat(tips::mailDaysLeft, days));
 }
 
 void MailItemCtrl::showRewards(std::string_view all, bool areTaken) {

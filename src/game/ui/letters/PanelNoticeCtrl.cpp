@@ -78,8 +78,7 @@ void PanelNoticeCtrl::showTabs() {
     }
     nothing->setActive(titles.empty());
     if (titles.empty()) showPage(generalPage);
-    tabs->show(titles,
-               [ids](int tab) { fire(events::noticeTabTouched, ids[static_cast<std::size_t>(tab)]); });
+    tabs->show(titles, [ids](int tab) { fire(events::noticeTabTouched, ids[tab]); });
 }
 
 void PanelNoticeCtrl::showPage(int id) {

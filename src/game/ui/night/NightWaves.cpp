@@ -51,7 +51,7 @@ void NightWaves::showWave() {
     if (!battle) return;
     const int wave = battle->wave();
     for (int i = 0; i < static_cast<int>(marks.size()); ++i) {
-        Image& mark = *marks[static_cast<std::size_t>(i)];
+        Image& mark = *marks[i];
         mark.setColor(colourOf(i + 1, wave));
         mark.object().setScale(i + 1 == wave ? swollen : 1.0f);
     }
@@ -61,7 +61,7 @@ void NightWaves::showWave() {
 void NightWaves::showInk() {
     const TowerModeGameCtrl* const battle = TowerModeGameCtrl::Instance;
     const int needed = battle ? battle->neededForTower() : 0;
-    inkBar->setActive(needed > 0 && battle->CanUpgradeTowerSkill());
+    inkBar->setActive(needed > 0 && battle->choices.CanUpgradeTowerSkill());
     if (needed <= 0) return;
     inkText->setText(std::to_string(battle->m_WaveKilledCnt) + "/" + std::to_string(needed));
     ink->setValue(static_cast<float>(battle->m_WaveKilledCnt) / static_cast<float>(needed));

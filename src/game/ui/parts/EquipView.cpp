@@ -2,7 +2,6 @@
 
 #include <array>
 
-#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Theme.h"
@@ -86,7 +85,7 @@ void EquipView::showKind(const EquipTable& kind, const SaveEquipTable& piece) {
 
 void EquipView::showDamageType(int skill) {
     const SkillTable* const row = ExcelDB::Instance().SkillTable(skill);
-    const int type = row ? parseInt(split(row->DamageType, ',').front()).value_or(0) : 0;
+    const int type = row ? parseInt(row->DamageType.substr(0, row->DamageType.find(','))).value_or(0) : 0;
     damageTypeImage->object().setActive(type > 0);
     damageTypeText->object().setActive(type > 0);
     if (type <= 0) return;

@@ -21,10 +21,11 @@ void Tabs::onOpen(std::function<void(int index)> call) {
     opened(current());
 }
 
-void Tabs::turnPages(std::vector<Object*> pages) {
-    onOpen([pages = std::move(pages)](int wanted) {
+void Tabs::turnPages(std::vector<Object*> pages, std::function<void(int index)> call) {
+    onOpen([pages = std::move(pages), call = std::move(call)](int wanted) {
         for (int page = 0; page < static_cast<int>(pages.size()); ++page)
-            pages[static_cast<std::size_t>(page)]->setActive(page == wanted);
+            pages[page]->setActive(page == wanted);
+        if (call) call(wanted);
     });
 }
 

@@ -13,8 +13,8 @@ public:
     FIELDS(tabs)
     // Called at once for the one that is open, and for each that opens from then on.
     void onOpen(std::function<void(int index)> call);
-    // For tabs that do nothing else: each shows its page and hides the others.
-    void turnPages(std::vector<Object*> pages);
+    // Each shows its page and hides the others, before the call.
+    void turnPages(std::vector<Object*> pages, std::function<void(int index)> call = {});
     void open(int index);
     int current() const;
 

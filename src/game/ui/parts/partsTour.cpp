@@ -179,10 +179,8 @@ private:
     void onStarted() override {
         stand->show("Zhujue/pifu02", 115.0f);
         const char* const names[]{"Tuesday Club", "Barnaby of Long Grass", "Complaint 12"};
-        for (int i = 0; i < 3; ++i) {
-            const auto place = static_cast<std::size_t>(i);
-            players[place]->show({38 + 3 * i, 5 + i, names[i], 26 - i, 50'340 - 2'540 * i, false});
-        }
+        for (int i = 0; i < 3; ++i)
+            players[i]->show({38 + 3 * i, 5 + i, names[i], 26 - i, 50'340 - 2'540 * i, false});
     }
 
     FigureStand* stand = nullptr;

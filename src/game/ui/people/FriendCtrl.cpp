@@ -5,6 +5,7 @@
 #include <optional>
 #include <set>
 
+#include "engine/base/lists.h"
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
@@ -62,7 +63,7 @@ private:
     Image* sign = nullptr;
     Text* count = nullptr;  // of friends, or of those who are blocked
     Tabs* places = nullptr;
-    std::array<Object*, 3> pages{};
+    std::vector<Object*> pages;
     std::array<PeopleList*, 3> lists{};
     Button* btnReceive = nullptr;
     Button* btnAllGive = nullptr;
@@ -78,11 +79,10 @@ namespace {
 constexpr float secondsBetweenLooks = 10.0f;
 
 std::optional<int> numberIn(const std::string& typed) {
-    const std::size_t first = typed.find_first_not_of(' '), last = typed.find_last_not_of(' ');
-    if (first == std::string::npos) return std::nullopt;
+    const std::string_view text = trimmed(typed);
     int number = 0;
-    const char* const end = typed.data() + last + 1;
-    const auto [stop, problem] = std::from_chars(typed.data() + first, end, number);
+    const char* const end = text.data() + text.size();
+    const auto [stop, problem] = std::from_chars(text.data(), end, number);
     if (stop != end || problem == std::errc::invalid_argument) return std::nullopt;
     return problem == std::errc() ? number : std::numeric_limits<int>::max();  // so long that nobody has it
 }
@@ -100,7 +100,7 @@ void FriendCtrl::onStarted() {
         list->note().hide();
         list->onAct([this](FriendItemCtrl::Act act, int uid) { this->act(act, uid); });
     }
-    places->onOpen([this](int page) { ActivePanel(page); });
+    places->turnPages(pages, [this](int page) { ActivePanel(page); });
     every(secondsBetweenLooks, [this] { lookAgain(); });
     ServerMng::forgetFriends();
     RefreshFriendPanel();
@@ -109,7 +109,6 @@ void FriendCtrl::onStarted() {
 }
 
 void FriendCtrl::ActivePanel(int page) {
-    for (int i = 0; i < static_cast<int>(pages.size()); ++i) pages[i]->setActive(i == page);
     for (const Button* button : {btnReceive, btnAllGive}) button->object().setActive(page == Known);
     for (const Button* button : {btnApply, btnChang}) button->object().setActive(page == New);
     fade->setActive(page != Blocked);

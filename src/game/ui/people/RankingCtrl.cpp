@@ -103,7 +103,7 @@ void RankingCtrl::RefreshListData(boards::Board board) {
             others.push_back(line);
             continue;
         }
-        RankingItemCtrl& leader = *leaders[static_cast<std::size_t>(line.Rank - 1)];
+        RankingItemCtrl& leader = *leaders[line.Rank - 1];
         leader.object().setActive(true);
         leader.Init(line, board);
     }

@@ -67,7 +67,7 @@ private:
     Text* idText = nullptr;
     Text* likes = nullptr;
     Tabs* tabs = nullptr;
-    std::array<Object*, 2> panels{};
+    std::vector<Object*> panels;
 
     FigureStand* stand = nullptr;
     std::array<HeroSlot*, 6> slots{};
@@ -97,13 +97,6 @@ PANEL(panels::player, &UserInfoCtrl::Init);
 
 namespace {
 constexpr float heroSize = 68.0f, dragonSize = 84.0f;
-
-// "12 Amber Gate"
-std::string progressAt(int order) {
-    const std::string label = order > 0 ? stages::nameOfOrder(order) : "0";
-    const StageTable* const stage = ExcelDB::Instance().StageTable(std::atoi(label.c_str()));
-    return LocalLanguage::GetTipsFormat(tips::progressOf, label, stage ? std::string(stage->Name) : "");
-}
 }  // namespace
 
 void UserInfoCtrl::onStarted() {
@@ -115,9 +108,7 @@ void UserInfoCtrl::onStarted() {
     listen(events::userInfoChanged, [this] {
         if (isOurs()) request();
     });
-    tabs->onOpen([this](int page) {
-        for (int i = 0; i < static_cast<int>(panels.size()); ++i) panels[i]->setActive(i == page);
-    });
+    tabs->turnPages(panels);
     faceBtn->object().setActive(isOurs());
     defriendBtn->object().setActive(!isOurs());
     for (const Button* button : {deleteBtn, addBtn}) button->object().setActive(false);
@@ -150,7 +141,7 @@ void UserInfoCtrl::ShowUserInfo() {
     user.NickName.take(UserData::GetUserData(Uid)->nickName);
     nickName->setText(ServerMng::nameOf(user));
     who->show({.head = read(settings::headIcon),
-               .name = progressAt(read(settings::highestStageOrder)),
+               .name = stages::progress(read(settings::highestStageOrder)),
                .level = read(settings::playerLevel),
                .power = read(settings::fightPower)});
     idText->setText(LocalLanguage::GetTipsFormat(tips::userId, Uid));

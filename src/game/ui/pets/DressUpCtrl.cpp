@@ -79,10 +79,7 @@ std::vector<Companion> ownedWithSkill() {
 }  // namespace
 
 void DressUpCtrl::onStarted() {
-    places->onOpen([this](int tab) {
-        clothes->setActive(tab == 0);
-        skills->setActive(tab == 1);
-    });
+    places->turnPages({clothes, skills});
     for (int slot = 0; slot < slots; ++slot) {
         skillBtns[slot]->onClick([this, slot] {
             curIndex = slot;

@@ -32,7 +32,7 @@ private:
     void TalentUpgrade();
     static std::vector<std::string> sums();
 
-    int curType = forHero;
+    int curType = PetMng::forHero;
     std::vector<PastureUpgradeTable> rows;  // of the open line, the highest one first
 
     MyScrollView* lessons = nullptr;
@@ -44,15 +44,13 @@ private:
     Object* price = nullptr;
     Image* imgCostIcon = nullptr;
     Text* textCost = nullptr;
-
-    static constexpr int forPets = 1, forHero = 2;
 };
 COMPONENT(PetTalentCtrl);
 
 void PetTalentCtrl::onStarted() {
     btnUpgrade->onClick([this] { TalentUpgrade(); });
     btnHelp->onClick([] { open(panels::pastureHelp, LocalLanguage::GetTips(tips::talentSum), sums()); });
-    places->onOpen([this](int tab) { ActivePanel(tab == 0 ? forHero : forPets); });
+    places->onOpen([this](int tab) { ActivePanel(tab == 0 ? PetMng::forHero : PetMng::forPets); });
     redrawWithSave(*this, &PetTalentCtrl::showPrice);
 }
 
@@ -78,7 +76,7 @@ void PetTalentCtrl::showPrice() {
     price->setActive(!cost.empty());
     sign->object().setActive(!cost.empty());
     if (cost.empty()) return;
-    sign->setPicture(lessonIcon(rows[rows.size() - 1 - static_cast<std::size_t>(level)]));
+    sign->setPicture(lessonIcon(rows[rows.size() - 1 - level]));
     const auto& [item, count] = *cost.begin();
     const int owned = ItemMng::ItemCount(item);
     imgCostIcon->setPicture(AssetMng::LoadItemIcon(item));
@@ -88,7 +86,8 @@ void PetTalentCtrl::showPrice() {
 }
 
 void PetTalentCtrl::TalentUpgrade() {
-    const bool isFirstLesson = GuideMng::IsGuiding && SettingMng::Get(settings::petTalent(forHero)) == 0;
+    const bool isFirstLesson = GuideMng::IsGuiding && curType == PetMng::forHero &&
+                               SettingMng::Get(settings::petTalent(curType)) == 0;
     if (!PetMng::UpgradeTalent(curType, isFirstLesson)) return;
     const int learned = static_cast<int>(rows.size()) - SettingMng::Get(settings::petTalent(curType));
     SoundManager::Instance().PlaySound(sounds::levelUp);
@@ -102,7 +101,7 @@ void PetTalentCtrl::TalentUpgrade() {
 // What all lessons so far have brought.
 std::vector<std::string> PetTalentCtrl::sums() {
     std::vector<std::string> texts;
-    for (const int type : {forHero, forPets}) {
+    for (const int type : {PetMng::forHero, PetMng::forPets}) {
         for (std::string& text : lessonTexts(PetMng::GetPetTalentAllAttr(type)))
             texts.push_back(std::move(text));
     }

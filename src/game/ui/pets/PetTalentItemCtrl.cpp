@@ -20,7 +20,6 @@
 COMPONENT(PetTalentItemCtrl);
 
 namespace {
-constexpr int forHero = 2;
 constexpr int tiles = 6;                           // of the stalk, in one sway ...
 constexpr float reach = 58.0f;                     // ... which goes so far, as it is drawn
 constexpr float fruitAt = 84.0f, textAt = 138.0f;  // from the stalk, and from there

@@ -21,7 +21,6 @@ void digFor(int hours) {
             SettingMng::Set(settings::petCollectStart(pet), TimeMng::Now() - hours * TimeMng::hourSeconds);
     }
 }
-
 }  // namespace
 
 TOUR_STOP("pasture-empty", 640) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/letters.h"
+#include "engine/base/lists.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 #include "game/core/LocalLanguage.h"
@@ -21,12 +22,6 @@ constexpr int dearestRename = 2, diamondsPerRename = 100;
 // The first one is free, the second costs less than all others.
 int renamePrice() {
     return std::clamp(SettingMng::Get(settings::renameCount), 0, dearestRename) * diamondsPerRename;
-}
-
-std::string withoutOuterBlanks(std::string_view typed) {
-    const std::size_t first = typed.find_first_not_of(' ');
-    if (first == typed.npos) return "";
-    return std::string(typed.substr(first, typed.find_last_not_of(' ') - first + 1));
 }
 
 int refusal(int answer) {
@@ -94,7 +89,7 @@ void ChangeNamePanelCtrl::redraw() {
 }
 
 void ChangeNamePanelCtrl::change() {
-    const std::string name = withoutOuterBlanks(input->text());
+    const std::string name(trimmed(input->text()));
     if (name.empty() || name == *ServerMng::NickName) return Util::ShowTip(tips::nameMissing);
     if (GameMng::IsShowingLoading()) return;  // two taps are one request
     GameMng::ShowLoadinguiPanel();

@@ -111,8 +111,7 @@ void SetPanelCtrl::onCreated() {
 }
 
 void SetPanelCtrl::onStarted() {
-    const auto index = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
-    language->setText(Config::SuppportLanguage[index].name);
+    language->setText(Config::SuppportLanguage[LocalLanguage::GetCurrentLanguageIndex()].name);
     ShowVersionTxt();
     askForLikes();
     redrawWithSave(*this, &SetPanelCtrl::redraw);
@@ -124,9 +123,7 @@ void SetPanelCtrl::redraw() {
     textName->setText(ServerMng::GetNickName());
     textLevel->setText(fmt::to_string(SettingMng::Get(settings::playerLevel)));
     textNumber->setText(fmt::to_string(*ServerMng::Uid));
-    const StageTable* const stage = GameMng::GetStageByOrder(SettingMng::Get(settings::highestStageOrder));
-    textProgress->setText(LocalLanguage::GetTipsFormat(tips::progressOf, stage ? stages::name(*stage) : "0",
-                                                       stage ? stage->Name : ""));
+    textProgress->setText(stages::progress(SettingMng::Get(settings::highestStageOrder)));
     account->setText(shownAccount());
     btnCode->object().setActive(Config::UseCDKey);
     liked->setActive(UnlockFuncMng::IsUnlockByRoleLv(features::ranking));

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
@@ -15,70 +14,55 @@
 #include "game/rules/stages.h"
 #include "game/rules/sweeps.h"
 #include "game/ui/parts/CostView.h"
+#include "game/ui/parts/HowMany.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
 
 // Takes the rewards of a stage that has been won, for stamina alone.
 class PanelClearLvCtrl : public Component {
 public:
-    FIELDS(stageName, txt_timesNum, txt_today, preview, stamina, btnAdd, btnSub, btnMax, btnConfirm)
+    FIELDS(stageName, howMany, txt_today, preview, stamina, btnConfirm)
     void init(int stage) { m_Stage = stage; }
 
 private:
-    void onCreated() override;
-    void onStarted() override { redrawWithSave(*this, &PanelClearLvCtrl::Refresh); }
+    void onStarted() override;
     void Refresh();
-    void change(int times);
     void OnConfirm();
     void explainLimit();
     void DoClear();
 
     int m_Stage = 0;
-    int clearTimes = 1;
     bool hasSwept = false;
 
     Text* stageName = nullptr;
-    Text* txt_timesNum = nullptr;
+    HowMany* howMany = nullptr;
     Text* txt_today = nullptr;
     RewardRow* preview = nullptr;
     CostView* stamina = nullptr;  // what it takes beside an advert
-    Button* btnAdd = nullptr;
-    Button* btnSub = nullptr;
-    Button* btnMax = nullptr;
     PriceButton* btnConfirm = nullptr;
 };
 COMPONENT(PanelClearLvCtrl);
 PANEL(panels::sweep, &PanelClearLvCtrl::init);
 
-void PanelClearLvCtrl::onCreated() {
-    btnAdd->onClick([this] { change(clearTimes + 1); });
-    btnSub->onClick([this] { change(clearTimes - 1); });
-    btnMax->onClick([this] { change(sweeps::offer().most); });
-}
-
-void PanelClearLvCtrl::change(int times) {
-    clearTimes = times;
-    Refresh();
+void PanelClearLvCtrl::onStarted() {
+    howMany->onChange([this] { Refresh(); });
+    redrawWithSave(*this, &PanelClearLvCtrl::Refresh);
 }
 
 void PanelClearLvCtrl::Refresh() {
     const sweeps::Offer today = sweeps::offer();
-    clearTimes = std::clamp(clearTimes, 1, std::max(today.most, 1));
+    howMany->limit(today.most);
     const StageTable* const stage = ExcelDB::Instance().StageTable(m_Stage);
     if (!stage) return;
     stageName->setText(stages::name(*stage) + ". " + std::string(stage->Name));
-    preview->show(rewards::text(sweeps::sureRewards(*stage, clearTimes)));
-    txt_timesNum->setText(std::to_string(clearTimes));
+    preview->show(rewards::text(sweeps::sureRewards(*stage, howMany->count())));
     // Who has a card sweeps as long as his stamina lasts.
     const int swept = SettingMng::Get(settings::stageSweeps), left = std::max(today.most, today.adverts);
     const std::string limit = GameMng::IsMonthCardValid() ? "" : "/" + std::to_string(swept + left);
     txt_today->setText(LocalLanguage::GetTipsFormat(tips::sweepsToday, std::to_string(swept) + limit));
-    btnSub->setGrey(clearTimes <= 1);
-    btnAdd->setGrey(clearTimes >= today.most);
-    btnMax->setGrey(clearTimes >= today.most);
-    btnConfirm->offer(
-        today.adverts > 0 ? Price::advert() : Price::things(items::stamina, clearTimes * Config::PowerCost),
-        [this] { OnConfirm(); });
+    btnConfirm->offer(today.adverts > 0 ? Price::advert()
+                                        : Price::things(items::stamina, howMany->count() * Config::PowerCost),
+                      [this] { OnConfirm(); });
     stamina->object().setActive(today.adverts > 0);
     stamina->show(items::stamina, Config::PowerCost);
     if (today.adverts > 0) btnConfirm->limit(today.adverts);
@@ -106,7 +90,7 @@ void PanelClearLvCtrl::explainLimit() {
 }
 
 void PanelClearLvCtrl::DoClear() {
-    if (hasSwept || !sweeps::sweep(m_Stage, clearTimes)) return;
+    if (hasSwept || !sweeps::sweep(m_Stage, howMany->count())) return;
     hasSwept = true;  // a second tap comes before the panel has gone
     GameMng::GoBack(panels::sweep);
 }

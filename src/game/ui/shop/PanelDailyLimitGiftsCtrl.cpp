@@ -22,6 +22,7 @@
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/Tabs.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/shop/discountText.h"
 #include "game/ui/shop/offerPicture.h"
 
 // Tea time: one cup for nothing, three for money, all for two hours a day. Another page has second thoughts.
@@ -57,13 +58,11 @@ namespace {
 bool isTaken(int cup) { return SettingMng::Get(settings::dailyGift(cup)) > 0; }
 bool isOpenNow() { return TimeMng::Now() > 0 && TimeMng::Now() < SettingMng::Get(settings::dailyGiftsEnd); }
 
-// What all three cups save against each by itself. Some languages name what is left to pay, in tenths.
+// What all three cups save against each by itself.
 std::string savingText() {
     int single = 0;
     for (int cup = 1; cup <= 3; ++cup) single += GameMng::IapInfo(offers::tea(cup)).cents;
-    const int percent = single > 0 ? 100 - GameMng::IapInfo(offers::tea(4)).cents * 100 / single : 0;
-    const bool isPercent = LocalLanguage::GetTips(tips::discount).find('%') != std::string::npos;
-    return LocalLanguage::GetTipsFormat(tips::discount, isPercent ? percent : 10 - percent / 10);
+    return discountText(single > 0 ? 100 - GameMng::IapInfo(offers::tea(4)).cents * 100 / single : 0);
 }
 
 std::string contentsOf(int offer) {

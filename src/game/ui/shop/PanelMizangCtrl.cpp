@@ -29,7 +29,9 @@ public:
 private:
     void onCreated() override;
     void onStarted() override;
-    void ActiveToggle(int tab);
+    void onDisabled() override {
+        if (found.place != nowhere) DoDraw();  // who leaves early still hears what he has found
+    }
     void Refresh();
     void offerNext();
     void showWish();
@@ -107,17 +109,12 @@ void PanelMizangCtrl::pointAtKeys() const {
 }
 
 void PanelMizangCtrl::onStarted() {
-    toggles->onOpen([this](int tab) { ActiveToggle(tab); });
+    toggles->turnPages(showNode);
     redrawWithSave(*this, &PanelMizangCtrl::Refresh);
     txtTime->until(GameMng::mizangEnd(), [] {
         GameMng::IsMizangActive();  // pays for the keys that are left
         GameMng::GoBack(panels::treasure);
     });
-}
-
-void PanelMizangCtrl::ActiveToggle(int tab) {
-    for (int page = 0; page < static_cast<int>(showNode.size()); ++page)
-        showNode[page]->setActive(page == tab);
 }
 
 void PanelMizangCtrl::Refresh() {

@@ -19,7 +19,7 @@ private:
     enum Page { Wheel, PoliteDays };
 
     void onStarted() override;
-    void ActivePanel(int id);
+    void ActivePanel(int page);
     void showEnd();
 
     Text* title = nullptr;
@@ -33,14 +33,13 @@ COMPONENT(WonderfulActiveCtrl);
 void WonderfulActiveCtrl::onStarted() {
     btnHelp->onClick([] { open(panels::advertWheelHelp); });
     togs->object().child(PoliteDays)->setActive(!Config::HideIap);
-    togs->onOpen([this](int page) { ActivePanel(page); });
+    togs->turnPages(pages, [this](int page) { ActivePanel(page); });
     redrawWithSave(*this, &WonderfulActiveCtrl::showEnd);
 }
 
-void WonderfulActiveCtrl::ActivePanel(int id) {
-    for (int page = 0; page < static_cast<int>(pages.size()); ++page) pages[page]->setActive(page == id);
-    title->setText(LocalLanguage::GetTips(id == Wheel ? tips::advertWheel : tips::rechargeWeek));
-    btnHelp->object().setActive(id == Wheel);
+void WonderfulActiveCtrl::ActivePanel(int page) {
+    title->setText(LocalLanguage::GetTips(page == Wheel ? tips::advertWheel : tips::rechargeWeek));
+    btnHelp->object().setActive(page == Wheel);
     showEnd();
 }
 

@@ -57,8 +57,7 @@ void cunqianguanCtrl::onStarted() {
     redrawWithSave(*this, &cunqianguanCtrl::Refresh);
     btnConfirm->ignoreHaste();
     listen(events::offerBought, [this](int offer) {
-        if (offer != bank->Id) return;
-        fire(events::piggyBankBought);
+        if (offer == bank->Id) fire(events::piggyBankBought);
     });
 }
 

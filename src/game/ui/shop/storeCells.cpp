@@ -1,6 +1,5 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/offers.h"
@@ -14,16 +13,11 @@
 #include "game/rules/storeGoods.h"
 #include "game/ui/parts/Countdown.h"
 #include "game/ui/parts/PriceButton.h"
+#include "game/ui/shop/discountText.h"
 
 // Things on the store's shelves: what it is, how many, and its price below.
 namespace {
 using storeGoods::Treat;
-
-// Chinese names the tenths that are still asked, others what is taken off.
-std::string discountText(int percent) {
-    return LocalLanguage::GetTipsFormat(tips::discount,
-                                        Config::Language == "zh" ? percent / 10 : 100 - percent);
-}
 
 std::string nameOf(int item) {
     const ItemTable* const row = ExcelDB::Instance().ItemTable(item);
@@ -164,7 +158,7 @@ void VarietyStoreItemCtrl::Init(int idx) {
         title->setText(nameOf(goods.id));
         item->InitAwardItem(goods.id, goods.count);
     }
-    showBadge(goods.isSold ? "" : discountText(goods.discount));
+    showBadge(goods.isSold ? "" : discountText(100 - goods.discount));
     price->offer(Price::things(goods.isEquip ? items::diamonds : items::gold, goods.price),
                  [this, goods] { BuyItem(goods); });
     price->limit(goods.isSold ? 0 : 1);

@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
@@ -13,6 +12,7 @@
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/treasureKeys.h"
+#include "game/ui/parts/HowMany.h"
 #include "game/ui/parts/PriceButton.h"
 
 // One of the places where keys for Lost Property come from.
@@ -106,49 +106,32 @@ void MizangKeyItemCtrl::showOffer(int offer) {
 // How many keys somebody wants for his diamonds.
 class BuyMizangKeyCtrl : public Component {
 public:
-    FIELDS(txt_timesNum, btnAdd, btnSub, btnMax, btnConfirm)
+    FIELDS(howMany, btnConfirm)
 
 private:
-    void onCreated() override;
-    void onStarted() override { redrawWithSave(*this, &BuyMizangKeyCtrl::Refresh); }
-    void change(int keys);
+    void onStarted() override;
     void Refresh();
     void OnConfirm();
 
-    int clearTimes = 1;  // keys
-    Text* txt_timesNum = nullptr;
-    Button* btnAdd = nullptr;
-    Button* btnSub = nullptr;
-    Button* btnMax = nullptr;
+    HowMany* howMany = nullptr;
     PriceButton* btnConfirm = nullptr;
 };
 COMPONENT(BuyMizangKeyCtrl);
 
-void BuyMizangKeyCtrl::onCreated() {
-    btnAdd->onClick([this] { change(clearTimes + 1); });
-    btnSub->onClick([this] { change(clearTimes - 1); });
-    btnMax->onClick([this] { change(treasureKeys::affordable()); });
-}
-
-void BuyMizangKeyCtrl::change(int keys) {
-    clearTimes = keys;
-    Refresh();
+void BuyMizangKeyCtrl::onStarted() {
+    howMany->onChange([this] { Refresh(); });
+    redrawWithSave(*this, &BuyMizangKeyCtrl::Refresh);
 }
 
 void BuyMizangKeyCtrl::Refresh() {
-    const int most = std::max(treasureKeys::affordable(), 1);
-    clearTimes = std::clamp(clearTimes, 1, most);
-    txt_timesNum->setText(std::to_string(clearTimes));
-    btnSub->setGrey(clearTimes <= 1);
-    btnAdd->setGrey(clearTimes >= most);
-    btnMax->setGrey(clearTimes >= most);
-    btnConfirm->offer(Price::things(items::diamonds, clearTimes * treasureKeys::diamondsEach),
+    howMany->limit(treasureKeys::affordable());
+    btnConfirm->offer(Price::things(items::diamonds, howMany->count() * treasureKeys::diamondsEach),
                       [this] { OnConfirm(); });
     btnConfirm->limit(treasureKeys::leftToday());
 }
 
 void BuyMizangKeyCtrl::OnConfirm() {
-    const int wanted = clearTimes;
+    const int wanted = howMany->count();
     GameMng::GoBack(panels::treasureKeys);
     treasureKeys::buy(wanted);
 }

@@ -33,8 +33,8 @@
 namespace {
 constexpr float secondsUntilNextTry = 1.0f;
 constexpr std::string_view consent = "privacyAgree";  // 0: given
-constexpr int firstStoreChannel =
-    9000;  // stores show for which ages a game is, other channels leave it to us
+// Stores show for which ages a game is, other channels leave it to us.
+constexpr int firstStoreChannel = 9000;
 
 std::string link(int tip, std::string_view page) {
     return fmt::format("<color=#FFC42E><u><link={}>{}</link></u></color>", page, LocalLanguage::GetTips(tip));
@@ -83,8 +83,8 @@ void StartScene::onCreated() {
     selectServerBtn->object().setActive(false);
     noServer->setActive(false);
     btnAge->object().setActive(parseInt(MPackageSetting::ZORVEK_AppID).value_or(0) < firstStoreChannel);
-    const std::size_t language = static_cast<std::size_t>(LocalLanguage::GetCurrentLanguageIndex());
-    btnLanguage->object().findInChildren<Text>()->setText(Config::SuppportLanguage[language].name);
+    btnLanguage->object().findInChildren<Text>()->setText(
+        Config::SuppportLanguage[LocalLanguage::GetCurrentLanguageIndex()].name);
     agreementText->setText(LocalLanguage::GetTipsFormat(
         tips::agreement, link(tips::userAgreement, "myagreement"), link(tips::privacy, "myprivacy")));
     toggle->setOnQuietly(hasAgreed());

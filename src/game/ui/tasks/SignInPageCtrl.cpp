@@ -51,9 +51,9 @@ void SignInPageCtrl::Refresh() {
     const bool isDue = signIns::isDue();
     for (int day = 1; day <= static_cast<int>(days.size()); ++day) {
         const bool isNext = isDue && day == done + 1;
-        days[static_cast<std::size_t>(day - 1)]->InitSignInItem(day, day <= done ? SignInItemCtrl::Signed
-                                                                     : isNext    ? SignInItemCtrl::Due
-                                                                                 : SignInItemCtrl::Later);
+        days[day - 1]->InitSignInItem(day, day <= done ? SignInItemCtrl::Signed
+                                           : isNext    ? SignInItemCtrl::Due
+                                                       : SignInItemCtrl::Later);
     }
     btnSign->object().setActive(isDue);
     ends->until(TimeMng::NextDay());

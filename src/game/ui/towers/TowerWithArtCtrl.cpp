@@ -107,7 +107,7 @@ void TowerWithArtCtrl::init(int id) {
 
 void TowerWithArtCtrl::turn(int steps) {
     const auto shown = std::ranges::find(towerlst, towerId) - towerlst.begin();
-    init(towerlst[std::clamp<std::size_t>(shown + steps, 0, towerlst.size() - 1)]);
+    init(towerlst[std::clamp<std::ptrdiff_t>(shown + steps, 0, std::ssize(towerlst) - 1)]);
 }
 
 void TowerWithArtCtrl::Refresh() {

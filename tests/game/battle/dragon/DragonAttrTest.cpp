@@ -1,9 +1,12 @@
 #include "game/battle/dragon/DragonAttr.h"
 
+#include <filesystem>
+
+#include "engine/storage/Database.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/core/names/attributes.h"
-#include "game/growth/growthSources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 
@@ -11,7 +14,6 @@ namespace {
 class DragonAttrTest : public BattleTest {
 protected:
     DragonAttrTest() { SettingMng::Set(settings::dragonLevel, 1); }
-    ~DragonAttrTest() override { growthSources::addGemEffects = nullptr; }
 
     ExcelDB& db = ExcelDB::Instance();
     DragonAttr& dragon = DragonAttr::Instance();
@@ -31,30 +33,27 @@ TEST_F(DragonAttrTest, SharesTheHealthOfTheHeroOnceItHasLearntTo) {
 }
 
 TEST_F(DragonAttrTest, TakesTheGemsThatAreForIt) {
-    int forDragon = 0;
-    for (const GemTable& gem : db.GemTable()) {
-        if (gem.Target == gemTargets::dragon) forDragon = gem.Id;
-    }
-    db.SaveGemTable().Insert({1, forDragon, 4, 1, 0});
-    db.SaveRole1Table().Insert({11, 1});
-    growthSources::addGemEffects = [](int, int, growthSources::GemReader reader, GemEffects& effects) {
-        if (reader == growthSources::DragonGems) effects.attributes.add(attributes::healthRate, 0.5f);
-    };
+    const TemporaryFolder folder;
+    const std::string tables = folder.path("excel.ldb"), packed = *Files::packagePath("excel.ldb");
+    std::filesystem::copy(packed, tables);
+    Database(tables, Database::Mode::Write, Settings::text("secrets.database_key"))
+        .run("update GemTable set Attr = 18, Lv4 = 50 where Id = 40");  // half as much health again
+    ASSERT_TRUE(db.LoadExcelDB(tables));
+    db.SaveGemTable().Insert({1, 40, 4, 6, 0});
+    db.SaveRole1Table().Insert({61, 1});
     dragon.RefreshAttr();
     const int health = db.DragonUpgradeTable(1)->Hp;
     EXPECT_EQ(dragon.Attr(attributes::health), static_cast<float>(health + health / 2))
         << "at once, not the next time";
     EXPECT_EQ(dragon.Attr(attributes::plansAtTheStart), 0.0f);
+    db.LoadExcelDB(packed);
 }
 
 TEST_F(DragonAttrTest, MakesRoomForAnotherTowerBesideTheOthers) {
-    constexpr int moreGrounds = 121;
+    constexpr int moreGrounds = 49;  // entry
     const int before = begin(5).side().GroundCount;
-    db.SaveGemTable().Insert({1, 49, 4, 6, 0});
+    db.SaveGemTable().Insert({1, moreGrounds, 4, 6, 0});
     db.SaveRole1Table().Insert({61, 1});
-    growthSources::addGemEffects = [](int, int, growthSources::GemReader reader, GemEffects& effects) {
-        if (reader == growthSources::DragonGems) effects.attributes.add(moreGrounds, 1.0f);
-    };
     dragon.RefreshAttr();
     const GameCtrl& battle = begin(5);
     ASSERT_EQ(battle.side().GroundCount, before + 1);

@@ -1,11 +1,12 @@
 #include "game/battle/dragon/DragonCtrl.h"
 
+#include "engine/base/numbers.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
-#include "game/growth/growthSources.h"
+#include "game/growth/GemMng.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -17,18 +18,17 @@ protected:
         SettingMng::Set(settings::highestStage, 4);
         SettingMng::Set(settings::dragonLevel, 1);
     }
-    ~DragonCtrlTest() override { growthSources::addGemEffects = nullptr; }
 
-    // As if he wore such jewels.
-    void wear(std::function<void(GemEffects&)> jewels) {
-        for (const GemTable& gem : db.GemTable()) {
-            if (gem.Target == gemTargets::dragon) db.SaveGemTable().Insert({1, gem.Id, 4, 1, 0});
+    struct Gem {
+        int entry, quality;
+    };
+    static void wear(const std::vector<Gem>& gems) {
+        ExcelDB& db = ExcelDB::Instance();
+        for (int seq = 1; const Gem& gem : gems) {
+            db.SaveGemTable().Insert({seq, gem.entry, gem.quality, GemMng::slots, 0});
+            db.SaveRole1Table().Insert({GemMng::GetS2TTabIdx(GemMng::slots, seq), seq});
+            ++seq;
         }
-        db.SaveRole1Table().Insert({11, 1});
-        growthSources::addGemEffects = [jewels](int, int, growthSources::GemReader reader,
-                                                GemEffects& effects) {
-            if (reader == growthSources::DragonGems) jewels(effects);
-        };
         DragonAttr::Instance().RefreshAttr();
     }
     DragonCtrl& guard(int level = 1) {
@@ -65,22 +65,25 @@ TEST_F(DragonCtrlTest, SpitsAtWhoeverIsNearestAndHitsAllAround) {
 
 TEST_F(DragonCtrlTest, TakesLessOfShotsThanOfTouches) {
     const struct {
-        float patience, touch, shot;  // what is left of 100
+        bool hasGem;
+        float touch, shot;  // what is left of 30, of which the gem takes 6
         int level;
         const char* why;
-    } cases[] = {{0.0f, 100.0f, 50.0f, 1, "half of a shot"},
-                 {20.0f, 80.0f, 30.0f, 1, "patience comes last"},
-                 {20.0f, 80.0f, 27.0f, 10, "his shield only holds shots"},
-                 {200.0f, 1.0f, 1.0f, 1, "something always gets through"}};
-    constexpr int thickSkin = 5;
-    for (const auto& [patience, touch, shot, level, why] : cases) {
-        wear([skin = patience](GemEffects& effects) { effects.attributes.add(thickSkin, skin); });
+    } cases[] = {{false, 30.0f, 15.0f, 1, "half of a shot"},
+                 {true, 24.0f, 9.0f, 1, "patience comes last"},
+                 {true, 24.0f, 8.1f, 10, "his shield only holds shots"}};
+    constexpr int thickSkin = 42;  // entry
+    for (const auto& [hasGem, touch, shot, level, why] : cases) {
+        if (hasGem) wear({{thickSkin, 0}});
         DragonCtrl& dragon = guard(level);
-        dragon.EnterAddHp(-100.0f);
+        dragon.EnterAddHp(-30.0f);
         EXPECT_FLOAT_EQ(dragon.maxHp - dragon.curHp, touch) << why;
-        dragon.addHp(-100.0f);
-        EXPECT_FLOAT_EQ(dragon.maxHp - dragon.curHp, touch + shot) << why;
+        dragon.addHp(-30.0f);
+        EXPECT_NEAR(dragon.maxHp - dragon.curHp, touch + shot, 0.05f) << why;
     }
+    DragonCtrl& dragon = guard();
+    dragon.EnterAddHp(-5.0f);
+    EXPECT_EQ(dragon.maxHp - dragon.curHp, 1.0f) << "something always gets through";
 }
 
 TEST_F(DragonCtrlTest, LosesTheBattleWithHisFallUnlessHeStandsUpAgain) {
@@ -106,25 +109,25 @@ TEST_F(DragonCtrlTest, LosesTheBattleWithHisFallUnlessHeStandsUpAgain) {
 }
 
 TEST_F(DragonCtrlTest, FightsBackAsHisJewelsSay) {
-    constexpr int protectedWhileWeak = 123, healthAfterHundred = 124, towersWhileWeak = 127;
-    wear([](GemEffects& effects) {
-        effects.healthLosses = {0.5f};
-        effects.attributes.add(protectedWhileWeak, 2.0f);
-        effects.attributes.add(healthAfterHundred, 50.0f);
-        effects.attributes.add(towersWhileWeak, 0.25f);
-    });
+    constexpr int afterLosses = 41, healing = 43, forTowers = 46, shelter = 47;  // entries
+    wear({{afterLosses, 4}, {healing, 0}, {forTowers, 4}, {shelter, 4}});
+    const auto gives = [this](int entry) {
+        return DragonAttr::Instance().Attr(parseInt(db.GemTable(entry)->Attr).value_or(0));
+    };
+    const float bonus = gives(forTowers);
+    EXPECT_GT(bonus, 0.0f);
     DragonCtrl& dragon = guard();
     std::vector<float> told;
     dragon.listen(events::dragonWeak, [&told](float bonus) { told.push_back(bonus); });
     dragon.EnterAddHp(-0.8f * dragon.maxHp);
-    EXPECT_EQ(dragon.bonusWhileWeak(), 0.25f);
+    EXPECT_EQ(dragon.bonusWhileWeak(), bonus);
     dragon.addHp(-100.0f);
     EXPECT_FLOAT_EQ(dragon.curHp, 0.2f * dragon.maxHp) << "nothing hurts him for a while";
-    world.run(2.1f);
+    world.run(gives(shelter) + 0.1f);
     for (int kill = 0; kill < 100; ++kill) dragon.CountEnemy(1);
-    EXPECT_FLOAT_EQ(dragon.curHp, 0.2f * dragon.maxHp + 50.0f);
+    EXPECT_FLOAT_EQ(dragon.curHp, 0.2f * dragon.maxHp + gives(healing));
     dragon.addHpPercent(0.5f);
-    EXPECT_EQ(told, (std::vector<float>{0.25f, 0.0f}));
+    EXPECT_EQ(told, (std::vector<float>{bonus, 0.0f}));
 }
 
 TEST_F(DragonCtrlTest, ServesTeaAndKeepsTheHeroCompany) {

@@ -1,5 +1,7 @@
 #include "game/battle/towers/TowerAttr.h"
 
+#include <cmath>
+
 #include "game/battle/BattleTest.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/names/attributes.h"
@@ -65,6 +67,17 @@ TEST_F(TowerAttrTest, TakesArtifactsAndTheirSuit) {
     EXPECT_FLOAT_EQ(tower.Attr(attributes::health), health * (1.0f + rate)) << "as panels promise";
     EXPECT_GE(added[attributes::greatHits], 9.0f);
     EXPECT_FLOAT_EQ(added[attributes::suit], static_cast<float>(db.ArtifactTable(1)->Type));
+}
+
+TEST_F(TowerAttrTest, HasMorePowerWithMoreAttack) {
+    const TowerAttr& tower = TowerMng::GetTowerAttr(quill);
+    const int before = PlayerAttr::GetPower(tower.GetAttr());
+    constexpr int attackShare = 1;
+    fit(3, {1, 3, 5, 0, attackShare});
+    TowerMng::RefreshArtiAttr(quill);
+    const float gained = tower.MergeAdd()[attributes::attack];
+    EXPECT_GE(static_cast<float>(PlayerAttr::GetPower(tower.GetAttr()) - before),
+              std::floor(gained * static_cast<float>(db.AttrTable(attributes::attack)->Power)));
 }
 
 TEST_F(TowerAttrTest, LearnsFromTheHero) {

@@ -1,4 +1,5 @@
 #include "game/battle/warnings/AlertCtrl.h"
+#include "game/battle/warnings/warnings.h"
 
 #include "../BattleTest.h"
 
@@ -7,25 +8,29 @@ class AlertCtrlTest : public BattleTest {};
 }  // namespace
 
 TEST_F(AlertCtrlTest, TellsWhereTheBlowLands) {
-    GameCtrl& battle = beginEmpty();
+    beginEmpty();
     playerCtrl& hero = *playerCtrl::Instance;
     const Vec2 start{0.0f, 5.0f};
     const struct {
         const char* why;
-        std::function<void(BaseGameCtrl::Landing)> warn;
+        std::function<void(warnings::Landing)> warn;
         Vec2 wanted;
     } cases[] = {
         {"a place",
-         [&](auto landing) { battle.CircleAlert2(1.0f, {3.0f, 4.0f}, 2.75f, std::move(landing)); },
+         [&](auto landing) {
+             warnings::CircleAlert2(1.0f, {3.0f, 4.0f}, 2.75f, std::move(landing));
+         },
          {3.0f, 4.0f}},
         {"below the hero",
-         [&](auto landing) { battle.CircleAlert(1.0f, hero, 1.0f, std::move(landing)); },
+         [&](auto landing) { warnings::CircleAlert(1.0f, hero, 1.0f, std::move(landing)); },
          {5.0f, 5.0f}},
         {"towards him",
-         [&](auto landing) { battle.LineAlert(1.0f, start, hero, 1.0f, 2.0f, std::move(landing)); },
+         [&](auto landing) { warnings::LineAlert(1.0f, start, hero, 1.0f, 2.0f, std::move(landing)); },
          {2.0f, 5.0f}},
         {"between two points",
-         [&](auto landing) { battle.LineAlert2(1.0f, start, {0.0f, 9.0f}, 1.0f, 20.0f, std::move(landing)); },
+         [&](auto landing) {
+             warnings::LineAlert2(1.0f, start, {0.0f, 9.0f}, 1.0f, 20.0f, std::move(landing));
+         },
          {0.0f, 9.0f}},
     };
     for (const auto& [why, warn, wanted] : cases) {

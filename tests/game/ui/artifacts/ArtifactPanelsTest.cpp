@@ -89,12 +89,10 @@ TEST_F(ArtifactPanelsTest, PaysForTheLevelsThatWereChosen) {
 }
 
 TEST_F(ArtifactPanelsTest, GivesAWishedOneForEachItem) {
-    ItemMng::SetItem(items::chosenArtifactBox, 1, false);
+    ItemMng::SetItem(items::chosenArtifactBox, 2, false);
     show(panels::chooseArtifact);
-    Button* const confirm = sceneRoot().descendant("btnConfirm")->find<Button>();
-    confirm->click();
-    confirm->click();
-    EXPECT_EQ(ItemMng::ItemCount(items::chosenArtifactBox), 0);
+    tapTwice("btnConfirm");
+    EXPECT_EQ(ItemMng::ItemCount(items::chosenArtifactBox), 1);
     ASSERT_EQ(db.SaveArtiTable().size(), 1u);
     const SaveArtiTable& artifact = *db.SaveArtiTable().begin();
     EXPECT_EQ(artifact.Quality, 5);

@@ -3,6 +3,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
 #include "game/net/MailMng.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/PanelTest.h"
 
@@ -27,8 +28,12 @@ TEST_F(Letters, OfferWhatCanStillBeDoneWithThem) {
     show(panels::mails);
     EXPECT_TRUE(seen("nothing"));
     MailMng& box = MailMng::Instance();
-    box.AddMails({mail(1, "1|1|50", MailMng::New), mail(2, "1|2|5,1|3|5,1|1|5", MailMng::Read)});
+    TimeMng::SetServerTime(1'700'000'000);
+    MailItemData first = mail(1, "1|1|50", MailMng::New);
+    first.expiretime = TimeMng::Now() + TimeMng::hourSeconds;
+    box.AddMails({first, mail(2, "1|2|5,1|3|5,1|1|5", MailMng::Read)});
     world.run(0.1f);
+    EXPECT_EQ(shownText("expiry"), "Days left: 1");
     EXPECT_FALSE(seen("nothing"));
     EXPECT_EQ(shownText("gifts"), "2");
     EXPECT_FALSE(seen("btnDeleteAll")) << "both still hold something";

@@ -1,5 +1,6 @@
 
 #include "game/core/Config.h"
+#include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/Newcomer.h"
 #include "game/ui/PanelTest.h"
@@ -20,13 +21,13 @@ struct GardenTest : PanelTest {
 }  // namespace
 
 TEST_F(GardenTest, LeadsNewcomersFromTheFirstPetToTheFirstLesson) {
-    constexpr int guide = 15, pet = 1, forHero = 2;
+    constexpr int guide = 15, pet = 1;
     GuideMng::Instance().StartGuide(guide);
     EXPECT_TRUE(newcomer.goOnUntil([] { return !GuideMng::IsGuiding; }, {"touch"}, 300.0))
         << GuideMng::Instance().CurrentGuide() << " " << newcomer.screen();
     EXPECT_EQ(SettingMng::Get(settings::battlePet), pet);
     EXPECT_EQ(SettingMng::Get(settings::pasturePet(0)), pet);
     EXPECT_GT(SettingMng::Get(settings::petStroke(pet)), 0);
-    EXPECT_EQ(SettingMng::Get(settings::petTalent(forHero)), 1);
+    EXPECT_EQ(SettingMng::Get(settings::petTalent(PetMng::forHero)), 1);
     EXPECT_TRUE(log.errors().empty()) << log.errors().front();
 }

@@ -152,9 +152,10 @@ TEST_F(TreasuresTest, LosesNothingWhenTheCabinetIsLeftWhileItChooses) {
     draw.click();
     EXPECT_EQ(treasureBoard::placesLeft(), 9);
     EXPECT_EQ(ItemMng::ItemCount(items::treasureKey), 3);
-    GameMng::ClearPanels();
+    GameMng::GoBack(panels::treasure);
     world.run(5.0f);
     EXPECT_EQ(treasureBoard::placesLeft(), 9);
+    EXPECT_TRUE(GameMng::GetPanel(panels::rewards) || GameMng::GetPanel(panels::chooseEquip)) << "untold";
 }
 
 TEST_F(TreasuresTest, TakesEachOfTheGamesOwnCodesOnce) {

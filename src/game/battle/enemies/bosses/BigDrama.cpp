@@ -1,7 +1,7 @@
 #include "engine/animation/Tween.h"
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/BossSkills.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/battle/zones/BulletFixedCtrl.h"
 #include "game/battle/zones/damageZoneCtrl.h"
 #include "game/core/PoolMng.h"
@@ -40,11 +40,10 @@ void BigDrama::TwinSkill(int bulletEffect, int explodeEffect) {
     const Strike does = strikeOf(drama);
     orb->init(does.damage, enemy->inTeam1);
     tween(*orb).moveTo(goal, flies).then([orb] { PoolMng::Instance().Despawn(orb->object()); });
-    PoolMng::GetGameCtrl()->CircleAlert2(
-        flies, goal, radius, [does, explodeEffect, isOurs = enemy->inTeam1](Vec2 place) {
-            damageZoneCtrl* const zone = SpawnSkill<damageZoneCtrl>(explodeEffect, place);
-            if (!zone) return;
-            zone->init(isOurs, does, stays);
-            zone->open(0.0f, hurts);
-        });
+    warnings::CircleAlert2(flies, goal, radius, [does, explodeEffect, isOurs = enemy->inTeam1](Vec2 place) {
+        damageZoneCtrl* const zone = SpawnSkill<damageZoneCtrl>(explodeEffect, place);
+        if (!zone) return;
+        zone->init(isOurs, does, stays);
+        zone->open(0.0f, hurts);
+    });
 }

@@ -1,7 +1,7 @@
 #include "engine/animation/Tween.h"
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/BossSkills.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 
 // A kettle that boils over, lets his steam drive him, and comes down in flames.
@@ -23,7 +23,7 @@ private:
 
     // ---- boils over ----
     void OnFierySkill1Cb() {
-        if (canAct()) PoolMng::GetGameCtrl()->CircleAlert2(1.0f, enemy->position(), bangRadius, {});
+        if (canAct()) warnings::CircleAlert2(1.0f, enemy->position(), bangRadius, {});
     }
     void OnFierySkill1Cb2() {
         if (!canAct()) return;
@@ -52,10 +52,10 @@ void BoilingPoint::OnFierySkill2Cb() {
 void BoilingPoint::OnFierySkill3End() {
     if (!canAct() || !enemy->foe()) return;
     const Vec2 from = enemy->foe()->getCenterPos() - halfSweep, to = from + halfSweep * 2.0f;
-    PoolMng::GetGameCtrl()->LineAlert2(0.3f, from, to, sweepWidth, 2.0f * halfSweep.x,
-                                       [this, boss = LifeRef<BossSkills>(this), from, to](Vec2) {
-                                           if (boss && canAct()) start(sweep(from, to));
-                                       });
+    warnings::LineAlert2(0.3f, from, to, sweepWidth, 2.0f * halfSweep.x,
+                         [this, boss = LifeRef<BossSkills>(this), from, to](Vec2) {
+                             if (boss && canAct()) start(sweep(from, to));
+                         });
 }
 
 Routine BoilingPoint::sweep(Vec2 from, Vec2 to) {

@@ -2,6 +2,7 @@
 #include "game/battle/enemies/BossSkills.h"
 #include "game/battle/enemies/Guaiwu52DoorCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/enemies.h"
@@ -46,7 +47,7 @@ void TheElephant::Skill1ShowDoor() {
 void TheElephant::Skill53End() {
     if (!canAct() || !enemy->foe()) return;
     enemy->SetSimulated(false);
-    PoolMng::GetGameCtrl()->CircleAlert(
+    warnings::CircleAlert(
         1.0f, *enemy->foe(), jumpRadius,
         [this, boss = LifeRef<BossSkills>(this)](Vec2 place) {
             if (boss && canAct()) land(place);

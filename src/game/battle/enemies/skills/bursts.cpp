@@ -3,6 +3,7 @@
 #include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 
 // Something lands on the ground and hurts whoever is there. A mark shows where, until it comes; and it comes
@@ -135,17 +136,16 @@ void throwTo(const Cast& cast, Vec2 place, float seconds) {
 }
 
 void mark(const Cast& cast, const Burst& burst) {
-    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
     const auto blow = [cast, &burst](Vec2 place) { land(cast, burst, place); };
     const float radius = cast.row->Scale * (burst.mark.radius > 0.0f ? burst.mark.radius : cast.row->Range);
     const bool runsAfterHero = burst.mark.follows > 0.0f && cast.hero;
     if (runsAfterHero)
-        return battle.CircleAlert(burst.mark.seconds, *cast.hero, radius, blow, burst.mark.follows);
+        return warnings::CircleAlert(burst.mark.seconds, *cast.hero, radius, blow, burst.mark.follows);
     const Vec2 off = direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) *
                      BaseGameCtrl::chance.between(burst.off.from, burst.off.to);
     const Vec2 place = (burst.place == Burst::Here ? cast.from : cast.aim) + off;
     if (burst.isThrown) throwTo(cast, place, burst.mark.seconds);
-    burst.mark.seconds > 0.0f ? battle.CircleAlert2(burst.mark.seconds, place, radius, blow) : blow(place);
+    burst.mark.seconds > 0.0f ? warnings::CircleAlert2(burst.mark.seconds, place, radius, blow) : blow(place);
 }
 
 Routine markMany(Cast cast, const Burst* burst) {

@@ -3,10 +3,10 @@
 #include <span>
 
 #include "engine/animation/Tween.h"
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/skills/Charges.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/sounds.h"
@@ -48,19 +48,18 @@ Routine dash(Cast cast, const Dash* plan) {
         if (run.rest > 0.0f) co_await waitSeconds(run.rest);
         if (!cast.hero) co_return;
         enemyCtrl& monster = *cast.caster;
-        BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
         monster.pose(run.warning + plan->gathers + seconds);
         monster.FacePosition(cast.hero->position().x, true);
         monster.SetTrigger("skill01");
-        battle.LineAlert(run.warning, monster.getCenterPos(), *cast.hero, 0.5f * plan->width, plan->length,
-                         {});
+        warnings::LineAlert(run.warning, monster.getCenterPos(), *cast.hero, 0.5f * plan->width, plan->length,
+                            {});
         co_await waitSeconds(run.warning);
         if (!cast.hero) co_return;
         const Vec2 way = wayToHero(cast) * plan->length;
         if (plan->gathers > 0.0f) {
             SoundManager::Instance().PlaySound(sounds::enemyGathers);
-            battle.HoldLine(plan->gathers, monster.getCenterPos(), monster.getCenterPos() + way,
-                            0.5f * plan->width);
+            warnings::HoldLine(plan->gathers, monster.getCenterPos(), monster.getCenterPos() + way,
+                               0.5f * plan->width);
             co_await waitSeconds(plan->gathers);
         }
         monster.BeDrageTo(monster.position() + way, seconds);
@@ -110,7 +109,7 @@ Routine land(Cast cast, const Leap* plan, Vec2 place) {
     const Vec2 feet = place - (monster.getCenterPos() - monster.position());
     monster.setPosition(feet + outOfPicture);
     moveAndScale(monster, feet, 1.0f / farAway, plan->falls);
-    PoolMng::GetGameCtrl()->HoldCircle(plan->falls, place, plan->radius);
+    warnings::HoldCircle(plan->falls, place, plan->radius);
     co_await waitSeconds(plan->falls);
     monster.SetSimulated(true);
     monster.SetTrigger("run");
@@ -134,7 +133,7 @@ Routine leap(Cast cast, const Leap* plan) {
     const auto fall = [cast, plan](Vec2 place) {
         if (cast.isAlive()) cast.caster->start(land(cast, plan, place));
     };
-    PoolMng::GetGameCtrl()->CircleAlert(plan->warning, *cast.hero, plan->radius, fall, plan->follows);
+    warnings::CircleAlert(plan->warning, *cast.hero, plan->radius, fall, plan->follows);
 }
 
 bool beginLeap(Cast& cast, const Leap& plan) {

@@ -2,6 +2,7 @@
 #include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/shots/bulletCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 
 // What belongs to none of the families.
@@ -29,7 +30,7 @@ ENEMY_SKILL(10, Anytime) {
         DamageArea* const sharp = SpawnSkill<DamageArea>(cast.row->Prefab2, place, 0.0f, cast.row->Scale);
         if (sharp) sharp->arm(cast.inTeam1, cast.strike());
     };
-    PoolMng::GetGameCtrl()->CircleAlert2(harmless, cast.from, cast.row->Scale, turnSharp);
+    warnings::CircleAlert2(harmless, cast.from, cast.row->Scale, turnSharp);
     return true;
 }
 

@@ -1,8 +1,8 @@
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/Charges.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -108,19 +108,18 @@ void strike(const Cast& cast, const Ray& ray, Vec2 end) {
 }
 
 void mark(const Cast& cast, const Ray& ray, float degrees) {
-    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
     const float halfWidth = 0.5f * ray.mark.width * cast.row->Scale,
                 length = ray.mark.length * cast.row->Scale;
     const Vec2 end = cast.from + direction(degrees) * length;
     const auto come = [cast, &ray](Vec2 place) { strike(cast, ray, place); };
     if (ray.isSector) {
-        battle.SectorAlert(ray.mark.seconds, cast.from, length, degrees, [come, end](Vec2) { come(end); });
+        warnings::SectorAlert(ray.mark.seconds, cast.from, length, degrees, [come, end](Vec2) { come(end); });
     } else if (ray.walksAlong) {
-        battle.LineAlert3(ray.mark.seconds, direction(degrees), *cast.caster, halfWidth, length, come);
+        warnings::LineAlert3(ray.mark.seconds, direction(degrees), *cast.caster, halfWidth, length, come);
     } else if (ray.isAimed && ray.from == ray.to && ray.victim == Cast::Hero) {
-        battle.LineAlert(ray.mark.seconds, cast.from, *cast.hero, halfWidth, length, come);
+        warnings::LineAlert(ray.mark.seconds, cast.from, *cast.hero, halfWidth, length, come);
     } else {
-        battle.LineAlert2(ray.mark.seconds, cast.from, end, halfWidth, length, come);
+        warnings::LineAlert2(ray.mark.seconds, cast.from, end, halfWidth, length, come);
     }
 }
 

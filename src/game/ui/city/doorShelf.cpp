@@ -1,0 +1,22 @@
+#include "game/ui/city/doorShelf.h"
+
+#include "engine/ui/Button.h"
+#include "game/core/names/events.h"
+
+void hangDoors(Button& opener, Button& shelf, std::span<Button* const> doors,
+               std::function<const Panel<>&(std::size_t door)> panelBehind) {
+    const auto fold = [&shelf] { shelf.object().setActive(false); };
+    opener.onClick([&shelf] {
+        const bool unfolds = !shelf.object().isSelfActive();
+        fire(events::shelvesFold);
+        shelf.object().setActive(unfolds);
+    });
+    opener.listen(events::shelvesFold, fold);
+    shelf.onClick(fold);
+    for (std::size_t i = 0; i < doors.size(); ++i) {
+        doors[i]->onClick([fold, &panel = panelBehind(i)] {
+            fold();
+            open(panel);
+        });
+    }
+}

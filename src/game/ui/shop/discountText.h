@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+
+#include "game/core/Config.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/tips.h"
+
+// Says what something costs less than usual. Chinese names the tenths that are still asked, others what is
+// taken off.
+inline std::string discountText(int percentSaved) {
+    const int tenthsAsked = 10 - percentSaved / 10;
+    return LocalLanguage::GetTipsFormat(tips::discount,
+                                        Config::Language == "zh" ? tenthsAsked : percentSaved);
+}
