@@ -7,6 +7,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(BossManners);
@@ -68,7 +69,7 @@ Routine BossManners::strike(Ref<DragonCtrl> dragon) {
     enemy->pose(gathers + recovers);
     enemy->FacePosition(place.x, true);
     animator->trigger("blow");
-    PoolMng::GetGameCtrl()->CircleAlert2(gathers, place, reach, {});
+    warnings::CircleAlert2(gathers, place, reach, {});
     co_await waitSeconds(gathers);
     if (enemy->IsDead || enemy->isHeld() || !dragon) co_return;
     SpawnSkill<Particles>(dust, place, 0.0f, reach / dustReach);
