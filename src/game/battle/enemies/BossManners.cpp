@@ -1,11 +1,13 @@
 #include "game/battle/enemies/BossManners.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/render/Particles.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/Strike.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(BossManners);
@@ -13,14 +15,16 @@ COMPONENT(BossManners);
 namespace {
 // An ellipse around the dragon's feet. Bosses are taller than he: it reaches further down than up.
 constexpr Vec2 middleOfRoom{0.0f, -0.9f}, room{2.4f, 2.7f};
-constexpr float border = 0.06f;   // of them, in which he comes to rest
-constexpr float lowest = -0.9f;   // from there upwards, as seen from the dragon, he may stay
-constexpr float straight = 0.7f;  // who walks so much towards the dragon doesn't mean to pass him
+constexpr float border = 0.08f;    // of it, in which he comes to rest
+constexpr float lowest = -0.9f;    // from there upwards, as seen from the dragon, he may stay
+constexpr float backwards = 2.0f;  // when he has to step back
+constexpr float straight = 0.7f;   // who walks so much towards the dragon doesn't mean to pass him
 
 constexpr float gathers = 1.05f, recovers = 0.45f, rests = 0.9f;  // seconds
 constexpr float weight = 4.0f;                                    // of a blow, in touches
 constexpr float reach = 1.5f;                                     // around the dragon
-constexpr int dust = 174;                                         // effect
+constexpr int dust = 174;                                         // effect ...
+constexpr float dustReach = 2.4f;                                 // ... so large
 }  // namespace
 
 void BossManners::onCreated() { animator = find<Animator>(); }
@@ -40,9 +44,11 @@ Vec2 BossManners::walkAround(Vec2 velocity) {
     const float away = Vec2{from.x / room.x, from.y / room.y}.length();
     const Vec2 out = Vec2{from.x / (room.x * room.x), from.y / (room.y * room.y)}.normalised();
     const float inwards = -velocity.dot(out) / speed;
-    isBeside = away < 1.0f + border && inwards > straight && off.y > lowest;
+    const bool isTooNear = away < 1.0f - border;  // a dash has brought him there, or others push
+    isBeside = !isTooNear && away < 1.0f + border && inwards > straight && off.y > lowest;
     if (away > 1.0f || inwards <= 0.0f) return velocity;
-    if (isBeside) return away > 1.0f - border ? Vec2{} : out * speed;
+    if (isTooNear) return out * (backwards * speed);
+    if (isBeside) return {};
     // Along the border: to where he wants, or up to the dragon's side.
     const Vec2 along{-out.y, out.x};
     const float turn = inwards > straight ? along.y : along.dot(velocity);
@@ -63,10 +69,10 @@ Routine BossManners::strike(Ref<DragonCtrl> dragon) {
     enemy->pose(gathers + recovers);
     enemy->FacePosition(place.x, true);
     animator->trigger("blow");
-    PoolMng::GetGameCtrl()->CircleAlert2(gathers, place, reach, {});
+    warnings::CircleAlert2(gathers, place, reach, {});
     co_await waitSeconds(gathers);
     if (enemy->IsDead || enemy->isHeld() || !dragon) co_return;
-    PoolMng::Instance().SpawnSkill(dust, place);
+    SpawnSkill<Particles>(dust, place, 0.0f, reach / dustReach);
     if (dragon->InvincibleTimes <= 0.0f) dragon->EnterAddHp(-weight * enemy->Atk);
     playerCtrl* const hero = enemy->foe();
     const bool isHit = hero && hero->object().isActive() && distance(hero->position(), place) <= reach;
