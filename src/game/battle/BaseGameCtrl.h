@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/animation/Tween.h"
 #include "engine/base/Color.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
@@ -117,14 +116,13 @@ public:
     OrderedMap<int, float> TempItems;         // paid out at the end
     std::vector<std::string> rewardItemList;  // what was paid then, as reward entries ...
     int savedDiamonds = 0;                    // ... and what went into the piggy bank
+    int m_CrystalLv = 1;                      // the ink has brought so many levels
 
     void AddItem(int id, float count);
     int GetItem(int id) const;
-    int m_CrystalLv = 1;                       // so many levels the ink has brought
     virtual void OwnCrystal(int /*count*/) {}  // 0: count what there is
     void DropItem(int itemId, Vec2 position, int itemCount = 1, DropWay way = {});
     void PickSpecialItem(int itemId);  // has left the ground: of some kinds only one may lie there
-    static int orbExperience(int itemId);
 
     // ---- blows to many at once ----
     // Those of the other side, in view and that much beyond; good until the next question.
@@ -135,13 +133,6 @@ public:
     virtual Rect fieldOf(bool inTeam1, float margin = 0.0f) const;
     void DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale,
                       float explodeTime, float damage, const Template& explosion, int damageSource);
-
-    // ---- the view ----
-    // The view only grows, and one step after the other.
-    void ScaleCamera(float seconds, float size);
-    static constexpr float GetCameraSize(int enemyCount) {
-        return enemyCount < 500 ? 12.0f : enemyCount < 1000 ? 15.0f : 18.0f;
-    }
 
     // ---- towers: each is gained as a skill ----
     float DragonOverTimes = 0.0f;  // seconds left of the dragon's over-drive
@@ -196,7 +187,6 @@ private:
     std::array<Side, 2> sides;
 
     int baseHp();
-    bool hasRoomForLabel(Vec2 position) const;
     Object* showOverEffect(const TowerCtrl& tower);
 
     bool isRecordDue = false;
@@ -204,5 +194,4 @@ private:
     float towerDryAt = 0.0f;  // in seconds of play
     OrderedMap<int, int> specialDropItemDic;
     Physics::Colliders inView;
-    Tween cameraScaling;
 };

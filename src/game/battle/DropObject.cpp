@@ -86,8 +86,8 @@ const Picture* DropObject::looks() const {
                      : AssetMng::LoadIcon("loose-page", icons::item);
     int shown = m_ItemId;
     if (m_type == letter) {  // letters make words, and words a sentence
-        const int worth = heap * BaseGameCtrl::orbExperience(m_ItemId);
-        while (shown < items::largeOrb && worth >= BaseGameCtrl::orbExperience(shown + 1)) ++shown;
+        const int worth = heap * orbExperience(m_ItemId);
+        while (shown < items::largeOrb && worth >= orbExperience(shown + 1)) ++shown;
     }
     const ItemTable* const item = ExcelDB::Instance().ItemTable(shown);
     return item ? AssetMng::LoadIcon(item->Icon, icons::item) : nullptr;
@@ -222,9 +222,16 @@ void DropObject::ItemGot() {
     kind == kinds().end() ? gather() : (this->*kind->use)();
 }
 
+int DropObject::orbExperience(int itemId) {
+    const ItemTable* const orb = ExcelDB::Instance().ItemTable(itemId);
+    const std::string_view inside = orb ? std::string_view(orb->Items) : "";  // "item|experience"
+    const std::size_t bar = inside.find('|');
+    return bar == inside.npos ? 0 : parseInt(inside.substr(bar + 1)).value_or(0);
+}
+
 void DropObject::teach() {
     playerCtrl& hero = *playerCtrl::Instance;
-    const int written = BaseGameCtrl::orbExperience(m_ItemId);
+    const int written = orbExperience(m_ItemId);
     hero.OwnExp((1.0f + hero.Attr(attributes::experience)) *
                 static_cast<float>(heap * (written > 0 ? written : m_ItemCount)));
     rest();

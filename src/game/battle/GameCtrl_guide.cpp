@@ -318,7 +318,7 @@ void GameCtrl::ShowEgg() {
 }
 
 void GameCtrl::meetEgg() {
-    ScaleCamera(widenSeconds, usualView);
+    zoom.ScaleCamera(widenSeconds, usualView);
     AppearEnemys(lastWave);
     ShowDirectionTo(m_DragonCtrl->getCenterPos());
     after(longSentence, [this] { RemoveDirection(); });

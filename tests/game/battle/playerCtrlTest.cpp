@@ -113,7 +113,7 @@ TEST_F(playerCtrlTest, LearnsAsMuchFromAHeapOfLettersAsFromEachOfThem) {
     DropObject::pickAll();
     world.run(4.0f);
     const float each = (1.0f + hero().Attr(attributes::experience)) *
-                       static_cast<float>(BaseGameCtrl::orbExperience(items::smallOrb));
+                       static_cast<float>(DropObject::orbExperience(items::smallOrb));
     EXPECT_FLOAT_EQ(hero().m_Exp - before, 2.0f * each);
 }
 
