@@ -15,7 +15,9 @@
 #include "engine/ui/Button.h"
 #include "game/core/App.h"
 #include "game/core/LoadScene.h"
+#include "game/core/names/settings.h"
 #include "game/net/SdkMng.h"
+#include "game/player/SettingMng.h"
 #include "memory.h"
 #include "times.h"
 
@@ -76,7 +78,7 @@ int main() {
     playTo(*app, "StartScene");
     std::printf("start.start_scene %.0f ms\n", millisecondsSince(start));
 
-    // The first game begins with a battle, all later ones in the city.
+    // The first game begins with a battle; who has fought it comes to the city.
     KeyValueStore::instance().set("privacyAgree", 0);
     SdkMng::RememberAccount(SdkMng::guest);
     for (const char* const scene : {"AdventureScene", "MainCityScene", "MainCityScene"}) {
@@ -89,6 +91,7 @@ int main() {
         std::printf("start.without_pictures_in_%s %d frames\n", scene, framesWithoutPictures(*app));
         std::printf("start.new_pictures_in_%s %.0f ms in the slowest frame\n", scene,
                     slowestFrameWith(*app, "gear"));
+        SettingMng::Set(settings::firstBattleDue, 0);
         SdkMng::Instance().Leave();
         playTo(*app, "StartScene");
     }

@@ -1,6 +1,10 @@
 #pragma once
+#include <cmath>
+#include <string>
 #include <string_view>
 #include <vector>
+
+#include "engine/base/OrderedMap.h"
 
 // Lists that stand in one text, as tables and saves hold them: "3|0.5,4|1.2".
 
@@ -21,3 +25,13 @@ std::string_view trimmed(std::string_view text);  // without the blanks around i
 // Rows with commas between them, numbers with | between them. A row that holds anything else, or fewer than
 // `least` numbers, is left out and logged once.
 std::vector<std::vector<double>> numberRows(std::string_view text, std::size_t least);
+// The other way round: "key|number,key|number". Numbers are rounded, and may pass what an int holds.
+template <class Number>
+std::string pairsText(const OrderedMap<int, Number>& pairs) {
+    std::string text;
+    for (const auto& [key, number] : pairs) {
+        if (!text.empty()) text += ',';
+        text += std::to_string(key) + '|' + std::to_string(std::llrint(number));
+    }
+    return text;
+}

@@ -33,7 +33,7 @@ void BaseGameCtrl::onCreated() {
     PoolMng::battle.bullets = bullets;
     PoolMng::battle.gameTime = &gameTime;
     layers::setMeetings();
-    ScrollPanelCount = 0;  // the last one may have been left while it asked something
+    Choices::ScrollPanelCount = 0;  // the last one may have been left while it asked something
 }
 
 void BaseGameCtrl::onStarted() {
@@ -70,7 +70,7 @@ void BaseGameCtrl::PauseGame() {
 void BaseGameCtrl::ResumeGame() {
     if (isEnding()) return;
     SetPlaying(true);
-    showSkillPanelCheck();
+    choices.showSkillPanelCheck();
 }
 
 void BaseGameCtrl::WaitToEnd() {
@@ -139,17 +139,10 @@ Rect BaseGameCtrl::fieldOf(bool, float margin) const { return Util::ViewRect(mar
 
 void BaseGameCtrl::BossHpChange(int insId, float rate) { fire(events::bossHurt, insId, rate); }
 
-std::string BaseGameCtrl::GetStageName() const {
-    return LocalLanguage::GetTipsFormat(tips::stageName, stage);
+std::vector<int> BaseGameCtrl::scrollSkills(int count) {
+    return playerCtrl::Instance->getScrollSkills(count);
 }
 
-void BaseGameCtrl::ScaleCamera(float seconds, float size) {
-    Camera* const camera = Camera::main();
-    if (!camera || cameraScaling.isRunning() || size <= camera->size()) return;
-    // What hangs in front of it grows along.
-    const float unscaled = camera->size() / camera->object().scale().x;
-    cameraScaling = tween(*camera).count(camera->size(), size, seconds, [camera, unscaled](float now) {
-        camera->setSize(now);
-        camera->object().setScale(now / unscaled);
-    });
+std::string BaseGameCtrl::GetStageName() const {
+    return LocalLanguage::GetTipsFormat(tips::stageName, stage);
 }

@@ -1,25 +1,24 @@
 #pragma once
 #include <algorithm>
 #include <array>
-#include <deque>
 #include <string>
 #include <vector>
 
-#include "engine/animation/Tween.h"
 #include "engine/base/Color.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
+#include "game/battle/Choices.h"
+#include "game/battle/DamageTypes.h"
 #include "game/battle/Side.h"
+#include "game/battle/TowerStatistics.h"
 #include "game/configdb/PlayerValue.h"
-#include "game/core/Panel.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Question.h"
 
 class DragonCtrl;
 class LivingObject;
 class Template;
-struct TowerChoices;
 class TowerCtrl;
 class creatureCtrl;
 class enemyCtrl;
@@ -89,10 +88,14 @@ public:
     virtual void EnemyRemoved(Vec2 /*position*/) {}  // its body has gone, too
     virtual void CheckWin() {}
     virtual std::string GetStageName() const;
-    virtual std::string GetStageString() const {
-        return std::to_string(stage);
-    }  // for those who count battles
+    virtual std::string GetStageString() const { return std::to_string(stage); }  // to count battles by
+    virtual std::vector<int> scrollSkills(int count);                             // for the hero
     virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, OwnedCall<> /*done*/ = {}) {}
+
+    // ---- its parts ----
+    TowerStatistics statistics;
+    DamageTypes damageTypes;
+    Choices choices{*this};
 
     // ---- the end ----
     virtual void GameEnd(bool win);  // it is paid, or a revive is offered
@@ -104,23 +107,6 @@ public:
     void RecordGame();                     // with the next step, however many ask for it
     virtual void writeGameData() const {}  // at once, for what may have been paid for
     virtual void ClearGameData() { isRecordDue = false; }
-    // Of the choice that is open: these cards were paid for, and are offered again.
-    void keepOffer(const std::vector<int>& cards, bool isForTowers);
-    std::vector<int> takeKeptOffer(bool isForTowers);
-
-    // ---- damage: who dealt how much, and of what type ----
-    OrderedMap<int, double> towerDamage;  // by damageSources::statisticsKey
-    OrderedMap<int, int> towerKill;
-    OrderedMap<int, std::vector<int>> DamageTypeDic;  // by source
-    OrderedMap<int, float> EnemyResistanceDic;        // by attribute: shares of the damage
-
-    void RecordTowerDamage(int source, double damage);
-    void RecordTowerKill(int source);
-    void ReloadTowerDamage(const std::string& text);  // "key|damage,key|damage"
-    void InitDragonDamageType();
-    void UpdateSkillDamageType(int skillId);
-    const std::vector<int>* GetDamageTypeFormSource(int source) const;  // none: it has no types
-    float EnemyResistance(int attribute) const;
 
     // ---- numbers that rise from whoever is hit ----
     void ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs = false);
@@ -130,13 +116,13 @@ public:
     OrderedMap<int, float> TempItems;         // paid out at the end
     std::vector<std::string> rewardItemList;  // what was paid then, as reward entries ...
     int savedDiamonds = 0;                    // ... and what went into the piggy bank
+    int m_CrystalLv = 1;                      // the ink has brought so many levels
 
     void AddItem(int id, float count);
     int GetItem(int id) const;
     virtual void OwnCrystal(int /*count*/) {}  // 0: count what there is
     void DropItem(int itemId, Vec2 position, int itemCount = 1, DropWay way = {});
     void PickSpecialItem(int itemId);  // has left the ground: of some kinds only one may lie there
-    static int orbExperience(int itemId);
 
     // ---- blows to many at once ----
     // Those of the other side, in view and that much beyond; good until the next question.
@@ -148,13 +134,6 @@ public:
     void DelayExplore(bool inTeam1, float radius, float seconds, Vec2 position, float toScale,
                       float explodeTime, float damage, const Template& explosion, int damageSource);
 
-    // ---- the view ----
-    // The view only grows, and one step after the other.
-    void ScaleCamera(float seconds, float size);
-    static constexpr float GetCameraSize(int enemyCount) {
-        return enemyCount < 500 ? 12.0f : enemyCount < 1000 ? 15.0f : 18.0f;
-    }
-
     // ---- towers: each is gained as a skill ----
     float DragonOverTimes = 0.0f;  // seconds left of the dragon's over-drive
 
@@ -165,12 +144,7 @@ public:
     // A new tower stands on that ground, or on the next free one.
     void AddTowerSkill(int skillId, bool inTeam1, int towerIndex = nextGround);
     void BuildTower(bool inTeam1, int towerIndex, int towerId, int initHp = 0, bool isReload = false);
-    void DoAddTowerSkill(int skillId);
-    bool CanUpgradeTowerSkill() const { return !openTowerSkills().empty(); }
-    std::vector<int> openTowerSkills() const;  // all that may be drawn
-    std::vector<int> getRandomTowerSkills(int count, bool needNewTower, int toTake = 1);
-    bool hasGroundsFor(const std::vector<int>& cards) const;  // if all of them are taken
-    void ForbidGround(int count);                             // closes the last ones
+    void ForbidGround(int count);  // closes the last ones
     void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration, bool inTeam1 = true);
     void OverTower(Vec2 from, bool inTeam1 = true);
     void GemOverTower(int times, bool inTeam1 = true);
@@ -182,30 +156,6 @@ public:
     float GetTowerCd() const { return std::max(towerDryAt - gameTime, 0.0f); }  // until the last one is dry
     void DrawTower(int towerId, int towerIndex);
 
-    // ---- choices: each level offers one, one after the other ----
-    static inline int ScrollPanelCount = 0;  // of choices that are open
-    static constexpr int oneLevel = -1;      // in a queue; other numbers are scrolls with so many skills
-    std::deque<int> skillUpgradeQuene;
-    std::deque<int> towerSkillUpgradeQuene;
-    bool Skip_RoleSkill = false;  // chosen by themselves
-    bool Skip_TowerSkill = false;
-    // Who then chooses one of three cards. Nobody: the first card that comes is taken.
-    std::function<int(const std::vector<int>& cards, bool isForTowers)> adviser;
-    float breath = 0.0f;  // seconds of play between two choices
-    int m_CrystalLv = 1;
-    int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in the choices of this battle
-
-    static void choiceClosed();  // told by its panel, also when that goes with the battle
-    void showSkillPanelCheck();
-    void CrystalLevelUp(int lv, bool check);
-    void RefreshAutoState(int petId, bool isSingle);
-    void DoAddSkill(int skillId);
-    // The levels whose choice has been offered.
-    int GetShowLevel() const;
-    int GetShowCrystalLevel() const;
-    static std::string GetSkillName(int skillId);
-    static std::string GetTowerSkillName(int skillId);
-
     // ---- asked of the room above ----
     // Clock, bars and buttons; it listens to the battle's events.
     static inline Question<void()> showScreen{"showScreen", isOptional};
@@ -215,11 +165,8 @@ protected:
     void onStarted() override;
     void onDestroyed() override;
 
-    virtual std::vector<int> scrollSkills(int count);
     void glideTo(Object& target, OwnedCall<> done);  // the view does, slowly, and play goes on
 
-    double lastChoice = 0.0;                // when it was made
-    std::vector<int> keptCards, keptPlans;  // see keepOffer()
     int stageHealth = 0;  // of a common monster: what colours the numbers; 0 until it is needed
 
     void listenForTheEnd();
@@ -229,13 +176,8 @@ protected:
     // For records. Their lists are "key|value,key|value", of towers "ground|tower|health".
     std::string takenCards() const;
     std::string builtTowers() const;
-    static std::string damageText(const OrderedMap<int, double>& damage);
     void ReloadTowers(const std::string& cards, const std::string& built);
-    void chooseLater(const std::vector<int>& skills,
-                     const std::vector<int>& towerSkills);  // as in the queues
 
-    void InitEnemyResistance(const std::string& text);
-    void InitTowerDamageType();
     bool isKeepingUp() const;  // the clock waits for slow phones
     // True once for each of the seconds that have come.
     static bool takeDue(std::vector<int>& seconds, int now);
@@ -245,27 +187,11 @@ private:
     std::array<Side, 2> sides;
 
     int baseHp();
-    bool hasRoomForLabel(Vec2 position) const;
     Object* showOverEffect(const TowerCtrl& tower);
-
-    void offerSkill();
-    void offerSkillScroll(int count);
-    void offerTowerSkill();
-    void offerTowerScroll(int count);
-    void openScroll(const Panel<std::vector<int>, bool>& panel, const std::vector<int>& skills,
-                    bool isAutomatic, bool isForTowers);
-    OwnedCall<> waitForChoice(std::function<void()> chooseAny);
-    void checkSoon();
-    int cardsDrawn() const;
-    int advised(const std::vector<int>& cards, bool isForTowers) const;
-    Routine learn(std::vector<int> skills, bool isForTowers);  // one after the other
-    void drinkTea(float heroShare, float dragonShare);         // shares of their health
-    TowerChoices towerChoices(bool canBuild) const;
 
     bool isRecordDue = false;
     bool isCovered = false;   // paused as long as the player waits for the server
     float towerDryAt = 0.0f;  // in seconds of play
     OrderedMap<int, int> specialDropItemDic;
     Physics::Colliders inView;
-    Tween cameraScaling;
 };

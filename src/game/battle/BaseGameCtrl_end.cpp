@@ -18,10 +18,7 @@ constexpr float farBeyondView = 999.0f;
 
 void BaseGameCtrl::listenForTheEnd() {
     listen(events::battleEnds, [this](int winner) { GameEnd(winner != 0); });
-    listen(events::skillPanelClosed, [this] {
-        lastChoice = World::current().seconds();
-        showSkillPanelCheck();
-    });
+    listen(events::skillPanelClosed, [this] { choices.goOn(); });
     listen(events::giveUpRevive, [this] { ShowFailPanel(); });
     listen(events::revive, [this] { Reborn(); });
 }
@@ -72,6 +69,6 @@ void BaseGameCtrl::Reborn() {
         }
     }
     if (m_DragonCtrl && m_DragonCtrl->curHp <= 0.0f) m_DragonCtrl->Revive();
-    RecordGame();           // it was paid for
-    showSkillPanelCheck();  // levels that came as he fell
+    RecordGame();                   // it was paid for
+    choices.showSkillPanelCheck();  // levels that came as he fell
 }

@@ -1,4 +1,3 @@
-#include <cmath>
 #include <utility>
 
 #include "engine/base/lists.h"
@@ -7,42 +6,16 @@
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 
-namespace {
-// A damage can pass what an int holds.
-template <class Number>
-std::string listText(const OrderedMap<int, Number>& entries) {
-    std::string text;
-    for (const auto& [key, value] : entries) {
-        if (!text.empty()) text += ',';
-        text += std::to_string(key) + '|' + std::to_string(std::llrint(value));
-    }
-    return text;
-}
-}  // namespace
-
 void BaseGameCtrl::RecordGame() {
     if (std::exchange(isRecordDue, true)) return;
     after(0.0f, [this] {
         const bool isDue = std::exchange(isRecordDue, false);
-        if (isDue && ScrollPanelCount == 0) writeGameData();  // else as soon as the player has chosen
+        if (isDue && Choices::ScrollPanelCount == 0)
+            writeGameData();  // else as soon as the player has chosen
     });
 }
 
-void BaseGameCtrl::keepOffer(const std::vector<int>& cards, bool isForTowers) {
-    std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
-    (isForTowers ? keptPlans : keptCards) = cards;
-    queue.push_front(oneLevel);
-    writeGameData();
-    queue.pop_front();
-    takeKeptOffer(isForTowers);
-}
-
-std::vector<int> BaseGameCtrl::takeKeptOffer(bool isForTowers) {
-    return std::exchange(isForTowers ? keptPlans : keptCards, {});
-}
-
-std::string BaseGameCtrl::takenCards() const { return listText(side().dic_towerSkillTimes); }
-std::string BaseGameCtrl::damageText(const OrderedMap<int, double>& damage) { return listText(damage); }
+std::string BaseGameCtrl::takenCards() const { return pairsText(side().dic_towerSkillTimes); }
 
 std::string BaseGameCtrl::builtTowers() const {
     std::string built;
@@ -52,14 +25,6 @@ std::string BaseGameCtrl::builtTowers() const {
                  std::to_string(roundHalfEven(tower->curHp));
     }
     return built;
-}
-
-void BaseGameCtrl::chooseLater(const std::vector<int>& skills, const std::vector<int>& towerSkills) {
-    constexpr int mostOfScroll = 5;
-    const auto isKnown = [](int asked) { return asked == oneLevel || (asked > 0 && asked <= mostOfScroll); };
-    std::ranges::copy_if(skills, std::back_inserter(skillUpgradeQuene), isKnown);
-    std::ranges::copy_if(towerSkills, std::back_inserter(towerSkillUpgradeQuene), isKnown);
-    checkSoon();
 }
 
 void BaseGameCtrl::ReloadTowers(const std::string& cards, const std::string& built) {

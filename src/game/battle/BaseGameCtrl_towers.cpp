@@ -60,7 +60,7 @@ int BaseGameCtrl::GroundToDrawOn(Vec2 place) const {
 }
 
 std::vector<int> BaseGameCtrl::GetAvailableTowerList(int towerIndex) const {
-    return towerChoices(true).onGround(towerIndex, stage);
+    return side().towerChoices(true).onGround(towerIndex, stage);
 }
 
 void BaseGameCtrl::DrawTower(int towerId, int towerIndex) {
@@ -114,7 +114,7 @@ void BaseGameCtrl::ChangeTowersSiblingIdx() {
 void BaseGameCtrl::InitGameAttr(bool isLoadRecord) {
     if (isLoadRecord) return;
     const int plans = cutToZero(PlayerAttr::Instance().Attr(attributes::plansAtTheStart));
-    if (plans > 0) after(startDelay, [this, plans] { CrystalLevelUp(plans, true); });
+    if (plans > 0) after(startDelay, [this, plans] { choices.CrystalLevelUp(plans, true); });
     for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
         if (TowerMng::GetTowerAttr(tower.Id).Attr(standsFromTheStart) <= 0.0f) continue;
         after(startDelay, [this, type = tower.Id] { AddTowerSkill(type, true); });

@@ -37,9 +37,8 @@ constexpr float heapGrowth = 0.05f, largestHeap = 1.5f;
 constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
 constexpr float flyingSpeed = 10.0f;  // units a second
 constexpr float toDragonSeconds = 0.3f;
-constexpr float bombReach = 2.0f;                          // beyond the view
-constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // of their health
-constexpr float longScroll = 0.5f;                         // how often an elite's scroll is one for towers
+constexpr float bombReach = 2.0f;   // beyond the view
+constexpr float longScroll = 0.5f;  // how often an elite's scroll is one for towers
 
 // What a second wind may blow at: an attribute and the share that it gains.
 struct Breeze {
@@ -87,8 +86,8 @@ const Picture* DropObject::looks() const {
                      : AssetMng::LoadIcon("loose-page", icons::item);
     int shown = m_ItemId;
     if (m_type == letter) {  // letters make words, and words a sentence
-        const int worth = heap * BaseGameCtrl::orbExperience(m_ItemId);
-        while (shown < items::largeOrb && worth >= BaseGameCtrl::orbExperience(shown + 1)) ++shown;
+        const int worth = heap * orbExperience(m_ItemId);
+        while (shown < items::largeOrb && worth >= orbExperience(shown + 1)) ++shown;
     }
     const ItemTable* const item = ExcelDB::Instance().ItemTable(shown);
     return item ? AssetMng::LoadIcon(item->Icon, icons::item) : nullptr;
@@ -201,7 +200,7 @@ void DropObject::openScroll() {
                              (m_IsEnemyGrade2 && m_ItemCount > 0 && BaseGameCtrl::chance.unit() < longScroll);
     const int count = m_ItemCount;
     rest();
-    if (GameCtrl* const battle = GameCtrl::Instance) battle->showScroll(count, isForTowers);
+    if (GameCtrl* const battle = GameCtrl::Instance) battle->choices.showScroll(count, isForTowers);
 }
 
 // ---- what it brings ----
@@ -223,9 +222,16 @@ void DropObject::ItemGot() {
     kind == kinds().end() ? gather() : (this->*kind->use)();
 }
 
+int DropObject::orbExperience(int itemId) {
+    const ItemTable* const orb = ExcelDB::Instance().ItemTable(itemId);
+    const std::string_view inside = orb ? std::string_view(orb->Items) : "";  // "item|experience"
+    const std::size_t bar = inside.find('|');
+    return bar == inside.npos ? 0 : parseInt(inside.substr(bar + 1)).value_or(0);
+}
+
 void DropObject::teach() {
     playerCtrl& hero = *playerCtrl::Instance;
-    const int written = BaseGameCtrl::orbExperience(m_ItemId);
+    const int written = orbExperience(m_ItemId);
     hero.OwnExp((1.0f + hero.Attr(attributes::experience)) *
                 static_cast<float>(heap * (written > 0 ? written : m_ItemCount)));
     rest();
@@ -245,8 +251,7 @@ void DropObject::gather() {
 }
 
 void DropObject::heal() {
-    playerCtrl::Instance->addHpPercent(heroHealing);
-    if (DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl) dragon->addHpPercent(dragonHealing);
+    Choices::drinkTea();
     rest();
 }
 

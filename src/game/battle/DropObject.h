@@ -22,6 +22,7 @@ public:
     LyingItem record() const { return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2}; }
     bool CanAutoPick() const;  // letters and the like, which are worth no way
     void Picked();
+    static int orbExperience(int itemId);  // what such a letter teaches; 0: it is none
 
     static const DropObject* lyingOne(int itemId);
     static void pickAround(Vec2 place, float range);

@@ -93,7 +93,7 @@ void GameCtrl::onStarted() {
     joystick = findInScene<Joystick>();
     if (Config::HorzMode) {
         if (joystick) joystick->setShown(false);
-        Skip_RoleSkill = Skip_TowerSkill = true;
+        choices.skipAll();
     }
     viewRect = Util::ViewRect(0.0f);
     places.follow(viewRect);
@@ -117,11 +117,11 @@ void GameCtrl::onDestroyed() {
 void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     isMainNotPassed = IsMainStage() && SettingMng::Get(settings::highestStageOrder) < row.Order;
     track("stage_start");
-    InitEnemyResistance(row.EnemyResistance);
+    damageTypes.InitEnemyResistance(row.EnemyResistance);
     readWaves(row);
     readPlaces(row);
-    InitTowerDamageType();
-    InitDragonDamageType();
+    damageTypes.InitTowerDamageType();
+    damageTypes.InitDragonDamageType();
     placeGrounds(row, isResumed);
     prepareDragon();
     bringPet(row, isResumed);
@@ -262,7 +262,7 @@ void GameCtrl::OwnCrystal(int count) {
     if (gained > 0) {
         m_CrystalLv += gained;
         AddItem(items::ink, static_cast<float>(-spent));
-        CrystalLevelUp(gained, true);
+        choices.CrystalLevelUp(gained, true);
         SoundManager::Instance().PlaySound(sounds::levelUp);
     }
     fire(events::inkGathered, need > 0 ? static_cast<float>(count - spent) / static_cast<float>(need) : 1.0f);

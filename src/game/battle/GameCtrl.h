@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/CameraZoom.h"
 #include "game/battle/SpawnPlaces.h"
 #include "game/battle/WaveSchedule.h"
 #include "game/configdb/ExcelDB.h"
@@ -82,8 +83,6 @@ public:
     bool newGuideMode = false;
 
     // ---- choices ----
-    void LevelUp(int lv);
-    void showScroll(int count, bool isTowerScroll);
     // On errands: so often two cards of four, first for the hero, then for towers. Play stands until then.
     void draftSkills(int picks);
     void draftTowerSkills(int picks, bool keepsMarked = false);
@@ -174,6 +173,7 @@ private:
 
     std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
     std::vector<Vec2> groundPosition;
+    CameraZoom zoom;
     Ref<Joystick> joystick;
     bool hasThumbRested = false;           // since the hero fell
     static inline std::vector<int> today;  // the bad days of this stage

@@ -178,7 +178,7 @@ void GameCtrl::followGuide(float seconds) {
     if (isWaveActing) return fetchStragglers(seconds);
     if (currentWave == eggWave) {
         if (distance(hero->getCenterPos(), targetingPos) <= nearTheEgg) meetEgg();
-    } else if (currentWave > 0 && currentWave < eggWave && !prize && ScrollPanelCount == 0) {
+    } else if (currentWave > 0 && currentWave < eggWave && !prize && Choices::ScrollPanelCount == 0) {
         OwnWaveSkill();
     }
 }
@@ -318,7 +318,7 @@ void GameCtrl::ShowEgg() {
 }
 
 void GameCtrl::meetEgg() {
-    ScaleCamera(widenSeconds, usualView);
+    zoom.ScaleCamera(widenSeconds, usualView);
     AppearEnemys(lastWave);
     ShowDirectionTo(m_DragonCtrl->getCenterPos());
     after(longSentence, [this] { RemoveDirection(); });
@@ -330,7 +330,7 @@ void GameCtrl::meetEgg() {
 
 void GameCtrl::prepareNewGuide() {
     newGuideMode = true;
-    breath = beginnersBreath;
+    choices.breath = beginnersBreath;
     makeRoom(letterboxPlace);
     CreateOneEnemy(letterboxPlace, enemies::jar, 1, inkpotLoot, false, 0);
     listen(events::guideTowerSkillChosen, [this] { NextSkillGuide(); });

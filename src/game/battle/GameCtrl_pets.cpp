@@ -18,7 +18,7 @@ void GameCtrl::bringPet(const StageTable& row, bool isResumed) {
         return CreateTryPet(row.PetId, {chance.between(-5.0f, 5.0f), chance.between(15.0f, 18.0f)});
     const int own = SettingMng::Get(settings::battlePet);
     if (own <= 0) return;
-    RefreshAutoState(own, false);
+    choices.RefreshAutoState(own, false);
     myPet = BattlePet::create(own, besideTheHero, object());
     if (!myPet) return;
     myPet->follow();
@@ -44,8 +44,8 @@ void GameCtrl::TryPet() {
     const int petId = myPet ? myPet->id() : 0;
     const PetattrTable* const row = ExcelDB::Instance().PetattrTable(petId, 1);
     if (!row || !playerCtrl::Instance) return;
-    Skip_TowerSkill = pets::picksPlans(petId);
-    Skip_RoleSkill = pets::picksCards(petId);
+    choices.Skip_TowerSkill = pets::picksPlans(petId);
+    choices.Skip_RoleSkill = pets::picksCards(petId);
     for (const std::vector<double>& entry : numberRows(row->Attr, 2)) {
         const int attribute = static_cast<int>(entry[0]);
         const AttrTable* const facts = ExcelDB::Instance().AttrTable(attribute);

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
@@ -42,8 +43,8 @@ JsonRecord GameCtrl::record() const {
     now.foundCount = GetItem(DailyErrand::treasureOf(stage));
     now.crystalCount = GetItem(items::ink);
     now.gameTime = gameTimeInt;
-    now.adsCount = adsCount;
-    now.refreashCount = refreshCount;
+    now.adsCount = choices.adsCount;
+    now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
     now.crystalLv = m_CrystalLv;
     if (const playerCtrl* const hero = playerCtrl::Instance) {
@@ -52,7 +53,7 @@ JsonRecord GameCtrl::record() const {
         now.exp = roundHalfEven(hero->m_Exp);
         now.skills = inSlots(hero->skillList);
         now.passiveSkills = inSlots(hero->passiveSkillList);
-        now.typeDamage = damageText(hero->typeDamage);
+        now.typeDamage = pairsText(hero->typeDamage);
     }
     if (!PoolMng::battle.is(BattleMode::Adventure)) recordDragonAndTowers(now);
     now.toSpawnEnemy = waves.SpawnEnemyList;
@@ -66,10 +67,11 @@ JsonRecord GameCtrl::record() const {
             now.lyingItems.insert(now.lyingItems.end(), static_cast<std::size_t>(drop->heapSize()),
                                   drop->record());
     }
-    now.skillUpgradeQuene.assign(skillUpgradeQuene.begin(), skillUpgradeQuene.end());
-    now.towerSkillUpgradeQuene.assign(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end());
-    now.keptCards = keptCards;
-    now.keptPlans = keptPlans;
+    now.skillUpgradeQuene.assign(choices.skillUpgradeQuene.begin(), choices.skillUpgradeQuene.end());
+    now.towerSkillUpgradeQuene.assign(choices.towerSkillUpgradeQuene.begin(),
+                                      choices.towerSkillUpgradeQuene.end());
+    now.keptCards = choices.keptCards;
+    now.keptPlans = choices.keptPlans;
     return now;
 }
 
@@ -82,7 +84,7 @@ void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
         now.totalKillEnemy = dragon->TotalKillEnemy;
     }
     now.dic_towerSkillTimes = takenCards();
-    now.towerDamage = damageText(towerDamage);
+    now.towerDamage = pairsText(statistics.towerDamage);
     now.buildTowers = builtTowers();
 }
 
@@ -100,15 +102,15 @@ std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
 void GameCtrl::LoadGame(const JsonRecord& record) {
     gameTimeInt = std::max(record.gameTime, 0);
     gameTime = static_cast<float>(gameTimeInt);
-    adsCount = record.adsCount;
-    refreshCount = record.refreashCount;
+    choices.adsCount = record.adsCount;
+    choices.refreshCount = record.refreashCount;
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);
     if (playerCtrl* const hero = playerCtrl::Instance) {
         hero->ReloadData(record.hp, record.level, record.exp, record.skills, record.passiveSkills,
                          record.typeDamage.value_or(""));
     }
-    ReloadTowerDamage(record.towerDamage.value_or(""));
+    statistics.ReloadTowerDamage(record.towerDamage.value_or(""));
     if (!PoolMng::battle.is(BattleMode::Adventure)) loadDragon(record);
     ReloadTowers(record.dic_towerSkillTimes.value_or(""), record.buildTowers.value_or(""));
     loadMonsters(record);
@@ -124,9 +126,9 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     TempItems[items::gold] = static_cast<float>(std::max(record.goldCount, 0));
     TempItems[items::ink] = static_cast<float>(std::max(record.crystalCount, 0));
     OwnCrystal(0);
-    keptCards = record.keptCards;
-    keptPlans = record.keptPlans;
-    chooseLater(record.skillUpgradeQuene, record.towerSkillUpgradeQuene);
+    choices.keptCards = record.keptCards;
+    choices.keptPlans = record.keptPlans;
+    choices.chooseLater(record.skillUpgradeQuene, record.towerSkillUpgradeQuene);
 }
 
 void GameCtrl::loadDragon(const JsonRecord& record) const {

@@ -89,7 +89,8 @@ void GameCtrl::onSecond() {
     if (takeDue(m_BossTime, gameTimeInt)) fire(events::waveAnnounced, true);
     if (takeDue(m_ScaleTime, gameTimeInt)) {
         fire(events::waveAnnounced, false);
-        if (const Camera* const camera = Camera::main()) ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
+        if (const Camera* const camera = Camera::main())
+            zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
     }
     if (stage >= firstErrand) return;
     GotRewardFlag[0] |= gameTimeInt >= m_StageRewardTime1;

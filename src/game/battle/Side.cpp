@@ -2,6 +2,7 @@
 
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/towerChoices.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 
@@ -47,4 +48,8 @@ std::vector<int> Side::takenSkillsOf(int towerId) const {
             taken.insert(taken.end(), static_cast<std::size_t>(times), card);
     }
     return taken;
+}
+
+TowerChoices Side::towerChoices(bool canBuild) const {
+    return {dic_towerSkillTimes, freeGrounds(), canBuild};
 }

@@ -5,6 +5,7 @@
 #include "engine/object/Object.h"
 
 class DragonCtrl;
+struct TowerChoices;
 class TowerCtrl;
 class playerCtrl;
 
@@ -27,6 +28,7 @@ struct Side {
     std::vector<TowerCtrl*> standing() const;  // also those that are broken
     TowerCtrl* GetTower(int towerId) const;
     int GetUpgradeTowerTimes(int towerId) const;
+    TowerChoices towerChoices(bool canBuild) const;
     // The cards of a tower as often as each was taken, without the one that has built it.
     std::vector<int> takenSkillsOf(int towerId) const;
 };

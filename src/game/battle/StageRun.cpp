@@ -51,8 +51,8 @@ void StageRun::play() {
     BaseGameCtrl* const entered = enterBattle(*kind, stage);
     if (!entered) return;
     BaseGameCtrl& battle = *entered;
-    battle.Skip_RoleSkill = battle.Skip_TowerSkill = true;
-    if (care == AutoPilot::Care::Careful) battle.adviser = AutoPilot::choose;
+    battle.choices.skipAll();
+    if (care == AutoPilot::Care::Careful) battle.choices.adviser = AutoPilot::choose;
     AutoPilot& pilot = Object::create("pilot", &World::current().keptRoot()).add<AutoPilot>();
     pilot.care = care;
     pilot.listen(events::battleOver, [this](bool win) { isWon = win; });
@@ -84,11 +84,11 @@ void StageRun::sum(const BaseGameCtrl& battle) {
     towerLevel = battle.m_CrystalLv;
     towers = static_cast<int>(battle.side().towerIds.size());
     if (const DragonCtrl* const dragon = battle.m_DragonCtrl) dragonHealth = dragon->curHp / dragon->maxHp;
-    for (const auto& [key, damage] : battle.towerDamage) {
+    for (const auto& [key, damage] : battle.statistics.towerDamage) {
         const bool isDragon = key == damageSources::statisticsKey(damageSources::dragon);
         (isDragon ? dragonDamage : towerDamage) += damage;
     }
-    for (const auto& [key, count] : battle.towerKill) kills += count;
+    for (const auto& [key, count] : battle.statistics.towerKill) kills += count;
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
     heroLevel = hero->m_Level;

@@ -35,7 +35,7 @@ TOUR_STOP("guide-card", 384, 30.0f) {}
 TOUR_STOP("guide-egg", 385, 27.0f) {
     if (const Object* const scroll = PanelMng::GetPanel(panels::skillScroll))
         scroll->descendant("button")->find<Button>()->click();
-    if (GameCtrl* const battle = findInScene<GameCtrl>()) battle->Skip_RoleSkill = true;
+    if (GameCtrl* const battle = findInScene<GameCtrl>()) battle->choices.Skip_RoleSkill = true;
 }
 TOUR_STOP("guide-boss", 386, 4.0f) {}
 TOUR_STOP("guide-won", 387, 6.0f) { answerAll(); }
@@ -43,7 +43,7 @@ TOUR_STOP("guide-won", 387, 6.0f) { answerAll(); }
 TOUR_STOP("guide-before-skills", 387, 1.0f) { beginGuide(); }
 TOUR_STOP("guide-skills", 387, 4.5f) {
     findInScene<GameCtrl>()->currentWave = 5;
-    findInScene<GameCtrl>()->showScroll(3, false);
+    findInScene<GameCtrl>()->choices.showScroll(3, false);
 }
 
 // What the first stage shows to a new player.

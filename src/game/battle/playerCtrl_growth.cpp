@@ -69,7 +69,7 @@ void playerCtrl::OwnExp(float exp) {
     if (gained > 0) {
         m_Level += gained;
         fire(events::heroLevelChanged, m_Level);
-        if (GameCtrl* const battle = GameCtrl::Instance) battle->LevelUp(gained);
+        if (GameCtrl* const battle = GameCtrl::Instance) battle->choices.LevelUp(gained);
         SoundManager::Instance().PlaySound(sounds::levelUp);
     }
     showExperience();

@@ -67,7 +67,8 @@ void playerCtrl::addSkill(int skillId, bool showEffect) {
     known.learn(skillId);
     skillList = known.active;
     if (SkillBase* const skill = attachSkill(row->Type)) skill->init(skillId);
-    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->UpdateSkillDamageType(skillId);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl())
+        battle->damageTypes.UpdateSkillDamageType(skillId);
     if (row->Type == pencilType) enlargeMagazine(skillId);
     if (showEffect && (skillList.size() > 1 || row->Level > 1)) showUpgrade();
 }

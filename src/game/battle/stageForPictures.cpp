@@ -14,7 +14,7 @@ public:
     void wait(std::function<void(GameCtrl&)> begun) {
         listen(Scenes::loaded, [this, begun](const std::string&) {
             if (GameCtrl* const battle = GameCtrl::Instance) {
-                battle->Skip_RoleSkill = battle->Skip_TowerSkill = true;
+                battle->choices.skipAll();
                 if (begun) begun(*battle);
             }
             destroy(&object());

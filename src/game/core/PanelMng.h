@@ -14,7 +14,7 @@ enum class MsgBoxType {
     Notice,      // one button
     Question,    // two
     Warning,     // the same, but golden is what goes on, and the back key does that, too
-    Spending,    // two, and nobody agrees before he has read what it costs
+    Spending,    // two, and nobody agrees before he has read what it costs or destroys
     Dismissible  // one, and a tap beside it closes it, too
 };
 

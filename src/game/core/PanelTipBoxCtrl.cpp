@@ -18,12 +18,11 @@ void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_vi
     NoCB = std::move(noCb);
     btnCancel->object().setActive(type != MsgBoxType::Notice && type != MsgBoxType::Dismissible);
     btnCancel->object().findOrAdd<BackKey>().setEnabled(type != MsgBoxType::Warning);
-    if (type != MsgBoxType::Spending) return;
-    btnConfirm->ignoreHaste();
-    stepAside();
+    if (type == MsgBoxType::Spending) btnConfirm->ignoreHaste();
+    if (type != MsgBoxType::Notice) stepAside();
 }
 
-// The "yes" to a price never lies under the finger that has asked for it.
+// A "yes" never lies under the finger that has brought the question.
 void PanelTipBoxCtrl::stepAside() {
     constexpr Vec2 fingertip{44.0f, 44.0f}, higher{0.0f, 200.0f};
     Layout::arrangeAll();

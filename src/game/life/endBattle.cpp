@@ -19,8 +19,8 @@ void answer(const WaveSchedule& waves, bool isWon) {
 void end(const BattleKind& kind, int stage, bool isWon) {
     BaseGameCtrl* const battle = enterBattle(kind, stage);
     if (!battle) return;
-    battle->Skip_RoleSkill = battle->Skip_TowerSkill = true;  // nobody is there to choose
-    World::current().run(World::stepSeconds);                 // or it has not begun
+    battle->choices.skipAll();                 // nobody is there to choose
+    World::current().run(World::stepSeconds);  // or it has not begun
     answer(GameCtrl::Instance->waves, isWon);
     isWon ? GameCtrl::Instance->GameEnd(true) : GameCtrl::Instance->ShowFailPanel();
 }

@@ -27,7 +27,7 @@ void fight(int stage) {
     ExcelDB::Instance().LoadDataDB();
     for (int before = 1; before < stage; ++before) comeThrough(*ExcelDB::Instance().StageTable(before));
     playForPictures(stage, 1, [](GameCtrl& battle) {
-        battle.adviser = AutoPilot::choose;
+        battle.choices.adviser = AutoPilot::choose;
         battle.object().add<AutoPilot>();
     });
 }

@@ -68,6 +68,8 @@ public:
     static inline Question<void(int source, int kind, const std::string& what, int count)> logChange{
         "logChange"};
     static inline Question<void()> uploadSoon{"uploadSoon"};
+    // Where play brings more of it, in a few words; empty when nobody can say.
+    static inline Question<std::string(int item)> whereFrom{"whereFrom"};
     // Track 1 is the daily one, 2 the weekly one.
     static inline Question<void(int track, int points)> artifactPointsGained{"artifactPointsGained"};
     // The player has risen. `experience`: that of all his levels.

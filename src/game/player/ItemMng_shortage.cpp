@@ -73,7 +73,7 @@ std::string lackText(int id, int missing) {
     const int text = id == items::petToken(5)                              ? tips::lackLastTag
                      : id >= items::petToken(1) && id < items::petToken(5) ? tips::lackTag
                                                                            : tips::lack;
-    return LocalLanguage::GetTipsFormat(text, name, missing);
+    return LocalLanguage::GetTipsFormat(text, name, Util::FormatPower(missing));
 }
 }  // namespace
 
@@ -109,6 +109,7 @@ bool ItemMng::CheckItem(int id, int needCount, bool showTips, OwnedCall<> cb) {
         const int missing = needCount - owned;
         help(id, missing, std::move(cb));
         Util::ShowTip(lackText(id, missing));
+        if (const std::string place = whereFrom(id); !place.empty()) Util::ShowTip(place);
     }
     return false;
 }

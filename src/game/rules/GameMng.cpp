@@ -26,6 +26,7 @@
 #include "game/rules/purchases.h"
 #include "game/rules/rechargeWeek.h"
 #include "game/rules/tasks.h"
+#include "game/rules/whereFrom.h"
 
 COMPONENT(GameMng);
 
@@ -66,6 +67,7 @@ void countArtifactPoints(int track, int points) {
                                  LocalLanguage::GetTips(tips::received));
     };
     ItemMng::logChange = GameMng::LogDataChange;
+    ItemMng::whereFrom = ::whereFrom;
     ItemMng::artifactPointsGained = countArtifactPoints;
     ItemMng::levelReached = [](int level, int experience) {
         EventRecord::TrackEvent("level_achieved", "level", std::to_string(level), "experience",

@@ -6,6 +6,7 @@
 #include "game/core/names/events.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/besideControl.h"
+#include "game/rules/whereFrom.h"
 
 COMPONENT(ItemDescriptionPanelCtrl);
 
@@ -21,8 +22,12 @@ ItemDescriptionPanelCtrl* ItemDescriptionPanelCtrl::showBeside(const UiRect& con
     return panel->find<ItemDescriptionPanelCtrl>();
 }
 
-void ItemDescriptionPanelCtrl::init(int itemId) {
-    if (const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId)) initText(item->Name, item->Des);
+void ItemDescriptionPanelCtrl::init(int itemId, std::string words) {
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
+    if (!item) return;
+    if (words.empty()) words = item->Des;
+    if (const std::string place = whereFrom(itemId); !place.empty()) words += "\n" + place;
+    initText(item->Name, words);
 }
 
 void ItemDescriptionPanelCtrl::initText(std::string_view text1, std::string_view text2) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <string>
 #include <string_view>
 
 #include "engine/object/Object.h"
@@ -14,7 +15,7 @@ public:
     FIELDS(texts, btn)
     // None when there is no such panel.
     static ItemDescriptionPanelCtrl* showBeside(const UiRect& control);
-    void init(int itemId);
+    void init(int itemId, std::string words = {});  // else what the table says of it; and where it comes from
     void initText(std::string_view text1, std::string_view text2);
 
 private:

@@ -221,28 +221,6 @@ TEST_F(GameCtrlTest, CountsWhatIsGained) {
     EXPECT_EQ(battle.GetItem(items::ink), 1);
 }
 
-TEST_F(GameCtrlTest, KnowsWhoseDamageItWas) {
-    GameCtrl& battle = beginEmpty();
-    const struct {
-        int source, key;
-        const char* why;
-    } cases[] = {{5, 5, "a hero's skill"},
-                 {1005, 5, "a tower"},
-                 {9921, 2, "what a tower leaves behind"},
-                 {10004, 10, "the tenth tower's"},
-                 {19003, 99, "the dragon"}};
-    for (const auto& [source, key, why] : cases) {
-        battle.towerDamage.clear();
-        battle.RecordTowerDamage(source, -40.0);
-        ASSERT_TRUE(battle.towerDamage.find(key)) << why;
-        EXPECT_EQ(*battle.towerDamage.find(key), 40.0) << why;
-    }
-    EXPECT_EQ(battle.GetDamageTypeFormSource(9921), battle.GetDamageTypeFormSource(1002));
-    EXPECT_EQ(*battle.GetDamageTypeFormSource(19003), std::vector<int>{6});
-    battle.ReloadTowerDamage("2|3000000000,99|5");
-    EXPECT_EQ(*battle.towerDamage.find(2), 3e9) << "long battles pass what an int holds";
-}
-
 TEST_F(GameCtrlTest, ShowsTheDragonWhileTheHeroIsDownAndWhereTheThumbWantsToLook) {
     beginEmpty();
     playerCtrl& hero = *playerCtrl::Instance;

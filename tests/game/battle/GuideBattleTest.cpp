@@ -12,7 +12,7 @@ protected:
         Scenes::load("AdventureScene");
         while (!findInScene<GameCtrl>()) world.run(World::stepSeconds);
         GameCtrl& battle = *findInScene<GameCtrl>();
-        battle.Skip_RoleSkill = true;
+        battle.choices.Skip_RoleSkill = true;
         battle.listen(events::battleOver, [this](bool win) { ends.push_back(win); });
         return battle;
     }

@@ -13,7 +13,7 @@ protected:
 
 TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     GameCtrl* battle = &begin(5);
-    battle->Skip_RoleSkill = battle->Skip_TowerSkill = true;
+    battle->choices.skipAll();
     playerCtrl::Instance->addSkill(3);
     playerCtrl::Instance->AddPassiveSkill(1061);  // more health
     playerCtrl::Instance->addHp(-200.0f);
@@ -55,13 +55,14 @@ TEST_F(JsonRecordTest, KeepsMoreSkillsThanThereAreSlots) {
 
 TEST_F(JsonRecordTest, HoldsTheChoicesThatAreStillToCome) {
     BaseGameCtrl& battle = beginEmpty(5);
-    battle.skillUpgradeQuene = {BaseGameCtrl::oneLevel, 3};
-    ++BaseGameCtrl::ScrollPanelCount;
+    battle.choices.skillUpgradeQuene = {Choices::oneLevel, 3};
+    ++Choices::ScrollPanelCount;
     battle.RecordGame();
     world.run(0.1f);
     EXPECT_EQ(CacheUserData::GameData(), "") << "the one that is open would be lost";
     battle.writeGameData();
-    EXPECT_EQ(resume(CacheUserData::GameData()).skillUpgradeQuene, (std::deque{BaseGameCtrl::oneLevel, 3}));
+    EXPECT_EQ(resume(CacheUserData::GameData()).choices.skillUpgradeQuene,
+              (std::deque{Choices::oneLevel, 3}));
 }
 
 TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {

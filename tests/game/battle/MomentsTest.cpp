@@ -18,7 +18,7 @@ protected:
 
 TEST_F(MomentsTest, LeaveTheCrowdInSight) {
     GameCtrl& battle = beginEmpty();
-    battle.DamageTypeDic[skill] = {1};
+    battle.damageTypes.DamageTypeDic[skill] = {1};
     playerCtrl::Instance->InitAttr = {};  // no great hits
     std::vector<enemyCtrl*> crowd;
     for (int i = 0; i < 30; ++i) {

@@ -12,7 +12,7 @@ protected:
     }
     GameCtrl& play(int stage) {
         GameCtrl& battle = beginEmpty(stage);
-        battle.Skip_TowerSkill = true;  // it may begin with a choice
+        battle.choices.Skip_TowerSkill = true;  // it may begin with a choice
         return battle;
     }
     void visit(Vec2 place) {
@@ -36,15 +36,15 @@ TEST_F(StageRulesTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     cabinet->addHp(-1e9f);
     EXPECT_FALSE(cabinet->object().isActive()) << "early ones have two drawers";
 
-    battle.Skip_TowerSkill = true;
-    battle.showScroll(1, true);  // what lay in them
+    battle.choices.Skip_TowerSkill = true;
+    battle.choices.showScroll(1, true);  // what lay in them
     world.run(1.0f);
     EXPECT_FALSE(battle.side().dic_towerSkillTimes.empty()) << "before there is a tower, a plan builds one";
 }
 
 TEST_F(StageRulesTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
     GameCtrl& battle = begin(23);
-    battle.Skip_TowerSkill = true;  // in what he leaves
+    battle.choices.Skip_TowerSkill = true;  // in what he leaves
     const Ref<MidBossCtrl> boss = findInScene<MidBossCtrl>();
     ASSERT_TRUE(boss);
     EXPECT_FALSE(boss->isNeededToWin());

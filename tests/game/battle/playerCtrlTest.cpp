@@ -62,7 +62,7 @@ TEST_F(playerCtrlTest, GetsStrongerWithEachHundredKills) {
 
 TEST_F(playerCtrlTest, OffersEachOfTwoLevelsThatComeAtOnce) {
     GameCtrl& battle = beginEmpty();
-    battle.Skip_RoleSkill = true;
+    battle.choices.Skip_RoleSkill = true;
     const auto learned = [this] {
         int levels = 0;
         for (const int skill : hero().skillList) levels += ExcelDB::Instance().SkillTable(skill)->Level;
@@ -72,10 +72,10 @@ TEST_F(playerCtrlTest, OffersEachOfTwoLevelsThatComeAtOnce) {
     hero().OwnExp(static_cast<float>(both + 1));
     EXPECT_EQ(hero().m_Level, 3);
     EXPECT_FLOAT_EQ(hero().m_Exp, 1.0f);
-    EXPECT_EQ(battle.GetShowLevel(), 2);
+    EXPECT_EQ(battle.choices.GetShowLevel(), 2);
     EXPECT_EQ(learned(), 2) << "one after the other";
     world.run(1.0f);
-    EXPECT_EQ(battle.GetShowLevel(), 3);
+    EXPECT_EQ(battle.choices.GetShowLevel(), 3);
     EXPECT_EQ(learned(), 3);
 }
 
@@ -113,7 +113,7 @@ TEST_F(playerCtrlTest, LearnsAsMuchFromAHeapOfLettersAsFromEachOfThem) {
     DropObject::pickAll();
     world.run(4.0f);
     const float each = (1.0f + hero().Attr(attributes::experience)) *
-                       static_cast<float>(BaseGameCtrl::orbExperience(items::smallOrb));
+                       static_cast<float>(DropObject::orbExperience(items::smallOrb));
     EXPECT_FLOAT_EQ(hero().m_Exp - before, 2.0f * each);
 }
 

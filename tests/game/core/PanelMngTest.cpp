@@ -143,7 +143,11 @@ TEST_F(PanelMngTest, AsksWithOneOrTwoButtons) {
     };
     const std::tuple<const char*, MsgBoxType, Vec2, const char*> cases[] = {
         {"a notice is confirmed", MsgBoxType::Notice, {150, 0}, "yes "},
-        {"a question can be denied", MsgBoxType::Question, {-150, 0}, "no "},
+        {"a question steps aside, so that a second tap there means nothing",
+         MsgBoxType::Question,
+         {150, 0},
+         ""},
+        {"it can be denied", MsgBoxType::Question, {-150, 200}, "no "},
         {"a tap beside it means nothing", MsgBoxType::Question, {0, 500}, ""},
         {"but closes a note", MsgBoxType::Dismissible, {0, 500}, ""},
         {"a note has one button: a tap on its other half means nothing",

@@ -69,8 +69,8 @@ void PvpSceneCtrl::onStarted() {
     LastFightEntry = FightEntry::Arena;
     viewRect = {ourCorner, theirCorner + half};
     object().add<BattleMusic>();
-    InitTowerDamageType();
-    InitDragonDamageType();
+    damageTypes.InitTowerDamageType();
+    damageTypes.InitDragonDamageType();
     for (const bool inTeam1 : {true, false}) {
         Side& own = side(inTeam1);
         own.dragon = dragon[inTeam1 ? 0 : 1]->find<DragonCtrl>();

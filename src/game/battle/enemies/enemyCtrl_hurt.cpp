@@ -20,17 +20,18 @@ namespace {
 constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to the next
 
 // Who keeps count of what towers do to it: nobody, if they are an opponent's.
-BaseGameCtrl* towerStatistics(const enemyCtrl& enemy) {
-    return enemy.inTeam1 ? nullptr : PoolMng::GetGameCtrl();
+TowerStatistics* towerStatistics(const enemyCtrl& enemy) {
+    BaseGameCtrl* const battle = enemy.inTeam1 ? nullptr : PoolMng::GetGameCtrl();
+    return battle ? &battle->statistics : nullptr;
 }
 
 void record(const EnemyHit& hit, const enemyCtrl& enemy, playerCtrl* hero) {
-    BaseGameCtrl* const battle = towerStatistics(enemy);
+    TowerStatistics* const statistics = towerStatistics(enemy);
     const float size = std::min(-hit.hp, enemy.curHp);  // what was there to be taken
     if (damageSources::isHeroSkill(hit.source)) {
         if (hero) hero->RecordDamage(hit.source, size);
-    } else if (hit.source > damageSources::nobody && battle) {
-        battle->RecordTowerDamage(hit.source, size);
+    } else if (hit.source > damageSources::nobody && statistics) {
+        statistics->RecordTowerDamage(hit.source, size);
     }
 }
 }  // namespace
@@ -59,7 +60,8 @@ void enemyCtrl::showHit(const EnemyHit& hit, int damageType) {
     if (isFireHurting || (hitShownCd > 0.0f && !hit.isGreat)) return;
     hitShownCd = hitPause;
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const std::vector<int>* const types = battle ? battle->GetDamageTypeFormSource(hit.source) : nullptr;
+    const std::vector<int>* const types =
+        battle ? battle->damageTypes.GetDamageTypeFormSource(hit.source) : nullptr;
     const int element = damageType == 0 && types && !types->empty() ? types->front() : damageType;
     Moments::current().hit(getCenterPos(), element, hit.isGreat);
 }
@@ -95,13 +97,14 @@ void enemyCtrl::judge(EnemyHit& hit, int damageType) const {
     hit.bonus = m_Buff[static_cast<std::size_t>(BuffType::AdditionDamage)] + (hasFrozen ? 1.0f : 0.0f);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle) return;
+    const DamageTypes& known = battle->damageTypes;
     const auto judgeType = [&](int type) {
-        const float* const less = battle->EnemyResistanceDic.find(attributes::resisted(type));
-        hit.bonus += battle->EnemyResistance(attributes::damageOf(type)) - (less ? *less : 0.0f);
+        const float* const less = known.EnemyResistanceDic.find(attributes::resisted(type));
+        hit.bonus += known.EnemyResistance(attributes::damageOf(type)) - (less ? *less : 0.0f);
         hit.isResisted |= less != nullptr;
     };
     if (damageType != 0) return judgeType(damageType);
-    const std::vector<int>* const types = battle->GetDamageTypeFormSource(hit.source);
+    const std::vector<int>* const types = known.GetDamageTypeFormSource(hit.source);
     if (types) std::for_each(types->begin(), types->end(), judgeType);
 }
 
@@ -112,11 +115,11 @@ float enemyCtrl::marked(float hp) const {
 }
 
 void enemyCtrl::countKill(int damageSource) const {
-    BaseGameCtrl* const battle = towerStatistics(*this);
+    TowerStatistics* const statistics = towerStatistics(*this);
     if (damageSources::isHeroSkill(damageSource)) {
         if (hero) hero->RecordKill(damageSource);
-    } else if (damageSource > damageSources::nobody && battle) {
-        battle->RecordTowerKill(damageSource);
+    } else if (damageSource > damageSources::nobody && statistics) {
+        statistics->RecordTowerKill(damageSource);
     }
     if (m_EnemyId == enemies::jar) SoundManager::Instance().PlaySound(sounds::jarBreaks);
 }

@@ -88,12 +88,12 @@ void TowerModeGameCtrl::onDestroyed() {
 }
 
 void TowerModeGameCtrl::prepareNight(const TMStageTable& row) {
-    InitEnemyResistance(row.EnemyResistance);
+    damageTypes.InitEnemyResistance(row.EnemyResistance);
     schedule.CreateSpawnEnemy(row, chance);
     stageTime = roundHalfEven(schedule.stageTime);
     side().GroundCount = static_cast<int>(grounds.size());
-    InitTowerDamageType();
-    InitDragonDamageType();
+    damageTypes.InitTowerDamageType();
+    damageTypes.InitDragonDamageType();
     dragon->init(stageTime, false, 0);
 }
 
@@ -103,7 +103,7 @@ void TowerModeGameCtrl::bringPet() {
     const PetTable* const row = ExcelDB::Instance().PetTable(pet);
     const Template* const figure = row ? AssetMng::LoadMonsterAsset(row->Prefab) : nullptr;
     if (!figure) return;
-    RefreshAutoState(pet, false);
+    choices.RefreshAutoState(pet, false);
     Object& made = figure->create(&object());
     made.setPosition(dragon->position() + besideKettle);
     made.setScale({-row->Scale, row->Scale});
@@ -116,7 +116,7 @@ Routine TowerModeGameCtrl::begin() {
     const bool isFirstNight = stage == 1;
     if (isFirstNight) explain(tips::towerModeHint1);
     co_await waitSeconds(isFirstNight ? hintSeconds + hintMoves : lookAroundSeconds);
-    CrystalLevelUp(1, true);
+    choices.CrystalLevelUp(1, true);
     if (!isFirstNight) co_return;
     for (const int tip : {tips::towerModeHint2, tips::towerModeHint3}) {
         co_await waitUntil([] { return isPlaying; });
@@ -198,7 +198,7 @@ void TowerModeGameCtrl::EnemyDie(enemyCtrl& enemy) {
     SoundManager::Instance().PlaySound(sounds::pop);
     const bool goesOn = isAnybodyLeft();  // else nobody needs another tower
     const auto leave = [this, goesOn](const Plans& plans) {
-        if (goesOn) offerPlans(chance.unit() < plans.usual ? plans.few : plans.many);
+        if (goesOn) choices.showScroll(chance.unit() < plans.usual ? plans.few : plans.many, true);
     };
     if (enemy.m_EnemyGrade == 2) leave(ofElite);
     if (enemy.m_EnemyGrade == 3) {
@@ -231,13 +231,8 @@ void TowerModeGameCtrl::earnTower(bool mayChoose) {
     m_WaveKilledCnt -= neededForTower();
     ++m_CrystalLv;
     track("tower_mode_progress");
-    if (!CheatSwitches::isOn(CheatSwitches::roleNoExp)) CrystalLevelUp(1, mayChoose);
+    if (!CheatSwitches::isOn(CheatSwitches::roleNoExp)) choices.CrystalLevelUp(1, mayChoose);
     SoundManager::Instance().PlaySound(sounds::levelUp);
-}
-
-void TowerModeGameCtrl::offerPlans(int count) {
-    towerSkillUpgradeQuene.push_back(count);
-    showSkillPanelCheck();
 }
 
 // ---- the end ----

@@ -42,7 +42,6 @@ private:
     void spawnDue();
     void welcomeWhoIsNear();
     void earnTower(bool mayChoose);
-    void offerPlans(int count);
     bool isAnybodyLeft() const;
     void countVictory() override;
     void countDefeat() override;

@@ -1,3 +1,4 @@
+#include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
@@ -20,14 +21,14 @@ void TowerModeGameCtrl::writeGameData() const {
     TMJsonRecord now;
     now.stage = stage;
     now.gameTime = gameTime;
-    now.refreashCount = refreshCount;
+    now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
     now.dragonHp = roundHalfEven(dragon->curHp);
     now.dragonOver = roundHalfEven(dragon->curAtkOver);
     now.crystalLv = m_CrystalLv;
     now.dic_towerSkillTimes = takenCards();
     now.buildTowers = builtTowers();
-    now.towerDamage = damageText(towerDamage);
+    now.towerDamage = pairsText(statistics.towerDamage);
     now.toSpawnEnemy = schedule.SpawnEnemyList;
     now.waveEnemyCount = schedule.waveEnemyCount;
     now.waveKilledCnt = m_WaveKilledCnt;
@@ -38,18 +39,19 @@ void TowerModeGameCtrl::writeGameData() const {
         now.spawnedSpecEnemy.push_back(
             {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, place.x, place.y});
     }
-    now.towerSkillUpgradeQuene.assign(towerSkillUpgradeQuene.begin(), towerSkillUpgradeQuene.end());
-    now.keptPlans = keptPlans;
+    now.towerSkillUpgradeQuene.assign(choices.towerSkillUpgradeQuene.begin(),
+                                      choices.towerSkillUpgradeQuene.end());
+    now.keptPlans = choices.keptPlans;
     CacheUserData::UpdateTMGameData(writeRecord(now));
 }
 
 void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     gameTime = std::max(record.gameTime, 0.0f);
     gameTimeInt = roundDown(gameTime);
-    refreshCount = record.refreashCount;
+    choices.refreshCount = record.refreashCount;
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);
-    ReloadTowerDamage(record.towerDamage);
+    statistics.ReloadTowerDamage(record.towerDamage);
     if (record.dragonHp > 0) dragon->curHp = std::min(static_cast<float>(record.dragonHp), dragon->maxHp);
     dragon->curAtkOver = static_cast<float>(record.dragonOver);
     dragon->showBars(true);
@@ -60,6 +62,6 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     if (!record.waveEnemyCount.empty()) schedule.waveEnemyCount = record.waveEnemyCount;
     m_WaveKilledCnt = record.waveKilledCnt;
     std::erase_if(schedule.m_BossTime, [this](int second) { return second < gameTimeInt; });
-    keptPlans = record.keptPlans;
-    chooseLater({}, record.towerSkillUpgradeQuene);
+    choices.keptPlans = record.keptPlans;
+    choices.chooseLater({}, record.towerSkillUpgradeQuene);
 }

@@ -21,16 +21,16 @@ TOUR_STOP("night-first-tower", 681, 0.8f) {}
 TOUR_STOP("night-first-minute", 682, 25.0f) {
     TowerModeGameCtrl& battle = *TowerModeGameCtrl::Instance;
     PanelMng::ClearPanels();
-    battle.Skip_TowerSkill = true;
+    battle.choices.Skip_TowerSkill = true;
     battle.ResumeGame();
-    battle.CrystalLevelUp(1, true);
+    battle.choices.CrystalLevelUp(1, true);
 }
 TOUR_STOP("night-second-minute", 683, 70.0f) {}
 TOUR_STOP("night-later", 684, 120.0f) {}
 TOUR_STOP("night-is-left", 685, 1.5f) {  // the game was killed meanwhile
     beginNight(1);
     World::current().run(1.0f);
-    TowerModeGameCtrl::Instance->Skip_TowerSkill = true;
+    TowerModeGameCtrl::Instance->choices.Skip_TowerSkill = true;
     World::current().run(20.0f);
     BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
     Config::hasCheckPop = false;
@@ -48,7 +48,8 @@ TOUR_STOP("night-plans", 690, 1.5f) {
     beginNight(1);
     World::current().run(1.0f);
     constexpr int bosses[]{59, 60};
-    for (const int boss : bosses) fire(events::bossAppeared, boss, boss);  // their names stand behind the cards
-    TowerModeGameCtrl::Instance->Skip_TowerSkill = false;
-    TowerModeGameCtrl::Instance->CrystalLevelUp(1, true);
+    for (const int boss : bosses)
+        fire(events::bossAppeared, boss, boss);  // their names stand behind the cards
+    TowerModeGameCtrl::Instance->choices.Skip_TowerSkill = false;
+    TowerModeGameCtrl::Instance->choices.CrystalLevelUp(1, true);
 }

@@ -62,6 +62,8 @@ inline constexpr int towerTech = 12;
 inline constexpr int equip = 36;  // better equipment, or better gems while they are shown
 inline constexpr int equipMerge = 37;
 inline constexpr int gems = 48;
+inline constexpr int clothes = 96;
+inline constexpr int pets = 97;
 inline constexpr int gemMerge = 49;
 inline constexpr int artifacts = 42;
 constexpr int artifactPart(int part) { return 50 + part; }  // 1 to 4, for each tower

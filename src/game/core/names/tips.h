@@ -320,7 +320,9 @@ inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
 inline constexpr int signIn = 1085;
-inline constexpr int today = 3171;
+inline constexpr int today = 3171, thisWeek = 3172;
+inline constexpr int tasks = 3440;
+inline constexpr int dailyErrands = 2014;
 inline constexpr int greetings = 14;  // short ones, for signing in:
 constexpr int greeting(int day) { return 3671 + day; }
 inline constexpr int dayNumber = 1086;  // {0}

@@ -67,8 +67,8 @@ void ArtiBreakUpView::touch(const SaveArtiTable& artifact) {
     changed();
 }
 
+// Those that towers wear are chosen one by one.
 void ArtiBreakUpView::pickAll() {
-    Choosen2DecLst.clear();
     for (const SaveArtiTable* artifact : bag()) {
         if (artifact->LockState <= 0 && artifact->Belongs == 0) Choosen2DecLst.insert(artifact->Id);
     }
@@ -79,7 +79,7 @@ void ArtiBreakUpView::confirm() {
     if (Choosen2DecLst.empty()) return Util::ShowTip(tips::chooseToBreakUp);
     if (std::ranges::none_of(Choosen2DecLst, [](int seq) { return isPrecious(artifactOf(seq)); }))
         return breakUp();
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::breakUpPrecious),
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTips(tips::breakUpPrecious),
                               LocalLanguage::GetTips(tips::confirm), {this, [this] { breakUp(); }},
                               orders::messageBox, LocalLanguage::GetTips(tips::cancel));
 }

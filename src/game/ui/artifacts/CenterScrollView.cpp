@@ -33,9 +33,11 @@ void CenterScrollView::Init(int first) {
     setCentred(child);
 }
 
+// Within its window, which may move meanwhile.
 void CenterScrollView::glideTo(Object& child) {
     Object& content = view->content().object();
-    tween(content).moveTo(content.position() + wayToMiddle(child), ToCenterTime).ease(Ease::Out).inRealTime();
+    const Vec2 way = view->viewport().object().matrix().inverse().turn(wayToMiddle(child));
+    tween(content).moveLocalTo(content.localPosition() + way, ToCenterTime).ease(Ease::Out).inRealTime();
     setCentred(&child);
 }
 

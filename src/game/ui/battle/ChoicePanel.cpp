@@ -13,6 +13,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -122,7 +123,8 @@ void ChoicePanel::RefreshSkills() {
 // Those that were paid for as the game ended, if they can still be learned.
 std::vector<int> ChoicePanel::keptOffer() const {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const std::vector<int> kept = battle ? battle->takeKeptOffer(kind.isForTowers) : std::vector<int>{};
+    const std::vector<int> kept =
+        battle ? battle->choices.takeKeptOffer(kind.isForTowers) : std::vector<int>{};
     const std::vector<int> all = open();
     const bool isOpen =
         std::ranges::all_of(kept, [&](int card) { return std::ranges::count(all, card) > 0; });
@@ -212,7 +214,7 @@ void ChoicePanel::DoRefresh() {
         if (std::ranges::count_if(m_SkillList, wasThere) <= tries / triesForEach) break;
     }
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (battle && !isDraft()) battle->keepOffer(m_SkillList, kind.isForTowers);
+    if (battle && !isDraft()) battle->choices.keepOffer(m_SkillList, kind.isForTowers);
     stopRoutines();
     start(showCards());
 }

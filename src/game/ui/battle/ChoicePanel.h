@@ -2,7 +2,8 @@
 #include <string_view>
 #include <vector>
 
-#include "game/battle/BaseGameCtrl.h"
+#include "engine/object/Component.h"
+#include "game/battle/Choices.h"
 
 class Button;
 class SkillDisplayItemBase;
@@ -52,7 +53,7 @@ protected:
     std::vector<int> m_SkillList;  // on the cards
 
 private:
-    void onDestroyed() override { BaseGameCtrl::choiceClosed(); }
+    void onDestroyed() override { Choices::choiceClosed(); }
 
     void deal();
     Routine showCards();

@@ -29,17 +29,17 @@ private:
 
     std::vector<int> draw() override {
         const int toTake = isDraft() ? static_cast<int>(SkillDisplayItemBase::mostPicked) : 1;
-        return battle->getRandomTowerSkills(cardCount(), true, toTake);
+        return battle->choices.getRandomTowerSkills(cardCount(), true, toTake);
     }
-    std::vector<int> open() const override { return battle->openTowerSkills(); }
-    void DoAddSkill(int skill) override { battle->DoAddTowerSkill(skill); }
+    std::vector<int> open() const override { return battle->choices.openTowerSkills(); }
+    void DoAddSkill(int skill) override { battle->choices.DoAddTowerSkill(skill); }
     bool canClaimAll() const override {
-        return ChoicePanel::canClaimAll() && battle->hasGroundsFor(m_SkillList);
+        return ChoicePanel::canClaimAll() && battle->choices.hasGroundsFor(m_SkillList);
     }
     bool canClaimByAdvert() const override {
-        return battle->m_CrystalLv % levelsForAdvert == 0 && battle->adsCountTower < mostClaims;
+        return battle->m_CrystalLv % levelsForAdvert == 0 && battle->choices.adsCountTower < mostClaims;
     }
-    void countClaim(bool) override { ++battle->adsCountTower; }
+    void countClaim(bool) override { ++battle->choices.adsCountTower; }
     void drafted(int, bool) override { battle->ResumeGame(); }
 
     Ref<BaseGameCtrl> battle;

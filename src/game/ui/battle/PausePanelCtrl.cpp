@@ -125,7 +125,7 @@ void PausePanelCtrl::bindAutomatic(Toggle& toggle, const char* key, bool isOffer
     toggle.setOnQuietly(KeyValueStore::instance().number(key) > 0);
     toggle.onChange([key](bool isOn) {
         KeyValueStore::instance().set(key, isOn);
-        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->RefreshAutoState(0, false);
+        if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->choices.RefreshAutoState(0, false);
     });
 }
 

@@ -28,7 +28,7 @@ public:
 private:
     void onCreated() override;
     void onStarted() override;
-    void onDestroyed() override { BaseGameCtrl::choiceClosed(); }
+    void onDestroyed() override { Choices::choiceClosed(); }
 
     void unrolled();
     float fullScale() const { return OwnedSkills.size() > cardsInARow ? scaleOfTwoRows : 1.0f; }
@@ -67,6 +67,7 @@ void ScrollPanelCtrl::init(const std::vector<int>& skills, bool isTowerSkill) {
 }
 
 void ScrollPanelCtrl::onCreated() {
+    PanelMng::HideHints();  // they have called to the page that is open now
     skip->onClick([this] { showAll(); });
     button->onClick([this] { SkillAdd(); });
     button->object().setActive(false);
@@ -149,7 +150,8 @@ void ScrollPanelCtrl::SkillAdd() {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     button->setInteractable(false);
     for (const int skill : std::exchange(OwnedSkills, {})) {
-        if (battle) m_isTowerSkill ? battle->DoAddTowerSkill(skill) : battle->DoAddSkill(skill);
+        if (battle)
+            m_isTowerSkill ? battle->choices.DoAddTowerSkill(skill) : battle->choices.DoAddSkill(skill);
     }
     if (battle) battle->writeGameData();
     SoundManager::Instance().StopMusic(sounds::scrollMusic);

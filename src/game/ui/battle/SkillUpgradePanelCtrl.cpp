@@ -37,18 +37,18 @@ private:
 
     std::vector<int> draw() override { return hero->getRandomSkills(cardCount()); }
     std::vector<int> open() const override { return hero->openSkills(); }
-    void DoAddSkill(int skill) override { battle->DoAddSkill(skill); }
+    void DoAddSkill(int skill) override { battle->choices.DoAddSkill(skill); }
     bool canClaimAll() const override {
         return ChoicePanel::canClaimAll() && hero->IsRemainCountEnough(m_SkillList);
     }
     bool canClaimByAdvert() const override {
-        return hero->m_Level % levelsForAdvert == 0 && battle->adsCount < mostAdverts;
+        return hero->m_Level % levelsForAdvert == 0 && battle->choices.adsCount < mostAdverts;
     }
-    void countClaim(bool byAdvert) override { battle->adsCount += byAdvert; }
+    void countClaim(bool byAdvert) override { battle->choices.adsCount += byAdvert; }
     int freeRefreshes() const override {
-        return roundHalfEven(TowerMng::GetTechValue(techs::moreWind)) - battle->refreshCount;
+        return roundHalfEven(TowerMng::GetTechValue(techs::moreWind)) - battle->choices.refreshCount;
     }
-    void countRefresh() override { ++battle->refreshCount; }
+    void countRefresh() override { ++battle->choices.refreshCount; }
 
     Ref<playerCtrl> hero;
     Ref<BaseGameCtrl> battle;
@@ -59,7 +59,7 @@ PANEL(panels::challengeSkillChoice, &ChoicePanel::draft);
 void SkillUpgradePanelCtrl::onStarted() {
     hero = playerCtrl::Instance;
     battle = PoolMng::GetGameCtrl();
-    if (!isDraft()) title->setText(LocalLanguage::GetTipsFormat(tips::level, battle->GetShowLevel()));
+    if (!isDraft()) title->setText(LocalLanguage::GetTipsFormat(tips::level, battle->choices.GetShowLevel()));
     listen(events::skillChosen, [this](int skill) { SkillAdd(skill); });
     ChoicePanel::onStarted();
 }

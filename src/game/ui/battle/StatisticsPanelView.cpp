@@ -25,7 +25,7 @@ public:
 private:
     void onStarted() override;
     void showSkills(const playerCtrl& hero);
-    void showTowers(const BaseGameCtrl& battle);
+    void showTowers(const TowerStatistics& statistics);
     void add(Object& rows, std::string name, double damage, const Picture* icon);
 
     struct Share {
@@ -48,7 +48,7 @@ void StatisticsPanelView::onStarted() {
     const playerCtrl* const hero = playerCtrl::Instance;
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (hero) showSkills(*hero);
-    if (battle) showTowers(*battle);
+    if (battle) showTowers(battle->statistics);
     double total = 0.0, largest = 0.0;
     for (const Share& share : shares) {
         total += share.damage;
@@ -70,13 +70,13 @@ void StatisticsPanelView::showSkills(const playerCtrl& hero) {
 
 // The dragon counts among the towers, as the first of them. Beside a hero he is only told of once he has
 // fought.
-void StatisticsPanelView::showTowers(const BaseGameCtrl& battle) {
-    const double* const damage = battle.towerDamage.find(damageSources::dragonsKey);
+void StatisticsPanelView::showTowers(const TowerStatistics& statistics) {
+    const double* const damage = statistics.towerDamage.find(damageSources::dragonsKey);
     if (damage || !playerCtrl::Instance) {
         add(*trans[1], LocalLanguage::GetTips(tips::dragonsShare), damage ? *damage : 0.0,
             Assets::get<Picture>("Ui/Sprites/Icon/Head/touxiang02"));
     }
-    for (const auto& [kind, dealt] : battle.towerDamage) {
+    for (const auto& [kind, dealt] : statistics.towerDamage) {
         const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(kind);
         if (tower)
             add(*trans[1], tower->Name, dealt,

@@ -49,7 +49,7 @@ TOUR_STOP("battle-choice", 434, 0.8f) {
     playerCtrl* const hero = playerCtrl::Instance;
     for (const int skill : {1, 6, 113}) hero->addSkill(skill);
     for (const int skill : {1001, 1005}) hero->AddPassiveSkill(skill);
-    GameCtrl::Instance->LevelUp(1);
+    GameCtrl::Instance->choices.LevelUp(1);
 }
 TOUR_STOP("battle-choice-helps", 434, 0.3f) {  // a habit, and the skill that it brings on
     constexpr int rollingPin = 43, goodBoots = 1006;
@@ -62,17 +62,17 @@ TOUR_STOP("battle-choice-made", 435, 0.15f) {
 }
 TOUR_STOP("battle-tower-choice", 436, 0.8f) {
     goOn();
-    GameCtrl::Instance->CrystalLevelUp(1, true);
+    GameCtrl::Instance->choices.CrystalLevelUp(1, true);
 }
 TOUR_STOP("battle-scroll-rolls", 437, 1.0f) {
     goOn();
-    GameCtrl::Instance->showScroll(3, false);
+    GameCtrl::Instance->choices.showScroll(3, false);
 }
 TOUR_STOP("battle-scroll", 438, 3.5f) {}
 TOUR_STOP("battle-tower-scroll", 439, 5.5f) {
     for (const int card : {1, 11, 12, 13}) GameCtrl::Instance->AddTowerSkill(card, true);
     goOn();
-    GameCtrl::Instance->showScroll(5, true);
+    GameCtrl::Instance->choices.showScroll(5, true);
 }
 TOUR_STOP("battle-paused", 440, 0.6f) {
     SettingMng::Set(settings::battlePet, pets::madam);

@@ -48,7 +48,7 @@ struct Greetings {
     // ---- since the last battle ----
     bool something = false, offer = false, advice = false, pack = false, nextStage = false;
     bool defeatOffer = false;  // has begun and not opened yet
-    bool isReading = false;    // no offer falls into that
+    bool isReading = false;    // or upgrading: no offer falls into that
 };
 Greetings& shown() { return Player::part<Greetings>(); }
 
@@ -82,6 +82,11 @@ bool greet(const Panel<>& panel, bool (*isDue)()) {
 bool isOnMap() {
     const MainCityCtrl* const city = findInScene<MainCityCtrl>();
     return !city || city->isOnMap();
+}
+
+bool isBusy() {
+    const MainCityCtrl* const city = findInScene<MainCityCtrl>();
+    return GameMng::GetPanel("") || (city && !city->isOutOfDoors());
 }
 
 // The first gear comes to Wren after the first stage, unless he has fetched it from the store.
@@ -118,7 +123,8 @@ bool isDailyDue() {
 
 // Whoever comes from a battle has a result to look at.
 bool isSignInDue() {
-    if (GameMng::IsBackFromSucc || GameMng::IsBackFromFail || !UnlockFuncMng::isOpen(features::signIn))
+    if (shown().isReading || GameMng::IsBackFromSucc || GameMng::IsBackFromFail ||
+        !UnlockFuncMng::isOpen(features::signIn))
         return false;
     return signIns::isDue() && !std::exchange(shown().signIn, true);
 }
@@ -236,7 +242,7 @@ void CityPopUps::begin() {
     showNext(!isOnMap() || isLedInCity());
 }
 
-void CityPopUps::CheckPopUp() { showNext(GameMng::GetPanel("")); }
+void CityPopUps::CheckPopUp() { showNext(isBusy()); }
 
 void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;

@@ -15,6 +15,8 @@ public:
     // False when it is open already.
     bool ShowPanel(int index);
     bool isOnMap() const { return showingIndex == Map; }
+    // The other pages are shops and workshops, where nobody wants to be called away.
+    bool isOutOfDoors() const { return isOnMap() || showingIndex == City; }
 
 private:
     // A tab of the bottom menu, with what it leads to.

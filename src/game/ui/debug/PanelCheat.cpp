@@ -53,9 +53,7 @@ void drop(BaseGameCtrl& battle, std::initializer_list<int> items) {
 
 // A choice, or a scroll with so many skills.
 void offer(BaseGameCtrl& battle, int what) {
-    const bool isNight = PoolMng::battle.is(BattleMode::Tower);
-    (isNight ? battle.towerSkillUpgradeQuene : battle.skillUpgradeQuene).push_back(what);
-    battle.showSkillPanelCheck();
+    battle.choices.showScroll(what, PoolMng::battle.is(BattleMode::Tower));
 }
 
 constexpr struct {
@@ -63,7 +61,7 @@ constexpr struct {
     void (*act)(BaseGameCtrl& battle);
 } battleDeeds[]{
     {"Much ink", [](BaseGameCtrl& battle) { battle.AddItem(items::ink, muchInk); }},
-    {"A choice", [](BaseGameCtrl& battle) { offer(battle, BaseGameCtrl::oneLevel); }},
+    {"A choice", [](BaseGameCtrl& battle) { offer(battle, Choices::oneLevel); }},
     {"A scroll", [](BaseGameCtrl& battle) { offer(battle, 1 + 2 * BaseGameCtrl::chance.below(3)); }},
     {"Drop bomb", [](BaseGameCtrl& battle) { drop(battle, {items::bomb}); }},
     {"Drop scrolls",
@@ -109,8 +107,8 @@ void PanelCheat::onStarted() {
 
 void PanelCheat::showNames() {
     const int skill = numberIn(*skillId), plan = numberIn(*towerId);
-    skillName->setText(skill > 0 && skill < skillChoices::tea ? BaseGameCtrl::GetSkillName(skill) : "");
-    towerName->setText(plan > 0 && plan < skillChoices::tea ? BaseGameCtrl::GetTowerSkillName(plan) : "");
+    skillName->setText(skill > 0 && skill < skillChoices::tea ? Choices::GetSkillName(skill) : "");
+    towerName->setText(plan > 0 && plan < skillChoices::tea ? Choices::GetTowerSkillName(plan) : "");
     btnSkill->setInteractable(!skillName->text().empty());
     btnTower->setInteractable(!towerName->text().empty());
 }

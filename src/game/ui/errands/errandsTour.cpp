@@ -60,7 +60,7 @@ TOUR_STOP("errands-gold-plans", 668, 1.5f) {
 TOUR_STOP("errands-gold-coins", 669, 25.0f) {
     PanelMng::RemoveAllPanel();
     GameCtrl& battle = *GameCtrl::Instance;
-    battle.Skip_RoleSkill = battle.Skip_TowerSkill = true;
+    battle.choices.skipAll();
     battle.object().add<AutoPilot>();
     battle.draftSkills(5);
 }

@@ -192,7 +192,7 @@ void DoFusionPanelView::EquipTouched(int seq) {
 void DoFusionPanelView::DoFusion() {
     const EquipTable* const spent = equipFusion::specialSpent(fusionEquip);
     if (!spent) return fuse();
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Question,
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending,
                              LocalLanguage::GetTipsFormat(tips::spendSpecial, spent->Name),
                              LocalLanguage::GetTips(tips::fuse), {this, [this] { fuse(); }},
                              orders::messageBox, LocalLanguage::GetTips(tips::cancel));

@@ -61,7 +61,7 @@ void NightWaves::showWave() {
 void NightWaves::showInk() {
     const TowerModeGameCtrl* const battle = TowerModeGameCtrl::Instance;
     const int needed = battle ? battle->neededForTower() : 0;
-    inkBar->setActive(needed > 0 && battle->CanUpgradeTowerSkill());
+    inkBar->setActive(needed > 0 && battle->choices.CanUpgradeTowerSkill());
     if (needed <= 0) return;
     inkText->setText(std::to_string(battle->m_WaveKilledCnt) + "/" + std::to_string(needed));
     ink->setValue(static_cast<float>(battle->m_WaveKilledCnt) / static_cast<float>(needed));

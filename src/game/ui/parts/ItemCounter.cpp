@@ -7,7 +7,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/player/ItemMng.h"
@@ -41,9 +40,8 @@ ItemCounter* ItemCounter::of(int item) {
 UiRect& ItemCounter::place() const { return icon->rect(); }
 
 void ItemCounter::tellAll() const {
-    const ItemTable* const row = ExcelDB::Instance().ItemTable(item);
-    ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(*find<UiRect>());
-    if (row && note) note->initText(row->Name, Util::FormatPower(ItemMng::ItemCount(item)));
+    if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(*find<UiRect>()))
+        note->init(item, Util::FormatPower(ItemMng::ItemCount(item)));
 }
 
 void ItemCounter::onStarted() {

@@ -1,5 +1,6 @@
 #include "game/ui/pets/PetInfo2Ctrl.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/ui/Button.h"
@@ -7,14 +8,18 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/FigureStand.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/marks.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
+#include "game/growth/PetMng.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/UpgradeView.h"
@@ -35,6 +40,36 @@ struct Words {
 constexpr Words ofPets{tips::activatePet, tips::petJoined, tips::petGoesAlong, tips::petStaysHome};
 constexpr Words ofClothes{tips::activateSkin, tips::skinJoined, tips::skinWorn, tips::skinTakenOff};
 const Words& wordsOf(Companion companion) { return companion.kind == Companion::Pet ? ofPets : ofClothes; }
+
+std::vector<Companion> allOf(Companion::Kind kind) {
+    std::vector<Companion> companions;
+    if (kind == Companion::Skin) {
+        for (const int skin : shownSkins) companions.push_back(Companion::skin(skin));
+    } else {
+        for (const PetTable& pet : ExcelDB::Instance().PetTable())
+            companions.push_back(Companion::pet(pet.Id));
+    }
+    return companions;
+}
+
+bool canAnyRise(Companion::Kind kind) {
+    return std::ranges::any_of(allOf(kind), [](Companion one) { return ItemMng::canPay(one.price()); });
+}
+
+RED_DOT(redDots::clothes) { return canAnyRise(Companion::Skin); }
+RED_DOT(redDots::pets) {
+    if (!UnlockFuncMng::isOpen(features::pasture)) return false;
+    const bool isAlone = SettingMng::Get(settings::battlePet) == 0 && !PetMng::GetPetList().empty();
+    return isAlone || canAnyRise(Companion::Pet);
+}
+
+// The skill of a new coat comes along at once, if there is a place for it.
+void takeSkillAlong(Companion coat) {
+    for (const int slot : {0, 1, 2}) {
+        if (SettingMng::Get(settings::skinSkill(slot)) == 0)
+            return SettingMng::Set(settings::skinSkill(slot), coat.skill(coat.star()));
+    }
+}
 
 Price priceOf(Companion companion) {
     const OrderedMap<int, int> cost = ItemMng::GetSureItem(companion.price());
@@ -61,14 +96,7 @@ void PetInfo2Ctrl::onEnabled() {
 }
 
 std::vector<Companion> PetInfo2Ctrl::all() const {
-    std::vector<Companion> companions;
-    if (isOfClothes) {
-        for (const int skin : shownSkins) companions.push_back(Companion::skin(skin));
-    } else {
-        for (const PetTable& pet : ExcelDB::Instance().PetTable())
-            companions.push_back(Companion::pet(pet.Id));
-    }
-    return companions;
+    return allOf(isOfClothes ? Companion::Skin : Companion::Pet);
 }
 
 void PetInfo2Ctrl::choose(Companion companion) {
@@ -117,6 +145,7 @@ void PetInfo2Ctrl::ActivePet() {
 
 void PetInfo2Ctrl::activate() {
     if (curSelect.star() > 0 || !curSelect.raise()) return;
+    if (isOfClothes) takeSkillAlong(curSelect);
     const int kind = isOfClothes ? rewards::Skin : rewards::Pet;
     GameMng::ShowRewardPanel(std::to_string(kind) + "|" + std::to_string(curSelect.id) + "|1", sources::offer,
                              {}, orders::popUp, LocalLanguage::GetTips(wordsOf(curSelect).joined));

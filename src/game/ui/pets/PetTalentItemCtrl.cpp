@@ -22,7 +22,7 @@ COMPONENT(PetTalentItemCtrl);
 namespace {
 constexpr int tiles = 6;                           // of the stalk, in one sway ...
 constexpr float reach = 58.0f;                     // ... which goes so far, as it is drawn
-constexpr float fruitAt = 84.0f, textAt = 138.0f;  // from the stalk, and from there
+constexpr float fruitAt = 84.0f, textAt = 144.0f;  // from the stalk, and from there
 
 const Picture* ofGarden(const std::string& name) { return Assets::get<Picture>("garden/" + name); }
 }  // namespace

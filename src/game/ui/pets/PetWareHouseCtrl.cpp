@@ -20,6 +20,7 @@ public:
 private:
     void onStarted() override;
     void redraw();
+    void showTime();
     void ReceiveCollectRes();
 
     Object* cells = nullptr;
@@ -35,6 +36,7 @@ void PetWareHouseCtrl::onStarted() {
     if (GuideMng::IsGuiding) Pasture::findOne(Pasture::petAt(0));  // who learns this has not waited an hour
     btnReceive->onClick([this] { ReceiveCollectRes(); });
     redrawWithSave(*this, &PetWareHouseCtrl::redraw);
+    every(1.0f, [this] { showTime(); });
 }
 
 void PetWareHouseCtrl::redraw() {
@@ -44,11 +46,17 @@ void PetWareHouseCtrl::redraw() {
     });
     empty->setActive(found.empty());
     btnReceive->setGrey(found.empty());
-    const int seconds = Pasture::secondsCollected();
-    textTip->setText(
-        seconds < Pasture::GetWareHouseColTime() * TimeMng::hourSeconds
-            ? LocalLanguage::GetTipsFormat(tips::collectedFor, TimeMng::FormatTime(seconds, true, false, ":"))
-            : LocalLanguage::GetTips(tips::warehouseFull));
+    showTime();
+}
+
+void PetWareHouseCtrl::showTime() {
+    const auto clock = [](int seconds) { return TimeMng::FormatTime(seconds, true, false, ":"); };
+    const int seconds = Pasture::secondsCollected(),
+              all = Pasture::GetWareHouseColTime() * TimeMng::hourSeconds;
+    textTip->setText(seconds < all ? LocalLanguage::GetTipsFormat(
+                                         tips::collectedFor, LocalLanguage::GetTipsFormat(
+                                                                 tips::someOf, clock(seconds), clock(all)))
+                                   : LocalLanguage::GetTips(tips::warehouseFull));
 }
 
 void PetWareHouseCtrl::ReceiveCollectRes() {

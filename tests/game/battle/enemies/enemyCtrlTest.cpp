@@ -79,7 +79,7 @@ TEST_F(enemyCtrlTest, OnlyStandsWhileItDoesNotMove) {
 
 TEST_F(enemyCtrlTest, TakesMoreOrLessByItsMarksAndTheStage) {
     beginEmpty();
-    battle().DamageTypeDic[skill] = {1};
+    battle().damageTypes.DamageTypeDic[skill] = {1};
     const struct {
         const char* why;
         std::function<void(enemyCtrl&)> mark;
@@ -87,8 +87,9 @@ TEST_F(enemyCtrlTest, TakesMoreOrLessByItsMarksAndTheStage) {
     } cases[] = {
         {"frozen by a skill", [](enemyCtrl& enemy) { enemy.hasFrozen = true; }, 200.0f},
         {"a debuff", [](enemyCtrl& enemy) { enemy.addDebuff(BuffType::AdditionDamage, 0.5f); }, 150.0f},
-        {"used to it", [this](enemyCtrl&) { battle().EnemyResistanceDic[64] = 0.3f; }, 70.0f},
-        {"never less than nothing", [this](enemyCtrl&) { battle().EnemyResistanceDic[64] = 2.0f; }, 0.0f},
+        {"used to it", [this](enemyCtrl&) { battle().damageTypes.EnemyResistanceDic[64] = 0.3f; }, 70.0f},
+        {"never less than nothing",
+         [this](enemyCtrl&) { battle().damageTypes.EnemyResistanceDic[64] = 2.0f; }, 0.0f},
         {"two lights",
          [](enemyCtrl& enemy) {
              enemy.SetLightDamage(0.5f, 1.0f);
@@ -98,7 +99,7 @@ TEST_F(enemyCtrlTest, TakesMoreOrLessByItsMarksAndTheStage) {
         {"a shield", [](enemyCtrl& enemy) { enemy.specialShieldCount = 1; }, 0.0f},
     };
     for (const auto& [why, mark, lost] : cases) {
-        battle().EnemyResistanceDic.clear();
+        battle().damageTypes.EnemyResistanceDic.clear();
         enemyCtrl& enemy = stand(grumbler);
         mark(enemy);
         enemy.addHp(-100.0f, skill);
@@ -128,10 +129,10 @@ TEST_F(enemyCtrlTest, ReadsTheTowerThatHasFired) {
         EXPECT_FLOAT_EQ(90.0f - enemy.curHp, lost);
     }
     TowerMng::ClearAllTowerTempAttr();
-    battle().towerDamage.clear();
+    battle().statistics.towerDamage.clear();
     stand(grumbler, 80.0f).addHp(-580.0f, damageSources::tower(4));
-    EXPECT_EQ(battle().towerDamage[4], 80.0) << "what was there to be taken";
-    EXPECT_EQ(battle().towerKill[4], 1);
+    EXPECT_EQ(battle().statistics.towerDamage[4], 80.0) << "what was there to be taken";
+    EXPECT_EQ(battle().statistics.towerKill[4], 1);
 }
 
 TEST_F(enemyCtrlTest, GetsUsedToFreezingUnlessItIsCommon) {
@@ -202,7 +203,10 @@ TEST_F(enemyCtrlTest, FallsAndGoesBackToItsPoolOnceWhoeverKillsIt) {
     beginEmpty();
     const std::pair<const char*, std::function<void(enemyCtrl&)>> deaths[] = {
         {"with a shake", [](enemyCtrl& enemy) { enemy.AttackShake(); }},
-        {"with a push", [](enemyCtrl& enemy) { enemy.AttackKoockback({1.0f, 0.0f}); }},
+        {"with a push",
+         [](enemyCtrl& enemy) {
+             enemy.AttackKoockback({1.0f, 0.0f});
+         }},
         {"with nothing", [](enemyCtrl&) {}},
     };
     for (const auto& [why, react] : deaths) {

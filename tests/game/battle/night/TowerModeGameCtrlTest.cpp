@@ -22,7 +22,7 @@ protected:
         while (!TowerModeGameCtrl::Instance) world.run(World::stepSeconds);
         world.run(World::stepSeconds);
         TowerModeGameCtrl& battle = *TowerModeGameCtrl::Instance;
-        battle.Skip_TowerSkill = true;
+        battle.choices.Skip_TowerSkill = true;
         return battle;
     }
 };

@@ -37,7 +37,7 @@ TEST_F(TowerCtrlTest, ShootsWhoeverComesNear) {
     near->SetStop(100.0f);
     world.run(1.0f);
     EXPECT_LT(near->curHp, near->maxHp);
-    EXPECT_GT(battle.towerDamage[quillTower], 0.0);
+    EXPECT_GT(battle.statistics.towerDamage[quillTower], 0.0);
 }
 
 TEST_F(TowerCtrlTest, TakesHitsAsItsWallsAllow) {

@@ -82,6 +82,8 @@ TEST_F(ArtifactPanelsTest, PaysForTheLevelsThatWereChosen) {
     show(panels::artifactUpgrade, 1);
     sceneRoot().descendant("numScroll")->child(3)->find<Button>()->click();
     world.run(0.5f);
+    const auto height = [](std::string_view part) { return seen(part)->find<UiRect>()->centre().y; };
+    EXPECT_NEAR(height("numScroll"), height("strip"), 1.0f) << "the panel has grown meanwhile";
     press("btnUpgrade");
     EXPECT_EQ(artifact.SLevel, 6);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 10'000 - price);

@@ -87,7 +87,7 @@ TEST_F(BattleScreen, KeepsWhatIsMarkedInAllDraftsAtOnce) {
 
 TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     const int before = plans();
-    battle->CrystalLevelUp(2, true);
+    battle->choices.CrystalLevelUp(2, true);
     for (int level = 1; level <= 2; ++level) {
         Object* const choice = panel(panels::towerSkillChoice);
         ASSERT_TRUE(choice) << level;
@@ -103,7 +103,7 @@ TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
 TEST_F(BattleScreen, KeepsBlowsWaitingWhileSomebodyChooses) {
     bool hasLanded = false;
     warnings::CircleAlert2(0.3f, {}, 1.0f, [&hasLanded](Vec2) { hasLanded = true; });
-    battle->LevelUp(1);
+    battle->choices.LevelUp(1);
     Object* const choice = panel(panels::skillChoice);
     ASSERT_TRUE(choice);
     EXPECT_FALSE(hasLanded);
@@ -115,7 +115,7 @@ TEST_F(BattleScreen, KeepsBlowsWaitingWhileSomebodyChooses) {
 
 TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     ItemMng::SetItem(items::diamonds, 40 + 50 + 150 + 80, false);
-    battle->LevelUp(1);
+    battle->choices.LevelUp(1);
     Object* const choice = panel(panels::skillChoice);
     ASSERT_TRUE(choice);
     const auto offered = [choice] {
@@ -130,7 +130,7 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     EXPECT_EQ(seen.size(), 6u) << "all three are others";
     tap(*choice, "btnRefreshDiam");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 80);
-    EXPECT_EQ(battle->refreshCount, 2);
+    EXPECT_EQ(battle->choices.refreshCount, 2);
     tap(*choice, "btnClaimAllDiam");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 80) << "so much never goes by a stray tap";
     Object* const question = panel("Panel_MsgBox");
@@ -141,7 +141,7 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     tap(*choice, "btnRefreshDiam");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 80);
 
-    battle->CrystalLevelUp(1, true);
+    battle->choices.CrystalLevelUp(1, true);
     Object* const plans = panel(panels::towerSkillChoice);
     ASSERT_TRUE(plans);
     tap(*plans, "btnRefreshDiam");
@@ -167,7 +167,8 @@ TEST_F(BattleScreen, OffersCardsThatWerePaidForAgainWhenTheGameHasEnded) {
     for (const std::string_view name : {panels::skillChoice.name, panels::towerSkillChoice.name}) {
         ItemMng::SetItem(items::diamonds, 400, false);
         battle = &beginEmpty(9);
-        name == panels::skillChoice.name ? battle->LevelUp(1) : battle->CrystalLevelUp(1, true);
+        name == panels::skillChoice.name ? battle->choices.LevelUp(1)
+                                         : battle->choices.CrystalLevelUp(1, true);
         ASSERT_TRUE(panel(name)) << name;
         tap(*panel(name), "btnRefreshDiam");
         const std::vector<int> paid = offered(name);
@@ -180,9 +181,9 @@ TEST_F(BattleScreen, SharesOutAllDamageWithTheDragonsToo) {
     playerCtrl::Instance->typeDamage = {};
     playerCtrl::Instance->RecordDamage(
         ExcelDB::Instance().SkillTable(playerCtrl::Instance->skillList[0])->Type, 50.0);
-    battle->towerDamage = {};
+    battle->statistics = {};
     for (const int source : {damageSources::tower(1), damageSources::dragon})
-        battle->RecordTowerDamage(source, 25.0);
+        battle->statistics.RecordTowerDamage(source, 25.0);
     open(panels::statistics);
     std::vector<std::string> shares;
     for (const Text* text : panel(panels::statistics)->findAllInChildren<Text>())
@@ -194,17 +195,17 @@ TEST_F(BattleScreen, CallsNoSkillNewThatWasChosen) {
     SettingMng::Set(settings::highestStageOrder, 2);
     for (const SkillTable& skill : ExcelDB::Instance().SkillTable()) {
         if (skill.UnlockLevel < 1 || skill.UnlockLevel > 3) continue;
-        battle->DoAddSkill(skill.Id);
+        battle->choices.DoAddSkill(skill.Id);
         EXPECT_EQ(SettingMng::Get(settings::skillTipSeen(skill.Type)) > 0, skill.UnlockLevel < 3) << skill.Id;
     }
 }
 
 TEST_F(BattleScreen, SellsNoOtherCardsWhereOnlyTheSameThreeAreLeft) {
     SettingMng::Set(settings::highestStageOrder, 3);  // three towers are open
-    battle->CrystalLevelUp(1, true);
+    battle->choices.CrystalLevelUp(1, true);
     Object* const plans = panel(panels::towerSkillChoice);
     ASSERT_TRUE(plans);
-    ASSERT_EQ(battle->openTowerSkills().size(), 3U);
+    ASSERT_EQ(battle->choices.openTowerSkills().size(), 3U);
     for (const char* button : {"btnRefreshAd", "btnRefreshDiam"})
         EXPECT_FALSE(plans->descendant(button)->isActive()) << button;
     EXPECT_TRUE(plans->descendant("btnClaimAllDiam")->isActive());

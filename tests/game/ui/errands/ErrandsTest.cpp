@@ -50,7 +50,7 @@ TEST_F(Errands, KeepTheSameBadDayUntilItIsOver) {
 TEST_F(Errands, GoOnAfterAKillWithAllThatWasPackedAndFound) {
     BaseGameCtrl* battle = enterBattle(*BattleKind::find("patterns"), 1);
     ASSERT_TRUE(battle);
-    battle->Skip_RoleSkill = battle->Skip_TowerSkill = true;
+    battle->choices.skipAll();
     world.run(20.0f);
     const std::vector<int> packed = playerCtrl::Instance->skillList;
     battle->AddItem(items::patternBox, 4.0f);

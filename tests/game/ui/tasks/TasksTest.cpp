@@ -1,4 +1,6 @@
+#include "engine/template/Scenes.h"
 #include "game/core/Config.h"
+#include "game/core/names/events.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -7,6 +9,7 @@
 #include "game/rules/keptRewards.h"
 #include "game/rules/signIns.h"
 #include "game/rules/tasks.h"
+#include "game/rules/whereFrom.h"
 #include "game/ui/Newcomer.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/city/CityPopUps.h"
@@ -184,5 +187,40 @@ TEST_F(TasksTest, GreetThoseWhoComeBack) {
             GameMng::ClearPanels();
         }
         EXPECT_EQ(hasOpened, opens) << why;
+    }
+}
+
+TEST_F(TasksTest, GreetNobodyWhoUpgradesSomething) {
+    for (const int guides : {settings::stageGuide, settings::levelGuide}) SettingMng::Set(guides, 99);
+    SettingMng::Set(settings::highestStageOrder, 4);
+    Config::hasCheckPop = true;
+    Scenes::load("MainCityScene");
+    Newcomer(world).wait(1.0f);
+    for (const bool isOnMap : {false, true}) {
+        Config::hasCheckPop = false;
+        fire(isOnMap ? events::guideToMap : events::showBuildings);
+        bool hasOpened = false;
+        for (int news = 0; news < 5; ++news) {
+            fire(events::panelsClosed);
+            world.run(0.2f);
+            hasOpened |= GameMng::GetPanel(panels::signIn) != nullptr;
+            GameMng::ClearPanels();
+        }
+        EXPECT_EQ(hasOpened, isOnMap);
+    }
+}
+
+TEST_F(TasksTest, AreNamedWhereTheirRewardsAreShort) {
+    const std::tuple<int, int, const char*> cases[] = {
+        {40, items::petFood, "Daily Errands: Feeding Time"},
+        {40, items::hatPattern, "Daily Errands: Lost Patterns"},
+        {40, items::dragonSweet, "Tasks: Today"},
+        {40, items::treasureKey, "Tasks: This week"},
+        {40, items::arenaCoins, ""},
+        {1, items::dragonSweet, ""},
+    };
+    for (const auto& [won, item, place] : cases) {
+        SettingMng::Set(settings::highestStageOrder, won);
+        EXPECT_EQ(whereFrom(item), place) << item << " after " << won;
     }
 }

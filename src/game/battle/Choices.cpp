@@ -1,3 +1,5 @@
+#include "game/battle/Choices.h"
+
 #include "engine/object/World.h"
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
@@ -16,7 +18,6 @@ namespace {
 constexpr int cardsOfChoice = 3;
 constexpr float pauseBetween = 0.3f;  // of those that are chosen by themselves
 constexpr Color learned{1.0f, 0.0f, 0.0f};
-constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // instead of one skill, as a share
 
 bool isAllTea(const std::vector<int>& skills) {
     return std::all_of(skills.begin(), skills.end(), [](int skill) { return skill == skillChoices::tea; });
@@ -38,12 +39,13 @@ int takeFirst(std::deque<int>& queue) {
 
 // ---- the queue ----
 
-void BaseGameCtrl::showSkillPanelCheck() {
-    if (!isPlaying || WaitingGameEnd || isNearlyWon() || ScrollPanelCount > 0) return;
+void Choices::showSkillPanelCheck() {
+    if (!BaseGameCtrl::isPlaying || battle.WaitingGameEnd || battle.isNearlyWon() || ScrollPanelCount > 0)
+        return;
     if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
     const double early = lastChoice + breath - World::current().seconds();
     if (lastChoice > 0.0 && early > 0.0) {
-        after(static_cast<float>(early), [this] { showSkillPanelCheck(); });
+        battle.after(static_cast<float>(early), [this] { showSkillPanelCheck(); });
         return;
     }
     if (!skillUpgradeQuene.empty()) {
@@ -55,25 +57,25 @@ void BaseGameCtrl::showSkillPanelCheck() {
     }
 }
 
-void BaseGameCtrl::offerSkill() {
+void Choices::offerSkill() {
     playerCtrl* const hero = playerCtrl::Instance;
     if (hero && hero->allSkillOwned) {
-        drinkTea(heroHealing, dragonHealing);
+        drinkTea();
         return checkSoon();
     }
     const auto chooseAny = [this] {
         playerCtrl* const learner = playerCtrl::Instance;
-        if (learner) start(learn({advised(learner->getRandomSkills(cardsDrawn()), false)}, false));
+        if (learner) battle.start(learn({advised(learner->getRandomSkills(cardsDrawn()), false)}, false));
     };
     Skip_RoleSkill ? chooseAny() : openOr(waitForChoice(chooseAny), panels::skillChoice);
 }
 
-int BaseGameCtrl::cardsDrawn() const { return adviser ? cardsOfChoice : 1; }
-int BaseGameCtrl::advised(const std::vector<int>& cards, bool isForTowers) const {
+int Choices::cardsDrawn() const { return adviser ? cardsOfChoice : 1; }
+int Choices::advised(const std::vector<int>& cards, bool isForTowers) const {
     return adviser ? adviser(cards, isForTowers) : cards.front();
 }
 
-void BaseGameCtrl::offerSkillScroll(int count) {
+void Choices::offerSkillScroll(int count) {
     playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
     if (hero->allSkillOwned) {
@@ -81,7 +83,7 @@ void BaseGameCtrl::offerSkillScroll(int count) {
         return checkSoon();
     }
     if (const int blown = GameCtrl::GetSpecialEffect(badDays::strongBreeze); blown > 0) count = blown;
-    const std::vector<int> skills = scrollSkills(count);
+    const std::vector<int> skills = battle.scrollSkills(count);
     if (isAllTea(skills)) {
         drinkTea(heroHealing * static_cast<float>(count), dragonHealing * static_cast<float>(count));
         return checkSoon();
@@ -89,27 +91,23 @@ void BaseGameCtrl::offerSkillScroll(int count) {
     openScroll(panels::skillScroll, skills, Skip_RoleSkill, false);
 }
 
-std::vector<int> BaseGameCtrl::scrollSkills(int count) {
-    return playerCtrl::Instance->getScrollSkills(count);
-}
-
-void BaseGameCtrl::offerTowerSkill() {
+void Choices::offerTowerSkill() {
     if (!CanUpgradeTowerSkill()) return checkSoon();
     const auto chooseAny = [this] {
-        start(learn({advised(getRandomTowerSkills(cardsDrawn(), true), true)}, true));
+        battle.start(learn({advised(getRandomTowerSkills(cardsDrawn(), true), true)}, true));
     };
     Skip_TowerSkill ? chooseAny() : openOr(waitForChoice(chooseAny), panels::towerSkillChoice);
 }
 
 // A plan makes towers better. Before there is one, it builds the first.
-void BaseGameCtrl::offerTowerScroll(int count) {
-    const std::vector<int> skills = getRandomTowerSkills(count, side().dic_towerSkillTimes.empty());
+void Choices::offerTowerScroll(int count) {
+    const std::vector<int> skills = getRandomTowerSkills(count, battle.side().dic_towerSkillTimes.empty());
     openScroll(panels::towerScroll, skills, Skip_TowerSkill || isAllTea(skills), true);
 }
 
-void BaseGameCtrl::openScroll(const Panel<std::vector<int>, bool>& panel, const std::vector<int>& skills,
-                              bool isAutomatic, bool isForTowers) {
-    const auto grant = [this, skills, isForTowers] { start(learn(skills, isForTowers)); };
+void Choices::openScroll(const Panel<std::vector<int>, bool>& panel, const std::vector<int>& skills,
+                         bool isAutomatic, bool isForTowers) {
+    const auto grant = [this, skills, isForTowers] { battle.start(learn(skills, isForTowers)); };
     if (isAutomatic) return grant();
     openOr(waitForChoice(grant), panel, skills, isForTowers);
 }
@@ -117,46 +115,61 @@ void BaseGameCtrl::openScroll(const Panel<std::vector<int>, bool>& panel, const 
 // Play stands until the panel closes, which lowers the count, and so does time: what is about to hit the hero
 // waits until he can see it. What this answers with is for a panel that cannot be shown: nobody loses a level
 // to that.
-OwnedCall<> BaseGameCtrl::waitForChoice(std::function<void()> chooseAny) {
-    PauseGame();
+OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
+    battle.PauseGame();
     ++ScrollPanelCount;
-    return {this, [this, chooseAny = std::move(chooseAny)] {
+    return {&battle, [this, chooseAny = std::move(chooseAny)] {
                 --ScrollPanelCount;
-                SetPlaying(true);
+                battle.SetPlaying(true);
                 chooseAny();
             }};
 }
 
-void BaseGameCtrl::choiceClosed() {
+void Choices::goOn() {
+    lastChoice = World::current().seconds();
+    showSkillPanelCheck();
+}
+
+void Choices::choiceClosed() {
     ScrollPanelCount = std::max(ScrollPanelCount - 1, 0);
     fire(events::skillPanelClosed);
 }
 
-void BaseGameCtrl::checkSoon() {
-    after(pauseBetween, [this] { showSkillPanelCheck(); });
+void Choices::checkSoon() {
+    battle.after(pauseBetween, [this] { showSkillPanelCheck(); });
 }
 
 // ---- what asks for them ----
 
-void BaseGameCtrl::CrystalLevelUp(int lv, bool check) {
+void Choices::LevelUp(int lv) {
+    skillUpgradeQuene.insert(skillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
+    showSkillPanelCheck();
+}
+
+void Choices::showScroll(int count, bool isTowerScroll) {
+    (isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene).push_back(count);
+    showSkillPanelCheck();
+}
+
+void Choices::CrystalLevelUp(int lv, bool check) {
     if (!CanUpgradeTowerSkill()) return;
     towerSkillUpgradeQuene.insert(towerSkillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
     if (check) showSkillPanelCheck();
 }
 
-int BaseGameCtrl::GetShowLevel() const {
+int Choices::GetShowLevel() const {
     const playerCtrl* const hero = playerCtrl::Instance;
     return (hero ? hero->m_Level : 1) -
            static_cast<int>(std::count(skillUpgradeQuene.begin(), skillUpgradeQuene.end(), oneLevel));
 }
 
-int BaseGameCtrl::GetShowCrystalLevel() const {
-    return m_CrystalLv - static_cast<int>(std::count(towerSkillUpgradeQuene.begin(),
-                                                     towerSkillUpgradeQuene.end(), oneLevel));
+int Choices::GetShowCrystalLevel() const {
+    return battle.m_CrystalLv - static_cast<int>(std::count(towerSkillUpgradeQuene.begin(),
+                                                            towerSkillUpgradeQuene.end(), oneLevel));
 }
 
 // Some pets choose for the player, if he lets them.
-void BaseGameCtrl::RefreshAutoState(int petId, bool isSingle) {
+void Choices::RefreshAutoState(int petId, bool isSingle) {
     if (petId <= 0) petId = SettingMng::Get(settings::battlePet);
     const KeyValueStore& store = KeyValueStore::instance();
     Skip_RoleSkill = store.number("autoRoleSkill") > 0 && pets::picksCards(petId);
@@ -165,51 +178,73 @@ void BaseGameCtrl::RefreshAutoState(int petId, bool isSingle) {
 
 // ---- what has been chosen ----
 
-Routine BaseGameCtrl::learn(std::vector<int> skills, bool isForTowers) {
+Routine Choices::learn(std::vector<int> skills, bool isForTowers) {
     for (const int skill : skills) {
         isForTowers ? DoAddTowerSkill(skill) : DoAddSkill(skill);
         const playerCtrl* const hero = playerCtrl::Instance;
-        const Vec2 place = hero ? hero->getTopPos() : m_DragonCtrl ? m_DragonCtrl->getCenterPos() : Vec2{};
-        ShowLabel("+ " + (isForTowers ? GetTowerSkillName(skill) : GetSkillName(skill)), place, learned);
+        const Vec2 place = hero                         ? hero->getTopPos()
+                           : BaseGameCtrl::m_DragonCtrl ? BaseGameCtrl::m_DragonCtrl->getCenterPos()
+                                                        : Vec2{};
+        battle.ShowLabel("+ " + (isForTowers ? GetTowerSkillName(skill) : GetSkillName(skill)), place,
+                         learned);
         co_await waitSeconds(pauseBetween);
     }
     showSkillPanelCheck();
 }
 
-void BaseGameCtrl::DoAddSkill(int skillId) {
+void Choices::DoAddSkill(int skillId) {
     playerCtrl* const hero = playerCtrl::Instance;
-    if (skillId >= skillChoices::tea) return drinkTea(heroHealing, dragonHealing);
+    if (skillId >= skillChoices::tea) return drinkTea();
     skillChoices::meet(skillId);
     if (hero) skillChoices::isPassive(skillId) ? hero->AddPassiveSkill(skillId) : hero->addSkill(skillId);
 }
 
-void BaseGameCtrl::DoAddTowerSkill(int skillId) {
-    skillId == skillChoices::tea ? drinkTea(heroHealing, dragonHealing) : AddTowerSkill(skillId, true);
+void Choices::DoAddTowerSkill(int skillId) {
+    skillId == skillChoices::tea ? drinkTea() : battle.AddTowerSkill(skillId, true);
 }
 
-void BaseGameCtrl::drinkTea(float heroShare, float dragonShare) {
+void Choices::drinkTea(float heroShare, float dragonShare) {
     if (playerCtrl* const hero = playerCtrl::Instance) hero->addHpPercent(heroShare);
-    if (m_DragonCtrl) m_DragonCtrl->addHpPercent(dragonShare);
+    if (DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl) dragon->addHpPercent(dragonShare);
 }
 
-std::string BaseGameCtrl::GetSkillName(int skillId) {
+std::string Choices::GetSkillName(int skillId) {
     ExcelDB& tables = ExcelDB::Instance();
     if (skillChoices::isActive(skillId)) return nameOf(tables.SkillTable(skillId));
     return skillChoices::isPassive(skillId) ? nameOf(tables.PassiveSkillTable(skillId)) : teaName();
 }
 
-std::string BaseGameCtrl::GetTowerSkillName(int skillId) {
+std::string Choices::GetTowerSkillName(int skillId) {
     return skillId == skillChoices::tea ? teaName() : nameOf(ExcelDB::Instance().TowerSkillTable(skillId));
 }
 
-std::vector<int> BaseGameCtrl::openTowerSkills() const { return towerChoices(true).all(); }
-std::vector<int> BaseGameCtrl::getRandomTowerSkills(int count, bool needNewTower, int toTake) {
-    return towerChoices(needNewTower).draw(count, chance, toTake);
+std::vector<int> Choices::openTowerSkills() const { return battle.side().towerChoices(true).all(); }
+std::vector<int> Choices::getRandomTowerSkills(int count, bool needNewTower, int toTake) {
+    return battle.side().towerChoices(needNewTower).draw(count, BaseGameCtrl::chance, toTake);
 }
-bool BaseGameCtrl::hasGroundsFor(const std::vector<int>& cards) const {
-    return TowerChoices::towersIn(cards) <= side().freeGrounds();
+bool Choices::hasGroundsFor(const std::vector<int>& cards) const {
+    return TowerChoices::towersIn(cards) <= battle.side().freeGrounds();
 }
 
-TowerChoices BaseGameCtrl::towerChoices(bool canBuild) const {
-    return {side().dic_towerSkillTimes, side().freeGrounds(), canBuild};
+// ---- what a restart goes on with ----
+
+void Choices::keepOffer(const std::vector<int>& cards, bool isForTowers) {
+    std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    (isForTowers ? keptPlans : keptCards) = cards;
+    queue.push_front(oneLevel);
+    battle.writeGameData();
+    queue.pop_front();
+    takeKeptOffer(isForTowers);
+}
+
+std::vector<int> Choices::takeKeptOffer(bool isForTowers) {
+    return std::exchange(isForTowers ? keptPlans : keptCards, {});
+}
+
+void Choices::chooseLater(const std::vector<int>& skills, const std::vector<int>& towerSkills) {
+    constexpr int mostOfScroll = 5;
+    const auto isKnown = [](int asked) { return asked == oneLevel || (asked > 0 && asked <= mostOfScroll); };
+    std::ranges::copy_if(skills, std::back_inserter(skillUpgradeQuene), isKnown);
+    std::ranges::copy_if(towerSkills, std::back_inserter(towerSkillUpgradeQuene), isKnown);
+    checkSoon();
 }

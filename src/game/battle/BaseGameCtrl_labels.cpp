@@ -1,0 +1,94 @@
+// Numbers and words that rise from whoever is hit.
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/numbers.h"
+#include "engine/template/Assets.h"
+#include "engine/ui/Text.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/playerCtrl.h"
+#include "game/core/PoolMng.h"
+#include "game/core/Util.h"
+
+namespace {
+constexpr float labelSeconds = 0.6f;
+constexpr float labelWay = 0.5f, labelHop = 0.4f;
+// With more of them in sight, or one so near, what is dealt to the crowd stays unsaid.
+constexpr int mostLabels = 12;
+constexpr float labelRoom = 0.9f;
+constexpr Color healing{0.0f, 1.0f, 0.0f};
+// Small hits have small numbers.
+struct HitLook {
+    float most;  // times the stage's common health
+    Color color;
+    float size;
+};
+constexpr HitLook hitLooks[] = {{1.5f, {1.0f, 1.0f, 1.0f}, 0.85f},
+                                {5.0f, {1.0f, 0.78f, 0.0f}, 1.0f},
+                                {std::numeric_limits<float>::infinity(), {1.0f, 0.57f, 0.07f}, 1.15f}};
+
+// Looked up once, since hits come by the hundred.
+struct Parts {
+    const Template* number = Assets::get<Template>("prefabs/parts/Damage");
+    const Template* greatNumber = Assets::get<Template>("prefabs/parts/GreatDamage");
+    const Template* ownLoss = Assets::get<Template>("prefabs/parts/OwnLoss");
+};
+const Parts& parts() {
+    static const Parts all;
+    return all;
+}
+
+bool hasRoomForLabel(const Object& canvas, Vec2 position) {
+    const std::vector<Object*>& shown = canvas.children();
+    return static_cast<int>(shown.size()) < mostLabels &&
+           std::ranges::none_of(shown, [position](const Object* label) {
+               return distance(label->position(), position) < labelRoom;
+           });
+}
+
+// Damage hops away from the hero, so that a crowd's numbers spread.
+Vec2 awayFromHero(Vec2 position) {
+    const LivingObject* from = playerCtrl::Instance;
+    if (!from) from = BaseGameCtrl::m_DragonCtrl;
+    return from ? (position - from->getCenterPos()).normalised() : Vec2{};
+}
+
+enum class Motion { Hops, Rises };
+
+void showText(Object& canvas, const Template* part, const std::string& words, Vec2 position,
+              const Color* color, Motion motion, float size = 1.0f) {
+    Object* const made = PoolMng::Instance().Spawn(part, canvas.toLocal(position), 0.0f, &canvas);
+    Text* const label = made ? made->find<Text>() : nullptr;
+    if (!label) return;
+    label->setText(words);
+    if (color) label->setColor(*color);
+    made->setScale(size);
+    const auto rest = [label] { PoolMng::Instance().Despawn(label->object()); };
+    if (motion == Motion::Rises) {
+        tween(*label).moveTo(position + Vec2{0.0f, labelWay}, labelSeconds).then(rest);
+    } else {
+        tween(*label).jumpTo(position + awayFromHero(position) * labelWay, labelHop, labelSeconds).then(rest);
+    }
+}
+}  // namespace
+
+void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs) {
+    if (!viewRect.contains(position)) return;
+    if (!isCrit && !isOurs && !hasRoomForLabel(*labelCanvas, position)) return;
+    const int size = cutToZero(std::abs(damage));
+    if (damage > 0.0f) return ShowLabel("+" + Util::FormatNum(size), position, healing);
+    const std::string text = "-" + Util::FormatNum(size);
+    if (isCrit) return showText(*labelCanvas, parts().greatNumber, text, position, nullptr, Motion::Hops);
+    const float times = static_cast<float>(size) / static_cast<float>(baseHp());
+    const HitLook& look =
+        *std::ranges::find_if(hitLooks, [times](const HitLook& one) { return times <= one.most; });
+    const Template* const part = isOurs ? parts().ownLoss : parts().number;
+    showText(*labelCanvas, part, text, position, &look.color, Motion::Hops, look.size);
+}
+
+void BaseGameCtrl::ShowLabel(const std::string& text, Vec2 position, const Color& color) {
+    showText(*labelCanvas, parts().number, text, position, &color, Motion::Rises);
+}

@@ -1,0 +1,14 @@
+#include "game/battle/CameraZoom.h"
+
+#include "engine/render/Camera.h"
+
+void CameraZoom::ScaleCamera(float seconds, float size) {
+    Camera* const camera = Camera::main();
+    if (!camera || cameraScaling.isRunning() || size <= camera->size()) return;
+    // What hangs in front of it grows along.
+    const float unscaled = camera->size() / camera->object().scale().x;
+    cameraScaling = tween(*camera).count(camera->size(), size, seconds, [camera, unscaled](float now) {
+        camera->setSize(now);
+        camera->object().setScale(now / unscaled);
+    });
+}

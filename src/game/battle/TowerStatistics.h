@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+
+#include "engine/base/OrderedMap.h"
+
+// What the towers of a battle and its dragon have done. The hero keeps count of his own skills.
+class TowerStatistics {
+public:
+    // By damageSources::statisticsKey.
+    OrderedMap<int, double> towerDamage;
+    OrderedMap<int, int> towerKill;
+
+    void RecordTowerDamage(int source, double damage);
+    void RecordTowerKill(int source);
+    void ReloadTowerDamage(const std::string& text);  // "key|damage,key|damage"
+};

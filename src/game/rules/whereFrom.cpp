@@ -1,0 +1,41 @@
+#include "game/rules/whereFrom.h"
+
+#include <algorithm>
+
+#include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/tips.h"
+#include "game/player/ItemMng.h"
+#include "game/player/rewards.h"
+#include "game/rules/UnlockFuncMng.h"
+#include "game/rules/dailyErrands.h"
+#include "game/rules/tasks.h"
+
+namespace {
+std::string placeIn(int page, const std::string& name) {
+    return LocalLanguage::GetTipsFormat(tips::valueOf, LocalLanguage::GetTips(page), name);
+}
+
+bool brings(const DailyErrand& errand, int item) {
+    const bool isPattern = item >= items::weaponPattern && item <= items::bootPattern;
+    return errand.found == (isPattern ? items::patternBox : item);
+}
+
+bool isInChestOf(tasks::Span span, int item) {
+    return std::ranges::any_of(tasks::chestsOf(span), [item](const TaskRewardTable* chest) {
+        return ItemMng::GetSureItem(chest->Reward).find(item) != nullptr;
+    });
+}
+}  // namespace
+
+std::string whereFrom(int item) {
+    for (const DailyErrand& errand : DailyErrand::all) {
+        if (brings(errand, item) && UnlockFuncMng::isOpen(errand.feature))
+            return placeIn(tips::dailyErrands, errand.name());
+    }
+    if (!UnlockFuncMng::isOpen(features::dailyTasks)) return "";
+    if (isInChestOf(tasks::Today, item)) return placeIn(tips::tasks, LocalLanguage::GetTips(tips::today));
+    if (isInChestOf(tasks::ThisWeek, item))
+        return placeIn(tips::tasks, LocalLanguage::GetTips(tips::thisWeek));
+    return "";
+}
