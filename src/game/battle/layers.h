@@ -10,6 +10,7 @@ namespace layers {
 inline const Name players = "players";
 inline const Name buildings = "buildings";  // towers and the dragon
 inline const Name enemys = "enemys";
+inline const Name enemysAfar = "enemysAfar";    // at night, until they are near: nobody finds or hits them
 inline const Name enemyStatic = "enemyStatic";  // jars
 inline const Name drops = "drops";
 inline const Name bulletForAll = "bullet-for-all";

@@ -5,6 +5,7 @@
 #include "engine/base/numbers.h"
 #include "engine/physics/Body.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/BossManners.h"
 #include "game/battle/layers.h"
 #include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
@@ -34,6 +35,7 @@ const StageTable* strengthOfStage() {
 void enemyCtrl::onCreated() {
     m_InitScaleXMinus = object().scale().x < 0.0f;
     animator = object().findInChildren<Animator>(true);
+    manners = find<BossManners>();
     InsId = object().id();
     m_BurnFactors.reserve(4);  // so that no battle stops for it later
     creatureCtrl::onCreated();

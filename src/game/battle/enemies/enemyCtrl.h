@@ -8,6 +8,7 @@
 #include "game/battle/creatureCtrl.h"
 
 class Animator;
+class BossManners;
 class Collider;
 class Template;
 class playerCtrl;
@@ -194,6 +195,7 @@ protected:
 
     // ---- looks ----
     Animator* animator = nullptr;
+    BossManners* manners = nullptr;  // none for others
     EnemyAnimatorState m_State = EnemyAnimatorState::None;
     LifeRef<Object> footCircle;  // of elites
     LifeRef<Object> bubble, topHat;

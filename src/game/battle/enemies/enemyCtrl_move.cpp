@@ -2,6 +2,7 @@
 #include "engine/physics/Body.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/BossManners.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/LocalLanguage.h"
@@ -131,7 +132,7 @@ void enemyCtrl::walkToDragon(float speed) {
     m_ReachDragonLine |= position().y <= dragon->TargetLineY;
     const Vec2 way =
         m_ReachDragonLine ? (dragon->position() - position()).normalised() : DragonCtrl::DownVec2;
-    velocity = way * speed;
+    velocity = manners ? manners->walkAround(way * speed) : way * speed;
     mRig->setVelocity(velocity);  // in every step: this way stays the same, and no push would ever end
 }
 
@@ -141,6 +142,7 @@ void enemyCtrl::stand() {
 }
 
 void enemyCtrl::go(Vec2 wanted) {
+    if (manners) wanted = manners->walkAround(wanted);
     if (wanted == velocity) return;
     velocity = wanted;
     mRig->setVelocity(wanted);

@@ -10,6 +10,7 @@
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
@@ -36,6 +37,9 @@ constexpr float hintSeconds = 3.0f, hintMoves = 2.0f;  // it comes and goes in t
 constexpr float lookAroundSeconds = 1.0f;
 constexpr float besideTheView = 0.1f, aboveTheView = 5.0f;  // where monsters come from
 constexpr Vec2 besideKettle{-3.0f, 0.5f};                   // where the pet watches
+
+// Nobody is hit above this y. Towers soon reach as far as the view does: whoever fell there was hardly seen.
+constexpr float near = 5.0f;
 
 // What elites and bosses leave: so many plans, and now and then the greater number.
 struct Plans {
@@ -139,6 +143,7 @@ void TowerModeGameCtrl::onPhysicsStep(float seconds) {
     isBossShown = false;
     advanceClock(seconds);
     spawnDue();
+    welcomeWhoIsNear();
 }
 
 void TowerModeGameCtrl::advanceClock(float seconds) {
@@ -168,9 +173,17 @@ void TowerModeGameCtrl::spawnDue() {
     coming.erase(coming.begin(), firstLater);
 }
 
+// Once and for all: whoever is pushed back stays in reach.
+void TowerModeGameCtrl::welcomeWhoIsNear() {
+    for (Object* enemy : enemys->children()) {
+        if (enemy->position().y <= near) enemy->setLayer(Layers::number(layers::enemys));
+    }
+}
+
 enemyCtrl* TowerModeGameCtrl::MakeOneEnemy(Vec2 position, int enemyId, int enemyLevel, float hp) {
     enemyCtrl* const enemy = CreateOneEnemy(position, enemyId, enemyLevel, "", false, 0);
     if (!enemy) return nullptr;
+    enemy->object().setLayer(Layers::number(layers::enemysAfar));
     fire(events::enemyAppeared, enemy->find<Collider>());
     if (enemy->m_EnemyGrade > 2 && !std::exchange(isBossShown, true))
         fire(events::bossAppeared, enemy->InsId, enemyId);

@@ -40,6 +40,7 @@ private:
     void advanceClock(float seconds);
     void onSecond();
     void spawnDue();
+    void welcomeWhoIsNear();
     void earnTower(bool mayChoose);
     bool isAnybodyLeft() const;
     void countVictory() override;

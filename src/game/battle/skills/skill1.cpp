@@ -4,7 +4,6 @@
 #include "engine/render/Sprite.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/skills/QuillCircle.h"

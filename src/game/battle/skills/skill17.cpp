@@ -1,6 +1,5 @@
 #include "game/battle/skills/skill17.h"
 
-#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/zones/StatusDamageZoneCrtl.h"

@@ -1,6 +1,8 @@
 #include "game/battle/night/TowerModeGameCtrl.h"
 
 #include "game/battle/BattleTest.h"
+#include "game/battle/Enemies.h"
+#include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/rules/GameMng.h"
 
@@ -37,6 +39,19 @@ TEST_F(NightTest, BringsBackWhoeverIsPushedAway) {
     world.run(1.0f);
     EXPECT_NEAR(enemy->position().x, place.x, 0.01f);
     EXPECT_LT(enemy->position().y, place.y);
+}
+
+TEST_F(NightTest, HitsNobodyWhoHasNeverBeenNear) {
+    enemyCtrl* const enemy = beginNight().MakeOneEnemy({}, 1, 1);
+    ASSERT_TRUE(enemy);
+    const std::tuple<const char*, float, bool> cases[] = {
+        {"on his way", 8.0f, false}, {"near", 4.0f, true}, {"pushed back", 8.0f, true}};
+    for (const auto& [why, y, isFound] : cases) {
+        enemy->setPosition({0.0f, y});
+        world.run(2.0f * World::stepSeconds);
+        const Enemies found = Enemies::within(enemy->position(), 0.5f, layers::targets(true));
+        EXPECT_EQ(!found.isEmpty(), isFound) << why;
+    }
 }
 
 TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {

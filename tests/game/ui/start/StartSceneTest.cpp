@@ -12,7 +12,6 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/battle/BaseGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
