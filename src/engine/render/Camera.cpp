@@ -31,7 +31,8 @@ void Camera::setSize(float size) {
 
 Vec2 Camera::withinBounds(Vec2 place) const {
     if (confines.width() <= 0.0f || confines.height() <= 0.0f) return place;
-    const Vec2 room = larger((confines.size() - visible().size()) / 2.0f, {});
+    const Vec2 seen = visible().size() - Vec2{0.0f, 2.0f * beyond};
+    const Vec2 room = larger((confines.size() - seen) / 2.0f, {});
     return Rect{confines.centre() - room, confines.centre() + room}.clamp(place);
 }
 
@@ -56,6 +57,7 @@ void Camera::visitFields(FieldVisitor& visitor) {
     visitor.value("size", halfHeight);
     visitor.value("boundsMin", confines.min);
     visitor.value("boundsMax", confines.max);
+    visitor.value("beyond", beyond);
     visitor.value("above", above);
     visitor.value("pace", pace);
     visitor.value("sortsByHeight", sortsCreatures);

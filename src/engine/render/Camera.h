@@ -20,7 +20,7 @@ public:
     // What it never looks beyond while it follows. Without any size: no bounds.
     const Rect& bounds() const { return confines; }
     void setBounds(const Rect& bounds) { confines = bounds; }
-    // The nearest place from which it sees nothing beyond them.
+    // The nearest place from which it sees nothing beyond them, or no more than it may.
     Vec2 withinBounds(Vec2 place) const;
     void shake(float strength, float seconds);  // how far in units
     // Creatures that stand lower are nearer.
@@ -41,8 +41,9 @@ private:
     float halfHeight = 6.67f;
     Ref<Object> followed;
     Rect confines;
-    float above = 0.0f;  // units that it looks above what it follows, where bars cover the upper edge
-    float pace = 0.0f;   // how much of the way it would go in a second; 0: at once
+    float beyond = 0.0f;  // units that it may see below and above them: nobody fights at the screen's edge
+    float above = 0.0f;   // units that it looks above what it follows, where bars cover the upper edge
+    float pace = 0.0f;    // how much of the way it would go in a second; 0: at once
     bool sortsCreatures = true;
     float shakeStrength = 0.0f, shakeLength = 0.0f, shakeLeft = 0.0f;
     Vec2 shaken;

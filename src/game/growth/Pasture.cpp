@@ -237,7 +237,10 @@ int Pasture::secondsCollected() {
 
 int Pasture::goldPerHour() {
     int sum = 0;
-    forEachDigger([&sum](int pet) { sum += favour(pet) > 0 ? share(pet, goldOfHour()) : 0; });
+    forEachDigger([&sum](int pet) {
+        const int pause = secondsForAFind(pet);
+        if (favour(pet) > 0 && pause > 0) sum += share(pet, goldOfHour()) * TimeMng::hourSeconds / pause;
+    });
     return sum;
 }
 

@@ -136,6 +136,7 @@ TEST_F(PetTest, LearnsToDigFasterAndLonger) {
     wait(hour);
     Pasture::CheckCollectRes();
     EXPECT_EQ(inShed(items::techStone), 2);
+    EXPECT_EQ(inShed(items::gold), Pasture::goldPerHour()) << "as the hut promises";
 }
 
 TEST_F(PetTest, RisesForItsPriceAndMakesTheHeroStronger) {
