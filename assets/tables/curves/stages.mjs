@@ -31,8 +31,8 @@ function gift(stage, difficulty) {
 const battle = { Gold: BATTLE_GOLD, Print: BATTLE_PRINTS, Exp: EXPERIENCE, Items: DROPS, PetReward: BISCUITS };
 
 /** What a stage takes from its place on the road. */
-function along(stage) {
-  const region = regionOf(stage), breath = breathOf(stage);
+function along(stage, breath) {
+  const region = regionOf(stage);
   const GoldReward = round(0.1 * GOLD_GROWTH ** (stage - 1), 3), DrawReward = round(1 + stage / 40, 3);
   return {
     ...battle, Map: region.id, ChallengeLevel: String(region.id), EnemyResistance: resistance(region),
@@ -47,7 +47,7 @@ function along(stage) {
 const lentPets = { 9: 3, 14: 4, 24: 5 };
 
 const mainStage = stage => ({
-  ...along(stage), Id: stage, PetId: lentPets[stage] || 0, LevelDuration: faceOf(stage).length, ...land(faceOf(stage)),
+  ...along(stage, breathOf(stage)), Id: stage, PetId: lentPets[stage] || 0, LevelDuration: faceOf(stage).length, ...land(faceOf(stage)),
   ChallengeReward1: gift(stage, 0), ChallengeReward2: gift(stage, 1), ChallengeReward3: gift(stage, 2),
 });
 
@@ -57,7 +57,7 @@ export function placeOf(stage) {
 }
 
 function errand(row) {
-  const stage = along(placeOf(row.Id)), easier = value => Math.round(ERRAND_STRENGTH * value);
+  const stage = along(placeOf(row.Id), breathOf(row.Id)), easier = value => Math.round(ERRAND_STRENGTH * value);
   return {
     ...stage, LevelEnemyHp: easier(stage.LevelEnemyHp), LevelEnemyAtk: easier(stage.LevelEnemyAtk),
     IapId: 0, ...row, LevelDuration: faceOf(row.Id).length, ...land(faceOf(row.Id)),
@@ -74,7 +74,7 @@ function linked(stages) {
   return stages;
 }
 
-const resource = row => ({ ...along(1), TowerGroud: grounds.home, LevelDuration: 90, Exp: RUN_EXPERIENCE, Items: '', Reward3: '1|10', IapId: 0, Gold: 0, Print: 0, ...row, ...RUNS[row.Id] });
+const resource = row => ({ ...along(1, breathOf(1)), TowerGroud: grounds.home, LevelDuration: 90, Exp: RUN_EXPERIENCE, Items: '', Reward3: '1|10', IapId: 0, Gold: 0, Print: 0, ...row, ...RUNS[row.Id] });
 
 const beside = authored('StageTable').filter(({ Id }) => Id < 10000), apart = authored('StageTable').filter(({ Id }) => Id > 10000);
 export const stages = [...linked([...from(1, lastStage).map(mainStage), ...beside.map(errand)]), ...apart.map(resource)];

@@ -1,8 +1,9 @@
 #include "game/life/winChance.h"
 
+#include <algorithm>
 #include <cmath>
+#include <set>
 
-#include "engine/base/Vec2.h"
 #include "engine/base/lists.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerMng.h"
@@ -12,21 +13,14 @@
 
 namespace {
 // Fitted to many battles of bench/balance against monsters of many strengths: what each strength is worth,
-// what an even fight asks for, and how much less where all come from one side, so that every tower hits them,
-// and on the first stages, where nobody shall lose while learning.
-constexpr float heroWorth = 2.5f, towersWorth = 0.1f, dragonWorth = 2.6f, careWorth = 1.1f, even = 19.9f,
-                sideWorth = 1.7f, youth = 5.7f, youthStages = 24.0f;
+// what an even fight asks for, how much more where they come from many places, so that no tower hits them
+// all, and how much less on the first stages, where nobody shall lose while learning.
+constexpr float heroWorth = 2.5f, towersWorth = 0.1f, dragonWorth = 2.6f, careWorth = 1.07f, even = 17.9f,
+                placesWorth = 1.17f, youth = 5.35f, youthStages = 24.0f;
 
-// 1 when all monsters come from one side, 0 when they come from everywhere.
-float oneSided(const StageTable& stage) {
-    Vec2 sum;
-    float length = 0.0f;
-    for (const std::vector<double>& row : numberRows(stage.Spawn, 2)) {
-        const Vec2 place{static_cast<float>(row[0]), static_cast<float>(row[1])};
-        sum = sum + place;
-        length += place.length();
-    }
-    return length > 0.0f ? sum.length() / length : 0.0f;
+float placesOf(const StageTable& stage) {
+    const std::vector<std::vector<double>> places = numberRows(stage.Spawn, 2);
+    return static_cast<float>(std::max<std::size_t>(std::set(places.begin(), places.end()).size(), 1));
 }
 
 float attackOfTowers() {
@@ -51,8 +45,8 @@ Strength strengthFor(const StageTable& stage) {
 float winChance(const StageTable& stage, float care) {
     const Strength his = strengthFor(stage);
     const float place = static_cast<float>(stage.Order);
-    const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even +
-                       sideWorth * oneSided(stage) + youth * std::exp(-place / youthStages) +
+    const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even -
+                       placesWorth * std::log(placesOf(stage)) + youth * std::exp(-place / youthStages) +
                        careWorth * (care - 0.5f);
     return 1.0f / (1.0f + std::exp(-lead));
 }
