@@ -53,7 +53,7 @@ unsigned bitAt(int position) {
 void Util::ShowTip(int tip) { ShowTip(LocalLanguage::GetTips(tip)); }
 
 // Those that are still there make room. Who asks again is told again, not twice.
-void Util::ShowTip(std::string_view text) {
+void Util::ShowTip(std::string_view text, float lower) {
     Object* const canvas = PanelMng::GetTopCanvas();
     const Template* const source = AssetMng::LoadPrefab("TipText");
     if (!canvas || !source) return;
@@ -65,7 +65,7 @@ void Util::ShowTip(std::string_view text) {
     }
     Object& toast = *PoolMng::Instance().Spawn(source, canvas);
     toast.findInChildren<Text>()->setText(text);
-    if (!PoolMng::GetGameCtrl()) toast.setLocalPosition(belowFigures);
+    if (!PoolMng::GetGameCtrl()) toast.setLocalPosition(belowFigures - Vec2{0.0f, lower});
     tween(toast)
         .moveLocalBy({0.0f, toastRise}, toastSeconds)
         .wait(readingSeconds)

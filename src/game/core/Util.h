@@ -14,8 +14,8 @@ class Util {
 public:
     // ---- a line that floats up and fades ----
     static void ShowTip(int tip);
-    static void ShowTip(std::string_view text);
-    static void HideTips();  // for something to look at
+    static void ShowTip(std::string_view text, float lower = 0.0f);  // below what it would cover
+    static void HideTips();                                          // for something to look at
 
     // ---- texts ----
     static std::string FormatNum(int number);                   // 9999, 12K, 1.23M

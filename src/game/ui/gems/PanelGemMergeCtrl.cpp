@@ -60,8 +60,7 @@ COMPONENT(PanelGemMergeCtrl);
 namespace {
 constexpr int columns = 5;
 
-// Those that are set stay where they are. What there are five of comes first, and without any such there is
-// nothing to choose from.
+// Those that are set stay where they are. What there are five of comes first.
 std::vector<Offer> offers(int chosen) {
     GemMng::List loose = GemMng::GetGemList2(chosen, true, GemMng::BestFirst);
     std::erase_if(loose, [](const SaveGemTable* gem) { return GemMng::IsGemWeared(gem->Id); });
@@ -74,7 +73,6 @@ std::vector<Offer> offers(int chosen) {
         const SaveGemTable& gem = *offer.gem;
         return std::tuple(!offer.isReady, -gem.Quality, gem.Part, gem.Entry, gem.Id);
     });
-    if (chosen == 0 && !all.empty() && !all.front().isReady) all.clear();
     return all;
 }
 }  // namespace

@@ -84,7 +84,9 @@ void GuideMissionView::pointAtNextStage() {
 }
 
 void GuideMissionView::showWay(const GuidedTasksTable& mission) {
-    Util::ShowTip(mission.Des);
-    if (mission.SetId == settings::highestStage) return pointAtNextStage();
+    const bool isOnMap = mission.SetId == settings::highestStage;
+    constexpr float belowStage = 260.0f;  // the map shows it in the middle
+    Util::ShowTip(mission.Des, isOnMap ? belowStage : 0.0f);
+    if (isOnMap) return pointAtNextStage();
     showWayTo(mission.StatId, mission.SetId);
 }
