@@ -45,7 +45,7 @@ void turnKeysToGold() {
     const int gold = cutToZero(keys * goldForKey);
     ItemMng::SetItem(items::treasureKey, 0, false);
     ItemMng::AddItem(items::gold, gold, sources::treasure, false);
-    Util::ShowTip(LocalLanguage::GetTipsFormat(tips::keysTurnedToGold, keys, gold));
+    Util::ShowTip(LocalLanguage::GetTipsFormat(tips::keysTurnedToGold, keys, Util::FormatPower(gold)));
 }
 }  // namespace
 

@@ -12,6 +12,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 #include "game/growth/ArtiManager.h"
+#include "game/player/rewards.h"
 #include "game/ui/artifacts/artifactWords.h"
 #include "game/ui/parts/RewardRow.h"
 
@@ -26,18 +27,13 @@ bool isPrecious(const SaveArtiTable* artifact) {
 SaveArtiTable* artifactOf(int seq) { return ExcelDB::Instance().SaveArtiTable(seq); }
 
 std::string rewardOf(const std::set<int>& seqs) {
-    ArtiManager::Refund all;
+    OrderedMap<int, int> all;
     for (const int seq : seqs) {
         const ArtiManager::Refund one = ArtiManager::refundOf(*artifactOf(seq));
-        all.polish += one.polish;
-        all.gold += one.gold;
+        if (one.polish > 0) all[items::artifactPolish] += one.polish;
+        if (one.gold > 0) all[items::gold] += one.gold;
     }
-    std::string text;
-    for (const auto& [item, count] :
-         {std::pair(items::artifactPolish, all.polish), {items::gold, all.gold}}) {
-        if (count > 0) text += std::to_string(item) + "|" + std::to_string(count) + ",";
-    }
-    return text;
+    return rewards::text(all);
 }
 }  // namespace
 

@@ -42,6 +42,7 @@ private:
     void fillPlace(Object& place, const Offer& offer);
     void GemTouched(int seq);
     void MergeGem();
+    void mergeAll();
     void show(const std::vector<std::string>& merged);
     bool isChosen(int seq) const { return std::ranges::find(fusionGem, seq) != fusionGem.end(); }
 
@@ -79,7 +80,7 @@ std::vector<Offer> offers(int chosen) {
 
 void PanelGemMergeCtrl::onStarted() {
     btnMerge->onClick([this] { MergeGem(); });
-    btnQuickMerge->onClick([this] { show(GemMng::DoQuickFusion()); });
+    btnQuickMerge->onClick([this] { mergeAll(); });
     for (int i = 0; i < GemMng::mergeCount; ++i) {
         sockets[i]->Btn().onClick([this, i] { GemTouched(fusionGem[i]); });
     }
@@ -129,6 +130,17 @@ void PanelGemMergeCtrl::MergeGem() {
     show(GemMng::MergeGems(fusionGem));
     fusionGem.clear();
     redraw();
+}
+
+// Those whose traits can be drawn anew may have cost the player something.
+void PanelGemMergeCtrl::mergeAll() {
+    const auto merge = [this] { show(GemMng::DoQuickFusion()); };
+    const std::vector<Offer> offered = offers(0);
+    if (offered.empty() || offered.front().gem->Quality < GemMng::worstToReroll) return merge();
+    const std::string best = GemFacts::nameOf(offered.front().gem->Quality);
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTipsFormat(tips::spendSpecial, best),
+                             LocalLanguage::GetTips(tips::fuse), {this, merge}, orders::messageBox,
+                             LocalLanguage::GetTips(tips::cancel));
 }
 
 void PanelGemMergeCtrl::show(const std::vector<std::string>& merged) {

@@ -114,5 +114,5 @@ void EquipView::showValue(const EquipTable& kind, const SaveEquipTable& piece, i
     showOwner(worn->object(), Assets::get<Picture>("icons/hero"));
     const int before = EquipManager::mainValue(other->EquipId, other->Quality).value;
     now->setText(Util::FormatPower(before));
-    next->setColor(*Theme::color(own.value < before ? "bad" : "good"));
+    if (own.value != before) next->setColor(*Theme::color(own.value < before ? "bad" : "good"));
 }
