@@ -238,10 +238,14 @@ int Pasture::secondsCollected() {
 int Pasture::goldPerHour() {
     int sum = 0;
     forEachDigger([&sum](int pet) {
-        const int pause = secondsForAFind(pet);
-        if (favour(pet) > 0 && pause > 0) sum += share(pet, goldOfHour()) * TimeMng::hourSeconds / pause;
+        if (favour(pet) > 0) sum += goldPerHour(pet);
     });
     return sum;
+}
+
+int Pasture::goldPerHour(int pet) {
+    const int pause = secondsForAFind(pet);
+    return pause > 0 ? share(pet, goldOfHour()) * TimeMng::hourSeconds / pause : 0;
 }
 
 bool Pasture::CanHasPetColRes() {

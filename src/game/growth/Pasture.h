@@ -27,7 +27,8 @@ public:
     static int GetWareHouseColTime();  // hours that the shed holds
     static int secondsCollected();
     static int goldPerHour();
-    static bool CanHasPetColRes();  // it is nearly full
+    static int goldPerHour(int pet);  // also of one that doesn't dig yet
+    static bool CanHasPetColRes();    // it is nearly full
 
     // ---- how they like the player ----
     static constexpr int fullFavour = 100;

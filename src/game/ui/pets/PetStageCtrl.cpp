@@ -12,6 +12,7 @@
 #include "game/core/Util.h"
 #include "game/core/marks.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/items.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
 #include "game/growth/Pasture.h"
@@ -56,6 +57,12 @@ bool knowsTime() {
     if (TimeMng::Now() <= 0) Util::ShowTip(tips::clockUnknown);
     return TimeMng::Now() > 0;
 }
+
+AttrRow::Facts goldFrom(int pet) {
+    const ItemTable* const gold = ExcelDB::Instance().ItemTable(items::gold);
+    return {AssetMng::LoadItemIcon(items::gold), gold ? gold->Name : "", "",
+            LocalLanguage::GetTipsFormat(tips::perHour, Util::FormatNum(Pasture::goldPerHour(pet)))};
+}
 }  // namespace
 
 void PetStageCtrl::onStarted() {
@@ -77,7 +84,9 @@ void PetStageCtrl::choose(int pet) {
     textName->setText(companion.name());
     if (const PetTable* const row = ExcelDB::Instance().PetTable(pet)) textDes->setText(row->Des);
     companionLooks::stand(*stand, companion);
-    gifts->show(companionLooks::gifts(companion), "");
+    std::vector<AttrRow::Facts> facts = companionLooks::gifts(companion);
+    facts.insert(facts.begin(), goldFrom(pet));
+    gifts->show(facts, "");
     RefreshUI();
 }
 
