@@ -185,6 +185,10 @@ Routine GuideMng::lead(std::string control, bool isForced) {
         if (World::current().realSeconds() > latest) {
             if (isForced) Log::error("guide " + CurrentGuide() + ": there is no " + control);
             GameMng::GoBack(panels::guide);
+            if (!isForced && m_GuideSeq == 1) {  // he has not come along: it waits on that page
+                IsGuiding = false;
+                co_return;
+            }
             FinishGuide(m_GuideId);
             co_return;
         }

@@ -233,7 +233,7 @@ TEST_F(GuideMngTest, TellsOfEachNewThingOnce) {
 TEST_F(GuideMngTest, LeadsFromTheNewsToWhatTheyAreAbout) {
     SettingMng::Set(settings::highestStageOrder, 5);
     SettingMng::Set(settings::unlockSeen(6), 1);
-    button("Panel_MainMenu", "btnMainCity", {300, -600});
+    Button& tab = button("Panel_MainMenu", "btnMainCity", {300, -600});
     ASSERT_TRUE(guide().CheckUnlock());
     world.run(0.1f);
     GameMng::GetPanel(panels::guideTip)->descendant("btnShow")->find<Button>()->click();
@@ -241,6 +241,16 @@ TEST_F(GuideMngTest, LeadsFromTheNewsToWhatTheyAreAbout) {
     world.run(0.2f);
     EXPECT_EQ(guide().CurrentGuide(), "8|1");
     EXPECT_TRUE(GameMng::GetPanel(panels::guide));
+
+    int interruptions = 0;
+    listener.listen(events::panelsClosed, [&] { interruptions += !GuideMng::IsGuiding; });
+    world.run(11.0f);
+    EXPECT_FALSE(GuideMng::IsGuiding || GameMng::GetPanel(panels::guide));
+    EXPECT_EQ(interruptions, 0) << "nothing else jumps in for who is still reading";
+    Object::create("open", &tab.object());
+    fire(events::pageChanged, 1);
+    world.run(0.1f);
+    EXPECT_TRUE(GuideMng::IsGuiding) << "it has waited there";
 }
 
 TEST_F(GuideMngTest, FollowsTheMissionsAndBridgesWhatWasTakenOut) {
