@@ -7,6 +7,7 @@ class AwardItemView;
 class Button;
 class Image;
 class Text;
+struct Picture;
 struct SaveGemTable;
 
 // What a gem is: the slot that it fits, what it does there, and the attack or health that it adds.

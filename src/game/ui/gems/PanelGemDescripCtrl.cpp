@@ -13,6 +13,7 @@
 #include "game/core/names/colours.h"
 #include "game/core/names/features.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"

@@ -12,6 +12,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
 #include "game/net/MailMng.h"
 #include "game/ui/letters/PageTabs.h"
