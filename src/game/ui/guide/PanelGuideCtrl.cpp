@@ -22,6 +22,7 @@ namespace {
 constexpr float around = 8.0f;          // is lit with the control
 constexpr float priceAbove = 60.0f;     // at most so far
 constexpr float towardsCorner = 0.75f;  // points the finger, since words stand in the middle
+constexpr float amongTabs = 0.3f;       // of that sideways: they stand close together
 
 // ---- so near to an edge of the screen the hand comes from the other side ----
 constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
@@ -131,10 +132,12 @@ void PanelGuideCtrl::makeRoom(const Rect& control) {
 
 // Its picture points to the upper left. It comes from where there is room.
 void PanelGuideCtrl::PlaceHand(const Rect& control) {
-    const Vec2 place = control.centre(), corner = control.size() / 2.0f * towardsCorner;
+    const Vec2 place = control.centre();
+    Vec2 corner = control.size() / 2.0f * towardsCorner;
     const Rect screen = Input::current().screen().canvas();
     float turn = 0.0f;
     if (place.y - screen.min.y < low) {
+        corner.x *= amongTabs;
         turn = place.x > 0.0f ? 180.0f : 90.0f;
     } else if (screen.max.y - place.y < high) {
         turn = place.x > 0.0f ? -90.0f : 0.0f;
