@@ -6,6 +6,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/stats.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"
@@ -187,6 +189,16 @@ bool MachinePlayer::isTired() const {
     return lossesToday > 0 || triesToday >= habits.tries;
 }
 
+// He saves his bookmarks for a stage that has beaten him before.
+bool MachinePlayer::wins(const StageTable& stage) {
+    const float chance = winChance(stage, habits.care);
+    if (luck.unit() < chance) return true;
+    const bool hasLostHere = !fights.empty() && fights.back().stage == stage.Id;
+    if (!hasLostHere || ItemMng::ItemCount(items::revive) < 1) return false;
+    ItemMng::AddItem(items::revive, -1, sources::revive, true);
+    return luck.unit() < chance;
+}
+
 void MachinePlayer::fight() {
     const StageTable& newest = *newestStage();
     if (isTired()) return endBattle(newest.Before, true);
@@ -195,7 +207,7 @@ void MachinePlayer::fight() {
         isEnough = comes && !comes(newest.Id);
         if (isEnough) return;
     }
-    const bool isWon = luck.unit() < winChance(newest, habits.care);
+    const bool isWon = wins(newest);
     fights.push_back({newest.Id, isWon});
     endBattle(newest.Id, isWon);
     ++triesToday;

@@ -40,6 +40,7 @@ public:
 private:
     void visit();
     void fight();
+    bool wins(const StageTable& stage);
     bool isTired() const;
     static const StageTable* newestStage();
 
