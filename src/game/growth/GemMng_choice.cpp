@@ -10,7 +10,8 @@
 #include "game/growth/GemMng.h"
 #include "game/growth/PlayerAttr.h"
 
-// Which gems make Wren strongest. "Fill", the arrows on gems and the red dots all ask here, so that they agree.
+// Which gems make Wren strongest. "Fill", the arrows on gems and the red dots all ask here, so that they
+// agree.
 
 namespace {
 int powerWith(const AttributeSet& change) {

@@ -86,8 +86,7 @@ float powerOf(int attribute, float value, float healthRate) {
 
 int PlayerAttr::GetPower(const AttributeSet& values) {
     float sum = 0.0f;
-    values.forEach(
-        [&](int id, float value) { sum += powerOf(id, value, values[attributes::healthRate]); });
+    values.forEach([&](int id, float value) { sum += powerOf(id, value, values[attributes::healthRate]); });
     return roundDown(sum);
 }
 

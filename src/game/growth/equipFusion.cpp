@@ -83,8 +83,7 @@ const EquipTable* equipFusion::betterSpent(const std::vector<int>& pieces) {
     for (const int seq : pieces) {
         const SaveEquipTable* const piece = EquipManager::GetEquip(seq);
         const int value = piece ? EquipManager::mainValue(piece->EquipId, piece->Quality).value : 0;
-        if (seq != pieces.front() && value > highest)
-            best = ExcelDB::Instance().EquipTable(piece->EquipId);
+        if (seq != pieces.front() && value > highest) best = ExcelDB::Instance().EquipTable(piece->EquipId);
         highest = std::max(highest, value);
     }
     return best;

@@ -205,6 +205,9 @@ inline constexpr int talentSum = 1336;
 inline constexpr int petJoined = 1516;
 inline constexpr int activatePet = 1517;
 inline constexpr int raiseStar = 1520;
+inline constexpr int oneMoreStar = 2143;
+inline constexpr int bringAlong = 2144;
+inline constexpr int askToStay = 3052;
 inline constexpr int highestStar = 1521;
 inline constexpr int strokedToday = 1524;
 inline constexpr int petPlaced = 1527;
@@ -226,6 +229,7 @@ inline constexpr int petNotForSale = 151;
 // ---- skins ----
 constexpr int skinName(int skin) { return 3045 + skin; }  // 1 to 4
 inline constexpr int activateSkin = 1605;
+inline constexpr int haveSewn = 3053;
 inline constexpr int skinJoined = 1606;
 inline constexpr int skinWorn = 1608;
 inline constexpr int skinTakenOff = 1609;

@@ -108,8 +108,9 @@ TEST_F(HeroPageTest, AsksBeforeABetterPieceIsUsedUp) {
     int id = 0;
     for (const int kind : {ordinary, silver, golden})
         ExcelDB::Instance().SaveEquipTable().Insert({++id, kind, quality, 0});
-    const std::tuple<std::vector<int>, int> cases[] = {{{1, 2}, silver}, {{2, 3}, golden}, {{1, 2, 3}, golden},
-                                                       {{3, 2}, 0},      {{2, 1}, 0},      {{2, 1, 3}, golden}};
+    const std::tuple<std::vector<int>, int> cases[] = {{{1, 2}, silver},    {{2, 3}, golden},
+                                                       {{1, 2, 3}, golden}, {{3, 2}, 0},
+                                                       {{2, 1}, 0},         {{2, 1, 3}, golden}};
     for (const auto& [pieces, lost] : cases) {
         const EquipTable* const spent = equipFusion::betterSpent(pieces);
         EXPECT_EQ(spent ? spent->Id : 0, lost) << pieces.front() << pieces.back();
