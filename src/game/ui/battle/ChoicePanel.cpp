@@ -24,6 +24,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 #include "game/ui/battle/skillLooks.h"
@@ -185,9 +186,9 @@ void ChoicePanel::OnRefresh() {
     if (freeRefreshes() > 0) return DoRefresh();
     const int price = refreshPrice(), left = ItemMng::ItemCount(items::diamonds) - price;
     if (left < 0 || left >= price) return payForOthers();
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
-                             LocalLanguage::GetTips(tips::confirm),
-                             {this, [this] { payForOthers(); }});  // his last ones are not for a stray tap
+    // His last ones are not for a stray tap.
+    ::open(panels::spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
+           rewards::text(rewards::Item, {items::diamonds, price}), {this, [this] { payForOthers(); }});
 }
 
 void ChoicePanel::payForOthers() {
@@ -224,8 +225,8 @@ void ChoicePanel::DoRefresh() {
 // They lie right below the cards, where many tap in haste: so it always asks.
 void ChoicePanel::OnClaimAllDiam() {
     if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
-    GameMng::ShowSpendPanel(btnClaimAllDiam->object().findInChildren<Text>()->text(), items::diamonds,
-                            claimAllPrice, {this, [this] { payForAll(); }});
+    ::open(panels::spending, btnClaimAllDiam->object().findInChildren<Text>()->text(),
+           rewards::text(rewards::Item, {items::diamonds, claimAllPrice}), {this, [this] { payForAll(); }});
 }
 
 void ChoicePanel::payForAll() {
