@@ -84,6 +84,7 @@ inline constexpr int lessHere = 2247;  // {0} percent
 inline constexpr int moreHere = 2248;  // {0} percent
 inline constexpr int youHave = 2249;   // {0}
 inline constexpr int quitBattle = 87;
+inline constexpr int quitFreeBattle = 88;  // no pluck was spent on it
 inline constexpr int skipGuide = 2250;
 inline constexpr int skip = 2116;
 inline constexpr int leaveBattle = 248;

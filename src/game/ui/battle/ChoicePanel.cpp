@@ -21,6 +21,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
@@ -154,7 +155,7 @@ void ChoicePanel::RefreshBtnShow() {
     // They may lie where another button was, or below the thumb that steers.
     for (Button* offer : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd}) {
         const bool isDear = offer == btnClaimAllDiam || (offer == btnRefreshDiam && !isFree);
-        if (offer) isDear ? offer->ignoreHaste() : offer->waitToBeSeen();
+        if (offer) isDear ? offer->wakeForNewTapsIn(secondsToSee) : offer->wakeIn(secondsToSee);
     }
     showPrice(*btnRefreshDiam, isFree ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
