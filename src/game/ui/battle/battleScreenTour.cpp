@@ -38,6 +38,7 @@ TOUR_STOP("battle-boss", 432, 0.6f) {
     fire(events::waveAnnounced, true);
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
 }
+TOUR_STOP("battle-boss-is-last", 432, 0.6f) { fire(events::battleProgress, 1.0f); }
 TOUR_STOP("battle-far-away", 433, 1.0f) { playerCtrl::Instance->setPosition(farBelow); }
 TOUR_STOP("battle-tower-to-draw", 433, 1.8f) {
     GameCtrl& battle = *GameCtrl::Instance;
