@@ -38,7 +38,6 @@ TOUR_STOP("battle-boss", 432, 0.6f) {
     fire(events::waveAnnounced, true);
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
 }
-TOUR_STOP("battle-boss-is-last", 432, 0.6f) { fire(events::battleProgress, 1.0f); }
 TOUR_STOP("battle-far-away", 433, 1.0f) { playerCtrl::Instance->setPosition(farBelow); }
 TOUR_STOP("battle-tower-to-draw", 433, 1.8f) {
     GameCtrl& battle = *GameCtrl::Instance;
@@ -90,4 +89,8 @@ TOUR_STOP("battle-statistics", 442, 0.6f) { press("btnStatistics"); }
 TOUR_STOP("battle-hero-down", 443, 2.5f) {
     goOn();
     playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f);
+}
+TOUR_STOP("battle-last-boss", 444, 0.6f) {
+    GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
+    fire(events::battleProgress, 1.0f);
 }
