@@ -2,31 +2,24 @@
 
 #include <algorithm>
 
-namespace {
-constexpr double calmSeconds = 0.45;
-constexpr double calmOnOneSpot = 2.0;  // whoever taps on and on there has read nothing
-}  // namespace
-
 bool Attention::isSameSpot(Vec2 one, Vec2 other) {
     constexpr float reach = 44.0f;
     return distance(one, other) <= reach;
 }
 
 void Attention::notice(float realSeconds, bool isTouched) {
-    constexpr float longestLook = 0.1f;
+    constexpr float longestLook = 0.25f;
     seen += std::min(realSeconds, longestLook);
     if (isTouched) touchedLast = seen;
-    if (seen - touchedLast >= calmSeconds) restedAt = seen;
-    if (seen - touchedLast >= calmOnOneSpot) restedLongAt = seen;
 }
 
 void Attention::noticePress(Vec2 place) {
-    isOnOneSpot = isSameSpot(place, spot);
+    if (!isSameSpot(place, spot) || pauseShare() >= 1.0f) began = seen;
     spot = place;
     touchedLast = seen;
 }
 
-float Attention::restShare() const {
-    const double needed = isOnOneSpot ? calmOnOneSpot : calmSeconds;
-    return static_cast<float>(std::clamp((seen - touchedLast) / needed, 0.0, 1.0));
+float Attention::pauseShare() const {
+    constexpr double pause = 0.8;  // whoever taps faster has not read what came meanwhile
+    return static_cast<float>(std::min((seen - touchedLast) / pause, 1.0));
 }

@@ -7,7 +7,7 @@
 
 namespace {
 constexpr float dragThreshold = 12.0f;  // a finger trembles that much
-constexpr double doubleTapSeconds = 0.3, secondsToSee = 0.7;
+constexpr double doubleTapSeconds = 0.3;
 
 ComponentType::Hook kindOf(PointerHook hook) {
     if (hook <= PointerHook::Click) return ComponentType::Press;
@@ -56,11 +56,10 @@ bool Pointers::send(Object& object, PointerHook hook, const Pointer& pointer) {
     return isHeard;
 }
 
-void Pointers::ignoreHaste() { hearsFrom = awareness.secondsSeen() + secondsToSee; }
+void Pointers::rest(float seconds) { hearsFrom = awareness.secondsSeen() + seconds; }
 
-void Pointers::lengthenTap() {
-    constexpr double longer = 0.4;
-    if (lastTap) lastTap->seconds += longer;
+void Pointers::lengthenTap(float seconds) {
+    if (lastTap) lastTap->end = World::current().realSeconds() + seconds;
 }
 
 void Pointers::beforeFrame(float realSeconds) {
@@ -144,7 +143,7 @@ void Pointers::release(Finger& finger, bool mayClick) {
     tell(pressed, PointerHook::Up, finger.pointer);
     if (mayClick && finger.mayClick && pressed &&
         nearestWith(touchedAt(finger.pointer.place), ComponentType::Press) == pressed) {
-        lastTap = {pressed, finger.pointer.place, World::current().realSeconds()};
+        lastTap = {pressed, finger.pointer.place, World::current().realSeconds() + doubleTapSeconds};
         tell(pressed, PointerHook::Click, finger.pointer);
     }
     tell(dragged, PointerHook::DragEnd, finger.pointer);
@@ -155,7 +154,7 @@ void Pointers::release(Finger& finger, bool mayClick) {
 // The second half of a double tap doesn't mean what its first half has brought to light: what lay below a
 // closed dialog, or the button for taking off in the place of the one for putting on.
 bool Pointers::isAfterthought(const Finger& finger) const {
-    if (!lastTap || World::current().realSeconds() - lastTap->seconds >= doubleTapSeconds) return false;
+    if (!lastTap || World::current().realSeconds() >= lastTap->end) return false;
     if (!Attention::isSameSpot(finger.pointer.place, lastTap->place)) return false;
     const Object* const there = nearestWith(touchedAt(lastTap->place), ComponentType::Press);
     return there == finger.pressed && there != lastTap->target;

@@ -28,10 +28,10 @@ public:
 
     // No more taps in this frame: something comes up, and a second finger does not mean it.
     void rest() { isResting = true; }
-    // Nor in the time that somebody needs to see what a closed cover has left below his finger.
-    void ignoreHaste();
-    // A second tap at the place of this one still belongs to it, for longer than usual.
-    void lengthenTap();
+    // Nor for so long: somebody shall see what a closed cover has left below his finger.
+    void rest(float seconds);
+    // A second tap at the place of this one still belongs to it for so long.
+    void lengthenTap(float seconds);
     const Attention& attention() const { return awareness; }
 
     int order() const override { return -80; }
@@ -48,7 +48,7 @@ private:
     struct Tap {
         Ref<Object> target;
         Vec2 place;
-        double seconds;
+        double end;  // of what still belongs to it, in real time
     };
 
     void take(const InputEvent& event);

@@ -1,7 +1,6 @@
 #include "engine/ui/Pressable.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
@@ -11,19 +10,11 @@
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
-constexpr double lookingSeconds = 1.0;
-constexpr double goingOnSeconds = 2.0, never = std::numeric_limits<double>::infinity();
 constexpr float palest = 0.3f;
 constexpr float longestSlip = 40.0f;  // of a tap
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
 
 const Attention& attention() { return Pointers::current().attention(); }
-
-// Of those that ignore haste.
-Ref<Pressable>& usedLast() {
-    static Ref<Pressable> last;
-    return last;
-}
 
 std::function<void(const std::string&)>& soundPlayer() {
     static std::function<void(const std::string&)> play;
@@ -50,36 +41,36 @@ void Pressable::visitFields(FieldVisitor& visitor) {
 }
 
 void Pressable::onDisabled() {
-    held = isWaiting = false;
+    held = false;
     changedAt = -1.0;
 }
 
-void Pressable::ignoreHaste(bool mayGoOn) {
-    const double now = attention().secondsSeen();
-    hearsFrom = now + lookingSeconds;
-    hearsAll = mayGoOn && usedLast() == this ? now + goingOnSeconds : never;
+void Pressable::wakeIn(float seconds) {
+    asleepSince = attention().secondsSeen();
+    sleepSeconds = seconds;
+    hearsNewTapsOnly = false;
 }
 
-void Pressable::waitToBeSeen() { hearsFrom = hearsAll = attention().secondsSeen() + lookingSeconds; }
-
-bool Pressable::isListening() const {
-    return attention().lastAtRest() >= hearsFrom || attention().secondsSeen() >= hearsAll;
+void Pressable::wakeForNewTapsIn(float seconds) {
+    wakeIn(seconds);
+    hearsNewTapsOnly = true;
 }
 
-// Of the time until it listens, what has passed.
-float Pressable::readiness() const {
-    const double passed = (attention().secondsSeen() - hearsAll) / goingOnSeconds + 1.0;
-    return std::max(attention().restShare(), static_cast<float>(std::max(passed, 0.0)));
+// From 0 to 1.
+float Pressable::wakefulness() const {
+    const Attention& seen = attention();
+    const float slept = static_cast<float>(seen.secondsSeen() - asleepSince);
+    const float share = slept < sleepSeconds ? slept / sleepSeconds : 1.0f;
+    const bool isOldFinger = hearsNewTapsOnly && seen.tapsBegan() <= asleepSince;
+    return isOldFinger ? std::min(share, seen.pauseShare()) : share;
 }
 
-void Pressable::onPointerDown(const Pointer&) { setHeld(isInteractable() && isListening()); }
+void Pressable::onPointerDown(const Pointer&) { setHeld(isInteractable() && isAwake()); }
 void Pressable::onPointerUp(const Pointer&) { setHeld(false); }
 
 void Pressable::onPointerClick(const Pointer& pointer) {
     const bool isDrag = distance(pointer.place, pointer.pressedAt) > longestSlip;
-    isWaiting = !isListening();
-    if (isWaiting || (isDrag && hearsFrom > 0.0)) return;  // nobody pays by steering
-    if (hearsFrom > 0.0) usedLast() = this;
+    if (!isAwake() || (isDrag && hearsNewTapsOnly)) return;
     if (soundPlayer() && !sound.empty()) soundPlayer()(sound);
     onTap(pointer);
 }
@@ -104,8 +95,7 @@ float Pressable::shownScale() const {
 void Pressable::onDrawBegin(DrawList& list) {
     DrawList::State& state = list.push();
     state.isGrey = state.isGrey || grey || !isUsable;
-    isWaiting = isWaiting && !isListening();
-    if (isWaiting) state.alpha *= mix(palest, 1.0f, readiness());
+    state.alpha *= mix(palest, 1.0f, wakefulness());
     const float scale = shownScale();
     if (scale == 1.0f) return;
     const Vec2 centre = rect().centre();

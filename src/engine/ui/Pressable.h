@@ -14,13 +14,13 @@ public:
     void setInteractable(bool isInteractable) { isUsable = isInteractable; }
     // Only looks as if it could not be used.
     void setGrey(bool isGrey) { grey = isGrey; }
-    // It has only just appeared and costs something: for a moment it hears no finger, since that one was on
-    // its way to what stood there before. If it goes on tapping or steering, the moment lasts until it rests.
-    // Who has used this very one before and `mayGoOn` need not rest: two seconds later it hears him, too.
-    void ignoreHaste(bool mayGoOn = false);
-    // The same for what is free: only a second, whatever the finger does.
-    void waitToBeSeen();
-    bool isListening() const;  // whoever taps before sees it pale, and fill until it does
+    // It has just come, and a finger may still be on its way to what stood there before: for so long it hears
+    // none, and is seen to fill. Taps don't lengthen it.
+    void wakeIn(float seconds);
+    // The same for what nobody shall take by accident: who has tapped on at one spot since before has to
+    // pause, and a finger that slips means something else.
+    void wakeForNewTapsIn(float seconds);
+    bool isAwake() const { return wakefulness() >= 1.0f; }
     // Played by name for each tap on any of them. The game sets it once.
     static void setSound(std::function<void(const std::string& name)> play);
 
@@ -37,16 +37,16 @@ private:
     void onDrawBegin(DrawList& list) override;
     void onDrawEnd(DrawList& list) override;
     float shownScale() const;
-    float readiness() const;
+    float wakefulness() const;
     void setHeld(bool isHeld);
 
     std::string sound = "click";
-    double changedAt = -1.0;  // real time
-    double hearsFrom = 0.0;   // see Attention::secondsSeen()
-    double hearsAll = 0.0;    // also those who have not rested
+    double changedAt = -1.0;   // real time
+    double asleepSince = 0.0;  // see Attention::secondsSeen()
+    float sleepSeconds = 0.0f;
     float scaleThen = 1.0f;
     bool held = false;
-    bool isWaiting = false;  // somebody has tapped while it heard nothing
+    bool hearsNewTapsOnly = false;
     bool isUsable = true;
     bool grey = false;
 };

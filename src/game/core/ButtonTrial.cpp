@@ -116,7 +116,7 @@ std::vector<std::string> ButtonTrial::tryScreen() {
 }
 
 void ButtonTrial::tryButton(const Button& button, const std::string& name) {
-    const int wait = button.isListening() ? 0 : framesOfHaste;
+    const int wait = button.isAwake() ? 0 : framesOfHaste;
     std::string& calm = untouched[wait > 0];
     if (calm.empty()) calm = inCopy([wait] { pass(wait + 1); });
     const std::string told = inCopy([wait, place = button.rect().centre()] {

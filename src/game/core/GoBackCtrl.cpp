@@ -1,6 +1,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Pointers.h"
 #include "game/core/PanelMng.h"
+#include "game/core/secondsToSee.h"
 
 // On a button: closes the panel that it stands in, or those whose names contain this.
 class GoBackCtrl : public Component {
@@ -10,7 +11,7 @@ public:
 private:
     void onStarted() override {
         const auto close = [this] {
-            Pointers::current().lengthenTap();  // below it lies the door to the shop
+            Pointers::current().lengthenTap(secondsToSee);  // below it lies the door to the shop
             panelName.empty() ? PanelMng::GoBack() : PanelMng::GoBack(panelName);
         };
         object().findOrAdd<Button>().alsoOnClick({this, close});

@@ -6,6 +6,7 @@
 #include "game/core/BackKey.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 
 COMPONENT(PanelTipBoxCtrl);
 
@@ -18,7 +19,7 @@ void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_vi
     NoCB = std::move(noCb);
     btnCancel->object().setActive(type != MsgBoxType::Notice && type != MsgBoxType::Dismissible);
     btnCancel->object().findOrAdd<BackKey>().setEnabled(type != MsgBoxType::Warning);
-    if (type == MsgBoxType::Spending) btnConfirm->ignoreHaste();
+    if (type == MsgBoxType::Spending) btnConfirm->wakeForNewTapsIn(secondsToSee);
     if (type != MsgBoxType::Notice) stepAside();
 }
 

@@ -57,13 +57,18 @@ public:
     static Fit fitOf(const SaveGemTable& gem);
     // Where the player may put it: also in place of one that it can't stand, or of the worst of five.
     static Fit placeFor(const SaveGemTable& gem);
-    static bool PutIn(const SaveGemTable& gem);      // there
-    static bool wouldHelp(const SaveGemTable& gem);  // and nobody would miss what it replaces
+    static bool PutIn(const SaveGemTable& gem);  // there
     // With a replaceId below 0 the gem is set. 0 takes it out, and another gem's id puts that one in its
     // place. False, and the player knows why, when that can't be.
     static bool ChangeRolePartGem(const SaveGemTable& gem, int replaceId);
     static bool TakeAllOut(int slot);
-    static bool AutoMosaic();  // fills all sockets as well as it can; whether anything has changed
+
+    // ---- which gems make the hero strongest ----
+    // Those in the bag that belong into that slot, 0: into any, so that his power is highest.
+    static List betterGems(int slot);
+    static bool HasBetterGem(int slot) { return !betterGems(slot).empty(); }
+    static bool wouldHelp(const SaveGemTable& gem);  // it is one of them
+    static bool AutoMosaic();                        // puts all of them in; false: there were none
 
     // ---- new gems ----
     static SaveGemTable CreateGem(int partid, int quality, int entry);  // nobody has it yet
@@ -80,6 +85,7 @@ public:
 
     // ---- merging: five of a slot and quality become one of the next ----
     static constexpr int mergeCount = 5, bestToMerge = 5;  // quality
+    static bool CheckHasGemCanMerge();
     // Both answer with what has come, to be shown: the player has it already.
     static std::vector<std::string> MergeGems(const std::vector<int>& gems);  // nothing when they don't fit
     static std::vector<std::string> DoQuickFusion();  // all that nobody needs, again and again
@@ -101,12 +107,7 @@ public:
     static void addBase(AttributeSet& to, const SaveGemTable& gem);  // attack or health
     static void GemAttr(int entry, int quality, GemEffects& effects);
     static GemEffects effectsFor(int target, int uid = 0);  // of all that are set
+    static AttributeSet heroValues(const SaveGemTable& gem);
     static std::string GetGemDes(int entry, int quality);
     static std::vector<std::string> TotalGemAttr();  // of all that are set, a line each
-
-    // ---- what waits for the player ----
-    // The best gem in the bag that would do good in that slot; 0: in any of them.
-    static const SaveGemTable* betterGem(int part);
-    static bool HasBetterGem(int part) { return betterGem(part); }
-    static bool CheckHasGemCanMerge();
 };

@@ -9,6 +9,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -76,7 +77,7 @@ void purchases::buy(const OfferOrder& order) {
     const auto end = [](Phone::Purchase outcome) {
         isPaying() = false;
         PanelMng::HideLoading();
-        Pointers::current().ignoreHaste();  // a tap too many shall not spend diamonds in the shop behind
+        Pointers::current().rest(secondsToSee);  // a tap too many shall not spend diamonds in the shop behind
         if (outcome == Phone::Purchase::Refused) Util::ShowTip(tips::paymentRefused);
         settle();
     };

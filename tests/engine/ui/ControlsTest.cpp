@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "engine/ui/Button.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Image.h"
@@ -37,78 +39,48 @@ TEST_F(ControlsTest, ButtonsDoWhatTheyWereLastToldAndCallWhoHasJoined) {
     EXPECT_EQ(heard, "3");
 }
 
-TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForANervousFinger) {
+TEST_F(ControlsTest, ButtonsWakeOnTimeHoweverOftenTheyAreTapped) {
+    Button& button = add<Button>("button", box);
+    int used = 0;
+    button.onClick([&] { ++used; });
+    for (const float frames : {60.0f, 8.0f}) {  // a second
+        const auto tapForHalfASecond = [&] {
+            for (int tapped = 0; tapped < 2; ++tapped) {
+                input.press({0, 0});
+                input.release({0, 0});
+                for (int i = 0; i < static_cast<int>(frames / 4.0f); ++i) world.advance(1.0f / frames);
+            }
+        };
+        tap({300, 0});  // what brings it
+        button.wakeForNewTapsIn(0.6f);
+        tapForHalfASecond();
+        EXPECT_EQ(std::exchange(used, 0), 0) << frames;
+        tapForHalfASecond();
+        EXPECT_GE(std::exchange(used, 0), 1) << frames;
+    }
+}
+
+TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForAFingerThatTapsOn) {
     Button& button = add<Button>("button", box);
     int bought = 0;
     button.onClick([&] {
         ++bought;
-        button.ignoreHaste();
+        button.wakeForNewTapsIn(0.6f);
     });
     tap({0, 0});
     world.advance(5.0f);  // nothing can be read while the game hangs
     for (int taps = 0; taps < 12; ++taps) {
         tap({0, 0});
-        world.run(taps < 6 ? 0.3f : 0.7f);
+        world.run(taps < 6 ? 0.3f : 0.6f);
     }
     EXPECT_EQ(bought, 1);
-    world.run(1.4f);
-    tap({0, 0});
-    EXPECT_EQ(bought, 2);
-    world.run(0.9f);
-    tap({300, 0});
-    world.run(0.5f);
-    tap({0, 0});
-    EXPECT_EQ(bought, 3) << "it has come from elsewhere";
-}
-
-TEST_F(ControlsTest, ButtonsThatCostSomethingHearWhoGoesOnWithTheSame) {
-    Button& button = add<Button>("button", box);
-    int used = 0;
-    button.onClick([&] {
-        ++used;
-        button.ignoreHaste(true);
-    });
-    button.ignoreHaste(true);
-    world.run(2.0f);
-    for (int taps = 0; taps < 6; ++taps) {
-        tap({0, 0});
-        world.run(0.6f);
-    }
-    EXPECT_EQ(used, 2) << "after two seconds, without a rest";
-    button.waitToBeSeen();
-    for (int taps = 0; taps < 3; ++taps) {
-        tap({0, 0});
-        world.run(0.6f);
-    }
-    EXPECT_EQ(used, 3) << "free: after one second";
-}
-
-TEST_F(ControlsTest, ButtonsThatCostSomethingTakeNoSteeringForATap) {
-    Button& button = add<Button>("button", box);
-    int bought = 0;
-    button.onClick([&] { ++bought; });
-    Input& input = Input::current();
-    const auto steer = [&](Vec2 from, Vec2 to) {
-        input.press(from);
-        world.run(0.6f);
-        input.move(to);
-        world.run(0.6f);
-        input.release(to);
-        world.run(0.2f);
-    };
-    input.press({300, 0});
-    world.run(0.1f);
-    button.ignoreHaste();
-    world.run(2.0f);
-    input.release({300, 0});
-    world.run(0.2f);
-    steer({0, 0}, {5, 0});
-    EXPECT_EQ(bought, 0) << "it has not rested since the button appeared";
+    world.run(0.3f);
+    tap({-45, 0});
+    EXPECT_EQ(bought, 2) << "after a pause";
+    drag({-45, 0}, {45, 0});
     world.run(1.0f);
-    steer({-45, 0}, {45, 0});
-    EXPECT_EQ(bought, 0) << "it was a drag";
-    steer({0, 0}, {5, 0});
-    EXPECT_EQ(bought, 1);
+    drag({-45, 0}, {45, 0});
+    EXPECT_EQ(bought, 2) << "that was steering";
 }
 
 TEST_F(ControlsTest, TogglesTellChangesOnlyAndShareTheirGroup) {

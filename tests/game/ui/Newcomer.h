@@ -100,7 +100,7 @@ private:
         for (const std::string_view name : names) {
             Object* const control = reachable(name);
             if (!control) continue;
-            if (!control->find<Pressable>()->isListening()) return true;  // he reads what it costs
+            if (!control->find<Pressable>()->isAwake()) return true;  // he reads what it costs
             tap(control->find<UiRect>()->centre());
             return true;
         }

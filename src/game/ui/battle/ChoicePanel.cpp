@@ -21,9 +21,11 @@
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 #include "game/ui/battle/skillLooks.h"
@@ -153,7 +155,7 @@ void ChoicePanel::RefreshBtnShow() {
     // They may lie where another button was, or below the thumb that steers.
     for (Button* offer : {btnRefreshDiam, btnRefreshAd, btnClaimAllDiam, btnClaimAllAd}) {
         const bool isDear = offer == btnClaimAllDiam || (offer == btnRefreshDiam && !isFree);
-        if (offer) isDear ? offer->ignoreHaste() : offer->waitToBeSeen();
+        if (offer) isDear ? offer->wakeForNewTapsIn(secondsToSee) : offer->wakeIn(secondsToSee);
     }
     showPrice(*btnRefreshDiam, isFree ? 0 : refreshPrice());
     btnRefreshDiam->image().setPicture(
@@ -185,9 +187,9 @@ void ChoicePanel::OnRefresh() {
     if (freeRefreshes() > 0) return DoRefresh();
     const int price = refreshPrice(), left = ItemMng::ItemCount(items::diamonds) - price;
     if (left < 0 || left >= price) return payForOthers();
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
-                             LocalLanguage::GetTips(tips::confirm),
-                             {this, [this] { payForOthers(); }});  // his last ones are not for a stray tap
+    // His last ones are not for a stray tap.
+    ::open(panels::spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
+           rewards::text(rewards::Item, {items::diamonds, price}), {this, [this] { payForOthers(); }});
 }
 
 void ChoicePanel::payForOthers() {
@@ -224,8 +226,8 @@ void ChoicePanel::DoRefresh() {
 // They lie right below the cards, where many tap in haste: so it always asks.
 void ChoicePanel::OnClaimAllDiam() {
     if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
-    GameMng::ShowSpendPanel(btnClaimAllDiam->object().findInChildren<Text>()->text(), items::diamonds,
-                            claimAllPrice, {this, [this] { payForAll(); }});
+    ::open(panels::spending, btnClaimAllDiam->object().findInChildren<Text>()->text(),
+           rewards::text(rewards::Item, {items::diamonds, claimAllPrice}), {this, [this] { payForAll(); }});
 }
 
 void ChoicePanel::payForAll() {

@@ -6,6 +6,7 @@
 #include "game/battle/skillChoices.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/ui/battle/ChoicePanel.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
@@ -46,7 +47,7 @@ void ChoicePanel::pickAdvised() {
     // The first of them goes when another one is marked.
     std::ranges::reverse(SkillDisplayItemBase::picked);
     // The second of two quick taps would take cards that nobody has seen.
-    for (Button* keeps : {btnConfrim, btnKeepAll}) keeps->waitToBeSeen();
+    for (Button* keeps : {btnConfrim, btnKeepAll}) keeps->wakeIn(secondsToSee);
 }
 
 void ChoicePanel::confirm() {

@@ -16,6 +16,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
@@ -38,7 +39,7 @@ void PanelRebornCtrl::onStarted() {
     btnAds->onClick([this] { watchAdvert(); });
     btnBack->onClick([this] { answer(events::giveUpRevive); });
     btnBuy->onClick([this] { GameMng::IapBuy(offered); });
-    btnBuy->ignoreHaste();
+    btnBuy->wakeForNewTapsIn(secondsToSee);
     listen(events::offerBought, [this](int offer) {
         if (offer == offered) start(goOnWithPack());
     });

@@ -17,6 +17,7 @@
 #include "game/core/marks.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/rules/AwardItemView.h"
@@ -176,7 +177,7 @@ void ParcelOpening::honour(Object& one, int quality) {
 
 // The next taps of a nervous finger would close it unseen.
 void ParcelOpening::showAtOnce() {
-    Pointers::current().ignoreHaste();
+    Pointers::current().rest(secondsToSee);
     showAll();
 }
 

@@ -14,6 +14,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
@@ -46,14 +47,14 @@ void PriceButton::offer(const Price& next, std::function<void()> call) {
     price = next;
     take = std::move(call);
     if (isNew) giveTimeToLook();
-    if (wasFree && price.kind == Price::Advert) find<Button>()->waitToBeSeen();  // he takes what is free only
+    // Who takes what is free may not want to watch anything.
+    if (wasFree && price.kind == Price::Advert) find<Button>()->wakeForNewTapsIn(secondsToSee);
     redraw();
 }
 
-// Nobody pays for what he has not seen. Keys and tickets are there to be used, one after the other.
+// Nobody pays for what he has not seen.
 void PriceButton::giveTimeToLook() {
-    if (price.isDear())
-        find<Button>()->ignoreHaste(price.kind != Price::Money && price.id != items::diamonds);
+    if (price.isDear()) find<Button>()->wakeForNewTapsIn(secondsToSee);
 }
 
 void PriceButton::limit(int count) {

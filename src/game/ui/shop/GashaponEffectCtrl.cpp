@@ -7,6 +7,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -74,7 +75,7 @@ void GashaponEffectCtrl::done() {
 
 void GashaponEffectCtrl::OnBack() {
     GameMng::GoBack(panels::drawEffect);
-    Pointers::current().lengthenTap();  // below it lie the city's tabs
+    Pointers::current().lengthenTap(secondsToSee);  // below it lie the city's tabs
     if (!GameMng::GetPanel("")) fire(events::panelsClosed);  // what waits behind a present may come
     if (mayOffer) offerMore(kind);
 }

@@ -4,6 +4,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/AwardItemView.h"
@@ -47,7 +48,8 @@ void PanelItemBuyCtrl::init(int itemId, int itemCount, const std::string& price,
     const std::vector<rewards::Entry> parts = rewards::read(price);
     btnConfirm->offer(parts.empty() ? Price::free() : Price::things(parts[0].number(0), parts[0].number(1)),
                       [this] { OnConfirm(); });
-    btnConfirm->find<Button>()->ignoreHaste();  // it may lie under the finger that has opened this
+    // It may lie under the finger that has opened this.
+    btnConfirm->find<Button>()->wakeForNewTapsIn(secondsToSee);
 }
 
 void PanelItemBuyCtrl::OnConfirm() {

@@ -10,6 +10,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
@@ -55,7 +56,7 @@ void cunqianguanCtrl::onStarted() {
     piggyBank::markSeen(*bank);
     pigSprite->setPicture(Assets::get<Picture>(piggyBank::pictureOf(*bank)));
     redrawWithSave(*this, &cunqianguanCtrl::Refresh);
-    btnConfirm->ignoreHaste();
+    btnConfirm->wakeForNewTapsIn(secondsToSee);
     listen(events::offerBought, [this](int offer) {
         if (offer == bank->Id) fire(events::piggyBankBought);
     });

@@ -67,17 +67,22 @@ TEST_F(StoreTest, TakesNothingFromANervousFinger) {
         offer();
         world.run(0.2f);
         ASSERT_TRUE(seen(button)) << why;
-        const Vec2 place = seen(button)->find<UiRect>()->centre();
-        const auto tapThere = [&](float pause) {
+        const auto tapAt = [&](Vec2 place, float pause) {
             Input::current().press(place);
             world.run(0.06f);
             Input::current().release(place);
             world.run(pause);
         };
-        for (int taps = 0; taps < 4; ++taps) tapThere(0.3f);
-        world.run(2.0f);
+        const auto place = [&] { return seen(button)->find<UiRect>()->centre(); };
+        const Vec2 spot = place();
+        Input::current().tapKey(Key::Back);
+        world.run(0.5f);
+        tapAt(spot, 0.0f);  // for what stood there before
+        offer();
+        for (int taps = 0; taps < 6; ++taps) tapAt(spot, 0.3f);
+        world.run(0.5f);
         EXPECT_EQ(count(item), owned) << why;
-        tapThere(3.0f);
+        tapAt(place(), 3.0f);
         EXPECT_NE(count(item), owned) << why << ": he has read it";
         GameMng::ClearPanels();
         world.run(0.1f);

@@ -1,0 +1,4 @@
+#pragma once
+
+// What comes up lies unseen for a moment below a finger that taps its way through windows.
+constexpr float secondsToSee = 0.6f;
