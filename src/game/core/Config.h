@@ -103,7 +103,7 @@ public:
                                                            "#FD9500", "#FB1214", "#00FFF2"};
     static constexpr std::array<ColorText, 5> ArtiEntryQuaColor{"#885934", "#1D782E", "#1D5078", "#A814BA",
                                                                 "#B66200"};
-    static constexpr std::array<ColorText, 6> DamageTypeColor{"#ff9f22", "#af00e1", "#be7dff",
+    static constexpr std::array<ColorText, 6> DamageTypeColor{"#ff9f22", "#f06bff", "#be7dff",
                                                               "#2797ff", "#32ffff", "#ff5f00"};
 
     // ---- from the settings ----
