@@ -143,11 +143,12 @@ const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_A
 // day would never fear for him again. Afterwards it catches up.
 const YOUNG_HP = [24, 29, 35, 43, 55, 80, 122, 185, 275, 400, 560, 740, 930];
 const GROWN_UP = 9, YOUNG_ATK = 1.33;  // until then, each level makes this of his attack
+const FIRST_MEAL = 1500;  // what a newcomer has left when Kettle first asks: after the bow's first level
 export function dragonLevel(level) {
   const grown = Math.max(level, GROWN_UP), missing = grown - level, growth = rise(1 + (grown - 1) / DRAGON_PACE);
   return {
     Atk: Math.round(DRAGON_ATK * growth ** DRAGON_ATK_SHARE / YOUNG_ATK ** missing), Hp: Math.round(1000 * YOUNG_HP[level - 1] || DRAGON_HP * growth),
-    UpgradeCoin: level === 1 ? 0 : price(DRAGON_PRICE, (level - 2) / DRAGON_PACE),
+    UpgradeCoin: [0, FIRST_MEAL][level - 1] ?? price(DRAGON_PRICE, (level - 2) / DRAGON_PACE),
   };
 }
 export const dragonSkillPrice = level => nice(10 * 1.07 ** (6 * (level - 1)));  // throat sweets

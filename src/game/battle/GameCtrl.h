@@ -57,6 +57,7 @@ public:
     // ---- the end ----
     void EnemyDie(enemyCtrl& enemy) override;
     void CheckWin() override { GameEnd(true); }
+    void askToSkip();  // the first battle: it counts as won all the same
     bool isNearlyWon() const override { return m_ReadyToEnd; }
     void FocusTo(Object& target, OwnedCall<> done = {}) override;
 
@@ -119,7 +120,6 @@ private:
     void ExperienceEquipAndSkill();
     void AdjustJiantou();
     void prepareGuide();
-    void askToSkip();
     void StartGuide();
     void followGuide(float seconds);
     void fetchStragglers(float seconds);

@@ -1,8 +1,12 @@
 #include "game/core/HandCtrl.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/animation/Tween.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
@@ -11,20 +15,38 @@
 COMPONENT(HandCtrl);
 
 namespace {
-constexpr float away = 80.0f;  // on each axis
-constexpr float edge = 0.2f;   // this part of the screen has no room for the hand beside it
+constexpr float nearest = 34.0f, farthest = 64.0f;  // how far it draws back, on each axis
+constexpr float palm = 62.0f, palmSize = 100.0f;    // what the hand covers behind its fingertip
 
-// From which corner it points, and how it is turned for that. Its picture points to the upper left.
-struct Stance {
-    Vec2 side;
-    float rotation;
-};
-Stance stanceAt(Vec2 place) {
+float area(const Rect& part) { return std::max(part.width(), 0.0f) * std::max(part.height(), 0.0f); }
+
+// All else on its page that could be meant.
+std::vector<Rect> neighboursOf(const UiRect& target) {
+    std::vector<Rect> found;
+    const Canvas* const page = target.object().findInParents<Canvas>();
+    if (!page) return found;
+    for (const Pressable* other : page->object().findAllInChildren<Pressable>()) {
+        const Rect place = other->find<UiRect>()->bounds();
+        if (!place.contains(target.centre())) found.push_back(place);
+    }
+    return found;
+}
+
+// From where it points: where it lies on the screen, and on nothing else that could be meant.
+Vec2 freeSide(Vec2 place, float back, const std::vector<Rect>& neighbours) {
     const Rect screen = Input::current().screen().canvas();
-    const Vec2 low = screen.at({edge, edge}), high = screen.at({1.0f - edge, 1.0f - edge});
-    const bool hasRoomAtRight = place.x < (place.y > low.y ? high.x : screen.centre().x);
-    if (hasRoomAtRight) return place.y > low.y ? Stance{{1, -1}, 0} : Stance{{1, 1}, 90};
-    return place.y >= high.y ? Stance{{-1, -1}, -90} : Stance{{-1, 1}, 180};
+    Vec2 best;
+    float least = INFINITY;
+    for (const Vec2 side : {Vec2{1, -1}, Vec2{1, 0}, Vec2{1, 1}, Vec2{-1, 1}, Vec2{-1, 0}, Vec2{-1, -1}}) {
+        const Rect hand = Rect::around(place + side * back + side.normalised() * palm, {palmSize, palmSize});
+        float covered = area(hand) - area(hand.common(screen));
+        for (const Rect& neighbour : neighbours) covered += area(hand.common(neighbour));
+        if (covered < least) {
+            best = side;
+            least = covered;
+        }
+    }
+    return best;
 }
 }  // namespace
 
@@ -43,16 +65,17 @@ void HandCtrl::onFrame(float) {
     if (!aim || !aim->object().isActive() || PanelMng::GetPanel(panels::guide)) destroy(&object());
 }
 
+// Its picture points to the upper left.
 void HandCtrl::point() {
-    const Vec2 tip = object().localPosition();
-    const Stance stance = stanceAt(tip);
-    const Vec2 back = tip + stance.side * away;
-    object().setRotation(stance.rotation);
-    object().setLocalPosition(back);
+    const Vec2 tip = object().localPosition(), size = aim->bounds().size();
+    const float back = std::clamp(std::min(size.x, size.y) / 2.0f, nearest, farthest);
+    const Vec2 side = freeSide(aim->centre(), back, neighboursOf(*aim)), rest = tip + side * back;
+    object().setRotation(degrees(std::atan2(side.y, side.x)) + 45.0f);
+    object().setLocalPosition(rest);
     tween(object())
         .moveLocalTo(tip, 0.2f)
         .ease(Ease::In)
-        .moveLocalTo(back, 0.4f)
+        .moveLocalTo(rest, 0.4f)
         .ease(Ease::Out)
         .wait(0.3f)
         .loop(3)

@@ -29,4 +29,5 @@ void checkGuides(Rules& rules) {
         .has("GuideId", {1, 17})
         .column("ShowTip", noneOr(idIn("TipsTable")))
         .column("GuideId", noneOr(valueOf("GuidingTable", "Id")));
+    features.where("Index", between(1, many)).column("GuideId", atLeast(1));  // whoever is told is led there
 }

@@ -19,6 +19,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 #include "game/ui/battle/SkillItem.h"
@@ -145,9 +146,9 @@ void ChoicePanel::OnRefresh() {
     if (deck.freeRefreshes() > 0) return DoRefresh();
     const int price = refreshPrice(), left = ItemMng::ItemCount(items::diamonds) - price;
     if (left < 0 || left >= price) return payForOthers();
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
-                             LocalLanguage::GetTips(tips::confirm),
-                             {this, [this] { payForOthers(); }});  // his last ones are not for a stray tap
+    // His last ones are not for a stray tap.
+    open(panels::spending, LocalLanguage::GetTipsFormat(tips::diamondsLeftThen, left),
+         rewards::text(rewards::Item, {items::diamonds, price}), {this, [this] { payForOthers(); }});
 }
 
 void ChoicePanel::payForOthers() {

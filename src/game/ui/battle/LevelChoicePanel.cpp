@@ -14,6 +14,7 @@
 #include "game/core/names/tips.h"
 #include "game/core/secondsToSee.h"
 #include "game/player/ItemMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
@@ -106,8 +107,8 @@ void LevelChoicePanel::giveTimeToLook() {
 // They lie right below the cards, where many tap in haste: so it always asks.
 void LevelChoicePanel::OnClaimAllDiam() {
     if (isDecided || !ItemMng::CheckItem(items::diamonds, claimAllPrice, true)) return;
-    GameMng::ShowSpendPanel(btnClaimAllDiam->object().findInChildren<Text>()->text(), items::diamonds,
-                            claimAllPrice, {this, [this] { payForAll(); }});
+    open(panels::spending, btnClaimAllDiam->object().findInChildren<Text>()->text(),
+         rewards::text(rewards::Item, {items::diamonds, claimAllPrice}), {this, [this] { payForAll(); }});
 }
 
 void LevelChoicePanel::payForAll() {

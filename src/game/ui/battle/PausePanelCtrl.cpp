@@ -148,8 +148,15 @@ void recordLeaving(const BaseGameCtrl& battle) {
 }
 }  // namespace
 
+// The first battle has one way out only: whoever leaves it has won, and finds what the others have.
 void PausePanelCtrl::Quit() {
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::quitBattle),
+    if (PoolMng::battle.is(BattleMode::Guide) && GameCtrl::Instance) {
+        GoOn();
+        return GameCtrl::Instance->askToSkip();
+    }
+    const bool isFree = BaseGameCtrl::LastFightEntry == FightEntry::Challenge;
+    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question,
+                              LocalLanguage::GetTips(isFree ? tips::quitFreeBattle : tips::quitBattle),
                               LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }},
                               orders::messageBox, LocalLanguage::GetTips(tips::stay));
 }

@@ -47,6 +47,7 @@ protected:
         int level = 0;       // stars; 0: none
         bool isNew = false;
         std::vector<int> elements{};
+        bool hurts = true;  // more than before: then it matters what this land resists
         std::vector<Related> related{};
     };
     void setUp(int skill, bool onScroll, bool onChallenge);

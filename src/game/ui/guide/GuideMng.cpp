@@ -112,7 +112,7 @@ void GuideMng::explainCardPet() {
 bool GuideMng::CheckGuide(bool isByRoleLV) { return begin(isByRoleLV, comesByItself); }
 
 bool GuideMng::begin(bool isByRoleLV, bool (*fits)(const GuidingTable& start)) {
-    const int next = quietIn ? 0 : dueGuide(isByRoleLV, fits);
+    const int next = quietIn && fits == comesByItself ? 0 : dueGuide(isByRoleLV, fits);
     if (next > 0) StartGuide(next);
     return next > 0;
 }

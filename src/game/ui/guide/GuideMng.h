@@ -9,8 +9,8 @@ struct GuidingTable;
 
 // Helps newcomers in the city. A guide is a row of steps, and each step is one control to touch. They become
 // due one after the other: those of the road as stages are won, others with Wren's level. Some come by
-// themselves, most wait on the page that they are about, and between two battles there is time for one. What
-// the player has done already is left out.
+// themselves, one between two battles at most; the others wait on the page that they are about. What the player
+// has done already is left out.
 //
 // Nobody is ever stuck: a step waits only for what the player can reach, he can send the guide away, and one
 // whose control does not come goes by itself.

@@ -36,13 +36,15 @@ int newTower() {
     return 0;
 }
 
-// Those that wait for both a stage and a level have no news. What can't be tapped yet is told of once it can.
+// Those that wait for both a stage and a level have no news. Each is followed by its guide: who can't pay yet
+// hears of it once he can, and who has found it himself doesn't.
 int newFeature() {
     const int level = SettingMng::Get(settings::playerLevel);
     for (const UnlockFuncTable& feature : ExcelDB::Instance().UnlockFuncTable()) {
         const bool isOpen = (feature.Unlockrolelv == 0 && reachedOrder() >= feature.UnlockLevel) ||
                             (feature.UnlockLevel == 0 && level >= feature.Unlockrolelv);
-        if (feature.Index > 0 && isOpen && SettingMng::Get(settings::unlockSeen(feature.Id)) <= 0)
+        if (feature.Index > 0 && isOpen && SettingMng::Get(settings::unlockSeen(feature.Id)) <= 0 &&
+            GuideMng::isWanted(feature.GuideId))
             return feature.Id;
     }
     return 0;

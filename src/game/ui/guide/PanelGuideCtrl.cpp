@@ -22,7 +22,6 @@ namespace {
 constexpr float around = 8.0f;          // is lit with the control
 constexpr float priceAbove = 60.0f;     // at most so far
 constexpr float towardsCorner = 0.75f;  // points the finger, since words stand in the middle
-constexpr float amongTabs = 0.3f;       // of that sideways: they stand close together
 
 // ---- so near to an edge of the screen the hand comes from the other side ----
 constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
@@ -137,8 +136,8 @@ void PanelGuideCtrl::PlaceHand(const Rect& control) {
     const Rect screen = Input::current().screen().canvas();
     float turn = 0.0f;
     if (place.y - screen.min.y < low) {
-        corner.x *= amongTabs;
-        turn = place.x > 0.0f ? 180.0f : 90.0f;
+        corner.x = 0.0f;  // tabs stand close together
+        turn = 135.0f;
     } else if (screen.max.y - place.y < high) {
         turn = place.x > 0.0f ? -90.0f : 0.0f;
     } else if (screen.max.x - place.x < farRight) {

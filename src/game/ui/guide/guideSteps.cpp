@@ -30,8 +30,7 @@ bool hasWon() {
 bool hasNoGoldPresent() { return !parcels::isPresent(parcels::Gold); }
 bool hasNoJewelPresent() { return !parcels::isPresent(parcels::Jewel); }
 
-// Nobody needs to be shown what he has found, and nobody can follow who can't pay. Towers wait until Kettle
-// has had his gold.
+// Nobody needs to be shown what he has found, and nobody can follow who can't pay.
 bool knowsGear() {
     constexpr int weapon = EquipManager::weaponSlot;
     return EquipManager::GetEquipLevelOfType(weapon) > 0 || !EquipManager::canRaise(weapon);
@@ -41,8 +40,7 @@ bool knowsKettle() {
 }
 bool knowsTowers() {
     const TowerInfoTable* const quill = ExcelDB::Instance().TowerInfoTable(1);
-    return TowerMng::GetLevel(1) > 1 || !quill || !TowerMng::CanUpgradeTower(*quill) ||
-           DragonManager::CanUpgradeDragon();
+    return TowerMng::GetLevel(1) > 1 || !quill || !TowerMng::CanUpgradeTower(*quill);
 }
 bool knowsIdeas() { return TowerMng::GetTechLevel(1) > 0 || !TowerMng::CanUpgradeTowerTech(1); }
 

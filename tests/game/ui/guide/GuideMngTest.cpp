@@ -24,7 +24,7 @@ constexpr const char* tables = R"(
         (5, 1, 1, 8, 'btnRole', ''), (8, 1, 0, 0, 'btnMainCity', ''), (8, 2, 0, 0, 'Panel_Building/door', '');
     create table UnlockFuncTable (Id integer primary key, UnlockLevel, Unlockrolelv, ShowTip, 'Index', GuideId);
     insert into UnlockFuncTable values (4, 0, 0, 0, 0, 2), (5, 0, 0, 0, 0, 1), (6, 3, 0, 81, 3, 4),
-        (7, 6, 0, 0, 0, 5), (8, 2, 0, 0, 0, 8), (9, 5, 0, 81, 4, 8),
+        (7, 6, 0, 0, 0, 5), (8, 2, 0, 0, 0, 8), (9, 5, 0, 81, 4, 8), (10, 4, 0, 81, 5, 8),
         (21, 1, 0, 0, 0, 3), (50, 9, 0, 81, 10, 0);
     create table TowerInfoTable (Id integer primary key, UnlockLevel, Name, Des);
     insert into TowerInfoTable values (1, 0, 'Quill', ''), (2, 2, 'Nettle', '');
@@ -228,6 +228,7 @@ TEST_F(GuideMngTest, TellsOfEachNewThingOnce) {
         world.run(0.2f);
     }
     EXPECT_EQ(news, 3) << "a feature, a tower and a skill with all its levels; he has met the older one";
+    EXPECT_EQ(SettingMng::Get(settings::unlockSeen(6)), 0) << "that one waits until he can be led there";
 }
 
 TEST_F(GuideMngTest, LeadsFromTheNewsToWhatTheyAreAbout) {
