@@ -27,7 +27,7 @@ constexpr int days = 120;
 struct Diary {
     std::vector<int> stages;  // that were won, at the end of each day
     int longestWall = 0;      // days on which he played and won no new stage
-    int firstLoss = 0;        // its stage
+    int firstLoss = 0;        // how far he had come, errands on the way counted
     double won = 0.0;         // share of the battles
 };
 
@@ -45,7 +45,7 @@ Diary live(const MachinePlayer::Habits& habits, int life) {
         diary.longestWall = std::max(diary.longestWall, wall);
     }
     const auto lost = std::ranges::find(player.fights, false, &MachinePlayer::Fight::isWon);
-    if (lost != player.fights.end()) diary.firstLoss = lost->stage;
+    diary.firstLoss = static_cast<int>(lost - player.fights.begin()) + 1;
     const auto won = std::ranges::count(player.fights, true, &MachinePlayer::Fight::isWon);
     diary.won =
         static_cast<double>(won) / static_cast<double>(std::max<std::size_t>(player.fights.size(), 1));

@@ -62,6 +62,7 @@ JsonRecord GameCtrl::record() const {
             now.spawnedSpecEnemy.push_back(
                 {enemy->m_EnemyId, enemy->m_EnemyLevel, enemy->curHp, enemy->m_DropObjects, enemy->m_IsEnd});
     }
+    now.lyingItems.reserve(static_cast<std::size_t>(drops->childCount()));
     for (const Object* object : drops->children()) {
         if (const DropObject* const drop = object->isActive() ? object->find<DropObject>() : nullptr)
             now.lyingItems.insert(now.lyingItems.end(), static_cast<std::size_t>(drop->heapSize()),

@@ -189,13 +189,20 @@ bool MachinePlayer::isTired() const {
     return lossesToday > 0 || triesToday >= habits.tries;
 }
 
-// He saves his bookmarks for a stage that has beaten him before.
+int MachinePlayer::defeatsAt(int stage) const {
+    const auto other = std::ranges::find_if(fights.rbegin(), fights.rend(),
+                                            [stage](const Fight& fight) { return fight.stage != stage; });
+    return static_cast<int>(other - fights.rbegin());
+}
+
+// Where he has been beaten before, an advert lets him stand up again, and bookmarks a second time.
 bool MachinePlayer::wins(const StageTable& stage) {
+    constexpr int bookmarks = 2;
     const float chance = winChance(stage, habits.care);
-    if (luck.unit() < chance) return true;
-    const bool hasLostHere = !fights.empty() && fights.back().stage == stage.Id;
-    if (!hasLostHere || ItemMng::ItemCount(items::revive) < 1) return false;
-    ItemMng::AddItem(items::revive, -1, sources::revive, true);
+    const int defeats = defeatsAt(stage.Id);
+    if (luck.unit() < chance || (defeats > 0 && luck.unit() < chance)) return true;
+    if (defeats < 2 || ItemMng::ItemCount(items::revive) < bookmarks) return false;
+    ItemMng::AddItem(items::revive, -bookmarks, sources::revive, true);
     return luck.unit() < chance;
 }
 

@@ -40,6 +40,7 @@ public:
 private:
     void visit();
     void fight();
+    int defeatsAt(int stage) const;
     bool wins(const StageTable& stage);
     bool isTired() const;
     static const StageTable* newestStage();

@@ -44,5 +44,7 @@ void GameMng::ShowPower(std::int64_t currentPower, std::int64_t addPower) {
     const Template* const source = AssetMng::LoadPrefab("PowerTips");
     if (!source) return;
     Object& canvas = GetCanvas(orders::finger);  // a guide that goes on shall not darken it
-    if (PowerTips* const tip = source->create(&canvas).find<PowerTips>()) tip->Init(currentPower, addPower);
+    PowerTips* tip = canvas.findInChildren<PowerTips>();
+    if (!tip) tip = source->create(&canvas).find<PowerTips>();
+    if (tip) tip->Init(currentPower, addPower);
 }

@@ -11,11 +11,17 @@ constexpr float countSeconds = 1.0f, readSeconds = 0.6f;
 }
 
 void PowerTips::Init(std::int64_t currentPower, std::int64_t addPower) {
-    addPowerText->setText("+" + Util::FormatPower(addPower));
-    const auto show = [this](long long power) { powerText->setText(Util::FormatPower(power)); };
-    const long long from = currentPower;
+    const bool isRunning = gain > 0;
+    gain += addPower;
+    addPowerText->setText("+" + Util::FormatPower(gain));
+    const auto show = [this](long long power) {
+        shown = power;
+        powerText->setText(Util::FormatPower(power));
+    };
+    const long long from = isRunning ? shown : currentPower;
     show(from);
-    tween(*this).count(from, from + addPower, countSeconds, show).wait(readSeconds).then([this] {
+    killTweens(object());
+    tween(*this).count(from, currentPower + addPower, countSeconds, show).wait(readSeconds).then([this] {
         destroy(&object());
     });
 }
