@@ -82,8 +82,7 @@ void addNewHabits(std::vector<int>& found, const Known& known, const Offer& offe
     }
 }
 
-// Brought by the last victory. The player has just been told of it, so it is among the first cards of its
-// kind.
+// The player has just been told of it.
 bool isNews(int skill, const Known& known, int progress) {
     const SkillTable* const active = activeRow(skill);
     const PassiveSkillTable* const passive = passiveRow(skill);
@@ -153,7 +152,7 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     found.resize(std::max(found.size(), static_cast<std::size_t>(std::max(offer.count, 0))), tea);
     std::vector<int> drawn;
     for (int i = 0; i < offer.count; ++i) drawn.push_back(takeAny(found, chance));
-    const auto isNew = [&](int skill) { return isNews(skill, known, offer.progress); };
+    const auto isNew = [&](int skill) { return offer.withNews && isNews(skill, known, offer.progress); };
     const auto left = std::ranges::find_if(found, isNew);
     if (left != found.end() && !drawn.empty() && std::ranges::none_of(drawn, isNew)) drawn.back() = *left;
     return drawn;

@@ -52,7 +52,7 @@ TEST_F(skillChoicesTest, ShowsWhatTheLastVictoryHasBroughtAmongTheFirstCards) {
     int later = 0;
     for (std::uint64_t luck = 0; luck < 20; ++luck) {
         Random chance(luck);
-        const Offer offer{.progress = itsPlace, .withPassives = false};
+        const Offer offer{.progress = itsPlace, .withPassives = false, .withNews = true};
         EXPECT_TRUE(has(draw({{weapon}, {}}, offer, chance, isAllOwned), paperBall)) << luck;
         later += has(draw({{weapon, dough}, {}}, offer, chance, isAllOwned), paperBall);
     }
