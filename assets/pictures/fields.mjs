@@ -8,6 +8,7 @@ import { paving } from './draw/paving.mjs';
 import { drifting, lighting } from './draw/weather.mjs';
 
 const heights = { small: 60, medium: 104, large: 160, landmark: 380 };
+const hedges = { hedge: [164, 80, [0.5, 0]], hedgeAside: [64, 272, [0.5, 0]] }, stout = 1.24;  // around the field
 const night = box(0, 0, 752, 1336, 0, '#141C46', 'opacity=".3"');  // of Sunday; light lies around Wren and Kettle
 const larger = 1.7, highestPlace = 260;  // than on the map; nothing there hides a crowd
 const even = length => 2 * Math.round(length / 2);
@@ -33,6 +34,7 @@ export const pictures = Array.from({ length: 15 }, (_, land) => {
     picture(`${folder}/court.png`, 584, 464, paving(land)),
     Object.entries(heights).map(([size, height]) => picture(`${folder}/${size}.png`, height, height, thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 })),
     picture(`${folder}/light.png`, 752, 1336, [land === 9 && night, lighting(land, 752, 1336)], { margin: 0, detail: 0.25 }),  // soft, and stretched over the screen
+    Object.entries(hedges).map(([kind, [width, height, pivot]]) => picture(`${folder}/${kind}.png`, width, height, place(0, 0, placePiece(land, kind).drawn, { scale: stout }), { pivot, margin: 48 })),
     drifting[land].map(([draw], i) => picture(`${folder}/drift${i + 1}.png`, 64, 64, draw(randomNumbers(land + 3)), { margin: 120 })),
     picture(`${folder}/cake.png`, 132, 132, cake(), { pivot: [0.5, 0] }), picture(`${folder}/snail.png`, 72, 72, slowPost(), { pivot: [0.5, 0] }),
   ].flat(2).map(drawn => ({ ...drawn, group: `map${land + 1}` }));

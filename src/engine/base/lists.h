@@ -28,7 +28,9 @@ std::vector<std::vector<double>> numberRows(std::string_view text, std::size_t l
 // The other way round: "key|number,key|number". Numbers are rounded, and may pass what an int holds.
 template <class Number>
 std::string pairsText(const OrderedMap<int, Number>& pairs) {
+    constexpr std::size_t usualPair = 16;  // letters
     std::string text;
+    text.reserve(usualPair * pairs.size());
     for (const auto& [key, number] : pairs) {
         if (!text.empty()) text += ',';
         text += std::to_string(key) + '|' + std::to_string(std::llrint(number));

@@ -94,7 +94,12 @@ bool KeyValueStore::set(std::string_view key, int number) {
 }
 
 bool KeyValueStore::set(std::string_view key, std::string_view text) {
-    entries[std::string(key)] = std::string(text);
+    Entry& entry = entries[std::string(key)];
+    if (std::string* const last = std::get_if<std::string>(&entry)) {
+        last->assign(text);  // a running battle is written again and again, and needs as much room
+    } else {
+        entry = std::string(text);
+    }
     return write(key, text);
 }
 

@@ -18,7 +18,9 @@ void BaseGameCtrl::RecordGame() {
 std::string BaseGameCtrl::takenCards() const { return pairsText(side().dic_towerSkillTimes); }
 
 std::string BaseGameCtrl::builtTowers() const {
+    constexpr std::size_t usualTower = 16;  // letters
     std::string built;
+    built.reserve(usualTower * side().buildTowers.size());
     for (const TowerCtrl* tower : side().standing()) {
         if (!built.empty()) built += ',';
         built += std::to_string(tower->m_TowerIndex) + '|' + std::to_string(tower->m_TowerId) + '|' +

@@ -17,7 +17,7 @@ COMPONENT(Sayings);
 
 namespace {
 constexpr int longestSilence = 25;
-constexpr std::size_t staysFresh = 5;  // so many others speak before somebody says the same again
+constexpr std::size_t staysFresh = 8;  // so many others speak before somebody says the same again
 constexpr float sayingSeconds = 2.6f;
 constexpr float awayFromWren = 4.0f, awayFromKettle = 3.5f;
 constexpr float insideTheView = 1.2f;  // units from its edge
@@ -91,5 +91,6 @@ void Sayings::say(const enemyCtrl& speaker) {
                          .content = words->Name,
                          .offset = speaker.getTopPos() - speaker.position() + overTheHead,
                          .faceLeft = false,
-                         .lifeTime = sayingSeconds});
+                         .lifeTime = sayingSeconds,
+                         .isAside = true});
 }

@@ -12,6 +12,7 @@
 #include "engine/template/Template.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/InfiniteMap.h"
+#include "game/battle/playerCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/rules/GameMng.h"
@@ -33,6 +34,7 @@ constexpr Vec2 seenAtOnce{-2.6f, 7.0f};  // from Kettle, as the battle begins
 constexpr float cakeDistance = 13.0f;    // nobody runs there for it, hurt as he is
 constexpr float snailDistance = 9.0f;
 constexpr int regions = 15;
+constexpr Vec2 besideWren{0.9f, 1.2f};  // the hedge hides nothing of her
 
 // The same place has the same luck whenever the stage is played.
 Random luckOf(int column, int row) {
@@ -68,6 +70,8 @@ void Scenery::onStarted() {
     for (int column = -columns; column <= columns; ++column) {
         for (int row = -rows; row <= rows; ++row) sow(column, row);
     }
+    if (field.width() > 0.0f && !PoolMng::battle.is(BattleMode::Arena))
+        enclose({playerCtrl::nearestReached(field.min), playerCtrl::nearestReached(field.max)});
     Random luck = luckOf(0, 0);
     plant("cake", direction(luck.between(0.0f, 360.0f)) * cakeDistance, false, room);
     if (isWhereTheSnailIs(BaseGameCtrl::stage, region))
@@ -95,6 +99,22 @@ void Scenery::plantPlace(Vec2 place) {
     Object* const made = plant("place", place, false, room);
     const std::string picture = fmt::format("images/map{}/place{}", region, BaseGameCtrl::stage);
     if (made) made->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
+}
+
+// Where Wren can go no further stands a hedge. Monsters know holes in it.
+void Scenery::enclose(const Rect& field) {
+    const Rect line{field.min - besideWren, field.max + Vec2{besideWren.x, 0.0f}};
+    const auto plantRow = [this](std::string_view thing, Vec2 from, Vec2 way, float length,
+                                 float pieceLength) {
+        const int pieces = roundUp(length / pieceLength);
+        for (int i = 0; i <= pieces; ++i)
+            plant(thing, from + way * (length * static_cast<float>(i) / static_cast<float>(pieces)), false,
+                  0.0f);
+    };
+    for (const float y : {line.min.y, line.max.y})
+        plantRow("hedge", {line.min.x, y}, {1.0f, 0.0f}, line.width(), 1.5f);
+    for (const float x : {line.min.x, line.max.x})
+        plantRow("hedgeAside", {x, line.min.y}, {0.0f, 1.0f}, line.height(), 2.4f);
 }
 
 void Scenery::makeRoom(Vec2 place) {

@@ -18,6 +18,7 @@ private:
 
     void sow(int column, int row);
     void plantPlace(Vec2 place);
+    void enclose(const Rect& field);
     Object* plant(std::string_view thing, Vec2 place, bool isMirrored, float needed);
 
     std::vector<Object*> things;  // all of the field; those that are near the view are switched on

@@ -1,4 +1,5 @@
 #include "game/battle/GameCtrl.h"
+#include "game/battle/playerCtrl.h"
 #include "game/battle/stageForPictures.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/Tour.h"
@@ -16,6 +17,9 @@ TOUR_STOP("battle-warnings", 403, 0.7f) {
     warnings::SectorAlert(1.0f, {2.0f, -7.0f}, 3.0f, 150.0f, {});
 }
 TOUR_STOP("battle-saying", 404, 14.5f) { playForPictures(5, 1); }
+
+TOUR_STOP("battle-corner", 405, 2.5f) { playerCtrl::Instance->setPosition({-100.0f, -100.0f}); }
+TOUR_STOP("battle-corner-above", 406, 2.5f) { playerCtrl::Instance->setPosition({100.0f, 100.0f}); }
 
 // The fifteen regions, each with what stands and drifts in it.
 static const bool areLandsShown = [] {

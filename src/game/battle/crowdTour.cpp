@@ -1,5 +1,6 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/Tour.h"
@@ -46,7 +47,6 @@ TOUR_STOP("bosses-sand", 547, 3.0f) { visit(147); }
 TOUR_STOP("bosses-sand-enter", 548, 1.2f) { callBosses({63, 66, 52, 68, 67, 36, 69, 70}); }
 TOUR_STOP("bosses-night", 549, 3.0f) { visit(212); }
 TOUR_STOP("bosses-night-enter", 550, 1.2f) { callBosses({71, 72, 73, 74, 75, 76, 77, 78}); }
-
 TOUR_STOP("moments", 551, 3.0f) { visit(41); }
 TOUR_STOP("moments-of-a-crowd", 552, 0.2f) {
     constexpr int skill = 1;
@@ -69,4 +69,12 @@ TOUR_STOP("moments-of-a-crowd", 552, 0.2f) {
     }
     playerCtrl::Instance->slowDown(0.5f, 3.0f);
     playerCtrl::Instance->addHp(-100.0f);
+}
+
+TOUR_STOP("bosses-come", 553, 3.0f) { visit(26); }
+TOUR_STOP("bosses-beside-kettle", 554, 9.0f) {  // both from above, and nobody hides the other
+    GameCtrl& battle = emptied();
+    BaseGameCtrl::m_DragonCtrl->maxHp = BaseGameCtrl::m_DragonCtrl->curHp = 1e6f;
+    call(battle, 58, {0.0f, 7.0f}).curHp = 1e6f;
+    call(battle, 59, {0.2f, 9.0f}).curHp = 1e6f;
 }

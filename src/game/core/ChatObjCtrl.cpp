@@ -45,6 +45,11 @@ std::optional<Rect> ChatObjCtrl::watchedListener() const {
     return isInBattle && Camera::main()->target() != said.speaker ? Util::WatchedFigure() : std::nullopt;
 }
 
+bool ChatObjCtrl::coversListener() const {
+    const std::optional<Rect> watched = watchedListener();
+    return watched && watched->overlaps(bg->rect().bounds());
+}
+
 void ChatObjCtrl::onLateFrame(float) {
     if (!said.speaker) return;
     if (said.isUI) return object().setLocalPosition(said.offset);
@@ -61,8 +66,7 @@ void ChatObjCtrl::onLateFrame(float) {
     const Vec2 half = bubble.size() / 2.0f;
     const Rect free{screen.min + half, screen.max - Vec2{0.0f, bars * screen.height()} - half};
     object().setPosition(place + free.clamp(bubble.centre()) - bubble.centre());
-    const std::optional<Rect> watched = watchedListener();
-    bg->setAlpha(watched && watched->overlaps(bg->rect().bounds()) ? seenThrough : 1.0f);
+    bg->setAlpha(coversListener() ? seenThrough : 1.0f);
 }
 
 Routine ChatObjCtrl::speak() {
@@ -70,7 +74,9 @@ Routine ChatObjCtrl::speak() {
     all.setAlpha(0.0f);
     tween(all).fadeTo(1.0f, fadeSeconds);
     const double end = World::current().seconds() + said.lifeTime;
-    co_await waitUntil([this, end] { return !said.speaker || World::current().seconds() >= end; });
+    co_await waitUntil([this, end] {
+        return !said.speaker || World::current().seconds() >= end || (said.isAside && coversListener());
+    });
     co_await tween(all).fadeTo(0.0f, fadeSeconds);
     const OwnedCall<> done = std::move(said.cb);
     PoolMng::Instance().Despawn(object());

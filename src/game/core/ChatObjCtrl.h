@@ -15,8 +15,9 @@ struct ChatContent {
     Vec2 offset{};  // from the speaker to the bubble's tip
     bool faceLeft = true;
     float lifeTime = 3.0f;
-    bool isUI = false;    // the speaker is a control and not a creature
-    OwnedCall<> cb = {};  // when it is gone
+    bool isUI = false;     // the speaker is a control and not a creature
+    bool isAside = false;  // nobody misses it: it ends rather than cover whom the player watches
+    OwnedCall<> cb = {};   // when it is gone
 };
 
 // A speech bubble. It stays with its speaker, and calls back when it is gone.
@@ -29,6 +30,7 @@ private:
     void onLateFrame(float seconds) override;
     void turn(bool toLeft);
     std::optional<Rect> watchedListener() const;
+    bool coversListener() const;
     Routine speak();
 
     Image* bg = nullptr;

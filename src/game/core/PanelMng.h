@@ -48,8 +48,6 @@ public:
     static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes, OwnedCall<> yesCb = {},
                                 int sortingOrder = orders::messageBox, std::string txtNo = {},
                                 OwnedCall<> noCb = {});
-    // Whether so much may go for it, where the price comes unexpectedly.
-    static void ShowSpendPanel(std::string_view what, int itemId, int count, OwnedCall<> yesCb);
     static void ShowItemBuy(int itemId, int itemCount, std::string price, OwnedCall<> cb);
     static void ShowEquipBuy(int equipId, int quality, int diamPrice, OwnedCall<> cb);
     // Whether to quit the game. The back key asks that, too, when no panel is open.

@@ -1,9 +1,6 @@
 #include "game/core/PanelMsgBoxCtrl.h"
 
-#include <fmt/format.h>
-
 #include "engine/platform/Device.h"
-#include "game/configdb/ExcelDB.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/tips.h"
@@ -15,12 +12,6 @@ void PanelMng::ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txt
                                int sortingOrder, std::string txtNo, OwnedCall<> noCb) {
     open(panels::messageBox.at(sortingOrder), type, std::move(msg), std::move(txtYes), std::move(yesCb),
          std::move(txtNo), std::move(noCb));
-}
-
-void PanelMng::ShowSpendPanel(std::string_view what, int itemId, int count, OwnedCall<> yesCb) {
-    const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
-    ShowMsgBoxPanel(MsgBoxType::Spending, fmt::format("{}\n{}: {}", what, item ? item->Name : "", count),
-                    LocalLanguage::GetTips(tips::confirm), std::move(yesCb));
 }
 
 void PanelMng::Exit() {

@@ -30,6 +30,10 @@ Object& showTipBox() {
 TOUR_STOP("message-notice", 30) { ask(MsgBoxType::Notice, tips::signInFailed); }
 TOUR_STOP("message-question", 31) { ask(MsgBoxType::Question, tips::quitGame); }
 TOUR_STOP("message-note", 32) { ask(MsgBoxType::Dismissible, tips::quitBattle); }
+TOUR_STOP("message-spending", 32) {
+    PanelMng::RemoveAllPanel();
+    open(panels::spending, tip(tips::raiseStar), "1|2|80", {});
+}
 
 TOUR_STOP("tip-box", 33) { showTipBox(); }
 

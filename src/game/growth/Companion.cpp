@@ -23,6 +23,13 @@ auto Companion::read(int star, Column column) const {
     return skin ? column(*skin) : decltype(column(*pet))();
 }
 
+std::vector<Companion> Companion::all(Kind kind) {
+    if (kind == Skin) return {skin(1), skin(4)};  // the others are prepared
+    std::vector<Companion> pets;
+    for (const PetTable& row : ExcelDB::Instance().PetTable()) pets.push_back(pet(row.Id));
+    return pets;
+}
+
 int Companion::starSetting() const { return kind == Pet ? settings::petStar(id) : settings::skinStar(id); }
 int Companion::choiceSetting() const { return kind == Pet ? settings::battlePet : settings::wornSkin; }
 
@@ -35,6 +42,11 @@ std::string Companion::name() const {
 std::string Companion::figure() const {
     const PetTable* const pet = kind == Pet ? ExcelDB::Instance().PetTable(id) : nullptr;
     return pet ? pet->Prefab : id > 0 ? "Zhujue/pifu0" + std::to_string(id) : "Zhujue/zhujueqietu2";
+}
+
+std::string Companion::icon() const {
+    const PetTable* const pet = kind == Pet ? ExcelDB::Instance().PetTable(id) : nullptr;
+    return pet ? pet->Icon : "0" + std::to_string(id);
 }
 
 int Companion::star() const { return SettingMng::Get(starSetting()); }

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 // A pet, or one of Wren's clothes; 0 is the coat that she came in. Both come for their own things, and rise
 // star by star.
@@ -12,10 +13,12 @@ public:
     constexpr Companion(int id, Kind kind) : id(id), kind(kind) {}
     static constexpr Companion pet(int id) { return {id, Pet}; }
     static constexpr Companion skin(int id) { return {id, Skin}; }
+    static std::vector<Companion> all(Kind kind);  // that can be had
     constexpr bool operator==(const Companion&) const = default;
 
     std::string name() const;
     std::string figure() const;  // in Juese/
+    std::string icon() const;    // of icons::pet or icons::skin
     int star() const;            // 0: not ours
     // What it gives the hero at a star, "attribute|value,...": for those that are not ours, what it would.
     std::string gifts(int star) const;

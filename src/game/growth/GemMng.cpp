@@ -8,21 +8,6 @@
 #include "game/core/RedDot.h"
 
 namespace {
-// What is set in one slot.
-struct Setting {
-    std::array<const SaveGemTable*, GemMng::sockets> gems{};
-    int count = 0;
-
-    bool wants(const SaveGemTable& gem) const {
-        bool isBetter = count < GemMng::sockets;
-        for (int i = 0; i < count; ++i) {
-            if (gems[i]->Entry == gem.Entry || !GemMng::IsCanMosaic(gems[i]->Entry, gem.Entry)) return false;
-            isBetter = isBetter || gems[i]->Quality < gem.Quality;
-        }
-        return isBetter;
-    }
-};
-
 bool canMergeGem(const SaveGemTable& gem) {
     return gem.LockSelf == 0 && gem.Quality >= 0 && gem.Quality <= GemMng::bestToMerge;
 }
@@ -62,20 +47,6 @@ void GemMng::Sort(List& list, int sortType) {
     });
 }
 
-const SaveGemTable* GemMng::betterGem(int part) {
-    std::array<Setting, slots + 1> set;
-    for (const SaveGemTable* const gem : setGems()) {
-        if (Setting& slot = set[isSlot(gem->Part) ? gem->Part : 0]; slot.count < sockets)
-            slot.gems[slot.count++] = gem;
-    }
-    const SaveGemTable* best = nullptr;
-    for (const SaveGemTable& gem : ExcelDB::Instance().SaveGemTable()) {
-        if (best && gem.Quality <= best->Quality) continue;
-        if (isSlot(gem.Part) && (part == 0 || gem.Part == part) && set[gem.Part].wants(gem)) best = &gem;
-    }
-    return best;
-}
-
 bool GemMng::CheckHasGemCanMerge() {
     std::array<std::array<int, bestToMerge + 1>, slots + 1> free{};
     const auto count = [&free](const SaveGemTable& gem, int change) {
@@ -86,5 +57,4 @@ bool GemMng::CheckHasGemCanMerge() {
     return std::ranges::any_of(free, [](const auto& slot) { return std::ranges::max(slot) >= mergeCount; });
 }
 
-RED_DOT(redDots::gems) { return GemMng::HasBetterGem(0); }
 RED_DOT(redDots::gemMerge) { return GemMng::CheckHasGemCanMerge(); }

@@ -23,6 +23,11 @@ bool isChange(int entry) {
 bool isPlain(int entry) { return entry == attributes::attack || entry == attributes::health; }
 bool isTrade(int entry) { return entry >= 30 && entry <= 39; }  // loses one thing for another
 
+bool helps(const SaveGemTable& gem, int target) {
+    const GemTable* const row = isPlain(gem.Entry) ? nullptr : ExcelDB::Instance().GemTable(gem.Entry);
+    return row && (row->Target == target || row->Target == gemTargets::all);
+}
+
 using Numbers = std::array<float, 2>;
 
 Numbers numbersOf(int entry, int quality) {
@@ -106,11 +111,16 @@ void GemMng::GemAttr(int entry, int quality, GemEffects& effects) {
 GemEffects GemMng::effectsFor(int target, int uid) {
     GemEffects effects;
     for (const SaveGemTable* const gem : setGems(uid)) {
-        const ::GemTable* const row = ExcelDB::Instance().GemTable(gem->Entry);
-        const bool isMeant = row && (row->Target == target || row->Target == gemTargets::all);
-        if (isMeant && !isPlain(gem->Entry)) GemAttr(gem->Entry, gem->Quality, effects);
+        if (helps(*gem, target)) GemAttr(gem->Entry, gem->Quality, effects);
     }
     return effects;
+}
+
+AttributeSet GemMng::heroValues(const SaveGemTable& gem) {
+    GemEffects effects;
+    addBase(effects.attributes, gem);
+    if (helps(gem, gemTargets::hero)) GemAttr(gem.Entry, gem.Quality, effects);
+    return effects.attributes;
 }
 
 std::string GemMng::GetGemDes(int entry, int quality) {

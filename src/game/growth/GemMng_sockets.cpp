@@ -23,61 +23,6 @@ int socketOf(const SaveGemTable& gem) {
 void putGem(int slot, int socket, int seq) {
     ExcelDB::Instance().SaveRole1Table().Insert({GemMng::GetS2TTabIdx(slot, socket), seq});
 }
-
-// What is set in a slot and what could be, best first.
-struct GemSlot {
-    int slot;
-    std::array<const SaveGemTable*, GemMng::sockets> set;
-    GemMng::List loose = GemMng::GetGemList(slot, GemMng::BestFirst, false, false);
-
-    explicit GemSlot(int slot) : slot(slot) {
-        for (int socket = 1; socket <= GemMng::sockets; ++socket)
-            set[socket - 1] = GemMng::gemIn(slot, socket);
-    }
-    bool getsAlong(int entry) const {
-        return std::ranges::all_of(
-            set, [=](const SaveGemTable* gem) { return !gem || GemMng::IsCanMosaic(gem->Entry, entry); });
-    }
-    bool has(int entry) const {
-        return std::ranges::any_of(set, [=](const SaveGemTable* gem) { return gem && gem->Entry == entry; });
-    }
-    // Puts the best of those that are wanted there.
-    template <class Wants>
-    bool improve(int socket, Wants wants) {
-        const auto found = std::ranges::find_if(
-            loose, [&](const SaveGemTable* gem) { return wants(*gem) && getsAlong(gem->Entry); });
-        if (found == loose.end()) return false;
-        set[socket - 1] = *found;
-        putGem(slot, socket, (*found)->Id);
-        loose.erase(found);
-        return true;
-    }
-};
-
-bool fillGemSlot(int number) {
-    GemSlot slot(number);
-    const auto before = slot.set;
-    bool hasChanged = false;
-    for (int socket = 1; socket <= GemMng::sockets; ++socket) {
-        if (before[socket - 1]) continue;
-        hasChanged |= slot.improve(socket, [&](const SaveGemTable& gem) { return !slot.has(gem.Entry); });
-    }
-    for (int socket = 1; socket <= GemMng::sockets; ++socket) {
-        const SaveGemTable* const old = before[socket - 1];
-        if (!old) continue;
-        hasChanged |= slot.improve(socket, [=](const SaveGemTable& gem) {
-            return gem.Entry == old->Entry && gem.Quality > old->Quality;
-        });
-    }
-    return hasChanged;
-}
-
-const SaveGemTable* bestThatHelps() {
-    const GemMng::List loose = GemMng::GetGemList(0, GemMng::BestFirst, false, false);
-    const auto found =
-        std::ranges::find_if(loose, [](const SaveGemTable* gem) { return GemMng::wouldHelp(*gem); });
-    return found == loose.end() ? nullptr : *found;
-}
 }  // namespace
 
 const SaveGemTable* GemMng::gemIn(int slot, int socket, int uid) {
@@ -123,26 +68,6 @@ GemMng::Fit GemMng::fitOf(const SaveGemTable& gem) {
     return free;
 }
 
-GemMng::Fit GemMng::placeFor(const SaveGemTable& gem) {
-    const Fit fit = fitOf(gem);
-    if (fit.rival > 0 && gemIn(gem.Part, fit.rival)->Entry != gem.Entry) return {fit.rival};
-    if (fit.trouble != tips::socketsFull) return fit;
-    int worst = 1;
-    for (int socket = 2; socket <= sockets; ++socket) {
-        if (gemIn(gem.Part, socket)->Quality < gemIn(gem.Part, worst)->Quality) worst = socket;
-    }
-    return gemIn(gem.Part, worst)->Quality < gem.Quality ? Fit{worst} : fit;
-}
-
-bool GemMng::PutIn(const SaveGemTable& gem) {
-    const SaveGemTable* const leaving = gemIn(gem.Part, placeFor(gem).socket);
-    return leaving ? ChangeRolePartGem(*leaving, gem.Id) : ChangeRolePartGem(gem, -1);
-}
-
-bool GemMng::wouldHelp(const SaveGemTable& gem) {
-    return isSlot(gem.Part) && fitOf(gem).rival == 0 && placeFor(gem).socket > 0;
-}
-
 bool GemMng::ChangeRolePartGem(const SaveGemTable& gem, int replaceId) {
     if (!isSlot(gem.Part)) return false;
     const Fit fit = replaceId < 0 ? fitOf(gem) : Fit{socketOf(gem)};
@@ -159,17 +84,6 @@ bool GemMng::TakeAllOut(int slot) {
     for (int socket = 1; socket <= sockets; ++socket) {
         if (!gemIn(slot, socket)) continue;
         putGem(slot, socket, 0);
-        hasChanged = true;
-    }
-    if (hasChanged) PlayerAttr::Instance().RefreshAttr();
-    return hasChanged;
-}
-
-bool GemMng::AutoMosaic() {
-    bool hasChanged = false;
-    for (int slot = 1; slot <= slots; ++slot) hasChanged |= fillGemSlot(slot);
-    while (const SaveGemTable* const gem = bestThatHelps()) {
-        putGem(gem->Part, placeFor(*gem).socket, gem->Id);
         hasChanged = true;
     }
     if (hasChanged) PlayerAttr::Instance().RefreshAttr();

@@ -60,33 +60,41 @@ float PlayerAttr::valueOf(const AttrData& data, int attribute, Values values, in
     }
 }
 
-AttributeMap PlayerAttr::GetAttr(const AttributeSet& more) {
+AttributeSet PlayerAttr::GetAttr(const AttributeSet& more) {
     const AttrData& data = dataOf(0);
-    AttributeMap plain;
+    AttributeSet plain;
     for (const AttributeSet* set : {&data.BaseAttr, &data.AddAttr, &data.TempAttr, &more}) {
-        set->forEach([&plain](int id, float value) { plain[id] += value; });
+        set->forEach([&plain](int id, float value) { plain.add(id, value); });
     }
-    AttributeMap scaled = plain;
-    for (auto& [id, value] : scaled) {
-        const float* const share = plain.find(AttributeFacts::of(id).rate);
-        if (share && AttributeFacts::of(id).rate > 0) value *= 1.0f + *share;
-    }
+    AttributeSet scaled = plain;
+    plain.forEach([&](int id, float value) {
+        if (const int rate = AttributeFacts::of(id).rate; rate > 0)
+            scaled.set(id, value * (1.0f + plain[rate]));
+    });
     return scaled;
+}
+
+namespace {
+float powerOf(int attribute, float value, float healthRate) {
+    const AttributeFacts& facts = AttributeFacts::of(attribute);
+    if (value <= 0.0f || facts.power < 1) return 0.0f;
+    const float power = static_cast<float>(facts.power);
+    if (attribute == attributes::health) return power * std::floor(value * (1.0f + healthRate));
+    return facts.countsOnce ? power : value * power;
+}
+}  // namespace
+
+int PlayerAttr::GetPower(const AttributeSet& values) {
+    float sum = 0.0f;
+    values.forEach([&](int id, float value) { sum += powerOf(id, value, values[attributes::healthRate]); });
+    return roundDown(sum);
 }
 
 int PlayerAttr::GetPower(const AttributeMap& values) {
     const float* const healthRate = values.find(attributes::healthRate);
     float sum = 0.0f;
-    for (const auto& [key, value] : values) {
-        const AttributeFacts& facts = AttributeFacts::of(key % layerStep);
-        if (value <= 0.0f || facts.power < 1) continue;
-        const float power = static_cast<float>(facts.power);
-        if (key % layerStep == attributes::health) {
-            sum += power * std::floor(value * (1.0f + (healthRate ? *healthRate : 0.0f)));
-        } else {
-            sum += facts.countsOnce ? power : value * power;
-        }
-    }
+    for (const auto& [key, value] : values)
+        sum += powerOf(key % layerStep, value, healthRate ? *healthRate : 0.0f);
     return roundDown(sum);
 }
 

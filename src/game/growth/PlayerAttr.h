@@ -30,7 +30,7 @@ public:
     static void Init();  // after the login; towers and dragon follow
 
     float Attr(int attribute, Values values = Values::All, int uid = 0);
-    AttributeMap GetAttr(const AttributeSet& more = {});  // all of our hero's, for GetPower
+    AttributeSet GetAttr(const AttributeSet& more = {});  // all of our hero's, for GetPower
 
     // Sums up anew: everything, the base, or what is added.
     void RefreshAttr(Values values = Values::All, int uid = 0, bool refreshPower = true);
@@ -40,6 +40,7 @@ public:
     // Towers have the same attribute in several layers: the keys of each begin that much higher.
     static constexpr int layerStep = 10000;
     static int GetPower(const AttributeMap& values);
+    static int GetPower(const AttributeSet& values);
     void RefreshPlayerPower(bool refresh);
 
     // ---- for one battle ----

@@ -77,18 +77,16 @@ std::vector<equipFusion::Candidate> equipFusion::candidates() {
     return ready;
 }
 
-const EquipTable* equipFusion::specialSpent(const std::vector<int>& pieces) {
-    const auto kindOf = [](int seq) -> const EquipTable* {
-        const SaveEquipTable* const piece = EquipManager::GetEquip(seq);
-        return piece ? ExcelDB::Instance().EquipTable(piece->EquipId) : nullptr;
-    };
-    const EquipTable* const first = pieces.empty() ? nullptr : kindOf(pieces.front());
-    if (!first || EquipManager::isSpecial(*first)) return nullptr;
+const EquipTable* equipFusion::betterSpent(const std::vector<int>& pieces) {
+    const EquipTable* best = nullptr;
+    int highest = 0;
     for (const int seq : pieces) {
-        const EquipTable* const kind = kindOf(seq);
-        if (kind && EquipManager::isSpecial(*kind)) return kind;
+        const SaveEquipTable* const piece = EquipManager::GetEquip(seq);
+        const int value = piece ? EquipManager::mainValue(piece->EquipId, piece->Quality).value : 0;
+        if (seq != pieces.front() && value > highest) best = ExcelDB::Instance().EquipTable(piece->EquipId);
+        highest = std::max(highest, value);
     }
-    return nullptr;
+    return best;
 }
 
 int equipFusion::fuse(const std::vector<int>& pieces) {

@@ -21,8 +21,8 @@ struct Candidate {
 };
 std::vector<Candidate> candidates();
 
-// A special piece that would end in an ordinary one, or null: worth a question.
-const EquipTable* specialSpent(const std::vector<int>& pieces);
+// What would end in a piece that is worth less, or null: worth a question. Only special ones are worth more.
+const EquipTable* betterSpent(const std::vector<int>& pieces);
 
 // In one go, the first one gives the kind. Answers with the new piece, or 0 when these can't be fused.
 int fuse(const std::vector<int>& pieces);

@@ -28,10 +28,8 @@ void offerTickets(int missing, OwnedCall<> done) {
         ItemMng::AddItem(items::diamonds, -price, sources::spent, true);
         done();
     };
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Spending,
-                              LocalLanguage::GetTipsFormat(tips::buyTickets, missing, price),
-                              LocalLanguage::GetTips(tips::confirm), {noOwner, buy}, orders::messageBox,
-                              LocalLanguage::GetTips(tips::cancel));
+    open(panels::spending, LocalLanguage::GetTipsFormat(tips::buyTickets, missing, price),
+         rewards::text(rewards::Item, {items::diamonds, price}), {noOwner, buy});
 }
 
 std::int64_t secondsSince(int start) { return std::int64_t{TimeMng::Now()} - SettingMng::Get(start); }

@@ -12,6 +12,7 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
+#include "game/growth/Companion.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/ItemDescriptionPanelCtrl.h"
@@ -109,13 +110,13 @@ void AwardItemView::InitGem(const SaveGemTable& gem) {
 
 void AwardItemView::InitPetItem(int id) {
     if (const PetTable* const pet = ExcelDB::Instance().PetTable(id))
-        show(rewards::Pet, id, AssetMng::LoadIcon(pet->Icon, icons::pet), pet->Quality);
+        show(rewards::Pet, id, AssetMng::LoadIcon(Companion::pet(id).icon(), icons::pet), pet->Quality);
 }
 
 void AwardItemView::InitSkinItem(int id) {
     const ItemTable* const thread = ExcelDB::Instance().ItemTable(items::skinToken(id));
     if (thread)
-        show(rewards::Skin, id, AssetMng::LoadIcon("0" + std::to_string(id), icons::skin), thread->Quality);
+        show(rewards::Skin, id, AssetMng::LoadIcon(Companion::skin(id).icon(), icons::skin), thread->Quality);
 }
 
 // Without all that only some kinds have: the cell may have shown something else before.

@@ -55,37 +55,6 @@ struct GearTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(GearTest, FindsAGemThatFitsItsSlot) {
-    struct Gem {
-        int entry, quality;
-    };
-    const struct {
-        const char* why;
-        std::vector<Gem> set;
-        Gem loose;
-        bool isBetter;
-    } cases[] = {
-        {"a socket is free", {{5, 1}}, {6, 1}, true},
-        {"its like is there", {{5, 1}}, {5, 6}, false},
-        {"the other one does the same", {{30, 1}}, {32, 6}, false},
-        {"none of the five is worse", {{1, 3}, {2, 3}, {3, 3}, {4, 3}, {5, 3}}, {6, 3}, false},
-        {"one of them is", {{1, 3}, {2, 3}, {3, 2}, {4, 3}, {5, 3}}, {6, 3}, true},
-    };
-    constexpr int slot = 4;
-    for (const auto& [why, set, loose, isBetter] : cases) {
-        db.ownSave().clear();
-        int id = 0;
-        for (const Gem& gem : set) {
-            db.SaveGemTable().Insert({++id, gem.entry, gem.quality, slot, 0});
-            db.SaveRole1Table().Insert({slot * 10 + id, id});
-        }
-        db.SaveGemTable().Insert({++id, loose.entry, loose.quality, slot, 0});
-        EXPECT_EQ(GemMng::HasBetterGem(slot), isBetter) << why;
-        EXPECT_EQ(GemMng::HasBetterGem(0), isBetter) << why;
-        EXPECT_FALSE(GemMng::HasBetterGem(slot + 1)) << why;
-    }
-}
-
 TEST_F(GearTest, MergesFiveGemsThatNobodyNeeds) {
     for (int id = 1; id <= 5; ++id) db.SaveGemTable().Insert({id, id, 2, 1, 0});
     EXPECT_TRUE(GemMng::CheckHasGemCanMerge());

@@ -11,6 +11,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/growth/attrTable.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
@@ -143,7 +144,7 @@ TEST_F(GemMngTest, TakesASocketWithoutItsGemForFree) {
 
 TEST_F(GemMngTest, FillsAllSocketsAsWellAsItCan) {
     set({{1, 1}, {30, 1}});  // 1 and 2
-    own({31, 6});            // 3 does not get along with the second one
+    own({31, 0});            // 3 does not get along with the second one
     own({11, 1});            // 4
     own({11, 2});            // 5
     own({12, 3});            // 6
@@ -154,13 +155,51 @@ TEST_F(GemMngTest, FillsAllSocketsAsWellAsItCan) {
     EXPECT_EQ(idsIn(boots), std::vector({8, 0, 0, 0, 0}));
     EXPECT_FALSE(GemMng::AutoMosaic());
 
-    own({2, 1});
+    own({53, 1});  // does as much as the second one
     const int best = own({10, 5});
     EXPECT_TRUE(GemMng::AutoMosaic());
     EXPECT_EQ(idsIn(hat), std::vector({7, 2, 6, 5, best}));
     own({2, 5});
     EXPECT_TRUE(GemMng::AutoMosaic()) << "the worst of five makes room";
     EXPECT_FALSE(GemMng::HasBetterGem(hat));
+}
+
+// Arrow, red dot, "Put in" and "Fill" agree on what makes Wren stronger.
+TEST_F(GemMngTest, KnowsWhichGemsWouldHelp) {
+    const struct {
+        const char* why;
+        std::vector<Gem> set;
+        Gem loose;
+        bool isBetter;
+    } cases[] = {
+        {"a socket is free", {{11, 1}}, {12, 1}, true},
+        {"its like is weaker", {{11, 1}}, {11, 6}, true},
+        {"its like is as good", {{11, 1}}, {11, 1}, false},
+        {"what it can't stand is weaker", {{30, 1}, {2, 1}}, {31, 2}, true},
+        {"what it can't stand is as good", {{30, 2}, {2, 1}}, {31, 2}, false},
+        {"none of the five is worse", {{2, 3}, {10, 3}, {11, 3}, {12, 3}, {13, 3}}, {53, 3}, false},
+        {"one of them is", {{2, 3}, {10, 3}, {11, 2}, {12, 3}, {13, 3}}, {53, 3}, true},
+        {"one of the same quality gives less", {{53, 3}, {10, 3}, {11, 3}, {12, 3}, {13, 3}}, {2, 3}, true},
+    };
+    for (const auto& [why, gems, loose, isBetter] : cases) {
+        for (const bool byHand : {true, false}) {
+            set(gems);
+            const int id = own(loose);
+            PlayerAttr::Instance().RefreshAttr();
+            const int power = PlayerAttr::Power;
+            EXPECT_EQ(GemMng::wouldHelp(*owned.find(id)), isBetter) << why;
+            EXPECT_EQ(GemMng::HasBetterGem(0), isBetter) << why;
+            EXPECT_FALSE(GemMng::HasBetterGem(boots)) << why;
+            if (!isBetter) {
+                EXPECT_FALSE(GemMng::AutoMosaic()) << why;
+                continue;
+            }
+            EXPECT_TRUE(byHand ? GemMng::PutIn(*owned.find(id)) : GemMng::AutoMosaic()) << why;
+            EXPECT_TRUE(GemMng::IsGemWeared(id)) << why;
+            EXPECT_GT(PlayerAttr::Power, power) << why;
+            EXPECT_FALSE(GemMng::HasBetterGem(0)) << why;
+        }
+    }
 }
 
 TEST_F(GemMngTest, MergesFiveAlikeOnce) {

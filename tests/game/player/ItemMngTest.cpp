@@ -9,7 +9,7 @@
 #include "engine/storage/Database.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/template/Package.h"
-#include "game/core/PanelMng.h"
+#include "game/core/PanelTipBoxCtrl.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
@@ -31,6 +31,16 @@ protected:
 
     const TemporaryFolder folder;
 };
+
+// In place of the one that shows the price, which a higher room has.
+struct SpendQuestion : PanelTipBoxCtrl {
+    void ask(std::string_view question, std::string_view price, OwnedCall<> yes) {
+        EXPECT_EQ(price, "1|1|900");
+        Init(MsgBoxType::Spending, question, "", std::move(yes), "", {});
+    }
+};
+COMPONENT(SpendQuestion);
+PANEL(panels::spending, &SpendQuestion::ask);
 }  // namespace
 
 TEST_F(ItemMngTest, CountsWithinLimits) {
@@ -80,8 +90,8 @@ TEST_F(ItemMngTest, OpensBoxesOnce) {
 }
 
 TEST_F(ItemMngTest, SellsMissingTicketsOnce) {
-    write("Assets/prefabs/UIPanel/Panel_MsgBox.prefab", R"(<Panel controller="PanelMsgBoxCtrl">
-        <Text name="txtTip"/><Button name="btnBack"/><Button name="btnCancel"><Text name="txtNo"/></Button>
+    write("Assets/prefabs/UIPanel/Panel_Spend.prefab", R"(<Panel controller="SpendQuestion">
+        <Text name="txtTip"/><Button name="btnCancel"><Text name="txtNo"/></Button>
         <Button name="btnConfirm" size="100 100"><Text name="txtYes"/></Button></Panel>)");
     ItemMng::SetItem(items::diamonds, 2000, false);
     ItemMng::SetItem(items::limitedDrawTicket, 2, false);

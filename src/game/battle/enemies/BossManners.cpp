@@ -1,5 +1,7 @@
 #include "game/battle/enemies/BossManners.h"
 
+#include <array>
+
 #include "engine/animation/Animator.h"
 #include "engine/render/Particles.h"
 #include "game/battle/BaseGameCtrl.h"
@@ -15,10 +17,16 @@ COMPONENT(BossManners);
 namespace {
 // An ellipse around the dragon's feet. Bosses are taller than he: it reaches further down than up.
 constexpr Vec2 middleOfRoom{0.0f, -0.9f}, room{2.4f, 2.7f};
+constexpr float wayRound =
+    1.9f;  // times as wide for who has to get to the other side, past those who are there
 constexpr float border = 0.08f;    // of it, in which he comes to rest
-constexpr float lowest = -0.9f;    // from there upwards, as seen from the dragon, he may stay
 constexpr float backwards = 2.0f;  // when he has to step back
 constexpr float straight = 0.7f;   // who walks so much towards the dragon doesn't mean to pass him
+
+// As seen from the dragon: first beside him, then behind.
+constexpr std::array<Vec2, 3> spots{{{-2.4f, 0.2f}, {2.4f, 0.2f}, {0.0f, 3.0f}}};
+constexpr float near = 8.0f;  // where he chooses one
+constexpr float arrived = 0.25f;
 
 constexpr float gathers = 1.05f, recovers = 0.45f, rests = 0.9f;  // seconds
 constexpr float weight = 4.0f;                                    // of a blow, in touches
@@ -32,6 +40,7 @@ void BossManners::onCreated() { animator = find<Animator>(); }
 void BossManners::onStarted() { enemy = find<enemyCtrl>(); }
 
 void BossManners::onEnabled() {
+    spot = -1;
     isBeside = false;
     rest = 0.0f;
 }
@@ -40,19 +49,46 @@ Vec2 BossManners::walkAround(Vec2 velocity) {
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
     const float speed = velocity.length();
     if (speed == 0.0f || !dragon) return velocity;
-    const Vec2 off = position() - dragon->position(), from = off - middleOfRoom;
-    const float away = Vec2{from.x / room.x, from.y / room.y}.length();
-    const Vec2 out = Vec2{from.x / (room.x * room.x), from.y / (room.y * room.y)}.normalised();
-    const float inwards = -velocity.dot(out) / speed;
-    const bool isTooNear = away < 1.0f - border;  // a dash has brought him there, or others push
-    isBeside = !isTooNear && away < 1.0f + border && inwards > straight && off.y > lowest;
-    if (away > 1.0f || inwards <= 0.0f) return velocity;
-    if (isTooNear) return out * (backwards * speed);
+    const Vec2 off = position() - dragon->position();
+    if (off.length() > near) spot = -1;
+    const bool isBound = off.length() <= near && isBoundFor(dragon->position(), velocity);
+    if (isBound && spot < 0) spot = chooseSpot(off);
+    isBeside = isBound && distance(off, spots[spot]) < arrived;
     if (isBeside) return {};
-    // Along the border: to where he wants, or up to the dragon's side.
+    if (isBound) velocity = (spots[spot] - off).normalised() * speed;
+
+    const bool isAcross = isBound && off.x * spots[spot].x < 0.0f;
+    const Vec2 from = off - middleOfRoom, free = isAcross ? room * wayRound : room;
+    const float away = Vec2{from.x / free.x, from.y / free.y}.length();
+    const Vec2 out = Vec2{from.x / (free.x * free.x), from.y / (free.y * free.y)}.normalised();
+    if (away > 1.0f || velocity.dot(out) >= 0.0f) return velocity;
+    // A dash has brought him there, or others push.
+    if (!isAcross && away < 1.0f - border) return out * (backwards * speed);
     const Vec2 along{-out.y, out.x};
-    const float turn = inwards > straight ? along.y : along.dot(velocity);
-    return (along * (turn < 0.0f ? -1.0f : 1.0f) + out * (1.0f - away)).normalised() * speed;
+    return (along * (along.dot(velocity) < 0.0f ? -1.0f : 1.0f) + out * (1.0f - away)).normalised() * speed;
+}
+
+// Or for somebody who hides behind him.
+bool BossManners::isBoundFor(Vec2 dragon, Vec2 velocity) const {
+    const Vec2 way = dragon + middleOfRoom - position(), scaled{way.x / room.x, way.y / room.y};
+    const Vec2 course = Vec2{velocity.x / room.x, velocity.y / room.y}.normalised();
+    const bool isInTheWay =
+        scaled.dot(course) > 0.0f && std::abs(scaled.x * course.y - scaled.y * course.x) < straight;
+    return isInTheWay &&
+           distance(position(), enemy->GetTargetPosition()) > distance(position(), dragon) - room.x;
+}
+
+// The nearest one that is free.
+int BossManners::chooseSpot(Vec2 off) const {
+    std::array<bool, spots.size()> isTaken{};
+    for (const Object* const other : object().parent()->children()) {
+        const BossManners* const boss = other->isActive() ? other->find<BossManners>() : nullptr;
+        if (boss && boss != this && boss->spot >= 0 && !boss->enemy->IsDead) isTaken[boss->spot] = true;
+    }
+    const int nearest = off.x < 0.0f ? 0 : 1;
+    for (const int wanted : {nearest, 1 - nearest, 2})
+        if (!isTaken[wanted]) return wanted;
+    return nearest;
 }
 
 void BossManners::onPhysicsStep(float seconds) {
@@ -65,16 +101,16 @@ void BossManners::onPhysicsStep(float seconds) {
 }
 
 Routine BossManners::strike(Ref<DragonCtrl> dragon) {
-    const Vec2 place = dragon->position();
+    const Vec2 target = dragon->position();
     enemy->pose(gathers + recovers);
-    enemy->FacePosition(place.x, true);
+    enemy->FacePosition(target.x, true);
     animator->trigger("blow");
-    warnings::CircleAlert2(gathers, place, reach, {});
+    warnings::CircleAlert2(gathers, target, reach, {});
     co_await waitSeconds(gathers);
     if (enemy->IsDead || enemy->isHeld() || !dragon) co_return;
-    SpawnSkill<Particles>(dust, place, 0.0f, reach / dustReach);
+    SpawnSkill<Particles>(dust, target, 0.0f, reach / dustReach);
     if (dragon->InvincibleTimes <= 0.0f) dragon->EnterAddHp(-weight * enemy->Atk);
     playerCtrl* const hero = enemy->foe();
-    const bool isHit = hero && hero->object().isActive() && distance(hero->position(), place) <= reach;
+    const bool isHit = hero && hero->object().isActive() && distance(hero->position(), target) <= reach;
     if (isHit) Strike{.damage = enemy->Atk}.hit(*hero);
 }

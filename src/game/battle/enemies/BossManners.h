@@ -5,8 +5,9 @@ class Animator;
 class DragonCtrl;
 class enemyCtrl;
 
-// How a boss behaves towards the dragon. He never stands in front of him, so that both can be seen, and gives
-// him a few heavy blows instead of many small ones: he gathers himself, and a mark shows where it lands.
+// How a boss behaves towards the dragon. He takes a place beside him that no other boss has, so that all can
+// be seen, and gives him a few heavy blows instead of many small ones: he gathers himself, and a mark shows
+// where it lands.
 class BossManners : public Component {
 public:
     Vec2 walkAround(Vec2 velocity);  // what remains of it
@@ -16,10 +17,13 @@ private:
     void onStarted() override;
     void onEnabled() override;
     void onPhysicsStep(float seconds) override;
+    bool isBoundFor(Vec2 dragon, Vec2 velocity) const;
+    int chooseSpot(Vec2 off) const;
     Routine strike(Ref<DragonCtrl> dragon);
 
     Animator* animator = nullptr;
     enemyCtrl* enemy = nullptr;
-    bool isBeside = false;  // he wants no further than to the dragon, or past him and can't
+    int spot = -1;          // beside the dragon; none while he is far away
+    bool isBeside = false;  // he has reached it
     float rest = 0.0f;      // seconds until his next blow
 };

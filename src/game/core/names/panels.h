@@ -25,6 +25,8 @@ inline constexpr Panel<> store{"Panel_Store", orders::page};
 // Text and button, each with what a tap there does.
 inline constexpr Panel<MsgBoxType, std::string, std::string, OwnedCall<>, std::string, OwnedCall<>>
     messageBox{"Panel_MsgBox", orders::messageBox};
+// Text, the price in plain items (see player/rewards.h), and who takes it.
+inline constexpr Panel<std::string, std::string, OwnedCall<>> spending{"Panel_Spend", orders::messageBox};
 inline constexpr Panel<> loading{.name = "Panel_Loadingui", .order = orders::loading, .isSilent = true};
 // Entries of rewards, a title if it is a special one, and who waits for the panel.
 inline constexpr Panel<std::vector<std::string>, std::string, OwnedCall<>> rewards{"Panel_AwardsPopup",

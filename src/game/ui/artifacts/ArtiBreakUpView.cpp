@@ -24,6 +24,15 @@ bool isPrecious(const SaveArtiTable* artifact) {
     return artifact && (artifact->Quality >= legendary || artifact->SLevel > 0 || artifact->Belongs > 0);
 }
 
+// Those that towers wear are chosen one by one.
+bool isFree(const SaveArtiTable* artifact) { return artifact->LockState <= 0 && artifact->Belongs == 0; }
+
+int whyNone(const ArtiBreakUpView::List& bag) {
+    if (bag.empty()) return tips::nothingYet;
+    const bool isInUse = std::ranges::all_of(bag, [](const SaveArtiTable* one) { return one->Belongs > 0; });
+    return isInUse ? tips::inUse : tips::artifactLocked;
+}
+
 SaveArtiTable* artifactOf(int seq) { return ExcelDB::Instance().SaveArtiTable(seq); }
 
 std::string rewardOf(const std::set<int>& seqs) {
@@ -59,10 +68,11 @@ void ArtiBreakUpView::touch(const SaveArtiTable& artifact) {
     changed();
 }
 
-// Those that towers wear are chosen one by one.
 void ArtiBreakUpView::pickAll() {
-    for (const SaveArtiTable* artifact : bag()) {
-        if (artifact->LockState <= 0 && artifact->Belongs == 0) Choosen2DecLst.insert(artifact->Id);
+    const List all = bag();
+    if (std::ranges::none_of(all, isFree)) return Util::ShowTip(whyNone(all));
+    for (const SaveArtiTable* artifact : all) {
+        if (isFree(artifact)) Choosen2DecLst.insert(artifact->Id);
     }
     changed();
 }
@@ -93,6 +103,7 @@ void ArtiBreakUpView::show(const List& shown) {
         if (isPicked(artifact->Id)) stillThere.insert(artifact->Id);
     }
     Choosen2DecLst = std::move(stillThere);
+    btnAllSelect->setGrey(std::ranges::none_of(shown, isFree));
     hint->object().setActive(Choosen2DecLst.empty());
     gains->show(rewardOf(Choosen2DecLst));
 }

@@ -14,6 +14,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/localNumbers.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
@@ -41,24 +42,11 @@ void SkillDisplayItemBase::ShowLightEffect() {
         light->setLocalPosition({});
 }
 
-void SkillDisplayItemBase::RefreshSelectFlag() {
-    std::erase(picked, this);
-    pitchOn->setActive(false);
-}
-
-void SkillDisplayItemBase::pick() {
-    if (picked.size() == mostPicked) picked.front()->RefreshSelectFlag();
-    picked.push_back(this);
-    pitchOn->setActive(true);
-}
+void SkillDisplayItemBase::mark(bool isPicked) { pitchOn->setActive(isPicked); }
 
 void SkillDisplayItemBase::onClick() {
     if (m_IsScroll) return;
-    if (m_isChallenge) {
-        std::ranges::find(picked, this) == picked.end() ? pick() : RefreshSelectFlag();
-        if (whenPicked) whenPicked();
-        return;
-    }
+    if (m_isChallenge) return whenPicked();
     wasTapped = true;
     SoundManager::Instance().PlaySound(sounds::cardTaken);
     find<Animator>()->trigger("choose");
@@ -125,13 +113,14 @@ void SkillDisplayItemBase::showChange(const skillLooks::Change& change) {
 
 // What belongs together is worth more than a word about the element.
 void SkillDisplayItemBase::showNote(const Face& face) {
-    const int less = face.elements.empty() ? 0 : skillLooks::resistanceHere(face.elements.front());
+    const int less =
+        face.elements.empty() || !face.hurts ? 0 : skillLooks::resistanceHere(face.elements.front());
     const bool isShown = less != 0 && face.related.empty();
     noteGround->setActive(isShown || !face.related.empty());
     note->object().setActive(isShown);
     if (!isShown) return;
-    const std::string words =
-        LocalLanguage::GetTipsFormat(less > 0 ? tips::lessHere : tips::moreHere, std::abs(less));
+    const std::string words = LocalLanguage::GetTipsFormat(
+        tips::resistances, localNumbers::percent((less > 0 ? "-" : "+") + std::to_string(std::abs(less))));
     note->setText(Util::GetRichText(words, less > 0 ? colours::bad : colours::good));
 }
 

@@ -4,6 +4,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
@@ -44,7 +45,8 @@ void TowerSkillsDisplayItem::init(int skillId, bool isScroll, bool isChallenge) 
           .quality = isNewTower ? newTower : improvement,
           .rank = isNewTower ? "" : std::string(tower->Name),
           .isNew = !taken,
-          .elements = {tower->DamageType}});
+          .elements = {tower->DamageType},
+          .hurts = isNewTower || change.attribute == attributes::attackForNow});
 }
 
 void TowerSkillsDisplayItem::tellChosen() {

@@ -90,3 +90,7 @@ TOUR_STOP("battle-hero-down", 443, 2.5f) {
     goOn();
     playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f);
 }
+TOUR_STOP("battle-last-boss", 444, 0.6f) {
+    GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
+    fire(events::battleProgress, 1.0f);
+}

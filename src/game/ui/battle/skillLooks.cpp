@@ -26,10 +26,14 @@ int activeQuality(int level) {
     return level == skillLooks::lastStar + 1 ? evolved : evolvedTwice;
 }
 
-// The percent that a jewel gives instead of what the card says; none without one.
-std::optional<int> jewelPercent(int tower, int attribute) {
-    const float more = TowerMng::GetTowerAttr(tower).Attr(attribute) - 1.0f;
-    return more >= 0.0f ? std::optional(roundHalfEven(more * 100.0f)) : std::nullopt;
+// Attributes and how much a card gives of each. A jewel may give its own percent instead.
+std::vector<std::vector<double>> givenBy(const TowerSkillTable& card) {
+    std::vector<std::vector<double>> given = numberRows(card.Attr, 2);
+    const std::vector<std::vector<double>> jewel = numberRows(card.GemBonusId, 2);
+    if (jewel.empty() || jewel[0][1] < 0.0 || jewel[0][1] >= static_cast<double>(given.size())) return given;
+    const float more = TowerMng::GetTowerAttr(card.AdditionId).Attr(static_cast<int>(jewel[0][0])) - 1.0f;
+    if (more >= 0.0f) given[static_cast<std::size_t>(jewel[0][1])][1] = roundHalfEven(more * 100.0f);
+    return given;
 }
 }  // namespace
 
@@ -72,7 +76,7 @@ skillLooks::Change firstStar(const SkillTable& skill) {
 skillLooks::Change activeChange(const SkillTable& next) {
     const SkillTable* const now = ExcelDB::Instance().SkillTable(next.PreSkillId);
     if (!now) return firstStar(next);
-    if (next.BulletCount != now->BulletCount)
+    if (next.BulletCount > now->BulletCount)
         return {LocalLanguage::GetTips(tips::atOnce), std::to_string(now->BulletCount),
                 std::to_string(next.BulletCount)};
     if (next.Duration != now->Duration)
@@ -81,14 +85,22 @@ skillLooks::Change activeChange(const SkillTable& next) {
             percent(next.Damage / std::max(now->Damage, 0.01f) - 1.0f)};
 }
 
+// Some attributes count percents and say so in their names, for lists. On a card the number says it.
+constexpr std::string_view countsPercents = "(%)";
+
 std::string amount(int attribute, float value) {
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-    return row && row->IsRate >= 1 ? percent(value) : withSign(localNumbers::text(value));
+    if (row && row->IsRate >= 1) return percent(value);
+    const std::string number = withSign(localNumbers::text(value));
+    return row && row->Name.ends_with(countsPercents) ? localNumbers::percent(number) : number;
 }
 
 std::string nameOf(int attribute) {
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
-    return row ? std::string(row->Name) : "";
+    std::string_view name = row ? std::string_view(row->Name) : "";
+    if (name.ends_with(countsPercents)) name.remove_suffix(countsPercents.size());
+    while (name.ends_with(' ')) name.remove_suffix(1);
+    return std::string(name);
 }
 
 skillLooks::Change passiveChange(const PassiveSkillTable& next) {
@@ -113,8 +125,8 @@ skillLooks::Change skillLooks::change(int skill) {
 // ---- towers: nobody can picture 1.2 more reach ----
 
 namespace {
-constexpr int stunSeconds = 51;
-constexpr std::array pushes{52, 58, 134};  // in units of the field
+constexpr int stunSeconds = 51, halfSeconds = 104;
+constexpr std::array toldInWords{52, 58, 134, 152};  // units of a push; answers until something comes
 
 // What the tower has by itself; 0 where a card's number speaks for itself.
 float ownValue(const TowerSkillTable& card, int attribute) {
@@ -130,6 +142,7 @@ std::string gain(const TowerSkillTable& card, int attribute, float value) {
     const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
     const bool isRate = row && row->IsRate >= 1;
     if (attribute == stunSeconds && !isRate) return withSign(inSeconds(value));
+    if (attribute == halfSeconds) return withSign(inSeconds(value / 2.0f));
     const std::string number = withSign(localNumbers::text(value));
     return isRate ? localNumbers::percent(number) : number;
 }
@@ -137,17 +150,18 @@ std::string gain(const TowerSkillTable& card, int attribute, float value) {
 
 skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int taken) {
     if (card.Id == card.AdditionId) return {LocalLanguage::GetTips(tips::towers), "", "+1"};
-    const std::vector<std::vector<double>> given = numberRows(card.Attr, 2);
+    const std::vector<std::vector<double>> given = givenBy(card);
     if (given.empty()) return {};
     const int attribute = static_cast<int>(given[0][0]);
     // A thing that towers can or can't is told in words alone.
     if ((given[0][1] == 1.0 && card.Des.find('{') == card.Des.npos) ||
-        std::ranges::count(pushes, attribute) > 0)
+        std::ranges::count(toldInWords, attribute) > 0)
         return {"", "", "", attribute};
     const auto text = [&](int times) {
         return gain(card, attribute, static_cast<float>(given[0][1] * times));
     };
-    return {nameOf(attribute), taken > 0 ? text(taken) : "", text(taken + 1), attribute};
+    return {attribute == halfSeconds ? LocalLanguage::GetTips(tips::lasts) : nameOf(attribute),
+            taken > 0 ? text(taken) : "", text(taken + 1), attribute};
 }
 
 std::string skillLooks::resistancesHere() {
@@ -167,13 +181,8 @@ int skillLooks::resistanceHere(int element) {
 
 std::string skillLooks::towerEffect(const TowerSkillTable& card, int times) {
     std::array<std::string, places> texts;
-    const std::vector<std::vector<double>> given = numberRows(card.Attr, 2);
-    const std::vector<std::vector<double>> jewel = numberRows(card.GemBonusId, 2);
-    for (std::size_t i = 0; i < std::min(given.size(), places); ++i) {
+    const std::vector<std::vector<double>> given = givenBy(card);
+    for (std::size_t i = 0; i < std::min(given.size(), places); ++i)
         texts[i] = localNumbers::text(static_cast<float>(given[i][1] * times));
-        if (jewel.empty() || static_cast<std::size_t>(jewel[0][1]) != i) continue;
-        const std::optional<int> percent = jewelPercent(card.AdditionId, static_cast<int>(jewel[0][0]));
-        if (percent) texts[i] = std::to_string(*percent * times);
-    }
     return given.empty() ? std::string(card.Des) : GString::Format(card.Des, texts[0], texts[1], texts[2]);
 }

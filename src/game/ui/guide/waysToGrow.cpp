@@ -2,6 +2,7 @@
 
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
+#include "engine/ui/Toggle.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
@@ -14,11 +15,13 @@
 #include "game/core/names/icons.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
+#include "game/growth/Companion.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/ui/guide/findControl.h"
 
 namespace {
 WayToGrow betterGear() {
@@ -63,6 +66,42 @@ WayToGrow newTech() {
                         fire(events::growthShown, features::towerTech);
                         open(panels::tech, id);
                     }};
+    }
+    return {};
+}
+
+std::string adviceFor(Companion companion, int what) {
+    return LocalLanguage::GetTipsFormat(tips::valueOf, companion.name(), LocalLanguage::GetTips(what));
+}
+
+WayToGrow newClothes() {
+    if (!UnlockFuncMng::IsUnlockByGameStage(features::role)) return {};
+    for (const Companion coat : Companion::all(Companion::Skin)) {
+        if (ItemMng::canPay(coat.price()))
+            return {adviceFor(coat, coat.star() > 0 ? tips::oneMoreStar : tips::haveSewn),
+                    AssetMng::LoadIcon(coat.icon(), icons::skin), &events::showRole,
+                    [] { open(panels::skins); }};
+    }
+    return {};
+}
+
+// First one that is left at home though none comes along.
+WayToGrow readyPet() {
+    if (!UnlockFuncMng::isOpen(features::pasture)) return {};
+    const bool isAlone = SettingMng::Get(settings::battlePet) == 0;
+    const auto wayTo = [](Companion pet, int what) -> WayToGrow {
+        return {adviceFor(pet, what), AssetMng::LoadIcon(pet.icon(), icons::pet), &events::showRole, [] {
+                    if (Object* const tab = findControl("Panel_Role/btnPets"))
+                        tab->find<Toggle>()->setOn(true);
+                }};
+    };
+    const std::vector<Companion> pets = Companion::all(Companion::Pet);
+    for (const Companion pet : pets) {
+        if (isAlone && pet.star() > 0) return wayTo(pet, tips::bringAlong);
+    }
+    for (const Companion pet : pets) {
+        if (ItemMng::canPay(pet.price()))
+            return wayTo(pet, pet.star() > 0 ? tips::oneMoreStar : tips::askToStay);
     }
     return {};
 }
@@ -140,7 +179,8 @@ public:
 std::vector<WayToGrow> waysToGrow() {
     std::vector<WayToGrow> all;
     add(all, wayTo(fittingGear));
-    for (const auto find : {&betterGear, &unopenedParcel, &tallerTower, &biggerDragon, &newTech})
+    for (const auto find :
+         {&betterGear, &newClothes, &readyPet, &unopenedParcel, &tallerTower, &biggerDragon, &newTech})
         add(all, find());
     for (const Waiting& one : owned) add(all, wayTo(one));
     return all;

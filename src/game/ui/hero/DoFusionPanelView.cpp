@@ -188,7 +188,7 @@ void DoFusionPanelView::EquipTouched(int seq) {
 }
 
 void DoFusionPanelView::DoFusion() {
-    const EquipTable* const spent = equipFusion::specialSpent(fusionEquip);
+    const EquipTable* const spent = equipFusion::betterSpent(fusionEquip);
     if (!spent) return fuse();
     GameMng::ShowMsgBoxPanel(MsgBoxType::Spending,
                              LocalLanguage::GetTipsFormat(tips::spendSpecial, spent->Name),

@@ -76,8 +76,9 @@ void TMSaodangCtrl::Refresh() {
     btnAds->offer(Price::advert(), OnAds);
     // Where a little stamina was enough the first time it costs a lot now.
     btnDiam->offer(Price::things(items::diamonds, price), [this, today, price] {
-        GameMng::ShowSpendPanel(question(btnDiam->object().findInChildren<Text>()->text()), items::diamonds,
-                                price, {this, [today, price] { pay(items::diamonds, price, today); }});
+        open(panels::spending, question(btnDiam->object().findInChildren<Text>()->text()),
+             rewards::text(rewards::Item, {items::diamonds, price}),
+             {this, [today, price] { pay(items::diamonds, price, today); }});
     });
 }
 

@@ -1,7 +1,6 @@
 #include "game/ui/pets/PetInfo2Ctrl.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
@@ -31,8 +30,6 @@
 COMPONENT(PetInfo2Ctrl);
 
 namespace {
-constexpr std::array shownSkins{1, 4};  // the others are prepared
-
 // What the player is asked and told, by kind.
 struct Words {
     int ask, joined, comes, stays;
@@ -41,19 +38,9 @@ constexpr Words ofPets{tips::activatePet, tips::petJoined, tips::petGoesAlong, t
 constexpr Words ofClothes{tips::activateSkin, tips::skinJoined, tips::skinWorn, tips::skinTakenOff};
 const Words& wordsOf(Companion companion) { return companion.kind == Companion::Pet ? ofPets : ofClothes; }
 
-std::vector<Companion> allOf(Companion::Kind kind) {
-    std::vector<Companion> companions;
-    if (kind == Companion::Skin) {
-        for (const int skin : shownSkins) companions.push_back(Companion::skin(skin));
-    } else {
-        for (const PetTable& pet : ExcelDB::Instance().PetTable())
-            companions.push_back(Companion::pet(pet.Id));
-    }
-    return companions;
-}
-
 bool canAnyRise(Companion::Kind kind) {
-    return std::ranges::any_of(allOf(kind), [](Companion one) { return ItemMng::canPay(one.price()); });
+    return std::ranges::any_of(Companion::all(kind),
+                               [](Companion one) { return ItemMng::canPay(one.price()); });
 }
 
 RED_DOT(redDots::clothes) { return canAnyRise(Companion::Skin); }
@@ -96,7 +83,7 @@ void PetInfo2Ctrl::onEnabled() {
 }
 
 std::vector<Companion> PetInfo2Ctrl::all() const {
-    return allOf(isOfClothes ? Companion::Skin : Companion::Pet);
+    return Companion::all(isOfClothes ? Companion::Skin : Companion::Pet);
 }
 
 void PetInfo2Ctrl::choose(Companion companion) {
@@ -138,9 +125,8 @@ void PetInfo2Ctrl::showButtons() {
 }
 
 void PetInfo2Ctrl::ActivePet() {
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTips(wordsOf(curSelect).ask),
-                             LocalLanguage::GetTips(tips::confirm), {this, [this] { activate(); }},
-                             orders::messageBox, LocalLanguage::GetTips(tips::cancel));
+    open(panels::spending, LocalLanguage::GetTips(wordsOf(curSelect).ask), curSelect.price(),
+         {this, [this] { activate(); }});
 }
 
 void PetInfo2Ctrl::activate() {

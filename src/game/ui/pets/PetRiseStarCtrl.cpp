@@ -40,18 +40,6 @@ private:
 COMPONENT(PetRiseStarCtrl);
 PANEL(panels::petStar, &PetRiseStarCtrl::Init);
 
-namespace {
-// With the price, since the question lies over it.
-std::string question(std::string_view price) {
-    std::string text = LocalLanguage::GetTips(tips::raiseStar);
-    for (const auto& [item, count] : ItemMng::GetSureItem(price)) {
-        if (const ItemTable* const row = ExcelDB::Instance().ItemTable(item))
-            text += "\n" + LocalLanguage::GetTipsFormat(tips::valueOf, row->Name, Util::FormatPower(count));
-    }
-    return text;
-}
-}  // namespace
-
 void PetRiseStarCtrl::onStarted() {
     textName->setText(companion.name());
     btnRise->onClick([this] { RiseStar(); });
@@ -89,9 +77,8 @@ void PetRiseStarCtrl::RiseStar() {
         companion.raise();  // says what is missing
         return;
     }
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Spending, question(companion.price()),
-                              LocalLanguage::GetTips(tips::confirm), {this, [this] { rise(); }},
-                              orders::messageBox, LocalLanguage::GetTips(tips::cancel));
+    open(panels::spending, LocalLanguage::GetTips(tips::raiseStar), companion.price(),
+         {this, [this] { rise(); }});
 }
 
 void PetRiseStarCtrl::rise() {

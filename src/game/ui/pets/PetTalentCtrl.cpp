@@ -105,6 +105,6 @@ std::vector<std::string> PetTalentCtrl::sums() {
         for (std::string& text : lessonTexts(PetMng::GetPetTalentAllAttr(type)))
             texts.push_back(std::move(text));
     }
-    if (texts.empty()) texts.push_back(LocalLanguage::GetTips(tips::pastureEmpty));
+    if (texts.empty()) texts.push_back(LocalLanguage::GetTips(tips::nothingYet));
     return texts;
 }

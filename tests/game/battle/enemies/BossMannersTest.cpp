@@ -47,3 +47,26 @@ TEST_F(BossMannersTest, NeverStandsInFrontOfTheDragonAndAnnouncesEachBlowAtHim) 
         EXPECT_EQ(coveringSteps, 0) << why;
     }
 }
+
+TEST_F(BossMannersTest, TakesAPlaceThatNoOtherBossHas) {
+    constexpr int bigHuff = 58, kingGrudge = 59;
+    for (const Vec2 from : {Vec2{0.1f, 7.0f}, {-7.0f, 1.0f}, {-7.0f, -1.5f}, {5.0f, -6.0f}}) {
+        GameCtrl& battle = beginEmpty();
+        DragonCtrl& dragon = *BaseGameCtrl::m_DragonCtrl;
+        dragon.maxHp = dragon.curHp = 1e7f;
+        playerCtrl::Instance->RemoveSkill(1);
+        enemyCtrl& first = *battle.CreateOneEnemy(dragon.position() + from, bigHuff, 1, "", false, 0);
+        enemyCtrl& second =
+            *battle.CreateOneEnemy(dragon.position() + from * 1.3f, kingGrudge, 1, "", false, 0);
+        for (int step = 0; step < 1000; ++step) {
+            playerCtrl::Instance->setPosition({0.0f, -40.0f});  // out of their sight
+            for (enemyCtrl* const boss : {&first, &second}) boss->curHp = 1e6f, boss->useNoSkill(1.0f);
+            world.run(World::stepSeconds);
+        }
+        const float one = first.position().x - dragon.position().x,
+                    other = second.position().x - dragon.position().x;
+        EXPECT_GT(std::abs(one), 1.8f) << "from " << from.x;
+        EXPECT_GT(std::abs(other), 1.8f) << "from " << from.x;
+        EXPECT_LT(one * other, 0.0f) << "from " << from.x;
+    }
+}

@@ -1,7 +1,9 @@
 
 #include "engine/input/Input.h"
 #include "engine/ui/Text.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/names/panels.h"
+#include "game/core/names/tips.h"
 #include "game/growth/ArtiManager.h"
 #include "game/player/ItemMng.h"
 #include "game/ui/PanelTest.h"
@@ -42,6 +44,19 @@ TEST_F(ArtifactPanelsTest, KeepsWhatTheBagHidesAgain) {
     press("btnConfimDec");
     EXPECT_FALSE(db.SaveArtiTable(fitsAll));
     EXPECT_TRUE(db.SaveArtiTable(fitsLastParts)) << "it was ticked, but nobody could see it";
+}
+
+TEST_F(ArtifactPanelsTest, SaysWhyThereIsNothingToTick) {
+    for (const bool isWorn : {false, true}) {
+        db.SaveArtiTable().Insert({1, 3, 2, 0, 1, "7|1|9,8|1|9", 0, 0, 1});
+        if (isWorn) ArtiManager::SetTowerAtri(1, 3, 1);
+        show(panels::artifacts, 1, 3);
+        press("btnDecompose");
+        press("btnAllSelect");
+        EXPECT_EQ(seen("TipText")->findInChildren<Text>()->text(),
+                  LocalLanguage::GetTips(isWorn ? tips::inUse : tips::artifactLocked));
+        world.run(5.0f);
+    }
 }
 
 TEST_F(ArtifactPanelsTest, StaysFittedAfterADoubleTap) {

@@ -1,9 +1,12 @@
 #include "engine/ui/Button.h"
 #include "game/battle/BattleTest.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/sources.h"
+#include "game/core/names/tips.h"
+#include "game/growth/Companion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
@@ -144,6 +147,11 @@ TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
         const std::vector<WayToGrow> all = waysToGrow();
         return all.empty() ? nullptr : all.front().page;
     };
+    const auto isAdvised = [](int words) {
+        return std::ranges::any_of(waysToGrow(), [words](const WayToGrow& way) {
+            return way.advice.ends_with(": " + LocalLanguage::GetTips(words));
+        });
+    };
     EXPECT_EQ(page(), nullptr) << "no money";
     ItemMng::SetItem(items::gold, 100'000, false);
     EXPECT_EQ(page(), &events::showBuildings);
@@ -153,6 +161,14 @@ TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
     EXPECT_EQ(page(), &events::showRole) << "it lies in the bag";
     for (const int slot : {1, 5}) ExcelDB::Instance().SaveRole1Table().Insert({slot, 7});
     EXPECT_EQ(page(), nullptr) << "no patterns";
+    SettingMng::Set(settings::petStar(1), 1);
+    EXPECT_EQ(page(), nullptr) << "pets don't fight yet";
+    SettingMng::Set(settings::highestStageOrder, 300);
+    EXPECT_TRUE(isAdvised(tips::bringAlong)) << "she stays at home";
+    Companion::pet(1).choose(true);
+    EXPECT_FALSE(isAdvised(tips::bringAlong));
+    ItemMng::SetItem(items::skinToken(1), 10, false);
+    EXPECT_TRUE(isAdvised(tips::haveSewn));
     ItemMng::SetItem(items::bootPattern, 100, false);
     EXPECT_EQ(page(), &events::showRole);
 }

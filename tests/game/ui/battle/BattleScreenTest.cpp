@@ -133,7 +133,7 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     EXPECT_EQ(battle->choices.refreshCount, 2);
     tap(*choice, "btnClaimAllDiam");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 150 + 80) << "so much never goes by a stray tap";
-    Object* const question = panel("Panel_MsgBox");
+    Object* const question = panel(panels::spending);
     ASSERT_TRUE(question);
     tap(*question, "btnConfirm");
     tap(*question, "btnConfirm");
@@ -151,7 +151,7 @@ TEST_F(BattleScreen, SellsOtherCardsForMoreEachTimeAndAllThreeOnce) {
     ItemMng::SetItem(items::diamonds, 60, false);
     tap(*plans, "btnRefreshDiam");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 60) << "nobody's last ones go without a question";
-    tap(*panel("Panel_MsgBox"), "btnConfirm");
+    tap(*panel(panels::spending), "btnConfirm");
     EXPECT_EQ(ItemMng::ItemCount(items::diamonds), 10);
     EXPECT_TRUE(panel(panels::towerSkillChoice));
 }

@@ -103,10 +103,16 @@ TEST_F(HeroPageTest, GivesAWishForEachBox) {
     EXPECT_EQ(owned(), 2u);
 }
 
-TEST_F(HeroPageTest, AsksBeforeASpecialPieceIsUsedUp) {
-    constexpr int ordinary = 2, special = 6, quality = 4;
-    ExcelDB::Instance().SaveEquipTable().Insert({1, ordinary, quality, 0});
-    ExcelDB::Instance().SaveEquipTable().Insert({2, special, quality, 0});
-    EXPECT_TRUE(equipFusion::specialSpent({1, 2}));
-    EXPECT_FALSE(equipFusion::specialSpent({2, 1})) << "the special one stays";
+TEST_F(HeroPageTest, AsksBeforeABetterPieceIsUsedUp) {
+    constexpr int ordinary = 2, silver = 5, golden = 6, quality = 4;
+    int id = 0;
+    for (const int kind : {ordinary, silver, golden})
+        ExcelDB::Instance().SaveEquipTable().Insert({++id, kind, quality, 0});
+    const std::tuple<std::vector<int>, int> cases[] = {{{1, 2}, silver},    {{2, 3}, golden},
+                                                       {{1, 2, 3}, golden}, {{3, 2}, 0},
+                                                       {{2, 1}, 0},         {{2, 1, 3}, golden}};
+    for (const auto& [pieces, lost] : cases) {
+        const EquipTable* const spent = equipFusion::betterSpent(pieces);
+        EXPECT_EQ(spent ? spent->Id : 0, lost) << pieces.front() << pieces.back();
+    }
 }
