@@ -65,7 +65,8 @@ public:
     Template(const Template&) = delete;
     Template& operator=(const Template&) = delete;
 
-    // Read now if it has not been. None when there is no such template.
+    // Read now if it has not been, and kept for good: fields and copies point at it. None when there is no
+    // such template.
     static const Template* find(std::string_view path);
 
     const std::string& path() const { return contentPath; }

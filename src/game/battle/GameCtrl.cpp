@@ -81,14 +81,9 @@ void GameCtrl::onStarted() {
                      : stage >= firstErrand || stageType == 1 ? FightEntry::Challenge
                                                               : FightEntry::MainStage;
     object().add<BattleMusic>();
-    if (!PoolMng::battle.is(BattleMode::Guide)) object().add<Sayings>();
     SetPlaying(true);
     const std::optional<JsonRecord> left = recordOfThisStage();
-    if (PoolMng::battle.is(BattleMode::Guide)) {
-        prepareGuide();
-    } else if (const StageTable* const row = ExcelDB::Instance().StageTable(stage)) {
-        prepareStage(*row, left.has_value());
-    }
+    prepare(left.has_value());
     listenForTheEnd();
     joystick = findInScene<Joystick>();
     if (Config::HorzMode) {
@@ -112,6 +107,11 @@ void GameCtrl::onDestroyed() {
     today.clear();
     stageType = 0;
     diff = -1;
+}
+
+void GameCtrl::prepare(bool isResumed) {
+    object().add<Sayings>();
+    if (const StageTable* const row = ExcelDB::Instance().StageTable(stage)) prepareStage(*row, isResumed);
 }
 
 void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
@@ -232,7 +232,6 @@ Vec2 GameCtrl::TowerGroundPosition(int index, bool) const {
 }
 
 std::string GameCtrl::GetStageName() const {
-    if (PoolMng::battle.is(BattleMode::Guide)) return "";  // it stands before the first one
     if (diff >= 0)
         return LocalLanguage::GetTipsFormat(tips::together, BaseGameCtrl::GetStageName(),
                                             LocalLanguage::GetTips(tips::difficulty(diff)));

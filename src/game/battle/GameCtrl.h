@@ -9,7 +9,6 @@
 #include "game/configdb/ExcelDB.h"
 
 class BattlePet;
-class Button;
 class Joystick;
 struct JsonRecord;
 
@@ -57,7 +56,6 @@ public:
     // ---- the end ----
     void EnemyDie(enemyCtrl& enemy) override;
     void CheckWin() override { GameEnd(true); }
-    void askToSkip();  // the first battle: it counts as won all the same
     bool isNearlyWon() const override { return m_ReadyToEnd; }
     void FocusTo(Object& target, OwnedCall<> done = {}) override;
 
@@ -76,10 +74,6 @@ public:
     void TryPet();
     void NoTryPet();
 
-    // ---- the first battle of all: waves with a prize each, and an egg ----
-    int currentWave = 0;
-    void EnemyRemoved(Vec2 position) override;
-
     // ---- the first stage shows where cards come from, until it has been won ----
     bool newGuideMode = false;
 
@@ -88,28 +82,39 @@ public:
     void draftSkills(int picks);
     void draftTowerSkills(int picks, bool keepsMarked = false);
 
+protected:
+    void onPhysicsStep(float seconds) override;
+    virtual void prepare(bool isResumed);
+    virtual std::optional<JsonRecord> recordOfThisStage() const;
+    void writeGameData() const override;
+    void countVictory() override;
+    virtual Vec2 spawnPoint(const EnemyTable& row, int& strip);
+    void addGround(Vec2 place);
+    void makeRoom(Vec2 place) const;  // nothing else stands there
+    void AdjustJiantou();
+
+    std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
+    CameraZoom zoom;
+    SpawnPlaces places;
+    LifeRef<Object> jiantouObj;  // the trail that leads to ...
+    Vec2 targetingPos;           // ... this place
+
 private:
     void onCreated() override;
     void onStarted() override;
-    void onPhysicsStep(float seconds) override;
     void onDestroyed() override;
 
     void prepareStage(const StageTable& row, bool isResumed);
     void readWaves(const StageTable& row);
     void readPlaces(const StageTable& row);
     void placeGrounds(const StageTable& row, bool isResumed);
-    void addGround(Vec2 place);
-    void makeRoom(Vec2 place) const;  // nothing else stands there
     void prepareDragon();
 
     void dragCamera();
     void advanceClock(float seconds);
     void onSecond();
     bool isQuiet() const;
-    Vec2 spawnPoint(const EnemyTable& row, int& strip);
 
-    std::optional<JsonRecord> recordOfThisStage() const;
-    void writeGameData() const override;
     JsonRecord record() const;
     void recordDragonAndTowers(JsonRecord& record) const;
     void loadDragon(const JsonRecord& record) const;
@@ -118,19 +123,6 @@ private:
     void speakAtTheStart();
     void announceDay();
     void ExperienceEquipAndSkill();
-    void AdjustJiantou();
-    void prepareGuide();
-    void StartGuide();
-    void followGuide(float seconds);
-    void fetchStragglers(float seconds);
-    void AppearEnemys(int wave);
-    Routine DoAppearEnemys(EnemyGroup group, int batches);
-    void WaveEnd(int wave, Vec2 position);
-    Routine callToPrize(int wave, int hint);
-    Vec2 someStepsTowards(Vec2 place) const;
-    void OwnWaveSkill();
-    void ShowEgg();
-    void meetEgg();
     void prepareNewGuide();
     void StartNewGuide();
     void NextSkillGuide();
@@ -138,7 +130,6 @@ private:
     void followNewGuide();
     void pointAt(Object* thing);
     Object* firstPickup(int itemId) const;
-    std::vector<int> scrollSkills(int count) override;
 
     void bringPet(const StageTable& row, bool isResumed);
     void CreateTryPet(int petId, Vec2 place);
@@ -167,13 +158,10 @@ private:
     void CheckFinish(Object* target);
     bool isStray(const enemyCtrl& enemy) const;
     void winSoon();
-    void countVictory() override;
     void countDefeat() override;
     void track(std::string_view event, bool withTime = false) const;  // on a main stage's first tries
 
-    std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
     std::vector<Vec2> groundPosition;
-    CameraZoom zoom;
     Ref<Joystick> joystick;
     bool hasThumbRested = false;           // since the hero fell
     static inline std::vector<int> today;  // the bad days of this stage
@@ -182,18 +170,10 @@ private:
     int TestEnemyId = 0;                       // whom a tester has called last
     std::vector<int> m_ScaleTime, m_BossTime;  // seconds at which huge waves and bosses are announced
     int m_StageRewardTime1 = 0, m_StageRewardTime2 = 0;
-    SpawnPlaces places;
     std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
     bool m_ReadyToEnd = false;                        // who ends the stage is dead
     double lastBossFell = -1e9;                       // second of the world
 
-    LifeRef<Object> jiantouObj;  // the trail that leads to ...
-    Vec2 targetingPos;           // ... this place
-    LifeRef<Object> wanted;      // what lies there, on the first stage
+    LifeRef<Object> wanted;  // on the first stage: what lies where the trail leads
     bool isCanFinishGuide = false;
-    Button* btnJump = nullptr;  // ends the first battle as a victory
-    LifeRef<Object> prize;      // of the last wave; the next one comes when it is gone
-    bool isWaveActing = false;
-    int comingBatches = 0;      // of its monsters
-    float emptySeconds = 0.0f;  // since one of them was in view
 };

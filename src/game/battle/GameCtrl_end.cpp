@@ -110,7 +110,7 @@ void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {
 
 void GameCtrl::countVictory() {
     SettingMng::Set(settings::firstBattleDue, 0);
-    if (!PoolMng::battle.is(BattleMode::Guide)) StatMng::Record(stats::battlesWon, 1);
+    StatMng::Record(stats::battlesWon, 1);
     if (stage == errands::gold || stage == errands::patterns)
         SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
     if (stageType == 1) SettingMng::Add(settings::interestRuns, 1);
@@ -119,7 +119,7 @@ void GameCtrl::countVictory() {
         if (SettingMng::GetStageState(stage, diff) <= 0) SettingMng::SetStageState(stage, diff, 1);
         return StatMng::Record(stats::difficultyBattles, 1);
     }
-    if (!IsMainStage() || PoolMng::battle.is(BattleMode::Guide) || !row) {
+    if (!IsMainStage() || !row) {
         if (const int run = errandStatistic(stage)) StatMng::Record(run, 1);
         return;
     }

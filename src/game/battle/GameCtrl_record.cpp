@@ -24,8 +24,7 @@ std::vector<int> inSlots(std::vector<int> skills) {
 
 // A weapon that is lent lies there only at the beginning: until it is fetched, the battle begins anew.
 void GameCtrl::writeGameData() const {
-    if (!isExperience && !PoolMng::battle.is(BattleMode::Guide))
-        CacheUserData::UpdateGameData(writeRecord(record()));
+    if (!isExperience) CacheUserData::UpdateGameData(writeRecord(record()));
 }
 
 void GameCtrl::ClearGameData() {
@@ -93,8 +92,7 @@ void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
 
 // Whoever sets out for another stage leaves the old one behind.
 std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
-    const std::optional<JsonRecord> record =
-        PoolMng::battle.is(BattleMode::Guide) ? std::nullopt : JsonRecord::saved();
+    const std::optional<JsonRecord> record = JsonRecord::saved();
     const bool isThis =
         record && record->stage == stage && record->diff == diff && record->stageType == stageType;
     return isThis ? record : std::nullopt;

@@ -23,7 +23,6 @@ namespace {
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
 constexpr float dragMapSpeed = 0.5f;     // a step
 constexpr float aroundKettle = 0.7f;     // of the view: so far the thumb may move it while Wren is down
-constexpr float soonInView = 0.7f;       // beside it, where a beginner's monsters come from
 constexpr int fewInView = 6;
 const std::vector<Vec2> noPath;
 
@@ -35,7 +34,6 @@ bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id
 void GameCtrl::onPhysicsStep(float seconds) {
     if (!isPlaying) return;
     viewRect = Util::ViewRect(0.0f);
-    if (PoolMng::battle.is(BattleMode::Guide)) return followGuide(seconds);
     places.follow(viewRect);
     DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
     dragCamera();
@@ -118,7 +116,6 @@ bool GameCtrl::isQuiet() const {
 
 Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
     if (row.MoveSpeed > 0.0f) {
-        if (PoolMng::battle.is(BattleMode::Guide)) return places.around(Util::ViewRect(-soonInView), chance);
         const SpawnPlaces::Place usual =
             places.hasPositions() ? places.choose(chance)
                                   : SpawnPlaces::Place{places.around(InfiniteMap::viewRect, chance), strip};

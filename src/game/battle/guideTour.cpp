@@ -1,7 +1,7 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/battle/AutoPilot.h"
-#include "game/battle/GameCtrl.h"
+#include "game/battle/GuideGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/stageForPictures.h"
 #include "game/core/PanelMng.h"
@@ -42,7 +42,7 @@ TOUR_STOP("guide-won", 387, 6.0f) { answerAll(); }
 // Three that nobody knows yet: their cards have the most to say.
 TOUR_STOP("guide-before-skills", 387, 1.0f) { beginGuide(); }
 TOUR_STOP("guide-skills", 387, 4.5f) {
-    findInScene<GameCtrl>()->currentWave = 5;
+    findInScene<GuideGameCtrl>()->currentWave = 5;
     findInScene<GameCtrl>()->choices.showScroll(3, false);
 }
 

@@ -39,8 +39,10 @@ private:
     const std::string program, folder;
     std::mutex mutex;  // over all that follows
     std::condition_variable hasChanged;
-    std::string port = "0";  // it picks one at its first start, and keeps that
-    int life = -1;           // it runs until this pipe closes, and a dead game's pipes are closed
+    // It picks one at its first start. Who has logged in knows that one, so it is tried until it is free
+    // again.
+    std::string port = "0";
+    int life = -1;  // it runs until this pipe closes, and a dead game's pipes are closed
     bool isEnding = false;
     std::thread keeper;
 };

@@ -11,89 +11,83 @@ struct SaveEquipTable;
 
 // The hero's equipment: he wears one piece in each of six slots, and has others in his bag. A piece is named
 // by its sequence id. `uid`: another player, whose save has been fetched.
-class EquipManager {
-public:
-    static constexpr int slots = 6, weaponSlot = 1;
+namespace EquipManager {
+inline constexpr int slots = 6, weaponSlot = 1;
 
-    // ---- what the player has; none when there is no such piece ----
-    static const SaveEquipTable* GetEquip(int seq, int uid = 0);
-    static const SaveEquipTable* wornIn(int slot, int uid = 0);
-    static int slotOf(int seq);  // in which it is worn; 0 for none
-    static bool IsEquipWeared(int seq) { return slotOf(seq) > 0; }
-    static bool HasOwnEquip(int equipId, int quality);
-    static void ChangeRoleEquip(int slot, int seq);  // 0 takes off what is there
-    static void removeEquip(int seq);                // for good, and from its slot first
+// ---- what the player has; none when there is no such piece ----
+const SaveEquipTable* GetEquip(int seq, int uid = 0);
+const SaveEquipTable* wornIn(int slot, int uid = 0);
+int slotOf(int seq);  // in which it is worn; 0 for none
+inline bool IsEquipWeared(int seq) { return slotOf(seq) > 0; }
+bool HasOwnEquip(int equipId, int quality);
+void ChangeRoleEquip(int slot, int seq);  // 0 takes off what is there
+void removeEquip(int seq);                // for good, and from its slot first
 
-    // ---- lists for panels ----
-    enum SortType { ByQuality = 1, BySlot, ByLevel };
-    // Of one slot, or of all for 0. inCombine: only what can still become better.
-    static std::vector<SaveEquipTable> GetEquipList(int slot, int sortType, bool includeWeared,
-                                                    bool inCombine);
-    // Of that kind or slot, and of exactly that quality.
-    static std::vector<SaveEquipTable> GetEquipList2(int equipId, int quality, bool includeWeared,
-                                                     int sortType);
-    static std::vector<SaveEquipTable> GetEquipList3(int slot, int quality, bool includeWeared, int sortType);
+// ---- lists for panels ----
+enum SortType { ByQuality = 1, BySlot, ByLevel };
+// Of one slot, or of all for 0. inCombine: only what can still become better.
+std::vector<SaveEquipTable> GetEquipList(int slot, int sortType, bool includeWeared, bool inCombine);
+// Of that kind or slot, and of exactly that quality.
+std::vector<SaveEquipTable> GetEquipList2(int equipId, int quality, bool includeWeared, int sortType);
+std::vector<SaveEquipTable> GetEquipList3(int slot, int quality, bool includeWeared, int sortType);
 
-    // ---- what a piece gives ----
-    struct MainValue {
-        int attribute = 0, value = 0;
-    };
-    // With the level of its slot, or with another one.
-    static MainValue mainValue(int equipId, int quality, int uid = 0);
-    static MainValue mainValueAt(int slotLevel, int equipId, int quality);
-    // What each grade, 1 to 6, adds: "attribute|value", or nothing. Grades count up to its quality's.
-    static std::string_view GetEquipTableValue(const EquipTable& kind, int grade);
-    static AttributeSet extraValues(int equipId, int quality);
-
-    // ---- levels belong to the slots: whatever is worn there has them ----
-    static int GetEquipLevelOfType(int slot, int uid = 0);
-    static void AddEquipLevel(int slot, int levels);
-    // Raising the slot of a piece, as far as its quality allows.
-    struct Raise {
-        int levels = 0, gold = 0, patterns = 0;
-    };
-    static Raise nextRaise(const SaveEquipTable& piece);     // by one; no levels: it is as high as it goes
-    static Raise largestRaise(const SaveEquipTable& piece);  // by as many as the player can pay for
-    static bool canPay(int slot, const Raise& raise);
-    // Pays and raises in one go; false when it can't be paid.
-    static bool buy(int slot, const Raise& raise);
-
-    // ---- new pieces: kinds are rows of EquipTable ----
-    static bool isSpecial(const EquipTable& kind);
-    static SaveEquipTable CreateEquip(int equipId, int quality);  // nobody has it yet
-    static void AddEquip(const SaveEquipTable& equip, int src);
-    static std::vector<std::string> AddEquips(const std::vector<SaveEquipTable>& pieces,
-                                              int src);  // to be shown
-    static int GetRandomEquipId(bool withSpecial);  // one of the ordinary ones, or of all; 0: there are none
-    // As parcels hold them: the brown one with isNormal, else the gold one, or with hasQuality5 the velvet
-    // one.
-    static std::vector<SaveEquipTable> GetRandomEquip(int count, bool isNormal, bool hasQuality5);
-    struct Chance {
-        int quality;
-        float percent;
-        bool isSpecial = false;  // or else the ordinary things of that quality
-    };
-    static std::vector<Chance> chancesOf(bool isNormal, bool hasQuality5);  // of the same parcels, best first
-    // Weapons or other things, special ones or the others, as boxes hold them.
-    static std::vector<SaveEquipTable> GetRandomEquipByQua(int count, int quality, bool isWeapon,
-                                                           bool isSpec);
-
-    // An offer of a day in the store: seven of them, three for gold and four for diamonds.
-    struct ShopItemStruct {
-        int Currency, Price, Discount;  // the item that pays; percent of the usual price
-        int Type;                       // rewards::Item or rewards::Equip
-        int ItemId, Count;              // or the quality
-    };
-    static std::vector<ShopItemStruct> RandomShopItem();
-
-    // ---- what waits for the player ----
-    // Whether something better lies in the bag than what is worn in that slot; 0: in any of them.
-    static bool HasBetterEquip(int slot);
-    static bool isBetterThanWorn(const SaveEquipTable& piece);
-    static int gainOf(const SaveEquipTable& piece);
-    static bool canRaise(int slot);  // what is worn there allows it, and the player can pay
-    static bool HasRongheEquip();    // three alike that can be fused at once
-
-private:
-    static void recordLowest();
+// ---- what a piece gives ----
+struct MainValue {
+    int attribute = 0, value = 0;
 };
+// With the level of its slot, or with another one.
+MainValue mainValue(int equipId, int quality, int uid = 0);
+MainValue mainValueAt(int slotLevel, int equipId, int quality);
+// What each grade, 1 to 6, adds: "attribute|value", or nothing. Grades count up to its quality's.
+std::string_view GetEquipTableValue(const EquipTable& kind, int grade);
+AttributeSet extraValues(int equipId, int quality);
+
+// ---- levels belong to the slots: whatever is worn there has them ----
+int GetEquipLevelOfType(int slot, int uid = 0);
+void AddEquipLevel(int slot, int levels);
+void recordLowest();  // for tasks: after each change of what is worn, or of a slot's level
+// Raising the slot of a piece, as far as its quality allows.
+struct Raise {
+    int levels = 0, gold = 0, patterns = 0;
+};
+Raise nextRaise(const SaveEquipTable& piece);     // by one; no levels: it is as high as it goes
+Raise largestRaise(const SaveEquipTable& piece);  // by as many as the player can pay for
+bool canPay(int slot, const Raise& raise);
+// Pays and raises in one go; false when it can't be paid.
+bool buy(int slot, const Raise& raise);
+
+// ---- new pieces: kinds are rows of EquipTable ----
+bool isSpecial(const EquipTable& kind);
+SaveEquipTable CreateEquip(int equipId, int quality);  // nobody has it yet
+void AddEquip(const SaveEquipTable& equip, int src);
+std::vector<std::string> AddEquips(const std::vector<SaveEquipTable>& pieces,
+                                   int src);  // to be shown
+int GetRandomEquipId(bool withSpecial);       // one of the ordinary ones, or of all; 0: there are none
+// As parcels hold them: the brown one with isNormal, else the gold one, or with hasQuality5 the velvet
+// one.
+std::vector<SaveEquipTable> GetRandomEquip(int count, bool isNormal, bool hasQuality5);
+struct Chance {
+    int quality;
+    float percent;
+    bool isSpecial = false;  // or else the ordinary things of that quality
+};
+std::vector<Chance> chancesOf(bool isNormal, bool hasQuality5);  // of the same parcels, best first
+// Weapons or other things, special ones or the others, as boxes hold them.
+std::vector<SaveEquipTable> GetRandomEquipByQua(int count, int quality, bool isWeapon, bool isSpec);
+
+// An offer of a day in the store: seven of them, three for gold and four for diamonds.
+struct ShopItemStruct {
+    int Currency, Price, Discount;  // the item that pays; percent of the usual price
+    int Type;                       // rewards::Item or rewards::Equip
+    int ItemId, Count;              // or the quality
+};
+std::vector<ShopItemStruct> RandomShopItem();
+
+// ---- what waits for the player ----
+// Whether something better lies in the bag than what is worn in that slot; 0: in any of them.
+bool HasBetterEquip(int slot);
+bool isBetterThanWorn(const SaveEquipTable& piece);
+int gainOf(const SaveEquipTable& piece);
+bool canRaise(int slot);  // what is worn there allows it, and the player can pay
+bool HasRongheEquip();    // three alike that can be fused at once
+}  // namespace EquipManager

@@ -16,19 +16,18 @@ private:
 };
 
 // The player's pets and what they learn.
-class PetMng {
-public:
-    static std::vector<int> GetPetList(int uid = 0);  // those that the player has
-    static PetAttr GetPetAttr(int petId, int uid = 0) { return PetAttr(petId, uid); }
-    static int GetPower();  // of all together
+namespace PetMng {
+std::vector<int> GetPetList(int uid = 0);  // those that the player has
+inline PetAttr GetPetAttr(int petId, int uid = 0) { return PetAttr(petId, uid); }
+int GetPower();  // of all together
 
-    // ---- lessons, in two lines ----
-    static constexpr int forPets = 1, forHero = 2;  // the types
-    // Of all levels so far, "attribute|value,...".
-    static std::string GetPetTalentAllAttr(int type, int uid = 0);
-    // What a level costs; empty when there is none.
-    static std::string_view GetCostItem(int level, int type);
-    static bool canPayTalent(int type);  // the next level
-    // Pays the next level and gives it. If not, the player has been told what is missing.
-    static bool UpgradeTalent(int type, bool isFree = false);
-};
+// ---- lessons, in two lines ----
+inline constexpr int forPets = 1, forHero = 2;  // the types
+// Of all levels so far, "attribute|value,...".
+std::string GetPetTalentAllAttr(int type, int uid = 0);
+// What a level costs; empty when there is none.
+std::string_view GetCostItem(int level, int type);
+bool canPayTalent(int type);  // the next level
+// Pays the next level and gives it. If not, the player has been told what is missing.
+bool UpgradeTalent(int type, bool isFree = false);
+}  // namespace PetMng

@@ -8,6 +8,19 @@
 #include "game/core/EventRecord.h"
 #include "game/player/SettingMng.h"
 
+namespace {
+// Once a player has brought in a whole unit of money, those who count players hear of it, once.
+void checkRevenue() {
+    const float revenue =
+        static_cast<float>(StatMng::Get(stats::advertRevenue, StatType::Total)) / 10000.0f +
+        static_cast<float>(StatMng::Get(stats::offerListCents, StatType::Total)) * 0.85f / 100.0f;
+    constexpr int isSent = settings::lastingFlag::achievementSent;
+    if (revenue < 1.0f || SettingMng::GetFlag(settings::lastingFlags, isSent)) return;
+    SettingMng::SetFlag(settings::lastingFlags, isSent, true);
+    EventRecord::TrackEvent("achievement_unlocked", "description", "1");
+}
+}  // namespace
+
 int StatMng::Get(int id, int type, int uid) {
     const SaveStatTable* const row = UserData::saveOf(uid).saveStatTable.find(id);
     if (!row) return 0;
@@ -44,14 +57,4 @@ void StatMng::CheckOnlineEvent(int totalSeconds) {
     constexpr std::array marks{60, 300, 600, 1800, 3600, 14400, 43200, 86400, 172800, 259200};
     if (std::find(marks.begin(), marks.end(), totalSeconds) == marks.end()) return;
     EventRecord::TrackEvent("play_time", "seconds", std::to_string(totalSeconds));
-}
-
-// Once a player has brought in a whole unit of money, those who count players hear of it, once.
-void StatMng::checkRevenue() {
-    const float revenue = static_cast<float>(Get(stats::advertRevenue, StatType::Total)) / 10000.0f +
-                          static_cast<float>(Get(stats::offerListCents, StatType::Total)) * 0.85f / 100.0f;
-    constexpr int isSent = settings::lastingFlag::achievementSent;
-    if (revenue < 1.0f || SettingMng::GetFlag(settings::lastingFlags, isSent)) return;
-    SettingMng::SetFlag(settings::lastingFlags, isSent, true);
-    EventRecord::TrackEvent("achievement_unlocked", "description", "1");
 }

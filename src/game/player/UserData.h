@@ -11,24 +11,23 @@ struct UserDataStruct : PlayerSave {
 };
 
 // The saves of others, for their cards and for the arena.
-class UserData {
-public:
-    static constexpr int CacheTime = 120;  // seconds for which nobody asks the server again
+namespace UserData {
+inline constexpr int CacheTime = 120;  // seconds for which nobody asks the server again
 
-    // `save` is the member "data" of the server's reply. What was summed from an older one is forgotten.
-    static void SaveUserData(int uid, std::string nickName, const Json& save);
-    // Us as others see us, without a request: our save as it is now.
-    static void SaveOwnData(int uid, std::string nickName);
-    // Of any age; null for 0 and for who has not been fetched.
-    static const UserDataStruct* GetUserData(int uid);
-    static bool UserDataValid(int uid);
+// `save` is the member "data" of the server's reply. What was summed from an older one is forgotten.
+void SaveUserData(int uid, std::string nickName, const Json& save);
+// Us as others see us, without a request: our save as it is now.
+void SaveOwnData(int uid, std::string nickName);
+// Of any age; null for 0 and for who has not been fetched.
+const UserDataStruct* GetUserData(int uid);
+bool UserDataValid(int uid);
 
-    // Of a user id, 0 is our own. Empty as long as it has not been fetched.
-    static const PlayerSave& saveOf(int uid) {
-        return uid == 0 ? ExcelDB::ownSave() : Player::part<UserDataStruct>(uid);
-    }
+// Of a user id, 0 is our own. Empty as long as it has not been fetched.
+inline const PlayerSave& saveOf(int uid) {
+    return uid == 0 ? ExcelDB::ownSave() : Player::part<UserDataStruct>(uid);
+}
 
-    // Adds the rows of a save that the server sent, and the six slots of the hero. What can't be is left out
-    // and logged.
-    static void TransferData(const Json& from, PlayerSave& to);
-};
+// Adds the rows of a save that the server sent, and the six slots of the hero. What can't be is left out
+// and logged.
+void TransferData(const Json& from, PlayerSave& to);
+}  // namespace UserData

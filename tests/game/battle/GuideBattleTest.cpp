@@ -1,22 +1,23 @@
 #include "BattleTest.h"
 #include "engine/ui/Button.h"
 #include "game/battle/AutoPilot.h"
+#include "game/battle/GuideGameCtrl.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
 
 // The first battle of all.
 class GuideBattleTest : public BattleTest {
 protected:
-    GameCtrl& beginGuide() {
+    GuideGameCtrl& beginGuide() {
         BaseGameCtrl::chance = Random(1);
         Scenes::load("AdventureScene");
-        while (!findInScene<GameCtrl>()) world.run(World::stepSeconds);
-        GameCtrl& battle = *findInScene<GameCtrl>();
+        while (!findInScene<GuideGameCtrl>()) world.run(World::stepSeconds);
+        GuideGameCtrl& battle = *findInScene<GuideGameCtrl>();
         battle.choices.Skip_RoleSkill = true;
         battle.listen(events::battleOver, [this](bool win) { ends.push_back(win); });
         return battle;
     }
-    void runUntilWave(const GameCtrl& battle, int wave) {
+    void runUntilWave(const GuideGameCtrl& battle, int wave) {
         for (int second = 0; second < 120 && battle.currentWave < wave; ++second) world.run(1.0f);
         ASSERT_EQ(battle.currentWave, wave);
     }
@@ -25,7 +26,7 @@ protected:
 };
 
 TEST_F(GuideBattleTest, LeadsFromPrizeToPrizeToTheEggAndToVictory) {
-    GameCtrl& battle = beginGuide();
+    GuideGameCtrl& battle = beginGuide();
     battle.object().add<AutoPilot>();
     runUntilWave(battle, 7);
     EXPECT_TRUE(BaseGameCtrl::m_DragonCtrl);
@@ -34,7 +35,7 @@ TEST_F(GuideBattleTest, LeadsFromPrizeToPrizeToTheEggAndToVictory) {
 }
 
 TEST_F(GuideBattleTest, ShowsMonstersWhileSheStillGreets) {
-    const GameCtrl& battle = beginGuide();
+    const GuideGameCtrl& battle = beginGuide();
     world.run(5.5f);
     EXPECT_TRUE(std::ranges::any_of(battle.enemys->children(), [&battle](const Object* enemy) {
         return battle.viewRect.contains(enemy->position());
@@ -43,21 +44,20 @@ TEST_F(GuideBattleTest, ShowsMonstersWhileSheStillGreets) {
 
 // Else a player who walks away from the last of them waits and thinks that the game hangs.
 TEST_F(GuideBattleTest, NeverLeavesTheFieldEmptyForLong) {
-    const GameCtrl& battle = beginGuide();
+    const GuideGameCtrl& battle = beginGuide();
     runUntilWave(battle, 1);
     world.run(5.0f);  // until all of the wave have come
     const std::vector<enemyCtrl*> enemies = battle.enemys->findAllInChildren<enemyCtrl>();
     ASSERT_FALSE(enemies.empty());
     for (enemyCtrl* enemy : enemies) enemy->setPosition({40.0f, 40.0f});
     world.run(3.0f);
-    EXPECT_TRUE(std::ranges::any_of(enemies, [&battle](const enemyCtrl* enemy) {
-        return battle.viewRect.contains(enemy->position());
-    }));
+    EXPECT_TRUE(std::ranges::any_of(
+        enemies, [&battle](const enemyCtrl* enemy) { return battle.viewRect.contains(enemy->position()); }));
 }
 
 TEST_F(GuideBattleTest, LeavesNothingToGoOnWith) {
     CacheUserData::UpdateGameData("");
-    GameCtrl& battle = beginGuide();
+    GuideGameCtrl& battle = beginGuide();
     runUntilWave(battle, 1);
     battle.MakeEnemys({.enemyId = 58});  // for a boss other battles write a record
     world.run(0.1f);
@@ -65,7 +65,7 @@ TEST_F(GuideBattleTest, LeavesNothingToGoOnWith) {
 }
 
 TEST_F(GuideBattleTest, WaitsForThePrizeAndNotForAPause) {
-    GameCtrl& battle = beginGuide();
+    GuideGameCtrl& battle = beginGuide();
     runUntilWave(battle, 1);
     world.run(4.0f);  // until all of the wave have come
     for (int pauses = 0; pauses < 3; ++pauses) {
@@ -81,7 +81,7 @@ TEST_F(GuideBattleTest, WaitsForThePrizeAndNotForAPause) {
 }
 
 TEST_F(GuideBattleTest, CanBeSkipped) {
-    GameCtrl& battle = beginGuide();
+    GuideGameCtrl& battle = beginGuide();
     battle.object().add<AutoPilot>();
     Button* const skip = battle.object().child("jump/btnJump")->find<Button>();
     EXPECT_FALSE(skip->object().isActive());

@@ -1,7 +1,15 @@
+#include <map>
+
 #include "engine/base/numbers.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/player/SettingMng.h"
+
+namespace {
+struct Towers {
+    std::map<int, TowerAttr> byType;
+};
+}  // namespace
 
 TowerAttr& TowerMng::GetTowerAttr(int towerId, int uid, int level) {
     if (level > 0) {

@@ -1,7 +1,10 @@
 #include "game/battle/towers/artifactChoice.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <map>
+#include <utility>
+#include <vector>
 
 #include "engine/base/numbers.h"
 #include "game/battle/towers/TowerMng.h"
@@ -28,14 +31,43 @@ std::uint64_t stateOfAll() {
     return state;
 }
 
+// From the bag, for that place. A free one takes whatever fits.
+bool isBetter(const SaveArtiTable& artifact, int tower, int part) {
+    return artifact.Belongs == 0 && ArtiManager::fits(artifact.ArtiId, part) &&
+           (!artifactIn(tower, part) || artifactChoice::gainOf(artifact, tower, part) > 0);
+}
+
 bool findBetter(int tower, int part) {
-    const bool isFree = !artifactIn(tower, part);
     for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
-        if (artifact.Belongs == 0 && ArtiManager::fits(artifact.ArtiId, part) &&
-            (isFree || artifactChoice::gainOf(artifact, tower, part) > 0))
-            return true;
+        if (isBetter(artifact, tower, part)) return true;
     }
     return false;
+}
+
+bool fitBest(int tower, int part) {
+    const SaveArtiTable* best = nullptr;
+    int highest = 0;
+    for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
+        if (!isBetter(artifact, tower, part)) continue;
+        const int gain = artifactChoice::gainOf(artifact, tower, part);
+        if (!best || gain > highest) best = &artifact, highest = gain;
+    }
+    return best && ArtiManager::SetTowerAtri(tower, part, best->Id);
+}
+
+// Calls with each place for an artifact, those of the highest towers first, until the answer is true.
+template <class Call>
+bool anyPlace(Call call) {
+    std::vector<int> towers;
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (TowerMng::GetIsTowerUnlock(tower.Id)) towers.push_back(tower.Id);
+    }
+    std::ranges::sort(towers, {}, [](int tower) { return std::pair(-TowerMng::GetLevel(tower), tower); });
+    return std::ranges::any_of(towers, [&call](int tower) {
+        bool isEnough = false;
+        for (int part = 1; part <= artifactParts && !isEnough; ++part) isEnough = call(tower, part);
+        return isEnough;
+    });
 }
 }  // namespace
 
@@ -59,4 +91,22 @@ bool artifactChoice::isBetterWaiting(int tower, int part) {
     const auto [place, isNew] = answers.byPlace.try_emplace(artifactPlace(tower, part));
     if (isNew) place->second = findBetter(tower, part);
     return place->second;
+}
+
+bool artifactChoice::isWanted(const SaveArtiTable& artifact) {
+    return anyPlace([&artifact](int tower, int part) { return isBetter(artifact, tower, part); });
+}
+
+bool artifactChoice::isAnyWaiting() { return anyPlace(isBetterWaiting); }
+
+void artifactChoice::fitAll() {
+    constexpr int rounds = 3;  // what a tower leaves may be better than what another one has
+    for (int round = 0; round < rounds; ++round) {
+        bool hasChanged = false;
+        anyPlace([&hasChanged](int tower, int part) {
+            hasChanged |= fitBest(tower, part);
+            return false;
+        });
+        if (!hasChanged) return;
+    }
 }

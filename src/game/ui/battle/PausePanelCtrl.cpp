@@ -7,7 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "game/battle/GameCtrl.h"
+#include "game/battle/GuideGameCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/EventRecord.h"
 #include "game/core/LoadScene.h"
@@ -150,9 +150,9 @@ void recordLeaving(const BaseGameCtrl& battle) {
 
 // The first battle has one way out only: whoever leaves it has won, and finds what the others have.
 void PausePanelCtrl::Quit() {
-    if (PoolMng::battle.is(BattleMode::Guide) && GameCtrl::Instance) {
+    if (GuideGameCtrl* const first = findInScene<GuideGameCtrl>()) {
         GoOn();
-        return GameCtrl::Instance->askToSkip();
+        return first->askToSkip();
     }
     const bool isFree = BaseGameCtrl::LastFightEntry == FightEntry::Challenge;
     PanelMng::ShowMsgBoxPanel(MsgBoxType::Question,

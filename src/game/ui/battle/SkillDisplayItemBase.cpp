@@ -42,24 +42,11 @@ void SkillDisplayItemBase::ShowLightEffect() {
         light->setLocalPosition({});
 }
 
-void SkillDisplayItemBase::RefreshSelectFlag() {
-    std::erase(picked, this);
-    pitchOn->setActive(false);
-}
-
-void SkillDisplayItemBase::pick() {
-    if (picked.size() == mostPicked) picked.front()->RefreshSelectFlag();
-    picked.push_back(this);
-    pitchOn->setActive(true);
-}
+void SkillDisplayItemBase::mark(bool isPicked) { pitchOn->setActive(isPicked); }
 
 void SkillDisplayItemBase::onClick() {
     if (m_IsScroll) return;
-    if (m_isChallenge) {
-        std::ranges::find(picked, this) == picked.end() ? pick() : RefreshSelectFlag();
-        if (whenPicked) whenPicked();
-        return;
-    }
+    if (m_isChallenge) return whenPicked();
     wasTapped = true;
     SoundManager::Instance().PlaySound(sounds::cardTaken);
     find<Animator>()->trigger("choose");

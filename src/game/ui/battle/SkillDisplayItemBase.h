@@ -20,18 +20,15 @@ public:
            note, txtQuality, starLayout, starImage, newImage, damageLayout, refTitle, refName, refSkillImage,
            refFlagImage, pitchOn, card)
 
-    // On a scroll it can't be chosen. On a challenge panel it is marked, and up to two may be.
+    // On a scroll it can't be chosen, and on a challenge panel that is up to the panel.
     virtual void init(int skillId, bool isScroll, bool isChallenge) = 0;
     void ShowLightEffect();
     Button& button() const { return *btn; }
     UiRect& foot() const;  // seldom has words: a hand may lie there
     void onPick(std::function<void()> call) { whenPicked = std::move(call); }  // on a challenge panel
-    void pick();  // on a challenge panel; the one that was picked first makes room
+    void mark(bool isPicked);
     bool isChosen() const { return wasTapped; }
     int skill() const { return m_SkillId; }
-
-    static constexpr std::size_t mostPicked = 2;
-    static inline std::vector<SkillDisplayItemBase*> picked;  // on a challenge panel, in this order
 
 protected:
     struct Related {
@@ -63,9 +60,8 @@ protected:
 
 private:
     void onCreated() override;
-    void onDestroyed() override { std::erase(picked, this); }
     void onClick();
-    void RefreshSelectFlag();
+    void RefreshSelectFlag() { mark(false); }
     void showChange(const skillLooks::Change& change);
     void showNote(const Face& face);
     void showStars(int level);

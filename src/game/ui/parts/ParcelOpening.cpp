@@ -40,8 +40,18 @@ Color colour(const char* shade, int quality) {
 
 void tint(Image& image, const Color& color) { image.setColor(color.withAlpha(image.alpha())); }
 
+bool isGemForWren(const rewards::Entry& gem) {
+    const int part = gem.number(0), quality = gem.number(1), entry = gem.number(2);
+    return std::ranges::any_of(GemMng::betterGems(part), [=](const SaveGemTable* one) {
+        return one->Quality == quality && one->Entry == entry;
+    });
+}
+
 // What Wren would put on now: the best for its slot, and better than what she wears.
 bool isForWren(const std::string& reward, const std::vector<std::string>& others) {
+    for (const rewards::Entry& entry : rewards::read(reward)) {
+        if (entry.kind == rewards::Gem) return isGemForWren(entry);
+    }
     const auto pieceOf = [](const std::string& thing) {
         const std::vector<rewards::Entry> entries = rewards::read(thing);
         const bool isGear = !entries.empty() && entries.front().kind == rewards::Equip;
@@ -86,6 +96,10 @@ void ParcelOpening::addThing(const std::string& reward, bool isBetter) {
     AwardItemView& award = awardOf(thing->create(cells));
     award.InitWithString(reward);
     showMark(award.object(), Mark::Better, isBetter);
+}
+
+void ParcelOpening::markBetter(std::size_t number) {
+    showMark(awardOf(*cells->child(static_cast<int>(number))).object(), Mark::Better);
 }
 
 void ParcelOpening::introduce(const std::string& reward) {

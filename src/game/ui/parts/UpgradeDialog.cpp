@@ -41,12 +41,13 @@ void UpgradeDialog::redraw() {
     frameOfThing->setPicture(AssetMng::LoadQualitySprite(now.quality));
     thing->setPicture(now.thing);
     level->setText(now.level);
-    words->setText(now.words);
+    const bool isNew = now.words.empty();  // then what it will do stands in their place
+    words->setText(isNew ? now.nextWords : now.words);
     next->setText(now.nextTitle);
     next->object().setActive(!isHighest);
     nextWords->setText(isHighest ? LocalLanguage::GetTips(tips::highestLevel) : now.nextWords);
     // Where numbers tell what changes, they say so, too.
-    next->object().parent()->setActive(isHighest ? now.changes.empty() : !now.nextWords.empty());
+    next->object().parent()->setActive(isHighest ? now.changes.empty() : !isNew && !now.nextWords.empty());
     upgrade->show(now.changes, now.cost);
     upgrade->object().setActive(!now.changes.empty() || !isHighest);
     btnUpgrade->object().setActive(!isHighest);

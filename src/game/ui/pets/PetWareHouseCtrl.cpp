@@ -62,6 +62,7 @@ void PetWareHouseCtrl::showTime() {
 void PetWareHouseCtrl::ReceiveCollectRes() {
     const std::string found = Pasture::ReceiveCollectRes();
     if (found.empty()) return Util::ShowTip(tips::nothingYet);
+    if (!GuideMng::IsGuiding) GameMng::GoBack(panels::shed);  // guides show the way out
     GameMng::ShowRewardPanel(found, sources::pasture, {}, orders::popUp,
                              LocalLanguage::GetTips(tips::received));
 }

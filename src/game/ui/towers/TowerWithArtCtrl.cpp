@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/battle/towers/artifactChoice.h"
 #include "game/battle/towers/towerFigures.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/FigureStand.h"
@@ -24,6 +25,7 @@
 #include "game/ui/parts/AttrRow.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/copies.h"
+#include "game/ui/parts/moves.h"
 #include "game/ui/towers/TowerScrollCtrl.h"
 #include "game/ui/towers/TowerValueView.h"
 #include "game/ui/towers/strengthRows.h"
@@ -32,8 +34,8 @@
 // raises each for gold.
 class TowerWithArtCtrl : public Component {
 public:
-    FIELDS(stand, towerName, btnTowerArrow, equipBg, towers, towerCell, desText, btnMore, btnTips, info,
-           changes, values, LockPanel, unlockText, btnUpgrade, maxLvText)
+    FIELDS(stand, towerName, btnTowerArrow, equipBg, btnFill, towers, towerCell, desText, btnMore, btnTips,
+           info, changes, values, LockPanel, unlockText, btnUpgrade, maxLvText)
     void init(int id);
 
 private:
@@ -43,6 +45,7 @@ private:
     void showFigure();
     void RefreshTowerEquip();
     void OnClickArti(int part);
+    void fillAll();
     void showValues(const TowerInfoTable& tower);
     void UpgradeTower();
 
@@ -54,6 +57,7 @@ private:
     Text* towerName = nullptr;
     std::array<Button*, 2> btnTowerArrow{};
     std::array<Button*, artifactParts> equipBg{};
+    Button* btnFill = nullptr;  // all towers, with what lies in the bag
     Object* towers = nullptr;
     const Template* towerCell = nullptr;
     Text* desText = nullptr;
@@ -88,6 +92,7 @@ void TowerWithArtCtrl::onStarted() {
     btnTowerArrow[1]->onClick([this] { turn(1); });
     for (int part = 1; part <= artifactParts; ++part)
         equipBg[part - 1]->onClick([this, part] { OnClickArti(part); });
+    btnFill->onClick([this] { fillAll(); });
     btnMore->onClick([] { open(panels::artifactBoxes); });
     btnTips->onClick([] { open(panels::towerAttributes); });
     listen(events::towerTouched, [this](int id) { init(id); });
@@ -138,6 +143,7 @@ void TowerWithArtCtrl::RefreshTowerEquip() {
     const bool hasBoxes = UnlockFuncMng::isOpen(features::artifactBoxes);
     const bool areThere = hasBoxes || !ExcelDB::Instance().SaveArtiTable().isEmpty();
     btnMore->object().setActive(hasBoxes);
+    btnFill->object().setActive(areThere && artifactChoice::isAnyWaiting());
     for (int part = 1; part <= artifactParts; ++part) {
         Object& place = equipBg[part - 1]->object();
         Object& worn = *place.child("cell");
@@ -155,6 +161,17 @@ void TowerWithArtCtrl::RefreshTowerEquip() {
 void TowerWithArtCtrl::OnClickArti(int part) {
     if (ExcelDB::Instance().SaveArtiTable().isEmpty()) return open(panels::artifactBoxes);
     open(panels::artifacts, towerId, part);
+}
+
+void TowerWithArtCtrl::fillAll() {
+    const FittedArtifacts before = artifactsOf(ExcelDB::ownSave(), towerId);
+    artifactChoice::fitAll();
+    SoundManager::Instance().PlaySound(sounds::ring);
+    Refresh();
+    const FittedArtifacts after = artifactsOf(ExcelDB::ownSave(), towerId);
+    for (int i = 0; i < artifactParts; ++i) {
+        if (after[i] != before[i]) moves::upgraded(*equipBg[i]->object().child("cell"));
+    }
 }
 
 void TowerWithArtCtrl::showFigure() {

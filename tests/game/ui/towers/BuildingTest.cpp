@@ -38,3 +38,17 @@ TEST_F(BuildingTest, HasAllThatGuidesPointAtWhereAFingerReachesIt) {
     EXPECT_GT(TowerMng::GetLevel(quill), 1) << "and it does what they say";
     EXPECT_TRUE(log.errors().empty());
 }
+
+TEST_F(BuildingTest, FitsAllTowersAtOnce) {
+    findControl("Panel_Building/toggTower")->find<Toggle>()->setOn(true);
+    world.run(0.1f);
+    EXPECT_FALSE(seen("btnFill")) << "there is nothing to fit";
+    constexpr int fitsAll = 1;
+    for (int id = 1; id <= 6; ++id)
+        db.SaveArtiTable().Insert({id, fitsAll, 2 + id % 2, 0, 1, "7|1|9,8|1|9", 0, 0, 0});
+    world.run(0.1f);
+    tap("btnFill");
+    world.run(0.1f);
+    EXPECT_FALSE(seen("btnFill"));
+    for (const SaveArtiTable& artifact : db.SaveArtiTable()) EXPECT_GT(artifact.Belongs, 0) << artifact.Id;
+}

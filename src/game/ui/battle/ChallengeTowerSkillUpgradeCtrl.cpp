@@ -1,0 +1,14 @@
+#include "game/battle/GameCtrl.h"
+#include "game/core/names/panels.h"
+#include "game/ui/battle/DraftPanel.h"
+
+// What his towers can do on an errand.
+class ChallengeTowerSkillUpgradeCtrl : public DraftPanel {
+public:
+    ChallengeTowerSkillUpgradeCtrl() : DraftPanel(towerDeck(), panels::challengeTowerSkillChoice) {}
+
+private:
+    void goOn() override { GameCtrl::Instance->ResumeGame(); }
+};
+COMPONENT(ChallengeTowerSkillUpgradeCtrl);
+PANEL(panels::challengeTowerSkillChoice, &DraftPanel::init);
