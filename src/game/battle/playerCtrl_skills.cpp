@@ -161,8 +161,10 @@ float playerCtrl::damageOf(const SkillTable& skill) const {
 int playerCtrl::SkillIdOfType(int type) const { return skillChoices::Known{skillList, {}}.ofType(type); }
 
 std::vector<int> playerCtrl::getRandomSkills(int count) {
-    return skillChoices::draw({skillList, passiveSkillList}, offerFor(m_Level, count), BaseGameCtrl::chance,
-                              allSkillOwned);
+    skillChoices::Offer offer = offerFor(m_Level, count);
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    offer.withNews = battle && battle->choices.refreshCount == 0;  // else he wants others
+    return skillChoices::draw({skillList, passiveSkillList}, offer, BaseGameCtrl::chance, allSkillOwned);
 }
 
 std::vector<int> playerCtrl::openSkills() const {

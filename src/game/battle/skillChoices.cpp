@@ -82,6 +82,15 @@ void addNewHabits(std::vector<int>& found, const Known& known, const Offer& offe
     }
 }
 
+// The player has just been told of it.
+bool isNews(int skill, const Known& known, int progress) {
+    const SkillTable* const active = activeRow(skill);
+    const PassiveSkillTable* const passive = passiveRow(skill);
+    if (progress <= 0) return false;
+    return (active && active->UnlockLevel == progress && known.active.size() <= 1) ||
+           (passive && passive->UnlockLevel == progress && known.passive.empty());
+}
+
 int takeAny(std::vector<int>& from, Random& chance) {
     const auto drawn = from.begin() + chance.below(static_cast<int>(from.size()));
     const int value = *drawn;
@@ -143,6 +152,9 @@ std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bo
     found.resize(std::max(found.size(), static_cast<std::size_t>(std::max(offer.count, 0))), tea);
     std::vector<int> drawn;
     for (int i = 0; i < offer.count; ++i) drawn.push_back(takeAny(found, chance));
+    const auto isNew = [&](int skill) { return offer.withNews && isNews(skill, known, offer.progress); };
+    const auto left = std::ranges::find_if(found, isNew);
+    if (left != found.end() && !drawn.empty() && std::ranges::none_of(drawn, isNew)) drawn.back() = *left;
     return drawn;
 }
 

@@ -33,6 +33,7 @@ struct Offer {
     int progress = 0;  // place on the road: opens skills
     bool withPassives = true;
     bool withFinds = true;  // also what makes letters and ink count for more
+    bool withNews = false;  // the first cards of a kind have what the last victory has brought
 };
 // All that can be learned now.
 std::vector<int> all(const Known& known, const Offer& offer);

@@ -16,6 +16,7 @@ COMPONENT(HandCtrl);
 
 namespace {
 constexpr float nearest = 34.0f, farthest = 64.0f;  // how far it draws back, on each axis
+constexpr float words = 80.0f;                      // of a wide button stand so far around its middle
 constexpr float palm = 62.0f, palmSize = 100.0f;    // what the hand covers behind its fingertip
 
 float area(const Rect& part) { return std::max(part.width(), 0.0f) * std::max(part.height(), 0.0f); }
@@ -54,22 +55,27 @@ void HandCtrl::Init(UiRect& target) {
     if (handCtrlIns) destroyNow(&handCtrlIns->object());
     handCtrlIns = this;
     aim = &target;
-    object().setPosition(target.centre());
     listenTo(target.object());
     listen(events::removeMapPointer, [this] { destroy(&object()); });
     point();
 }
 
-// A guide brings a hand of its own, and two fingers point nowhere.
+// A guide brings a hand of its own, and two fingers point nowhere. Dialogs pop up, and maps are scrolled.
 void HandCtrl::onFrame(float) {
-    if (!aim || !aim->object().isActive() || PanelMng::GetPanel(panels::guide)) destroy(&object());
+    if (!aim || !aim->object().isActive() || PanelMng::GetPanel(panels::guide)) return destroy(&object());
+    if (aim->centre() != aimedAt) point();
 }
 
 // Its picture points to the upper left.
 void HandCtrl::point() {
-    const Vec2 tip = object().localPosition(), size = aim->bounds().size();
-    const float back = std::clamp(std::min(size.x, size.y) / 2.0f, nearest, farthest);
-    const Vec2 side = freeSide(aim->centre(), back, neighboursOf(*aim)), rest = tip + side * back;
+    killTweens(object());
+    aimedAt = aim->centre();
+    object().setPosition(aimedAt);
+    const Vec2 half = aim->bounds().size() / 2.0f;
+    const float back = std::clamp(std::min(half.x, half.y), nearest, farthest);
+    const Vec2 side = freeSide(aimedAt, back, neighboursOf(*aim));
+    const Vec2 tip = object().localPosition() + Vec2{side.x * std::max(half.x - words, 0.0f), 0.0f};
+    const Vec2 rest = tip + side * back;
     object().setRotation(degrees(std::atan2(side.y, side.x)) + 45.0f);
     object().setLocalPosition(rest);
     tween(object())

@@ -14,4 +14,5 @@ private:
 
     static inline Ref<HandCtrl> handCtrlIns;
     Ref<UiRect> aim;
+    Vec2 aimedAt;  // its middle
 };

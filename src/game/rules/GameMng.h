@@ -124,8 +124,10 @@ private:
     static void InitFb();
     static void ShowBanTip();
     static void ShowPower(std::int64_t currentPower, std::int64_t addPower);
+    static void tellPower();
 
     static inline PlayerValue<std::vector<int>> giftList;
-    static inline PlayerValue<std::int64_t> TotalPower;  // 0: not yet summed
-    bool tellsOfBan = false;                             // as soon as the start scene is there
+    static inline PlayerValue<std::int64_t> TotalPower;   // 0: not yet summed
+    static inline PlayerValue<std::int64_t> powerToTell;  // what it was before this frame; 0: as it is now
+    bool tellsOfBan = false;                              // as soon as the start scene is there
 };

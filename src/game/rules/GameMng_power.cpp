@@ -23,11 +23,19 @@ void GameMng::RefreshPower() {
 
     const std::int64_t before = std::exchange(*TotalPower, total);
     if (before > 0) {
-        if (total > before) ShowPower(before, total - before);
+        if (powerToTell <= 0) {
+            powerToTell = before;
+            Instance().after(0.0f, tellPower);  // of all that changes it at once, only the sum counts
+        }
         fire(events::fightPowerChanged);
     }
     const int kept = static_cast<int>(std::min<std::int64_t>(total, std::numeric_limits<int>::max()));
     if (SettingMng::Get(settings::fightPower) < kept) SettingMng::Set(settings::fightPower, kept);
+}
+
+void GameMng::tellPower() {
+    const std::int64_t before = std::exchange(*powerToTell, 0);
+    if (before > 0 && TotalPower != before) ShowPower(before, TotalPower - before);
 }
 
 int GameMng::GetDressUpPower() {
@@ -45,6 +53,6 @@ void GameMng::ShowPower(std::int64_t currentPower, std::int64_t addPower) {
     if (!source) return;
     Object& canvas = GetCanvas(orders::finger);  // a guide that goes on shall not darken it
     PowerTips* tip = canvas.findInChildren<PowerTips>();
-    if (!tip) tip = source->create(&canvas).find<PowerTips>();
+    if (!tip && addPower > 0) tip = source->create(&canvas).find<PowerTips>();
     if (tip) tip->Init(currentPower, addPower);
 }

@@ -11,17 +11,16 @@ constexpr float countSeconds = 1.0f, readSeconds = 0.6f;
 }
 
 void PowerTips::Init(std::int64_t currentPower, std::int64_t addPower) {
-    const bool isRunning = gain > 0;
-    gain += addPower;
-    addPowerText->setText("+" + Util::FormatPower(gain));
+    if (!isRunning) before = shown = currentPower;
+    isRunning = true;
+    killTweens(object());
+    const long long now = currentPower + addPower;
+    if (now <= before) return destroy(&object());
+    addPowerText->setText("+" + Util::FormatPower(now - before));
     const auto show = [this](long long power) {
         shown = power;
         powerText->setText(Util::FormatPower(power));
     };
-    const long long from = isRunning ? shown : currentPower;
-    show(from);
-    killTweens(object());
-    tween(*this).count(from, currentPower + addPower, countSeconds, show).wait(readSeconds).then([this] {
-        destroy(&object());
-    });
+    show(shown);
+    tween(*this).count(shown, now, countSeconds, show).wait(readSeconds).then([this] { destroy(&object()); });
 }

@@ -13,7 +13,9 @@ public:
     void Init(std::int64_t currentPower, std::int64_t addPower);
 
 private:
-    std::int64_t shown = 0, gain = 0;
+    std::int64_t before = 0;  // any of it
+    long long shown = 0;
+    bool isRunning = false;
     Text* powerText = nullptr;
     Text* addPowerText = nullptr;
 };

@@ -46,6 +46,19 @@ TEST_F(skillChoicesTest, OffersTheNextLevelsOfWhatIsKnown) {
         EXPECT_EQ(has(offered(known), skill), isOffered) << why;
 }
 
+TEST_F(skillChoicesTest, ShowsWhatTheLastVictoryHasBroughtAmongTheFirstCards) {
+    constexpr int paperBall = 22, itsPlace = 2, weapon = 1, dough = 43;
+    bool isAllOwned = false;
+    int later = 0;
+    for (std::uint64_t luck = 0; luck < 20; ++luck) {
+        Random chance(luck);
+        const Offer offer{.progress = itsPlace, .withPassives = false, .withNews = true};
+        EXPECT_TRUE(has(draw({{weapon}, {}}, offer, chance, isAllOwned), paperBall)) << luck;
+        later += has(draw({{weapon, dough}, {}}, offer, chance, isAllOwned), paperBall);
+    }
+    EXPECT_LT(later, 20) << "afterwards it comes like all others";
+}
+
 TEST_F(skillChoicesTest, OffersNothingForInkWhereNoneFallsUnlessASkillAsksForIt) {
     constexpr int blottingPaper = 1051, noInkNeeded = 1, needsIt = 15;
     for (const int skill : {noInkNeeded, needsIt}) {

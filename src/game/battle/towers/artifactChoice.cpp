@@ -31,30 +31,28 @@ std::uint64_t stateOfAll() {
     return state;
 }
 
-// Whether `take` has had enough is its answer.
-template <class Take>
-void eachBetter(int tower, int part, Take take) {
-    const bool isFree = !artifactIn(tower, part);
-    for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
-        if (artifact.Belongs != 0 || !ArtiManager::fits(artifact.ArtiId, part)) continue;
-        const int gain = artifactChoice::gainOf(artifact, tower, part);
-        if ((isFree || gain > 0) && take(artifact.Id, gain)) return;
-    }
+// From the bag, for that place. A free one takes whatever fits.
+bool isBetter(const SaveArtiTable& artifact, int tower, int part) {
+    return artifact.Belongs == 0 && ArtiManager::fits(artifact.ArtiId, part) &&
+           (!artifactIn(tower, part) || artifactChoice::gainOf(artifact, tower, part) > 0);
 }
 
 bool findBetter(int tower, int part) {
-    bool isFound = false;
-    eachBetter(tower, part, [&isFound](int, int) { return isFound = true; });
-    return isFound;
+    for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
+        if (isBetter(artifact, tower, part)) return true;
+    }
+    return false;
 }
 
 bool fitBest(int tower, int part) {
-    int best = 0, highest = 0;
-    eachBetter(tower, part, [&](int artifact, int gain) {
-        if (best == 0 || gain > highest) best = artifact, highest = gain;
-        return false;
-    });
-    return best > 0 && ArtiManager::SetTowerAtri(tower, part, best);
+    const SaveArtiTable* best = nullptr;
+    int highest = 0;
+    for (const SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable()) {
+        if (!isBetter(artifact, tower, part)) continue;
+        const int gain = artifactChoice::gainOf(artifact, tower, part);
+        if (!best || gain > highest) best = &artifact, highest = gain;
+    }
+    return best && ArtiManager::SetTowerAtri(tower, part, best->Id);
 }
 
 // Calls with each place for an artifact, those of the highest towers first, until the answer is true.
@@ -93,6 +91,10 @@ bool artifactChoice::isBetterWaiting(int tower, int part) {
     const auto [place, isNew] = answers.byPlace.try_emplace(artifactPlace(tower, part));
     if (isNew) place->second = findBetter(tower, part);
     return place->second;
+}
+
+bool artifactChoice::isWanted(const SaveArtiTable& artifact) {
+    return anyPlace([&artifact](int tower, int part) { return isBetter(artifact, tower, part); });
 }
 
 bool artifactChoice::isAnyWaiting() { return anyPlace(isBetterWaiting); }

@@ -10,8 +10,9 @@ TowerFigures figuresWith(int tower, int part, const SaveArtiTable* artifact);  /
 
 // Percent by which the tower fights better with it than with what it has in that part.
 int gainOf(const SaveArtiTable& artifact, int tower, int part);
-bool isBetterWaiting(int tower, int part);  // in the bag
-bool isAnyWaiting();                        // for one of the towers that the player has
-void fitAll();                              // gives each tower the best that the others leave
+bool isBetterWaiting(int tower, int part);     // in the bag
+bool isWanted(const SaveArtiTable& artifact);  // by one of the towers that the player has
+bool isAnyWaiting();                           // for one of the towers that the player has
+void fitAll();                                 // gives each tower the best that the others leave
 
 }  // namespace artifactChoice

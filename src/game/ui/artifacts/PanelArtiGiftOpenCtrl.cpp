@@ -1,6 +1,9 @@
+#include "game/battle/towers/artifactChoice.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/sounds.h"
+#include "game/player/SettingMng.h"
 #include "game/ui/parts/ParcelOpening.h"
 
 // Boxes open, and the artifacts that lay in them fly out. The player has them already.
@@ -22,4 +25,9 @@ void PanelArtiGiftOpenCtrl::init(bool isNormal, std::vector<std::string> artifac
     SoundManager::Instance().PlayMusic(sounds::drawMusic);
     buttons->setActive(false);
     parcel->open(isNormal ? "brown" : "gold", artifacts, false, [this] { buttons->setActive(true); });
+    const int last = SettingMng::Get(settings::lastArtifact), count = static_cast<int>(artifacts.size());
+    for (int i = 0; i < count; ++i) {
+        const SaveArtiTable* const artifact = ExcelDB::Instance().SaveArtiTable(last - count + 1 + i);
+        if (artifact && artifactChoice::isWanted(*artifact)) parcel->markBetter(i);
+    }
 }

@@ -59,8 +59,11 @@ void GemBagCtrl::redraw() {
     const bool hasAny = !ExcelDB::Instance().SaveGemTable().isEmpty();
     gems->object().setActive(hasAny);
     empty->setActive(!hasAny);
-    showBag(*gems, GemMng::GetGemList(slot, GemMng::BestFirst, false, false), panels::gemDraw,
-            [this](Object& place, const SaveGemTable* gem) { fillPlace(place, gem); });
+    const auto isBetter = [better = GemMng::betterGems(slot)](const SaveGemTable* gem) {
+        return std::ranges::count(better, gem) > 0;
+    };
+    showBag(*gems, betterFirst(GemMng::GetGemList(slot, GemMng::BestFirst, false, false), isBetter),
+            panels::gemDraw, [this](Object& place, const SaveGemTable* gem) { fillPlace(place, gem); });
 }
 
 void GemBagCtrl::fillPlace(Object& place, const SaveGemTable* gem) const {

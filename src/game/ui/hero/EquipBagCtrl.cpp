@@ -37,8 +37,10 @@ void EquipBagCtrl::RefreshPackage() {
         if (const SaveEquipTable* const piece = EquipManager::wornIn(place)) tried.insert(piece->Id);
     }
     sortText->setText(LocalLanguage::GetTips(tips::sortByQuality - 1 + sortType));
-    showBag(*package, EquipManager::GetEquipList(slot, sortType, false, false), panels::equipDraw,
-            [this](Object& place, const SaveEquipTable& piece) { fill(place, piece); });
+    showBag(
+        *package,
+        betterFirst(EquipManager::GetEquipList(slot, sortType, false, false), EquipManager::isBetterThanWorn),
+        panels::equipDraw, [this](Object& place, const SaveEquipTable& piece) { fill(place, piece); });
 }
 
 void EquipBagCtrl::fill(Object& place, const SaveEquipTable& piece) const {

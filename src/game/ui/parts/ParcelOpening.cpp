@@ -98,6 +98,10 @@ void ParcelOpening::addThing(const std::string& reward, bool isBetter) {
     showMark(award.object(), Mark::Better, isBetter);
 }
 
+void ParcelOpening::markBetter(std::size_t number) {
+    showMark(awardOf(*cells->child(static_cast<int>(number))).object(), Mark::Better);
+}
+
 void ParcelOpening::introduce(const std::string& reward) {
     thingName->setText("");
     thingWords->setText("");

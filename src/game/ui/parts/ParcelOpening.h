@@ -21,6 +21,7 @@ public:
     // the ceremony. `done` comes last, for the button that says thank you.
     void open(std::string_view kind, const std::vector<std::string>& rewards, bool atOnce,
               std::function<void()> done);
+    void markBetter(std::size_t number);  // what the player would use now; gear and gems have it already
 
 private:
     void addThing(const std::string& reward, bool isBetter);

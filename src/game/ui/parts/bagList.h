@@ -35,6 +35,15 @@ void showBag(MyScrollView& list, const std::vector<Item>& items, const Panel<>& 
         columns, list.GetStartIndex());
 }
 
+// What would make the player stronger lies on top, the others stay as they were sorted.
+template <class Item, class Condition>
+std::vector<Item> betterFirst(const std::vector<Item>& items, Condition isBetter) {
+    std::vector<Item> all, others;
+    for (const Item& item : items) (isBetter(item) ? all : others).push_back(item);
+    all.insert(all.end(), others.begin(), others.end());
+    return all;
+}
+
 // As the player opens a bag: the last id that he saw there before. What comes later is new.
 inline int lookInto(int lastSeen, int lastGiven) {
     const int seen = SettingMng::Get(lastSeen), given = SettingMng::Get(lastGiven);

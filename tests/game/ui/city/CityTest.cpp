@@ -75,6 +75,13 @@ TEST_F(CityTest, LeadsFromAMissionToTheNextStage) {
     EXPECT_TRUE(seen("TipText")) << "all that there is to say about it";
 }
 
+TEST_F(CityTest, LeadsToAllThatItTellsOf) {
+    for (const int item : {items::gold, items::techStone}) ItemMng::SetItem(item, 100'000, false);
+    for (const UnlockFuncTable& feature : db.UnlockFuncTable()) {
+        if (feature.Index > 0) EXPECT_TRUE(GuideMng::isWanted(feature.GuideId)) << "feature " << feature.Id;
+    }
+}
+
 TEST_F(CityTest, FoldsAShelfWithTheBackKey) {
     SettingMng::Set(settings::highestStageOrder, 40);
     SettingMng::Set(settings::playerLevel, 8);
