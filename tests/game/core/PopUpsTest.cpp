@@ -1,3 +1,4 @@
+#include "engine/render/Camera.h"
 #include "engine/template/Package.h"
 #include "engine/ui/Text.h"
 #include "game/core/ChatObjCtrl.h"
@@ -68,6 +69,19 @@ TEST_F(PopUpsTest, CallsBackWhenSomebodyHasSpoken) {
     destroyNow(monster);
     world.run(0.5f);
     EXPECT_EQ(told, "wren monster ") << "who is gone has nothing more to say";
+}
+
+TEST_F(PopUpsTest, FallsSilentRatherThanCoverWhomThePlayerWatches) {
+    Object& wren = Object::create("wren");
+    Camera& camera = Object::create("camera").add<Camera>();
+    camera.follow(&wren);
+    Object& monster = Object::create("monster");
+    monster.setPosition({0.3f, 0.5f});
+    for (const auto& [isAside, seen] : {std::pair{true, ""}, {false, "Boots! "}}) {
+        PanelMng::SpeakChat({.speaker = &monster, .content = "Boots!", .lifeTime = 2.0f, .isAside = isAside});
+        world.run(1.0f);
+        EXPECT_EQ(shown(), seen);
+    }
 }
 
 TEST_F(PopUpsTest, CoversTheScreenUntilTheLastAnswer) {

@@ -31,7 +31,11 @@ private:
     void onDestroyed() override { Choices::choiceClosed(); }
 
     void unrolled();
-    float fullScale() const { return OwnedSkills.size() > cardsInARow ? scaleOfTwoRows : 1.0f; }
+    float fullScale() const {
+        return OwnedSkills.size() == 1            ? scaleOfOne
+               : OwnedSkills.size() > cardsInARow ? scaleOfTwoRows
+                                                  : 1.0f;
+    }
     Routine roll();
     void showCard(std::size_t index);
     void showAll();
@@ -39,7 +43,7 @@ private:
     void SkillAdd();
 
     static constexpr std::size_t cardsInARow = 3;
-    static constexpr float scaleOfTwoRows = 0.72f;
+    static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.72f;
 
     Object* cards = nullptr;
     const Template* place = nullptr;  // of one card and its reel

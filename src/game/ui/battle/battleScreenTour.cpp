@@ -69,6 +69,10 @@ TOUR_STOP("battle-scroll-rolls", 437, 1.0f) {
     GameCtrl::Instance->choices.showScroll(3, false);
 }
 TOUR_STOP("battle-scroll", 438, 3.5f) {}
+TOUR_STOP("battle-scroll-of-one", 438, 5.5f) {
+    goOn();
+    GameCtrl::Instance->choices.showScroll(1, false);
+}
 TOUR_STOP("battle-tower-scroll", 439, 5.5f) {
     for (const int card : {1, 11, 12, 13}) GameCtrl::Instance->AddTowerSkill(card, true);
     goOn();
