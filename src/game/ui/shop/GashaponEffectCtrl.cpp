@@ -75,7 +75,7 @@ void GashaponEffectCtrl::done() {
 
 void GashaponEffectCtrl::OnBack() {
     GameMng::GoBack(panels::drawEffect);
-    Pointers::current().lengthenTap(secondsToSee);  // below it lie the city's tabs
+    Pointers::current().lengthenTap(2.0f * secondsToSee);    // below it lies the way out of the store
     if (!GameMng::GetPanel("")) fire(events::panelsClosed);  // what waits behind a present may come
     if (mayOffer) offerMore(kind);
 }
