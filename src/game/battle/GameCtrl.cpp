@@ -6,6 +6,7 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Joystick.h"
 #include "game/battle/BattleMusic.h"
+#include "game/battle/FirstStageGuide.h"
 #include "game/battle/JsonRecord.h"
 #include "game/battle/Sayings.h"
 #include "game/battle/Scenery.h"
@@ -128,7 +129,7 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     if (isResumed) return;
     startRule(row.MadRule);
     speakAtTheStart();
-    if (stage == 1 && isMainNotPassed) prepareNewGuide();
+    if (stage == 1 && isMainNotPassed) object().add<FirstStageGuide>();
 }
 
 void GameCtrl::readWaves(const StageTable& row) {

@@ -68,6 +68,7 @@ public:
     void DragonSpeak(const std::string& content, float seconds);
     void ShowDirectionTo(Vec2 place);  // until it is removed
     void RemoveDirection();
+    void makeRoom(Vec2 place) const;  // nothing else stands there
 
     // ---- a pet that runs along ----
     void ShowTryPet();  // asks whether the one that the stage lends may come along
@@ -90,7 +91,6 @@ protected:
     void countVictory() override;
     virtual Vec2 spawnPoint(const EnemyTable& row, int& strip);
     void addGround(Vec2 place);
-    void makeRoom(Vec2 place) const;  // nothing else stands there
     void AdjustJiantou();
 
     std::vector<Object*> dragon;  // the egg of the first stage, and the one of all others
@@ -123,13 +123,6 @@ private:
     void speakAtTheStart();
     void announceDay();
     void ExperienceEquipAndSkill();
-    void prepareNewGuide();
-    void StartNewGuide();
-    void NextSkillGuide();
-    void QuitNewGuide();
-    void followNewGuide();
-    void pointAt(Object* thing);
-    Object* firstPickup(int itemId) const;
 
     void bringPet(const StageTable& row, bool isResumed);
     void CreateTryPet(int petId, Vec2 place);
@@ -173,7 +166,4 @@ private:
     std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
     bool m_ReadyToEnd = false;                        // who ends the stage is dead
     double lastBossFell = -1e9;                       // second of the world
-
-    LifeRef<Object> wanted;  // on the first stage: what lies where the trail leads
-    bool isCanFinishGuide = false;
 };

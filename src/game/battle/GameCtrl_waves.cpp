@@ -37,8 +37,8 @@ void GameCtrl::onPhysicsStep(float seconds) {
     places.follow(viewRect);
     DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
     dragCamera();
-    if (isExperience) return AdjustJiantou();
-    if (newGuideMode) followNewGuide();
+    AdjustJiantou();
+    if (isExperience) return;
     if (waves.stageTable.empty()) {  // the clock stands, too
         if (m_ReadyToEnd) CheckFinish(nullptr);
         return;

@@ -10,8 +10,8 @@
 #include "game/configdb/waveTables.h"
 
 // The game's tables, read from the encrypted file "excel.ldb". Each is read whole on its first use and kept:
-//     const ::ItemTable* item = ExcelDB::Instance().ItemTable(items::gold);  // null when there is none
-//     for (const ::StageTable& stage : ExcelDB::Instance().StageTable()) ...
+//     const ItemTable* item = ExcelDB::Instance().ItemTable(items::gold);  // null when there is none
+//     for (const StageTable& stage : ExcelDB::Instance().StageTable()) ...
 class ExcelDB {
 public:
     static ExcelDB& Instance() {

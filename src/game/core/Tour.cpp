@@ -152,7 +152,8 @@ private:
 
 bool Tour::add(Stop stop, std::source_location place) {
     stop.source = place.file_name();
-    stops().push_back(std::move(stop));
+    // Those with the same number stay in their order: some go on with what the one before began.
+    stops().insert(std::ranges::upper_bound(stops(), stop.number, {}, &Stop::number), std::move(stop));
     return true;
 }
 
@@ -162,8 +163,6 @@ void Tour::press(std::string_view button) {
 
 int Tour::walk(App& app, const std::string& folder, std::string_view name) {
     std::filesystem::create_directories(folder);
-    std::sort(stops().begin(), stops().end(),
-              [](const Stop& one, const Stop& other) { return one.number < other.number; });
     Walk walk(app, folder, name);
     for (const Stop& stop : stops()) {
         if (isNeeded(stop, name)) walk.goTo(stop);

@@ -72,15 +72,15 @@ void addGemLines(std::vector<std::string>& lines, int entry, const OrderedMap<in
 }  // namespace
 
 std::string_view GemMng::GetEntryValue(int entry, int quality) {
-    const ::GemTable* const row = ExcelDB::Instance().GemTable(entry);
+    const GemTable* const row = ExcelDB::Instance().GemTable(entry);
     if (!row) return "";
     const std::string_view values[] = {row->Lv0, row->Lv1, row->Lv2, row->Lv3, row->Lv4, row->Lv5, row->Lv6};
     return values[quality >= 0 && quality <= bestQuality ? quality : 0];
 }
 
 GemMng::Base GemMng::GemBaseAttr(int entry, int quality, int part) {
-    const ::GemTable* const row = ExcelDB::Instance().GemTable(entry);
-    const ::GemBaseAttrTable* const base = ExcelDB::Instance().GemBaseAttrTable(part);
+    const GemTable* const row = ExcelDB::Instance().GemTable(entry);
+    const GemBaseAttrTable* const base = ExcelDB::Instance().GemBaseAttrTable(part);
     if (!row || !base || quality < 0 || quality > bestQuality) return {};
     const int values[] = {base->Lv0, base->Lv1, base->Lv2, base->Lv3, base->Lv4, base->Lv5, base->Lv6};
     return {base->Attr, roundUp(row->ValueWeight * static_cast<float>(values[quality]))};
@@ -93,7 +93,7 @@ void GemMng::addBase(AttributeSet& to, const SaveGemTable& gem) {
 }
 
 void GemMng::GemAttr(int entry, int quality, GemEffects& effects) {
-    const ::GemTable* const row = ExcelDB::Instance().GemTable(entry);
+    const GemTable* const row = ExcelDB::Instance().GemTable(entry);
     if (!row) return;
     const Numbers numbers = numbersOf(entry, quality);
     if (entry == helpWhenHurt) effects.healthLosses.push_back(numbers[0] / 100.0f);
@@ -136,7 +136,7 @@ std::vector<std::string> GemMng::TotalGemAttr() {
     }
     std::vector<std::string> lines;
     for (const int attribute : {attributes::attack, attributes::health}) {
-        const ::AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+        const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
         if (row && base[attribute] > 0.0f)
             lines.push_back(row->Name + " +" + Util::FormatPower(roundDown(base[attribute])));
     }

@@ -95,7 +95,7 @@ void GemMng::ToggleLock(int seq) {
 
 OrderedMap<int, int> GemMng::GetAvailbleGemList(int part, int qua) {
     OrderedMap<int, int> weights;
-    for (const ::GemTable& row : ExcelDB::Instance().GemTable()) {
+    for (const GemTable& row : ExcelDB::Instance().GemTable()) {
         if (row.StartGrade > qua || row.Weight <= 0) continue;
         forEachPart(row.Part, '|', [&](std::string_view slot) {
             if (parseInt(slot) == part) weights[row.Id] = row.Weight;

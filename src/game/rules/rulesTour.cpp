@@ -1,7 +1,9 @@
 #include "engine/template/Template.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Tour.h"
 #include "game/core/names/sources.h"
+#include "game/player/ItemMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/PowerTips.h"
 #include "game/rules/keptRewards.h"
@@ -16,7 +18,10 @@ void showRewards(std::string_view rewards) {
 TOUR_STOP("rewards", 60, 3.0f) { showRewards("1|1|120,2|2500,1|3|5,1|18|12,1|42|1,1|33|3"); }
 TOUR_STOP("rewards-many", 61, 3.0f) {
     std::string all;
-    for (int item = 18; item < 46; ++item) all += std::to_string(item) + "|12000,";
+    for (int item = 18; item < 46; ++item) {
+        const bool fillsBag = ItemMng::canOpen(item);  // with what is in it
+        if (ExcelDB::Instance().ItemTable(item) && !fillsBag) all += std::to_string(item) + "|12000,";
+    }
     showRewards(all);
 }
 TOUR_STOP("rewards-pet", 62) { showRewards("5|2|1,1|64|10"); }

@@ -73,7 +73,7 @@ std::vector<int> arenaTeam::candidates(Kind kind) {
     if (kind == Tower) return openOnes(tables.TowerInfoTable(), [](const auto&) { return true; });
     if (kind == Habit)
         return openOnes(tables.PassiveSkillTable(), [](const auto& row) { return row.Level == 1; });
-    return openOnes(tables.SkillTable(), [](const ::SkillTable& row) {
+    return openOnes(tables.SkillTable(), [](const SkillTable& row) {
         return row.Level == 1 && row.NoRand <= 0 && row.Id < firstOfClothes;
     });
 }
@@ -119,7 +119,7 @@ int arenaTeam::weaponSkill() {
 int arenaTeam::raisedBy(int habit, int level) {
     const PassiveSkillTable* const row = ExcelDB::Instance().PassiveSkillTable(habit);
     for (const int skill : {weaponSkill(), chosen(Skill, 0)}) {
-        const ::SkillTable* const better = levelOf(skill, level);
+        const SkillTable* const better = levelOf(skill, level);
         if (row && better && better->NeedAttr == row->AttrId) return skill;
     }
     return 0;

@@ -21,6 +21,7 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/findControl.h"
 
 namespace {
@@ -195,7 +196,9 @@ std::vector<WayToGrow> waysToEarn() {
 
 void follow(const WayToGrow& way) {
     PanelMng::RemoveAllPanel();
+    GuideMng::IsGuiding = true;  // no lesson about something else begins there
     fire(*way.page);
+    GuideMng::IsGuiding = false;
     constexpr float untilThere = 0.1f;  // a page that nobody has seen yet has to be made
     if (way.openThere) GameMng::Instance().after(untilThere, way.openThere);
 }

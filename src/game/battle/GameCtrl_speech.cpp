@@ -2,7 +2,6 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/WayTrail.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/ChatObjCtrl.h"
@@ -10,27 +9,19 @@
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
-#include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 #include "game/rules/dailyErrands.h"
 
-// What is said in a battle, what points somewhere, and the first stage, which goes from one to the other.
+// What is said in a battle, and what points somewhere.
 
 namespace {
-constexpr float sentence = 3.0f;  // seconds
-constexpr float longSentence = 5.0f;
+constexpr float longSentence = 5.0f;  // seconds
 constexpr float belowKettle = 5.0f;
 constexpr float overHisHat = 1.1f;
 constexpr Vec2 besideKettle{0.9f, 1.3f};  // above him begins Wren
 
-constexpr float beginnersBreath = 7.0f;
-constexpr Vec2 letterboxPlace{3.4f, -4.6f};  // in view, and in nobody's way
-constexpr const char* inkpotLoot = "11";     // of DropTable: ink for one card
-
 std::string tip(int id) { return LocalLanguage::GetTips(id); }
-
 }  // namespace
 
 // ---- speech ----
@@ -103,59 +94,4 @@ void GameCtrl::ExperienceEquipAndSkill() {
     DropItem(DropObject::trial, place);
     ShowDirectionTo(place);
     listen(events::trialWeaponPicked, [this] { RemoveDirection(); });
-}
-
-// ---- the first stage: ink brings cards for towers, and sentences those for the hero ----
-
-void GameCtrl::prepareNewGuide() {
-    newGuideMode = true;
-    choices.breath = beginnersBreath;
-    makeRoom(letterboxPlace);
-    CreateOneEnemy(letterboxPlace, enemies::jar, 1, inkpotLoot, false, 0);
-    listen(events::guideTowerSkillChosen, [this] { NextSkillGuide(); });
-    listen(events::guideSkillChosen, [this] { QuitNewGuide(); });
-    after(1.0f, [this] { StartNewGuide(); });
-}
-
-void GameCtrl::StartNewGuide() {
-    PlayerSpeak(tip(tips::guideWalk), sentence);
-    PlayerSpeak(tip(tips::guideFirstDrop), sentence);
-    for (const enemyCtrl* enemy : enemys->findAllInChildren<enemyCtrl>()) {
-        if (enemy->m_EnemyId == enemies::jar) return pointAt(&enemy->object());
-    }
-    pointAt(firstPickup(items::inkpot));
-}
-
-void GameCtrl::NextSkillGuide() {
-    if (isCanFinishGuide) return;
-    isCanFinishGuide = true;
-    PlayerSpeak(tip(tips::guideFetch), sentence);
-    if (!firstPickup(items::largeOrb) && m_DragonCtrl)
-        DropItem(items::largeOrb, m_DragonCtrl->position() - Vec2{0.0f, belowKettle});
-    pointAt(firstPickup(items::largeOrb));
-}
-
-void GameCtrl::QuitNewGuide() {
-    if (!isCanFinishGuide) return;
-    newGuideMode = isCanFinishGuide = false;
-    pointAt(nullptr);
-}
-
-// In every step. What was in the letterbox lies there once it is broken.
-void GameCtrl::followNewGuide() {
-    if (!jiantouObj) return;
-    if (wanted) return AdjustJiantou();
-    pointAt(isCanFinishGuide ? nullptr : firstPickup(items::inkpot));
-}
-
-void GameCtrl::pointAt(Object* thing) {
-    wanted = thing;
-    thing ? ShowDirectionTo(thing->position()) : RemoveDirection();
-}
-
-Object* GameCtrl::firstPickup(int itemId) const {
-    for (const DropObject* drop : drops->findAllInChildren<DropObject>()) {
-        if (drop->itemId() == itemId) return &drop->object();
-    }
-    return nullptr;
 }
