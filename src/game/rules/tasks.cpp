@@ -6,6 +6,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -70,6 +71,12 @@ bool tasks::isReady(const TaskRewardTable& row) { return !isClaimed(row) && prog
 bool tasks::isAnyReady(Span span) {
     const auto ready = [](const TaskRewardTable* row) { return isReady(*row); };
     return std::ranges::any_of(of(span), ready) || std::ranges::any_of(chestsOf(span), ready);
+}
+
+bool tasks::canBeDone(const TaskRewardTable& row) {
+    if (row.StatId != stats::equipMerged || row.TaskType != Today || progress(row) > 0) return true;
+    const std::vector<equipFusion::Candidate> pieces = equipFusion::candidates();
+    return !pieces.empty() && pieces.front().isReady;  // what is ready comes first
 }
 
 std::string tasks::take(const TaskRewardTable& row) {

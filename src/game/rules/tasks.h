@@ -19,6 +19,8 @@ int progress(const TaskRewardTable& row);  // of a chest: the marks for it
 bool isClaimed(const TaskRewardTable& row);
 bool isReady(const TaskRewardTable& row);
 bool isAnyReady(Span span);
+// Luck decides when gear comes together that can be fused: until then nobody is asked for it today.
+bool canBeDone(const TaskRewardTable& row);
 
 // These mark what is ready, and answer with what is to be granted for it; nothing when nothing is.
 std::string take(const TaskRewardTable& row);

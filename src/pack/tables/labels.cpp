@@ -17,6 +17,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 #include "pack/package/Package.h"
+#include "pack/tables/askedTips.h"
 
 namespace {
 constexpr Vec2 canvas{750.0f, 1334.0f};
@@ -50,7 +51,8 @@ void strip(Element& element, std::vector<Element>& cells) {
 }
 
 void findTexts(Object& object, std::vector<Text*>& texts) {
-    if (Text* const text = object.find<Text>(); text && text->text().starts_with('#')) texts.push_back(text);
+    if (Text* const text = object.find<Text>(); text && text->text().starts_with('#') && text->text() != "#")
+        texts.push_back(text);
     for (Object* part : object.children()) findTexts(*part, texts);
 }
 
@@ -89,6 +91,19 @@ void readLabels(Element element, Object& screen, std::vector<Label>& labels) {
     for (Element& cell : cells) readLabels(std::move(cell), screen, labels);
 }
 
+std::vector<Element> templatesIn(const std::filesystem::path& file) {
+    std::vector<Element> templates;
+    if (file.filename() == "families.xml") {
+        const std::optional<Element> families = Element::read(file.string());
+        for (const Element& family : families ? families->parts : std::vector<Element>())
+            std::ranges::move(unfoldFamily(family), std::back_inserter(templates));
+    } else if (file.extension() == ".prefab") {
+        if (std::optional<Element> root = unfoldTemplate(file.string()))
+            templates.push_back(std::move(*root));
+    }
+    return templates;
+}
+
 // Only these have letters or line ends of their own.
 std::string_view tagOf(std::string_view language) {
     return language == "22"   ? "ja"
@@ -106,10 +121,11 @@ std::vector<Label> readLabels() {
     Object& screen = Object::create("screen");
     screen.add<UiRect>().setSize(canvas);
     const std::filesystem::path package = Files::packageFolder();
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(package / "Assets/prefabs")) {
-        if (entry.path().extension() != ".prefab") continue;
-        if (std::optional<Element> root = unfoldTemplate(entry.path().lexically_relative(package).string()))
-            readLabels(std::move(*root), screen, labels);
+    for (const char* folder : {"Assets/prefabs", "Assets/Scenes"}) {
+        if (!std::filesystem::exists(package / folder)) continue;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(package / folder))
+            for (Element& root : templatesIn(entry.path().lexically_relative(package)))
+                readLabels(std::move(root), screen, labels);
     }
     Log::setOn(true);
     return labels;
@@ -132,14 +148,16 @@ void checkLengths(const std::vector<Label>& labels, const Texts& texts, std::str
 
 void checkLabels(Package& package, const std::filesystem::path& project) {
     const std::filesystem::path assets = project / "assets";
+    const std::string names = readFile(project / "src/game/core/names/tips.h");
     const std::uint64_t source =
-        fingerprint(readFile(assets / "theme.xml"),
+        fingerprint(readFile(assets / "theme.xml") + names,
                     fingerprintOfFolder(assets / "prefabs") ^ fingerprintOfFolder(assets / "tables/texts"));
     if (package.keep("labels", source)) return;
     Problems problems;
     const Texts texts(assets / "tables/texts", problems);
     const std::vector<Label> labels = readLabels();
     for (const std::string_view language : languages) checkLengths(labels, texts, language, problems);
+    checkAskedTips(names, labels, texts, problems);
     if (!problems.empty()) throw std::runtime_error(fmt::format("{}", fmt::join(problems, "\n")));
     package.put("labels", source, {});
 }

@@ -21,5 +21,6 @@ std::vector<Label> readLabels();
 // Tells each text that is too long for one of them, even in its smallest letters.
 void checkLengths(const std::vector<Label>& labels, const Texts& texts, std::string_view language,
                   Problems& problems);
-// Throws when a language has such texts. The package must have its templates.
+// Throws when a language has such texts, or when a text and those who ask for it miss each other. The package
+// must have its templates.
 void checkLabels(Package& package, const std::filesystem::path& project);

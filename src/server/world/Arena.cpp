@@ -1,13 +1,15 @@
 #include "server/world/Arena.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <array>
 
 #include "server/world/calendar.h"
 
 namespace {
 constexpr std::int64_t closedSeconds = 7200;  // at the end of a week: the places are settled
 constexpr int shown = 3;                      // of the best, and of the opponents to choose from
-constexpr int reach = 4;                      // opponents stand at most this share of the places above him
 constexpr std::int64_t keptSeconds = 30 * daySeconds;
 constexpr std::int64_t shortestFight = 5;  // seconds: at thrice the speed nobody has reached a dragon yet
 }  // namespace
@@ -45,20 +47,36 @@ bool Arena::isOpen(std::int64_t now) { return now < weekStart(weekOf(now) + 1) -
 Json Arena::best() { return ranks(store.rows("select place, uid from arena order by place limit ?", shown)); }
 
 Json Arena::opponents(int uid) {
-    const int own = place(uid);
-    // The first three have to look down, too.
-    const int lowest = std::max(own - 1, shown + 1);
-    const int highest = std::max(1, std::min(own - own / reach, lowest - shown));
-    const bool isBetween = highest <= own && own <= lowest;
-    const int places = lowest - highest + (isBetween ? 0 : 1);
+    place(uid);
     store.write("delete from opponent where uid = ?", uid);
-    // One from each part of them, so that there is always an easier one.
-    for (int part = 0; part < shown; ++part) {
-        const int drawn = highest + random.between(part * places / shown, (part + 1) * places / shown);
-        store.write("insert into opponent select ?, place, uid from arena where place = ?", uid,
-                    isBetween && drawn >= own ? drawn + 1 : drawn);
+    std::array<std::vector<int>, 2> sides{rivals(uid, false), rivals(uid, true)};
+    // Always a weaker and a stronger one, as far as there are any.
+    for (int i = 0; i < shown; ++i) {
+        const int wanted = i < 2 ? i : random.below(2);
+        std::vector<int>& side = sides[sides[wanted].empty() ? 1 - wanted : wanted];
+        if (side.empty()) break;
+        const auto drawn = side.begin() + random.below(static_cast<int>(side.size()));
+        store.write("insert into opponent select ?, place, uid from arena where uid = ?", uid, *drawn);
+        side.erase(drawn);
     }
     return ranks(store.rows("select place, other from opponent where uid = ? order by place", uid));
+}
+
+// Those on one side of him whose strength is nearest to his own. Above him in the club comes first: only
+// there he can gain a place.
+std::vector<int> Arena::rivals(int uid, bool areStronger) {
+    constexpr int known = 20, drawnFrom = 4;
+    const std::string_view than = areStronger ? ">" : "<=", order = areStronger ? "asc" : "desc";
+    Store::Rows found = store.rows(
+        fmt::format(R"(select uid from (
+                           select uid, place, worth from score join arena using (uid)
+                           where board = 'powerboard' and uid != ?1 and worth {} ?2 order by worth {} limit {}) as near
+                       order by place > ?3, worth {} limit {})",
+                    than, order, known, order, drawnFrom),
+        uid, store.number("select worth from score where board = 'powerboard' and uid = ?", uid), place(uid));
+    std::vector<int> rivals;
+    while (found.next()) rivals.push_back(found.toInt(0));
+    return rivals;
 }
 
 Json Arena::ranks(Store::Rows found) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <ctime>
+#include <vector>
 
 #include "engine/base/Random.h"
 #include "engine/storage/Json.h"
@@ -17,6 +18,7 @@ public:
     static bool isOpen(std::int64_t now);
 
     Json best();
+    // Some about as strong as he is.
     Json opponents(int uid);
 
     // Only against somebody whom he was offered.
@@ -26,6 +28,7 @@ public:
     Json log(int uid, int count);
 
 private:
+    std::vector<int> rivals(int uid, bool areStronger);
     Json ranks(Store::Rows found);
 
     Store& store;

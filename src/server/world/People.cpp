@@ -30,8 +30,9 @@ constexpr std::array<std::string_view, 60> names{
     "Teaspoon", "Wobbly Chair", "Bramble", "Still Loading", "Borrowed Pen", "Pudding First", "Snail Racer",
     "Oops", "Window Seat", "Lukewarm Tea", "New Here", "Which Way", "Practice Run", "Hello?", "Day One"};
 // clang-format on
-constexpr double farthest = 300;  // places on the road that the first one is ahead at the beginning ...
-constexpr double pace = 0.4;      // ... and that everybody gains a day
+constexpr double farthest = 300;        // places on the road that the first one is ahead at the beginning ...
+constexpr double pace = 0.4;            // ... and that everybody gains a day
+constexpr int powerOfTowerLevel = 380;  // with what towers have from Wren
 
 int lastPlace() {
     int last = 1;
@@ -39,7 +40,8 @@ int lastPlace() {
     return last;
 }
 
-// What somebody may own who has come so far on the road. Everything is drawn from the tables.
+// What an average player owns who has come so far on the road, or is as good as that. Everything is drawn
+// from the tables.
 class SaveMaker {
 public:
     SaveMaker(int seed, int road) : random(static_cast<std::uint64_t>(seed)), road(road) {}
@@ -65,6 +67,10 @@ private:
     int upTo(std::size_t rows, int level) {
         return std::clamp(level, 1, std::max(1, static_cast<int>(rows)));
     }
+    // The first levels come with each stage, later ones more slowly.
+    int levelAfter(int first, int percentOfRoad) {
+        return std::min(road, first + road * percentOfRoad / 100);
+    }
 
     // Up to `count` different ones among the rows that the road has opened.
     template <class Rows, class Fits>
@@ -89,9 +95,9 @@ private:
         set(settings::highestStageOrder, road);
         set(settings::highestStage, stage);
         if (stage > 8) set(settings::stageState(stage - random.between(3, 8), 2), 1);
-        set(settings::playerLevel, upTo(tables.MallExpTable().size(), road / 3));
+        set(settings::playerLevel, upTo(tables.MallExpTable().size(), levelAfter(16, 26)));
         set(settings::headIcon, random.between(1, 7));
-        const int dragon = upTo(tables.DragonUpgradeTable().size(), road / 3);
+        const int dragon = upTo(tables.DragonUpgradeTable().size(), levelAfter(5, 20));
         set(settings::dragonLevel, dragon);
         if (const DragonUpgradeTable* row = tables.DragonUpgradeTable(dragon)) {
             set(settings::shownDragonAttack, row->Atk);
@@ -99,23 +105,26 @@ private:
             power += powerOf(row->Atk, row->Hp / dragonHealthOfOne);
         }
         for (const TowerInfoTable& row : tables.TowerInfoTable()) {
-            if (row.UnlockLevel <= road)
-                set(settings::towerLevel(row.Id), std::min(row.MaxLevel, 1 + road / 5));
+            if (row.UnlockLevel > road) continue;
+            const int level = std::min(row.MaxLevel, levelAfter(8, 28));
+            set(settings::towerLevel(row.Id), level);
+            power += level * powerOfTowerLevel;
         }
         for (const PetTable& row : tables.PetTable()) {
             if (road > 40 * row.Id) set(settings::petStar(row.Id), 1);
         }
     }
 
-    // The best quality that he has come to, in every slot.
+    // In every slot what makes up for a player's gems and clothes, too: he has none.
     void wearEquipment() {
         const auto& qualities = tables.EquipQualityTable();
-        const EquipQualityTable* quality = qualities.find(upTo(qualities.size(), 1 + road / 35));
+        const EquipQualityTable* quality =
+            qualities.find(upTo(qualities.size(), std::min(1 + road / 5, 5 + road / 40)));
         int attack = startOf(attributes::attack), health = startOf(attributes::health);
         for (int slot = 1; quality && slot <= 6; ++slot) {
             const EquipTable* const piece = drawPiece(slot, quality->Id);
             if (!piece) continue;
-            const int level = std::min(quality->MaxLevel, 1 + road / 3);
+            const int level = std::min(quality->MaxLevel, levelAfter(9, 30));
             equipRows.push_back(fmt::format("{},{},{},0", slot, piece->Id, quality->Id));
             roleRows.push_back(fmt::format("{},{}", slot, slot));
             set(settings::equipSlotLevel(slot), level);
@@ -125,7 +134,7 @@ private:
         set(settings::lastEquip, 6);
         set(settings::shownHeroAttack, attack);
         set(settings::shownHeroHealth, health);
-        set(settings::fightPower, power + powerOf(attack, health));
+        set(settings::fightPower, power + powerOf(attack, health) * 3 / 2);  // as if he had them
     }
 
     const EquipTable* drawPiece(int slot, int quality) {
@@ -165,7 +174,7 @@ private:
     ExcelDB& tables = ExcelDB::Instance();
     Random random;
     const int road;
-    int power = 0;  // the dragon's
+    int power = 0;  // the towers' and the dragon's
     std::vector<std::string> settingRows, equipRows, roleRows;
 };
 }  // namespace

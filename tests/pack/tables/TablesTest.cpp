@@ -10,6 +10,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "pack/tables/Rules.h"
+#include "pack/tables/askedTips.h"
 #include "pack/tables/labels.h"
 #include "pack/tables/translations.h"
 #include "pack/tables/writeDatabase.h"
@@ -119,6 +120,19 @@ TEST(Tables, TellATextThatIsTooLongForItsLabel) {
     EXPECT_EQ(written.problems, wanted);
 }
 
+TEST(Tables, TellTipsThatNobodyAsksForOrThatAreMissing) {
+    const Written written(
+        "", "TipsTable.Name.1\tOK\nTipsTable.Name.3\tMap\nTipsTable.Name.4\tOld\nSkill.4\tBow\n");
+    Problems problems;
+    checkAskedTips("inline constexpr int confirm = 1;\ninline constexpr int buy = 2;  // {0}",
+                   {{"TipsTable.Name.3", "", {}, {}}}, written.content->texts, problems);
+    const auto tells = [&](const std::string& line) { return std::ranges::count(problems, line) == 1; };
+    EXPECT_TRUE(tells("texts/en.tsv: TipsTable.Name.2 is missing"));
+    EXPECT_TRUE(tells("texts/en.tsv: nothing shows TipsTable.Name.4"));
+    for (const std::string& line : problems)
+        EXPECT_TRUE(line.ends_with("missing") || line.ends_with("4")) << line;
+}
+
 TEST(Tables, RefuseWhatBreaksARule) {
     const Written written(
         R"(["TokenTable",[{"Id":1,"Type":1,"Condition":5},)"
@@ -129,17 +143,9 @@ TEST(Tables, RefuseWhatBreaksARule) {
     written.content->pictures = {"Ticket 1.png"};
     using Rule = std::function<void(const Rows&)>;
     const std::tuple<Rule, std::string> cases[] = {
-        {[](const Rows& rows) {
-             rows.exactly("Id", {{1, 2}, 4});
-         },
-         ""},
-        {[](const Rows& rows) {
-             rows.exactly("Id", {{1, 4}});
-         },
-         "TokenTable: no Id 3"},
-        {[](const Rows& rows) {
-             rows.exactly("Id", {1, 2});
-         },
+        {[](const Rows& rows) { rows.exactly("Id", {{1, 2}, 4}); }, ""},
+        {[](const Rows& rows) { rows.exactly("Id", {{1, 4}}); }, "TokenTable: no Id 3"},
+        {[](const Rows& rows) { rows.exactly("Id", {1, 2}); },
          "TokenTable 4, Id: this row should not be there"},
         {[](const Rows& rows) { rows.countsUp("Id"); }, "TokenTable 4, Id: 3 is due here"},
         {[](const Rows& rows) { rows.where("Type", is(1)).rises("Condition"); },
@@ -156,9 +162,7 @@ TEST(Tables, RefuseWhatBreaksARule) {
          "TokenTable with Type 2: 1 rows, not 2"},
         {[](const Rows& rows) { rows.column("Type", between(0, 1)); },
          "TokenTable 4, Type: \"2\" is not between 0 and 1"},
-        {[](const Rows& rows) {
-             rows.column("Type", oneOf({1, 3}));
-         },
+        {[](const Rows& rows) { rows.column("Type", oneOf({1, 3})); },
          "TokenTable 4, Type: \"2\" is not one of 1, 3"},
         {[](const Rows& rows) { rows.column("Type", picture("Ticket {}.png")); },
          "TokenTable 4, Type: \"2\" is not the name of a picture Ticket {}.png"},

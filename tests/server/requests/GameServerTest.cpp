@@ -306,9 +306,20 @@ TEST_P(GameServerTest, RanksPlayersAmongOthers) {
     game.upload("setting", "5159,2000000000");
     EXPECT_EQ(game.ask("powerboard")["board"][0][2].toInt(), uid);
 
+    for (const int own : {75000, 180000, 550000}) {
+        game.upload("setting", "5159," + std::to_string(own));
+        int weaker = 0;
+        const Json arena = game.ask("pvpuser?needTop=0");
+        for (const Json& other : arena["other"].items()) {
+            const int power = other["UserData"]["FightPower"].toInt();
+            EXPECT_TRUE(own / 2 < power && power < 2 * own) << power << " against " << own;
+            weaker += power < own;
+        }
+        EXPECT_TRUE(weaker == 1 || weaker == 2) << own;
+    }
     const Json arena = game.ask("pvpuser?needTop=1");
     EXPECT_EQ(arena["top"].items().size(), 3u);
-    EXPECT_EQ(arena["other"].items().size(), 3u);
+    ASSERT_EQ(arena["other"].items().size(), 3u);
     const Json& opponent = arena["other"][0];
     EXPECT_FALSE(game.agrees("pvpfight?rank=1")) << "not offered";
     const std::string rank = opponent["Rank"].toText();

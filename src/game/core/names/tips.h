@@ -269,7 +269,6 @@ inline constexpr int noAdvertsForSweeps = 1403;
 inline constexpr int useAdvertTicket = 1092;
 inline constexpr int noAdvertNow = 1353;
 inline constexpr int advertReady = 1354;
-inline constexpr int advertIn = 1124;  // {0} time
 inline constexpr int discount = 1178;  // {0}: see discountText
 inline constexpr int firstTimeBonus = 1180;
 inline constexpr int someOf = 1181;   // {0} now, {1} most
@@ -327,9 +326,8 @@ inline constexpr int signIn = 1085;
 inline constexpr int today = 3171, thisWeek = 3172;
 inline constexpr int tasks = 3440;
 inline constexpr int dailyErrands = 2014;
-inline constexpr int greetings = 14;  // short ones, for signing in:
-constexpr int greeting(int day) { return 3671 + day; }
-inline constexpr int dayNumber = 1086;  // {0}
+constexpr int greeting(int card) { return 3671 + card; }  // 0 to 13, a short one for signing in
+inline constexpr int dayNumber = 1086;                    // {0}
 inline constexpr int comesLater = 1108;
 inline constexpr int missedDay = 253;
 inline constexpr int dayTab = 1142;  // {0}
@@ -485,7 +483,6 @@ inline constexpr int rankingLetter = 2903;
 inline constexpr int referralLetter = 2905;
 inline constexpr int leftChestsLetter = 2907;
 inline constexpr int lostPresentLetter = 2918;
-inline constexpr int regionCards = 15;
 constexpr int regionCard(int region) { return 2948 + 2 * region; }  // 1 to 15
 inline constexpr int noticeTitle = 2910;
 constexpr int notice(int weekday) { return 2911 + weekday; }  // 0 Sunday to 6 Saturday

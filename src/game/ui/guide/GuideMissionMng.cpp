@@ -16,8 +16,9 @@ constexpr int first = 1;
 constexpr int gap = 10;          // so far the next one is looked for when a mission was taken out
 constexpr int wearsWeapon = 11;  // this one is also done without the guide that it belongs to
 
-// Luck decides when five gems alike come together, and nobody should wait for it.
+// Luck decides when things alike come together, and nobody should wait for it.
 bool canBeDone(const GuidedTasksTable& mission) {
+    if (mission.StatId == stats::equipMerged) return RedDot::isOn(redDots::equipMerge, 0);
     return mission.StatId != stats::gemsMerged || RedDot::isOn(redDots::gemMerge, 0);
 }
 

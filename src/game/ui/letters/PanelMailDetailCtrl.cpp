@@ -51,9 +51,10 @@ void PanelMailDetailCtrl::init(int mail) {
 }
 
 void PanelMailDetailCtrl::showCard(const std::string& letter) {
+    constexpr int regions = 15;
     int region = 1;
-    while (region <= tips::regionCards && letter != std::to_string(tips::regionCard(region))) ++region;
-    card->setActive(region <= tips::regionCards);
+    while (region <= regions && letter != std::to_string(tips::regionCard(region))) ++region;
+    card->setActive(region <= regions);
     if (card->isActive())
         cardPicture->setPicture(Assets::get<Picture>("post/card-" + std::to_string(region)));
 }

@@ -61,6 +61,7 @@ void claim(const ClaimRow& cell, const TaskRewardTable& task) {
 
 void DailyPanelCtrl::onStarted() {
     order = inOrder(tasks::of(shown()));
+    std::erase_if(order, [](const TaskRewardTable* task) { return !tasks::canBeDone(*task); });
     btnClaimAll->onClick([this] { OnClaimAll(); });
     redrawWithSave(*this, &DailyPanelCtrl::Refresh);
 }

@@ -75,7 +75,8 @@ void SignInPageCtrl::UIChange() {
 
 // The next one comes with the next signature.
 void SignInPageCtrl::showPostcard() {
-    const int card = signIns::total() % tips::greetings;
+    constexpr int postcards = 14;
+    const int card = signIns::total() % postcards;
     view->setPicture(Assets::get<Picture>("postcards/" + std::to_string(card + 1)));
     greeting->setText(LocalLanguage::GetTips(tips::greeting(card)));
 }

@@ -1,6 +1,8 @@
 #include "engine/template/Scenes.h"
 #include "game/core/Config.h"
 #include "game/core/names/events.h"
+#include "game/core/names/sources.h"
+#include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -48,6 +50,19 @@ TEST_F(TasksTest, PayTogetherWithTheChestsThatOpenByIt) {
     }
     EXPECT_EQ(tasks::takeAll(), "");
     EXPECT_EQ(tasks::take(row(7)), "");
+}
+
+TEST_F(TasksTest, AskForFusedGearOnlyWhereThereIsSomethingToFuse) {
+    constexpr int bow = 1, common = 1;
+    const TaskRewardTable& fuse = row(6);
+    EXPECT_FALSE(tasks::canBeDone(fuse));
+    EXPECT_TRUE(tasks::canBeDone(row(12))) << "there is a week for five";
+    for (int i = 0; i < 3; ++i)
+        EquipManager::AddEquip(EquipManager::CreateEquip(bow, common), sources::stage);
+    EXPECT_TRUE(tasks::canBeDone(fuse));
+    ExcelDB::Instance().SaveEquipTable().clear();
+    finish(fuse);
+    EXPECT_TRUE(tasks::canBeDone(fuse)) << "it waits to be claimed";
 }
 
 TEST_F(TasksTest, PayNothingForYesterday) {
