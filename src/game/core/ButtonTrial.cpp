@@ -18,6 +18,7 @@
 #include "engine/net/Http.h"
 #include "engine/platform/Device.h"
 #include "engine/render/PageTexture.h"
+#include "engine/render/Pictures.h"
 #include "engine/render/Stage.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -45,7 +46,10 @@ std::string lookOf(const Object& object) {
 }
 
 void pass(int frames) {
-    for (; frames > 0; --frames) World::current().advance(frame);
+    for (; frames > 0; --frames) {
+        World::current().advance(frame);
+        Pictures::current().finishLoading();  // however busy the machine is
+    }
 }
 
 // Tells in lines how all looks in the end, and what went wrong.

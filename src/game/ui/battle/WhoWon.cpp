@@ -46,10 +46,10 @@ void WhoWon::onStarted() {
     boss->setActive(winner);
     if (!winner) return kettle->setLocalPosition({0.0f, kettle->localPosition().y});
     const float share = winner->curHp / winner->maxHp;
-    const Picture* const picture = AssetMng::LoadIcon(std::to_string(winner->m_EnemyId), icons::stageBoss);
-    figure->setPicture(picture);
-    portrait->setPicture(picture);
-    who->setText(ExcelDB::Instance().EnemyTable(winner->m_EnemyId)->Name);
+    const EnemyTable& row = *ExcelDB::Instance().EnemyTable(winner->m_EnemyId);
+    figure->setPicture(AssetMng::LoadIcon(std::to_string(winner->m_EnemyId), icons::stageBoss));
+    portrait->setPicture(Assets::get<Picture>("figures/monsters/" + row.Image));
+    who->setText(row.Name);
     left->setText(
         LocalLanguage::GetTipsFormat(tips::healthLeft, std::max(static_cast<int>(share * 100.0f), 1)));
     health->setValue(share);

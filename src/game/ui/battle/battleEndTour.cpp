@@ -31,6 +31,8 @@ TOUR_STOP("end-victory", 451, 2.5f) {
 
 TOUR_STOP("end-before-revive", 452, 3.0f) { beginStage(6); }
 TOUR_STOP("end-revive", 453) {
+    constexpr int theDeadline = 62;  // the widest of the bosses
+    battle()->MakeEnemys({.enemyId = theDeadline});
     ItemMng::SetItem(items::revive, 2, false);
     battle()->GameEnd(false);
 }
