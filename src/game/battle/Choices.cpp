@@ -168,8 +168,11 @@ int Choices::GetShowCrystalLevel() const {
                                                             towerSkillUpgradeQuene.end(), oneLevel));
 }
 
+void Choices::skipAll() { isNobodyThere = Skip_RoleSkill = Skip_TowerSkill = true; }
+
 // Some pets choose for the player, if he lets them.
 void Choices::RefreshAutoState(int petId, bool isSingle) {
+    if (isNobodyThere) return;
     if (petId <= 0) petId = SettingMng::Get(settings::battlePet);
     const KeyValueStore& store = KeyValueStore::instance();
     Skip_RoleSkill = store.number("autoRoleSkill") > 0 && pets::picksCards(petId);

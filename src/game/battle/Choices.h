@@ -39,7 +39,7 @@ public:
     // ---- who chooses ----
     bool Skip_RoleSkill = false;  // chosen by themselves
     bool Skip_TowerSkill = false;
-    void skipAll() { Skip_RoleSkill = Skip_TowerSkill = true; }
+    void skipAll();  // nobody is there to choose
     // Who then chooses one of three cards. Nobody: the first card that comes is taken.
     std::function<int(const std::vector<int>& cards, bool isForTowers)> adviser;
     void RefreshAutoState(int petId, bool isSingle);
@@ -78,5 +78,6 @@ private:
     Routine learn(std::vector<int> skills, bool isForTowers);  // one after the other
 
     BaseGameCtrl& battle;
+    bool isNobodyThere = false;
     double lastChoice = 0.0;  // when it was made
 };

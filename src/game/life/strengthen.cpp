@@ -6,6 +6,7 @@
 
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
@@ -13,7 +14,6 @@
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/PetMng.h"
-#include "game/growth/artifactEffects.h"
 #include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -69,18 +69,9 @@ void wearTheBest() {
 
 // ---- antiques ----
 
-int worthOf(const SaveArtiTable& antique) { return 100 * antique.Quality + antique.SLevel; }
-
-void fitAntiques(const TowerInfoTable& tower) {
-    if (!TowerMng::GetIsTowerUnlock(tower.Id)) return;
-    for (int part = 1; part <= artifactParts; ++part) {
-        const SaveArtiTable* best = artifactIn(tower.Id, part);
-        for (const SaveArtiTable& antique : ExcelDB::Instance().SaveArtiTable()) {
-            const bool isFree = antique.Belongs == 0 && ArtiManager::fits(antique.ArtiId, part);
-            if (isFree && (!best || worthOf(antique) > worthOf(*best))) best = &antique;
-        }
-        if (best && best->Belongs == 0) ArtiManager::SetTowerAtri(tower.Id, part, best->Id);
-    }
+void openAtticBoxes() {
+    for (const ArtiManager::BoxTrack track : {ArtiManager::Level4, ArtiManager::Level5})
+        ArtiManager::OpenArtiGift(track, ArtiManager::boxesLeft(track));
 }
 
 // Whatever found no place makes the others better.
@@ -160,6 +151,16 @@ bool buyNext() {
 
 // ---- what has a currency of its own ----
 
+// The one with most stars comes along.
+void growCompanions(Companion::Kind kind) {
+    const std::vector<Companion> all = Companion::all(kind);
+    for (const Companion companion : all) {
+        if (ItemMng::canPay(companion.price())) companion.raise();
+    }
+    const auto best = std::ranges::max_element(all, {}, &Companion::star);
+    if (best != all.end() && best->star() > 0 && !best->isChosen()) best->choose(true);
+}
+
 void learn() {
     if (UnlockFuncMng::isOpen(features::towerTech)) {
         for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
@@ -171,10 +172,9 @@ void learn() {
         if (next && DragonManager::isOpen(skill) && ItemMng::canPay(next->UpgradeCost))
             DragonManager::RaiseSkill(skill.Id);
     }
+    growCompanions(Companion::Skin);
     if (!UnlockFuncMng::isOpen(features::pasture)) return;
-    for (const PetTable& pet : ExcelDB::Instance().PetTable()) {
-        if (ItemMng::canPay(Companion::pet(pet.Id).price())) Companion::pet(pet.Id).raise();
-    }
+    growCompanions(Companion::Pet);
     while (PetMng::canPayTalent(PetMng::forHero) && PetMng::UpgradeTalent(PetMng::forHero)) {
     }
 }
@@ -188,7 +188,8 @@ void strengthen() {
         GemMng::DoQuickFusion();
         GemMng::AutoMosaic();
     }
-    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) fitAntiques(tower);
+    openAtticBoxes();
+    artifactChoice::fitAll();
     learn();
     while (buyNext()) {
     }
