@@ -31,10 +31,14 @@ void PanelGodCtrl::onCreated() {
     btnCheat->onClick([] { open(panels::debugCity); });
     btnClock->onClick([this] { show(!clock->isSelfActive()); });
     btnClose->onClick([this] { show(false); });
-    btnNextDay->onClick([] { TimeMng::deltaSeconds += TimeMng::daySeconds; });
-    btnReset->onClick([] {
+    btnNextDay->onClick([this] {
+        TimeMng::deltaSeconds += TimeMng::daySeconds;
+        redraw();
+    });
+    btnReset->onClick([this] {
         for (const int time : {settings::nextDay, settings::nextWeek, settings::nextMonth})
             SettingMng::Set(time, 0);
+        redraw();
     });
     every(1.0f, [this] { redraw(); });
 }
