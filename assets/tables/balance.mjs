@@ -61,7 +61,7 @@ export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about nine in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards: 3.5, attack: 2.26 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards: 6, attack: 2.2 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----
