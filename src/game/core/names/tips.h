@@ -85,6 +85,7 @@ inline constexpr int quitBattle = 87;
 inline constexpr int quitFreeBattle = 88;  // no pluck was spent on it
 inline constexpr int skipGuide = 2250;
 inline constexpr int skip = 2116;
+inline constexpr int recommended = 2330;
 inline constexpr int leaveBattle = 248;
 inline constexpr int leave = 249;
 inline constexpr int stay = 3017;
