@@ -16,7 +16,7 @@ const materials = {
   night: ['#B9C4FF', '#5A62D8'], ember: ['#FFD98A', '#F0603A'], ink: ['#D9B8FF', '#7B4ACB'], wool: ['#CDEBFF', '#4A9BE0'], stone: ['#E8E2EE', '#9A90A8'],
 };
 const gear = {
-  wood: 'crossbow wooden-clogs', leather: 'bellows leather-vest steeltoe-boots', steel: 'winged-sword gauntlet piercing-sword', linen: 'chef-toque',
+  wood: 'crossbow wooden-clogs', leather: 'bellows sleeveless-jacket steeltoe-boots', steel: 'winged-sword gauntlet piercing-sword', linen: 'chef-toque',
   brass: 'mining-helmet bracer', night: 'hood cloak slippers', ember: 'scale-mail cooking-glove boots', ink: 'bracers power-ring',
   wool: 'captain-hat-profile winter-gloves',
 };

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr float pressedScale = 0.94f, springScale = 1.04f;
-constexpr float palest = 0.3f;
+constexpr float palest = 0.5f;        // can be read, and does not look locked
 constexpr float longestSlip = 40.0f;  // of a tap
 constexpr float pressSeconds = 0.06f, springSeconds = 0.07f, restSeconds = 0.15f;
 
@@ -61,7 +61,8 @@ float Pressable::wakefulness() const {
     const Attention& seen = attention();
     const float slept = static_cast<float>(seen.secondsSeen() - asleepSince);
     const float share = slept < sleepSeconds ? slept / sleepSeconds : 1.0f;
-    const bool isOldFinger = hearsNewTapsOnly && seen.tapsBegan() <= asleepSince;
+    const bool isOldFinger = hearsNewTapsOnly && seen.tapsBegan() <= asleepSince &&
+                             Attention::isSameSpot(rect().bounds().clamp(seen.lastPress()), seen.lastPress());
     return isOldFinger ? std::min(share, seen.pauseShare()) : share;
 }
 

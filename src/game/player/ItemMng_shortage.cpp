@@ -58,6 +58,7 @@ void help(int id, int missing, OwnedCall<> done) {
     if (Config::HideIap) return;
     if (id == items::diamonds) return open(panels::lackDiamonds, missing);
     if (id == items::gold) return open(panels::lackGold, missing);
+    if (missing <= ItemMng::ItemCount(id)) return;  // nobody is sold a heap for the last few
     if (id == items::dragonSweet || id == items::gemReroll) return offerMaterial(id);
     const bool isPattern = id >= items::weaponPattern && id <= items::bootPattern;
     if (isPattern || id == items::techStone) return open(panels::superGift);

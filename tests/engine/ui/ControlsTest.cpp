@@ -81,6 +81,15 @@ TEST_F(ControlsTest, ButtonsThatCostSomethingWaitForAFingerThatTapsOn) {
     world.run(1.0f);
     drag({-45, 0}, {45, 0});
     EXPECT_EQ(bought, 2) << "that was steering";
+    for (const auto& [place, hears] : {std::pair{Vec2{}, false}, {Vec2{300, 0}, true}}) {
+        world.run(1.0f);
+        input.press(place);
+        world.run(0.1f);
+        button.wakeForNewTapsIn(0.6f);
+        world.run(1.0f);
+        EXPECT_EQ(button.isAwake(), hears) << "a thumb that rests at " << place.x;
+        input.release(place);
+    }
 }
 
 TEST_F(ControlsTest, TogglesTellChangesOnlyAndShareTheirGroup) {

@@ -62,6 +62,7 @@ void enemyCtrl::explode() const {
                     m_ExplodeRadius * 5.7f, this, true);
 }
 
+// With the one who ends the stage nobody has time for a page any more.
 void enemyCtrl::dropLoot() const {
     const bool areSeveral = m_DropObjects.find('|') != std::string::npos;
     const float more = m_Buff[static_cast<std::size_t>(BuffType::ExpGoldUp)];
@@ -69,6 +70,7 @@ void enemyCtrl::dropLoot() const {
         const int group = parseInt(text).value_or(0);
         Loot loot = drawLoot(group, BaseGameCtrl::chance);
         if (loot.item <= 0 || loot.item == items::nothing) return;
+        if (m_IsEnd && loot.item == items::skillScroll) return;
         if (more != 0.0f && canGrow(group))
             loot.count = roundHalfEven((more + 1.0f) * static_cast<float>(loot.count));
         PoolMng::GetGameCtrl()->DropItem(loot.item, position(), loot.count,

@@ -54,6 +54,7 @@ inline constexpr int guideAfterWave4 = 113;
 inline constexpr int guideToEgg = 114;
 inline constexpr int guideAtEgg = 115;
 inline constexpr int guideGuardEgg = 116;
+inline constexpr int guideDraw = 117;
 inline constexpr int guideEnd = 152;
 constexpr int whileWrenIsDown(int any) { return 130 + any; }  // 0 to 5
 inline constexpr int towerBreaks = 136;                       // the first one
@@ -85,6 +86,7 @@ inline constexpr int quitBattle = 87;
 inline constexpr int quitFreeBattle = 88;  // no pluck was spent on it
 inline constexpr int skipGuide = 2250;
 inline constexpr int skip = 2116;
+inline constexpr int recommended = 2330;
 inline constexpr int leaveBattle = 248;
 inline constexpr int leave = 249;
 inline constexpr int stay = 3017;

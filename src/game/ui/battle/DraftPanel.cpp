@@ -9,6 +9,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/AutoPilot.h"
 #include "game/battle/skillChoices.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
 #include "game/core/secondsToSee.h"
@@ -49,6 +50,8 @@ void DraftPanel::showSkills() {
     for (std::size_t i = 0; i < skillItems.size() && i < m_SkillList.size(); ++i)
         skillItems[i]->init(m_SkillList[i], false, true);
     pickCount->setText(fmt::format("{}/{}", draftsDone + 1, drafts));
+    allPicked->setText(LocalLanguage::GetTipsFormat(tips::valueOf, LocalLanguage::GetTips(tips::recommended),
+                                                    fmt::format("{0}/{0}", drafts)));
     btnKeepAll->object().setActive(!deck.isForTowers || !isLast());  // if more follow
     pickAdvised();
 }

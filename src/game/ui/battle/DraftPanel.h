@@ -5,7 +5,7 @@
 // marked already.
 class DraftPanel : public ChoicePanel {
 public:
-    FIELDS_AFTER(ChoicePanel, btnConfrim, btnKeepAll, pickCount)
+    FIELDS_AFTER(ChoicePanel, btnConfrim, btnKeepAll, allPicked, pickCount)
     void init(int times, bool keepsMarked);  // at once and unseen, if those that are marked will do
 
 protected:
@@ -38,5 +38,6 @@ private:
     int draftsDone = 0;
     Button* btnConfrim = nullptr;
     Button* btnKeepAll = nullptr;
+    Text* allPicked = nullptr;  // what that gives
     Text* pickCount = nullptr;  // "2/5"
 };

@@ -2,11 +2,14 @@
 #include <utility>
 
 #include "engine/animation/Tween.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/UiRect.h"
-#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/tips.h"
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
 
 // Up to three towers to draw where Wren stands still, on a free ground and with ink enough. Play goes on
@@ -18,6 +21,7 @@ public:
 private:
     void onStarted() override;
     void look();
+    static void explainOnce();
     int groundBelowHer() const;
     void Init(int towerIndex);
     void Dispear();
@@ -48,7 +52,17 @@ void TowerDisplayCtrl::look() {
     const bool hasStayed = std::exchange(standsOn, ground) == ground;
     if (ground == showingIndex) return;
     if (showingIndex != BaseGameCtrl::noGround) return Dispear();
-    if (hasStayed) Init(ground);
+    hasStayed ? Init(ground) : explainOnce();
+}
+
+// Who walks over his first one would never know.
+void TowerDisplayCtrl::explainOnce() {
+    constexpr std::string_view explained = "drawsOnGrounds";
+    constexpr float seconds = 3.0f;
+    KeyValueStore& store = KeyValueStore::instance();
+    if (GameCtrl::Instance->newGuideMode || store.number(explained) > 0) return;
+    store.set(explained, 1);
+    GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
 }
 
 int TowerDisplayCtrl::groundBelowHer() const {

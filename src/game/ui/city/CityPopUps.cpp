@@ -79,6 +79,8 @@ bool greet(const Panel<>& panel, bool (*isDue)()) {
     return true;
 }
 
+bool isFromRoad() { return BaseGameCtrl::LastFightEntry == FightEntry::MainStage; }
+
 bool isOnMap() {
     const MainCityCtrl* const city = findInScene<MainCityCtrl>();
     return !city || city->isOnMap();
@@ -211,8 +213,7 @@ const StageTable* stageAfter(const StageTable& won) {
 // The button below the victory has said so, so no offer comes between. Who has gone elsewhere first finds the
 // stage on the map: later nothing opens over it by itself.
 bool showNextStage() {
-    const bool isFromRoad = BaseGameCtrl::LastFightEntry == FightEntry::MainStage;
-    if (!GameMng::IsBackFromSucc || !isFromRoad || std::exchange(shown().nextStage, true)) return false;
+    if (!GameMng::IsBackFromSucc || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
     if (!isOnMap()) return false;
     if (SettingMng::Get(settings::highestStageOrder) < 1) return false;  // the map itself is new to him
     const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
@@ -234,7 +235,8 @@ bool explainHelpGift() {
 void CityPopUps::begin() {
     GameMng::OnCreateRole();  // if he has come this far without a step
     Greetings& now = shown();
-    now.something = now.advice = now.pack = now.nextStage = false;
+    now.something = now.advice = now.pack = false;
+    now.nextStage = !isFromRoad();  // the list that opens for who comes from elsewhere forgets it
     now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
     if (GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it

@@ -135,6 +135,11 @@ std::string GuideMng::CurrentGuide() const {
     return std::to_string(*m_GuideId) + "|" + std::to_string(*m_GuideSeq);
 }
 
+bool GuideMng::pointsAt(std::string_view control) {
+    const GuidingTable* const step = IsGuiding ? Instance().row(m_GuideSeq) : nullptr;
+    return step && step->FocusUi == control;
+}
+
 const GuidingTable* GuideMng::row(int seq) const { return ExcelDB::Instance().GuidingTable(m_GuideId, seq); }
 
 void GuideMng::StartStep() {

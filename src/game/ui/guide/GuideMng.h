@@ -26,6 +26,7 @@ public:
     void stepAside() { FinishGuide(m_GuideId); }
     static bool isWanted(int guide);  // it can lead, and shows what the player has not done yet
     std::string CurrentGuide() const;  // the step as "guide|step", for panels that take part
+    static bool pointsAt(std::string_view control);  // named as in GuidingTable
 
     // What has been touched shows something first, such as a parcel that opens. The guide goes on once the
     // next control can be touched, or when a panel says FinishStep.

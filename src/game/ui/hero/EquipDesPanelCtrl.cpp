@@ -168,10 +168,12 @@ void EquipDesPanelCtrl::showLevels(const SaveEquipTable& shown, const EquipTable
     showTop(level, EquipManager::largestRaise(shown));
 }
 
+// Who learns what the first button does isn't offered another one beside it.
 void EquipDesPanelCtrl::showTop(int level, const EquipManager::Raise& most) {
-    btnTopIntensify->object().setActive(most.levels > 1);
+    const bool isOffered = most.levels > 1 && !GuideMng::pointsAt("Panel_EquipDescrip/btnIntensify");
+    btnTopIntensify->object().setActive(isOffered);
     topText->setText(LocalLanguage::GetTipsFormat(tips::upToLevel, level + most.levels));
-    topCost->setActive(most.levels > 1);
+    topCost->setActive(isOffered);
     topPattern->setPicture(AssetMng::LoadItemIcon(Config::EquipLevelItem.at(type - 1)));
     topPatterns->setText(Util::FormatNum(most.patterns));
     topCoin->setPicture(AssetMng::LoadItemIcon(items::gold));

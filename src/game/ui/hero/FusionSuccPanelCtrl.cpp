@@ -20,13 +20,29 @@ public:
 private:
     EquipItemCtrl* item = nullptr;
     Text* equipName = nullptr;
-    Text* gift = nullptr;       // what its quality adds
+    Text* gift = nullptr;       // what it has gained
     Button* btnKeep = nullptr;  // only lays it into the bag
     Button* btnPutOn = nullptr;
     Button* btnGood = nullptr;
 };
 COMPONENT(FusionSuccPanelCtrl);
 PANEL(panels::equipMerged, &FusionSuccPanelCtrl::init);
+
+namespace {
+// A property that comes with its grade; the steps between two grades only make its value grow.
+std::string gainOf(const SaveEquipTable& piece, const EquipTable& kind) {
+    const EquipQualityTable* const before = ExcelDB::Instance().EquipQualityTable(piece.Quality - 1);
+    const EquipQualityTable* const now = ExcelDB::Instance().EquipQualityTable(piece.Quality);
+    if (!before || !now) return "";
+    if (now->UpQuality > before->UpQuality) return EquipView::extraText(kind, now->UpQuality);
+    const int value = EquipManager::mainValue(piece.EquipId, piece.Quality).value,
+              more = value - EquipManager::mainValue(piece.EquipId, before->Id).value;
+    const AttrTable* const attribute = ExcelDB::Instance().AttrTable(kind.Attr);
+    return attribute ? LocalLanguage::GetTipsFormat(tips::valueOf, std::string(attribute->Name),
+                                                    "+" + Util::FormatPower(more))
+                     : "";
+}
+}  // namespace
 
 void FusionSuccPanelCtrl::init(int seq) {
     const SaveEquipTable* const piece = EquipManager::GetEquip(seq);
@@ -36,7 +52,7 @@ void FusionSuccPanelCtrl::init(int seq) {
     item->view().SetNoTouch(true);
     equipName->setText(LocalLanguage::GetTipsFormat(tips::together, std::string(kind->Name),
                                                     Util::GetQualityText(piece->Quality, true)));
-    gift->setText(EquipView::extraText(*kind, item->view().quality()));
+    gift->setText(gainOf(*piece, *kind));
     const bool isBetter = EquipManager::isBetterThanWorn(*piece);
     for (const Button* button : {btnKeep, btnPutOn}) button->object().setActive(isBetter);
     btnGood->object().setActive(!isBetter);

@@ -3,12 +3,14 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/FigureStand.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/RedDot.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
@@ -65,19 +67,19 @@ void DragonSkillRow::show(const DragonSkillInfoTable& skill) {
 // Kettle: how strong he is, and what he can do.
 class DragonPanelCtrl : public Component {
 public:
-    FIELDS(stand, nameText, changes, skills, skill, btnUpGrade, maxLevel)
+    FIELDS(stand, nameText, changes, roll, skills, skill, btnUpGrade, maxLevel)
 
 private:
-    void onEnabled() override { order = skillsToRaise(); }
+    void onEnabled() override { start(showWhatCanRise()); }
     void onStarted() override;
+    Routine showWhatCanRise();
     void Refresh();
     void Upgrade();
-
-    std::vector<const DragonSkillInfoTable*> order;  // stays while the player buys, so that no button moves
 
     FigureStand* stand = nullptr;
     Text* nameText = nullptr;
     std::array<AttrRow*, 2> changes{};
+    ScrollView* roll = nullptr;
     Object* skills = nullptr;
     const Template* skill = nullptr;
     PriceButton* btnUpGrade = nullptr;
@@ -94,6 +96,18 @@ void DragonPanelCtrl::onStarted() {
     redrawWithSave(*this, &DragonPanelCtrl::Refresh);
 }
 
+// Each trick keeps its place, or a tap would meet another one. The first that can be paid for comes into
+// sight.
+Routine DragonPanelCtrl::showWhatCanRise() {
+    co_await nextFrame();  // the rows have their places
+    const std::vector<const DragonSkillInfoTable*> all = skillsByLevel();
+    const auto ready = std::ranges::find_if(
+        all, [](const DragonSkillInfoTable* one) { return RedDot::isOn(redDots::dragonSkill, one->Id); });
+    if (ready == all.end()) co_return;
+    const UiRect& row = *skills->child(static_cast<int>(ready - all.begin()))->find<UiRect>();
+    if (!roll->viewport().contains(row.centre())) roll->showPart(row);
+}
+
 void DragonPanelCtrl::Refresh() {
     const int level = SettingMng::Get(settings::dragonLevel);
     const DragonUpgradeTable* const next = ExcelDB::Instance().DragonUpgradeTable(level + 1);
@@ -104,7 +118,7 @@ void DragonPanelCtrl::Refresh() {
         LocalLanguage::GetTipsFormat(tips::levelNow, level)));
     showStrength(changes, level + 1, {static_cast<float>(now.attack), static_cast<float>(now.health)},
                  {static_cast<float>(then.attack), static_cast<float>(then.health)});
-    showCopies<DragonSkillRow>(*skills, *skill, order,
+    showCopies<DragonSkillRow>(*skills, *skill, skillsByLevel(),
                                [](DragonSkillRow& row, const DragonSkillInfoTable* one) { row.show(*one); });
     btnUpGrade->object().setActive(next);
     maxLevel->object().setActive(!next);

@@ -4,7 +4,6 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/GString.h"
-#include "game/core/RedDot.h"
 
 std::string whatItDoes(const DragonSkillInfoTable& skill, int level) {
     constexpr int whistle = 5;
@@ -20,13 +19,5 @@ std::vector<const DragonSkillInfoTable*> skillsByLevel() {
     std::vector<const DragonSkillInfoTable*> rows;
     for (const DragonSkillInfoTable& row : ExcelDB::Instance().DragonSkillInfoTable()) rows.push_back(&row);
     std::ranges::sort(rows, {}, &DragonSkillInfoTable::UnlockLevel);
-    return rows;
-}
-
-std::vector<const DragonSkillInfoTable*> skillsToRaise() {
-    std::vector<const DragonSkillInfoTable*> rows = skillsByLevel();
-    std::ranges::sort(rows, {}, [](const DragonSkillInfoTable* row) {
-        return std::pair(!RedDot::isOn(redDots::dragonSkill, row->Id), row->UnlockLevel);
-    });
     return rows;
 }

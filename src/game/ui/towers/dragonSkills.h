@@ -8,5 +8,3 @@ struct DragonSkillInfoTable;
 std::string whatItDoes(const DragonSkillInfoTable& skill, int level);
 
 std::vector<const DragonSkillInfoTable*> skillsByLevel();  // in which they open
-std::vector<const DragonSkillInfoTable*>
-skillsToRaise();  // the same, but what can be paid for now comes first

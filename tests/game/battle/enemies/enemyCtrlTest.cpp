@@ -231,6 +231,13 @@ TEST_F(enemyCtrlTest, DropsWhatIsInItsPockets) {
     enemy.addHp(-10.0f);
     EXPECT_EQ(battle().drops->childCount(), 2);
     EXPECT_EQ(StatMng::Get(stats::commonKills, Total), before + 1);
+    for (const auto& [isLast, pages] : {std::pair{false, 1}, {true, 0}}) {  // after him nobody reads one
+        const int lying = battle().drops->childCount();
+        enemyCtrl& boss = stand(grumbler, 10.0f, "4");
+        boss.m_IsEnd = isLast;
+        boss.addHp(-10.0f);
+        EXPECT_EQ(battle().drops->childCount(), lying + pages) << isLast;
+    }
 }
 
 TEST_F(enemyCtrlTest, BurstsAmongItsOwnOnceDumplingsHaveHitIt) {

@@ -241,6 +241,24 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStageWithOnePageBetweenAtMost) {
     }
 }
 
+TEST_F(CityTest, OpensNoStageAfterAnErrand) {
+    for (const int setting : {settings::highestStage, settings::highestStageOrder, settings::newStageOrder})
+        SettingMng::Set(setting, 5);
+    BaseGameCtrl::stage = errands::gold;
+    BaseGameCtrl::LastFightEntry = FightEntry::Challenge;
+    GameMng::IsBackFromSucc = true;
+    Config::hasCheckPop = false;
+    CityPopUps::begin();
+    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;  // the list of errands has opened
+    for (int closed = 0; closed < 4; ++closed) {
+        GameMng::ClearPanels();
+        GuideMng::IsGuiding = false;
+        CityPopUps::CheckPopUp();
+        world.run(1.0f);
+        EXPECT_FALSE(GameMng::GetPanel(panels::stageInfo)) << closed;
+    }
+}
+
 TEST_F(CityTest, TellsOfAPresentThatHasBecomeDueMeanwhile) {
     TimeMng::SetServerTime(1'000'000'000);
     SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());

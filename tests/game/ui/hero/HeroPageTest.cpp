@@ -74,6 +74,19 @@ TEST_F(HeroPageTest, GivesOneLevelAwayWhenTheGuideSaysSo) {
     GuideMng::Instance().FinishGuide(18);
 }
 
+TEST_F(HeroPageTest, OffersNoOtherButtonBesideTheOneOfTheLesson) {
+    ExcelDB::Instance().SaveEquipTable().Insert({7, 2, 1, 0});
+    for (const int item : {items::gold, items::weaponPattern}) ItemMng::SetItem(item, 2000, false);
+    for (const bool isLesson : {false, true}) {
+        if (isLesson) GuideMng::Instance().StartGuide(3);
+        if (isLesson) GuideMng::Instance().FinishStep(3);
+        show(panels::equip, 7, 0, 0);
+        EXPECT_EQ(seen("btnTopIntensify") != nullptr, !isLesson);
+        GameMng::ClearPanels();
+    }
+    GuideMng::Instance().FinishGuide(3);
+}
+
 TEST_F(HeroPageTest, FusesOnceHoweverOftenItIsTapped) {
     for (int id = 1; id <= 6; ++id) ExcelDB::Instance().SaveEquipTable().Insert({id, 2, 1, 0});
     show(panels::equipMerge);

@@ -108,6 +108,16 @@ TEST_F(TimedOffersTest, EndOneByOneAndCloseTheirPanelWithTheLast) {
     EXPECT_FALSE(GameMng::GetPanel(panels::startedOffer));
 }
 
+TEST_F(TimedOffersTest, HelpWhoLacksMuchButNotForTheLastFew) {
+    for (const auto& [owned, isOffered] : {std::pair{0, true}, {7, true}, {13, false}}) {
+        ItemMng::SetItem(items::dragonSweet, owned, false);
+        EXPECT_FALSE(ItemMng::CheckItem(items::dragonSweet, 15, true));
+        world.run(0.1f);
+        EXPECT_EQ(GameMng::GetPanel(panels::startedOffer) != nullptr, isOffered) << owned;
+        GameMng::ClearPanels();
+    }
+}
+
 TEST_F(TimedOffersTest, SellAPackOnlyWithBothThingsOfChoice) {
     const int pack = offers::discountOfDay(offers::firstChosenFlag);
     const discounts::Choice chosen{"1|2|5", "1|1|7"};
