@@ -20,14 +20,14 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 2.1, 1.1, 1.1, 0.9, 1.1, 1.25, 0.85, 1.25, 0.7, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.85, 0.6, 0.85, 1.3, 1.35, 1.4,
+const EARLY_ATTACK = [1.45, 2.3, 1.3, 0.9, 1.5, 1, 1.25, 0.6, 1.05, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.85, 0.6, 0.85, 1.3, 1.35, 1.4,
   0.85, 1.55, 1.6];
 const LATER_ATTACK = 2.1;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
-const FIRMNESS = [[1, 0.1], [9, 0.12], [12, 0.55], [20, 0.75], [30, 1], [45, 0.78], [110, 0.78], [180, 0.72], [310, 0.12]];
+const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.55], [20, 0.75], [30, 1], [45, 0.78], [110, 0.78], [180, 0.72], [310, 0.12]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -61,7 +61,7 @@ export const ERRAND = { level: 8, crowd: 40 };  // what the four of each day beg
 // ---- Night shift ----
 // A wave's seconds, and how many come a second; their health against the towers that are due then, and what cards add to it; and
 // their attack. Of the nights that have just opened an average player wins about nine in ten.
-export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards: 3.5, attack: 2.26 };
+export const SHIFT = { time: 14, budget: 0.8, growth: 1.25, health: 14.8, cards: 6, attack: 2.2 };
 export const SHIFT_WEIGHTS = { swarm: 60, runner: 20, shooter: 10, brute: 10, elite: 2 };
 
 // ---- Levels within a battle ----

@@ -39,9 +39,9 @@ const guideWaves = [
 // ---- Night shift: towers alone ----
 
 const shiftStage = level => 8 + 3 * level;  // the first night is open when the Night Shift opens
-const hasty = { 2: 0.785, 3: 0.92 };  // these open within a day of the first, when nobody has built much yet
+const early = { 1: 0.8, 2: 0.62, 3: 0.88 };  // when nobody has built much yet
 // It counts on towers alone, which grow more slowly than a hero with his whole team, but learn more cards with time.
-const shiftHealth = level => (hasty[level] ?? 1) * towersAt(shiftStage(level)) * (SHIFT.health + SHIFT.cards * Math.log(level));
+const shiftHealth = level => (early[level] ?? 1) * towersAt(shiftStage(level)) * (SHIFT.health + SHIFT.cards * Math.log(level));
 
 function shift(level) {
   const stage = stages[shiftStage(level) - 1], region = regionOf(stage.Id);
