@@ -59,9 +59,6 @@ void SdkMng::onInstance() {
         return Util::Account{ServerMng::serverId, std::to_string(*ServerMng::Uid)};
     };
     ItemMng::uploadSoon = [] { Instance().ReqServerUploadData(true); };
-    // Not all that a player decides is paid for: what he puts on must outlive a crash, too.
-    listen(events::panelCloses, [this] { ReqServerUploadData(true); });
-    listen(events::pageChanged, [this](int) { ReqServerUploadData(true); });
     listen(Scenes::loaded, [this](const std::string& scene) {
         if (scene == "StartScene") explain();
     });

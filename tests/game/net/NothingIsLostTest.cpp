@@ -72,16 +72,6 @@ TEST_F(NothingIsLost, WhateverTheServerDoes) {
     EXPECT_EQ(timesThrownOut, 0);
 }
 
-TEST_F(NothingIsLost, OfWhatWasDecidedOnAPanelThatCloses) {
-    TestServer server;
-    ASSERT_TRUE(logIn());
-    ASSERT_TRUE(playUntilSaved());
-    ExcelDB::Instance().SaveRole1Table().Insert({1, 7});
-    fire(events::panelCloses);
-    EXPECT_TRUE(playUntilSaved());
-    EXPECT_EQ(savedBy(server).saveRole1Table.find(1)->Value, 7);
-}
-
 // A game that says what the server has confirmed, until somebody kills it.
 TEST_F(NothingIsLost, DISABLED_PlayUntilKilled) {
     ASSERT_TRUE(logIn());
