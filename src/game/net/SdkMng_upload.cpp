@@ -94,7 +94,10 @@ void SdkMng::CheckUploadData() {
     if (isLinking) return;
     lastUploadTime = World::current().realSeconds();
     std::string changes = ExcelDB::Instance().GetAllDbChangeData(*ServerMng::UserId);
-    if (changes.empty()) return;
+    if (changes.empty()) {
+        if (IsSaved()) settle();  // somebody has asked while the last ones were on their way
+        return;
+    }
     std::erase(changes, ' ');  // those of its layout
     uploadDataQueue->push_back({++*uploadsMade, std::move(changes)});
 }

@@ -44,7 +44,7 @@ protected:
     }
     bool logIn(const std::string& account = "") {
         SdkMng::Instance().ReqServerLoginWithAccount(account, proofOf(account));
-        return playUntil([] { return *SdkMng::IsLogin; });
+        return playUntil([&] { return SdkMng::IsLogin && *ServerMng::UserId == account; });
     }
     static std::string proofOf(const std::string& account) {
         return Hash::hex(Hash::hmacSha256(Settings::text("secrets.account_key"), account));

@@ -16,6 +16,7 @@
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
 #include "game/rules/runningOffers.h"
@@ -53,7 +54,8 @@ void MainCityCtrl::onStarted() {
     openFirstPage();
     TimeMng::Instance().StartLoop();
     listenToEvents();
-    SdkMng::Instance().ReqServerUploadData(true);
+    // Also what costs nothing must outlive a crash, such as what he puts on.
+    redrawWithSave(*this, [] { SdkMng::Instance().ReqServerUploadData(true); });
     GameMng::ReqRefCode();
     PlayerAttr::Instance().RefreshAttr();  // victories make stronger, too
     CityPopUps::begin();

@@ -109,10 +109,17 @@ void EquipView::showValue(const EquipTable& kind, const SaveEquipTable& piece, i
                                 : name);
     next->setText(Util::FormatPower(own.value));
     next->setColor(*Theme::color("text"));
+    showPower(otherKind ? EquipManager::gainOf(piece) : 0);
     if (!otherKind) return;
     worn->Init(other->Id);
     showOwner(worn->object(), Assets::get<Picture>("icons/hero"));
     const int before = EquipManager::mainValue(other->EquipId, other->Quality).value;
     now->setText(Util::FormatPower(before));
     if (own.value != before) next->setColor(*Theme::color(own.value < before ? "bad" : "good"));
+}
+
+void EquipView::showPower(int more) {
+    for (Object* part : {swords, &power->object()}) part->setActive(more != 0);
+    power->setText((more > 0 ? "+" : "") + Util::FormatPower(more));
+    power->setColor(*Theme::color(more < 0 ? "bad" : "good"));
 }

@@ -16,7 +16,7 @@ struct SaveEquipTable;
 class EquipView : public Component {
 public:
     FIELDS(ribbon, equipName, item, rank, rankText, slotText, damageTypeImage, damageTypeText, des, worn,
-           attrText, now, arrow, next, peculs, pecul)
+           attrText, now, arrow, next, swords, power, peculs, pecul)
     // One that somebody has, or with Id 0 any of its kind.
     void show(const SaveEquipTable& piece, int uid = 0);
     // What a grade from 2 to 6 adds, in words; empty for others.
@@ -26,6 +26,7 @@ public:
 private:
     void showKind(const EquipTable& kind, const SaveEquipTable& piece);
     void showDamageType(int skill);
+    void showPower(int more);
     void showValue(const EquipTable& kind, const SaveEquipTable& piece, int uid);
 
     Image* ribbon = nullptr;
@@ -44,6 +45,8 @@ private:
     Text* now = nullptr;
     Object* arrow = nullptr;
     Text* next = nullptr;
+    Object* swords = nullptr;
+    Text* power = nullptr;  // of all that it does, more or less than with the worn one
 
     Object* peculs = nullptr;  // what each grade adds
     const Template* pecul = nullptr;
