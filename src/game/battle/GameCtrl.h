@@ -165,5 +165,6 @@ private:
     int m_StageRewardTime1 = 0, m_StageRewardTime2 = 0;
     std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
     bool m_ReadyToEnd = false;                        // who ends the stage is dead
+    int othersLeft = 0;                               // then
     double lastBossFell = -1e9;                       // second of the world
 };

@@ -88,8 +88,9 @@ void GameCtrl::CheckFinish(Object* target) {
         return enemy && enemy->m_EnemyId != enemies::jar && !enemy->IsDead && enemy->isNeededToWin() &&
                !isStray(*enemy);
     };
-    const std::vector<Object*>& all = enemys->children();
-    if (std::any_of(all.begin(), all.end(), blocks)) return;
+    const int others = static_cast<int>(std::ranges::count_if(enemys->children(), blocks));
+    if (std::exchange(othersLeft, others) != others) fire(events::onlyOthersLeft, others);
+    if (others > 0) return;
     if (target) return FocusTo(*target, {this, [this] { winSoon(); }});
     WaitToEnd();
     World::current().setTimeScale(1.0f);

@@ -58,6 +58,7 @@ private:
     void BossAppear(int insId, int enemyId);
     void BossDie(int insId);
     void putBossesFirst();
+    void showOthers(int count);
 
     void RoleDie();
     void DeadPlayerSpeak(const std::string& content);
@@ -161,6 +162,7 @@ void PlayingGameCtrl::listenToBattle() {
         if (Slider* const* const bar = bossHps.find(insId)) (*bar)->setValue(share);
     });
     listen(events::bossDied, [this](int insId) { BossDie(insId); });
+    listen(events::onlyOthersLeft, [this](int count) { showOthers(count); });
     listen(events::roleDied, [this](int) { RoleDie(); });
     listen(events::fallenHeroSpeaks, [this](const std::string& content) { DeadPlayerSpeak(content); });
     listen(events::battleOver, [this](bool) { roleMask->setActive(false); });
@@ -264,6 +266,12 @@ void PlayingGameCtrl::putBossesFirst() {
     progressText->object().setActive(false);
     bossHpLayout->setAnchoredPosition(insteadOfTheClock);
     bossHpLayout->object().setScale(scaleThere);
+}
+
+// It is won once they are answered, too.
+void PlayingGameCtrl::showOthers(int count) {
+    clock->setActive(count > 0);
+    timerText->setText(LocalLanguage::GetTipsFormat(tips::timesLeft, count));
 }
 
 // ---- the hero is down ----
