@@ -10,6 +10,7 @@
 #include "game/battle/JsonRecord.h"
 #include "game/battle/Sayings.h"
 #include "game/battle/Scenery.h"
+#include "game/battle/StageRule.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -127,7 +128,7 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     prepareDragon();
     bringPet(row, isResumed);
     if (isResumed) return;
-    startRule(row.MadRule);
+    object().add<StageRule>().init(row.MadRule);
     speakAtTheStart();
     if (stage == 1 && isMainNotPassed) object().add<FirstStageGuide>();
 }

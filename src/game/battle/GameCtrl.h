@@ -129,24 +129,6 @@ private:
     void PetInit();
     Ref<BattlePet> myPet;
 
-    // What is different on some stages. Each is explained when the player meets it first.
-    struct Falling;
-    void startRule(int rule);
-    void InitGemMine();
-    void InitMidBoss();
-    void InitDroppingScroll();
-    void InitDroppingStone();
-    void InitDroppingSnow();
-    void InitWetFloor();
-    static int GetRandomBossId();
-    Routine dropLetters();
-    Routine dropStones();
-    Routine dropSnow();
-    void letFall(const Falling& what);
-    void land(const Falling& what, Vec2 place);
-    void ShowMechanismGuide(Object* target);
-    Routine lookAt(Ref<Object> target);
-
     void BossDie(enemyCtrl& enemy);
     void CheckFinish(Object* target);
     bool isStray(const enemyCtrl& enemy) const;

@@ -4,9 +4,9 @@
 #include "game/player/SettingMng.h"
 
 // What is different on some stages.
-class StageRulesTest : public BattleTest {
+class StageRuleTest : public BattleTest {
 protected:
-    StageRulesTest() {
+    StageRuleTest() {
         for (int rule = 1; rule <= 6; ++rule)  // the player knows them all
             SettingMng::SetFlag(settings::lastingFlags, settings::lastingFlag::stageRuleSeen(rule), true);
     }
@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(StageRulesTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
+TEST_F(StageRuleTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     GameCtrl& battle = play(3);
     const Ref<GemMineCtrl> cabinet = findInScene<GemMineCtrl>();
     ASSERT_TRUE(cabinet);
@@ -42,7 +42,7 @@ TEST_F(StageRulesTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     EXPECT_FALSE(battle.side().dic_towerSkillTimes.empty()) << "before there is a tower, a plan builds one";
 }
 
-TEST_F(StageRulesTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
+TEST_F(StageRuleTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
     GameCtrl& battle = begin(23);
     battle.choices.Skip_TowerSkill = true;  // in what he leaves
     const Ref<MidBossCtrl> boss = findInScene<MidBossCtrl>();
@@ -61,7 +61,7 @@ TEST_F(StageRulesTest, LetsTheNappingBossSleepAndPaysWhoeverWakesHim) {
     EXPECT_FALSE(boss) << "he has walked home for good";
 }
 
-TEST_F(StageRulesTest, NipsAtBootsEveryTwoSeconds) {
+TEST_F(StageRuleTest, NipsAtBootsEveryTwoSeconds) {
     play(43);
     playerCtrl& hero = *playerCtrl::Instance;
     hero.setPosition(sceneRoot().descendant("wetInk")->position());
