@@ -90,8 +90,7 @@ inline constexpr Event<int> badDayFelt{"BadDayFelt"};            // one of names
 inline constexpr Event<int, int> bossAppeared{"BossAppeared"};   // instance id, enemy id
 inline constexpr Event<int, float> bossHurt{"BossHurt"};         // instance id, share of its health
 inline constexpr Event<int> bossDied{"BossDied"};                // instance id
-inline constexpr Event<int, int> fewAreLeft{
-    "FewAreLeft"};  // after the last boss: how many, and one's enemy id
+inline constexpr Event<int, int> fewAreLeft{"FewAreLeft"};       // after the last boss: how many, who
 inline constexpr Event<float> dragonHealthChanged{"DragonHealthChanged"};  // share that is left of ours
 inline constexpr Event<int> heroLevelChanged{"HeroLevelChanged"};
 inline constexpr Event<float> heroExperienceChanged{"HeroExperienceChanged"};  // share of the next level

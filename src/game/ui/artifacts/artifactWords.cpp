@@ -36,7 +36,9 @@ std::string nameInList(int entry) {
 
 std::string amountOf(const ArtifactEntry& entry) {
     const bool inPercent = isShare(ExcelDB::Instance().ArtifactEntryTable(entry.entry));
-    const float value = std::round(entry.value * (inPercent ? 10000.0f : 100.0f)) / 100.0f;
+    const float whole = entry.value * (inPercent ? 100.0f : 1.0f), size = std::abs(whole);
+    const float parts = size < 10.0f ? 100.0f : size < 100.0f ? 10.0f : 1.0f;  // nobody reads more of them
+    const float value = std::round(whole * parts) / parts;
     const std::string amount = (value > 0.0f ? "+" : "") + localNumbers::text(value);
     return inPercent ? localNumbers::percent(amount) : amount;
 }
