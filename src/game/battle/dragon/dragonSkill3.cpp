@@ -18,7 +18,7 @@ COMPONENT(dragonSkill3);
 
 namespace {
 constexpr Vec2 heart{0.0f, 1.2f};  // from his feet
-constexpr float longest = 10.0f;
+constexpr float longest = 10.0f, noticed = 3.0f;
 constexpr float lineLength = 6.0f;  // as it is drawn
 }  // namespace
 
@@ -39,6 +39,7 @@ void dragonSkill3::onPhysicsStep(float) {
     m_Effect->setRotation(Util::getAngle2D(from, to) + 90.0f);
     m_Effect->child("line")->setScale({1.0f, length / lineLength});
     m_Effect->child("end")->setLocalPosition({0.0f, -length});
+    if (length > noticed && ctrl->inTeam1 && !std::exchange(isNoticed, true)) explainOnce();
 }
 
 // Nobody guesses what a band between the two is good for.
@@ -57,7 +58,6 @@ void dragonSkill3::ShowEffect(bool show) {
     if (!m_Effect || m_Effect->isSelfActive() == show) return;
     m_Effect->setActive(show);
     if (show) {
-        if (ctrl->inTeam1) explainOnce();
         SoundManager::Instance().PlaySound(sounds::pact, true);
     } else {
         SoundManager::Instance().StopLoopSound(sounds::pact);

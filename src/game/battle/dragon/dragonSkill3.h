@@ -12,5 +12,6 @@ private:
     void ShowEffect(bool show);
     void explainOnce() const;
 
-    Ref<Object> m_Effect;  // from its own place straight down, in its parts "line" and "end"
+    bool isNoticed = false;  // by the player, in this battle
+    Ref<Object> m_Effect;    // from its own place straight down, in its parts "line" and "end"
 };
