@@ -35,7 +35,8 @@ const NumberList counted{{tips::qualityName(1), tips::qualityName(7)},
                          {tips::friendAnswer(1), tips::friendAnswer(4)},
                          {tips::notice(0), tips::notice(6)},
                          {tips::errandStory(901), tips::errandStory(918)},
-                         3312};  // what a template tells its PriceButton
+                         184,    // what templates tell their OfferCards ...
+                         3312};  // ... and PriceButtons
 // Some of these are asked for: names of features, what monsters say, and letters.
 const NumberList asFarAsThere{{tips::featureName(1), tips::featureName(99)},
                               {tips::monsterSays(1), tips::monsterSays(99)},

@@ -1,13 +1,18 @@
 #include "game/battle/dragon/dragonSkill3.h"
 
+#include "engine/storage/KeyValueStore.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/GString.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
 
 COMPONENT(dragonSkill3);
 
@@ -36,10 +41,23 @@ void dragonSkill3::onPhysicsStep(float) {
     m_Effect->child("end")->setLocalPosition({0.0f, -length});
 }
 
+// Nobody guesses what a band between the two is good for.
+void dragonSkill3::explainOnce() const {
+    constexpr std::string_view explained = "warmCompany";
+    constexpr float seconds = 5.0f;
+    KeyValueStore& store = KeyValueStore::instance();
+    if (store.number(explained) > 0) return;
+    store.set(explained, 1);
+    PanelMng::ShowHint(LocalLanguage::GetTipsFormat(tips::valueOf, std::string(infoTable->Name),
+                                                    GString::Format(infoTable->Des, table->Damage)),
+                       seconds);
+}
+
 void dragonSkill3::ShowEffect(bool show) {
     if (!m_Effect || m_Effect->isSelfActive() == show) return;
     m_Effect->setActive(show);
     if (show) {
+        if (ctrl->inTeam1) explainOnce();
         SoundManager::Instance().PlaySound(sounds::pact, true);
     } else {
         SoundManager::Instance().StopLoopSound(sounds::pact);
