@@ -21,7 +21,7 @@ bool isShare(const ArtifactEntryTable* row) {
 }
 
 std::string countText(int item, int count) {
-    return count > 0 ? nameOfItem(item) + " " + Util::FormatNum(count) + " " : "";
+    return count > 0 ? nameOfItem(item) + " " + Util::FormatNum(count) : "";
 }
 }  // namespace
 
@@ -49,8 +49,11 @@ std::string nameOfItem(int item) {
 }
 
 void tellOf(const ArtiManager::Refund& gained) {
-    const std::string things =
-        countText(items::artifactPolish, gained.polish) + countText(items::gold, gained.gold);
+    const std::string polish = countText(items::artifactPolish, gained.polish),
+                      gold = countText(items::gold, gained.gold);
+    const std::string things = polish.empty() || gold.empty()
+                                   ? polish + gold
+                                   : LocalLanguage::GetTipsFormat(tips::together, polish, gold);
     if (!things.empty()) Util::ShowTip(LocalLanguage::GetTipsFormat(tips::brokenUp, things));
 }
 
