@@ -3,7 +3,7 @@ import { box, picture, place, randomNumbers } from './draw/base.mjs';
 import { piece, pieceSide } from './draw/ground.mjs';
 import { maps } from './draw/maps.mjs';
 import { piece as placePiece } from './draw/places.mjs';
-import { cake, slowPost, thing } from './draw/scenery.mjs';
+import { slowPost, thing } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
 import { drifting, lighting } from './draw/weather.mjs';
 
@@ -36,6 +36,6 @@ export const pictures = Array.from({ length: 15 }, (_, land) => {
     picture(`${folder}/light.png`, 752, 1336, [land === 9 && night, lighting(land, 752, 1336)], { margin: 0, detail: 0.25 }),  // soft, and stretched over the screen
     Object.entries(hedges).map(([kind, [width, height, pivot]]) => picture(`${folder}/${kind}.png`, width, height, place(0, 0, placePiece(land, kind).drawn, { scale: stout }), { pivot, margin: 48 })),
     drifting[land].map(([draw], i) => picture(`${folder}/drift${i + 1}.png`, 64, 64, draw(randomNumbers(land + 3)), { margin: 120 })),
-    picture(`${folder}/cake.png`, 132, 132, cake(), { pivot: [0.5, 0] }), picture(`${folder}/snail.png`, 72, 72, slowPost(), { pivot: [0.5, 0] }),
+    picture(`${folder}/snail.png`, 72, 72, slowPost(), { pivot: [0.5, 0] }),
   ].flat(2).map(drawn => ({ ...drawn, group: `map${land + 1}` }));
 }).flat();

@@ -57,6 +57,7 @@ public:
     void EnemyDie(enemyCtrl& enemy) override;
     void CheckWin() override { GameEnd(true); }
     bool isNearlyWon() const override { return m_ReadyToEnd; }
+    std::vector<const enemyCtrl*> whoIsLeft() const;  // and has to be answered before the stage is won
     void FocusTo(Object& target, OwnedCall<> done = {}) override;
 
     // ---- what a restart goes on with ----
@@ -148,4 +149,5 @@ private:
     std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
     bool m_ReadyToEnd = false;                        // who ends the stage is dead
     double lastBossFell = -1e9;                       // second of the world
+    int leftCount = 0;                                // since then
 };

@@ -81,15 +81,24 @@ bool GameCtrl::isStray(const enemyCtrl& enemy) const {
            (!m_DragonCtrl || distance(place, m_DragonCtrl->position()) > farFromKettle);
 }
 
+std::vector<const enemyCtrl*> GameCtrl::whoIsLeft() const {
+    std::vector<const enemyCtrl*> left;
+    for (const Object* part : enemys->children()) {
+        const enemyCtrl* const enemy = part->isActive() ? part->find<enemyCtrl>() : nullptr;
+        if (enemy && enemy->m_EnemyId != enemies::jar && !enemy->IsDead && enemy->isNeededToWin() &&
+            !isStray(*enemy))
+            left.push_back(enemy);
+    }
+    return left;
+}
+
 // The stage is won when who ends it is dead and nobody else stands in the way.
 void GameCtrl::CheckFinish(Object* target) {
-    const auto blocks = [this](const Object* part) {
-        const enemyCtrl* const enemy = part->isActive() ? part->find<enemyCtrl>() : nullptr;
-        return enemy && enemy->m_EnemyId != enemies::jar && !enemy->IsDead && enemy->isNeededToWin() &&
-               !isStray(*enemy);
-    };
-    const std::vector<Object*>& all = enemys->children();
-    if (std::any_of(all.begin(), all.end(), blocks)) return;
+    const std::vector<const enemyCtrl*> left = whoIsLeft();
+    const int count = static_cast<int>(left.size());
+    if (std::exchange(leftCount, count) != count)
+        fire(events::fewAreLeft, count, left.empty() ? 0 : left.front()->m_EnemyId);
+    if (!left.empty()) return;
     if (target) return FocusTo(*target, {this, [this] { winSoon(); }});
     WaitToEnd();
     World::current().setTimeScale(1.0f);

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/base/numbers.h"
+#include "engine/base/runDown.h"
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
@@ -35,7 +36,7 @@ void GameCtrl::onPhysicsStep(float seconds) {
     if (!isPlaying) return;
     viewRect = Util::ViewRect(0.0f);
     places.follow(viewRect);
-    DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
+    runDown(seconds, DragonOverTimes);
     dragCamera();
     AdjustJiantou();
     if (isExperience) return;

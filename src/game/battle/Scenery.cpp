@@ -31,7 +31,6 @@ constexpr int chances = 11, groupChances = 9;  // all other cells stay empty
 constexpr int columnsToLandmark = 3, rowsToLandmark = 5;
 
 constexpr Vec2 seenAtOnce{-2.6f, 7.0f};  // from Kettle, as the battle begins
-constexpr float cakeDistance = 13.0f;    // nobody runs there for it, hurt as he is
 constexpr float snailDistance = 9.0f;
 constexpr int regions = 15;
 constexpr Vec2 besideWren{0.9f, 1.2f};  // the hedge hides nothing of her
@@ -72,8 +71,6 @@ void Scenery::onStarted() {
     }
     if (field.width() > 0.0f && !PoolMng::battle.is(BattleMode::Arena))
         enclose({playerCtrl::nearestReached(field.min), playerCtrl::nearestReached(field.max)});
-    Random luck = luckOf(0, 0);
-    plant("cake", direction(luck.between(0.0f, 360.0f)) * cakeDistance, false, room);
     if (isWhereTheSnailIs(BaseGameCtrl::stage, region))
         plant("snail", direction(360.0f * static_cast<float>(region) / regions) * snailDistance, false, room);
 }

@@ -30,7 +30,7 @@ constexpr int quickerSharpener = 43;
 constexpr int pencilType = 13, boxOfPencils = 91;
 constexpr int magazine = 5, largeMagazine = 10;
 
-// The magpie that fetches letters by itself: seconds, and how many fewer each step of the habit needs.
+// Tidy Habit, which fetches all letters by itself: seconds, and how many fewer each step of the habit needs.
 constexpr float slowestPickUp = 100.0f, fasterPickUp = 10.0f;
 
 constexpr float fanDegrees = 60.0f, sightInFan = 10.0f;

@@ -70,6 +70,21 @@ std::vector<int> TowerChoices::onGround(int ground, int stage) const {
     return towers;
 }
 
+void TowerChoices::offerAnotherTower(std::vector<int>& drawn, const std::vector<int>& rest,
+                                     Random& chance) const {
+    const auto towerOf = [](int card) {
+        const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(card);
+        return row ? row->AdditionId : 0;
+    };
+    const int tower = towerOf(drawn.front());
+    if (timesOf(tower) == 0 || !std::ranges::all_of(drawn, [&](int card) { return towerOf(card) == tower; }))
+        return;
+    std::vector<int> others;
+    std::ranges::copy_if(rest, std::back_inserter(others),
+                         [&](int card) { return card == towerOf(card) && card != tower; });
+    if (!others.empty()) drawn.back() = others[chance.below(static_cast<int>(others.size()))];
+}
+
 std::vector<int> TowerChoices::draw(int count, Random& chance, int toTake) const {
     std::vector<int> open = all(), drawn;
     const std::size_t wanted = static_cast<std::size_t>(std::max(count, 0));
@@ -82,6 +97,7 @@ std::vector<int> TowerChoices::draw(int count, Random& chance, int toTake) const
         if (std::min(towersIn(drawn), toTake) > freeGrounds) drawn.pop_back();
         if (open.empty()) open.push_back(skillChoices::tea);
     }
+    if (drawn.size() > 1) offerAnotherTower(drawn, open, chance);
     std::sort(drawn.begin(), drawn.end(), std::greater());
     return drawn;
 }

@@ -25,6 +25,8 @@ struct TowerChoices {
 
 private:
     bool isOpen(const TowerSkillTable& card) const;
+    // Where all cards are for the same tower, the last one makes room for a new tower.
+    void offerAnotherTower(std::vector<int>& drawn, const std::vector<int>& rest, Random& chance) const;
     int timesOf(int card) const;
     bool areNeedsMet(const TowerSkillTable& card) const;
 };

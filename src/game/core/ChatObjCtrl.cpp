@@ -50,6 +50,10 @@ bool ChatObjCtrl::coversListener() const {
     return watched && watched->overlaps(bg->rect().bounds());
 }
 
+bool ChatObjCtrl::isSpeakerSeen() const {
+    return said.isUI || !Camera::main() || Camera::main()->visible().contains(said.speaker->position());
+}
+
 void ChatObjCtrl::onLateFrame(float) {
     if (!said.speaker) return;
     if (said.isUI) return object().setLocalPosition(said.offset);
@@ -75,7 +79,8 @@ Routine ChatObjCtrl::speak() {
     tween(all).fadeTo(1.0f, fadeSeconds);
     const double end = World::current().seconds() + said.lifeTime;
     co_await waitUntil([this, end] {
-        return !said.speaker || World::current().seconds() >= end || (said.isAside && coversListener());
+        return !said.speaker || World::current().seconds() >= end ||
+               (said.isAside && (coversListener() || !isSpeakerSeen()));
     });
     co_await tween(all).fadeTo(0.0f, fadeSeconds);
     const OwnedCall<> done = std::move(said.cb);

@@ -31,6 +31,7 @@ private:
     void turn(bool toLeft);
     std::optional<Rect> watchedListener() const;
     bool coversListener() const;
+    bool isSpeakerSeen() const;
     Routine speak();
 
     Image* bg = nullptr;

@@ -4,10 +4,15 @@
 #include <map>
 #include <tuple>
 
+#include "engine/base/numbers.h"
 #include "engine/object/Component.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/dragonPower.h"
 #include "game/core/names/events.h"
+#include "game/core/names/techs.h"
+#include "game/growth/AttributeFacts.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
 
@@ -131,7 +136,41 @@ std::vector<SaveEquipTable> EquipManager::GetEquipList3(int slot, int quality, b
 
 // ---- what waits for the player ----
 
-// Of the hero's power, if it took the place of what is worn.
+namespace {
+float powerAs(int attribute, float value) {
+    return value * static_cast<float>(AttributeFacts::of(attribute).power);
+}
+
+// Of what Wren herself has, the towers take their share.
+float powerTaken(const AttributeSet& hero) {
+    const TowerTechUpgradeTable* const advice = ExcelDB::Instance().TowerTechUpgradeTable(
+        techs::wrensAdvice, SettingMng::Get(settings::techLevel(techs::wrensAdvice)));
+    const float health = hero[attributes::health] * (1.0f + hero[attributes::healthRate]);
+    return advice ? advice->Value1 * 0.01f *
+                        (powerAs(attributes::attack, hero[attributes::attack]) +
+                         powerAs(attributes::health, health))
+                  : 0.0f;
+}
+
+// What her things give Kettle and the towers, as it counts in the power of all.
+float powerOfFollowers(const AttributeSet& hero) {
+    constexpr float shareOfTowers = 0.1f;
+    const float kettle = powerAs(attributes::attack, hero[attributes::dragonAttack]) +
+                         powerAs(attributes::health, hero[attributes::dragonHealth]) / dragonHealthOfOne;
+    const float oneTower = powerAs(attributes::attack, hero[attributes::towerAttack]) +
+                           powerAs(attributes::health, hero[attributes::towerHealth]) +
+                           powerAs(attributes::greatHits, hero[attributes::towerGreatHits]) +
+                           powerAs(attributes::greatDamage, hero[attributes::towerGreatDamage]) +
+                           powerTaken(hero);
+    const int reached = SettingMng::Get(settings::highestStageOrder);
+    const auto towers = std::ranges::count_if(
+        ExcelDB::Instance().TowerInfoTable(),
+        [reached](const TowerInfoTable& tower) { return tower.UnlockLevel <= reached; });
+    return kettle + oneTower * static_cast<float>(towers) * shareOfTowers;
+}
+}  // namespace
+
+// Of all power, if it took the place of what is worn.
 int EquipManager::gainOf(const SaveEquipTable& piece) {
     const EquipTable* const kind = kindOf(piece);
     if (!kind) return 0;
@@ -139,7 +178,9 @@ int EquipManager::gainOf(const SaveEquipTable& piece) {
     if (const SaveEquipTable* const worn = wornIn(kind->Type)) {
         allValues(*worn).forEach([&change](int id, float value) { change.add(id, -value); });
     }
-    return PlayerAttr::GetPower(PlayerAttr::Instance().GetAttr(change)) - PlayerAttr::Power;
+    const AttributeSet now = PlayerAttr::Instance().GetAttr(), then = PlayerAttr::Instance().GetAttr(change);
+    return PlayerAttr::GetPower(then) - PlayerAttr::GetPower(now) +
+           roundHalfEven(powerOfFollowers(then) - powerOfFollowers(now));
 }
 
 bool EquipManager::isBetterThanWorn(const SaveEquipTable& piece) {

@@ -47,12 +47,17 @@ Numbers toldNumbers(int entry, int quality) {
     return numbers;
 }
 
+std::string textOfNumber(float number) {
+    const bool isWhole = number == std::round(number);
+    return isWhole ? localNumbers::grouped(static_cast<std::int64_t>(number)) : localNumbers::text(number);
+}
+
 // The best of those that trade lose nothing any more, and "-0% health" says so.
 std::string textOfGem(int entry, const Numbers& numbers) {
     const GemTable* const row = ExcelDB::Instance().GemTable(entry);
     if (!row) return "";
-    const std::string first = isTrade(entry) && numbers[0] == 0.0f ? "-0" : localNumbers::text(numbers[0]);
-    return GString::Format(row->Des, std::string_view(first), numbers[1]);
+    const std::string first = isTrade(entry) && numbers[0] == 0.0f ? "-0" : textOfNumber(numbers[0]);
+    return GString::Format(row->Des, first, textOfNumber(numbers[1]));
 }
 
 // What several gems of one entry give together. Where the sum says nothing, each quality has its own line.

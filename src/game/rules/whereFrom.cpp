@@ -33,6 +33,9 @@ std::string whereFrom(int item) {
         if (brings(errand, item) && UnlockFuncMng::isOpen(errand.feature))
             return placeIn(tips::dailyErrands, errand.name());
     }
+    // Tasks bring bricks, too, but few.
+    if (item == items::techStone && UnlockFuncMng::isOpen(features::difficulties))
+        return placeIn(tips::town, LocalLanguage::GetTips(tips::featureName(features::difficulties)));
     if (!UnlockFuncMng::isOpen(features::dailyTasks)) return "";
     if (isInChestOf(tasks::Today, item)) return placeIn(tips::tasks, LocalLanguage::GetTips(tips::today));
     if (isInChestOf(tasks::ThisWeek, item))

@@ -179,7 +179,9 @@ TEST_F(GameCtrlTest, LetsTheLastBossWalkHomeBeforeItIsWon) {
 TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {
     GameCtrl& battle = beginEmpty();
     bool isOver = false;
+    std::vector<int> told;
     battle.listen(events::battleOver, [&isOver](bool) { isOver = true; });
+    battle.listen(events::fewAreLeft, [&told](int count, int) { told.push_back(count); });
     enemyCtrl& stray = call(battle, {.enemyId = 1});
     enemyCtrl& other = call(battle, {.enemyId = 1});
     other.maxHp = other.curHp = 1e9f;
@@ -193,6 +195,7 @@ TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {
     other.addHp(-1e10f);
     world.run(3.0f);
     EXPECT_TRUE(isOver);
+    EXPECT_EQ(told, (std::vector{2, 1, 0})) << "the player sees what is still missing";
 }
 
 TEST_F(GameCtrlTest, StandsStillOnceLostUntilARevive) {

@@ -37,6 +37,16 @@ TEST_F(towerChoicesTest, FillTheFirstChoiceWithATowerAndLaterOnesWithTea) {
     EXPECT_TRUE((TowerChoices{taken, 3}.draw(0, chance)).empty());
 }
 
+TEST_F(towerChoicesTest, NeverOfferOneTowerAloneWhileAnotherCanBeBuilt) {
+    Random chance(1);
+    OrderedMap<int, int> taken;
+    taken[1] = 1;
+    for (int time = 0; time < 100; ++time) {
+        const std::vector<int> cards = TowerChoices{taken, 3}.draw(3, chance);
+        EXPECT_TRUE(std::ranges::any_of(cards, [](int card) { return rowOf(card).AdditionId != 1; }));
+    }
+}
+
 TEST_F(towerChoicesTest, HaveAGroundForEachTowerThatWillBeTaken) {
     Random chance(1);
     const OrderedMap<int, int> taken;

@@ -20,7 +20,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 
-// What lies in the bag: weapons 1, 6, 13 and 15, hats 7 to 9 and 14. 6, 13 and 14 are special.
+// What lies in the bag: weapons 1, 6, 13 and 15, hats 7 to 10 and 14. 6, 13 and 14 are special.
 
 namespace {
 constexpr int weaponSlot = 1, hatSlot = 2;
@@ -31,7 +31,8 @@ struct GearTest : testing::Test {
         Database(folder.path("gear.ldb"), Database::Mode::Write, "key").run(R"(
             create table EquipTable (Id integer primary key, Type, MinQuality, Grade, Attr, Weight, Value1, Value2, Value3);
             insert into EquipTable values (1, 1, 1, 0, 1, 5, '17|0.1', '22|0.5', '22|0.5'), (6, 1, 4, 2, 1, 0, '', '', ''),
-                (7, 2, 1, 0, 2, 5, '', '', ''), (8, 2, 1, 0, 2, 0, '', '', ''), (9, 2, 1, 0, 2, 0, '119|1', '', ''), (13, 1, 4, 1, 1, 5, '', '', ''),
+                (7, 2, 1, 0, 2, 5, '', '', ''), (8, 2, 1, 0, 2, 0, '', '', ''), (9, 2, 1, 0, 2, 0, '119|1', '', ''), (10, 2, 1, 0, 2, 0, '174|11', '', ''),
+                (13, 1, 4, 1, 1, 5, '', '', ''),
                 (14, 2, 4, 1, 2, 5, '', '', ''), (15, 1, 1, 0, 1, 0, '', '', '');
             create table EquipQualityTable (Id integer primary key, UpQuality, MaxLevel, Atk, Hp, AtkA, HpA, AtkS, HpS,
                 LevelBaseAtk, LevelBaseHp, CombineType, NeedCount, CombineTypeS, NeedCountS);
@@ -89,6 +90,7 @@ TEST_F(GearTest, CallsBetterWhatGivesMore) {
         {"a special one that is a little worse", 14, 3, true},
         {"an ordinary one that is", 7, 3, false},
         {"a worse one that gives more besides", 9, 3, true},
+        {"the same, and something for Kettle", 10, 4, true},
     };
     for (const auto& [why, kind, quality, isBetter] : cases) {
         db.ownSave().clear();

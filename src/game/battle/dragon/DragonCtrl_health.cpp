@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/numbers.h"
+#include "engine/base/runDown.h"
 #include "engine/physics/Collider.h"
 #include "engine/ui/Slider.h"
 #include "game/battle/CheatSwitches.h"
@@ -33,7 +34,7 @@ constexpr std::pair<float, int> complaints[] = {
 
 void DragonCtrl::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying || IsDead) return;
-    m_LastCircleDamgeCd = std::max(m_LastCircleDamgeCd - seconds, 0.0f);
+    runDown(seconds, m_LastCircleDamgeCd);
     if (InvincibleTimes > 0.0f && (InvincibleTimes -= seconds) <= 0.0f) protect(0.0f);
 }
 

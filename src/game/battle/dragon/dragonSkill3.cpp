@@ -1,19 +1,24 @@
 #include "game/battle/dragon/dragonSkill3.h"
 
+#include "engine/storage/KeyValueStore.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/GString.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
 
 COMPONENT(dragonSkill3);
 
 namespace {
 constexpr Vec2 heart{0.0f, 1.2f};  // from his feet
-constexpr float longest = 10.0f;
+constexpr float longest = 10.0f, noticed = 3.0f;
 constexpr float lineLength = 6.0f;  // as it is drawn
 }  // namespace
 
@@ -34,6 +39,19 @@ void dragonSkill3::onPhysicsStep(float) {
     m_Effect->setRotation(Util::getAngle2D(from, to) + 90.0f);
     m_Effect->child("line")->setScale({1.0f, length / lineLength});
     m_Effect->child("end")->setLocalPosition({0.0f, -length});
+    if (length > noticed && ctrl->inTeam1 && !std::exchange(isNoticed, true)) explainOnce();
+}
+
+// Nobody guesses what a band between the two is good for.
+void dragonSkill3::explainOnce() const {
+    constexpr std::string_view explained = "warmCompany";
+    constexpr float seconds = 5.0f;
+    KeyValueStore& store = KeyValueStore::instance();
+    if (store.number(explained) > 0) return;
+    store.set(explained, 1);
+    PanelMng::ShowHint(LocalLanguage::GetTipsFormat(tips::valueOf, std::string(infoTable->Name),
+                                                    GString::Format(infoTable->Des, table->Damage)),
+                       seconds);
 }
 
 void dragonSkill3::ShowEffect(bool show) {

@@ -10,6 +10,8 @@ private:
     void onPhysicsStep(float seconds) override;
     void onDisabled() override { ShowEffect(false); }
     void ShowEffect(bool show);
+    void explainOnce() const;
 
-    Ref<Object> m_Effect;  // from its own place straight down, in its parts "line" and "end"
+    bool isNoticed = false;  // by the player, in this battle
+    Ref<Object> m_Effect;    // from its own place straight down, in its parts "line" and "end"
 };

@@ -57,15 +57,12 @@ void enemyCtrl::beginLife() {
     m_Chaofenging = m_ReachDragonLine = false;
     hasFrozen = m_PreStatus = actSpecialHalfHp = false;
     countDown(1e9f);
-    freezeResistance = {.least = freezeResistance.least};
-    paralysisResistance = vertigoResistance = knockBackResistance = {};
-    lightWaveDamageRate = lightDamageRate = slowRate = m_LifeRate = 0.0f;
-    deltaMoveSpeed = appearTime = m_SkillInterval = 0.0f;
+    statuses = {};
+    m_LifeRate = deltaMoveSpeed = appearTime = m_SkillInterval = 0.0f;
     haste = 1.0f;
     lastFaceX = -10000.0f;
     m_SkillIndex = -1;
     skillsUsed = 0;
-    m_Buff.fill(0.0f);
     m_BurnFactors.clear();
     m_PathPoints.clear();
 }

@@ -1,11 +1,12 @@
 #pragma once
 #include <algorithm>
-#include <array>
 #include <string>
 #include <vector>
 
 #include "game/battle/Strike.h"
 #include "game/battle/creatureCtrl.h"
+#include "game/battle/enemies/DamagePauses.h"
+#include "game/battle/enemies/EnemyStatuses.h"
 
 class Animator;
 class BossManners;
@@ -32,9 +33,6 @@ enum class EnemyAnimatorState {
 // of the clip that they play for it.
 enum class EnemySkillTime { Anytime, HalfHp, Death, AtMark };
 
-enum class BuffType { None, AdditionDamage, ReduceMaxHp, ExpGoldUp, EnemyDeadBoom };
-inline constexpr std::size_t buffTypes = 5;
-
 // One fire that burns on a monster.
 struct BurnFactor {
     float burnDamage = 0.0f;
@@ -44,15 +42,7 @@ struct BurnFactor {
     int damageSource = 0;
 };
 
-// A status that works less on elites and bosses each time.
-struct Resistance {
-    float least = 0.0f;  // of the rate
-    float rate = 1.0f;   // what is left of the effect
-    int times = 0;
-    float pause = 0.0f;  // in tower mode: seconds in which further ones do not count
-};
-
-// A monster. Its sources are its themes: set-up, movement, damage, statuses, death.
+// A monster. Its sources are its themes: set-up, movement, damage, statuses, fire, pushes, death.
 class enemyCtrl : public creatureCtrl {
 public:
     OPERATIONS(OnAnimatorHurtEnd, OnAnimatorDeadEnd)
@@ -96,13 +86,7 @@ public:
     void preStatus(float freeze, float vertigo, float paralysis) override;
     // Shots under way are counted before they hit, so that not all go for the same one.
     bool SetEstimateHp(float hp);
-
-    // ---- seconds for which a kind of damage spares it; who hurts it tests and sets them ----
-    float m_LastDragonSkill3DamgeCd = 0.0f;
-    float m_LastFlameWaveDamageCd = 0.0f;
-    float m_LightingNetDamageCd = 0.0f;
-    float tianfaHitCd = 0.0f;
-    float zuzhouHitCd = 0.0f;
+    DamagePauses pauses;
 
     // ---- statuses ----
     bool hasFrozen = false;   // by a skill: it is not frozen again, and damage doubles
@@ -113,8 +97,8 @@ public:
     void VertigoTimes(float seconds);
     void slowDown(float rate, float seconds) override;
     bool isFreezing() const { return freezeTime > 0.0f; }
-    bool isParalysising() const { return paralysisTime > 0.0f; }
-    bool isHeld() const { return freezeTime > 0.0f || paralysisTime > 0.0f || vertigoTime > 0.0f; }
+    bool isParalysising() const { return statuses.paralysisTime > 0.0f; }
+    bool isHeld() const { return isFreezing() || isParalysising() || statuses.vertigoTime > 0.0f; }
     void KnockBackTo(float distance, Vec2 direction, bool ingoreDead = false);
     void BeDrageTo(Vec2 place, float seconds);
     void StopDrag() { isDraging = false; }
@@ -125,8 +109,8 @@ public:
     void addDebuff(BuffType type, float value);
     void reomveDebuff(BuffType type);
     void SetExplodeData(Vec2 size, float radius);  // of its dead boom
-    void SetLightWaveDamage(float rate, float seconds);
-    void SetLightDamage(float rate, float seconds);
+    void SetLightWaveDamage(float rate, float seconds) { statuses.SetLightWaveDamage(rate, seconds); }
+    void SetLightDamage(float rate, float seconds) { statuses.SetLightDamage(rate, seconds); }
     void AttackKoockback(Vec2 direction) override;
     void AttackShake() override;
 
@@ -172,12 +156,7 @@ protected:
     float hitShownCd = 0.0f;  // seconds until another hit of the crowd's is shown on it
 
     // ---- statuses ----
-    float paralysisTime = 0.0f, vertigoTime = 0.0f;
-    float slowTime = 0.0f, slowRate = 0.0f;
-    float lightWaveDamageRate = 0.0f, lightWaveDamageTime = 0.0f;
-    float lightDamageRate = 0.0f, lightDamageTime = 0.0f;
-    Resistance freezeResistance{.least = 0.05f}, paralysisResistance, vertigoResistance, knockBackResistance;
-    std::array<float, buffTypes> m_Buff{};  // 0: it has none of that type
+    EnemyStatuses statuses;
     std::vector<BurnFactor> m_BurnFactors;
     LifeRef<Object> burnEffect, flameEffect, paralysisEffect, iceEffect, slowEffect;
     bool isAlight = false, isFireHurting = false;
@@ -223,11 +202,11 @@ private:
     void absorb(float hp);
     void showHit(const EnemyHit& hit, int damageType);
     void judge(EnemyHit& hit, int damageType) const;
-    float marked(float hp) const;
     void countKill(int damageSource) const;
     void flinch();
 
     float resist(Resistance& resistance, float effect) const;
+    void suffer(float& time, Resistance& resistance, float seconds) const;
     void catchFire(bool isInFlames);
     void putToFeet(Object& flames) const;
     void burnOn(float seconds);

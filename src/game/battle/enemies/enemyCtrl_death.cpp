@@ -36,7 +36,7 @@ void enemyCtrl::dispear() {
     if (DragonCtrl* const dragon = battle ? battle->GetDragonCtrl(!inTeam1) : nullptr) {
         dragon->CountEnemy(m_EnemyGrade);
     }
-    if (m_Buff[static_cast<std::size_t>(BuffType::EnemyDeadBoom)] > 0.0f) explode();
+    if (statuses.buff(BuffType::EnemyDeadBoom) > 0.0f) explode();
     endEffects();
     stopRoutines();
     if (BossSkills* const skills = find<BossSkills>()) skills->fall();
@@ -57,7 +57,7 @@ void enemyCtrl::explode() const {
         picture->setScale(m_ExplodeRadius);
     CapsuleExplode* const explosion = SpawnSkill<CapsuleExplode>(spreadingExplosion, getCenterPos());
     if (!explosion) return;
-    const float damage = m_Buff[static_cast<std::size_t>(BuffType::EnemyDeadBoom)];
+    const float damage = statuses.buff(BuffType::EnemyDeadBoom);
     explosion->init(!inTeam1, {.damage = damage, .source = hotDumplings}, m_ExplodeSize, 0.3f,
                     m_ExplodeRadius * 5.7f, this, true);
 }
@@ -65,7 +65,7 @@ void enemyCtrl::explode() const {
 // With the one who ends the stage nobody has time for a page any more.
 void enemyCtrl::dropLoot() const {
     const bool areSeveral = m_DropObjects.find('|') != std::string::npos;
-    const float more = m_Buff[static_cast<std::size_t>(BuffType::ExpGoldUp)];
+    const float more = statuses.buff(BuffType::ExpGoldUp);
     forEachPart(m_DropObjects, '|', [&](std::string_view text) {
         const int group = parseInt(text).value_or(0);
         Loot loot = drawLoot(group, BaseGameCtrl::chance);

@@ -51,7 +51,7 @@ void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
         isCrit = hit.isGreat;
     }
     m_PreStatus = false;
-    creatureCtrl::addHp(marked(hp), damageSource, isCrit);
+    creatureCtrl::addHp(hp * statuses.damageRate(), damageSource, isCrit);
     curHp > 0.0f ? flinch() : countKill(damageSource);
 }
 
@@ -94,7 +94,7 @@ void enemyCtrl::absorb(float hp) {
 
 // What its marks and the stage make of the damage.
 void enemyCtrl::judge(EnemyHit& hit, int damageType) const {
-    hit.bonus = m_Buff[static_cast<std::size_t>(BuffType::AdditionDamage)] + (hasFrozen ? 1.0f : 0.0f);
+    hit.bonus = statuses.buff(BuffType::AdditionDamage) + (hasFrozen ? 1.0f : 0.0f);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle) return;
     const DamageTypes& known = battle->damageTypes;
@@ -106,12 +106,6 @@ void enemyCtrl::judge(EnemyHit& hit, int damageType) const {
     if (damageType != 0) return judgeType(damageType);
     const std::vector<int>* const types = known.GetDamageTypeFormSource(hit.source);
     if (types) std::for_each(types->begin(), types->end(), judgeType);
-}
-
-// Light that rests on it makes all that follows count more.
-float enemyCtrl::marked(float hp) const {
-    const float light = lightDamageTime > 0.0f ? lightDamageRate : 0.0f;
-    return hp * (1.0f + light + (lightWaveDamageTime > 0.0f ? lightWaveDamageRate : 0.0f));
 }
 
 void enemyCtrl::countKill(int damageSource) const {

@@ -93,8 +93,7 @@ void enemyCtrl::hurryUp(float seconds) {
 
 float enemyCtrl::speedNow() const {
     if (isHeld() || stopTime > 0.0f) return 0.0f;
-    const float speed = moveSpeed + deltaMoveSpeed;
-    return slowTime > 0.0f ? speed * (1.0f - slowRate) : speed;
+    return (moveSpeed + deltaMoveSpeed) * statuses.pace();
 }
 
 void enemyCtrl::weigh(float speed) {

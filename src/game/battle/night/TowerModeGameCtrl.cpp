@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/base/numbers.h"
+#include "engine/base/runDown.h"
 #include "engine/physics/Collider.h"
 #include "engine/template/Template.h"
 #include "game/battle/BattleMusic.h"
@@ -139,7 +140,7 @@ void TowerModeGameCtrl::onPhysicsStep(float seconds) {
     if (!isPlaying) return;
     if (schedule.SpawnEnemyList.empty() && enemys->childCount() == 0) return GameEnd(true);
     viewRect = Util::ViewRect(0.0f);
-    DragonOverTimes = std::max(DragonOverTimes - seconds, 0.0f);
+    runDown(seconds, DragonOverTimes);
     isBossShown = false;
     advanceClock(seconds);
     spawnDue();

@@ -20,6 +20,7 @@ void bulletCtrl::init(bool isInTeam1, Vec2 direction, const Strike& does, float 
                       int hitPrefab) {
     arm(isInTeam1, does);
     m_Direction = direction.normalised();
+    if (m_Direction == Vec2{}) m_Direction = {1.0f, 0.0f};  // or it would hang in the air for ever
     m_MoveSpeed = moveSpeed;
     PenetrateCount = std::max(penetrate, 1);
     m_HitPrefab = hitPrefab;

@@ -13,5 +13,5 @@ void LightingZoneCtrl::init(bool isOurs, const Strike& does, float seconds) {
 
 void LightingZoneCtrl::touch(LivingObject& victim) {
     enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim);
-    if (enemy && isDue(enemy->m_LightingNetDamageCd, Config::CircleDamageInterval)) strike.hit(*enemy);
+    if (enemy && isDue(enemy->pauses.m_LightingNetDamageCd, Config::CircleDamageInterval)) strike.hit(*enemy);
 }

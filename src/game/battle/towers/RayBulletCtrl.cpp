@@ -106,14 +106,14 @@ void RayBulletCtrl::DoDamage() {
     hit.damage *= 1.0f + nature.onTarget + currentAddRate;
     hit.hit(target);
     if (target.curHp <= 0.0f) damageCount += nature.ticksForKill;
-    target.zuzhouHitCd += secondsBetweenTicks;
+    target.pauses.zuzhouHitCd += secondsBetweenTicks;
     currentAddRate = std::min(currentAddRate + nature.growth / stepsOfGrowth, nature.growth);
     if (nature.followers > 0) callFollowers();
 }
 
 void RayBulletCtrl::touch(LivingObject& victim) {
     enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim);
-    if (!enemy || enemy == m_Target || !isDue(enemy->zuzhouHitCd, secondsBetweenTicks)) return;
+    if (!enemy || enemy == m_Target || !isDue(enemy->pauses.zuzhouHitCd, secondsBetweenTicks)) return;
     strike.hit(*enemy);
     if (enemy->curHp <= 0.0f) damageCount += nature.ticksForKill;
 }

@@ -88,7 +88,7 @@ void TianfaBulletCtrl::ChangeTarget() {
 
 void TianfaBulletCtrl::touch(LivingObject& victim) {
     enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim);
-    if (!enemy || !isDue(enemy->tianfaHitCd, secondsBetweenHits)) return;
+    if (!enemy || !isDue(enemy->pauses.tianfaHitCd, secondsBetweenHits)) return;
     strike.hit(*enemy);
     if (enemy->curHp <= 0.0f) return prolong(nature.secondsForKill);
     if (nature.drag > 0.0f && !isOver(*enemy)) drag(*enemy);

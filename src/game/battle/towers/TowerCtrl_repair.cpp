@@ -1,4 +1,5 @@
 // How a tower stands up again, and what drives it further than usual.
+#include "engine/base/runDown.h"
 #include "engine/physics/Body.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
@@ -15,11 +16,11 @@ void TowerCtrl::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying) return;
     if (over != Over::None) {
         if (passOvertimes <= 0.0f) endOver();
-        passOvertimes = std::max(passOvertimes - seconds, 0.0f);
+        runDown(seconds, passOvertimes);
     }
     // One whose repair takes no time stands up with the next step.
     if (repairCd > 0.0f || curHp <= 0.0f) return repair(seconds);
-    m_LastCircleDamgeCd = std::max(m_LastCircleDamgeCd - seconds, 0.0f);
+    runDown(seconds, m_LastCircleDamgeCd);
 }
 
 void TowerCtrl::repair(float seconds) {

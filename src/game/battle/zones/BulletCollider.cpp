@@ -12,5 +12,5 @@ void BulletCollider::init(bool isOurs, float damage, int damageSource, float dam
 
 void BulletCollider::touch(LivingObject& victim) {
     enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim);
-    if (enemy && isDue(enemy->m_LastDragonSkill3DamgeCd, m_DamageCd)) strike.hit(*enemy);
+    if (enemy && isDue(enemy->pauses.m_LastDragonSkill3DamgeCd, m_DamageCd)) strike.hit(*enemy);
 }

@@ -25,7 +25,7 @@ void Skill18ZoneCtrl::init(bool isOurs, const Strike& does, const SkillTable& sk
 
 void Skill18ZoneCtrl::touch(LivingObject& victim) {
     enemyCtrl* const enemy = dynamic_cast<enemyCtrl*>(&victim);
-    if (!enemy || !isDue(enemy->m_LastFlameWaveDamageCd, Config::FlameDamageInterval)) return;
+    if (!enemy || !isDue(enemy->pauses.m_LastFlameWaveDamageCd, Config::FlameDamageInterval)) return;
     const Vec2 place = enemy->getCenterPos();
     strike.hit(*enemy);
     PoolMng::Instance().SpawnSkill(m_HitPrefab, place);

@@ -128,12 +128,13 @@ void ChooseArtiCtrl::showChosen() {
     empty->setLocalPosition(
         {card->isSelfActive() || breakUp->isOpen() ? besideCard : 0.0f, empty->localPosition().y});
     if (!isShown) return;
-    const bool isRival = artifact->Belongs == 0 && artifactIn(m_Towerid, m_Partid);
+    const bool isHere = artifact->Belongs == m_Towerid;  // it can also come from another tower
+    const bool isRival = !isHere && artifactIn(m_Towerid, m_Partid);
     infoObj->show(*artifact, m_Towerid, isRival ? m_Partid : 0);
     showLock(*lockSign, artifact->LockState > 0);
     btnUpgrade->setGrey(artifact->SLevel >= ArtiManager::levelCap(*artifact));
-    btnRequire->object().setActive(artifact->Belongs == 0);
-    btnRemove->object().setActive(artifact->Belongs != 0);
+    btnRequire->object().setActive(!isHere);
+    btnRemove->object().setActive(isHere);
 }
 
 // ---- what the player does ----

@@ -21,7 +21,7 @@ bool isShare(const ArtifactEntryTable* row) {
 }
 
 std::string countText(int item, int count) {
-    return count > 0 ? nameOfItem(item) + " " + Util::FormatNum(count) + " " : "";
+    return count > 0 ? nameOfItem(item) + " " + Util::FormatNum(count) : "";
 }
 }  // namespace
 
@@ -36,7 +36,9 @@ std::string nameInList(int entry) {
 
 std::string amountOf(const ArtifactEntry& entry) {
     const bool inPercent = isShare(ExcelDB::Instance().ArtifactEntryTable(entry.entry));
-    const float value = std::round(entry.value * (inPercent ? 10000.0f : 100.0f)) / 100.0f;
+    const float whole = entry.value * (inPercent ? 100.0f : 1.0f), size = std::abs(whole);
+    const float parts = size < 10.0f ? 100.0f : size < 100.0f ? 10.0f : 1.0f;  // nobody reads more of them
+    const float value = std::round(whole * parts) / parts;
     const std::string amount = (value > 0.0f ? "+" : "") + localNumbers::text(value);
     return inPercent ? localNumbers::percent(amount) : amount;
 }
@@ -47,8 +49,11 @@ std::string nameOfItem(int item) {
 }
 
 void tellOf(const ArtiManager::Refund& gained) {
-    const std::string things =
-        countText(items::artifactPolish, gained.polish) + countText(items::gold, gained.gold);
+    const std::string polish = countText(items::artifactPolish, gained.polish),
+                      gold = countText(items::gold, gained.gold);
+    const std::string things = polish.empty() || gold.empty()
+                                   ? polish + gold
+                                   : LocalLanguage::GetTipsFormat(tips::together, polish, gold);
     if (!things.empty()) Util::ShowTip(LocalLanguage::GetTipsFormat(tips::brokenUp, things));
 }
 

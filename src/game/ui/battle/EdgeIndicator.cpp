@@ -28,8 +28,8 @@ struct RoadGoal {
     std::optional<float> health;  // a share
 };
 
-// At the edge of the screen: how far it is to the dragon, to the first boss, or to what sleeps beside the
-// road and the plans that were left there, while that is out of view.
+// At the edge of the screen: how far it is to the dragon, to the first boss and after the last one to who is
+// left, or to what sleeps beside the road and the plans that were left there, while that is out of view.
 class EdgeIndicator : public Component {
 public:
     FIELDS(shows, marker, arrow, icon, txtDistance, health)
@@ -40,6 +40,7 @@ private:
     void onStarted() override;
     void onPhysicsStep(float seconds) override;
     std::optional<RoadGoal> target() const;
+    static const enemyCtrl* bossOrNearest(const GameCtrl& battle);
     static std::optional<RoadGoal> besideTheRoad(const GameCtrl& battle);
     void place(Vec2 from, Vec2 to);
     Vec2 besideOthers(Vec2 place, const Rect& room) const;
@@ -105,8 +106,18 @@ std::optional<RoadGoal> EdgeIndicator::target() const {
     if (!battle) return std::nullopt;  // elsewhere nobody walks away
     if (shows == Shows::Sleeper) return besideTheRoad(*battle);
     if (shows == Shows::Dragon) return goalOf(BaseGameCtrl::m_DragonCtrl);
-    const enemyCtrl* const boss = battle->allBoss.empty() ? nullptr : battle->allBoss.front().get();
+    const enemyCtrl* const boss = bossOrNearest(*battle);
     return goalOf(boss && boss->find<Body>()->isSimulated() ? boss : nullptr);  // not while he leaps
+}
+
+const enemyCtrl* EdgeIndicator::bossOrNearest(const GameCtrl& battle) {
+    if (!battle.allBoss.empty()) return battle.allBoss.front().get();
+    if (!battle.isNearlyWon()) return nullptr;
+    const Vec2 middle = BaseGameCtrl::viewRect.centre();
+    const std::vector<const enemyCtrl*> left = battle.whoIsLeft();
+    const auto nearest = std::ranges::min_element(
+        left, {}, [middle](const enemyCtrl* one) { return distance(one->position(), middle); });
+    return nearest == left.end() ? nullptr : *nearest;
 }
 
 // That can wait, and its marker would lie over a boss.

@@ -41,8 +41,9 @@
 class PlayingGameCtrl : public Component {
 public:
     FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock, levels,
-           roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, goldGroup,
-           goldCount, treasure, alert, bossFrame, bossHpLayout, bossBar, alone, duel, night)
+           roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, left,
+           leftFace, leftText, goldGroup, goldCount, treasure, alert, bossFrame, bossHpLayout, bossBar, alone,
+           duel, night)
 
 private:
     void onCreated() override;
@@ -58,6 +59,7 @@ private:
     void BossAppear(int insId, int enemyId);
     void BossDie(int insId);
     void putBossesFirst();
+    void showWhoIsLeft(int count, int enemyId);
 
     void RoleDie();
     void DeadPlayerSpeak(const std::string& content);
@@ -84,6 +86,9 @@ private:
     Object* clock = nullptr;
     Text* timerText = nullptr;
     Text* progressText = nullptr;
+    Object* left = nullptr;  // who has to be answered yet, once the last boss has fallen
+    Image* leftFace = nullptr;
+    Text* leftText = nullptr;
     Object* goldGroup = nullptr;
     Text* goldCount = nullptr;
     Image* treasure = nullptr;       // what it counts
@@ -120,6 +125,10 @@ constexpr float paleFrame = 0.2f;
 constexpr Vec2 insteadOfTheClock{54.0f, -24.0f};
 constexpr float scaleThere = 0.65f;        // of the bosses' bars, between the levels and the buttons
 constexpr Vec2 overHisFace{20.0f, 45.0f};  // clear of the seconds
+
+const Picture* faceOf(const EnemyTable& monster) {
+    return Assets::get<Picture>("figures/monsters/" + monster.Image);
+}
 
 const Speeds& speeds() { return PoolMng::battle.is(BattleMode::Tower) ? ofNights : ofStages; }
 
@@ -161,6 +170,7 @@ void PlayingGameCtrl::listenToBattle() {
         if (Slider* const* const bar = bossHps.find(insId)) (*bar)->setValue(share);
     });
     listen(events::bossDied, [this](int insId) { BossDie(insId); });
+    listen(events::fewAreLeft, [this](int count, int enemyId) { showWhoIsLeft(count, enemyId); });
     listen(events::roleDied, [this](int) { RoleDie(); });
     listen(events::fallenHeroSpeaks, [this](const std::string& content) { DeadPlayerSpeak(content); });
     listen(events::battleOver, [this](bool) { roleMask->setActive(false); });
@@ -242,7 +252,7 @@ void PlayingGameCtrl::BossAppear(int insId, int enemyId) {
     Object& bar = bossBar->create(&bossHpLayout->object());
     bar.find<Slider>()->setValue(1.0f);
     bar.child("name")->find<Text>()->setText(boss->Name);
-    bar.child("face")->find<Image>()->setPicture(Assets::get<Picture>("figures/monsters/" + boss->Image));
+    bar.child("face")->find<Image>()->setPicture(faceOf(*boss));
     bossHps[insId] = bar.find<Slider>();
     if (!PoolMng::battle.is(BattleMode::Tower)) goldGroup->setActive(false);
     putBossesFirst();
@@ -264,6 +274,17 @@ void PlayingGameCtrl::putBossesFirst() {
     progressText->object().setActive(false);
     bossHpLayout->setAnchoredPosition(insteadOfTheClock);
     bossHpLayout->object().setScale(scaleThere);
+}
+
+// Instead of the clock, too. While another boss stands, his bar tells it.
+void PlayingGameCtrl::showWhoIsLeft(int count, int enemyId) {
+    left->setActive(count > 0 && bossHps.empty());
+    const EnemyTable* const one = ExcelDB::Instance().EnemyTable(enemyId);
+    if (!left->isSelfActive() || !one) return;
+    clock->setActive(false);
+    progressText->object().setActive(false);
+    leftFace->setPicture(faceOf(*one));
+    leftText->setText(LocalLanguage::GetTipsFormat(tips::timesLeft, count));
 }
 
 // ---- the hero is down ----

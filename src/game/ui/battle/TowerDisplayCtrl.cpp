@@ -21,7 +21,8 @@ public:
 private:
     void onStarted() override;
     void look();
-    static void explainOnce();
+    void explainOnce(int ground);
+    void stopPointing();
     int groundBelowHer() const;
     void Init(int towerIndex);
     void Dispear();
@@ -31,6 +32,7 @@ private:
     CanvasGroup* content = nullptr;
     std::array<TowerDisplayItemCtrl*, 3> cards{};
     int standsOn = BaseGameCtrl::noGround, showingIndex = BaseGameCtrl::noGround;
+    bool isPointing = false;  // at the ground that has been explained
     RoutineTicket arrival;
 };
 COMPONENT(TowerDisplayCtrl);
@@ -52,17 +54,24 @@ void TowerDisplayCtrl::look() {
     const bool hasStayed = std::exchange(standsOn, ground) == ground;
     if (ground == showingIndex) return;
     if (showingIndex != BaseGameCtrl::noGround) return Dispear();
-    hasStayed ? Init(ground) : explainOnce();
+    hasStayed ? Init(ground) : explainOnce(ground);
 }
 
-// Who walks over his first one would never know.
-void TowerDisplayCtrl::explainOnce() {
+// Who walks over his first one would never know. By then she is past it, so an arrow shows where it is.
+void TowerDisplayCtrl::explainOnce(int ground) {
     constexpr std::string_view explained = "drawsOnGrounds";
-    constexpr float seconds = 3.0f;
+    constexpr float seconds = 3.0f, secondsToReturn = 12.0f;
     KeyValueStore& store = KeyValueStore::instance();
     if (GameCtrl::Instance->newGuideMode || store.number(explained) > 0) return;
     store.set(explained, 1);
     GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
+    GameCtrl::Instance->ShowDirectionTo(GameCtrl::Instance->TowerGroundPosition(ground));
+    isPointing = true;
+    after(secondsToReturn, [this] { stopPointing(); });
+}
+
+void TowerDisplayCtrl::stopPointing() {
+    if (std::exchange(isPointing, false)) GameCtrl::Instance->RemoveDirection();
 }
 
 int TowerDisplayCtrl::groundBelowHer() const {
@@ -74,6 +83,7 @@ int TowerDisplayCtrl::groundBelowHer() const {
 
 void TowerDisplayCtrl::Init(int towerIndex) {
     showingIndex = towerIndex;
+    stopPointing();
     const std::vector<int> towers = PoolMng::GetGameCtrl()->GetAvailableTowerList(towerIndex);
     float x = 0.5f * cardStep * (1.0f - static_cast<float>(towers.size()));
     for (std::size_t i = 0; i < cards.size(); ++i, x += cardStep) {

@@ -98,3 +98,9 @@ TOUR_STOP("battle-last-boss", 444, 0.6f) {
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
     fire(events::battleProgress, 1.0f);
 }
+TOUR_STOP("battle-few-are-left", 445, 0.3f) {
+    constexpr int monster = 5;
+    goOn();
+    for (const auto& boss : GameCtrl::Instance->allBoss) fire(events::bossDied, boss->InsId);
+    fire(events::fewAreLeft, 12, monster);
+}

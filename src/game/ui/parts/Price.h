@@ -13,11 +13,13 @@ struct Price {
     static Price advert() { return {Advert}; }
     static Price money(int offer) { return {Money, offer}; }  // a row of IapTable
 
-    // Money, diamonds and what they buy: nobody shall give them by a tap that was meant for something else.
-    // Levels for gold may be raised quickly, and an advert costs nothing.
+    // Money, diamonds and what they buy, and sweets, of which a day brings three: nobody shall give them by a
+    // tap that was meant for something else. Levels for gold may be raised quickly, and an advert costs
+    // nothing.
     bool isDear() const {
-        constexpr std::array dear{items::diamonds,       items::treasureKey,       items::normalDrawTicket,
-                                  items::goldDrawTicket, items::limitedDrawTicket, items::gemDrawTicket};
+        constexpr std::array dear{items::diamonds,         items::treasureKey,   items::normalDrawTicket,
+                                  items::goldDrawTicket,   items::gemDrawTicket, items::dragonSweet,
+                                  items::limitedDrawTicket};
         return kind == Money || (kind == Things && std::ranges::count(dear, id) > 0);
     }
 

@@ -9,6 +9,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/ui/battle/skillLooks.h"
 #include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/moves.h"
 #include "game/ui/pets/PetItemCtrl.h"
@@ -66,7 +67,12 @@ std::vector<AttrRow::Facts> PetRiseStarCtrl::changes() const {
         return LocalLanguage::GetTipsFormat(tips::level, skill.level);
     };
     const bool canRise = next.icon;
-    if (now.icon)
+    const skillLooks::Change change =
+        companion.kind == Companion::Pet ? skillLooks::change(companion.skill(companion.star() + 1))
+                                         : skillLooks::Change{};
+    if (now.icon && canRise && !change.now.empty())
+        rows.push_back({now.icon, now.name, change.now, change.next});
+    else if (now.icon)
         rows.push_back(
             {now.icon, now.name, canRise ? levelOf(now) : "", canRise ? levelOf(next) : levelOf(now)});
     return rows;

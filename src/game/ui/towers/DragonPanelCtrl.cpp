@@ -49,7 +49,8 @@ void DragonSkillRow::show(const DragonSkillInfoTable& skill) {
     cell->init(skill.Id);
     find<Button>()->onClick([this] { cell->find<Button>()->click(); });  // all of it tells what comes next
     title->setText(skill.Name);
-    words->setText(isOpen ? whatItDoes(skill, SettingMng::Get(skill.LevelSet))
+    const int level = SettingMng::Get(skill.LevelSet);
+    words->setText(isOpen ? whatItDoes(skill, level, level + 1)
                           : LocalLanguage::GetTipsFormat(tips::dragonSkillLocked, skill.UnlockLevel));
     const std::vector<rewards::Entry> price = rewards::read(next ? std::string_view(next->UpgradeCost) : "");
     btnRaise->object().setActive(!price.empty());

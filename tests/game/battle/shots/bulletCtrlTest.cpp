@@ -51,6 +51,14 @@ TEST_F(bulletCtrlTest, HitsAsManyAsItMayAndGoesBack) {
     }
 }
 
+TEST_F(bulletCtrlTest, LeavesAlsoWhenItIsAimedAtNothing) {
+    beginQuiet();
+    const LifeRef<bulletCtrl> shot = &take(arrow);
+    shot->init(true, {}, {.damage = 10.0f, .source = source}, 10.0f);
+    world.run(4.0f);
+    EXPECT_EQ(shot.get(), nullptr);
+}
+
 TEST_F(bulletCtrlTest, BringsStatusesOnlyToWhoeverLives) {
     beginQuiet();
     enemyCtrl& weak = stand(1.0f, 5.0f);

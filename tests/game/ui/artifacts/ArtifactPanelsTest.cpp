@@ -5,6 +5,7 @@
 #include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
 #include "game/growth/ArtiManager.h"
+#include "game/growth/artifactEffects.h"
 #include "game/player/ItemMng.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/artifacts/levelRows.h"
@@ -75,6 +76,15 @@ TEST_F(ArtifactPanelsTest, StaysFittedAfterADoubleTap) {
     world.run(0.3f);
     touch();
     EXPECT_EQ(artifact.Belongs, 0);
+}
+
+TEST_F(ArtifactPanelsTest, TakesOneFromAnotherTower) {
+    const SaveArtiTable& artifact = *db.SaveArtiTable().Insert({1, 3, 2, 0, 1, "7|1|9,8|1|9", 0, 0, 0});
+    ArtiManager::SetTowerAtri(2, 3, 1);
+    show(panels::artifacts, 1, 3);
+    press("btnRequire");
+    EXPECT_EQ(artifact.Belongs, 1);
+    EXPECT_FALSE(artifactIn(2, 3));
 }
 
 TEST_F(ArtifactPanelsTest, TellsWhatAnotherOneWouldChange) {

@@ -229,6 +229,7 @@ TEST_F(TasksTest, AreNamedWhereTheirRewardsAreShort) {
     const std::tuple<int, int, const char*> cases[] = {
         {40, items::petFood, "Daily Errands: Feeding Time"},
         {40, items::hatPattern, "Daily Errands: Lost Patterns"},
+        {40, items::techStone, "Town: Worse Days"},
         {40, items::dragonSweet, "Tasks: Today"},
         {40, items::treasureKey, "Tasks: This week"},
         {40, items::arenaCoins, ""},

@@ -138,13 +138,14 @@ bool begin(Cast& cast, const Volley& volley) {
 // It runs, and fires to both sides of its way.
 Routine fireWhileRunning(Cast cast) {
     constexpr float gathers = 1.0f, runs = 3.0f, every = 0.5f;  // seconds
+    constexpr float standing = 0.1f;                            // units a second: he is only pushed
     co_await waitSeconds(gathers);
     cast.caster->slowDown(-2.0f, runs);
     for (int i = 0; i < cast.row->BulletCount / 2 && cast.isAlive(); ++i) {
         if (i > 0) co_await waitSeconds(every);
         cast.lookAgain();
         const Vec2 running = cast.caster->GetVelocity();
-        const Vec2 way = running == Vec2{} ? cast.aim - cast.from : running;
+        const Vec2 way = running.length() < standing ? cast.aim - cast.from : running;
         for (const float side : {-22.5f, 22.5f}) straight(cast, Util::VectorRotate(way, radians(side)));
     }
 }
