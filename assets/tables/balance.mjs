@@ -22,12 +22,12 @@ export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk t
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 const EARLY_ATTACK = [1.45, 2.3, 1.3, 0.9, 1.5, 1, 1.25, 0.6, 1.05, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.85, 0.6, 0.85, 1.3, 1.35, 1.4,
   0.85, 1.55, 1.6];
-const LATER_ATTACK = 2.1;  // in all others
+const LATER_ATTACK = 1.85;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
-const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.55], [20, 0.75], [30, 1], [45, 0.78], [110, 0.78], [180, 0.72], [310, 0.12]];
+const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.5], [20, 0.65], [30, 0.85], [45, 0.62], [110, 0.6], [180, 0.52], [310, 0]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs

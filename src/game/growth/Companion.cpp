@@ -78,8 +78,17 @@ bool Companion::raise() const {
     if (!ItemMng::CheckItem(item, count, true)) return false;
     ItemMng::AddItem(item, -count, sources::spent, false);
     SettingMng::Add(starSetting(), 1);
+    if (kind == Skin && star() == 1) takeSkillAlong();
     PlayerAttr::Instance().RefreshAttr();
     return true;
+}
+
+// The skill of a new coat comes along at once, if there is a place for it.
+void Companion::takeSkillAlong() const {
+    for (const int slot : {0, 1, 2}) {
+        if (SettingMng::Get(settings::skinSkill(slot)) == 0)
+            return SettingMng::Set(settings::skinSkill(slot), skill(star()));
+    }
 }
 
 bool Companion::isChosen() const { return SettingMng::Get(choiceSetting()) == id; }

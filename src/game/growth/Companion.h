@@ -42,4 +42,5 @@ private:
     auto read(int star, Column column) const;
     int starSetting() const;
     int choiceSetting() const;
+    void takeSkillAlong() const;
 };

@@ -15,8 +15,8 @@ namespace {
 // Fitted to many battles of bench/balance against monsters of many strengths: what each strength is worth,
 // what an even fight asks for, how much more where they come from many places, so that no tower hits them
 // all, and how much less on the first stages, where nobody shall lose while learning.
-constexpr float heroWorth = 2.5f, towersWorth = 0.1f, dragonWorth = 2.6f, careWorth = 1.37f, even = 16.3f,
-                placesWorth = 0.81f, youth = 5.7f, youthStages = 16.0f;
+constexpr float heroWorth = 2.5f, towersWorth = 0.1f, dragonWorth = 2.6f, careWorth = 1.37f, even = 16.65f,
+                placesWorth = 0.8f, youth = 5.0f, youthStages = 16.0f;
 
 float placesOf(const StageTable& stage) {
     const std::vector<std::vector<double>> places = numberRows(stage.Spawn, 2);

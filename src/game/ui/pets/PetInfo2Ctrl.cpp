@@ -50,14 +50,6 @@ RED_DOT(redDots::pets) {
     return isAlone || canAnyRise(Companion::Pet);
 }
 
-// The skill of a new coat comes along at once, if there is a place for it.
-void takeSkillAlong(Companion coat) {
-    for (const int slot : {0, 1, 2}) {
-        if (SettingMng::Get(settings::skinSkill(slot)) == 0)
-            return SettingMng::Set(settings::skinSkill(slot), coat.skill(coat.star()));
-    }
-}
-
 Price priceOf(Companion companion) {
     const OrderedMap<int, int> cost = ItemMng::GetSureItem(companion.price());
     return cost.empty() ? Price::free() : Price::things(cost.begin()->first, cost.begin()->second);
@@ -131,7 +123,6 @@ void PetInfo2Ctrl::ActivePet() {
 
 void PetInfo2Ctrl::activate() {
     if (curSelect.star() > 0 || !curSelect.raise()) return;
-    if (isOfClothes) takeSkillAlong(curSelect);
     const int kind = isOfClothes ? rewards::Skin : rewards::Pet;
     GameMng::ShowRewardPanel(std::to_string(kind) + "|" + std::to_string(curSelect.id) + "|1", sources::offer,
                              {}, orders::popUp, LocalLanguage::GetTips(wordsOf(curSelect).joined));
