@@ -69,6 +69,8 @@ public:
     // ---- lines that come and go by themselves, one after the other ----
     static void ShowRewardTip(std::string text);  // across the top: what somebody else has won
     static void ShowHint(std::string text, float interval = 3.0f);
+    // For whoever plays here the first time; the key is what he has been told.
+    static void ShowHintOnce(std::string_view key, std::string text);
     static void HideHints();  // nobody needs them any more
     static void SpeakChat(ChatContent content);
 

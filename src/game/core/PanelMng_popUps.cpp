@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Scenes.h"
 #include "engine/template/Template.h"
@@ -139,6 +140,14 @@ void PanelMng::ShowHint(std::string text, float interval) {
         return show<HintCtrl>("Hint", GetCanvas(orders::popUp),
                               [&](HintCtrl& hint) { hint.Init(text, interval); });
     });
+}
+
+void PanelMng::ShowHintOnce(std::string_view key, std::string text) {
+    constexpr float secondsToLearn = 5.0f;
+    KeyValueStore& store = KeyValueStore::instance();
+    if (store.number(key) > 0) return;
+    store.set(key, 1);
+    ShowHint(std::move(text), secondsToLearn);
 }
 
 void PanelMng::HideHints() { PopUps::current().hints.end(); }

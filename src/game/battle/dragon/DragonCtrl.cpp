@@ -10,6 +10,7 @@
 #include "game/battle/dragon/dragonSkill2.h"
 #include "game/battle/layers.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/limbs.h"
@@ -146,6 +147,8 @@ void DragonCtrl::AddOver() {
     overFull->setActive(true);
     if (feeling) feeling->trigger("boil");
     SoundManager::Instance().PlaySound(sounds::dragonBoils);
+    const ItemTable* const whistle = ExcelDB::Instance().ItemTable(items::towerOverdrive);
+    if (inTeam1 && whistle) PanelMng::ShowHintOnce("kettleBoils", std::string(whistle->Des));
     after(overDelay, [this] { dropOverdrive(); });
 }
 

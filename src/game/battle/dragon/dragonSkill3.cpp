@@ -1,6 +1,5 @@
 #include "game/battle/dragon/dragonSkill3.h"
 
-#include "engine/storage/KeyValueStore.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -39,19 +38,14 @@ void dragonSkill3::onPhysicsStep(float) {
     m_Effect->setRotation(Util::getAngle2D(from, to) + 90.0f);
     m_Effect->child("line")->setScale({1.0f, length / lineLength});
     m_Effect->child("end")->setLocalPosition({0.0f, -length});
-    if (length > noticed && ctrl->inTeam1 && !std::exchange(isNoticed, true)) explainOnce();
+    if (length > noticed && ctrl->inTeam1 && !std::exchange(isNoticed, true)) explain();
 }
 
 // Nobody guesses what a band between the two is good for.
-void dragonSkill3::explainOnce() const {
-    constexpr std::string_view explained = "warmCompany";
-    constexpr float seconds = 5.0f;
-    KeyValueStore& store = KeyValueStore::instance();
-    if (store.number(explained) > 0) return;
-    store.set(explained, 1);
-    PanelMng::ShowHint(LocalLanguage::GetTipsFormat(tips::valueOf, std::string(infoTable->Name),
-                                                    GString::Format(infoTable->Des, table->Damage)),
-                       seconds);
+void dragonSkill3::explain() const {
+    PanelMng::ShowHintOnce("warmCompany",
+                           LocalLanguage::GetTipsFormat(tips::valueOf, std::string(infoTable->Name),
+                                                        GString::Format(infoTable->Des, table->Damage)));
 }
 
 void dragonSkill3::ShowEffect(bool show) {

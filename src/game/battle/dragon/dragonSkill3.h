@@ -10,7 +10,7 @@ private:
     void onPhysicsStep(float seconds) override;
     void onDisabled() override { ShowEffect(false); }
     void ShowEffect(bool show);
-    void explainOnce() const;
+    void explain() const;
 
     bool isNoticed = false;  // by the player, in this battle
     Ref<Object> m_Effect;    // from its own place straight down, in its parts "line" and "end"
