@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "game/configdb/equipTables.h"
 #include "game/configdb/saveTables.h"
 
 // Several pieces of equipment become one of the next quality.

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/BackKey.h"
 #include "game/core/PanelMng.h"
