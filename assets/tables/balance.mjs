@@ -141,7 +141,7 @@ export const TECH_TOWER_LEVELS = 5;  // a tech asks for so many levels of its to
 const DRAGON_PACE = 0.32, DRAGON_ATK_SHARE = 0.77, DRAGON_PRICE = 1800, DRAGON_ATK = 40, DRAGON_HP = 26000;
 // His health of the first levels, in thousands. It grows by a fifth at first: who spends the gold of an errand on him on the first
 // day would never fear for him again. Afterwards it catches up.
-const YOUNG_HP = [24, 29, 35, 43, 55, 80, 122, 185, 275, 400, 560, 740, 930];
+const YOUNG_HP = [24, 29, 34, 41, 49, 62, 90, 145, 240, 375, 550, 740, 930];
 const GROWN_UP = 9, YOUNG_ATK = 1.33;  // until then, each level makes this of his attack
 const FIRST_MEAL = 1500;  // what a newcomer has left when Kettle first asks: after the bow's first level
 export function dragonLevel(level) {
