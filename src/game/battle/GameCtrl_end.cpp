@@ -95,7 +95,8 @@ std::vector<const enemyCtrl*> GameCtrl::whoIsLeft() const {
 // The stage is won when who ends it is dead and nobody else stands in the way.
 void GameCtrl::CheckFinish(Object* target) {
     const std::vector<const enemyCtrl*> left = whoIsLeft();
-    const int count = static_cast<int>(left.size());
+    int count = static_cast<int>(left.size());
+    if (leftCount > 0) count = std::min(count, leftCount);  // who strays back was counted before
     if (std::exchange(leftCount, count) != count)
         fire(events::fewAreLeft, count, left.empty() ? 0 : left.front()->m_EnemyId);
     if (!left.empty()) return;
