@@ -9,8 +9,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/dragonPower.h"
 #include "game/core/names/events.h"
+#include "game/core/names/fightingPower.h"
 #include "game/core/names/techs.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/PlayerAttr.h"
@@ -154,7 +154,6 @@ float powerTaken(const AttributeSet& hero) {
 
 // What her things give Kettle and the towers, as it counts in the power of all.
 float powerOfFollowers(const AttributeSet& hero) {
-    constexpr float shareOfTowers = 0.1f;
     const float kettle = powerAs(attributes::attack, hero[attributes::dragonAttack]) +
                          powerAs(attributes::health, hero[attributes::dragonHealth]) / dragonHealthOfOne;
     const float oneTower = powerAs(attributes::attack, hero[attributes::towerAttack]) +

@@ -6,7 +6,7 @@
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/dragonPower.h"
+#include "game/core/names/fightingPower.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/GemMng.h"
 #include "game/player/SettingMng.h"

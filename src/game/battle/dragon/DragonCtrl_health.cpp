@@ -13,7 +13,6 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
-#include "game/core/names/features.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
@@ -92,13 +91,7 @@ void DragonCtrl::complain() {
         ++remarks;
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (remarks == before || !battle || isEgg()) return;  // nobody knows his name yet
-    const int remark = complaints[remarks - 1].second;
-    std::string words = LocalLanguage::GetTips(remark);
-    if (remark != tips::dragonHurt) {  // the others only say "he"
-        const std::string name = LocalLanguage::GetTips(tips::featureName(features::dragon));
-        words = LocalLanguage::GetTipsFormat(tips::valueOf, name, words);
-    }
-    battle->PlayerSpeak(words, remarkSeconds);
+    battle->PlayerSpeak(LocalLanguage::GetTips(complaints[remarks - 1].second), remarkSeconds);
 }
 
 // ---- what his jewels do ----

@@ -3,6 +3,7 @@
 #include "engine/base/numbers.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/fightingPower.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -54,6 +55,6 @@ void TowerMng::RefreshTowerPower(bool refresh) {
         if (tower.UnlockLevel > SettingMng::Get(settings::highestStageOrder)) continue;
         sum += PlayerAttr::GetPower(GetTowerAttr(tower.Id).GetAttr());
     }
-    Power = roundDown(static_cast<float>(sum) * 0.1f);
+    Power = roundDown(static_cast<float>(sum) * shareOfTowers);
     if (refresh) PlayerAttr::refreshTotalPower();
 }
