@@ -1,8 +1,9 @@
 // What a battle stands on, region by region (StageTable's Map).
-import { box, picture, place, randomNumbers } from './draw/base.mjs';
-import { piece, pieceSide } from './draw/ground.mjs';
+import { box, glow, oval, picture, place, randomNumbers } from './draw/base.mjs';
+import { grounds, piece, pieceSide, tile } from './draw/ground.mjs';
 import { maps } from './draw/maps.mjs';
 import { piece as placePiece } from './draw/places.mjs';
+import { roadside } from './draw/roadside.mjs';
 import { slowPost, thing } from './draw/scenery.mjs';
 import { paving } from './draw/paving.mjs';
 import { drifting, lighting } from './draw/weather.mjs';
@@ -20,10 +21,33 @@ const ground = (land, number) => {
 
 // What stands beside the stage on the map stands around in its battle, too, and gives it its name.
 const firstStages = maps.map((_, land) => 1 + maps.slice(0, land).reduce((sum, { places }) => sum + places.length, 0));
-const ownThings = (land, folder) => maps[land].places.map(([, kind, name], i) => {
+const asOnTheMap = (path, land, kind, name) => {
   const { width, height, drawn } = placePiece(land, kind, name), scale = Math.min(larger, highestPlace / height);
-  return picture(`${folder}/place${firstStages[land] + i}.png`, even(width * scale), even(height * scale), place(0, 0, drawn, { scale }), { pivot: [0.5, 0], margin: 90 });
-});
+  return picture(path, even(width * scale), even(height * scale), place(0, 0, drawn, { scale }), { pivot: [0.5, 0], margin: 90 });
+};
+const ownThings = (land, folder) => maps[land].places.map(([, kind, name], i) => asOnTheMap(`${folder}/place${firstStages[land] + i}.png`, land, kind, name));
+const asEverywhere = (path, land, size) => picture(path, heights[size], heights[size], thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 });
+
+// What stands at a place. Without a scale it is a picture of the region's, which then lies in its pages once.
+const standingAt = (folder, region, size, [kind, name, scale, shine, land = region]) => {
+  const path = `${folder}/${size}.png`;
+  if (!scale) return { ...(kind in heights ? asEverywhere(path, land, kind) : asOnTheMap(path, land, kind, name)), group: `map${region + 1}` };
+  const { width, height, drawn } = placePiece(land, kind, name);
+  return picture(path, even(width * scale), even(height * scale), [place(0, 0, drawn, { scale }), shine && oval(0, -height * scale * 0.4, width * scale * 0.8, height * scale, glow(shine), 'opacity=".6"')], { pivot: [0.5, 0], margin: 90 });
+};
+
+const placeOnTheRoad = ({ name, ground: look, court, flat, light, air, ...standing }, i) => {
+  const folder = `Assets/images/map${name}`, region = parseInt(name) - 1, side = pieceSide(0);
+  const ground = picture(`${folder}/ground.png`, side, side, place(side / 2, -side / 2, tile(look ?? grounds[region])), { pivot: [0, 0], margin: 0, detail: 0.5 });
+  return [
+    look ? ground : { ...ground, group: `map${region + 1}` },
+    picture(`${folder}/court.png`, 584, 464, court, { detail: 0.75 }),
+    picture(`${folder}/flat.png`, 640, 440, flat, { margin: 40, detail: look ? 1 : 0.7 }),
+    Object.entries(standing).map(([size, piece]) => standingAt(folder, region, size, piece)),
+    picture(`${folder}/light.png`, 752, 1344, light.map(draw => draw(752, 1344, randomNumbers(i + 5))), { margin: 0, detail: 1 / 16 }),  // soft, and stretched over the screen
+    air.map((draw, kind) => picture(`${folder}/drift${kind + 1}.png`, 64, 64, draw(), { margin: 120 })),
+  ].flat(2).map(drawn => ({ group: `map${name}`, ...drawn }));
+};
 
 export const group = 'map1';
 export const pictures = Array.from({ length: 15 }, (_, land) => {
@@ -32,10 +56,10 @@ export const pictures = Array.from({ length: 15 }, (_, land) => {
     Array.from({ length: 16 }, (_, number) => ground(land, number)),
     ownThings(land, folder),
     picture(`${folder}/court.png`, 584, 464, paving(land)),
-    Object.entries(heights).map(([size, height]) => picture(`${folder}/${size}.png`, height, height, thing(land, size), { pivot: [0.5, 0], margin: size === 'landmark' ? 60 : 24 })),
+    Object.keys(heights).map(size => asEverywhere(`${folder}/${size}.png`, land, size)),
     picture(`${folder}/light.png`, 752, 1336, [land === 9 && night, lighting(land, 752, 1336)], { margin: 0, detail: 0.25 }),  // soft, and stretched over the screen
     Object.entries(hedges).map(([kind, [width, height, pivot]]) => picture(`${folder}/${kind}.png`, width, height, place(0, 0, placePiece(land, kind).drawn, { scale: stout }), { pivot, margin: 48 })),
     drifting[land].map(([draw], i) => picture(`${folder}/drift${i + 1}.png`, 64, 64, draw(randomNumbers(land + 3)), { margin: 120 })),
     picture(`${folder}/snail.png`, 72, 72, slowPost(), { pivot: [0.5, 0] }),
   ].flat(2).map(drawn => ({ ...drawn, group: `map${land + 1}` }));
-}).flat();
+}).flat().concat(roadside.flatMap(placeOnTheRoad));

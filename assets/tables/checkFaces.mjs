@@ -2,15 +2,17 @@
 // with company. Packing stops at a line that doesn't.
 import { readFileSync } from 'node:fs';
 import { authored } from './authored.mjs';
-import { breaths, budget, grounds, homes, moments, read, rhythms, roles, rows, rules, sides, worth } from './rhythms.mjs';
+import { breaths, budget, grounds, homes, moments, momentsOf, read, rhythms, roles, rows, rules, sides, worth } from './rhythms.mjs';
 
 const file = name => readFileSync(new URL(name, import.meta.url), 'utf8');
 const faces = read(file('stages.tsv')), texts = new Map(file('texts/en.tsv').split('\n').map(line => line.split('\t')));
 const monsters = new Map(authored('EnemyTable').map(row => [texts.get(`EnemyTable.Name.${row.Id}`), row]));
 const lastBosses = authored('regions').map(({ boss }) => texts.get(`EnemyTable.Name.${boss}`));
 
-const names = cell => cell ? cell.split(' + ') : [];
+const names = cell => cell ? [...new Set(cell.split(/ [+>] /))] : [];
 const monstersOf = stage => Object.keys(roles).filter(role => role !== 'boss').flatMap(role => names(stage[role]));
+
+const travellers = ['Count Me Out', 'Big Drama', 'The Last Straw', 'Duchess Ptoo', 'Big Yawn'];  // they are seen everywhere
 
 const faults = [];
 const expect = (stage, isSo, fault) => isSo || faults.push(`stages.tsv ${stage.id}, ${stage.name}: ${fault}`);
@@ -18,7 +20,7 @@ const expect = (stage, isSo, fault) => isSo || faults.push(`stages.tsv ${stage.i
 function checkWords(stage) {
   const words = { rhythm: rhythms, from: sides, grounds, rule: rules, breath: breaths };
   for (const [column, known] of Object.entries(words)) expect(stage, stage[column] in known, `unknown ${column} "${stage[column]}"`);
-  expect(stage, stage.moment.replace(/ \d+$/, '') in moments, `unknown moment "${stage.moment}"`);
+  for (const { name } of momentsOf(stage)) expect(stage, name in moments, `unknown moment "${name}"`);
   expect(stage, stage.isErrand || stage.id % 5 !== 3 || stage.rule !== '-', 'lacks the rule of its region');
   expect(stage, stage.name === texts.get(`StageTable.Name.${stage.id}`), 'has another name in texts/en.tsv');
 }
@@ -27,23 +29,23 @@ function checkMonsters(stage) {
   for (const [role, { kinds }] of Object.entries(roles)) for (const name of names(stage[role])) {
     const known = monsters.get(name);
     expect(stage, known && known.Id === kinds[name], `there is no ${name} among ${role}`);
-    expect(stage, known?.region <= stage.region, `${name} lives further on`);
+    expect(stage, known?.region <= stage.region || travellers.includes(name), `${name} lives further on`);
   }
   const count = monstersOf(stage).length;
-  expect(stage, stage.crowd && count >= 2 && count <= 5, `${count} kinds, or no crowd`);
+  expect(stage, stage.crowd && count >= 2 && count <= 8, `${count} kinds, or no crowd`);
 }
 
 const needed = {
-  siege: 'heavy', stampede: 'heavy', wall: 'heavy', giant: 'heavy', hunt: 'runners', race: 'runners', postman: 'runners', thieves: 'runners',
+  siege: 'heavy', stampede: 'heavy', wall: 'heavy', giant: 'heavy', hunt: 'runners', race: 'runners', postman: 'runners', thieves: 'runners', whistle: 'runners', guests: 'guest',
   gallery: 'shooters', volley: 'shooters', duels: 'elites', courts: 'elites', court: 'elites', duet: 'elites',
 };
 
 function checkBoss(stage) {
-  const bosses = names(stage.boss), chapter = lastBosses[stage.region - 1];
+  const bosses = stage.boss.split(' + '), chapter = lastBosses[stage.region - 1];
   expect(stage, bosses.length === (/boss/.test(stage.moment) ? 2 : 1), 'its moment asks for another number of bosses');
   if (stage.isLast) expect(stage, bosses.at(-1) === chapter && stage.breath === 'exam', `is no exam, or does not end with ${chapter}`);
   else expect(stage, !bosses.includes(chapter) || (chapter === 'King Grudge' && stage.place >= 12), `${chapter} comes too early`);
-  for (const word of [stage.rhythm, stage.moment]) expect(stage, !needed[word] || stage[needed[word]], `${word} needs ${needed[word]}`);
+  for (const word of [stage.rhythm, ...momentsOf(stage).map(({ name }) => name)]) expect(stage, !needed[word] || stage[needed[word]], `${word} needs ${needed[word]}`);
 }
 
 function checkRows(stage) {

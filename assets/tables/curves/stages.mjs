@@ -43,11 +43,14 @@ function along(stage, breath) {
   };
 }
 
+// Where each is fought: what lies and stands there has its pictures to itself, to be loaded before.
+const places = new Map(authored('places').flatMap(({ place, stages }) => String(stages).split(' ').map(stage => [Number(stage), place])));
+
 // Pets that a stage lends: those who pick plans, cards, and both.
 const lentPets = { 9: 3, 14: 4, 24: 5 };
 
 const mainStage = stage => ({
-  ...along(stage, breathOf(stage)), Id: stage, PetId: lentPets[stage] || 0, LevelDuration: faceOf(stage).length, ...land(faceOf(stage)),
+  ...along(stage, breathOf(stage)), Id: stage, Preload: places.get(stage), PetId: lentPets[stage] || 0, LevelDuration: faceOf(stage).length, ...land(faceOf(stage)),
   ChallengeReward1: gift(stage, 0), ChallengeReward2: gift(stage, 1), ChallengeReward3: gift(stage, 2),
 });
 
