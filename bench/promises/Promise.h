@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/battle/FieldTrial.h"
+#include "game/growth/GemMng.h"
 
 // What a text lets expect of something, and the two trials that show what comes of it.
 struct Promise {
@@ -34,6 +35,7 @@ struct Promises {
     void addCompanions();
     void addCards();
 
+    // To Wren, to Kettle or to a tower, as jewels name them.
     void addGift(const std::string& text, int attribute, double value, const Gift& gift,
-                 const Gift& without = {});
+                 const Gift& without = {}, int owner = gemTargets::hero);
 };

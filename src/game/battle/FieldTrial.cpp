@@ -6,6 +6,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/Settlement.h"
 #include "game/battle/StageRun.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -25,13 +26,11 @@ constexpr int stage = 5;  // the first one without anything of its own
 constexpr int grumbler = 1;
 constexpr float sturdy = 1e5f, frail = 100.0f;  // health
 constexpr int crowdSize = 40;
+constexpr float quietSeconds = 6.0f;   // until the first one comes: what is new casts sooner once
 constexpr float life = 8.0f;           // seconds until a monster is replaced
 constexpr float letterSeconds = 0.1f;  // from one to the next, and as often some ink
-constexpr float stride = 0.8f;         // seconds until the hero turns
-constexpr float kept = 0.6f;           // of all health: there is something to heal, and nobody is in danger
+constexpr float stride = 0.8f;         // seconds that the hero walks, and rests
 constexpr int highLevel = 40;          // no card comes in between
-
-float somewhere(float most) { return BaseGameCtrl::chance.between(-most, most); }
 
 class Field {
 public:
@@ -39,6 +38,7 @@ public:
         : battle(battle), plan(plan), hero(*playerCtrl::Instance) {
         battle.waves = {};
         for (Object* early : battle.enemys->children()) destroy(early);
+        World::current().run(quietSeconds);
         const bool isLone = plan.crowd == FieldTrial::Lone;
         for (int i = 0; i < (isLone ? 1 : crowdSize); ++i) bring();
         hero.m_Level = battle.m_CrystalLv = highLevel;
@@ -70,6 +70,7 @@ public:
         for (const auto& [key, damage] : battle.statistics.towerDamage)
             all[key == damageSources::dragonsKey ? DragonDamage : TowerDamage] += damage;
         for (const auto& [key, count] : battle.statistics.towerKill) all[Answers] += count;
+        all[Grounds] = battle.side().GroundCount;
         all[HeroHealth] = hero.maxHp;
         all[DragonHealth] = dragon().maxHp;
         for (const TowerCtrl* tower : battle.side().standing()) all[TowerHealth] += tower->maxHp;
@@ -84,19 +85,19 @@ private:
     };
 
     static DragonCtrl& dragon() { return *BaseGameCtrl::m_DragonCtrl; }
-    static void keep(LivingObject& one) { one.curHp = one.maxHp * kept; }
-    bool areSturdy() const { return plan.crowd != FieldTrial::Frail; }
+    void keep(LivingObject& one) const { one.curHp = one.maxHp * plan.kept; }
+    bool areSturdy() const { return plan.crowd < FieldTrial::Frail; }
 
     void bring() {
         const bool isLone = plan.crowd == FieldTrial::Lone;
-        const Vec2 somewhere =
-            direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) * BaseGameCtrl::chance.between(4.0f, 7.0f);
+        const Vec2 somewhere = direction(luck.between(0.0f, 360.0f)) * luck.between(4.0f, 7.0f);
         const Vec2 place = isLone ? plan.place : somewhere;
         enemyCtrl* const one = battle.CreateOneEnemy(place, grumbler, 1, "", false, 0);
         if (!one) return;
         one->maxHp = one->curHp = areSturdy() ? sturdy : frail;
         if (isLone) one->pose(plan.seconds);
-        if (plan.crowd == FieldTrial::Leaders) one->m_EnemyGrade = 2;
+        if (plan.crowd == FieldTrial::Leaders || plan.crowd == FieldTrial::FrailLeaders)
+            one->m_EnemyGrade = 2;
         crowd.push_back({one, one->curHp, place});
     }
 
@@ -115,13 +116,15 @@ private:
         if (now < nextLetter) return;
         nextLetter += letterSeconds;
         for (const int item : {items::smallOrb, items::ink})
-            battle.DropItem(item, {somewhere(6.0f), somewhere(6.0f)}, 1, {.liesThere = true});
+            battle.DropItem(item, {luck.between(-6.0f, 6.0f), luck.between(-6.0f, 6.0f)}, 1,
+                            {.liesThere = true});
     }
 
-    // Round in a square, so that she looks to all sides.
+    // Round in a square, with a rest at each corner.
     void steer() const {
         constexpr Key ways[] = {Key::Right, Key::Up, Key::Left, Key::Down};
-        const Key wanted = ways[static_cast<int>(now / stride) % 4];
+        const int strides = static_cast<int>(now / stride);
+        const Key wanted = strides % 2 ? Key::None : ways[strides / 2 % 4];
         for (const Key way : ways) {
             if (Input::current().isDown(way) == (way == wanted)) continue;
             way == wanted ? Input::current().keyDown(way) : Input::current().keyUp(way);
@@ -129,7 +132,7 @@ private:
     }
 
     void watch(LivingObject& one, double& lost, double& healed) {
-        const double change = one.curHp - one.maxHp * kept;
+        const double change = one.curHp - one.maxHp * plan.kept;
         (change < 0.0 ? lost : healed) += std::abs(change);
         keep(one);
     }
@@ -172,6 +175,7 @@ private:
     GameCtrl& battle;
     const FieldTrial& plan;
     playerCtrl& hero;
+    Random luck{plan.seed};     // its own: whatever the battle draws, the same ones come
     std::deque<Monster> crowd;  // the oldest first
     float now = 0.0f, nextMonster = 0.0f, nextLetter = 0.0f;
     Report sums{};
@@ -190,5 +194,9 @@ FieldTrial::Report FieldTrial::run() const {
     if (prepare) prepare(*battle);
     Field field(*battle, *this);
     for (int steps = static_cast<int>(seconds / World::stepSeconds); steps > 0; --steps) field.step();
-    return field.report();
+    Report report = field.report();
+    const int before = ItemMng::ItemCount(items::gold, 0);
+    Settlement(*battle).payVictory();
+    report[Gold] = ItemMng::ItemCount(items::gold, 0) - before;
+    return report;
 }

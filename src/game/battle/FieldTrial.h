@@ -15,13 +15,15 @@ struct FieldTrial {
         Sturdy,   // nobody falls, all are well after each step, and each is replaced after some seconds
         Frozen,   // the same, but nobody can move
         Leaders,  // the same, but all are elites
+        Lone,     // one of the sturdy ones, who stands there
         Frail,    // some hits answer one
-        Lone      // one of the sturdy ones, who stands there
+        FrailLeaders
     };
     Crowd crowd = Sturdy;
     Vec2 place{0.0f, 3.0f};  // of a lone one
     std::uint64_t seed = 1;
-    float seconds = 30.0f;
+    float seconds = 40.0f;
+    float kept = 0.6f;  // of all health, for ours: there is something to heal, and nobody is in danger
     std::function<void()> own{};  // what the hero brings along beside what she begins with ...
     std::function<void(GameCtrl&)>
         prepare{};  // ... and what the battle has given her before the first one comes
@@ -48,6 +50,8 @@ struct FieldTrial {
         Held,        // share of the monsters who cannot move
         Experience,  // out of letters that lie all around
         Ink,
+        Gold,     // that the victory pays
+        Grounds,  // for towers
         meters
     };
     using Report = std::array<double, meters>;
