@@ -44,7 +44,9 @@ public:
     static inline PlayerValue<FightEntry> LastFightEntry{
         FightEntry::MainStage};               // where the city takes the player back to
     static inline PlayerValue<int> stage{1};  // set before the battle's scene is loaded
-    static int region();                      // whose land it is fought on
+    static int region();                      // of the country
+    static std::string placeOnRoad();         // where that stage is fought, such as "2-c"; errands have none
+    static std::string land();                // what the ground looks like: such a place, or the whole region
     static inline bool isPlaying = true;      // while it is not, nobody in the battle moves or acts
     static inline float mTimesScale = 1.0f;   // the speed that the player has chosen
     static inline Rect viewRect;              // of the world
