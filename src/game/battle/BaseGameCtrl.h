@@ -129,7 +129,7 @@ public:
     // ---- blows to many at once ----
     // Those of the other side, in view and that much beyond; good until the next question.
     Physics::Colliders& GetViewAllEnemies(float radius, bool inTeam1 = true);
-    void BombAllEnemies(float radius, bool inTeam1 = true);
+    void BombAllEnemies(float radius, bool inTeam1 = true, float strength = 1.0f);
     // Where the attacks of a side take place: what is seen, and in the arena its own half. With a margin
     // inside its borders.
     virtual Rect fieldOf(bool inTeam1, float margin = 0.0f) const;
