@@ -86,7 +86,9 @@ void Promises::addJewels() {
         GemMng::GemAttr(row.Id, GemMng::bestQuality, effects);
         const std::string text = GemMng::GetGemDes(row.Id, GemMng::bestQuality);
         const auto add = [&](int attribute, double value) {
-            const int plain = attribute == attributes::healthRate ? plainAttack : plainHealth;
+            constexpr int healing = 11;
+            const bool isOfHealth = attribute == attributes::healthRate || attribute == healing;
+            const int plain = isOfHealth ? plainAttack : plainHealth;
             const int owner = row.Target == gemTargets::all ? gemTargets::hero : row.Target;
             addGift(text, attribute, value, jewel(row.Id, GemMng::bestQuality, slot),
                     jewel(plain, GemMng::bestQuality, slot), owner);

@@ -21,6 +21,7 @@ using enum FieldTrial::Meter;
 // ---- under which circumstances ----
 
 constexpr int quillTower = 1;
+constexpr int flockOfQuills = 7, paperweight = 12, waxSeals = 61, paperCut = 71, pencils = 85, toAndFro = 99;
 
 void give(int attribute, float value) {
     playerCtrl::Instance->AddBattleAttr(BattleGift::SecondWind, attribute, value, true);
@@ -34,6 +35,10 @@ void buildSharp(GameCtrl& battle) {
     build(battle);
 }
 void beSharp(GameCtrl&) { give(attributes::greatHits, 100.0f); }
+void beStrong(GameCtrl&) {
+    playerCtrl::Instance->addTestSkill(flockOfQuills);
+    give(attributes::attackRate, 10.0f);
+}
 void beSafe(GameCtrl&) { playerCtrl::Instance->m_HurtlessTime = 1e6f; }
 void beIdle(GameCtrl&) { playerCtrl::Instance->RemoveAllSkills(); }
 void fall(GameCtrl&) { playerCtrl::Instance->addHp(-1e9f); }
@@ -42,7 +47,6 @@ template <int skill>
 void know(GameCtrl&) {
     playerCtrl::Instance->addTestSkill(skill);
 }
-constexpr int waxSeals = 61, manners = 54, paperCut = 71, pencils = 85, toAndFro = 99;
 
 constexpr double anything = 0.0;  // no number says how much
 constexpr double greater = 0.01 * (EnemyHit::greatFactor - 1.0), greatest = 0.01 / EnemyHit::greatFactor;
@@ -67,10 +71,10 @@ const Readings& ofWren() {
         {attributes::letterReach, Experience, 0.01},
         {11, HeroHealed, 200.0},  // half a percent a second comes back without it
         {attributes::experience, Experience, 1.0},
-        {attributes::goldOfBattles, Gold, 1.0},
+        {attributes::goldOfBattles, Gold, 0.5},
         {attributes::ink, Ink, 1.0},
-        {attributes::size, HeroDamage, 0.5, {.prepare = know<manners>}},
-        {attributes::greatHits, HeroDamage, greater},
+        {attributes::size, HeroDamage, 1.5, {.prepare = know<paperweight>}},
+        {attributes::greatHits, HeroDamage, greater, {.prepare = know<flockOfQuills>}},
         {attributes::attackRate, HeroDamage, 1.0},
         {attributes::healthRate, HeroHealth, 1.0},
         {attributes::greatDamage, HeroDamage, greatest, {.prepare = beSharp}},
@@ -118,8 +122,8 @@ const Readings& ofKettle() {
         {118, DragonHealed, anything, {.kept = 1e-4f}},
         {121, Grounds, anything},
         {123, DragonLost, -1.0 / 40.0, {.kept = weak}},
-        {124, DragonHealed, anything, {.crowd = FieldTrial::Frail}},
-        {125, DragonHealed, anything, {.crowd = FieldTrial::FrailLeaders}},
+        {124, DragonHealed, anything, {.crowd = FieldTrial::Frail, .prepare = beStrong}},
+        {125, DragonHealed, anything, {.crowd = FieldTrial::FrailLeaders, .prepare = beStrong}},
         {126, DragonHealed, anything, {.seconds = 65.0f}},
         {127, TowerDamage, 1.0, {.kept = weak, .prepare = build}},
     };
@@ -129,7 +133,7 @@ const Readings& ofKettle() {
 // With all its cards, since jewels make some of them better.
 Readings ofTower(int tower, int attribute) {
     return {
-        {attribute, TowerDamage, anything, {.crowd = FieldTrial::Frail, .prepare = [tower](GameCtrl& battle) {
+        {attribute, TowerDamage, anything, {.crowd = FieldTrial::Frail, .health = 3000.0f, .prepare = [tower](GameCtrl& battle) {
                                                 for (const TowerSkillTable& card :
                                                      ExcelDB::Instance().TowerSkillTable()) {
                                                     if (card.AdditionId == tower)
@@ -156,8 +160,8 @@ void Promises::addGift(const std::string& text, int attribute, double value, con
         const std::string trial = fmt::format("{} for {}@{}", one.name, owner, attribute);
         FieldTrial& made = trials[trial] = found->where;
         made.own = [own = one.own] {
-            constexpr int hotWord = 122;
-            SettingMng::Set(hotWord, 1);  // or Kettle does nothing
+            constexpr int hotWord = 122;  // or Kettle does nothing
+            for (const int setting : {settings::dragonLevel, hotWord}) SettingMng::Set(setting, 1);
             if (own) own();
         };
         made.prepare = [first = found->where.prepare, then = one.prepare](GameCtrl& battle) {

@@ -24,7 +24,7 @@ using enum FieldTrial::Meter;
 
 constexpr int stage = 5;  // the first one without anything of its own
 constexpr int grumbler = 1;
-constexpr float sturdy = 1e5f, frail = 100.0f;  // health
+constexpr float sturdy = 1e5f;  // health
 constexpr int crowdSize = 40;
 constexpr float quietSeconds = 6.0f;   // until the first one comes: what is new casts sooner once
 constexpr float life = 8.0f;           // seconds until a monster is replaced
@@ -94,7 +94,7 @@ private:
         const Vec2 place = isLone ? plan.place : somewhere;
         enemyCtrl* const one = battle.CreateOneEnemy(place, grumbler, 1, "", false, 0);
         if (!one) return;
-        one->maxHp = one->curHp = areSturdy() ? sturdy : frail;
+        one->maxHp = one->curHp = areSturdy() ? sturdy : plan.health;
         if (isLone) one->pose(plan.seconds);
         if (plan.crowd == FieldTrial::Leaders || plan.crowd == FieldTrial::FrailLeaders)
             one->m_EnemyGrade = 2;

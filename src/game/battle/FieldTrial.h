@@ -21,6 +21,7 @@ struct FieldTrial {
     };
     Crowd crowd = Sturdy;
     Vec2 place{0.0f, 3.0f};  // of a lone one
+    float health = 100.0f;   // of a frail one
     std::uint64_t seed = 1;
     float seconds = 40.0f;
     float kept = 0.6f;  // of all health, for ours: there is something to heal, and nobody is in danger
