@@ -101,6 +101,7 @@ void checkItems(Rules& rules) {
     checkOffers(rules.table("IapTable"));
     // The game strips the currency sign and reads the rest.
     rules.table("IapPriceTable")
+        .column("Cents", above(0))
         .each("its Price is no sign and a number, such as $4.99", [&](const Rows::Row& row) {
             const std::string& price =
                 rules.content.texts.find("en", rules.content.table("IapPriceTable").cell(row, "Price").text);

@@ -179,9 +179,14 @@ TEST_F(OffersTest, TurnsGoldOffersToTheStage) {
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 5000) << "0.1 x 90000 x 0.53, in full thousands";
 }
 
-TEST_F(OffersTest, ShowsPricesWhereverTheirSignStands) {
+TEST_F(OffersTest, CountsTheSameMoneyInEachLanguage) {
+    EXPECT_EQ(GameMng::moneyText(499), "$4.99");
+    EXPECT_EQ(GameMng::moneyText(600), "$6");
+    Database(data.path("rules.ldb"), Database::Mode::Write, "key").run(
+        "update IapPriceTable set Price = case Cents when 99 then '¥6' else '¥30' end;");
+    ExcelDB::Instance().LoadExcelDB(data.path("rules.ldb"));
     EXPECT_EQ(GameMng::IapInfo(1).cents, 99);
-    EXPECT_EQ(GameMng::IapInfo(2).cents, 499);
-    EXPECT_EQ(GameMng::IapInfo(2).name, "Burp");
+    EXPECT_EQ(GameMng::moneyText(99), "¥6");
+    EXPECT_EQ(GameMng::moneyText(600), "¥36");
     EXPECT_EQ(GameMng::IapInfo(777).priceString, "");
 }
