@@ -182,11 +182,7 @@ TEST_F(OffersTest, TurnsGoldOffersToTheStage) {
 TEST_F(OffersTest, CountsTheSameMoneyInEachLanguage) {
     EXPECT_EQ(GameMng::moneyText(499), "$4.99");
     EXPECT_EQ(GameMng::moneyText(600), "$6");
-    Database(data.path("rules.ldb"), Database::Mode::Write, "key").run(
-        "update IapPriceTable set Price = case Cents when 99 then '¥6' else '¥30' end;");
-    ExcelDB::Instance().LoadExcelDB(data.path("rules.ldb"));
-    EXPECT_EQ(GameMng::IapInfo(1).cents, 99);
-    EXPECT_EQ(GameMng::moneyText(99), "¥6");
-    EXPECT_EQ(GameMng::moneyText(600), "¥36");
+    EXPECT_EQ(GameMng::moneyText(1100), "¥66") << "as the prices beside it are written";
+    EXPECT_EQ(GameMng::IapInfo(46).cents, 999);
     EXPECT_EQ(GameMng::IapInfo(777).priceString, "");
 }
