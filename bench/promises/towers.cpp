@@ -62,10 +62,12 @@ struct Card {
     const TowerInfoTable& tower() const { return *ExcelDB::Instance().TowerInfoTable(row.AdditionId); }
 };
 
+double anyAmount(const Card&) { return Promise::noticeable; }
+
 struct CardReading {
     int attribute;  // the first that a card has of these
     FieldTrial::Meter meter = MonstersLost;
-    double (*share)(const Card& card) = [](const Card&) { return Promise::noticeable; };
+    double (*share)(const Card& card) = anyAmount;
     FieldTrial::Crowd crowd = FieldTrial::Sturdy;
 };
 
@@ -97,11 +99,11 @@ const CardReading cardReadings[] = {
     {51, Held},
     {attributes::freezeSeconds, Held},
     {76, Held},
-    {52, Distance},  // pushes
-    {134, Distance},
-    {77, MonsterSpeed, [](const Card&) { return -Promise::noticeable; }},
-    {152, MonstersLost, [](const Card&) { return Promise::noticeable; }, FieldTrial::Frail},
-    {85, Answers, [](const Card&) { return Promise::noticeable; }, FieldTrial::Frail},
+    {52, MonsterSpeed, anyAmount, FieldTrial::Lone},  // pushes
+    {134, MonsterSpeed, anyAmount, FieldTrial::Lone},
+    {77, Distance},
+    {152, MonstersLost, anyAmount, FieldTrial::Frail},
+    {85, Answers, anyAmount, FieldTrial::Frail},
 };
 
 const CardReading& readingOf(const Card& card) {
@@ -120,7 +122,7 @@ void Promises::addCards() {
         const auto trialOf = [&](bool isTaken) {
             const std::string name = fmt::format("{} card {}", isTaken ? "with" : "before", row.Id);
             trials[name] = {.crowd = reading.crowd,
-                            .place = {besideKettle.x, card.tower().Range * 1.1f},
+                            .place = Vec2{besideKettle.x, card.tower().Range * 1.1f},
                             .prepare = [&row, isTaken](GameCtrl& battle) {
                                 playerCtrl::Instance->RemoveAllSkills();
                                 forEachNeed(row, [&](const TowerSkillTable& need) { take(battle, need); });
