@@ -35,12 +35,13 @@ void TowerDisplayItemCtrl::Init(int towerId, int towerIndex) {
 
 void TowerDisplayItemCtrl::draw() {
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
-    if (battle.GetTowerCd() > 0.0f) return Util::ShowTip(tips::towerCooling);
+    if (battle.GetTowerCd(m_TowerId) > 0.0f) return Util::ShowTip(tips::towerCooling);
     battle.DrawTower(m_TowerId, m_TowerIndex);
 }
 
 void TowerDisplayItemCtrl::showCooldown() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(m_TowerId);
-    if (battle && tower) cdImage->setFillAmount(battle->GetTowerCd() / static_cast<float>(tower->RebuildCD));
+    if (battle && tower)
+        cdImage->setFillAmount(battle->GetTowerCd(m_TowerId) / static_cast<float>(tower->RebuildCD));
 }

@@ -59,7 +59,11 @@ TOUR_STOP("wren", 201, 1.5f) {
     for (int kind = 1; kind <= 36; ++kind) own(kind, 1 + kind * 5 % 9);
     openPage(40);
 }
-TOUR_STOP("wren-better", 202) { open(panels::equip, own(6, 4), 0, 0); }
+TOUR_STOP("wren-finger", 202) {
+    SettingMng::Set(settings::equipGuided, 0);
+    open(panels::equip, own(6, 4), 0, 0);
+}
+TOUR_STOP("wren-better", 202) { GameMng::GoBack(panels::finger); }
 TOUR_STOP("wren-worn", 203) {
     GameMng::ClearPanels();
     for (const int item : {items::gold, items::hatPattern}) ItemMng::SetItem(item, 30'000, false);
