@@ -152,6 +152,7 @@ public:
     void AddTowerSkill(int skillId, bool inTeam1, int towerIndex = nextGround);
     void BuildTower(bool inTeam1, int towerIndex, int towerId, int initHp = 0, bool isReload = false);
     void ForbidGround(int count);  // closes the last ones
+    static int moreGrounds();      // that Kettle's jewels make, or take
     void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration, bool inTeam1 = true);
     void OverTower(Vec2 from, bool inTeam1 = true);
     void GemOverTower(int times, bool inTeam1 = true);
