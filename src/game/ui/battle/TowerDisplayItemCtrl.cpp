@@ -1,6 +1,8 @@
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
 
 #include "engine/ui/Image.h"
+#include "engine/ui/Joystick.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/PressArea.h"
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
@@ -19,6 +21,12 @@ void TowerDisplayItemCtrl::onCreated() {
     press->onHold([this] { des->setActive(true); });
     press->onHoldEnd([this] { des->setActive(false); });
     every(0.1f, [this] { showCooldown(); });
+}
+
+// The cards lie where thumbs steer: one that moves on wants to get away from here.
+void TowerDisplayItemCtrl::onDragBegin(const Pointer& pointer) {
+    if (Joystick* const joystick = findInScene<Joystick>())
+        Pointers::current().passDrag(pointer, joystick->object());
 }
 
 void TowerDisplayItemCtrl::Init(int towerId, int towerIndex) {

@@ -354,6 +354,18 @@ TEST_F(BattleScreen, OffersTowersWhereWrenStandsUntilSheLeavesOrHasOne) {
     world.run(2.0f);
     ASSERT_FALSE(offered().empty());
     const Vec2 card = offered().front()->find<UiRect>()->centre();
+    const Vec2 before = playerCtrl::Instance->position(), aside{80.0f, 0.0f};
+    Input::current().press(card);
+    world.run(0.1f);
+    Input::current().move(card + aside);
+    world.run(0.1f);
+    EXPECT_GT(playerCtrl::Instance->position().x, before.x) << "a thumb that comes down there can steer";
+    Input::current().move(card);
+    Input::current().release(card);
+    world.run(0.1f);
+    EXPECT_FALSE(battle->side().towerIds.contains(ground)) << "and draws nothing";
+    playerCtrl::Instance->setPosition(battle->TowerGroundPosition(ground));
+    world.run(2.0f);
     Input::current().press(card);
     world.run(0.1f);
     Input::current().release(card);
