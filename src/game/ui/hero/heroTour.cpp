@@ -1,5 +1,6 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
@@ -110,4 +111,7 @@ TOUR_STOP("wren-parcel", 209) {
 TOUR_STOP("wren-advice", 210) {
     GameMng::ClearPanels();
     open(panels::skillAdvice);
+}
+TOUR_STOP("wren-advice-skills", 210) {
+    GameMng::GetPanel(panels::skillAdvice)->findAllInChildren<Toggle>()[1]->setOn(true);
 }
