@@ -54,6 +54,7 @@ public:
     void AddTestEnemy();  // one of the next kind, for testers
 
     // ---- the end ----
+    static bool countsTries();  // an errand that pays a part also when it is lost: each end uses up a try
     void EnemyDie(enemyCtrl& enemy) override;
     void CheckWin() override { GameEnd(true); }
     bool isNearlyWon() const override { return m_ReadyToEnd; }

@@ -71,7 +71,6 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
     lastBossFell = World::current().seconds();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);
-    if (allBoss.empty()) SoundManager::Instance().StopMusic(sounds::bossMusic);
     if (isPlaying) RecordGame();
 }
 
@@ -118,11 +117,12 @@ void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {
     glideTo(target, std::move(done));
 }
 
+bool GameCtrl::countsTries() { return stage == errands::gold || stage == errands::patterns; }
+
 void GameCtrl::countVictory() {
     SettingMng::Set(settings::firstBattleDue, 0);
     StatMng::Record(stats::battlesWon, 1);
-    if (stage == errands::gold || stage == errands::patterns)
-        SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
+    if (countsTries()) SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
     if (stageType == 1) SettingMng::Add(settings::interestRuns, 1);
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     if (diff >= 0) {
@@ -156,8 +156,10 @@ void GameCtrl::countDefeat() {
     track("stage_fail", true);
     StatMng::Record(stats::battlesLost, 1);
     if (diff >= 0) return StatMng::Record(stats::difficultyBattles, 1);
-    // Those of the others say how often they have been won today.
-    if (stage == errands::gold || stage == errands::patterns) StatMng::Record(errandStatistic(stage), 1);
+    if (countsTries()) {  // the statistics of the other errands say how often they have been won today
+        SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
+        StatMng::Record(errandStatistic(stage), 1);
+    }
     if (!IsMainStage()) return;
     StatMng::Record(stats::stageBattles, 1);
     if (SettingMng::Get(settings::highestStageOrder) <= beginnerOrder &&
