@@ -13,6 +13,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/storedTimes.h"
 
 COMPONENT(MailMng);
 
@@ -123,7 +124,7 @@ void MailMng::ReqNoticelist(OwnedCall<> tell) {
     const auto take = [this, tell = std::move(tell)](const JsonNoticelist& reply) {
         noticelst = reply.list;
         // On the first day there is enough that is new. They also stand in the settings.
-        const bool isFirstDay = TimeMng::Now() < TimeMng::NextDay(SettingMng::Get(settings::firstEntry));
+        const bool isFirstDay = TimeMng::Now() < TimeMng::NextDay(storedTimes::get(settings::firstEntry));
         if (!isFirstDay && areNew(noticelst)) tell();
     };
     ServerMng::Instance().ReqNoticelist({this, take}, {this, [this] { isNoticeInit = false; }});
