@@ -1,7 +1,6 @@
 #include "game/net/OnceRequests.h"
 
 #include <algorithm>
-#include <array>
 #include <unordered_map>
 
 #include "engine/storage/Hash.h"
@@ -14,8 +13,6 @@ COMPONENT(OnceRequests);
 
 namespace {
 constexpr double secondsUntilNextTry = 2.0;
-constexpr std::array<std::string_view, 7> all{"usegift",   "userefcode",     "recvfrienditem", "pvpfight",
-                                              "pvpresult", "sendfrienditem", "likeuser"};
 
 auto& bookings() {
     static std::unordered_map<std::string_view, OnceRequests::Booking*> known;
@@ -82,8 +79,6 @@ void removeMark(const std::string& id) {
 bool OnceRequests::add(std::string_view name, Booking* booking) {
     return bookings().emplace(name, booking).second;
 }
-
-bool OnceRequests::isOne(std::string_view name) { return std::ranges::find(all, name) != all.end(); }
 
 std::vector<Json> OnceRequests::notes(std::string_view name) {
     std::vector<Json> found;

@@ -17,7 +17,6 @@ public:
     using Booking = void(const Json& note, const Json& reply);
     static bool add(std::string_view name, Booking* booking);
 
-    static bool isOne(std::string_view name);
     // `address`: name and parameters, as NetMng::address writes them without a server. `note`: what the
     // booking must know of the moment of the tap. Both callbacks are for showing; after a failure it goes
     // again by itself.

@@ -130,10 +130,15 @@ void ServerMng::ReqNoticelist(Success<JsonNoticelist> success, Failure failure) 
 
 void ServerMng::ReqDoMailReward(const std::string& mailIds, int state, Json claimed,
                                 Success<JsonCommonData> success, Failure failure) {
-    const NetMng::Parameters parameters{{"mailId", mailIds}, {"state", std::to_string(state)}};
-    if (claimed.isNull()) return pass("domail", parameters, std::move(success), std::move(failure));
-    OnceRequests::Instance().ask(NetMng::address("", "domail", parameters), std::move(claimed),
-                                 reading(std::move(success)), std::move(failure));
+    const std::string address =
+        NetMng::address("", "domail", {{"mailId", mailIds}, {"state", std::to_string(state)}});
+    if (claimed.isNull()) {
+        NetMng::Instance().HttpSendUrl(ServerUrl() + address, reading(std::move(success)),
+                                       std::move(failure));
+    } else {
+        OnceRequests::Instance().ask(address, std::move(claimed), reading(std::move(success)),
+                                     std::move(failure));
+    }
 }
 
 void ServerMng::ReqUseGift(const std::string& giftCode, Success<JsonUseGift> success, Failure failure) {
