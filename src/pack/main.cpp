@@ -24,6 +24,7 @@ Only what has changed is made again.
   pack                   builds the package in the folder "package" beside this program
   pack --to FOLDER       builds it there
   pack --tables          checks and packs the tables alone
+  pack --texts           before a release: fails unless every language has every text
   pack --texts 30        checks only what assets/tables/texts/30.tsv says, for who translates
   pack --sheet FILE.png [GROUP]
                          draws all pictures, or those of a group, side by side into one, to look at
@@ -61,24 +62,36 @@ void buildTables(const fs::path& project, const fs::path& folder) {
     package.finish();
 }
 
-// Answers whether all is right with what is there so far.
-bool checkTexts(const fs::path& program, const std::string& language) {
-    const fs::path project = projectOf(program);
-    if (std::ranges::find(languages, language) == languages.end())
-        throw std::runtime_error(fmt::format("there is no file texts/{}.tsv", language));
-    Problems problems;
-    const Texts texts(project / "assets/tables/texts", problems);
-    std::erase_if(problems,
-                  [&](const std::string& one) { return !one.starts_with("texts/" + language + ".tsv"); });
+struct Translation {
+    bool isRight = false;     // with all that is there
+    bool isComplete = false;  // and nothing is missing
+};
+
+Translation check(const Texts& texts, std::string_view language, Problems problems) {
+    std::erase_if(problems, [&](const std::string& one) {
+        return !one.starts_with(fmt::format("texts/{}.tsv", language));
+    });
     checkTranslation(texts, language, problems);
-    Files::setPackageFolder((program.parent_path() / "package").string());
     checkLengths(readLabels(), texts, language, problems);
     std::ranges::sort(problems);
     for (const std::string& problem : problems) fmt::print("{}\n", problem);
     const std::vector<std::string> lacking = textsToCome(texts, language);
     fmt::print("texts/{}.tsv: {} texts, {} faults, {} to come{}\n", language, texts.in(language).size(),
                problems.size(), lacking.size(), lacking.empty() ? "" : ", such as " + lacking[0]);
-    return problems.empty();
+    return {problems.empty(), problems.empty() && lacking.empty()};
+}
+
+// While a translator works on one language, texts may be missing; in a release none is.
+bool checkTexts(const fs::path& program, const std::string& wanted) {
+    if (!wanted.empty() && std::ranges::find(languages, wanted) == languages.end())
+        throw std::runtime_error(fmt::format("there is no file texts/{}.tsv", wanted));
+    Files::setPackageFolder((program.parent_path() / "package").string());
+    Problems problems;
+    const Texts texts(projectOf(program) / "assets/tables/texts", problems);
+    if (!wanted.empty()) return check(texts, wanted, problems).isRight;
+    return std::ranges::count_if(languages, [&](std::string_view language) {
+               return !check(texts, language, problems).isComplete;
+           }) == 0;
 }
 
 int run(int count, char** arguments) {
@@ -90,8 +103,8 @@ int run(int count, char** arguments) {
         writeContactSheet(projectOf(program), arguments[2], count == 4 ? arguments[3] : "");
     } else if (wish == "--tables" && count == 2) {
         buildTables(projectOf(program), program.parent_path() / "package");
-    } else if (wish == "--texts" && count == 3) {
-        return checkTexts(program, arguments[2]) ? 0 : 1;
+    } else if (wish == "--texts" && count <= 3) {
+        return checkTexts(program, count == 3 ? arguments[2] : "") ? 0 : 1;
     } else if (count == 1 || (wish == "--to" && count == 3)) {
         build(projectOf(program), count == 3 ? fs::path(arguments[2]) : program.parent_path() / "package");
     } else {

@@ -25,8 +25,6 @@ Texts::Named Texts::read(const std::filesystem::path& folder, std::string_view l
     const std::string file = fmt::format("{}.tsv", language);
     std::istringstream lines(readFile(folder / file));
     for (std::string line; std::getline(lines, line);) {
-        if (line.starts_with('#') && line.find("English stands in for what is missing here") != line.npos)
-            unfinished.emplace(language);
         if (line.empty() || line[0] == '#') continue;
         const std::size_t tab = line.find('\t');
         const std::string name = line.substr(0, tab);

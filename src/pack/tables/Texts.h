@@ -1,7 +1,6 @@
 #pragma once
 #include <array>
 #include <filesystem>
-#include <set>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -31,12 +30,9 @@ public:
     std::string inCell(std::string_view language, const std::string& cell) const;
     static std::string nameIn(const std::string& cell) { return cell.substr(0, cell.find('=')); }
     const Named& in(std::string_view language) const { return texts.at(std::string(language)); }
-    // Its file says on a line of its own that "English stands in for what is missing here".
-    bool isUnfinished(std::string_view language) const { return unfinished.contains(language); }
 
 private:
     Named read(const std::filesystem::path& folder, std::string_view language, Problems& problems);
 
     std::unordered_map<std::string, Named> texts;
-    std::set<std::string, std::less<>> unfinished;
 };

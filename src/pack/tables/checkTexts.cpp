@@ -48,12 +48,6 @@ void checkTranslations(Rules& rules) {
         Problems problems;
         checkTranslation(texts, language, problems);
         for (std::string& problem : problems) rules.report(std::move(problem));
-        const std::vector<std::string> lacking = textsToCome(texts, language);
-        if (!lacking.empty() && !texts.isUnfinished(language))
-            rules.report(fmt::format(
-                "texts/{}.tsv: {} texts are missing, such as {}. Until they come, say at its top that "
-                "\"English stands in for what is missing here\"",
-                language, lacking.size(), lacking[0]));
     }
 }
 }  // namespace
