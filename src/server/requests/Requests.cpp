@@ -172,7 +172,7 @@ Json Requests::login(const Query& query) {
     const Caller caller = callerOf(query);
     if (caller.deviceId.empty()) return refuse("No device.");
     if (!caller.userId.empty() && !isProven(caller.userId, query.text("token"), keys.account)) {
-        return refuse("Please sign in again.");
+        return refuse("Please sign in again.", protocol::signInAgain);
     }
     const Players::Entry player = world.players.login(caller, world.now(), query.number("alone") != 0);
     if (world.players.isBanned(player.uid)) return Json().set("isban", 1);

@@ -120,7 +120,6 @@ TEST_F(OnceRequestsTest, GiveWhatWasGivenWhenTheConnectionBreaks) {
     ASSERT_TRUE(logIn());
     bool isLinked = false;
     server.spoil("linkaccount", "lost");
-    SdkMng::RememberAccount("finch", proofOf("finch"));
-    SdkMng::Instance().LinkAccount({noOwner, [&isLinked](bool is) { isLinked = is; }});
+    SdkMng::Instance().LinkAccount({"finch", proofOf("finch")}, {noOwner, [&isLinked](bool is) { isLinked = is; }});
     EXPECT_TRUE(playUntil([&isLinked] { return isLinked; }, 5.0));
 }

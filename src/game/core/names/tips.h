@@ -446,6 +446,7 @@ inline constexpr int typeNumberToDelete = 2827;  // {0}
 inline constexpr int accountMissing = 1286;
 inline constexpr int passwordMissing = 1287;
 inline constexpr int signInFailed = 1398;
+inline constexpr int signInAgain = 4162;
 inline constexpr int newServer = 1377;
 inline constexpr int busyServer = 1379;
 inline constexpr int fullServer = 2828;
