@@ -30,6 +30,7 @@ struct Request {
 
     std::vector<std::pair<NetMng::Reply, NetMng::Failure>> askers{};
     bool isOnItsWay = false;
+    bool isLate = false;    // has been tried in vain
     bool isBooked = false;  // but the server doesn't have that save yet
 };
 
@@ -86,6 +87,12 @@ std::vector<Json> OnceRequests::notes(std::string_view name) {
         if (!request.isBooked && request.name() == name) found.push_back(request.note);
     }
     return found;
+}
+
+bool OnceRequests::isLate(std::string_view name) {
+    return std::ranges::any_of(waiting().requests, [name](const Request& request) {
+        return request.isLate && !request.isBooked && request.name() == name;
+    });
 }
 
 void OnceRequests::begin() {
@@ -162,5 +169,6 @@ void OnceRequests::take(const std::string& id, const Json& reply) {
 void OnceRequests::fail(const std::string& id) {
     Request& request = *waiting().find(id);
     request.isOnItsWay = false;
+    request.isLate = true;
     for (const auto& [success, failure] : std::exchange(request.askers, {})) failure();
 }

@@ -23,6 +23,7 @@ public:
     void ask(const std::string& address, Json note, NetMng::Reply success, NetMng::Failure failure);
     // Of those that are still to be answered.
     static std::vector<Json> notes(std::string_view name);
+    static bool isLate(std::string_view name);  // one of them has been tried in vain
 
     static void begin();   // the player has logged in: takes up what he left
     static void settle();  // the server has his save

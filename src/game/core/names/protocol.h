@@ -9,8 +9,9 @@ namespace protocol {
 // These give or count something. Each carries a name for the player's wish, and whoever sends a known one gets
 // its first answer. Of "domail" only the claims do.
 constexpr bool happensOnce(std::string_view request) {
-    constexpr std::array<std::string_view, 8> all{"usegift",  "userefcode", "recvfrienditem", "domail",
-                                                  "pvpfight", "pvpresult",  "sendfrienditem", "likeuser"};
+    constexpr std::array<std::string_view, 9> all{
+        "usegift",   "userefcode",     "recvfrienditem", "domail",    "pvpfight",
+        "pvpresult", "sendfrienditem", "likeuser",       "changename"};
     return std::ranges::find(all, request) != all.end();
 }
 
