@@ -144,8 +144,9 @@ void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure,
          {this, Player::whileHere(check)}, {this, Player::whileHere(failure)});
 }
 
-void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure) {
-    send({.url = GetSignAndRandUrl(url, false), .headers = with(formType, {})},
+void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure,
+                                    bool isSigned) {
+    send({.url = GetSignAndRandUrl(url, isSigned), .headers = with(formType, {})},
          takingBody(std::move(success)), std::move(failure));
 }
 

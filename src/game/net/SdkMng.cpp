@@ -145,6 +145,7 @@ void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {
     TimeMng::SetServerTime(reply.time);
     TimeMng::RecordLoginTime(TimeMng::Now());
     SetOtherData(reply.other);
+    if (!reply.param.empty()) ParseParam(reply.param);
     AfterLoginSuccess(reply.data);
 }
 
@@ -253,11 +254,36 @@ void SdkMng::ReqServerGetRefCode() {
     ServerMng::Instance().ReqGetRefCode({this, keep});
 }
 
+std::string SdkMng::GetFileSign() {
+    const std::string owner = IsGuest() ? Device::id() : *ServerMng::UserId;
+    return NetMng::GetSign(std::to_string(ServerMng::serverId) + owner, Config::AppKey());
+}
+
+void SdkMng::SaveFileSign() {
+    KeyValueStore::instance().set("fileSign" + std::to_string(*ServerMng::Uid), GetFileSign());
+}
+
 // ---- the device ----
+
+// Reports stay on the device, in the log: players send it when they ask for help.
+void SdkMng::InitCrashReport() { Log::keepCrashes(); }
 
 void SdkMng::CallShowAd(OwnedCall<> callback, OwnedCall<> failure, std::string_view source) {
     EventRecord::TrackEvent("ad_start", "src", source);
     AdsManager::Instance().ShowAd(std::move(callback), std::move(failure));
+}
+
+void SdkMng::ReqAdsReward(const std::string& startTime, const std::string& endTime, OwnedCall<> callback) {
+    PanelMng::ShowLoadinguiPanel();
+    const auto take = [callback = std::move(callback)](const JsonCommonData& reply) {
+        PanelMng::HideLoading();
+        reply.isFine() ? callback() : ServerMng::ShowNotice("ReqAdsReward: " + reply.err);
+    };
+    const auto fail = [] {
+        PanelMng::HideLoading();
+        if (!NetMng::isBanned) ServerMng::ShowNotice(LocalLanguage::GetTips(tips::advertNotCounted));
+    };
+    ServerMng::Instance().ReqAdsReward(startTime, endTime, {this, take}, {this, fail});
 }
 
 void SdkMng::CallShake(int milliseconds) {

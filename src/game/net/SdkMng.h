@@ -2,6 +2,7 @@
 #include <deque>
 #include <string>
 
+#include "engine/base/Log.h"
 #include "engine/object/OwnedCall.h"
 #include "game/net/ServerMng.h"
 
@@ -23,7 +24,7 @@ public:
     void CallLogin();  // with the account that the device remembers, or else as a guest
     void ReqServerLoginWithAccount(const std::string& userId, const std::string& token);
     static void Logout() { Player::leave(); }  // what the server does not have yet is given up
-    void endReplacedSession();  // he plays elsewhere: the server says so
+    void endReplacedSession();                 // he plays elsewhere: the server says so
 
     // ---- accounts ----
     static constexpr const char* guest = "none";  // the account of those who have chosen to have none
@@ -32,15 +33,18 @@ public:
     static bool HasAccount();  // he has chosen
     static bool IsGuest() { return ServerMng::UserId->empty(); }
     static Account::Service usedService();  // for the last sign-in
-    // Back to the start, as soon as the server has everything. Then the device remembers `next`, who is another
-    // player and leaves the guest's game to the guest. When it takes too long the player is told and stays who
-    // he is: what the server doesn't have would be lost.
+    // Back to the start, as soon as the server has everything. Then the device remembers `next`, who is
+    // another player and leaves the guest's game to the guest. When it takes too long the player is told and
+    // stays who he is: what the server doesn't have would be lost.
     void Leave(const Account& next = {});
-    // The account gets the guest's game, at once: another device may ask for it in a moment. False when it has
-    // a game already.
+    // The account gets the guest's game, at once: another device may ask for it in a moment. False when it
+    // has a game already.
     void LinkAccount(const Account& account, OwnedCall<bool> linked);
     void ReqServerBindAccount(const std::string& account, const std::string& password);
     void ReqServerGetRefCode();  // events::referralCodeKnown
+    // What tells this player's files on this device from those of others.
+    static std::string GetFileSign();
+    static void SaveFileSign();
 
     // ---- uploads ----
     // What has changed goes to the server: at once, or together with what else changes within a second.
@@ -51,7 +55,15 @@ public:
     // ---- the device ----
     // Ends in one of the two. `source`: who asks.
     void CallShowAd(OwnedCall<> callback, OwnedCall<> failure, std::string_view source);
+    // Has the server confirm that one was watched. `callback` gives what it was for.
+    void ReqAdsReward(const std::string& startTime, const std::string& endTime, OwnedCall<> callback);
     static void CallShake(int milliseconds);
+    static void InitCrashReport();
+    // For channels that want to hear of each new level. This one doesn't.
+    struct LevelReport {
+        std::string roleId, roleName, roleLevel, serverId, serverName, amount, diamonds;
+    };
+    static void CallUpLv(const LevelReport&) {}
 
     // ---- asked of GameMng ----
     static inline Question<void()> GoBackStart{"GoBackStart"};  // logs out, too
@@ -70,6 +82,7 @@ private:
     Routine logIn(std::string userId, std::string token);
     void ReqServerLoginSuccessWithAccount(const JsonLogin& reply);
     static void askToSignInAgain();
+    static void ParseParam(const std::string& param) { Log::info("param : " + param); }
     void AfterLoginSuccess(const Json& data);
 
     Routine leaveWhenSaved(Account next);

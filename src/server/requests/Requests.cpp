@@ -81,7 +81,8 @@ Reply Requests::answerByName(const Request& request) {
     if (request.name == "datachange") return {200, takeUpload(request.upload)};
     const OpenAnswers& open = openAnswers();
     if (const auto found = open.find(request.name); found != open.end()) {
-        return {200, found->second({world, request.query, address})};
+        const int uid = request.isSigned ? world.players.find(callerOf(request.query)) : 0;
+        return {200, found->second({world, request.query, address, uid})};
     }
     const PlayerAnswer answer = findAnswer(request.name);
     if (!answer && std::ranges::find(signIns, request.name) == signIns.end()) return {404, "unknown"};
@@ -92,8 +93,8 @@ Reply Requests::answerByName(const Request& request) {
 
 Reply Requests::answerSigned(const Request& request, PlayerAnswer answer) {
     if (!request.isSigned) return {200, refuse("sign").compact()};
-    // Whoever has seen a request must not be able to send it again. A wish is safe, and its answer may be what
-    // a broken connection has lost.
+    // Whoever has seen a request must not be able to send it again. A wish is safe, and its answer may be
+    // what a broken connection has lost.
     if (!world.takeRand(request.query.text("rand"), request.passage) && !isAnswered(request))
         return {200, refuse(protocol::repeated).compact()};
     Json members = membersFor(request, answer);
@@ -176,6 +177,7 @@ Json Requests::login(const Query& query) {
     }
     const Players::Entry player = world.players.login(caller, world.now(), query.number("alone") != 0);
     if (world.players.isBanned(player.uid)) return Json().set("isban", 1);
+    world.players.setZone(player.uid, query.number("zone"), world.now());
     Json reply;
     reply.set("time", world.now()).set("delete", 0).set("uid", player.uid);
     reply.set("other", eventTimes(world.now()))

@@ -81,7 +81,7 @@ inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
-inline constexpr int youHave = 2249;   // {0}
+inline constexpr int youHave = 2249;  // {0}
 inline constexpr int quitBattle = 87;
 inline constexpr int quitFreeBattle = 88;  // no pluck was spent on it
 inline constexpr int skipGuide = 2250;
@@ -271,6 +271,7 @@ inline constexpr int noAdvertsForSweeps = 1403;
 inline constexpr int useAdvertTicket = 1092;
 inline constexpr int noAdvertNow = 1353;
 inline constexpr int advertReady = 1354;
+inline constexpr int advertNotCounted = 1199;
 inline constexpr int discount = 1178;  // {0}: see discountText
 inline constexpr int firstTimeBonus = 1180;
 inline constexpr int someOf = 1181;   // {0} now, {1} most
@@ -489,6 +490,7 @@ inline constexpr int rankingLetter = 2903;
 inline constexpr int referralLetter = 2905;
 inline constexpr int leftChestsLetter = 2907;
 inline constexpr int lostPresentLetter = 2918;
+inline constexpr int officeLetter = 4166;  // somebody has written its text for this player alone
 constexpr int regionCard(int region) { return 2948 + 2 * region; }  // 1 to 15
 inline constexpr int noticeTitle = 2910;
 constexpr int notice(int weekday) { return 2911 + weekday; }  // 0 Sunday to 6 Saturday
