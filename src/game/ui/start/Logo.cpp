@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "engine/template/Assets.h"
 #include "engine/ui/Image.h"
 #include "game/core/Config.h"
@@ -11,8 +13,9 @@ private:
 COMPONENT(Logo);
 
 std::string Logo::path() {
-    const std::string_view language = Config::Language;
-    const int number =
-        language == "zh" ? 4 : language == "41" ? 5 : language == "23" ? 6 : language == "30" ? 8 : 3;
+    int number = 3;
+    for (const auto& [language, own] : {std::pair("zh", 4), {"41", 5}, {"23", 6}, {"30", 8}}) {
+        if (Config::Language == language) number = own;
+    }
     return "Ui/Sprites/UI/StartScene/LOGO" + std::to_string(number);
 }
