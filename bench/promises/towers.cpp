@@ -121,13 +121,13 @@ void Promises::addCards() {
         const CardReading& reading = readingOf(card);
         const auto trialOf = [&](bool isTaken) {
             const std::string name = fmt::format("{} card {}", isTaken ? "with" : "before", row.Id);
-            trials[name] = {.crowd = reading.crowd,
-                            .place = Vec2{besideKettle.x, card.tower().Range * 1.1f},
-                            .prepare = [&row, isTaken](GameCtrl& battle) {
+            trials[name] = {.crowd = reading.crowd, .prepare = [&row, isTaken](GameCtrl& battle) {
                                 playerCtrl::Instance->RemoveAllSkills();
                                 forEachNeed(row, [&](const TowerSkillTable& need) { take(battle, need); });
                                 if (isTaken) take(battle, row);
                             }};
+            if (reading.attribute == attributes::reach)
+                trials[name].place = besideKettle + Vec2{0.0f, 1.1f * card.tower().Range};
             return name;
         };
         all.push_back({fmt::format("card-{}-{}", row.AdditionId, row.Id),
