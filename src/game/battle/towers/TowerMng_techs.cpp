@@ -81,8 +81,10 @@ bool TowerMng::IsTechUnlock(int techId, bool showTip) {
         const TowerInfoTable* const row = db.TowerInfoTable(id);
         return row ? std::string(row->Name) : "";
     };
-    addMissing(missing, tech->CondTech, [](int id) { return GetTechLevel(id); }, techName);
-    addMissing(missing, tech->CondTower, [](int id) { return GetLevel(id); }, towerName);
+    addMissing(
+        missing, tech->CondTech, [](int id) { return GetTechLevel(id); }, techName);
+    addMissing(
+        missing, tech->CondTower, [](int id) { return GetLevel(id); }, towerName);
     if (showTip && !missing.empty()) Util::ShowTip(LocalLanguage::GetTipsFormat(tips::needs, missing));
     return missing.empty();
 }
@@ -158,4 +160,17 @@ bool TowerMng::ResetTechs() {
     Util::ShowTip(tips::techWasReset);
     RefreshTowerAttr();  // and with it all power
     return true;
+}
+
+int TowerMng::ReturnTechs() {
+    if (SettingMng::Get(settings::techRefunded) > 0) return 0;
+    int bricks = 0;
+    for (const TowerTechReturnTable& row : ExcelDB::Instance().TowerTechReturnTable()) {
+        if (row.Level <= GetTechLevel(row.Id)) bricks += row.UpgradeCostCoin;
+    }
+    for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) SetTechLevel(tech.Id, 0);
+    SettingMng::Set(settings::techRefunded, 1);
+    SettingMng::Set(settings::techRefundAmount, bricks);
+    RefreshTowerAttr();  // and with it all power
+    return bricks;
 }

@@ -81,7 +81,7 @@ inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
-inline constexpr int youHave = 2249;   // {0}
+inline constexpr int youHave = 2249;  // {0}
 inline constexpr int quitBattle = 87;
 inline constexpr int quitFreeBattle = 88;  // no pluck was spent on it
 inline constexpr int skipGuide = 2250;
@@ -195,6 +195,7 @@ inline constexpr int levelNext = 1005;          // {0}
 inline constexpr int attackAtLevel = 2253;      // {0}
 inline constexpr int upgraded = 1155;           // the dragon, a pet, a talent
 inline constexpr int techWasReset = 1158;
+inline constexpr int cheaperIdeas = 3930;
 inline constexpr int techResets = 1405;  // {0} so far
 inline constexpr int techResetFailed = 1406;
 

@@ -8,6 +8,7 @@
 #include "game/core/names/settings.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
+#include "game/growth/Companion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
@@ -34,9 +35,14 @@ private:
 COMPONENT(PvpShopItemCtrl);
 
 namespace {
-// Drawer keys open nothing while Lost Property is closed.
+// Drawer keys open nothing while Lost Property is closed, and tags are for pets that live here and still
+// grow.
 bool isOfUse(const BattleshopTable& row) {
-    return !ItemMng::GetSureItem(row.Item).find(items::treasureKey) || GameMng::IsMizangActive();
+    const OrderedMap<int, int> goods = ItemMng::GetSureItem(row.Item);
+    for (const Companion& pet : Companion::all(Companion::Pet)) {
+        if (goods.find(items::petToken(pet.id))) return pet.star() > 0 && !pet.price().empty();
+    }
+    return !goods.find(items::treasureKey) || GameMng::IsMizangActive();
 }
 
 int goodsLeft(const BattleshopTable& row) {

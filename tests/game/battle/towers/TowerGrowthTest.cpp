@@ -14,7 +14,10 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
     db.ownSave().clear();
     const std::tuple<const char*, int, std::function<void()>, bool> cases[] = {
         {"no gold, no artifact", redDots::towerCell, [] {}, false},
-        {"an artifact for a bare tower", redDots::towerCell, [&] { db.SaveArtiTable().Insert({1, 2, 5}); },
+        {"an artifact for a bare tower", redDots::towerCell,
+         [&] {
+             db.SaveArtiTable().Insert({1, 2, 5});
+         },
          true},
         {"it fits there", redDots::artifactPart(ring), [] {}, true},
         {"not here", redDots::artifactPart(1), [] {}, false},
@@ -26,7 +29,10 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
          false},
         {"nothing more to be done", redDots::towerCell, [] {}, false},
         {"a stronger one waits", redDots::artifactPart(ring),
-         [&] { db.SaveArtiTable().Insert({2, 2, 5, 0, attackShare}); }, true},
+         [&] {
+             db.SaveArtiTable().Insert({2, 2, 5, 0, attackShare});
+         },
+         true},
         {"another tower has it", redDots::artifactPart(ring), [&] { db.SaveArtiTable(2)->Belongs = 2; },
          false},
         {"gold for a level", redDots::towerLevel, [] { ItemMng::SetItem(items::gold, plenty, false); }, true},
@@ -67,6 +73,20 @@ TEST_F(TowerGrowthTest, SellsALevelOnceAndOnlyWhereTheTowerCanHaveIt) {
         EXPECT_EQ(ItemMng::ItemCount(items::gold), gold - isSold * db.TowerUpgradeTable(level)->UpgradeCoin)
             << why;
     }
+}
+
+TEST_F(TowerGrowthTest, PaysTechsBackOnceToWhoHasLearntThemForMore) {
+    ExcelDB::Instance().LoadDataDB();
+    const auto& paid = ExcelDB::Instance().TowerTechReturnTable();
+    const int bricks =
+        paid.find(techs::hotterOvens, 1)->UpgradeCostCoin + paid.find(techs::hotterOvens, 2)->UpgradeCostCoin;
+    TowerMng::SetTechLevel(techs::hotterOvens, 2);
+    EXPECT_EQ(TowerMng::ReturnTechs(), 0) << "new players have paid today's prices";
+    EXPECT_EQ(TowerMng::GetTechLevel(techs::hotterOvens), 2);
+    SettingMng::Set(settings::techRefunded, 0);
+    EXPECT_EQ(TowerMng::ReturnTechs(), bricks);
+    EXPECT_EQ(TowerMng::GetTechLevel(techs::hotterOvens), 0);
+    EXPECT_EQ(TowerMng::ReturnTechs(), 0);
 }
 
 TEST_F(TowerGrowthTest, GivesBackTheBricksOfAllTechsButTheLaddersInUse) {
