@@ -164,8 +164,7 @@ TEST_F(ArtifactTest, LiesInBoxesThatWereEarned) {
 TEST_F(ArtifactTest, BringsBetterBoxesForWhatFillsInTheBoughtDaysAlone) {
     const auto fill = [](int boxes) { ArtiManager::AddArtiGiftPoints(boxes * Config::eachArtiGiftCost); };
     const auto left = [] { return ArtiManager::boxesLeft(ArtiManager::Level5); };
-    SettingMng::Set(settings::artifactPoints,
-                    20 * Config::eachArtiGiftCost);  // of somebody who has played for long
+    SettingMng::Set(settings::artifactPoints, 20 * Config::eachArtiGiftCost);  // after many days
     EXPECT_EQ(left(), 0) << "no pile waits for a payment";
     ArtiManager::buyBoxes();
     EXPECT_EQ(left(), 10);

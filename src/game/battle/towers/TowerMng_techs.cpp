@@ -81,10 +81,8 @@ bool TowerMng::IsTechUnlock(int techId, bool showTip) {
         const TowerInfoTable* const row = db.TowerInfoTable(id);
         return row ? std::string(row->Name) : "";
     };
-    addMissing(
-        missing, tech->CondTech, [](int id) { return GetTechLevel(id); }, techName);
-    addMissing(
-        missing, tech->CondTower, [](int id) { return GetLevel(id); }, towerName);
+    addMissing(missing, tech->CondTech, [](int id) { return GetTechLevel(id); }, techName);
+    addMissing(missing, tech->CondTower, [](int id) { return GetLevel(id); }, towerName);
     if (showTip && !missing.empty()) Util::ShowTip(LocalLanguage::GetTipsFormat(tips::needs, missing));
     return missing.empty();
 }

@@ -81,7 +81,7 @@ inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
-inline constexpr int youHave = 2249;  // {0}
+inline constexpr int youHave = 2249;   // {0}
 inline constexpr int quitBattle = 87;
 inline constexpr int quitFreeBattle = 88;  // no pluck was spent on it
 inline constexpr int skipGuide = 2250;
@@ -129,7 +129,6 @@ inline constexpr int chestAfter = 1039;  // {0} minutes
 inline constexpr int chestAtVictory = 1041;
 inline constexpr int rewardAfter = 1042;  // {0} minutes
 inline constexpr int rewardAtVictory = 1044;
-inline constexpr int bossOf = 1330;       // {0} name
 inline constexpr int sweepsToday = 1359;  // {0} so far
 inline constexpr int challengeName = 1150;
 

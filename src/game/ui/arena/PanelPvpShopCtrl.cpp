@@ -14,6 +14,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/treasureKeys.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/copies.h"
 
@@ -35,14 +36,13 @@ private:
 COMPONENT(PvpShopItemCtrl);
 
 namespace {
-// Drawer keys open nothing while Lost Property is closed, and tags are for pets that live here and still
-// grow.
+// Tags are for pets that live here and still grow.
 bool isOfUse(const BattleshopTable& row) {
     const OrderedMap<int, int> goods = ItemMng::GetSureItem(row.Item);
     for (const Companion& pet : Companion::all(Companion::Pet)) {
         if (goods.find(items::petToken(pet.id))) return pet.star() > 0 && !pet.price().empty();
     }
-    return !goods.find(items::treasureKey) || GameMng::IsMizangActive();
+    return treasureKeys::isOfUse(row.Item);
 }
 
 int goodsLeft(const BattleshopTable& row) {

@@ -23,6 +23,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -138,7 +139,8 @@ bool isSignInDue() {
 bool isFirstRechargeDue() {
     KeyValueStore& store = KeyValueStore::instance();
     const int times = store.number(rechargeCounter);
-    if (shown().recharge || times >= firstRechargeShowings || TimeMng::Now() < store.number(rechargePause) ||
+    if (shown().recharge || times >= firstRechargeShowings ||
+        !storedTimes::isOver(store.number(rechargePause), TimeMng::daySeconds) ||
         StatMng::Get(stats::offersBought, Total) > 0 || !welcomeGifts::isOnSale() ||
         !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
         return false;
@@ -252,7 +254,7 @@ void CityPopUps::begin() {
     Greetings& now = shown();
     now.something = now.advice = now.pack = false;
     now.nextStage = !isFromRoad();  // the list that opens for who comes from elsewhere forgets it
-    now.offer = isLedInCity();      // who grows after a defeat buys nothing before his next battle
+    now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
     if (giveBackBricks() || GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it
     // Else the list opens from which he has set out, or what he has asked for after a defeat.
