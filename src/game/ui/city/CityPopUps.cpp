@@ -233,7 +233,7 @@ bool showNextStage() {
     return true;
 }
 
-// Siskin asks for fewer bricks than she did: who has learnt from her before chooses again.
+// Siskin asks for fewer bricks than he did: who has learnt from him before chooses again.
 bool giveBackBricks() {
     const int bricks = TowerMng::ReturnTechs();
     if (bricks > 0)
