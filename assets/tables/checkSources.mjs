@@ -9,10 +9,11 @@ const FEEDINGS = 2;            // a day
 const BOXES = 35;              // that a pet of the garden brings; the tags in them are its own
 const APPLAUSE = 70;           // a day, for five debates
 
-const bricks = 40, crumbsTag = 63, otherTags = [64, 65, 66, 67], biscuits = 68;
+const prices = { DragonSkillTable: 'UpgradeCost', PetattrTable: 'Consume', SkinUpgradeTable: 'Consume' };
+// Pluck, bookmarks, tickets, patterns, polish, bricks, second thoughts, keys, biscuits and applause: their prices are plain numbers.
+const counted = [3, 24, 25, 26, 28, 34, 40, 56, 57, 58, 68, 71];
 const unseen = [74, 75];  // threads for clothes that nobody is shown yet
-// Pluck, bookmarks, tickets, patterns, polish, second thoughts and keys: what they pay for never ends, so that a source is enough.
-const endless = [3, 24, 25, 26, 28, 34, 56, 57, 58];
+const bricks = 40, crumbsTag = 63, otherTags = [64, 65, 66, 67], biscuits = 68, applause = 71;
 
 const reaches = last => ({ Id }) => Number(Id <= last);
 const places = reaches(LAST.place), nights = reaches(LAST.night);
@@ -26,9 +27,6 @@ const gifts = [
   ['SgininRewardTable', 'Reward', ({ TimeValue }) => TimeValue ? 1 : DAYS / 7], boxes,
   ['LevelRewardTable', 'FreeReward', ({ Level }) => Number(Level <= LAST.level)],
   ['TokenTable', 'FreeReward', ({ Condition }) => Number(Condition <= LAST.place)],
-];
-const prices = [
-  ['DragonSkillTable', 'UpgradeCost'], ['PetattrTable', 'Consume'], ['PastureUpgradeTable', 'Consume'], ['SkinUpgradeTable', 'Consume'],
 ];
 
 /** "5", or "0:2#1:1" by chance: the mean. */
@@ -63,7 +61,7 @@ function incomeOf(tables) {
 }
 
 function costsOf(tables) {
-  const costs = sum(tables, prices);
+  const costs = sum(tables, [...Object.entries(prices), ['PastureUpgradeTable', 'Consume']]);
   for (const { UpgradeCostCoin } of tables.get('TowerTechUpgradeTable')) costs.add(bricks, UpgradeCostCoin);
   unseen.forEach(item => costs.delete(item));
   return costs;
@@ -71,20 +69,21 @@ function costsOf(tables) {
 
 /** He buys what he still lacks in the tuck shop, as long as his applause lasts. */
 function buyMissing(goods, income, costs) {
-  let applause = APPLAUSE * DAYS;
+  let purse = APPLAUSE * DAYS;
   for (const { Item, Buynum, Consume } of goods) {
     const [[item, count]] = things(Item), missing = Math.max(costs.of(item) - income.of(item), 0);
-    const times = Math.min(Math.ceil(missing / count), Buynum * DAYS, Math.floor(applause / Consume));
+    const times = Math.min(Math.ceil(missing / count), Buynum * DAYS, Math.floor(purse / Consume));
     income.add(item, times * count);
-    applause -= times * Consume;
+    purse -= times * Consume;
   }
 }
 
 export function checkSources(tables) {
   const income = incomeOf(tables), costs = costsOf(tables);
   buyMissing(tables.get('BattleshopTable'), income, costs);
-  endless.forEach(item => costs.set(item, 1));
-  const missing = [...costs].filter(([item, cost]) => income.of(item) < cost).map(([item, cost]) =>
+  income.add(applause, APPLAUSE * DAYS);
+  counted.forEach(item => costs.add(item, 0));  // of what is spent without end, he is given some
+  const missing = [...costs].filter(([item, cost]) => income.of(item) < Math.max(cost, 1)).map(([item, cost]) =>
     `${tables.get('ItemTable').find(({ Id }) => Id === item).Icon} (${cost} asked for, ${Math.floor(income.of(item))} to be had)`);
   if (missing.length) throw new Error(`nobody can pay for it all within 120 days without money: ${missing.join(', ')}`);
 }
