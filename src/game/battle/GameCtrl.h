@@ -135,6 +135,8 @@ private:
     void CheckFinish(Object* target);
     bool isStray(const enemyCtrl& enemy) const;
     void winSoon();
+    void win();
+    Routine hatch();
     void countDefeat() override;
     void track(std::string_view event, bool withTime = false) const;  // on a main stage's first tries
 

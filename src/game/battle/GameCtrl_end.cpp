@@ -108,8 +108,33 @@ void GameCtrl::CheckFinish(Object* target) {
 // Bosses who have been answered walk home, and nobody turns his back on them.
 void GameCtrl::winSoon() {
     const double left = lastBossFell + wayHomeSeconds - World::current().seconds();
-    if (left <= 0.0) return CheckWin();
-    after(static_cast<float>(left), [this] { CheckWin(); });
+    if (left <= 0.0) return win();
+    after(static_cast<float>(left), [this] { win(); });
+}
+
+// The first stage ends with what everybody has fought for.
+void GameCtrl::win() {
+    const bool hatches = stage == 1 && isMainNotPassed && m_DragonCtrl;
+    if (!hatches) return CheckWin();
+    start(hatch());
+}
+
+Routine GameCtrl::hatch() {
+    constexpr float glideSeconds = 0.9f, nearView = 5.0f, untilHeHasLooked = 3.6f;
+    constexpr Vec2 aside{1.9f, -0.4f};  // where Wren hides nothing of him
+    const Vec2 nest = m_DragonCtrl->position();
+    if (Camera* const camera = Camera::main()) {
+        camera->follow(nullptr);
+        zoom.comeTo(nearView, glideSeconds);
+        tween(*camera).moveTo(nest + Vec2{0.0f, 0.5f}, glideSeconds).ease(Ease::InOut);
+    }
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (hero && distance(hero->position(), nest) < aside.length())
+        tween(*hero).moveTo(nest + aside, glideSeconds);
+    co_await waitSeconds(glideSeconds);
+    if (m_DragonCtrl) m_DragonCtrl->SetTrigger("hatch");
+    co_await waitSeconds(untilHeHasLooked);
+    CheckWin();
 }
 
 void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {

@@ -11,6 +11,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 
 // New artifacts, and the boxes in which they lie.
 
@@ -141,7 +142,7 @@ void ArtiManager::AddArti(const SaveArtiTable& artifact, int source) {
 int ArtiManager::CheckArtiGiftTimes() {
     const int now = TimeMng::Now();
     if (now <= 0) return -1;
-    return SettingMng::Get(settings::artifactRoundStart) + Config::eachArtiGiftRound * TimeMng::daySeconds -
+    return storedTimes::get(settings::artifactRoundStart) + Config::eachArtiGiftRound * TimeMng::daySeconds -
            now;
 }
 

@@ -13,6 +13,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 
 // What pets learn in the garden: attributes that nobody else has. Shares, but for the hours and the percent.
 namespace lessons {
@@ -292,7 +293,7 @@ float Pasture::strokeBonus(int pet) {
 bool Pasture::hasBox(int pet) { return favour(pet) == habitsOf(pet).Maxfeeling && isBoxDue(pet); }
 
 bool Pasture::isBoxDue(int pet) {
-    const int due = get(settings::petBoxTime(pet));
+    const int due = storedTimes::get(settings::petBoxTime(pet));
     const int sooner = roundUp(PetAttr(pet).Attr(lessons::boxSpeed) * static_cast<float>(boxSeconds));
     return due > 0 && TimeMng::Now() >= due - sooner;
 }

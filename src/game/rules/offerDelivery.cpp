@@ -10,6 +10,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 
 namespace {
 constexpr int cardSeconds = 29 * TimeMng::daySeconds;  // from the next day on
@@ -25,7 +26,7 @@ void addReward(std::string& reward, std::string_view more) {
 }
 
 void extendMonthCard() {
-    const int from = std::max(SettingMng::Get(settings::monthCardEnd), TimeMng::Now());
+    const int from = std::max(storedTimes::get(settings::monthCardEnd), TimeMng::Now());
     SettingMng::Set(settings::monthCardEnd, TimeMng::NextDay(from + cardSeconds));
 }
 
@@ -165,8 +166,7 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             mark(settings::purseDoubled(offer.PriceId));
             break;
         case offers::LevelPass:
-            ownPass(offer, offers::levelPass, settings::levelPassTier1,
-                    settings::levelPassTier2);
+            ownPass(offer, offers::levelPass, settings::levelPassTier1, settings::levelPassTier2);
             break;
         case offers::StagePack:
             mark(settings::stagePackBought(order.stage));
@@ -200,12 +200,10 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             addReward(reward, markDiscount(offer.Id, order));
             break;
         case offers::ChapterPass:
-            ownPass(offer, offers::chapterPass, settings::chapterPassTier1,
-                    settings::chapterPassTier2);
+            ownPass(offer, offers::chapterPass, settings::chapterPassTier1, settings::chapterPassTier2);
             break;
         case offers::PetRunPass:
-            ownPass(offer, offers::petRunPass, settings::petRunPassTier1,
-                    settings::petRunPassTier2);
+            ownPass(offer, offers::petRunPass, settings::petRunPassTier1, settings::petRunPassTier2);
             break;
         case offers::Newcomer:
             markNewcomer(offer.Id);

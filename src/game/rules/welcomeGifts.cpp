@@ -8,16 +8,17 @@
 #include "game/core/names/sources.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
 
 namespace {
 
-int boughtAt(int gift) { return SettingMng::Get(settings::firstRechargeStart(gift)); }
+int boughtAt(int gift) { return storedTimes::get(settings::firstRechargeStart(gift)); }
 
 // The first day ends at midnight, however late it began.
 int daysBegun(int gift) {
     const int firstDay = TimeMng::NextDay(boughtAt(gift)) - TimeMng::daySeconds;
-    return std::clamp(TimeMng::FormatGetDays(TimeMng::Now() - firstDay) + 1, 1, welcomeGifts::days);
+    return std::clamp(TimeMng::FormatGetDays(TimeMng::Now() - firstDay) + 1, 0, welcomeGifts::days);
 }
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/Tour.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
@@ -31,6 +32,17 @@ TOUR_STOP("end-victory", 451, 2.5f) {
     battle()->GameEnd(true);
     Tour::expect(panels::victory);
 }
+
+TOUR_STOP("end-egg", 446) { beginStage(1); }
+TOUR_STOP("end-hatching", 447, 3.4f) {
+    constexpr int kingGrudge = 59;
+    battle()->waves = {};
+    for (Object* last : battle()->enemys->children()) destroy(last);
+    battle()->MakeEnemys({.enemyId = kingGrudge, .isEnd = true});
+    battle()->enemys->children().back()->find<enemyCtrl>()->addHp(-1e9f);
+}
+TOUR_STOP("end-hatched", 448, 2.0f) {}
+TOUR_STOP("end-first-victory", 449, 3.0f) {}
 
 TOUR_STOP("end-before-revive", 452, 3.0f) { beginStage(6); }
 TOUR_STOP("end-revive", 453) {
