@@ -14,6 +14,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
+#include "game/growth/ArtiManager.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
@@ -54,7 +55,7 @@ void countArtifactPoints(int track, int points) {
     if (!UnlockFuncMng::IsUnlockByRoleLv(features::artifactBoxes) || SettingMng::Get(period) >= mostInPeriod)
         return;
     SettingMng::Add(period, points);
-    SettingMng::Add(settings::artifactPoints, points);
+    ArtiManager::AddArtiGiftPoints(points);
 }
 
 // What the rooms below ask.

@@ -197,6 +197,8 @@ inline constexpr int levelNext = 1005;          // {0}
 inline constexpr int attackAtLevel = 2253;      // {0}
 inline constexpr int upgraded = 1155;           // the dragon, a pet, a talent
 inline constexpr int techWasReset = 1158;
+inline constexpr int cheaperIdeas = 3930;
+inline constexpr int tuckShop = 3244;
 inline constexpr int techResets = 1405;  // {0} so far
 inline constexpr int techResetFailed = 1406;
 
