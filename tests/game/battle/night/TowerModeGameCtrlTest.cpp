@@ -2,6 +2,7 @@
 
 #include "game/battle/BattleTest.h"
 #include "game/battle/Enemies.h"
+#include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/rules/GameMng.h"
@@ -75,6 +76,15 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
 }
 
 // While the next scene is loaded its ground is asked for, and no battle is there.
+TEST_F(NightTest, HasRoomForAnotherTowerOnceAJewelMakesIt) {
+    const int usual = beginNight().side().GroundCount;
+    constexpr int moreGrounds = 49;  // entry
+    ExcelDB::Instance().SaveGemTable().Insert({1, moreGrounds, 4, 6, 0});
+    ExcelDB::Instance().SaveRole1Table().Insert({61, 1});
+    DragonAttr::Instance().RefreshAttr();
+    EXPECT_EQ(beginNight().side().GroundCount, usual + 1);
+}
+
 TEST_F(NightTest, LeavesTheNextBattleItsOwnGround) {
     destroyNow(&beginNight().object());
     EXPECT_EQ(BaseGameCtrl::region(), GameMng::GetMapIdx(BaseGameCtrl::stage));
