@@ -24,7 +24,7 @@ constexpr float priceAbove = 60.0f;     // at most so far
 constexpr float towardsCorner = 0.75f;  // points the finger, since words stand in the middle
 
 // ---- so near to an edge of the screen the hand comes from the other side ----
-constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
+constexpr float low = 150.0f, high = 60.0f, farRight = 150.0f;
 
 // ---- the bubble: its words, and beside them Wren's face ----
 constexpr float edge = 12.0f;  // of the screen, stays free
@@ -75,6 +75,7 @@ Rect wholeOf(const UiRect& control) {
 }  // namespace
 
 void PanelGuideCtrl::onCreated() {
+    fire(events::pauseBattle);  // nobody can read and steer
     touch->onClick([this] { DoTouched(); });
     btnSkip->onClick([this] {
         close();
@@ -140,7 +141,7 @@ void PanelGuideCtrl::PlaceHand(const Rect& control) {
         turn = 135.0f;
     } else if (screen.max.y - place.y < high) {
         turn = place.x > 0.0f ? -90.0f : 0.0f;
-    } else if (screen.max.x - place.x < farRight) {
+    } else if (screen.max.x - place.x - corner.x < farRight) {
         turn = place.y > 0.0f ? -90.0f : 180.0f;
     }
     isHandAbove = turn >= 90.0f;
