@@ -79,10 +79,14 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
 TEST_F(NightTest, HasRoomForAnotherTowerOnceAJewelMakesIt) {
     const int usual = beginNight().side().GroundCount;
     constexpr int moreGrounds = 49;  // entry
-    ExcelDB::Instance().SaveGemTable().Insert({1, moreGrounds, 4, 6, 0});
-    ExcelDB::Instance().SaveRole1Table().Insert({61, 1});
+    ExcelDB& db = ExcelDB::Instance();
+    db.SaveGemTable().Insert({1, moreGrounds, 4, 6, 0});
+    db.SaveRole1Table().Insert({61, 1});
     DragonAttr::Instance().RefreshAttr();
     EXPECT_EQ(beginNight().side().GroundCount, usual + 1);
+    db.SaveGemTable().clear();  // the save outlives this test
+    db.SaveRole1Table().clear();
+    DragonAttr::Instance().RefreshAttr();
 }
 
 TEST_F(NightTest, LeavesTheNextBattleItsOwnGround) {
