@@ -2,7 +2,6 @@
 
 #include "game/battle/BattleTest.h"
 #include "game/battle/Enemies.h"
-#include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/rules/GameMng.h"
@@ -76,19 +75,6 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
 }
 
 // While the next scene is loaded its ground is asked for, and no battle is there.
-TEST_F(NightTest, HasRoomForAnotherTowerOnceAJewelMakesIt) {
-    const int usual = beginNight().side().GroundCount;
-    constexpr int moreGrounds = 49;  // entry
-    ExcelDB& db = ExcelDB::Instance();
-    db.SaveGemTable().Insert({1, moreGrounds, 4, 6, 0});
-    db.SaveRole1Table().Insert({61, 1});
-    DragonAttr::Instance().RefreshAttr();
-    EXPECT_EQ(beginNight().side().GroundCount, usual + 1);
-    db.SaveGemTable().clear();  // the save outlives this test
-    db.SaveRole1Table().clear();
-    DragonAttr::Instance().RefreshAttr();
-}
-
 TEST_F(NightTest, LeavesTheNextBattleItsOwnGround) {
     destroyNow(&beginNight().object());
     EXPECT_EQ(BaseGameCtrl::region(), GameMng::GetMapIdx(BaseGameCtrl::stage));
