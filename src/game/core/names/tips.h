@@ -83,7 +83,6 @@ inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
 inline constexpr int allLettersEvery = 2247;
 inline constexpr int youHave = 2249;  // {0}
-inline constexpr int youHave = 2249;   // {0}
 inline constexpr int quitBattle = 87;
 inline constexpr int quitFreeBattle = 88;  // no pluck was spent on it
 inline constexpr int skipGuide = 2250;
