@@ -85,13 +85,17 @@ const CardReading cardReadings[] = {
     {stronger, MonstersLost, [](const Card& card) { return 0.01 * card[stronger]; }},
     {attributes::furtherShots, MonstersLost,
      [](const Card& card) {
-         return 0.01 * card[attributes::furtherShots] * std::abs(card[attributes::furtherDamage]);
+         constexpr double meetSomebody = 0.4;  // of those that fly to all sides
+         return 0.01 * meetSomebody * card[attributes::furtherShots] *
+                std::abs(card[attributes::furtherDamage]);
      }},
     {attributes::burnDamage, MonstersLost,
-     [](const Card& card) { return 0.02 * card[attributes::burnDamage] * card[attributes::burnSeconds]; }},
+     [](const Card& card) { return 0.02 * card[attributes::burnDamage] * card[attributes::burnSeconds]; },
+     FieldTrial::Lone},
     {attributes::burstDamage, MonstersLost,
      [](const Card& card) { return 0.01 * card[attributes::burstDamage]; }},
-    {harderOnMarked, MonstersLost, [](const Card& card) { return 0.01 * card[harderOnMarked]; }},
+    {harderOnMarked, MonstersLost, [](const Card& card) { return 0.01 * card[harderOnMarked]; },
+     FieldTrial::Lone},
     {harderOnStunned, MonstersLost, [](const Card& card) { return 0.01 * card[harderOnStunned]; },
      FieldTrial::Frozen},
     {halfSeconds, MonstersLost, [](const Card& card) { return card[halfSeconds] / 5.0; }},
