@@ -2,8 +2,7 @@
 // and stops at whatever a player would find wrong. The same seed does the same again.
 //     monkey --seed 7                     one life after another from that one on, for ten seconds
 //     monkey --seed 7 --seconds 600
-//     monkey --seed 7 --shorten           lives that life again, and leaves out whatever the fault can do
-//     without
+//     monkey --seed 7 --shorten           lives that life again, and leaves out what the fault can do without
 #include <fmt/format.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
@@ -12,10 +11,10 @@
 #include <algorithm>
 #include <chrono>
 #include <csignal>
+#include <cstdlib>
 #include <cstring>
 #include <fstream>
 #include <new>
-#include <sstream>
 #include <string>
 #include <string_view>
 #include <vector>

@@ -323,7 +323,8 @@ void Session::noteOwned() {
 
 void Session::compareOwned() {
     const auto all = possessions();
-    for (int i = 0; i < std::exchange(memory.ownedCount, 0); ++i) {
+    const int count = std::exchange(memory.ownedCount, 0);
+    for (int i = 0; i < count; ++i) {
         if (all[i].second < memory.owned[i])
             tell(fmt::format("after a new start he owns {} {} and no longer {}", all[i].second, all[i].first,
                              memory.owned[i]));
