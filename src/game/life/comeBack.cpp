@@ -15,7 +15,7 @@
 namespace {
 // Friends, mails and rankings are the server's, so it has to know him.
 void becomeGuest() {
-    SdkMng::RememberAccount(SdkMng::guest);
+    SdkMng::RememberAccount({SdkMng::guest});
     SdkMng::Instance().CallLogin();
     do {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));

@@ -1,9 +1,21 @@
-#include "game/ui/guide/PanelFingerCtrl.h"
-
 #include "engine/ui/Button.h"
 #include "game/rules/GameMng.h"
 
+// A finger on a button. A tap there presses it; one beside it only sends the finger away.
+class PanelFingerCtrl : public Component {
+public:
+    FIELDS(hitEffect, hitArea)
+    void Init(Ref<Button> target);
+
+private:
+    void onCreated() override;
+
+    Ref<Button> btn;
+    Object* hitEffect = nullptr;
+    Button* hitArea = nullptr;
+};
 COMPONENT(PanelFingerCtrl);
+PANEL(panels::finger, &PanelFingerCtrl::Init);
 
 void PanelFingerCtrl::onCreated() {
     hitArea->onClick([this] {
@@ -13,11 +25,11 @@ void PanelFingerCtrl::onCreated() {
     });
 }
 
-void PanelFingerCtrl::Init(Button& target, Vec2 offset, const std::function<void()>& opencb) {
-    btn = &target;
-    const Vec2 place = target.rect().centre() + offset;
+void PanelFingerCtrl::Init(Ref<Button> target) {
+    btn = target;
+    if (!btn) return;
+    const Vec2 place = btn->rect().centre();
     hitEffect->setPosition(place);
     hitArea->object().setPosition(place);
-    hitArea->rect().setSize(target.rect().size());
-    if (opencb) opencb();
+    hitArea->rect().setSize(btn->rect().size());
 }

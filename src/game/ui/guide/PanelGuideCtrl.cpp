@@ -24,7 +24,8 @@ constexpr float priceAbove = 60.0f;     // at most so far
 constexpr float towardsCorner = 0.75f;  // points the finger, since words stand in the middle
 
 // ---- so near to an edge of the screen the hand comes from the other side ----
-constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
+constexpr float low = 150.0f, high = 60.0f, farRight = 150.0f;
+constexpr float handSize = 160.0f;
 
 // ---- the bubble: its words, and beside them Wren's face ----
 constexpr float edge = 12.0f;  // of the screen, stays free
@@ -75,6 +76,7 @@ Rect wholeOf(const UiRect& control) {
 }  // namespace
 
 void PanelGuideCtrl::onCreated() {
+    fire(events::pauseBattle);  // nobody can read and steer
     touch->onClick([this] { DoTouched(); });
     btnSkip->onClick([this] {
         close();
@@ -120,12 +122,14 @@ void PanelGuideCtrl::lightUp(const Rect& hole) {
     cover(*rim, hole);
 }
 
-// Many panels have their way out in the upper right corner, where ours is, too; and there may be our words.
+// Many panels have their way out in the upper right corner, where ours is, too; and there may be our words or
+// the hand.
 void PanelGuideCtrl::makeRoom(const Rect& control) {
     const Vec2 place = btnSkip->object().localPosition();
     const Rect usual = Rect::around({std::abs(place.x), place.y}, btnSkip->rect().size());
-    const bool isTaken =
-        control.overlaps(usual) || (tipBg->object().isActive() && tipBg->rect().bounds().overlaps(usual));
+    const Rect pointing = Rect::around(hand->localPosition(), {handSize, handSize});
+    const bool isTaken = control.overlaps(usual) || pointing.overlaps(usual) ||
+                         (tipBg->object().isActive() && tipBg->rect().bounds().overlaps(usual));
     btnSkip->object().setLocalPosition({isTaken ? -std::abs(place.x) : std::abs(place.x), place.y});
 }
 
@@ -140,7 +144,7 @@ void PanelGuideCtrl::PlaceHand(const Rect& control) {
         turn = 135.0f;
     } else if (screen.max.y - place.y < high) {
         turn = place.x > 0.0f ? -90.0f : 0.0f;
-    } else if (screen.max.x - place.x < farRight) {
+    } else if (screen.max.x - place.x - corner.x < farRight) {
         turn = place.y > 0.0f ? -90.0f : 180.0f;
     }
     isHandAbove = turn >= 90.0f;

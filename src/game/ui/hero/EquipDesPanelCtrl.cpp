@@ -16,6 +16,7 @@
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
@@ -35,6 +36,7 @@ public:
 
 private:
     void onStarted() override;
+    void pointOnce();
     void Refresh();
     void showLevels(const SaveEquipTable& piece, const EquipTable& kind);
     void showTop(int level, const EquipManager::Raise& most);
@@ -95,6 +97,8 @@ void fillGem(UiRect& row, const SaveGemTable* gem) {
     row.object().child("words")->find<Text>()->setText(GemMng::GetGemDes(gem->Entry, gem->Quality));
 }
 
+constexpr float untilStill = 0.4f;  // while the panel pops up
+
 std::string costOf(int slot, const EquipManager::Raise& raise) {
     return rewards::text(rewards::Item, {Config::EquipLevelItem.at(slot - 1), raise.patterns}) + "," +
            rewards::text(rewards::Item, {items::gold, raise.gold});
@@ -113,6 +117,15 @@ void EquipDesPanelCtrl::onStarted() {
     btnIntensify->onClick([this] { Intensify(); });
     btnTopIntensify->onClick([this] { TopIntensify(); });
     redrawWithSave(*this, &EquipDesPanelCtrl::Refresh);
+    after(untilStill, [this] { pointOnce(); });
+}
+
+// Whoever opens something new for the first time learns how to wear it, unless a guide shows him.
+void EquipDesPanelCtrl::pointOnce() {
+    if (GuideMng::IsGuiding || !btnPutOn->object().isActive() || SettingMng::Get(settings::equipGuided) > 0)
+        return;
+    SettingMng::Set(settings::equipGuided, 1);
+    open(panels::finger, btnPutOn);
 }
 
 void EquipDesPanelCtrl::Refresh() {

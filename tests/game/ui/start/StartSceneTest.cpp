@@ -58,7 +58,7 @@ protected:
     bool tap(const char* name) {
         const auto isFree = [name] { return seen(name) && !GameMng::IsShowingLoading(); };
         if (!playUntil(isFree)) return false;
-        world.run(0.3f);  // panels pop up, and scenes ask their server
+        world.run(0.7f);  // panels pop up and hear no finger at once, and scenes ask their server
         if (!playUntil(isFree)) return false;
         const Vec2 place = seen(name)->find<UiRect>()->centre();
         Input::current().press(place);
@@ -79,14 +79,13 @@ protected:
         if (!comesTo("AdventureScene")) return false;
         world.run(0.1f);
         sceneRoot().descendant("btnJump")->setActive(true);
-        const bool isSkipped = tap("btnJump") && tap("btnConfirm");
+        const bool isSkipped = tap("btnJump") && tap("btnCancel");
         return isSkipped && tap("btnConfirm") && comesTo("MainCityScene");
     }
     bool comesToCity() {
         return tap("toggle") && tap("btnStart") && tap("btnAnonymous") && winsFirstBattle();
     }
     bool leaves() {
-        SdkMng::RememberAccount("");
         SdkMng::Instance().Leave();
         return comesTo("StartScene") && mayStart();
     }
@@ -295,6 +294,7 @@ TEST_F(StartSceneTest, HandsOutWhatTheServerGaveBeforeTheGameWasKilled) {
 TEST_F(StartSceneTest, SignsInWithAnAccount) {
     ASSERT_TRUE(comesToStart());
     ASSERT_TRUE(tap("toggle"));
+    SdkMng::RememberAccount({"wren", "a proof that has run out"});
     ASSERT_TRUE(tap("btnStart"));
     for (const char* button : {"btnGoogle", "btnApple"}) {
         ASSERT_TRUE(tap(button));
