@@ -309,8 +309,11 @@ std::string Pasture::ReceiveThreeBox(int pet) {
     if (!isBoxDue(pet)) return "";
     SettingMng::Set(settings::petBoxTime(pet), TimeMng::Now() + boxSeconds);
     const float more = PetAttr(pet).Attr(lessons::boxContents) + 1.0f;
-    OrderedMap<int, int> all =
-        ItemMng::GetSureItem(draw(inBoxes, [](const PastureRandomTable& row) { return row.Weight; }));
-    for (auto& [item, count] : all) count = roundUp(more * static_cast<float>(count));
+    OrderedMap<int, int> all;
+    for (const auto& [item, count] :
+         ItemMng::GetSureItem(draw(inBoxes, [](const PastureRandomTable& row) { return row.Weight; }))) {
+        const bool isTag = item == items::petToken(1);  // each pet brings its own
+        all[isTag ? items::petToken(pet) : item] = roundUp(more * static_cast<float>(count));
+    }
     return rewards::text(all);
 }

@@ -41,6 +41,12 @@ void showMailTrouble(const std::string& reason) {
                                          : "ReqDoMailReward: " + reason);
 }
 
+// A claim goes again by itself.
+void tellOfSilence(MailMng::State state) {
+    ServerMng::ShowNotice(
+        LocalLanguage::GetTips(state == MailMng::Claimed ? tips::mailLate : tips::mailFailed));
+}
+
 // Its answer is still to come, maybe since the last start.
 bool isBeingClaimed(int id) {
     return std::ranges::any_of(OnceRequests::notes("domail"), [id](const Json& claimed) {
@@ -90,6 +96,7 @@ void MailMng::DoReqActMails(int mailId, State state, OwnedCall<> done) {
         text += (text.empty() ? "" : "|") + std::to_string(id);
         rewards += (rewards.empty() ? "" : ",") + mail.item;
     }
+    if (ids.empty() && state == Claimed && OnceRequests::isLate("domail")) tellOfSilence(state);
     if (ids.empty()) return;
     const auto take = [=](const JsonCommonData& reply) {
         if (!reply.isFine()) return showMailTrouble(reply.err);
@@ -98,7 +105,7 @@ void MailMng::DoReqActMails(int mailId, State state, OwnedCall<> done) {
     };
     const Json claimed = state == Claimed ? Json().set("mails", ids).set("rewards", rewards) : Json();
     ServerMng::Instance().ReqDoMailReward(text, state, claimed, {this, take},
-                                          {this, [] { showMailTrouble(""); }});
+                                          {this, [state] { tellOfSilence(state); }});
 }
 
 void MailMng::act(const std::vector<int>& ids, State state) {

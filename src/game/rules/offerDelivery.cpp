@@ -7,6 +7,7 @@
 #include "game/core/Config.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/growth/ArtiManager.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
@@ -14,7 +15,6 @@
 
 namespace {
 constexpr int cardSeconds = 29 * TimeMng::daySeconds;  // from the next day on
-constexpr int artifactBoxesInOffer = 10;
 
 void mark(int setting) { SettingMng::Set(setting, 1); }
 void markNow(int setting) { SettingMng::Set(setting, TimeMng::Now()); }
@@ -28,13 +28,6 @@ void addReward(std::string& reward, std::string_view more) {
 void extendMonthCard() {
     const int from = std::max(storedTimes::get(settings::monthCardEnd), TimeMng::Now());
     SettingMng::Set(settings::monthCardEnd, TimeMng::NextDay(from + cardSeconds));
-}
-
-// Points for ten boxes on both tracks; those of the lower one count as opened.
-void fillArtifactPoints() {
-    markNow(settings::artifactRoundStart);
-    SettingMng::Add(settings::artifactPoints, Config::eachArtiGiftCost * artifactBoxesInOffer);
-    SettingMng::Add(settings::artifactBoxesOpened(0), artifactBoxesInOffer);
 }
 
 void endTriggered(int offer) {
@@ -178,7 +171,7 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
         case offers::PiggyBank:
             return "";  // its panel empties it once it is full
         case offers::ArtifactPoints:
-            fillArtifactPoints();
+            ArtiManager::buyBoxes();
             return "";
         case offers::Triggered:
             endTriggered(offer.Id);
