@@ -76,7 +76,7 @@ void AwardItemView::InitEquipItem(int id, int quality, int uid) {
     if (level > 0) Count->setText("+" + std::to_string(level));
     if (equip->MinQuality >= specialQuality) showGrade(equip->Grade);
     subQuality->object().parent()->setActive(row->SubIndex > 0);
-    subQuality->setText(std::to_string(row->SubIndex));
+    subQuality->setText("+" + std::to_string(row->SubIndex));
 }
 
 void AwardItemView::InitEquip(const SaveEquipTable& equip) { InitEquipItem(equip.EquipId, equip.Quality); }
