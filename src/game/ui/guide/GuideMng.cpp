@@ -128,6 +128,7 @@ void GuideMng::StartGuide(int guideId) {
     m_GuideId = guideId;
     m_GuideSeq = 1;
     scene = &sceneRoot();
+    fire(events::doorsUnfold);
     StartStep();
 }
 
@@ -231,8 +232,8 @@ Routine GuideMng::followUp() {
     IsGuiding = false;
 }
 
-void GuideMng::ShowGuideInsideSpec(int gIdx, OwnedCall<> cb, bool isInside) {
+void GuideMng::ShowGuideInsideSpec(int gIdx, OwnedCall<bool> cb, bool isInside) {
     if (const GuideTable* const page = ExcelDB::Instance().GuideTable(gIdx))
         return GameMng::ShowGuideInsidePanel(*page, isInside, std::move(cb));
-    cb();
+    cb(true);
 }

@@ -25,6 +25,7 @@ constexpr float towardsCorner = 0.75f;  // points the finger, since words stand 
 
 // ---- so near to an edge of the screen the hand comes from the other side ----
 constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
+constexpr float handReach = 145.0f;  // behind its fingertip
 
 // ---- the bubble: its words, and beside them Wren's face ----
 constexpr float edge = 12.0f;  // of the screen, stays free
@@ -134,6 +135,7 @@ void PanelGuideCtrl::PlaceHand(const Rect& control) {
     const Vec2 place = control.centre();
     Vec2 corner = control.size() / 2.0f * towardsCorner;
     const Rect screen = Input::current().screen().canvas();
+    corner.x = std::clamp(screen.max.x - std::abs(place.x) - handReach, 0.0f, corner.x);
     float turn = 0.0f;
     if (place.y - screen.min.y < low) {
         corner.x = 0.0f;  // tabs stand close together

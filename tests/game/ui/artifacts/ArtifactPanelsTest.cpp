@@ -82,9 +82,11 @@ TEST_F(ArtifactPanelsTest, TakesOneFromAnotherTower) {
     const SaveArtiTable& artifact = *db.SaveArtiTable().Insert({1, 3, 2, 0, 1, "7|1|9,8|1|9", 0, 0, 0});
     ArtiManager::SetTowerAtri(2, 3, 1);
     show(panels::artifacts, 1, 3);
+    EXPECT_EQ(seen("owner")->find<Text>()->text(), "In use: " + std::string(db.TowerInfoTable(2)->Name));
+    press("btnRemove");
+    EXPECT_FALSE(artifactIn(2, 3));
     press("btnRequire");
     EXPECT_EQ(artifact.Belongs, 1);
-    EXPECT_FALSE(artifactIn(2, 3));
 }
 
 TEST_F(ArtifactPanelsTest, TellsWhatAnotherOneWouldChange) {
