@@ -23,11 +23,11 @@ function isMoreThan(card, other) {
 }
 
 // The first cards of a tower ask for the tower only, or for the lesser one of their kind: side by side nobody would take that.
-// Those that a tech allows ask for the two before them as well.
+// Those that a tech allows ask for the two before them as well, and some for another tower.
 function needsOf(card) {
   if (isBuilding(card)) return '';
   const improvements = cards.filter(other => other.AdditionId === card.AdditionId && !isBuilding(other) && !other.tech);
-  if (card.tech) return improvements.slice(-2).map(({ Id }) => Id).join();
+  if (card.tech) return [...improvements.slice(-2).map(({ Id }) => Id), ...card.beside ? [card.beside] : []].join();
   return String(improvements.find(other => isMoreThan(card, other))?.Id ?? card.AdditionId);
 }
 

@@ -22,6 +22,16 @@ int BaseGameCtrl::region() {
     return PoolMng::battle.is(BattleMode::Tower) ? owlHollow : std::max(GameMng::GetMapIdx(stage), 1);
 }
 
+std::string BaseGameCtrl::placeOnRoad() {
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    return row ? row->Preload : "";
+}
+
+std::string BaseGameCtrl::land() {
+    const std::string place = PoolMng::battle.is(BattleMode::Stage) ? placeOnRoad() : "";
+    return place.empty() ? std::to_string(region()) : place;
+}
+
 namespace {
 constexpr float focusTimeScale = 0.2f;
 constexpr float focusSeconds = 0.3f;  // of game time

@@ -44,7 +44,9 @@ public:
     static inline PlayerValue<FightEntry> LastFightEntry{
         FightEntry::MainStage};               // where the city takes the player back to
     static inline PlayerValue<int> stage{1};  // set before the battle's scene is loaded
-    static int region();                      // whose land it is fought on
+    static int region();                      // of the country
+    static std::string placeOnRoad();         // where that stage is fought, such as "2-c"; errands have none
+    static std::string land();                // what the ground looks like: such a place, or the whole region
     static inline bool isPlaying = true;      // while it is not, nobody in the battle moves or acts
     static inline float mTimesScale = 1.0f;   // the speed that the player has chosen
     static inline Rect viewRect;              // of the world
@@ -127,7 +129,7 @@ public:
     // ---- blows to many at once ----
     // Those of the other side, in view and that much beyond; good until the next question.
     Physics::Colliders& GetViewAllEnemies(float radius, bool inTeam1 = true);
-    void BombAllEnemies(float radius, bool inTeam1 = true);
+    void BombAllEnemies(float radius, bool inTeam1 = true, float strength = 1.0f);
     // Where the attacks of a side take place: what is seen, and in the arena its own half. With a margin
     // inside its borders.
     virtual Rect fieldOf(bool inTeam1, float margin = 0.0f) const;
@@ -145,6 +147,7 @@ public:
     void AddTowerSkill(int skillId, bool inTeam1, int towerIndex = nextGround);
     void BuildTower(bool inTeam1, int towerIndex, int towerId, int initHp = 0, bool isReload = false);
     void ForbidGround(int count);  // closes the last ones
+    static int moreGrounds();      // that Kettle's jewels make, or take
     void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration, bool inTeam1 = true);
     void OverTower(Vec2 from, bool inTeam1 = true);
     void GemOverTower(int times, bool inTeam1 = true);

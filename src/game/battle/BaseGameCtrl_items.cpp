@@ -82,14 +82,14 @@ Physics::Colliders& BaseGameCtrl::GetViewAllEnemies(float radius, bool inTeam1) 
     return inView;
 }
 
-void BaseGameCtrl::BombAllEnemies(float radius, bool inTeam1) {
+void BaseGameCtrl::BombAllEnemies(float radius, bool inTeam1, float strength) {
     std::vector<LifeRef<enemyCtrl>> struck;  // a death may ask again who is in view
     for (const Collider* collider : GetViewAllEnemies(radius, inTeam1)) {
         if (enemyCtrl* const enemy = collider->findOwner<enemyCtrl>()) struck.push_back(enemy);
     }
     for (enemyCtrl* enemy : struck) {
         if (!enemy || enemy->curHp <= 0.0f) continue;
-        enemy->addHp(-bombStrength * static_cast<float>(baseHp()));
+        enemy->addHp(-strength * bombStrength * static_cast<float>(baseHp()));
         enemy->AttackShake();
     }
 }

@@ -5,6 +5,7 @@
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/towerChoices.h"
@@ -19,6 +20,7 @@
 
 namespace {
 constexpr int standsFromTheStart = 139;  // attribute of a tower
+constexpr int room = 121;                // attribute of the dragon
 constexpr float startDelay = 0.1f;
 constexpr float groundRadius = 0.9f;
 
@@ -90,6 +92,8 @@ void BaseGameCtrl::BuildTower(bool inTeam1, int towerIndex, int towerId, int ini
     tower->init(inTeam1, towerId, towerIndex, initHp);
     if (isReload) tower->TowerAddSkillMuti(own.takenSkillsOf(towerId));
 }
+
+int BaseGameCtrl::moreGrounds() { return cutToZero(DragonAttr::Instance().Attr(room)); }
 
 void BaseGameCtrl::ForbidGround(int count) {
     int& open = side().GroundCount;

@@ -18,6 +18,7 @@ public:
     void prolong(float seconds) { ends += seconds; }
     void grow(float scale, float seconds);          // then it is gone
     void repeat(float seconds) { rest = seconds; }  // hurts all who stay at once, then waits so long
+    void hurtOnce() { rest = once; }                // whoever stays, as most areas do
     void walkWith(LivingObject& somebody) { carrier = &somebody; }
 
     struct Hit {

@@ -110,6 +110,7 @@ void DropObject::lie(float heapReach) {
         });
         return;
     }
+    if (m_type == bombType && PoolMng::GetGameCtrl()->isNearlyWon()) return sendAllHome();
     pickable = true;
     lying.push_back(this);
     if (CanAutoPick()) joinHeap(heapReach);
@@ -266,11 +267,19 @@ void DropObject::fetchLetters() {
     rest();
 }
 
-void DropObject::bomb() {
+void DropObject::bomb() { burst(bombReach); }
+
+void DropObject::burst(float reach, float strength) {
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
     PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("bombBursts"), position(), 0.0f, battle.bullets);
-    battle.BombAllEnemies(bombReach);
+    battle.BombAllEnemies(reach, true, strength);
     rest();
+}
+
+// Who ends a stage leaves a sneeze that waits for nobody: the crowd goes with him.
+void DropObject::sendAllHome() {
+    constexpr float strength = 4.0f, wholeField = 100.0f;
+    burst(wholeField, strength);
 }
 
 void DropObject::driveTowers() {

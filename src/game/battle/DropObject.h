@@ -45,6 +45,8 @@ private:
     static void makeItselfHeard(const ItemTable& item);
     void fly();
     void rest();
+    void burst(float reach, float strength = 1.0f);
+    void sendAllHome();
     void ItemGot();
 
     // ---- what they do once the hero has them ----

@@ -37,7 +37,6 @@ namespace {
 constexpr int warningSeconds = 5;  // before a boss or a huge wave
 constexpr float recordSeconds = 10.0f;
 
-constexpr int moreGrounds = 121;  // attribute of the dragon
 
 // Around the dragon, furthest from all grounds that are there.
 Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {
@@ -169,7 +168,7 @@ void GameCtrl::placeGrounds(const StageTable& row, bool isResumed) {
     for (const std::vector<double>& place : numberRows(row.TowerGroud, 2)) {
         addGround({static_cast<float>(place[0]), static_cast<float>(place[1])});
     }
-    const int more = cutToZero(DragonAttr::Instance().Attr(moreGrounds));
+    const int more = moreGrounds();
     for (int i = 0; i < more; ++i) addGround(roomiestPlace(groundPosition));
     if (more < 0) ForbidGround(-more);
     if (row.InitTowerId > 0 && !isResumed) AddTowerSkill(row.InitTowerId, true);

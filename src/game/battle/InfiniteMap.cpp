@@ -14,34 +14,36 @@ COMPONENT(InfiniteMap);
 
 namespace {
 constexpr float Range = 5.0f;
-constexpr float Interval = 1.0f;  // seconds
-constexpr int side = 4;           // pieces in a row of the painting
-
+constexpr float Interval = 1.0f;   // seconds
 constexpr float overlap = 0.005f;  // nothing shines through between two pieces
 
-// The painting's middle lies in the middle of the world, and its rows are counted from above.
-int subMapAt(int column, int row) {
-    const auto within = [](int place) { return (place % side + side) % side; };
-    return within(column + side / 2) + side * within(side / 2 - 1 - row);
-}
+using Pictures = std::vector<std::string>;
+
+std::string picturesOfRegion() { return "map" + std::to_string(BaseGameCtrl::region()); }
 
 [[maybe_unused]] const bool isGroundKnown = [] {
-    for (const char* const scene : {"GameScene", "AdventureScene", "RingScene", "PvpScene"})
-        LoadScene::placeOf[scene] = [] { return "map" + std::to_string(BaseGameCtrl::region()); };
-    LoadScene::placeOf["TowerModeScene"] = [] { return "map10"; };
+    for (const char* const scene : {"AdventureScene", "RingScene", "PvpScene"})
+        LoadScene::placeOf[scene] = [] { return Pictures{picturesOfRegion()}; };
+    LoadScene::placeOf["GameScene"] = [] {
+        const std::string place = BaseGameCtrl::placeOnRoad();
+        return place.empty() ? Pictures{picturesOfRegion()} : Pictures{picturesOfRegion(), "map" + place};
+    };
+    LoadScene::placeOf["TowerModeScene"] = [] { return Pictures{"map10"}; };
     return true;
 }();
 }  // namespace
 
 void InfiniteMap::onStarted() {
-    mapIdx = BaseGameCtrl::region();
-    MapSize = mapIdx == 1 ? 10.24f : 5.12f;
+    land = BaseGameCtrl::land();
+    const bool isWholeRegion = land == std::to_string(BaseGameCtrl::region());
+    side = isWholeRegion ? 4 : 1;
+    MapSize = isWholeRegion && land != "1" ? 5.12f : 10.24f;
     court->setPicture(picture("court"));
     refreshMap();
 }
 
 const Picture* InfiniteMap::picture(std::string_view name) const {
-    return Assets::get<Picture>(fmt::format("images/map{}/{}", mapIdx, name));
+    return Assets::get<Picture>(fmt::format("images/map{}/{}", land, name));
 }
 
 // Once a second is enough for whoever walks; a view that is dragged or glides away does not wait.
@@ -52,6 +54,12 @@ void InfiniteMap::onFrame(float seconds) {
     if (CD > 0.0f && isCovered) return;
     CD = Interval;
     refreshMap();
+}
+
+// The painting's middle lies in the middle of the world, and its rows are counted from above.
+int InfiniteMap::subMapAt(int column, int row) const {
+    const auto within = [this](int place) { return (place % side + side) % side; };
+    return within(column + side / 2) + side * within(side / 2 - 1 - row);
 }
 
 void InfiniteMap::refreshMap() {
@@ -72,7 +80,7 @@ Sprite& InfiniteMap::SpwanSubMap(int number, Vec2 lowerLeft) {
     std::vector<Sprite*>& idle = m_MapObjects[number];
     if (idle.empty()) {
         Sprite& made = Object::create("piece", &object()).add<Sprite>();
-        made.setPicture(picture(fmt::format("images/MAP1_{:02}", number + 1)));
+        made.setPicture(picture(side == 1 ? "ground" : fmt::format("images/MAP1_{:02}", number + 1)));
         made.setSorting("ground", -100 * number - 100);
         made.setSize({MapSize + overlap, MapSize + overlap});
         idle.push_back(&made);

@@ -62,6 +62,7 @@ bool isWhereTheSnailIs(int stage, int region) {
 
 void Scenery::onStarted() {
     region = BaseGameCtrl::region();
+    land = BaseGameCtrl::land();
     const Camera* const camera = Camera::main();
     const Rect field = camera ? camera->bounds() : Rect{};
     if (isOnTheRoad()) plantPlace(seenAtOnce);
@@ -132,7 +133,9 @@ bool Scenery::isFree(Vec2 place) const {
 Object* Scenery::plant(std::string_view thing, Vec2 place, bool isMirrored, float needed) {
     if (std::ranges::any_of(rooms, [&](Vec2 taken) { return distance(taken, place) < needed; }))
         return nullptr;
-    const Template* const asset = Assets::get<Template>(fmt::format("prefabs/lands/{}_{}", thing, region));
+    const bool isOfPlace = thing == "landmark" || thing.starts_with("group");  // all else is the region's
+    const Template* const asset = Assets::get<Template>(
+        fmt::format("prefabs/lands/{}_{}", thing, isOfPlace ? land : std::to_string(region)));
     if (!asset) return nullptr;
     Object& made = asset->create(&object());
     made.setPosition(place);

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -25,5 +26,6 @@ private:
     std::vector<Vec2> rooms;
     Rect shownFor;
     int region = 1;
+    std::string land;
     float freeMiddle = 6.0f;  // for the dragon and his court
 };

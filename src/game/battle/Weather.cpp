@@ -28,8 +28,7 @@ std::vector<std::string> skiesOfToday() {
 }  // namespace
 
 void Weather::onStarted() {
-    const Template* const asset =
-        Assets::get<Template>("prefabs/lands/map" + std::to_string(BaseGameCtrl::region()));
+    const Template* const asset = Assets::get<Template>("prefabs/lands/map" + BaseGameCtrl::land());
     if (!asset) return;
     air = &asset->create(&object());
     for (const std::string& sky : skiesOfToday())

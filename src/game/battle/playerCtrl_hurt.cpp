@@ -17,6 +17,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/sounds.h"
@@ -172,7 +173,7 @@ void playerCtrl::onCollisionExit(Collider& other) {
 }
 
 void playerCtrl::touch(enemyCtrl& enemy) {
-    if (enemy.moveSpeed <= 0.0f && enemy.m_EnemyGrade == 1) {  // a jar or the like
+    if (enemy.m_EnemyId == enemies::jar) {
         enemy.addHp(-enemy.curHp);
         return enemy.DieAction();
     }

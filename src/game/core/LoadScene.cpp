@@ -84,10 +84,9 @@ void LoadScene::offerRetry(std::string_view missing) {
 }
 
 bool LoadScene::prepareScene() {
-    std::vector<std::string> pictures;
-    if (const auto place = placeOf.find(m_ToLoadScene); place != placeOf.end())
-        pictures.push_back(place->second());
-    if (Scenes::prepare(m_ToLoadScene, pictures)) return true;
+    const auto place = placeOf.find(m_ToLoadScene);
+    if (Scenes::prepare(m_ToLoadScene, place == placeOf.end() ? std::vector<std::string>{} : place->second()))
+        return true;
     m_ToLoadScene = startScene;  // nobody shall be stuck here
     return Scenes::prepare(m_ToLoadScene);
 }

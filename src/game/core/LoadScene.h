@@ -22,8 +22,8 @@ public:
     static inline bool m_DbLoaded = false;  // the game is ready
 
     // The pictures of the place where a scene begins, which its template can't know:
-    //     LoadScene::placeOf["GameScene"] = [] { return "map3"; };
-    static inline std::unordered_map<std::string_view, std::function<std::string()>> placeOf;
+    //     LoadScene::placeOf["GameScene"] = [] { return std::vector<std::string>{"map3"}; };
+    static inline std::unordered_map<std::string_view, std::function<std::vector<std::string>()>> placeOf;
 
 private:
     void onCreated() override;

@@ -15,7 +15,8 @@ TEST_F(InfiniteMapTest, CoversTheViewOnceWhereverItGoes) {
         for (const Sprite* piece : ground.findAllInChildren<Sprite>()) {
             const Vec2 corner = piece->position();
             const bool isPiece = piece->name() == "piece";
-            layers += isPiece && Rect{corner, corner + Vec2{5.12f, 5.12f}}.contains(place);
+            layers +=
+                isPiece && Rect{corner, corner + Vec2{1.0f, 1.0f} * InfiniteMap::MapSize}.contains(place);
         }
         return layers;
     };

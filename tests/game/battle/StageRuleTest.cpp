@@ -28,7 +28,11 @@ TEST_F(StageRuleTest, OpensDrawerAfterDrawerForWhoeverComesNear) {
     const float first = cabinet->maxHp;
     cabinet->addHp(-1e9f);
     EXPECT_EQ(cabinet->curHp, first) << "nobody is there";
-    visit(cabinet->position() + Vec2{4.0f, 0.0f});
+    visit(cabinet->position() + Vec2{0.0f, -0.5f});
+    EXPECT_TRUE(cabinet->object().isActive()) << "bumping into it breaks nothing";
+    const Strike clinging{.damage = 1.0f, .freeze = 9.0f, .burn = {.damage = 1.0f, .times = 9}};
+    clinging.hit(*cabinet);
+    EXPECT_FALSE(cabinet->isHeld() || cabinet->HasBurn()) << "it is furniture";
     cabinet->addHp(-1e9f);
     EXPECT_GT(cabinet->maxHp, first);
     EXPECT_EQ(cabinet->curHp, cabinet->maxHp);

@@ -45,12 +45,8 @@ float DragonAttr::valueOf(const DragonData& data, int attribute, Values values) 
     const AttributeFacts& facts = AttributeFacts::of(attribute);
     // Table values above 0 are the hero's.
     float value = std::min(facts.initValue, 0.0f) + data.BaseAttr[attribute];
-    float rate = facts.rate > 0 ? valueOf(data, facts.rate, values) : 0.0f;
-    if (values != Values::Base) {
-        value += data.AddAttr[attribute];
-        // As with towers, what is added to a rate counts once more where it scales something.
-        if (facts.rate > 0 && data.BaseAttr.contains(attribute)) rate += data.AddAttr[facts.rate];
-    }
+    if (values != Values::Base) value += data.AddAttr[attribute];
+    const float rate = facts.rate > 0 ? valueOf(data, facts.rate, values) : 0.0f;
     value *= facts.rate == attributes::waitingTime ? 1.0f - rate : 1.0f + rate;
     return attribute == attributes::attackForNow ? value + data.timedAttack.now() : value;
 }

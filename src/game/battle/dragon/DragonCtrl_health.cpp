@@ -43,6 +43,7 @@ void DragonCtrl::touchedBy(const Collider& other) {
     if (!enemy || enemy->curHp <= 0.0f || !enemy->CanAttack()) return;
     EnterAddHp(-enemy->Atk);
     enemy->ResetAttack();
+    enemy->StopDrag();
 }
 
 void DragonCtrl::addHp(float hp, int damageSource, bool, int) {

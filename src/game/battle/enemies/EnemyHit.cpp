@@ -36,12 +36,11 @@ struct EnemyHit::Attacker {
     int uid;
 
     bool isHero() const { return damageSources::isHeroSkill(source); }
-    bool isDragon() const { return source == damageSources::dragon; }
+    bool isDragon() const { return source >= damageSources::firstOfDragon; }
     float operator[](int attribute) const {
         if (isHero()) return hero ? hero->InitAttr[attribute] : 0.0f;
         if (isDragon()) return DragonAttr::Instance().Attr(attribute, Values::All, uid);
-        const bool isTower = source >= damageSources::tower(1) && source <= damageSources::tower(10);
-        return TowerMng::GetTowerAttr(isTower ? source - damageSources::tower(0) : 1, uid).Attr(attribute);
+        return TowerMng::GetTowerAttr(damageSources::statisticsKey(source), uid).Attr(attribute);
     }
     float ofEachHit() const {
         if (isDragon()) return hero ? hero->InitAttr[attributes::dragonDamageOfAHit] : 0.0f;

@@ -53,7 +53,7 @@ Vec2 GemMineCtrl::getCenterPos() const { return position() + middle; }
 void GemMineCtrl::onPhysicsStep(float seconds) {
     if (!BaseGameCtrl::isPlaying) return;
     actived = isAwake();
-    m_LastCircleDamgeCd -= seconds;
+    countDown(seconds);
 }
 
 void GemMineCtrl::addHp(float hp, int, bool isCrit, int) {

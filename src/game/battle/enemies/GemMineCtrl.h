@@ -13,8 +13,18 @@ public:
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
     void die() override;
     Vec2 getCenterPos() const override;
+
+    // Hits hurt it. They do nothing else to furniture.
     void AttackKoockback(Vec2) override {}
     void AttackShake() override {}
+    void KnockBackTo(float, Vec2, bool) override {}
+    void BeDrageTo(Vec2, float) override {}
+    void freeze(float) override {}
+    void paralysis(float, float) override {}
+    void VertigoTimes(float) override {}
+    void slowDown(float, float) override {}
+    void Burn(const Strike::Fire&, int) override {}
+    void addDebuff(BuffType, float) override {}
 
 private:
     void onPhysicsStep(float seconds) override;

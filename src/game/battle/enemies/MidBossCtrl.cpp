@@ -46,7 +46,7 @@ void MidBossCtrl::die() {
 
 // He is no part of the stage: nobody counts him.
 void MidBossCtrl::dispear() {
-    if (hero) hero->RemoveTouchingEnemy(InsId);
+    endDeeds();
     Moments::current().bossAnswered(position());
     after(fallSeconds, [this] { DieAction(); });
 }

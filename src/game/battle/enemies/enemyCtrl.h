@@ -78,6 +78,7 @@ public:
     playerCtrl* foe() const { return hero; }
     void SetSimulated(bool isOn);
     bool CanAttack() const { return m_DamageInterval <= 0.0f; }  // whom it touches
+    bool canBeHit() const;                                       // it lives, and is not up in the air
     void ResetAttack();                                          // after it has
     bool HasParalysisEffect() const;                             // whoever it hurts so cannot move
 
@@ -92,21 +93,21 @@ public:
     bool hasFrozen = false;   // by a skill: it is not frozen again, and damage doubles
     float m_LifeRate = 0.0f;  // share of its health that each burning adds
 
-    void freeze(float seconds);
-    void paralysis(float seconds, float damageRate = 0.0f);
-    void VertigoTimes(float seconds);
+    virtual void freeze(float seconds);
+    virtual void paralysis(float seconds, float damageRate = 0.0f);
+    virtual void VertigoTimes(float seconds);
     void slowDown(float rate, float seconds) override;
     bool isFreezing() const { return freezeTime > 0.0f; }
     bool isParalysising() const { return statuses.paralysisTime > 0.0f; }
     bool isHeld() const { return isFreezing() || isParalysising() || statuses.vertigoTime > 0.0f; }
-    void KnockBackTo(float distance, Vec2 direction, bool ingoreDead = false);
-    void BeDrageTo(Vec2 place, float seconds);
+    virtual void KnockBackTo(float distance, Vec2 direction, bool ingoreDead = false);
+    virtual void BeDrageTo(Vec2 place, float seconds);
     void StopDrag() { isDraging = false; }
     void endMoves();  // wherever it is dragged, pushed or on its way to
-    void Burn(const Strike::Fire& fire, int damageSource);
+    virtual void Burn(const Strike::Fire& fire, int damageSource);
     bool HasBurn() const { return isAlight; }  // so that one sees it
     void ClearBurn();
-    void addDebuff(BuffType type, float value);
+    virtual void addDebuff(BuffType type, float value);
     void reomveDebuff(BuffType type);
     void SetExplodeData(Vec2 size, float radius);  // of its dead boom
     void SetLightWaveDamage(float rate, float seconds) { statuses.SetLightWaveDamage(rate, seconds); }
@@ -131,6 +132,9 @@ protected:
     void onCollisionEnter(Collider& other) override;
     const Look& lookOf(Material material) const override;
     void flash() override;
+
+    void countDown(float seconds);  // all that lasts on it
+    void endDeeds();                // whatever it did and suffered ends with it
 
     // ---- movement ----
     void checkTarget();
@@ -190,7 +194,6 @@ private:
     void showRank(const EnemyTable& row);
 
     void hurryUp(float seconds);
-    void countDown(float seconds);
     float speedNow() const;
     void weigh(float speed);
     void walk(float speed);

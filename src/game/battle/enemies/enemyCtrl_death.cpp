@@ -27,19 +27,23 @@ constexpr int lastWord = 35;                                  // skill
 constexpr bool canGrow(int group) { return (group >= 1 && group <= 3) || (group >= 9 && group <= 14); }
 }  // namespace
 
-// Its health is gone: everybody is told at once, while the body still stands for a moment.
-void enemyCtrl::dispear() {
+void enemyCtrl::endDeeds() {
     if (animator) animator->setSpeed(1.0f);
     killMoves(object());
     if (hero) hero->RemoveTouchingEnemy(InsId);
+    endEffects();
+    stopRoutines();
+    if (BossSkills* const skills = find<BossSkills>()) skills->fall();
+}
+
+// Its health is gone: everybody is told at once, while the body still stands for a moment.
+void enemyCtrl::dispear() {
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (DragonCtrl* const dragon = battle ? battle->GetDragonCtrl(!inTeam1) : nullptr) {
         dragon->CountEnemy(m_EnemyGrade);
     }
     if (statuses.buff(BuffType::EnemyDeadBoom) > 0.0f) explode();
-    endEffects();
-    stopRoutines();
-    if (BossSkills* const skills = find<BossSkills>()) skills->fall();
+    endDeeds();
     dropLoot();
     if (!inTeam1) StatMng::Record(stats::killsOf(m_EnemyGrade), 1);
     m_EnemyGrade > 2 ? Moments::current().bossAnswered(position())

@@ -178,6 +178,8 @@ void enemyCtrl::pose(float seconds) {
 
 void enemyCtrl::SetSimulated(bool isOn) { Body::setSimulatedBelow(object(), isOn); }
 
+bool enemyCtrl::canBeHit() const { return curHp > 0.0f && mRig->isSimulated(); }
+
 bool enemyCtrl::HasParalysisEffect() const {
     return m_EnemyId == enemies::elephant && m_State == EnemyAnimatorState::Skill1;
 }

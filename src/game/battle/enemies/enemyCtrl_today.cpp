@@ -4,6 +4,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/names/badDays.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 
 // What a bad day and the difficulties make of monsters. Whoever looks at them sees it.
@@ -32,7 +33,8 @@ void enemyCtrl::sufferToday() {
     if (GameCtrl::diff >= 0) moveSpeed *= percent(Config::LevelDiffValue[0]);
     moveSpeed *= percent(GameCtrl::GetSpecialEffect(badDays::inAHurry));
     haste = usualSpeed > 0.0f ? moveSpeed / usualSpeed : 1.0f;
-    specialShieldCount = GameCtrl::GetSpecialEffect(badDays::bubbleWrap);
+    if (m_EnemyId != enemies::jar)  // which is to break when somebody bumps into it
+        specialShieldCount = GameCtrl::GetSpecialEffect(badDays::bubbleWrap);
     dressForToday();
 }
 

@@ -13,6 +13,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
+#include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
@@ -92,10 +93,22 @@ void TowerModeGameCtrl::prepareNight(const TMStageTable& row) {
     damageTypes.InitEnemyResistance(row.EnemyResistance);
     schedule.CreateSpawnEnemy(row, chance);
     stageTime = roundHalfEven(schedule.stageTime);
-    side().GroundCount = static_cast<int>(grounds.size());
+    openGrounds();
     damageTypes.InitTowerDamageType();
     damageTypes.InitDragonDamageType();
     dragon->init(stageTime, false, 0);
+}
+
+// The last one is for those whose jewels make room.
+void TowerModeGameCtrl::openGrounds() {
+    constexpr int usual = 6;
+    const int all = static_cast<int>(grounds.size());
+    side().GroundCount = std::min(usual + std::max(moreGrounds(), 0), all);
+    for (int ground = 0; ground < all; ++ground) {
+        grounds[ground]->find<TowerGround>()->init(ground);
+        grounds[ground]->setActive(ground < side().GroundCount);
+    }
+    if (moreGrounds() < 0) ForbidGround(-moreGrounds());
 }
 
 // It stays beside the dragon, and lends nobody a skill.

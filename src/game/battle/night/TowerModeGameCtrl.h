@@ -35,6 +35,7 @@ private:
     void onDestroyed() override;
 
     void prepareNight(const TMStageTable& row);
+    void openGrounds();
     void bringPet();
     Routine begin();
     void advanceClock(float seconds);

@@ -20,8 +20,9 @@ void skill17::act() {
     const Enemies ring = nearestEnemy();
     int next = 0;
     for (int idx = 0; idx < table->BulletCount; ++idx) {
-        while (next < ring.count() && ring[next].SetEstimateHp(m_damge)) ++next;
-        const enemyCtrl* const target = next < ring.count() ? &ring[next++] : ring.any();
+        while (next < ring.count() && !ring[next].SetEstimateHp(0.0f)) ++next;
+        enemyCtrl* const target = next < ring.count() ? &ring[next++] : ring.any();
+        if (target) target->SetEstimateHp(-m_damge);
         shoot(idx, target ? aimAt(*target) : anywhere());
     }
 }

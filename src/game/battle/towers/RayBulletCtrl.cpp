@@ -68,7 +68,7 @@ void RayBulletCtrl::onPhysicsStep(float seconds) {
 
 // Once its target is gone it turns to whoever is nearest there.
 bool RayBulletCtrl::CheckTarget() {
-    if (!m_Target || m_Target->curHp <= 0.0f) {
+    if (!m_Target || !m_Target->canBeHit()) {
         const enemyCtrl* const taken = leader ? leader->m_Target.get() : nullptr;
         m_Target = Enemies::nearest(targetPos, farthestLook, layers::targets(inTeam1), taken).first();
         if (!m_Target) return false;
@@ -96,7 +96,9 @@ void RayBulletCtrl::eachSecond(float seconds) {
     m_LeadAction(targetPos);
     damageZoneCtrl* const blast =
         nature.blast > 0.0f ? SpawnSkill<damageZoneCtrl>(silence, targetPos) : nullptr;
-    if (blast) blast->init(inTeam1, {.damage = nature.blast, .source = strike.source}, blastSeconds);
+    if (!blast) return;
+    blast->init(inTeam1, {.damage = nature.blast, .source = strike.source}, blastSeconds);
+    blast->hurtOnce();
 }
 
 void RayBulletCtrl::DoDamage() {

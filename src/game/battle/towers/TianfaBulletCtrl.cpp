@@ -61,7 +61,7 @@ void TianfaBulletCtrl::end() {
 // ---- its way ----
 
 void TianfaBulletCtrl::chase(float seconds) {
-    if (m_Target && m_Target->curHp <= 0.0f) m_Target = nullptr;
+    if (m_Target && !m_Target->canBeHit()) m_Target = nullptr;
     untilChange -= seconds;
     if (untilChange <= 0.0f && (!m_Target || isOver(*m_Target))) ChangeTarget();
     if (m_Target)
@@ -107,7 +107,7 @@ void TianfaBulletCtrl::DoElectDamage() {
 
 Routine TianfaBulletCtrl::ElectEffectAt(LifeRef<enemyCtrl> enemy) {
     co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, slowestSpark));
-    if (!enemy || enemy->curHp <= 0.0f) co_return;
+    if (!enemy || !enemy->canBeHit()) co_return;
     PoolMng::Instance().SpawnSkill(spark, enemy->getCenterPos());
     Strike{.damage = nature.lightning, .source = strike.source}.hit(*enemy);
 }

@@ -90,29 +90,31 @@ void TowerAttr::sumGems() {
     timedAttack = effects.timedAttack;
 }
 
+namespace {
+// The table names no rate for health, since the hero's is scaled by those who read it.
+int rateOf(int attribute) {
+    return attribute == attributes::health ? attributes::healthRate : AttributeFacts::of(attribute).rate;
+}
+}  // namespace
+
 float TowerAttr::Attr(int attribute, Values values) const {
-    const AttributeFacts& facts = AttributeFacts::of(attribute);
-    const bool hasRate = facts.rate > 0;
-    float rate = hasRate ? Attr(facts.rate, values) : 0.0f;
     float value = BaseAttr[attribute];
-    // A rate has all that is added to it already; where it scales something, that counts once more.
-    if (values == Values::All || values == Values::Added) {
-        value += added(attribute);
-        if (hasRate && BaseAttr.contains(attribute)) rate += added(facts.rate);
-        // The table names no rate for health, since the hero's is scaled by those who read it.
-        if (attribute == attributes::health) rate += added(attributes::healthRate);
+    if (values == Values::All || values == Values::Added) value += added(attribute);
+    if (values == Values::All || values == Values::Battle) value += TempAttr[attribute];
+    if (const int rate = rateOf(attribute); rate > 0) {
+        const float share = Attr(rate, values);
+        value *= rate == attributes::waitingTime ? 1.0f - share : 1.0f + share;
     }
-    if ((values == Values::All || values == Values::Battle) && TempAttr.contains(attribute)) {
-        value += TempAttr[attribute];
-        if (hasRate) rate += TempAttr[facts.rate];
-    }
-    value *= facts.rate == attributes::waitingTime ? 1.0f - rate : 1.0f + rate;
-    if (const float fixed = fixedAttr[attribute]; !facts.isShare) {
+    if (const float fixed = fixedAttr[attribute]; !AttributeFacts::of(attribute).isShare) {
         value += fixed;
     } else if (fixed > 0.0f) {
         value *= fixed * 0.01f;
     }
     return attribute == attributes::attackForNow ? value + timedAttack.now() : value;
+}
+
+float TowerAttr::MergeAdd(int attribute) const {
+    return Attr(attribute, Values::Added) - Attr(attribute, Values::Base);
 }
 
 float TowerAttr::added(int attribute, int fromLayer) const {
@@ -147,21 +149,6 @@ AttributeMap TowerAttr::GetAttr() const {
         });
     }
     return all;
-}
-
-AttributeSet TowerAttr::MergeAdd() const {
-    AttributeSet sum;
-    for (const AttributeSet& layer : AddAttr) {
-        layer.forEach([&sum](int id, float value) { sum.add(id, value); });
-    }
-    const auto addRate = [this, &sum](int attribute, int rate) {
-        if (rate > 0 && sum.contains(rate)) sum.add(attribute, BaseAttr[attribute] * sum[rate]);
-    };
-    for (const int attribute : {attributes::attack, attributes::attackSpeed, attributes::reach}) {
-        addRate(attribute, AttributeFacts::of(attribute).rate);
-    }
-    addRate(attributes::health, attributes::healthRate);
-    return sum;
 }
 
 AttributeMap TowerAttr::RefreshTowerLvAttrValue(int towerType, int level) {

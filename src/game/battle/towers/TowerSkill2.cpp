@@ -49,18 +49,17 @@ void TowerSkill2::valueRefresh() {
     m_GemKillEnemyNum = Attr(dartsForKill);
 }
 
-// One that splits has no poison itself: its leaves have.
 void TowerSkill2::shoot(Vec2 targetPos) {
     bulletCtrl* const shot = SpawnSkill<bulletCtrl>(isThree ? threeLeafDart : dart, shootStartPos);
     if (!shot) return;
-    Strike hit{.damage = GetDamage(),
+    const Strike hit{.damage = GetDamage(),
                .source = isThree ? splittingSource : dartSource,
                .suit = GetArti4(),
                .bonus = m_AddDmg2Paralysis,
                .against = Strike::Paralysed,
                .paralysis = m_Paralysis,
-               .knockBack = m_KnockBackTo};
-    if (!isThree) hit.burn = poison.of(hit.damage, Strike::Fire::Poison);
+               .knockBack = m_KnockBackTo,
+               .burn = poison.of(GetDamage(), Strike::Fire::Poison)};
     shot->init(InTeam1(), targetPos - shootStartPos, hit, bulletSpeed, m_penetrate);
     if (m_subCount > 0) shot->SetCreateSub();
     if (isThree) shot->SetCreateMain();

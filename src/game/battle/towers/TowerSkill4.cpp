@@ -57,6 +57,7 @@ void TowerSkill4::shoot(Vec2 targetPos) {
     const int baked = bake(targetPos, {.size = m_ExplodeRange,
                                        .damage = damage,
                                        .damageToBurning = damage * (1.0f + m_BurnExtraDmg),
+                                       .suit = GetArti4(),
                                        .freeze = m_vertigo});
     if (baked == 1) fire(towerSkill4SpeedUp, InTeam1());
     if (inTheMiddle > 0.0f || m_CenterFreezeTimes > 0.0f)
@@ -74,12 +75,13 @@ int TowerSkill4::bake(Vec2 place, const Tray& tray) const {
         const float damage = enemy->HasBurn() ? tray.damageToBurning : tray.damage;
         const Strike heat{.damage = atOnce * damage,
                           .source = traySource,
+                          .suit = tray.suit,
                           .freeze = tray.freeze,
                           .freezesAnew = true,
-                          .burn = {.damage = withEachBite * damage,
+                          .burn = {.damage = withEachBite * tray.damageToBurning,  // by then they do
                                    .times = damage > 0.0f ? bites : 0,
                                    .kind = Strike::Fire::Unseen,
-                                   .lifeRate = 2.0f * dmg_lifeRate}};
+                                   .lifeRate = dmg_lifeRate}};
         heat.hit(*enemy);
     }
     return all.count();

@@ -8,6 +8,7 @@ private:
     struct Tray {
         float size = 1.0f;
         float damage = 0.0f, damageToBurning = 0.0f;
+        ArtiSuitEf suit{};
         float freeze = 0.0f;  // seconds
     };
 

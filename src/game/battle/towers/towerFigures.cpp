@@ -8,12 +8,11 @@
 #include "game/core/names/suits.h"
 
 TowerFigures figuresOf(const TowerAttr& tower) {
-    const AttributeSet added = tower.MergeAdd();
     const auto figure = [&](int attribute) {
-        return TowerFigure{tower.Attr(attribute, Values::Base) + added[attribute], added[attribute]};
+        return TowerFigure{tower.Attr(attribute, Values::Added), tower.MergeAdd(attribute)};
     };
-    const int suit = cutToZero(added[attributes::suit]);
-    const float value1 = added[attributes::suitValue1], value2 = added[attributes::suitValue2];
+    const int suit = cutToZero(tower.Attr(attributes::suit));
+    const float value1 = tower.Attr(attributes::suitValue1), value2 = tower.Attr(attributes::suitValue2);
     TowerFigures figures{.attack = figure(attributes::attack),
                          .health = figure(attributes::health),
                          .reach = figure(attributes::reach),
@@ -27,7 +26,7 @@ TowerFigures figuresOf(const TowerAttr& tower) {
     if (suit == suits::farSighted && figures.reach.value >= value1)
         add(figures.attack, figures.reach.value * tower.Attr(attributes::attack, Values::Base) * value2);
     if (suit == suits::sharp) add(figures.greatHits, value1);
-    if (suit == suits::sharp && figures.greatHits.added > suits::manyGreatHits)
+    if (suit == suits::sharp && figures.greatHits.value >= suits::manyGreatHits)
         add(figures.greatDamage, value2);
     figures.greatDamage.value += EnemyHit::greatFactor * 100.0f;
     return figures;

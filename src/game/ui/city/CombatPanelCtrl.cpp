@@ -51,7 +51,7 @@ int lastRegion() {
 std::string roadThrough(int region) { return "road" + std::to_string(region); }
 
 [[maybe_unused]] const bool isRoadKnown = [] {
-    LoadScene::placeOf["MainCityScene"] = [] { return roadThrough(lastRegion()); };
+    LoadScene::placeOf["MainCityScene"] = [] { return std::vector{roadThrough(lastRegion())}; };
     return true;
 }();
 }  // namespace

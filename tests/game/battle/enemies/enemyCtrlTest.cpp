@@ -122,8 +122,11 @@ TEST_F(enemyCtrlTest, ReadsTheTowerThatHasFired) {
     beginEmpty();
     constexpr int ofEachHit = 70;
     TowerMng::GetTowerAttr(4).AddTempAttrValue(ofEachHit, 7.0f);
-    for (const auto& [source, lost] :
-         {std::pair{damageSources::tower(4), 17.0f}, {damageSources::tower(3), 10.0f}}) {
+    constexpr int tray = 9941, bolt = 9931;  // what the fourth and the third one leave behind
+    for (const auto& [source, lost] : {std::pair{damageSources::tower(4), 17.0f},
+                                       {tray, 17.0f},
+                                       {damageSources::tower(3), 10.0f},
+                                       {bolt, 10.0f}}) {
         enemyCtrl& enemy = stand(grumbler, 90.0f);
         enemy.addHp(-10.0f, source);
         EXPECT_FLOAT_EQ(90.0f - enemy.curHp, lost);

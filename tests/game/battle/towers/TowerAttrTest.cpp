@@ -41,10 +41,9 @@ TEST_F(TowerAttrTest, TakesWhatCardsGiveForOneBattle) {
     tower.AddTempAttrValue(attributes::attackRate, 0.1f);
     EXPECT_FLOAT_EQ(tower.Attr(attributes::attack), attack * 1.1f);
     tower.AddTempAttrValue(attributes::attack, 10.0f);
-    EXPECT_FLOAT_EQ(tower.Attr(attributes::attack), (attack + 10.0f) * 1.2f)
-        << "rates count twice beside points";
+    EXPECT_FLOAT_EQ(tower.Attr(attributes::attack), (attack + 10.0f) * 1.1f);
     tower.AddFixedAttr(attributes::attack, 5.0f);
-    EXPECT_FLOAT_EQ(tower.Attr(attributes::attack), (attack + 10.0f) * 1.2f + 5.0f);
+    EXPECT_FLOAT_EQ(tower.Attr(attributes::attack), (attack + 10.0f) * 1.1f + 5.0f);
     tower.AddFixedAttr(attributes::attackRate, 150.0f);
     EXPECT_FLOAT_EQ(tower.Attr(attributes::attackRate), 0.1f * 1.5f);
     TowerMng::ClearAllTowerTempAttr();
@@ -52,21 +51,27 @@ TEST_F(TowerAttrTest, TakesWhatCardsGiveForOneBattle) {
 }
 
 TEST_F(TowerAttrTest, TakesArtifactsAndTheirSuit) {
-    TowerAttr& tower = TowerMng::GetTowerAttr(quill);
-    const float health = tower.Attr(attributes::health);
-    constexpr int healthEntry = 2, greatHits = 5;
-    for (int part = 1; part <= 4; ++part) {
-        const std::string further = part == 1 ? "" : std::to_string(greatHits) + "|2|3";
-        fit(part, {part, 1, 2, 0, healthEntry, further, 0, quill, 0});
+    const TowerAttr& tower = TowerMng::GetTowerAttr(quill);
+    constexpr int compass = 10;  // its suit gives reach
+    constexpr int attackShare = 1, healthShare = 2, speedShare = 4, greatHits = 5;
+    for (const auto& [entry, attribute] : {std::pair{attackShare, attributes::attack},
+                                           {healthShare, attributes::health},
+                                           {speedShare, attributes::attackSpeed}}) {
+        db.SaveArtiTable().clear();
+        db.Save2TowerArtiTable().clear();
+        TowerMng::RefreshArtiAttr(quill);
+        const float plain = tower.Attr(attribute);
+        for (int part = 1; part <= 4; ++part) {
+            const std::string further = part == 1 ? "" : std::to_string(greatHits) + "|2|3";
+            fit(part, {part, compass, 2, 0, entry, further, 0, quill, 0});
+        }
+        TowerMng::RefreshArtiAttr(quill);
+        const float rate = 4.0f * db.ArtifactEntryTable(entry)->Value * db.ArtifactUpgradeTable(2, 0)->Value1;
+        EXPECT_NEAR(tower.Attr(attribute), plain * (1.0f + rate), 0.001f * plain) << attribute;
+        EXPECT_NEAR(tower.MergeAdd(attribute), plain * rate, 0.001f * plain) << "as panels promise";
     }
-    TowerMng::RefreshArtiAttr(quill);
-    const float rate =
-        4.0f * db.ArtifactEntryTable(healthEntry)->Value * db.ArtifactUpgradeTable(2, 0)->Value1;
-    const AttributeSet added = tower.MergeAdd();
-    EXPECT_FLOAT_EQ(added[attributes::health], health * rate);
-    EXPECT_FLOAT_EQ(tower.Attr(attributes::health), health * (1.0f + rate)) << "as panels promise";
-    EXPECT_GE(added[attributes::greatHits], 9.0f);
-    EXPECT_FLOAT_EQ(added[attributes::suit], static_cast<float>(db.ArtifactTable(1)->Type));
+    EXPECT_GE(tower.MergeAdd(attributes::greatHits), 9.0f);
+    EXPECT_FLOAT_EQ(tower.MergeAdd(attributes::suit), static_cast<float>(db.ArtifactTable(compass)->Type));
 }
 
 TEST_F(TowerAttrTest, HasMorePowerWithMoreAttack) {
@@ -75,7 +80,7 @@ TEST_F(TowerAttrTest, HasMorePowerWithMoreAttack) {
     constexpr int attackShare = 1;
     fit(3, {1, 3, 5, 0, attackShare});
     TowerMng::RefreshArtiAttr(quill);
-    const float gained = tower.MergeAdd()[attributes::attack];
+    const float gained = tower.MergeAdd(attributes::attack);
     EXPECT_GE(static_cast<float>(PlayerAttr::GetPower(tower.GetAttr()) - before),
               std::floor(gained * static_cast<float>(db.AttrTable(attributes::attack)->Power)));
 }
