@@ -43,7 +43,7 @@ function offerRow(offer) {
 // One for each price that an offer asks for by name. Offers that share one share its text.
 function prices() {
   const rows = new Map([...offers.values()].map(({ Id, PriceId, price }) => [PriceId || Id, price]));
-  return [...rows].sort(([one], [other]) => one - other).map(([Id, price]) => ({ Id, Price: price }));
+  return [...rows].sort(([one], [other]) => one - other).map(([Id, price]) => ({ Id, Price: price, Cents: price }));
 }
 
 // ---- Presents and draws ----

@@ -34,9 +34,11 @@ struct MallExpTable {
     COLUMNS((int, Id), (int, Exp))
 };
 
-// What an offer is called and costs. Price: a currency sign and a number, "$4.99".
+// What an offer is called and costs. Price: a currency sign and a number, "$4.99". Cents: the same for every
+// language, to be counted.
 struct IapPriceTable {
-    COLUMNS((int, Id), (int, MiniProductId), (int, DouyinProductId), (PriceText, Price), (LocalText, Name))
+    COLUMNS((int, Id), (int, MiniProductId), (int, DouyinProductId), (PriceText, Price), (int, Cents),
+            (LocalText, Name))
 };
 
 // A present that a screen knows by its number.

@@ -90,6 +90,7 @@ inline constexpr std::array OnlineGiftTime{60, 600, 1800, 3600, 10800, 43200, 86
 inline constexpr std::array DailyLimitDays{1, 2, 4};  // the streak that opens each chest
 inline constexpr std::array DailyLimitItemPriceLst{1, 3, 6};
 inline constexpr int DailyLimitTimes = 7200;
+inline constexpr int AdvertPause = 300;  // seconds until the next one brings the same thing
 
 // ---- least seconds between two of a kind ----
 inline constexpr int VibrateCheckTimes = 3;

@@ -57,11 +57,8 @@ int hoursInShed() { return hasStoredNothing() ? 0 : get(settings::pastureCollect
 
 // ---- one pet's work ----
 
-// Not while it dislikes the player; and a start that can't be comes from a clock that was wrong.
-bool isAtWork(int pet) {
-    const int start = get(settings::petCollectStart(pet));
-    return Pasture::favour(pet) > 0 && start > 0 && start <= TimeMng::Now();
-}
+// Not while it dislikes the player.
+bool isAtWork(int pet) { return Pasture::favour(pet) > 0 && get(settings::petCollectStart(pet)) > 0; }
 
 int secondsAtWork(int pet) {
     const int most = Pasture::GetWareHouseColTime() * TimeMng::hourSeconds;
@@ -87,6 +84,13 @@ void forEachDigger(Call call) {
     }
 }
 
+// Each find takes an hour's room in the shed, also when it has come sooner.
+int shortestPause() {
+    int shortest = TimeMng::hourSeconds;
+    forEachDigger([&shortest](int pet) { shortest = std::min(shortest, secondsForAFind(pet)); });
+    return shortest;
+}
+
 void startAnew(int pet) { SettingMng::Set(settings::petCollectStart(pet), TimeMng::Now()); }
 
 // ---- luck ----
@@ -98,7 +102,7 @@ int drawGround(const PetAttr& pet) {
     return ItemMng::chance.below(2) == 0 ? ground : goodGround;
 }
 
-// What the pet has learned to find comes more often, at the cost of what stands behind it in the table.
+// What the pet has learned to find comes more often, a little at the cost of all the rest.
 int weightFor(const PetAttr& pet, const PastureRandomTable& row) {
     const std::vector<rewards::Entry> entries = rewards::read(row.Item);
     const int item = entries.empty() ? 0 : entries.front().number(0);
@@ -110,19 +114,19 @@ int weightFor(const PetAttr& pet, const PastureRandomTable& row) {
 
 template <class Weight>
 std::string draw(int type, Weight weightOf) {
-    std::vector<const PastureRandomTable*> rows;
+    std::vector<std::pair<int, const PastureRandomTable*>> rows;  // with their weights
     int sum = 0;
     for (const PastureRandomTable& row : ExcelDB::Instance().PastureRandomTable()) {
         if (row.Type != type || row.Weight <= 0) continue;
-        rows.push_back(&row);
-        sum += row.Weight;
+        rows.emplace_back(weightOf(row), &row);
+        sum += rows.back().first;
     }
     int drawn = ItemMng::chance.below(sum);
-    for (const PastureRandomTable* row : rows) {
-        drawn -= weightOf(*row);
-        if (drawn <= 0) return row->Item;
+    for (const auto& [weight, row] : rows) {
+        drawn -= weight;
+        if (drawn < 0) return row->Item;
     }
-    return rows.empty() ? "" : rows.back()->Item;
+    return "";
 }
 
 void dig(int pet, int times) {
@@ -231,9 +235,10 @@ int Pasture::GetWareHouseColTime() {
 int Pasture::secondsCollected() {
     int longest = 0;
     forEachDigger([&longest](int pet) { longest = std::max(longest, secondsAtWork(pet)); });
-    const int all = GetWareHouseColTime() * TimeMng::hourSeconds;
-    return std::min(hoursInShed() * TimeMng::hourSeconds + longest, all);
+    return std::min(hoursInShed() * shortestPause() + longest, secondsToFill());
 }
+
+int Pasture::secondsToFill() { return GetWareHouseColTime() * shortestPause(); }
 
 int Pasture::goldPerHour() {
     int sum = 0;
@@ -262,8 +267,7 @@ int Pasture::favour(int pet) { return get(settings::petFavour(pet)); }
 
 bool Pasture::canStroke(int pet) {
     const int last = get(settings::petStroke(pet)), now = TimeMng::Now();
-    const bool wasClockWrong = last > now;
-    return now > 0 && (last == 0 || wasClockWrong || now >= TimeMng::NextDay(last));
+    return now > 0 && (last == 0 || now >= TimeMng::NextDay(last));
 }
 
 void Pasture::StrokePet(int pet) {

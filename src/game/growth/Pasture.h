@@ -25,6 +25,7 @@ OrderedMap<int, int> found();
 std::string ReceiveCollectRes();
 int GetWareHouseColTime();  // hours that the shed holds
 int secondsCollected();
+int secondsToFill();         // what it takes with the fastest pet that digs
 int goldPerHour();
 int goldPerHour(int pet);  // also of one that doesn't dig yet
 bool CanHasPetColRes();    // it is nearly full

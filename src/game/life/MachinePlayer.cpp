@@ -100,7 +100,6 @@ void fightForMission() {
 void takeWhatIsDue() {
     grantRewards(newcomerPresents::take(), sources::welcome);
     grantRewards(firstWeek::takeAll(), sources::sevenDayTask);
-    signIns::begin();
     grantRewards(signIns::sign(), sources::signIn);
     if (UnlockFuncMng::isOpen(features::dailyTasks)) grantRewards(tasks::takeAll(), sources::allTasks);
     if (UnlockFuncMng::isOpen(features::achievements))

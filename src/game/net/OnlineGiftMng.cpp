@@ -6,9 +6,8 @@
 #include "game/player/TimeMng.h"
 
 void OnlineGiftMng::InitData() {
-    const int since = SettingMng::Get(settings::onlineGiftSince);
-    // A later time comes from a clock that was wrong.
-    if (since <= 0 || since > TimeMng::Now()) SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());
+    if (SettingMng::Get(settings::onlineGiftSince) <= 0)
+        SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());
 }
 
 int OnlineGiftMng::Index() { return SettingMng::Get(settings::onlineGift); }

@@ -10,6 +10,7 @@
 #include "game/net/requests.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/player/UserData.h"
 #include "game/player/rewards.h"
 
@@ -43,7 +44,7 @@ std::vector<LeaderBoardData> GetLeaderBoards(const Json& reply) {
 
 void ServerMng::ReqFriendsList(Answer<std::vector<UserFriend>> callback, Failure failure) {
     const Friends& friends = Player::part<Friends>();
-    if (friends.list && TimeMng::Now() < friends.cacheTime + friendsStayFresh) {
+    if (friends.list && !storedTimes::isOver(friends.cacheTime + friendsStayFresh, friendsStayFresh)) {
         const std::vector<UserFriend> known = *friends.list;  // the callback may make us forget them
         return callback(known);
     }

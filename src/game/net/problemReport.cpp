@@ -13,6 +13,7 @@
 #include "game/core/names/tips.h"
 #include "game/net/ServerMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 
 namespace problemReport {
 namespace {
@@ -40,8 +41,8 @@ bool submit(Category category, std::string_view message) {
         Util::ShowTip(tips::reportHint);
         return false;
     }
-    if (const int wait = store.number(lastTime) + pause - now; wait >= 0) {
-        Util::ShowTip(LocalLanguage::GetTipsFormat(tips::reportWait, (wait + 59) / 60));
+    if (const int next = store.number(lastTime) + pause; !storedTimes::isOver(next, pause)) {
+        Util::ShowTip(LocalLanguage::GetTipsFormat(tips::reportWait, (next - now + 59) / 60));
         return false;
     }
     store.set(lastTime, now);

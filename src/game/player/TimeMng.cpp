@@ -12,6 +12,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/Config.h"
 #include "game/player/CacheUserData.h"
+#include "game/player/storedTimes.h"
 
 COMPONENT(TimeMng);
 
@@ -26,11 +27,7 @@ std::chrono::sys_days dayOf(int time) {
         std::chrono::sys_seconds(std::chrono::seconds(time + TimeMng::zoneSeconds())));
 }
 
-// A time that is still to come was written by a clock that was wrong.
-bool isLongAgo(int time, int seconds) {
-    const int now = TimeMng::Now();
-    return now - time > seconds || time > now;
-}
+bool isLongAgo(int time, int seconds) { return storedTimes::isOver(time + seconds, seconds); }
 
 int startOf(std::chrono::sys_days day) {
     return static_cast<int>(std::chrono::sys_seconds(day).time_since_epoch().count()) -
@@ -127,7 +124,7 @@ void TimeMng::GetWebTime() {
 
 bool TimeMng::IsCanVibrate() {
     return !Config::IsVibrateCheckWithSpac ||
-           Now() - CacheUserData::LastVibrateTimes() > Config::VibrateCheckTimes;
+           isLongAgo(CacheUserData::LastVibrateTimes(), Config::VibrateCheckTimes);
 }
 bool TimeMng::IsCanRecordByTower() {
     return isLongAgo(CacheUserData::LastTowerUpTimes(), Config::TowerUpTimes);

@@ -11,6 +11,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 
 namespace {
 constexpr int strokeLasts = 3 * TimeMng::daySeconds;
@@ -70,6 +71,7 @@ void coolPets(int now) {
 }
 
 void beginDay(int now) {
+    storedTimes::mendDays();
     TimeMng::keepEarned(TimeMng::Day);
     TimeMng::UpdateGameData(TimeMng::Day);
     for (const Block& block : ofOneDay) clear(block);
@@ -99,20 +101,19 @@ void beginWeek() {
     fire(events::weekChanged);
 }
 
-// Whether a period is over. The first one of a new player only begins; an end beyond the next one comes from
-// a clock that was wrong.
+// Whether a period is over. The first one of a new player only begins.
 bool isOver(int setting, int now, int next) {
     const int end = SettingMng::Get(setting);
-    if (end >= now && end <= next) return false;
+    if (end >= now) return false;
     SettingMng::Set(setting, next);
-    return end > 0 && end < now;
+    return end > 0;
 }
 
 void growStamina(int now) {
     const int missing = ItemMng::GetTotalPowerLimit() - ItemMng::ItemCount(items::stamina);
     if (missing <= 0) return;
     const int since = SettingMng::Get(settings::staminaSince);
-    if (since <= 0 || since > now) return SettingMng::Set(settings::staminaSince, now);
+    if (since <= 0) return SettingMng::Set(settings::staminaSince, now);
     const int grown = (now - since) / Config::PowerSeconds;
     if (grown <= 0) return;
     ItemMng::AddItem(items::stamina, std::min(grown, missing), sources::regrowth, false);
@@ -145,6 +146,7 @@ Routine TimeMng::GameLoop() {
 
 void TimeMng::beginPeriods() {
     const int now = Now();
+    storedTimes::mendHours();
     if (SettingMng::Get(settings::nextDay) < now) StatMng::Record(stats::daysPlayed, 1);
     if (isOver(settings::nextDay, now, NextDay())) beginDay(now);
     if (isOver(settings::nextWeek, now, NextWeek())) beginWeek();

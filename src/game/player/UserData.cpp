@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "game/core/names/settings.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 
 namespace {
 // False for what is no number or too large for one.
@@ -130,5 +131,5 @@ const UserDataStruct* UserData::GetUserData(int uid) {
 
 bool UserData::UserDataValid(int uid) {
     const UserDataStruct* const user = GetUserData(uid);
-    return user && user->cacheTime + CacheTime >= TimeMng::Now();
+    return user && !storedTimes::isOver(user->cacheTime + CacheTime, CacheTime);
 }

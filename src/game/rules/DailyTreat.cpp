@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/core/Config.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 
@@ -20,9 +21,8 @@ bool DailyTreat::takeFree() const {
 }
 
 bool DailyTreat::takeForAdvert() const {
-    constexpr int pauseSeconds = 300;
     if (isFree() || advertsLeft() == 0 || opensAt() > TimeMng::Now()) return false;
     SettingMng::Add(takenToday, 1);
-    SettingMng::Set(nextAdvert, TimeMng::Now() + pauseSeconds);
+    SettingMng::Set(nextAdvert, TimeMng::Now() + Config::AdvertPause);
     return true;
 }

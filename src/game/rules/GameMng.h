@@ -17,7 +17,7 @@ struct StageTable;
 struct ShopIapInfo {
     std::string name;
     std::string priceString;
-    int cents = 0;  // of whatever money priceString names
+    int cents = 0;  // of the tables' own money, whatever priceString is in
     float price() const { return static_cast<float>(cents) / 100.0f; }
 };
 
@@ -53,6 +53,8 @@ public:
 
     // ---- offers: rows of IapTable ----
     static ShopIapInfo IapInfo(int iapId);
+    // A sum of the tables' own money, in that of the language.
+    static std::string moneyText(int cents);
     static std::string GetIapName(int iapId) { return IapInfo(iapId).name; }
     // Pays, then delivers and shows it; events::offerBought follows. Nothing happens when the player gives
     // up.

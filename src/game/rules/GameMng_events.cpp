@@ -9,6 +9,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/advertWheel.h"
 #include "game/rules/thankYouShelf.h"
 
 namespace {
@@ -78,8 +79,5 @@ void GameMng::IsGuanYingActive() {
     const int now = TimeMng::Now();
     if (now <= 0 || now < SettingMng::Get(settings::wheelEnd)) return;
     SettingMng::Set(settings::wheelEnd, now + secondsOfWeek);
-    SettingMng::Set(settings::wheelDraws, 0);
-    for (int chest = 0; chest < 4; ++chest) {
-        SettingMng::SetFlag(settings::lastingFlags, settings::lastingFlag::wheelChest(chest), false);
-    }
+    advertWheel::beginWeek();
 }

@@ -1,4 +1,7 @@
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <cstdlib>
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
@@ -33,7 +36,7 @@
 #include "game/rules/runningOffers.h"
 
 namespace {
-constexpr int weekSeconds = 7 * TimeMng::daySeconds;
+constexpr int daysOfCard = 7;
 constexpr int firstPiggyBankSetting = 57;
 
 // If not, the player is told why.
@@ -65,9 +68,12 @@ void countPurchase(int iapId) {
 // When a card ends that was bought for some days; 0: it pays for good, or never.
 int endOfCard(const IapTable& offer) {
     const int card = offer.Id - offers::sevenDayCard1;
-    if (card == 0 || card == 1) return SettingMng::Get(settings::sevenDayCardTime(card)) + weekSeconds;
+    if (card == 0 || card == 1) {  // the day of the purchase is the first, however late it began
+        const int secondDay = TimeMng::NextDay(SettingMng::Get(settings::sevenDayCardTime(card)));
+        return secondDay + daysOfCard * TimeMng::daySeconds - TimeMng::daySeconds;
+    }
     if (offer.Id == offers::discountWeek) return SettingMng::Get(settings::discountWeekEnd);
-    return offer.PriceId == offers::prices::monthCard ? SettingMng::Get(settings::monthCardEnd) : 0;
+    return offer.Id == offers::monthCard ? SettingMng::Get(settings::monthCardEnd) : 0;
 }
 
 // Today, and of a card for some days also those on which the player wasn't there.
@@ -100,9 +106,20 @@ ShopIapInfo GameMng::IapInfo(int iapId) {
         Log::errorOnce("There is no price for offer " + std::to_string(iapId));
         return {};
     }
-    const std::string text(price->Price);
-    return {std::string(price->Name), localNumbers::price(text),
-            roundHalfEven(Util::GetPriceFromString(text) * 100.0)};
+    return {std::string(price->Name), localNumbers::price(price->Price), price->Cents};
+}
+
+// A language's prices are rounded each in its own way, so the nearest one says what a cent is worth.
+std::string GameMng::moneyText(int cents) {
+    const Table<IapPriceTable>& prices = ExcelDB::Instance().IapPriceTable();
+    const auto distance = [cents](const IapPriceTable& price) { return std::abs(price.Cents - cents); };
+    const auto nearest = std::ranges::min_element(prices, {}, distance);
+    if (nearest == prices.end() || (*nearest).Cents <= 0) return "";
+    const std::string price = (*nearest).Price;
+    const float sum = Util::GetPriceFromString(price) * static_cast<float>(cents) / static_cast<float>((*nearest).Cents);
+    const bool isWhole = cents % 100 == 0 || price.find('.') == price.npos;
+    return localNumbers::price(price.substr(0, price.find_first_of("0123456789")) +
+                               fmt::format("{:.{}f}", sum, isWhole ? 0 : 2));
 }
 
 void GameMng::IapBuy(int iapId) {

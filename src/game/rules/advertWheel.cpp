@@ -8,6 +8,7 @@
 #include "game/core/names/sources.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/grantRewards.h"
+#include "game/rules/keptRewards.h"
 
 namespace {
 constexpr int sliceRows = 1;  // GuanyingWeightTable::Type; the others are chests
@@ -58,6 +59,16 @@ int advertWheel::turnsLeft() {
     return std::max(std::min(today, chests.back() - turns()), 0);
 }
 
+void advertWheel::beginWeek() {
+    for (int number = 0; number < static_cast<int>(chests.size()); ++number) {
+        if (isReady(number)) keptRewards::keep(chest(number));
+        SettingMng::SetFlag(settings::lastingFlags, settings::lastingFlag::wheelChest(number), false);
+    }
+    SettingMng::Set(settings::wheelDraws, 0);
+}
+
+bool advertWheel::isReady(int chest) { return !isOpened(chest) && turns() >= chests[chest]; }
+
 bool advertWheel::isOpened(int chest) {
     return SettingMng::GetFlag(settings::lastingFlags, settings::lastingFlag::wheelChest(chest));
 }
@@ -78,7 +89,7 @@ std::optional<advertWheel::Turn> advertWheel::turn(Random& chance) {
 RED_DOT(redDots::advertWheel) {
     if (advertWheel::turnsLeft() > 0) return true;
     for (int chest = 0; chest < static_cast<int>(advertWheel::chests.size()); ++chest) {
-        if (!advertWheel::isOpened(chest) && advertWheel::turns() >= advertWheel::chests[chest]) return true;
+        if (advertWheel::isReady(chest)) return true;
     }
     return false;
 }

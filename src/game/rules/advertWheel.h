@@ -19,6 +19,8 @@ std::string chest(int number);
 
 int turns();           // of this week
 int turnsLeft();       // of today
+void beginWeek();      // chests that were earned and never opened are kept for the player
+bool isReady(int chest);
 void mark(int chest);  // it has been opened
 bool isOpened(int chest);
 

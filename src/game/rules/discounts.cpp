@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/lists.h"
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/names/offers.h"
@@ -10,6 +11,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/treasureKeys.h"
 
 namespace {
 // Its packs follow each other, and each has a flag in the setting.
@@ -30,6 +32,14 @@ constexpr std::array<Lasting, 4> lasting{
      {offers::heroSword, settings::heroSwordTime, TimeMng::daySeconds},
      {offers::sevenDayCard1, settings::sevenDayCardTime(0), 7 * TimeMng::daySeconds},
      {offers::sevenDayCard2, settings::sevenDayCardTime(1), 7 * TimeMng::daySeconds}}};
+
+std::string usefulOf(std::string_view pool) {
+    std::string useful;
+    forEachPart(pool, ',', [&useful](std::string_view entry) {
+        if (treasureKeys::isOfUse(entry)) useful.append(useful.empty() ? "" : ",").append(entry);
+    });
+    return useful;
+}
 }  // namespace
 
 std::vector<int> discounts::packsOn(Page page) {
@@ -53,20 +63,18 @@ int discounts::laidAnewAt(Page page) {
     return page == Always ? 0 : page == Week ? TimeMng::NextWeek() : TimeMng::NextDay();
 }
 
-// A purchase in the future comes from a clock that was wrong.
 int discounts::onSaleFrom(int pack) {
     const auto* const one = std::ranges::find(lasting, pack, &Lasting::pack);
     if (one == lasting.end() || one->soldAt == 0) return 0;
-    const int soldAt = SettingMng::Get(one->soldAt);
-    return soldAt > TimeMng::Now() ? 0 : soldAt + one->seconds;
+    return SettingMng::Get(one->soldAt) + one->seconds;
 }
 
 std::string discounts::poolOf(int pack, int place) {
     for (const Page page : {Today, Week}) {
         const int flag = pack - shelves[page].base;
         if (flag >= offers::firstChosenFlag && flag <= shelves[page].lastFlag)
-            return GameMng::SingleRewardItem(
-                offers::discountChoice(page == Week, flag - offers::firstChosenFlag, place));
+            return usefulOf(GameMng::SingleRewardItem(
+                offers::discountChoice(page == Week, flag - offers::firstChosenFlag, place)));
     }
     return "";
 }

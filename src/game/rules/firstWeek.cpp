@@ -64,11 +64,13 @@ bool firstWeek::isShown() {
     return UnlockFuncMng::isOpen(features::sevenDays) && (!isOver() || countReady() > 0 || isAnyChestReady());
 }
 
-void firstWeek::close() {
-    if (!isOver()) return;
-    for (const SevenDayServiceTable& task : ExcelDB::Instance().SevenDayServiceTable())
-        if (task.Id < chestRows && stateOf(task) == GoingOn)
-            SettingMng::Set(settings::sevenDayTask(task.Id), missed);
+void firstWeek::markMissed() {
+    for (const SevenDayServiceTable& task : ExcelDB::Instance().SevenDayServiceTable()) {
+        const int setting = settings::sevenDayTask(task.Id);
+        if (task.Id >= chestRows) continue;
+        if (isOver() && stateOf(task) == GoingOn) SettingMng::Set(setting, missed);
+        if (!isOver() && SettingMng::Get(setting) == missed) SettingMng::Set(setting, 0);
+    }
 }
 
 // ---- tasks ----

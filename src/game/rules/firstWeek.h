@@ -15,7 +15,8 @@ int endsAt();  // Unix seconds
 int beginsAt(int day);  // one of the seven
 bool isOver();
 bool isShown();  // while it goes on, and then as long as something waits
-void close();    // once it is over: what was not reached by then leaves the lists
+// What was not reached when it was over leaves the lists, unless a clock that was ahead has ended it too soon.
+void markMissed();
 
 // ---- tasks ----
 enum State { Ready, GoingOn, Taken };  // in the order in which they are listed

@@ -117,8 +117,8 @@ void markNewcomer(int offer) {
     markNow(settings::heroSwordTime);
 }
 
-void ownPass(const IapTable& offer, int priceOfTier1, int tier1, int tier2) {
-    mark(offer.PriceId == priceOfTier1 ? tier1 : tier2);
+void ownPass(const IapTable& offer, int plainOne, int tier1, int tier2) {
+    mark(offer.Id == plainOne ? tier1 : tier2);
 }
 }  // namespace
 
@@ -165,14 +165,14 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             mark(settings::purseDoubled(offer.PriceId));
             break;
         case offers::LevelPass:
-            ownPass(offer, offers::prices::levelPassTier1, settings::levelPassTier1,
+            ownPass(offer, offers::levelPass, settings::levelPassTier1,
                     settings::levelPassTier2);
             break;
         case offers::StagePack:
             mark(settings::stagePackBought(order.stage));
             break;
         case offers::Card:
-            if (offer.PriceId == offers::prices::monthCard) extendMonthCard();
+            if (offer.Id == offers::monthCard) extendMonthCard();
             addReward(reward, offer.DailyItem);
             break;
         case offers::PiggyBank:
@@ -187,7 +187,7 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             passRelay(offer.Id);
             break;
         case offers::ArtifactRunPass:
-            ownPass(offer, offers::prices::artifactRunPassTier1, settings::artifactRunPassTier1,
+            ownPass(offer, offers::artifactRunPass, settings::artifactRunPassTier1,
                     settings::artifactRunPassTier2);
             break;
         case offers::Gold:
@@ -200,11 +200,11 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             addReward(reward, markDiscount(offer.Id, order));
             break;
         case offers::ChapterPass:
-            ownPass(offer, offers::prices::runPassTier1, settings::chapterPassTier1,
+            ownPass(offer, offers::chapterPass, settings::chapterPassTier1,
                     settings::chapterPassTier2);
             break;
         case offers::PetRunPass:
-            ownPass(offer, offers::prices::runPassTier1, settings::petRunPassTier1,
+            ownPass(offer, offers::petRunPass, settings::petRunPassTier1,
                     settings::petRunPassTier2);
             break;
         case offers::Newcomer:

@@ -22,12 +22,6 @@ constexpr int lastWeekFlag = settings::rechargeDayCountedHigh;
 bool hasWeekFlag(int flag) { return SettingMng::GetFlag(settings::rechargeWeekClaims, flag); }
 void setWeekFlag(int flag) { SettingMng::SetFlag(settings::rechargeWeekClaims, flag, true); }
 
-// An end that is too far away comes from a clock that was wrong.
-bool isWeekRunning() {
-    const int end = rechargeWeek::endsAt(), now = TimeMng::Now();
-    return now < end && end <= TimeMng::NextDay() + lastDayAway + TimeMng::daySeconds;
-}
-
 bool isChestReady(rechargeWeek::Goal goal, int chest) {
     return !rechargeWeek::isChestTaken(goal, chest) &&
            rechargeWeek::daysReached(goal) >= rechargeWeek::chestDays[chest];
@@ -45,7 +39,7 @@ void keepWhatIsLeft(rechargeWeek::Goal goal) {
 }  // namespace
 
 void rechargeWeek::renew() {
-    if (TimeMng::Now() <= 0 || isWeekRunning()) return;
+    if (TimeMng::Now() <= 0 || TimeMng::Now() < endsAt()) return;
     for (const Goal goal : {Small, Large}) keepWhatIsLeft(goal);
     for (int flag = 1; flag <= lastWeekFlag; ++flag)
         SettingMng::SetFlag(settings::rechargeWeekClaims, flag, false);

@@ -8,21 +8,15 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 
-namespace {
-bool isNextDay() {
+bool signIns::isDue() {
     const int now = TimeMng::Now();
     return now > 0 && now >= SettingMng::Get(settings::nextSignIn);
 }
-}  // namespace
 
-void signIns::begin() {
-    if (signedDays() < days || !isNextDay()) return;
-    SettingMng::Set(settings::signInDays, 0);
-    for (int day = 1; day <= days; ++day) SettingMng::Set(settings::signInDay(day), 0);
+int signIns::signedDays() {
+    const int done = std::clamp(SettingMng::Get(settings::signInDays), 0, days);
+    return done == days && isDue() ? 0 : done;
 }
-
-int signIns::signedDays() { return std::clamp(SettingMng::Get(settings::signInDays), 0, days); }
-bool signIns::isDue() { return signedDays() < days && isNextDay(); }
 
 std::string signIns::present(int day) {
     const SgininRewardTable* const row = ExcelDB::Instance().SgininRewardTable(day);
@@ -44,8 +38,9 @@ bool signIns::isClaimed(const SgininRewardTable& chest) {
 
 std::string signIns::sign() {
     if (!isDue()) return "";
-    const int today = SettingMng::Add(settings::signInDays, 1);
-    SettingMng::Set(settings::signInDay(today), 1);
+    const int today = signedDays() + 1;
+    SettingMng::Set(settings::signInDays, today);
+    for (int day = 1; day <= days; ++day) SettingMng::Set(settings::signInDay(day), day <= today);
     SettingMng::Set(settings::nextSignIn, TimeMng::NextDay());
     StatMng::Record(stats::signIns, 1);
     std::string all = present(today);

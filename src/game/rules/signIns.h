@@ -10,8 +10,7 @@ namespace signIns {
 
 inline constexpr int days = 7;
 
-void begin();                  // the next seven, once all are signed and a new day has come
-int signedDays();              // 0 to 7
+int signedDays();              // 0 to 7; the day after the seventh it is 0 again
 bool isDue();                  // the next one can be signed now
 std::string present(int day);  // as a reward
 

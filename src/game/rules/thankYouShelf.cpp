@@ -51,14 +51,6 @@ int thankYouShelf::toNext() {
     return sumFor(1);
 }
 
-std::string thankYouShelf::text(int sum) {
-    constexpr std::string_view digits = "0123456789";
-    std::string price = GameMng::IapInfo(offers::smallestPurse).priceString;
-    const std::size_t first = price.find_first_of(digits);
-    if (first == price.npos) return std::to_string(sum);
-    return price.replace(first, price.find_last_of(digits) + 1 - first, std::to_string(sum));
-}
-
 std::string thankYouShelf::presentAt(int present) { return shelfContents[present - 1]; }
 
 bool thankYouShelf::isTaken(int present) { return SettingMng::GetFlag(settings::rechargeSteps, present); }

@@ -2,7 +2,7 @@
 #include <string>
 
 // The Thank-You Shelf: eight presents, each for a sum that was spent since the event began. Once all are
-// taken the shelf is filled again. Sums are whole dollars, or whatever prices are in.
+// taken the shelf is filled again. Sums are whole dollars.
 namespace thankYouShelf {
 
 inline constexpr int presents = 8;  // counted from 1
@@ -11,8 +11,7 @@ int sumFor(int present);
 int wholeSum();  // for all eight
 int spent();     // since the event began
 int spentOnThis();
-int toNext();               // what is missing for the next present
-std::string text(int sum);  // with the sign of the money
+int toNext();  // what is missing for the next present
 
 std::string presentAt(int present);
 bool isTaken(int present);

@@ -40,6 +40,10 @@ int findTreasureKeys(int victories, Random& chance) {
     return found;
 }
 
+bool treasureKeys::isOfUse(std::string_view reward) {
+    return !ItemMng::GetSureItem(reward).find(items::treasureKey) || GameMng::IsMizangActive();
+}
+
 bool treasureKeys::hasAdvertKey() {
     return !SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::treasureKeyAdvert);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <string_view>
 
 class Random;
 
@@ -9,6 +10,8 @@ bool canFindTreasureKeys();
 
 // Where else keys come from. Whatever is taken is marked, granted and shown in one go, and only if it is due.
 namespace treasureKeys {
+
+bool isOfUse(std::string_view reward);  // keys open nothing while Lost Property is closed
 
 inline constexpr int diamondsEach = 100, soldADay = 30;
 

@@ -17,7 +17,7 @@ int boughtAt(int gift) { return SettingMng::Get(settings::firstRechargeStart(gif
 // The first day ends at midnight, however late it began.
 int daysBegun(int gift) {
     const int firstDay = TimeMng::NextDay(boughtAt(gift)) - TimeMng::daySeconds;
-    return std::clamp(TimeMng::FormatGetDays(TimeMng::Now() - firstDay) + 1, 0, welcomeGifts::days);
+    return std::clamp(TimeMng::FormatGetDays(TimeMng::Now() - firstDay) + 1, 1, welcomeGifts::days);
 }
 }  // namespace
 

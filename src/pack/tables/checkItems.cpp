@@ -54,8 +54,6 @@ void checkOffers(const Rows& offers) {
         .each("SetId is not the Id + 36", [&](const Rows::Row& row) {
             return offers.whole(row, "SetId") == offers.whole(row, "Id") + 36;
         });
-    for (const auto& [id, price] : {std::pair(45, 17), {89, 39}, {125, 42}, {127, 42}})
-        offers.where("Id", is(id)).column("PriceId", is(price));
     offers.where("Id", is(49))
         .column("SetId", is(57))
         .column("Item", listOf({idIn("ItemTable"), above(0)}, 1, 1));
@@ -101,6 +99,7 @@ void checkItems(Rules& rules) {
     checkOffers(rules.table("IapTable"));
     // The game strips the currency sign and reads the rest.
     rules.table("IapPriceTable")
+        .column("Cents", above(0))
         .each("its Price is no sign and a number, such as $4.99", [&](const Rows::Row& row) {
             const std::string& price =
                 rules.content.texts.find("en", rules.content.table("IapPriceTable").cell(row, "Price").text);

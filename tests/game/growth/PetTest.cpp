@@ -105,8 +105,6 @@ TEST_F(PetTest, DigsOnlyForWhomItLikes) {
     Pasture::StrokePet(1);
     EXPECT_EQ(Pasture::favour(1), 10) << "once a day";
     EXPECT_EQ(Pasture::secondsCollected(), 0) << "it begins now";
-    SettingMng::Set(settings::petCollectStart(1), TimeMng::Now() + day);  // the clock was wrong
-    Pasture::CheckCollectRes();
     wait(2 * hour);
     Pasture::CheckCollectRes();
     EXPECT_EQ(inShed(items::techStone), 2);
@@ -134,9 +132,11 @@ TEST_F(PetTest, LearnsToDigFasterAndLonger) {
     EXPECT_EQ(ItemMng::ItemCount(items::petFood), 4);
     EXPECT_EQ(Pasture::GetWareHouseColTime(), 26);
     wait(hour);
+    EXPECT_EQ(Pasture::secondsCollected(), hour);
     Pasture::CheckCollectRes();
     EXPECT_EQ(inShed(items::techStone), 2);
     EXPECT_EQ(inShed(items::gold), Pasture::goldPerHour()) << "as the hut promises";
+    EXPECT_EQ(Pasture::secondsCollected(), hour) << "two finds, but no two hours";
 }
 
 TEST_F(PetTest, RisesForItsPriceAndMakesTheHeroStronger) {

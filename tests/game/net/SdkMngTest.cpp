@@ -35,7 +35,6 @@ TEST_F(SdkMngTest, KeepsTheSaveFromLoginToLogin) {
     EXPECT_NEAR(TimeMng::Now(), TimeMng::NowTime(), 2);
     const int level = SettingMng::Get(settings::playerLevel);
     EXPECT_GT(level, 0) << "what every new player has";
-    SettingMng::Set(settings::onlineGiftSince, TimeMng::Now() + 400 * 86400);
     ItemMng::AddItem(items::gold, 5, sources::chest, false);
     EXPECT_TRUE(playUntilSaved());
     SdkMng::Logout();
@@ -44,7 +43,6 @@ TEST_F(SdkMngTest, KeepsTheSaveFromLoginToLogin) {
     EXPECT_EQ(ServerMng::Uid, uid);
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 5);
     EXPECT_EQ(SettingMng::Get(settings::playerLevel), level);
-    EXPECT_LE(SettingMng::Get(settings::onlineGiftSince), TimeMng::Now()) << "the clock was wrong";
 }
 
 TEST_F(SdkMngTest, SettlesPurchasesWhenTheServerHasTheSave) {

@@ -127,15 +127,6 @@ TEST_F(TimeMngTest, BeginsANewDayOnceHoweverLongThePlayerWasAway) {
     EXPECT_EQ(StatMng::Get(stats::secondsPlayed, StatType::Total), 4);
 }
 
-TEST_F(TimeMngTest, GetsOverAClockThatWasFarAhead) {
-    const int times[] = {settings::nextDay, settings::nextWeek, settings::nextMonth, settings::staminaSince};
-    for (const int id : times) SettingMng::Set(id, noon + 400 * 86400);
-    TimeMng::Instance().StartLoop();
-    world.run(0.1f);
-    for (const int id : times) EXPECT_LE(SettingMng::Get(id), TimeMng::NextMonth()) << id;
-    EXPECT_EQ(SettingMng::Get(settings::nextDay), TimeMng::NextDay());
-}
-
 TEST_F(TimeMngTest, LetsStaminaGrowToItsLimit) {
     ExcelDB::Instance().SaveItemTable().Insert({items::stamina, 27});
     SettingMng::Set(settings::staminaSince, noon - 2 * 1200 - 700);

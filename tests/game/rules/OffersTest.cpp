@@ -179,9 +179,10 @@ TEST_F(OffersTest, TurnsGoldOffersToTheStage) {
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 5000) << "0.1 x 90000 x 0.53, in full thousands";
 }
 
-TEST_F(OffersTest, ShowsPricesWhereverTheirSignStands) {
-    EXPECT_EQ(GameMng::IapInfo(1).cents, 99);
-    EXPECT_EQ(GameMng::IapInfo(2).cents, 499);
-    EXPECT_EQ(GameMng::IapInfo(2).name, "Burp");
+TEST_F(OffersTest, CountsTheSameMoneyInEachLanguage) {
+    EXPECT_EQ(GameMng::moneyText(499), "$4.99");
+    EXPECT_EQ(GameMng::moneyText(600), "$6");
+    EXPECT_EQ(GameMng::moneyText(1100), "¥66") << "as the prices beside it are written";
+    EXPECT_EQ(GameMng::IapInfo(46).cents, 999);
     EXPECT_EQ(GameMng::IapInfo(777).priceString, "");
 }

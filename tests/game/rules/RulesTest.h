@@ -64,7 +64,7 @@ private:
             (9, 3, 9, '1|2|700', 0, '', 0, 0), (45, 4, 17, '1|1|60', 0, '1|1|20', 0, 0),
             (46, 4, 46, '', 3, '1|1|30', 0, 1), (64, 12, 1, '', 0, '', 0, 0), (93, 13, 1, '', 0, '1|1|5', 0, 0),
             (106, 14, 1, '1|2|50', 0, '', 0, 0), (117, 13, 2, '', 0, '1|1|7', 0, 0);
-        create table IapPriceTable (Id integer primary key, Price, Name);
-        insert into IapPriceTable values (1, '$0.99', 'Hic'), (2, '4.99 $', 'Burp'), (9, '$1.99', ''),
-            (17, '$4.99', ''), (46, '$9.99', '');)";
+        create table IapPriceTable (Id integer primary key, Price, Cents, Name);
+        insert into IapPriceTable values (1, '$0.99', 99, 'Hic'), (2, '$4.99', 499, 'Burp'),
+            (9, '$1.99', 199, ''), (17, '$4.99', 499, ''), (46, '¥60', 999, '');)";
 };

@@ -65,14 +65,6 @@ constexpr int welcomeReward(int type, int day) { return 30 + type * 3 + day; }
 constexpr int rechargeDay(int goal, int day) { return 52 + goal * 7 + day; }
 constexpr int rechargeChest(int goal, int chest) { return 67 + goal * 4 + chest; }
 
-// A few are known by their price.
-namespace prices {
-inline constexpr int levelPassTier1 = 7;
-inline constexpr int monthCard = 17;
-inline constexpr int artifactRunPassTier1 = 39;
-inline constexpr int runPassTier1 = 42;  // of the chapters and of the pets
-}  // namespace prices
-
 // IapTable::Type: what happens when it is bought, beside giving what it holds.
 enum Type {
     Plain = 0,

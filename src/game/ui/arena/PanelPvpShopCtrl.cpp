@@ -13,6 +13,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/treasureKeys.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/copies.h"
 
@@ -34,11 +35,6 @@ private:
 COMPONENT(PvpShopItemCtrl);
 
 namespace {
-// Drawer keys open nothing while Lost Property is closed.
-bool isOfUse(const BattleshopTable& row) {
-    return !ItemMng::GetSureItem(row.Item).find(items::treasureKey) || GameMng::IsMizangActive();
-}
-
 int goodsLeft(const BattleshopTable& row) {
     return std::max(row.Buynum - SettingMng::Get(settings::arenaGoodsBought(row.Id)), 0);
 }
@@ -78,7 +74,7 @@ private:
     void redraw() {
         std::vector<const BattleshopTable*> rows;
         for (const BattleshopTable& row : ExcelDB::Instance().BattleshopTable())
-            if (isOfUse(row)) rows.push_back(&row);
+            if (treasureKeys::isOfUse(row.Item)) rows.push_back(&row);
         showCopies<PvpShopItemCtrl>(
             *shelf, *goods, rows, [](PvpShopItemCtrl& cell, const BattleshopTable* row) { cell.show(*row); });
     }

@@ -20,6 +20,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -134,7 +135,8 @@ bool isSignInDue() {
 bool isFirstRechargeDue() {
     KeyValueStore& store = KeyValueStore::instance();
     const int times = store.number(rechargeCounter);
-    if (shown().recharge || times >= firstRechargeShowings || TimeMng::Now() < store.number(rechargePause) ||
+    if (shown().recharge || times >= firstRechargeShowings || 
+        !storedTimes::isOver(store.number(rechargePause), TimeMng::daySeconds) ||
         StatMng::Get(stats::offersBought, Total) > 0 ||
         !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
         return false;

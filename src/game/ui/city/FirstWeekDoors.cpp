@@ -28,7 +28,7 @@ void FirstWeekDoors::onStarted() {
 
 void FirstWeekDoors::Refresh() {
     if (TimeMng::Now() <= 0) return;  // nobody knows yet which day it is
-    firstWeek::close();
+    firstWeek::markMissed();
     btnSevenDays->object().setActive(firstWeek::isShown());
     btnPresents->object().setActive(newcomerPresents::isShown());
 }

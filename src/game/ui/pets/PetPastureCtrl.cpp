@@ -92,8 +92,7 @@ void PetPastureCtrl::redraw() {
 }
 
 void PetPastureCtrl::RefreshColTime() {
-    const int seconds = Pasture::secondsCollected(),
-              all = Pasture::GetWareHouseColTime() * TimeMng::hourSeconds;
+    const int seconds = Pasture::secondsCollected(), all = Pasture::secondsToFill();
     collected->setValue(static_cast<float>(seconds) / static_cast<float>(all));
     textTip1->setText(seconds < all ? TimeMng::FormatTime(seconds, true, false, ":")
                                     : LocalLanguage::GetTips(tips::warehouseFull));

@@ -51,8 +51,7 @@ void PetWareHouseCtrl::redraw() {
 
 void PetWareHouseCtrl::showTime() {
     const auto clock = [](int seconds) { return TimeMng::FormatTime(seconds, true, false, ":"); };
-    const int seconds = Pasture::secondsCollected(),
-              all = Pasture::GetWareHouseColTime() * TimeMng::hourSeconds;
+    const int seconds = Pasture::secondsCollected(), all = Pasture::secondsToFill();
     textTip->setText(seconds < all ? LocalLanguage::GetTipsFormat(
                                          tips::collectedFor, LocalLanguage::GetTipsFormat(
                                                                  tips::someOf, clock(seconds), clock(all)))

@@ -1,7 +1,5 @@
 #include "game/ui/shop/ContinueRechargeItemCtrl.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "engine/ui/Button.h"
@@ -21,11 +19,6 @@
 #include "game/ui/parts/rowLooks.h"
 
 COMPONENT(ContinueRechargeItemCtrl);
-
-namespace {
-// With the point of the shop's prices beside it.
-std::string moneyText(int cents) { return fmt::format("{}.{:02}", cents / 100, cents % 100); }
-}  // namespace
 
 void ContinueRechargeItemCtrl::onCreated() {
     btnGet->onClick([this] { GetAward(); });
@@ -49,7 +42,7 @@ void ContinueRechargeItemCtrl::Init(rechargeWeek::Goal kind, int dayOfWeek) {
         LocalLanguage::GetTipsFormat(tips::rechargeGoal, day, GameMng::IapInfo(purse).priceString));
     progress->setEnds(0.0f, static_cast<float>(std::max(target, 1)));
     progress->setValue(static_cast<float>(spent));
-    textNumValue->setText(moneyText(spent) + "/" + moneyText(target));
+    textNumValue->setText(GameMng::moneyText(spent) + "/" + GameMng::moneyText(target));
     btnGet->object().setActive(state == rechargeWeek::Ready);
     btnGoTo->object().setActive(isOpen && isToday);
     done->setActive(state == rechargeWeek::Taken);

@@ -33,8 +33,7 @@ void PanelStageSuggestCtrl::onStarted() {
     const StageTable* const stage = ExcelDB::Instance().StageTable(SettingMng::Get(settings::highestStage));
     const IapTable* const pack = stage ? ExcelDB::Instance().IapTable(stage->IapId) : nullptr;
     if (!pack) return GameMng::GoBack(object().name());
-    const EnemyTable* const boss = ExcelDB::Instance().EnemyTable(stage->ShowBoss);
-    titleText->setText(LocalLanguage::GetTipsFormat(tips::bossOf, boss ? std::string(boss->Name) : ""));
+    titleText->setText(GameMng::GetIapName(pack->Id));
     imgBoss->setPicture(AssetMng::LoadIcon(std::to_string(stage->ShowBoss), icons::stageBoss));
     words->setText(LocalLanguage::GetTipsFormat(tips::stagePackWords, stages::name(*stage)));
     rewards->show(pack->Item);

@@ -44,7 +44,7 @@ void leichongItemCtrl::Init(int present) {
         const std::string reward = thankYouShelf::take(present);
         if (!reward.empty()) moves::claim(cell(), reward, sources::rechargeReward);
     });
-    textMoney->setText(thankYouShelf::text(thankYouShelf::sumFor(present)));
+    textMoney->setText(GameMng::moneyText(thankYouShelf::sumFor(present) * 100));
 }
 
 // The Thank-You Shelf, and on its second page a few packs.
@@ -113,8 +113,8 @@ void leichongCtrl::RefreshNextNeed() {
     using namespace thankYouShelf;
     bar->setEnds(0.0f, static_cast<float>(std::max(wholeSum(), 1)));
     bar->setValue(static_cast<float>(std::min(spentOnThis(), wholeSum())));
-    textMoney->setText(LocalLanguage::GetTipsFormat(tips::rechargeSum, text(spent())));
-    textNext->setText(LocalLanguage::GetTipsFormat(tips::rechargeToNext, text(toNext())));
+    textMoney->setText(LocalLanguage::GetTipsFormat(tips::rechargeSum, GameMng::moneyText(spent() * 100)));
+    textNext->setText(LocalLanguage::GetTipsFormat(tips::rechargeToNext, GameMng::moneyText(toNext() * 100)));
 }
 
 void leichongCtrl::showPacks() {

@@ -15,7 +15,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
 #include "game/rules/achievements.h"
-#include "game/rules/thankYouShelf.h"
+#include "game/rules/GameMng.h"
 #include "game/ui/guide/wayTo.h"
 #include "game/ui/parts/ClaimRow.h"
 #include "game/ui/parts/moves.h"
@@ -56,7 +56,7 @@ void claim(const ClaimRow& cell, const AchievementTable& step) {
 
 void showStep(ClaimRow& cell, const AchievementTable& step) {
     const std::string goal =
-        step.Type == achievements::ofMoney ? thankYouShelf::text(step.Value) : Util::FormatPower(step.Value);
+        step.Type == achievements::ofMoney ? GameMng::moneyText(step.Value * 100) : Util::FormatPower(step.Value);
     const std::string words =
         Util::GetRichText(step.Name, "#86604A") + "\n" + GString::Format(step.Des, goal);
     const ClaimRow::State state = achievements::isReady(step) ? ClaimRow::Ready : ClaimRow::GoingOn;

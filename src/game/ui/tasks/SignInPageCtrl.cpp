@@ -46,7 +46,6 @@ void SignInPageCtrl::onStarted() {
 }
 
 void SignInPageCtrl::Refresh() {
-    signIns::begin();
     const int done = signIns::signedDays();
     const bool isDue = signIns::isDue();
     for (int day = 1; day <= static_cast<int>(days.size()); ++day) {

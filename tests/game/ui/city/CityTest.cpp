@@ -302,7 +302,7 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
     SettingMng::Set(settings::highestStageOrder, 12);
     SettingMng::Set(settings::newStageOrder, 13);
     SettingMng::Set(settings::highestStage, 11);
-    SettingMng::Set(settings::signInDays, 7);
+    SettingMng::Set(settings::nextSignIn, noon + 2 * 86400);
     StatMng::Record(stats::offersBought, 1);  // no welcome gifts
     const struct {
         const char* why;
@@ -337,8 +337,8 @@ TEST_F(CityTest, KeepsOffersOutOfTheListThatThePlayerHasComeBackTo) {
     SettingMng::Set(settings::stageGuide, 15);
     SettingMng::Set(settings::highestStageOrder, 40);
     SettingMng::Set(settings::newStageOrder, 40);
-    SettingMng::Set(settings::signInDays, 7);
     TimeMng::SetServerTime(20000 * 86400 + 43200);
+    SettingMng::Set(settings::nextSignIn, TimeMng::NextDay());
     open(panels::challenges);
     BaseGameCtrl::LastFightEntry = FightEntry::Challenge;
     GameMng::IsBackFromSucc = true;

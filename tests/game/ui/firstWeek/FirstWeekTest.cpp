@@ -88,9 +88,12 @@ TEST_F(FirstWeekTest, ItsDoorStaysAsLongAsSomethingWaits) {
     EXPECT_TRUE(firstWeek::isShown());
     EXPECT_NE(firstWeek::takeAll(), "");
     EXPECT_FALSE(firstWeek::isShown());
-    firstWeek::close();
+    firstWeek::markMissed();
     StatMng::Set(stats::staminaSpent, 300'000);
     EXPECT_FALSE(firstWeek::isShown()) << "too late";
+    comeOnDay(7);
+    firstWeek::markMissed();
+    EXPECT_TRUE(firstWeek::isShown()) << "the clock was ahead";
 }
 
 TEST_F(FirstWeekTest, PresentsWaitForTheirDay) {

@@ -198,7 +198,7 @@ TEST_F(TimedOffersTest, KeepPresentsThatNobodyTookWhateverTheClockDoes) {
     const struct {
         const char* why;
         int days;
-    } cases[] = {{"a week later", 7}, {"the clock went a month ahead", 30}, {"and came back", -30}};
+    } cases[] = {{"a week later", 7}, {"the clock went a month ahead", 30}};
     passDays(0);
     for (const auto& [why, days] : cases) {
         GameMng::IapBuyConfirm(offers::smallestPurse, false);
@@ -213,6 +213,9 @@ TEST_F(TimedOffersTest, KeepPresentsThatNobodyTookWhateverTheClockDoes) {
                   std::string::npos)
             << why;
     }
+    GameMng::IapBuyConfirm(offers::smallestPurse, false);
+    passDays(-30);
+    EXPECT_EQ(rechargeWeek::stateOf(rechargeWeek::Small, 1), rechargeWeek::Ready) << "and came back";
 }
 
 TEST_F(TimedOffersTest, FillTheThankYouShelfAgainOnceAllIsTaken) {

@@ -127,11 +127,10 @@ TEST_F(TasksTest, GoThroughSevenDaysHoweverLongTheyTake) {
         ++brown;
         EXPECT_EQ(signIns::signedDays(), brown);
     }
-    signIns::begin();
     EXPECT_EQ(signIns::signedDays(), signIns::days) << "until tomorrow";
     TimeMng::deltaSeconds += day;
-    signIns::begin();
     EXPECT_EQ(signIns::signedDays(), 0);
+    EXPECT_TRUE(signIns::isDue()) << "before anybody has looked";
 
     const SgininRewardTable& eighth = *signIns::chests().at(3);
     EXPECT_EQ(eighth.TimeValue, 8);

@@ -1,0 +1,89 @@
+#include "game/player/storedTimes.h"
+
+#include <algorithm>
+#include <span>
+
+#include "game/core/Config.h"
+#include "game/core/names/offers.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+
+namespace {
+constexpr int day = TimeMng::daySeconds;
+
+// Settings that follow each other, and how late they can be.
+struct Times {
+    int first, last;
+    int (*latest)(int now);
+};
+
+int past(int now) { return now; }  // when something happened
+int midnight(int) { return TimeMng::NextDay(); }
+template <int seconds>
+int within(int now) {
+    return now + seconds;
+}
+int endOfCards(int now) { return now + 30 * day * SettingMng::GetIapCount(offers::monthCard); }
+
+constexpr int pets = 5;
+
+constexpr Times ofHours[] = {
+    {settings::nextDay, settings::nextDay, midnight},
+    {settings::nextSignIn, settings::nextSignIn, midnight},
+    {settings::nextOfferByItself, settings::nextOfferByItself, midnight},
+    {settings::staminaSince, settings::staminaSince, past},
+    {settings::onlineGiftSince, settings::onlineGiftSince, past},
+    {settings::petCollectStart(1), settings::petCollectStart(pets), past},
+    {settings::petStroke(1), settings::petStroke(pets), past},
+    {settings::triggerOfferStart(0), settings::triggerOfferStart(2), past},
+    {settings::failureOffer, settings::failureOfferAgain, past},
+    {settings::heroSwordTime, settings::heroSwordTime, past},
+    {settings::dailyGiftsShown, settings::dailyGiftsShown, past},
+    {settings::dailyGiftsEnd, settings::dailyGiftsEnd, within<Config::DailyLimitTimes>},
+    {settings::varietyAdvertWait, settings::goldAdvertWait, within<Config::AdvertPause>},
+    {settings::superGiftEnd, settings::superGiftEnd, within<day>},
+};
+
+constexpr Times ofDays[] = {
+    {settings::nextWeek, settings::nextWeek, [](int) { return TimeMng::NextWeek(); }},
+    {settings::nextMonth, settings::nextMonth, [](int) { return TimeMng::NextMonth(); }},
+    {settings::roleMade, settings::roleMade, past},
+    {settings::firstEntry, settings::firstEntry, past},
+    {settings::streakStart, settings::streakStart, past},
+    {settings::artifactRoundStart, settings::artifactRoundStart, past},
+    {settings::firstRechargeStart(0), settings::firstRechargeStart(0), past},
+    {settings::firstRechargeStart(1), settings::firstRechargeStart(2), past},
+    {settings::sevenDayCardTime(0), settings::sevenDayCardTime(1), past},
+    {settings::profitPaidUntil, settings::profitPaidUntil, midnight},
+    {settings::petBoxTime(1), settings::petBoxTime(pets), within<3 * day>},
+    {settings::wheelEnd, settings::wheelEnd, within<7 * day>},
+    {settings::rechargeWeekEnd, settings::rechargeWeekEnd, within<7 * day>},
+    {settings::discountWeekEnd, settings::discountWeekEnd, within<8 * day>},
+    {settings::streakLeftOverEnd, settings::streakLeftOverEnd, within<30 * day>},
+    {settings::monthCardEnd, settings::monthCardEnd, endOfCards},
+};
+
+void mend(std::span<const Times> all) {
+    const int now = TimeMng::Now();
+    if (now <= 0) return;
+    for (const Times& times : all) {
+        const int latest = times.latest(now);
+        for (int id = times.first; id <= times.last; ++id) {
+            if (SettingMng::Get(id) > latest) SettingMng::Set(id, latest);
+        }
+    }
+}
+}  // namespace
+
+void storedTimes::mendHours() { mend(ofHours); }
+
+void storedTimes::mendDays() {
+    mend(ofDays);
+    for (SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable())
+        artifact.Timestamp = std::min(artifact.Timestamp, TimeMng::Now());
+}
+
+bool storedTimes::isOver(int end, int longest) {
+    const int now = TimeMng::Now();
+    return now >= end || end > now + longest;
+}

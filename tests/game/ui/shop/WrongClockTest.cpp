@@ -1,0 +1,74 @@
+#include "game/core/names/offers.h"
+#include "game/growth/Pasture.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/rules/DailyLimitMng.h"
+#include "game/rules/advertWheel.h"
+#include "game/rules/firstWeek.h"
+#include "game/rules/runningOffers.h"
+#include "game/rules/signIns.h"
+#include "game/rules/storeGoods.h"
+#include "game/rules/welcomeGifts.h"
+#include "game/ui/PanelTest.h"
+
+namespace {
+constexpr int day = TimeMng::daySeconds, noon = 20000 * day + day / 2;
+
+class WrongClockTest : public PanelTest {
+protected:
+    WrongClockTest() { TimeMng::SetServerTime(noon); }
+    ~WrongClockTest() override { TimeMng::deltaSeconds = 0; }
+
+    // Whatever writes down when it was, or how long it lasts.
+    void doEverything() {
+        db.ownSave().clear();
+        SettingMng::Set(settings::highestStageOrder, 40);
+        SettingMng::Set(settings::petStar(1), 1);
+        GameMng::OnCreateRole();
+        SettingMng::Set(settings::firstEntry, TimeMng::Now());
+        TimeMng::beginPeriods();
+        for (const IapTable& offer : db.IapTable()) GameMng::IapBuyConfirm(offer.Id, false);
+        for (const auto& treat : {storeGoods::gold(), storeGoods::diamondsOfDay()}) {
+            treat.takeFree();
+            treat.takeForAdvert();
+        }
+        signIns::sign();
+        runningOffers::mayOpenByItself();
+        DailyLimitMng::IsShowDaily();
+        DailyLimitMng::TakeFree();
+        GameMng::IsGuanYingActive();
+        ItemMng::renewMaterialOffer();
+        Pasture::RequirePet(1);
+        SettingMng::Set(settings::petStroke(1), 0);
+        SettingMng::Set(settings::petFavour(1), Pasture::fullFavour - 1);
+        Pasture::StrokePet(1);
+        show(panels::superGift);
+        GameMng::ClearPanels();
+    }
+};
+}  // namespace
+
+TEST_F(WrongClockTest, BlocksNothingOnceItIsRight) {
+    for (const int days : {30, 400, -30, -400}) {
+        SCOPED_TRACE(days);
+        TimeMng::deltaSeconds = days * day;
+        ASSERT_NO_FATAL_FAILURE(doEverything());
+        for (TimeMng::deltaSeconds = 0; TimeMng::deltaSeconds <= day; TimeMng::deltaSeconds += day)
+            TimeMng::beginPeriods();
+        TimeMng::deltaSeconds = day;
+
+        const int now = TimeMng::Now(), farthest = now + 32 * day;  // a month card and the day of its purchase
+        for (const SaveSettingTable& one : db.SaveSettingTable())
+            EXPECT_FALSE(one.Value > farthest && one.Value < now + 500 * day) << "setting " << one.Id;
+        EXPECT_TRUE(signIns::isDue());
+        EXPECT_TRUE(runningOffers::mayOpenByItself());
+        EXPECT_TRUE(Pasture::canStroke(1));
+        EXPECT_LE(storeGoods::gold().rule.opensAt(), now);
+        EXPECT_EQ(SettingMng::Get(settings::dailyGift(0)), 0) << "tea";
+        EXPECT_GT(SettingMng::Get(settings::dailyGiftsEnd), now);
+        EXPECT_GT(welcomeGifts::daysReady(0), 0);
+        EXPECT_GT(advertWheel::turnsLeft(), 0);
+        if (days > 0) EXPECT_EQ(firstWeek::today(), 1);
+    }
+}
