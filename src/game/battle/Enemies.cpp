@@ -79,6 +79,11 @@ Enemies Enemies::inView() && {
     return std::move(*this);
 }
 
+Enemies Enemies::without(int insId) && {
+    std::erase_if(found, [insId](const enemyCtrl* enemy) { return enemy->InsId == insId; });
+    return std::move(*this);
+}
+
 enemyCtrl* Enemies::any() const {
     return isEmpty() ? nullptr : found[static_cast<std::size_t>(BaseGameCtrl::chance.below(count()))];
 }

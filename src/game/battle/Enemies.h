@@ -21,7 +21,8 @@ public:
     static Enemies inCapsule(Vec2 place, Vec2 size, LayerMask layers, float degrees = 0.0f);
     // All in the first of the circles with the radiuses 1, 3, 5 ... up to `reach` that holds anybody.
     static Enemies nearest(Vec2 place, float reach, LayerMask layers, const enemyCtrl* except = nullptr);
-    Enemies inView() &&;  // only those that stand in it
+    Enemies inView() &&;            // only those that stand in it
+    Enemies without(int insId) &&;  // but for this one
 
     // ---- the answer ----
     bool isEmpty() const { return found.empty(); }

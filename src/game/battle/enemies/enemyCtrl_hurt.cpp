@@ -38,20 +38,24 @@ void record(const EnemyHit& hit, const enemyCtrl& enemy, playerCtrl* hero) {
 
 void enemyCtrl::addHp(float hp, int damageSource, bool isCrit, int damageType) {
     if (curHp <= 0.0f) return;
+    if (hp < 0.0f && specialShieldCount > 0) return absorb(hp);
+    const float light = statuses.damageRate();  // healing shines in it, too
     if (hp < 0.0f) {
-        if (specialShieldCount > 0) return absorb(hp);
         EnemyHit hit{hp, damageSource, isCrit, m_PreStatus};
         judge(hit, damageType);
         hit.strengthen(*this);
-        hit.hp *= 1.0f + static_cast<float>(GameCtrl::GetSpecialEffect(badDays::softSpots)) / 100.0f;
+        hit.hp *=
+            light * (1.0f + static_cast<float>(GameCtrl::GetSpecialEffect(badDays::softSpots)) / 100.0f);
         record(hit, *this, hero);
         showHit(hit, damageType);
         if (Config::Testing) CheatSwitches::damage += roundHalfEven(-hit.hp);
         hp = hit.hp;
         isCrit = hit.isGreat;
+    } else {
+        hp *= light;
     }
     m_PreStatus = false;
-    creatureCtrl::addHp(hp * statuses.damageRate(), damageSource, isCrit);
+    creatureCtrl::addHp(hp, damageSource, isCrit);
     curHp > 0.0f ? flinch() : countKill(damageSource);
 }
 

@@ -104,7 +104,6 @@ void RayBulletCtrl::eachSecond(float seconds) {
 void RayBulletCtrl::DoDamage() {
     enemyCtrl& target = *m_Target;
     Strike hit = strike;
-    hit.suit = {};  // it is for those who come between
     hit.damage *= 1.0f + nature.onTarget + currentAddRate;
     hit.hit(target);
     if (target.curHp <= 0.0f) damageCount += nature.ticksForKill;

@@ -80,7 +80,7 @@ void TowerSkill1::OnSubBullet(const SubBullet& told) {
     if (!isWorking() || told.inTeam1 != InTeam1() || further.count <= 0) return;
     if (told.type < arrowSource || told.type > hotArrowSource) return;
     const float damage = further.damage > 0.0f ? further.damage : afterHit.damage;
-    answer(further.count, told.place, nearestEnemy(),
+    answer(further.count, told.place,
            {.effect = effect(),
             .strike = {.damage = damage, .source = source(), .burn = fire()},
             .hitPrefab = child_Explode > 0.0f ? burst : plainHit,

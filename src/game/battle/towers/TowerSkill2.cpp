@@ -53,13 +53,13 @@ void TowerSkill2::shoot(Vec2 targetPos) {
     bulletCtrl* const shot = SpawnSkill<bulletCtrl>(isThree ? threeLeafDart : dart, shootStartPos);
     if (!shot) return;
     const Strike hit{.damage = GetDamage(),
-               .source = isThree ? splittingSource : dartSource,
-               .suit = GetArti4(),
-               .bonus = m_AddDmg2Paralysis,
-               .against = Strike::Paralysed,
-               .paralysis = m_Paralysis,
-               .knockBack = m_KnockBackTo,
-               .burn = poison.of(GetDamage(), Strike::Fire::Poison)};
+                     .source = isThree ? splittingSource : dartSource,
+                     .suit = GetArti4(),
+                     .bonus = m_AddDmg2Paralysis,
+                     .against = Strike::Paralysed,
+                     .paralysis = m_Paralysis,
+                     .knockBack = m_KnockBackTo,
+                     .burn = poison.of(GetDamage(), Strike::Fire::Poison)};
     shot->init(InTeam1(), targetPos - shootStartPos, hit, bulletSpeed, m_penetrate);
     if (m_subCount > 0) shot->SetCreateSub();
     if (isThree) shot->SetCreateMain();
@@ -78,7 +78,7 @@ void TowerSkill2::OnSubBullet(const SubBullet& told) {
     const Strike hit{.damage = damage,
                      .source = splits ? leafSource : dartSource,
                      .burn = childPoison.of(damage, splits ? Strike::Fire::Unseen : Strike::Fire::Poison)};
-    answer(splits ? leaves : m_subCount, told.place, enemyList(told.place),
+    answer(splits ? leaves : m_subCount, told.place,
            {.effect = dart,
             .scale = splits ? 1.0f : childSize,
             .strike = hit,

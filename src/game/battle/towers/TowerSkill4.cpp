@@ -88,7 +88,7 @@ int TowerSkill4::bake(Vec2 place, const Tray& tray) const {
 }
 
 void TowerSkill4::OnSubBullet(Vec2 startPos) {
-    answer(m_subCount, startPos, nearestEnemy(),
+    answer(m_subCount, startPos,
            {.effect = crumb,
             .strike = {.damage = m_subDamage, .source = traySource, .paralysis = 1.0f},
             .hitPrefab = plainHit});

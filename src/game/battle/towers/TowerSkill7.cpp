@@ -76,7 +76,7 @@ void TowerSkill7::shoot(Vec2 targetPos) {
 void TowerSkill7::OnSubBullet(const SubBullet& told) {
     if (!isWorking() || told.inTeam1 != InTeam1() || m_subCount <= 0) return;
     if (told.type != cornSource && told.type != hotCornSource) return;
-    answer(m_subCount, told.place, nearestEnemy(),
+    answer(m_subCount, told.place,
            {.effect = looseCorn,
             .strike = {.damage = m_subDamage, .source = cornHit.source},
             .hitPrefab = cornLands,

@@ -155,9 +155,13 @@ Enemies TowerSkillBase::enemyList(Vec2 place) const {
 
 // ---- further shots ----
 
-void TowerSkillBase::answer(int count, Vec2 from, const Enemies& targets, const Further& shot) {
-    for (int idx = 0; idx < count; ++idx)
-        start(launchFurther(idx, from, furtherAim(targets, idx, from), shot));
+void TowerSkillBase::answer(int count, Vec2 from, const Further& shot) {
+    const Enemies others = enemyList(from).without(shot.except);
+    for (int idx = 0; idx < count; ++idx) {
+        const enemyCtrl* const target = others.inTurn(idx);
+        const Vec2 aim = target ? aimAhead(from, *target, bulletSpeed) : anywhereAround(from);
+        start(launchFurther(idx, from, aim, shot));
+    }
 }
 
 Routine TowerSkillBase::launchFurther(int idx, Vec2 from, Vec2 to, Further shot) {
@@ -168,11 +172,4 @@ Routine TowerSkillBase::launchFurther(int idx, Vec2 from, Vec2 to, Further shot)
     made->SetExceptionEnemyId(shot.except);
     if (shot.isAnswered) made->SetCreateSub();
     if (shot.burst > 0.0f) made->SetExplode(shot.burstSize, {1.0f, 1.0f}, shot.burst);
-}
-
-// The first is whom the tower itself aims at.
-Vec2 TowerSkillBase::furtherAim(const Enemies& targets, int idx, Vec2 from) const {
-    const int others = targets.count() - 1;
-    const int chosen = idx < others ? idx : others >= 2 ? BaseGameCtrl::chance.below(others) : -1;
-    return chosen < 0 ? anywhereAround(from) : aimAhead(from, targets[chosen + 1], bulletSpeed);
 }

@@ -77,8 +77,8 @@ protected:
         float burst = 0.0f;       // its damage
         float burstSize = 0.0f;
     };
-    // At the others of the targets one after the other, then at any of them.
-    void answer(int count, Vec2 from, const Enemies& targets, const Further& shot);
+    // At the others around one after the other, then at any of them.
+    void answer(int count, Vec2 from, const Further& shot);
 
     // ---- whom it finds ----
     Enemies nearestEnemy() const;  // all in the first ring around the tower that holds anybody
@@ -98,7 +98,6 @@ private:
     void refreshTowers(int towerType) const;
     Routine launch(int idx, Vec2 targetPos);
     Routine launchFurther(int idx, Vec2 from, Vec2 to, Further shot);
-    Vec2 furtherAim(const Enemies& targets, int idx, Vec2 from) const;
 
     TowerAttr* table = nullptr;
     bool isDead = false;
