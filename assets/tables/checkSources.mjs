@@ -5,7 +5,7 @@ const gifts = {
   TokenTable: ['FreeReward'], LevelRewardTable: ['FreeReward'], PastureRandomTable: ['Item'], GuanyingWeightTable: ['Item'],
 };
 const prices = { DragonSkillTable: 'UpgradeCost', PetattrTable: 'Consume', SkinUpgradeTable: 'Consume' };
-// Pluck, bookmarks, tickets, patterns, polish, bricks, second thoughts, keys, biscuits and applause: their prices are plain numbers.
+// Energy, bookmarks, tickets, patterns, polish, bricks, second thoughts, keys, biscuits and applause: their prices are plain numbers.
 const counted = [3, 24, 25, 26, 28, 34, 40, 56, 57, 58, 68, 71];
 const unseen = [74, 75];  // threads for clothes that nobody is shown yet
 

@@ -16,10 +16,12 @@
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"
+#include "game/ui/guide/PanelFingerCtrl.h"
 #include "game/ui/hero/HeroSlot.h"
 #include "game/ui/parts/EquipView.h"
 #include "game/ui/parts/UpgradeView.h"
@@ -36,6 +38,7 @@ public:
 private:
     void onStarted() override;
     void Refresh();
+    void ShowGuide();
     void showLevels(const SaveEquipTable& piece, const EquipTable& kind);
     void showTop(int level, const EquipManager::Raise& most);
     void PutOn();
@@ -113,6 +116,16 @@ void EquipDesPanelCtrl::onStarted() {
     btnIntensify->onClick([this] { Intensify(); });
     btnTopIntensify->onClick([this] { TopIntensify(); });
     redrawWithSave(*this, &EquipDesPanelCtrl::Refresh);
+    ShowGuide();
+}
+
+// Once, on the first piece that would make a newcomer stronger.
+void EquipDesPanelCtrl::ShowGuide() {
+    const bool isNeeded = Uid == 0 && !GuideMng::IsGuiding && piece() &&
+                          !EquipManager::IsEquipWeared(m_Seq) && EquipManager::isBetterThanWorn(*piece());
+    if (!isNeeded || SettingMng::Get(settings::equipGuided) > 0) return;
+    SettingMng::Set(settings::equipGuided, 1);
+    PanelFingerCtrl::pointAt(*btnPutOn);
 }
 
 void EquipDesPanelCtrl::Refresh() {
