@@ -84,7 +84,7 @@ std::vector<SaveGemTable> GetRandomGem(int count, int part, int qua);
 
 // ---- merging: five of a slot and quality become one of the next ----
 inline constexpr int mergeCount = 5, bestToMerge = 5;  // quality
-List spareGems();  // neither set nor better than what is set, the best first
+List spareGems();            // neither set nor better than what is set, the best first
 bool CheckHasGemCanMerge();  // five of those
 // Both answer with what has come, to be shown: the player has it already.
 std::vector<std::string> MergeGems(const std::vector<int>& gems);  // nothing when they don't fit

@@ -44,9 +44,8 @@ std::vector<int> PetMng::GetPetList(int uid, SortType sortType) {
         if (SettingMng::Get(settings::petStar(pet.Id), uid) > 0) pets.push_back(pet.Id);
     }
     if (sortType == BestFirst)
-        std::ranges::sort(pets, {}, [](int pet) {
-            return std::pair(-ExcelDB::Instance().PetTable(pet)->Quality, pet);
-        });
+        std::ranges::sort(
+            pets, {}, [](int pet) { return std::pair(-ExcelDB::Instance().PetTable(pet)->Quality, pet); });
     return pets;
 }
 

@@ -22,8 +22,7 @@ private:
         btnArtiGift->object().setActive(UnlockFuncMng::IsUnlockByRoleLv(features::artifactBoxes));
         label->setActive(!isBought);
         ends->object().setActive(isBought);
-        if (isBought)
-            ends->until(TimeMng::Now() + ArtiManager::CheckArtiGiftTimes(), [this] { redraw(); });
+        if (isBought) ends->until(TimeMng::Now() + ArtiManager::CheckArtiGiftTimes(), [this] { redraw(); });
     }
 
     Button* btnArtiGift = nullptr;

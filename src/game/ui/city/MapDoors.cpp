@@ -1,6 +1,5 @@
 #include "engine/animation/Tween.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Image.h"
 #include "game/configdb/PlayerValue.h"
 #include "game/core/names/events.h"
 
@@ -33,9 +32,7 @@ void MapDoors::onCreated() {
 
 void MapDoors::onStarted() {
     fold(isFolded, 0.0f);
-    const auto show = [this] {
-        btnFold->object().setActive(left->findInChildren<Button>() != nullptr);
-    };
+    const auto show = [this] { btnFold->object().setActive(left->findInChildren<Button>() != nullptr); };
     after(0.0f, show);  // the doors have opened by then
     every(1.0f, show);
 }

@@ -7,11 +7,10 @@ COMPONENT(PanelFingerCtrl);
 
 // Beside the stack of panels, so that the way out of the one below closes that one.
 void PanelFingerCtrl::pointAt(Button& target, Vec2 offset) {
-    PanelMng::ShowPanelNoAdd(panels::finger,
-                             {&target, [&target, offset](Object& panel) {
-                                  panel.find<PanelFingerCtrl>()->Init(target, offset);
-                              }},
-                             panels::finger.order);
+    PanelMng::ShowPanelNoAdd(
+        panels::finger,
+        {&target, [&target, offset](Object& panel) { panel.find<PanelFingerCtrl>()->Init(target, offset); }},
+        panels::finger.order);
 }
 
 void PanelFingerCtrl::onCreated() {

@@ -112,7 +112,8 @@ void DoFusionPanelView::showResult() {
     about->setActive(kept);
     needText->object().parent()->setActive(!isComplete());
     if (!kept) {
-        const bool isAnyReady = std::ranges::any_of(equipFusion::candidates(), &equipFusion::Candidate::isReady);
+        const bool isAnyReady =
+            std::ranges::any_of(equipFusion::candidates(), &equipFusion::Candidate::isReady);
         return needText->setText(
             LocalLanguage::GetTips(isAnyReady ? tips::chooseToMerge : tips::nothingToMerge));
     }

@@ -14,8 +14,8 @@ class UpgradeView;
 // and come along.
 class PetInfo2Ctrl : public Component {
 public:
-    FIELDS(isOfClothes, content, cell, stand, textName, stars, words, hint, textDes, gifts, btnGarden, btnActive,
-           btnRiseStar, btnRequire, btnUnReq)
+    FIELDS(isOfClothes, content, cell, stand, textName, stars, words, hint, textDes, gifts, btnGarden,
+           btnActive, btnRiseStar, btnRequire, btnUnReq)
 
 private:
     void onStarted() override;

@@ -48,9 +48,10 @@ companionLooks::Skill companionLooks::skill(Companion companion, int star) {
         ExcelDB::Instance().SkinUpgradeTable(companion.id, std::max(star, 1));
     if (!row || !clothes) return {};
     const SkillTable* const replaced = ExcelDB::Instance().SkillTable(clothes->Skill);
-    return {.icon = AssetMng::LoadIcon(row->Icon, icons::skill),
-            .name = row->Name,
-            .words = clothes->Des,
-            .replaces = replaced ? LocalLanguage::GetTipsFormat(tips::replaces, std::string(replaced->Name)) : "",
-            .level = clothes->Level};
+    return {
+        .icon = AssetMng::LoadIcon(row->Icon, icons::skill),
+        .name = row->Name,
+        .words = clothes->Des,
+        .replaces = replaced ? LocalLanguage::GetTipsFormat(tips::replaces, std::string(replaced->Name)) : "",
+        .level = clothes->Level};
 }
