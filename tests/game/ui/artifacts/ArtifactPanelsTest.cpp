@@ -89,6 +89,18 @@ TEST_F(ArtifactPanelsTest, TakesOneFromAnotherTower) {
     EXPECT_EQ(artifact.Belongs, 1);
 }
 
+TEST_F(ArtifactPanelsTest, ExplainsThemselvesUntilTheReaderLeaves) {
+    show(panels::artifactBoxes);
+    press("btnHelp");
+    for (const auto& [button, goesOn] : {std::pair("btnContinue", true), {"btnBack", false}}) {
+        Object* const page = GameMng::GetPanel(panels::guideInside);
+        ASSERT_TRUE(page) << button;
+        page->descendant(button)->find<Button>()->click();
+        world.run(0.1f);
+        EXPECT_EQ(GameMng::GetPanel(panels::guideInside) != nullptr, goesOn) << button;
+    }
+}
+
 TEST_F(ArtifactPanelsTest, TellsWhatAnotherOneWouldChange) {
     for (const int part : {1, 2}) {  // two of a suit
         db.SaveArtiTable().Insert({part, 6 + part, 2, 0, 3, "7|1|30,10|1|-0.4", 0, 0, 0});
