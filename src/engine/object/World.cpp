@@ -69,7 +69,10 @@ void World::setTimeScale(float value) { scale = std::isfinite(value) ? std::clam
 void World::advance(float seconds) {
     seconds = std::isfinite(seconds) ? std::max(seconds, 0.0f) : 0.0f;
     realTime += seconds;
-    callParts([=](WorldPart& part) { part.beforeFrame(seconds); });
+    callParts([=, this](WorldPart& part) {
+        startWaiting();  // a finger may come down on what the part before has made
+        part.beforeFrame(seconds);
+    });
     const float played = std::min(seconds, mostSeconds) * scale;
     owed += played;
     while (owed > stepSeconds - 1e-5f) {

@@ -45,13 +45,18 @@ void Joystick::onCreated() {
     show();
 }
 
-void Joystick::onPointerDown(const Pointer& pointer) {
+void Joystick::takeFinger(const Pointer& pointer, Vec2 place) {
     if (!isUsable || finger != nobody) return;
     finger = pointer.finger;
-    middle = pointer.place;
+    middle = place;
     tilt = {};
     show();
 }
+
+void Joystick::onPointerDown(const Pointer& pointer) { takeFinger(pointer, pointer.place); }
+
+// It may have come down on something that lies over it.
+void Joystick::onDragBegin(const Pointer& pointer) { takeFinger(pointer, pointer.pressedAt); }
 
 void Joystick::onPointerUp(const Pointer& pointer) {
     if (pointer.finger == finger) letGo();

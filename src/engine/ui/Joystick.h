@@ -20,7 +20,10 @@ private:
     void onDisabled() override { letGo(); }
     void onPointerDown(const Pointer& pointer) override;
     void onPointerUp(const Pointer& pointer) override;
+    void onDragBegin(const Pointer& pointer) override;
     void onDrag(const Pointer& pointer) override;
+    void onDragEnd(const Pointer& pointer) override { onPointerUp(pointer); }
+    void takeFinger(const Pointer& pointer, Vec2 place);
     void show();
 
     Object* base = nullptr;

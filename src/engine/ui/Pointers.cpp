@@ -134,6 +134,14 @@ void Pointers::beginDrag(Finger& finger) {
     tell(finger.dragged, PointerHook::DragBegin, finger.pointer);
 }
 
+void Pointers::passDrag(const Pointer& pointer, Object& to) {
+    Finger& finger = fingers[pointer.finger];
+    const Ref<Object> pressed = std::exchange(finger.pressed, nullptr);
+    finger.dragged = &to;
+    tell(pressed, PointerHook::Up, finger.pointer);
+    tell(finger.dragged, PointerHook::DragBegin, finger.pointer);
+}
+
 void Pointers::release(Finger& finger, bool mayClick) {
     if (!finger.isDown) return;
     finger.isDown = false;

@@ -32,6 +32,8 @@ public:
     void rest(float seconds);
     // A second tap at the place of this one still belongs to it for so long.
     void lengthenTap(float seconds);
+    // For whoever hears a drag begin that is meant for somebody else.
+    void passDrag(const Pointer& pointer, Object& to);
     const Attention& attention() const { return awareness; }
 
     int order() const override { return -80; }

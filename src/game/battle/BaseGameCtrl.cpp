@@ -48,15 +48,10 @@ void BaseGameCtrl::onCreated() {
 
 void BaseGameCtrl::onStarted() {
     showScreen();
-    listen(events::pauseBattle, [this] { PauseGame(); });
-    listen(events::resumeBattle, [this] { ResumeGame(); });
-    listen(events::loadingBegins, [this] {
-        isCovered = isPlaying && !isEnding();  // he can't steer
-        if (isCovered) PauseGame();
-    });
-    listen(events::loadingEnds, [this] {
-        if (std::exchange(isCovered, false)) ResumeGame();
-    });
+    listen(events::pauseBattle, [this] { PauseGame(Hold::Panel); });
+    listen(events::resumeBattle, [this] { ResumeGame(Hold::Panel); });
+    listen(events::loadingBegins, [this] { PauseGame(Hold::Server); });  // nobody can steer meanwhile
+    listen(events::loadingEnds, [this] { ResumeGame(Hold::Server); });
 }
 
 // It may end while it is paused.
@@ -68,24 +63,28 @@ void BaseGameCtrl::onDestroyed() {
 void BaseGameCtrl::SetPlaying(bool play) {
     isPlaying = play;
     Physics::current().setPlaying(play);
-    if (play) World::current().setTimeScale(mTimesScale);
+    if (!play) return;
+    holds.clear();
+    World::current().setTimeScale(mTimesScale);
 }
 
-void BaseGameCtrl::PauseGame() {
+void BaseGameCtrl::PauseGame(Hold by) {
     if (isEnding()) return;
+    holds.insert(by);
     SetPlaying(false);
     World::current().setTimeScale(0.0f);
 }
 
-void BaseGameCtrl::ResumeGame() {
-    if (isEnding()) return;
+void BaseGameCtrl::ResumeGame(Hold by) {
+    holds.erase(by);
+    if (isEnding() || !holds.empty()) return;
     SetPlaying(true);
     choices.showSkillPanelCheck();
 }
 
 void BaseGameCtrl::WaitToEnd() {
     SetPlaying(false);
-    WaitingGameEnd = true;
+    phase = Phase::Ending;
 }
 
 void BaseGameCtrl::FocusTo(Object&, OwnedCall<> done) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
 #include <array>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -53,14 +54,18 @@ public:
     static inline Ref<DragonCtrl> m_DragonCtrl;
     static inline Random chance;  // all luck in a battle comes from here, so that it can be played again
 
-    float gameTime = 0.0f;        // seconds of play; stands still while frames take too long
-    int stageTime = 0;            // seconds until who ends it comes; for the progress
-    bool m_IsEnd = false;         // he has come
-    bool WaitingGameEnd = false;  // its end has begun: no pause, no choices
-    bool hasEnded = false;        // won, or lost unless a revive brings it back
-    bool isSettled = false;       // won or lost for good, and paid
-    bool isEnding() const { return WaitingGameEnd || hasEnded; }  // nobody may let it go on
-    virtual bool isNearlyWon() const { return false; }            // nobody needs cards any more
+    float gameTime = 0.0f;  // seconds of play; stands still while frames take too long
+    int stageTime = 0;      // seconds until who ends it comes; for the progress
+    bool m_IsEnd = false;   // he has come
+    enum class Phase {
+        Fight,
+        Ending,  // what comes is certain: no pause, no choices
+        Lost,    // unless a revive brings it back
+        Over     // won or lost for good, and paid
+    };
+    Phase phase = Phase::Fight;
+    bool isEnding() const { return phase != Phase::Fight; }  // nobody may let it go on
+    virtual bool isNearlyWon() const { return false; }       // nobody needs cards any more
     int m_RebornCount = 0;
     Object* enemys = nullptr;  // all monsters hang on it, and so on
     Object* bullets = nullptr;
@@ -70,11 +75,13 @@ public:
     Object* worldCanvas = nullptr;  // bars in the world
     Object* labelCanvas = nullptr;  // numbers and words that rise
 
-    void SetPlaying(bool play);
-    void PauseGame();
-    virtual void ResumeGame();
-    void WaitToEnd();   // the end is certain
-    void RemoveObjs();  // all but the ground, when the player leaves
+    // Play stands as long as anybody holds it.
+    enum class Hold { Player, Choice, Question, Lesson, Panel, Server };
+    void PauseGame(Hold by = Hold::Player);
+    void ResumeGame(Hold by = Hold::Player);
+    void SetPlaying(bool play);  // whoever holds it
+    void WaitToEnd();            // the end is certain
+    void RemoveObjs();           // all but the ground, when the player leaves
     Side& side(bool inTeam1 = true) { return sides[inTeam1 ? 0 : 1]; }
     const Side& side(bool inTeam1 = true) const { return sides[inTeam1 ? 0 : 1]; }
     // Outside the arena there is one of each, for both sides.
@@ -152,11 +159,12 @@ public:
     void OverTower(Vec2 from, bool inTeam1 = true);
     void GemOverTower(int times, bool inTeam1 = true);
 
-    // ---- towers that are drawn at once, with ink, where the hero stands ----
+    // ---- towers that are drawn at once, with ink, where the hero stands: new ones, and one that is broken
+    // ----
     static constexpr int noGround = -1;
     int GroundToDrawOn(Vec2 place) const;  // there; none without ink enough, or a tower to draw
-    std::vector<int> GetAvailableTowerList(int towerIndex) const;               // up to three types
-    float GetTowerCd() const { return std::max(towerDryAt - gameTime, 0.0f); }  // until the last one is dry
+    std::vector<int> GetAvailableTowerList(int towerIndex) const;  // up to three types; what is broken
+    float GetTowerCd(int towerType) const;  // seconds until the last one of its kind is dry
     void DrawTower(int towerId, int towerIndex);
 
     // ---- asked of the room above ----
@@ -193,8 +201,8 @@ private:
     Object* showOverEffect(const TowerCtrl& tower);
 
     bool isRecordDue = false;
-    bool isCovered = false;   // paused as long as the player waits for the server
-    float towerDryAt = 0.0f;  // in seconds of play
+    std::set<Hold> holds;
+    OrderedMap<int, float> towerCD;  // by tower type, until that second of play
     OrderedMap<int, int> specialDropItemDic;
     Physics::Colliders inView;
 };

@@ -24,12 +24,11 @@ void BaseGameCtrl::listenForTheEnd() {
 }
 
 void BaseGameCtrl::GameEnd(bool win) {
-    if (hasEnded || (!isPlaying && !WaitingGameEnd)) return;
-    hasEnded = true;
+    if (phase != Phase::Ending && (isEnding() || !isPlaying)) return;
+    phase = win ? Phase::Over : Phase::Lost;
     ClearGameData();
     SetPlaying(false);
     PanelMng::HideHints();
-    WaitingGameEnd = false;
     fire(events::battleOver, win);
     if (win) {
         World::current().setTimeScale(1.0f);
@@ -46,8 +45,8 @@ void BaseGameCtrl::GameEnd(bool win) {
 }
 
 void BaseGameCtrl::ShowFailPanel() {
-    if (isSettled) return;
-    hasEnded = true;
+    if (phase == Phase::Over) return;
+    phase = Phase::Over;
     World::current().setTimeScale(1.0f);
     countDefeat();
     Settlement(*this).payDefeat();
@@ -56,7 +55,8 @@ void BaseGameCtrl::ShowFailPanel() {
 
 // Once for each loss, however often its panel is pressed.
 void BaseGameCtrl::Reborn() {
-    if (isSettled || !std::exchange(hasEnded, false)) return;
+    if (phase != Phase::Lost) return;
+    phase = Phase::Fight;
     SetPlaying(true);
     BombAllEnemies(farBeyondView);
     ++m_RebornCount;
@@ -69,6 +69,6 @@ void BaseGameCtrl::Reborn() {
         }
     }
     if (m_DragonCtrl && m_DragonCtrl->curHp <= 0.0f) m_DragonCtrl->Revive();
-    RecordGame();                   // it was paid for
-    choices.showSkillPanelCheck();  // levels that came as he fell
+    writeGameData();                // at once: it was paid for ...
+    choices.showSkillPanelCheck();  // ... and levels that came as he fell ask before the next record
 }

@@ -51,8 +51,7 @@ void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1, int towerIndex) {
 
 int BaseGameCtrl::GroundToDrawOn(Vec2 place) const {
     for (int ground = 0; ground < side().GroundCount; ++ground) {
-        if (side().towerIds.contains(ground) || distance(place, TowerGroundPosition(ground)) > groundRadius)
-            continue;
+        if (distance(place, TowerGroundPosition(ground)) > groundRadius) continue;
         const std::vector<int> offered = GetAvailableTowerList(ground);
         const bool isPaid =
             !offered.empty() && GetItem(items::ink) >= TowerMng::GetTowerCost(offered.front());
@@ -62,18 +61,28 @@ int BaseGameCtrl::GroundToDrawOn(Vec2 place) const {
 }
 
 std::vector<int> BaseGameCtrl::GetAvailableTowerList(int towerIndex) const {
-    return side().towerChoices(true).onGround(towerIndex, stage);
+    const int* const taken = side().towerIds.find(towerIndex);
+    if (!taken) return side().towerChoices(true).onGround(towerIndex, stage);
+    const TowerCtrl* const tower = side().GetTower(*taken);
+    return tower && tower->curHp <= 0.0f ? std::vector{*taken} : std::vector<int>{};
 }
 
 void BaseGameCtrl::DrawTower(int towerId, int towerIndex) {
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(towerId);
     const int cost = TowerMng::GetTowerCost(towerId);
-    if (!tower || GetTowerCd() > 0.0f || GetItem(items::ink) < cost || side().towerIds.contains(towerIndex))
+    const bool standsThere = side().towerIds.contains(towerIndex);
+    if (!tower || GetTowerCd(towerId) > 0.0f || GetItem(items::ink) < cost ||
+        (standsThere && GetAvailableTowerList(towerIndex).empty()))
         return;
     AddItem(items::ink, static_cast<float>(-cost));
     OwnCrystal(0);
-    AddTowerSkill(towerId, true, towerIndex);
-    towerDryAt = gameTime + static_cast<float>(tower->RebuildCD);
+    standsThere ? BuildTower(true, towerIndex, towerId, 0, true) : AddTowerSkill(towerId, true, towerIndex);
+    towerCD[towerId] = gameTime + static_cast<float>(tower->RebuildCD);
+}
+
+float BaseGameCtrl::GetTowerCd(int towerType) const {
+    const float* const dryAt = towerCD.find(towerType);
+    return dryAt ? std::max(*dryAt - gameTime, 0.0f) : 0.0f;
 }
 
 // ---- towers on their grounds ----

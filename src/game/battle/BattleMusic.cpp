@@ -6,7 +6,9 @@
 #include "game/battle/Enemies.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/SleepingEnemy.h"
 #include "game/battle/layers.h"
+#include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
@@ -45,9 +47,14 @@ Mood moodOfToday() {
     const std::size_t region = static_cast<std::size_t>(BaseGameCtrl::region());
     return GameCtrl::diff == 2 ? Night : moods[(region - 1) % moods.size()];
 }
+
+bool isAwakeBoss(const Object* part) {
+    const enemyCtrl* const enemy = part->isActive() ? part->find<enemyCtrl>() : nullptr;
+    const auto* const napping = dynamic_cast<const SleepingEnemy*>(enemy);
+    return enemy && enemy->m_EnemyGrade == 3 && !enemy->IsDead && (!napping || !napping->isAsleep());
+}
 }  // namespace
 
-// At once: a boss who comes back out of a record brings his own, which is heard instead.
 void BattleMusic::onCreated() {
     SoundManager::Instance().SetDanger(dangerOfToday());
     SoundManager::Instance().PlayMusic(sounds::battleMusic[moodOfToday()]);
@@ -58,7 +65,17 @@ void BattleMusic::onStarted() {
     listen(events::waveAnnounced, [this](bool isBoss) {
         if (!isBoss) hugeWaveUntil = World::current().seconds() + hugeWaveSeconds;
     });
-    every(secondsBetweenLooks, [this] { SoundManager::Instance().SetDanger(danger()); });
+    every(secondsBetweenLooks, [this] {
+        SoundManager::Instance().SetDanger(danger());
+        greetBosses();
+    });
+}
+
+void BattleMusic::greetBosses() {
+    const bool isThere = std::ranges::any_of(PoolMng::GetGameCtrl()->enemys->children(), isAwakeBoss);
+    if (std::exchange(isBossThere, isThere) == isThere) return;
+    SoundManager& sound = SoundManager::Instance();
+    isThere ? sound.PlayMusic(sounds::bossMusic) : sound.StopMusic(sounds::bossMusic);
 }
 
 float BattleMusic::danger() const {

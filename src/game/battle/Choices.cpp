@@ -40,8 +40,7 @@ int takeFirst(std::deque<int>& queue) {
 // ---- the queue ----
 
 void Choices::showSkillPanelCheck() {
-    if (!BaseGameCtrl::isPlaying || battle.WaitingGameEnd || battle.isNearlyWon() || ScrollPanelCount > 0)
-        return;
+    if (!BaseGameCtrl::isPlaying || battle.isEnding() || battle.isNearlyWon() || ScrollPanelCount > 0) return;
     if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
     const double early = lastChoice + breath - World::current().seconds();
     if (lastChoice > 0.0 && early > 0.0) {
@@ -116,7 +115,7 @@ void Choices::openScroll(const Panel<std::vector<int>, bool>& panel, const std::
 // waits until he can see it. What this answers with is for a panel that cannot be shown: nobody loses a level
 // to that.
 OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
-    battle.PauseGame();
+    battle.PauseGame(BaseGameCtrl::Hold::Choice);
     ++ScrollPanelCount;
     return {&battle, [this, chooseAny = std::move(chooseAny)] {
                 --ScrollPanelCount;
@@ -127,7 +126,7 @@ OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
 
 void Choices::goOn() {
     lastChoice = World::current().seconds();
-    showSkillPanelCheck();
+    if (ScrollPanelCount == 0) battle.ResumeGame(BaseGameCtrl::Hold::Choice);
 }
 
 void Choices::choiceClosed() {

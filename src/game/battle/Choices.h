@@ -32,6 +32,8 @@ public:
                      const std::vector<int>& towerSkills);  // as in the queues
     void showSkillPanelCheck();
     void goOn();  // after the one that has been made
+    // Before a panel asks. Answers with what to do when it can't be shown.
+    OwnedCall<> waitForChoice(std::function<void()> chooseAny);
     // The levels whose choice has been offered.
     int GetShowLevel() const;
     int GetShowCrystalLevel() const;
@@ -71,7 +73,6 @@ private:
     void offerTowerScroll(int count);
     void openScroll(const Panel<std::vector<int>, bool>& panel, const std::vector<int>& skills,
                     bool isAutomatic, bool isForTowers);
-    OwnedCall<> waitForChoice(std::function<void()> chooseAny);
     void checkSoon();
     int cardsDrawn() const;
     int advised(const std::vector<int>& cards, bool isForTowers) const;

@@ -1,5 +1,6 @@
 #include "game/battle/GameCtrl.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
@@ -27,6 +28,7 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/PlayerAttr.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/dailyErrands.h"
 #include "game/rules/stages.h"
@@ -93,7 +95,10 @@ void GameCtrl::onStarted() {
     }
     viewRect = Util::ViewRect(0.0f);
     places.follow(viewRect);
-    if (left) LoadGame(*left);
+    if (left) {
+        Log::info("重连游戏: " + CacheUserData::GameData());
+        LoadGame(*left);
+    }
     // Also while the clock stands, as it does for the last boss.
     every(recordSeconds, [this] {
         if (isPlaying) RecordGame();

@@ -54,6 +54,7 @@ public:
     void AddTestEnemy();  // one of the next kind, for testers
 
     // ---- the end ----
+    static bool countsTries();  // an errand that pays a part also when it is lost: each end uses up a try
     void EnemyDie(enemyCtrl& enemy) override;
     void CheckWin() override { GameEnd(true); }
     bool isNearlyWon() const override { return m_ReadyToEnd; }
@@ -134,6 +135,8 @@ private:
     void CheckFinish(Object* target);
     bool isStray(const enemyCtrl& enemy) const;
     void winSoon();
+    void win();
+    Routine hatch();
     void countDefeat() override;
     void track(std::string_view event, bool withTime = false) const;  // on a main stage's first tries
 

@@ -71,7 +71,6 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
     lastBossFell = World::current().seconds();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);
-    if (allBoss.empty()) SoundManager::Instance().StopMusic(sounds::bossMusic);
     if (isPlaying) RecordGame();
 }
 
@@ -109,8 +108,33 @@ void GameCtrl::CheckFinish(Object* target) {
 // Bosses who have been answered walk home, and nobody turns his back on them.
 void GameCtrl::winSoon() {
     const double left = lastBossFell + wayHomeSeconds - World::current().seconds();
-    if (left <= 0.0) return CheckWin();
-    after(static_cast<float>(left), [this] { CheckWin(); });
+    if (left <= 0.0) return win();
+    after(static_cast<float>(left), [this] { win(); });
+}
+
+// The first stage ends with what everybody has fought for.
+void GameCtrl::win() {
+    const bool hatches = stage == 1 && isMainNotPassed && m_DragonCtrl;
+    if (!hatches) return CheckWin();
+    start(hatch());
+}
+
+Routine GameCtrl::hatch() {
+    constexpr float glideSeconds = 0.9f, nearView = 5.0f, untilHeHasLooked = 3.6f;
+    constexpr Vec2 aside{1.9f, -0.4f};  // where Wren hides nothing of him
+    const Vec2 nest = m_DragonCtrl->position();
+    if (Camera* const camera = Camera::main()) {
+        camera->follow(nullptr);
+        zoom.comeTo(nearView, glideSeconds);
+        tween(*camera).moveTo(nest + Vec2{0.0f, 0.5f}, glideSeconds).ease(Ease::InOut);
+    }
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (hero && distance(hero->position(), nest) < aside.length())
+        tween(*hero).moveTo(nest + aside, glideSeconds);
+    co_await waitSeconds(glideSeconds);
+    if (m_DragonCtrl) m_DragonCtrl->SetTrigger("hatch");
+    co_await waitSeconds(untilHeHasLooked);
+    CheckWin();
 }
 
 void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {
@@ -118,11 +142,12 @@ void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {
     glideTo(target, std::move(done));
 }
 
+bool GameCtrl::countsTries() { return stage == errands::gold || stage == errands::patterns; }
+
 void GameCtrl::countVictory() {
     SettingMng::Set(settings::firstBattleDue, 0);
     StatMng::Record(stats::battlesWon, 1);
-    if (stage == errands::gold || stage == errands::patterns)
-        SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
+    if (countsTries()) SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
     if (stageType == 1) SettingMng::Add(settings::interestRuns, 1);
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     if (diff >= 0) {
@@ -156,8 +181,10 @@ void GameCtrl::countDefeat() {
     track("stage_fail", true);
     StatMng::Record(stats::battlesLost, 1);
     if (diff >= 0) return StatMng::Record(stats::difficultyBattles, 1);
-    // Those of the others say how often they have been won today.
-    if (stage == errands::gold || stage == errands::patterns) StatMng::Record(errandStatistic(stage), 1);
+    if (countsTries()) {  // the statistics of the other errands say how often they have been won today
+        SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
+        StatMng::Record(errandStatistic(stage), 1);
+    }
     if (!IsMainStage()) return;
     StatMng::Record(stats::stageBattles, 1);
     if (SettingMng::Get(settings::highestStageOrder) <= beginnerOrder &&

@@ -35,12 +35,12 @@ void GameCtrl::PetInit() {
 
 // Without a question there is nothing to refuse: it comes along.
 void GameCtrl::ShowTryPet() {
-    PauseGame();
+    PauseGame(Hold::Question);
     openOr({this, [this] { TryPet(); }}, panels::petTrial, myPet->id());
 }
 
 void GameCtrl::TryPet() {
-    ResumeGame();
+    ResumeGame(Hold::Question);
     const int petId = myPet ? myPet->id() : 0;
     const PetattrTable* const row = ExcelDB::Instance().PetattrTable(petId, 1);
     if (!row || !playerCtrl::Instance) return;
@@ -56,6 +56,6 @@ void GameCtrl::TryPet() {
 }
 
 void GameCtrl::NoTryPet() {
-    ResumeGame();
+    ResumeGame(Hold::Question);
     if (myPet) destroyNow(&myPet->object());  // before it asks again
 }

@@ -28,7 +28,7 @@ std::string tip(int id) { return LocalLanguage::GetTips(id); }
 
 void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<> done) {
     playerCtrl* const hero = playerCtrl::Instance;
-    if (!hero || !hero->object().isActive()) return fire(events::fallenHeroSpeaks, content);
+    if (!hero || !hero->object().isActive()) return fire(events::fallenHeroSpeaks, content, std::move(done));
     PanelMng::SpeakChat({.speaker = &hero->object(),
                          .content = content,
                          .offset = hero->getTopPos() - hero->position() + Vec2{0.0f, overHisHat},

@@ -59,20 +59,26 @@ std::optional<JsonRecord> GuideGameCtrl::recordOfThisStage() const { return std:
 
 void GuideGameCtrl::countVictory() { SettingMng::Set(settings::firstBattleDue, 0); }
 
+// Nobody loses it: a newcomer has nothing yet that would help, and shall not be asked for money.
+void GuideGameCtrl::GameEnd(bool win) {
+    if (win || phase == Phase::Over) return GameCtrl::GameEnd(win);
+    phase = Phase::Lost;
+    Reborn();
+}
+
 void GuideGameCtrl::say(int tip, OwnedCall<> done) {
     PlayerSpeak(LocalLanguage::GetTips(tip), sentenceSeconds, std::move(done));
 }
 
 void GuideGameCtrl::askToSkip() {
     if (isEnding()) return;
-    PauseGame();
+    PauseGame(Hold::Question);
     const auto skip = [this] {
-        SetPlaying(true);
+        WaitToEnd();
         GameEnd(true);
     };
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::skipGuide),
-                              LocalLanguage::GetTips(tips::skip), {this, skip}, orders::messageBox, {},
-                              {this, [this] { ResumeGame(); }});
+    PanelMng::AskToEnd(LocalLanguage::GetTips(tips::skipGuide), LocalLanguage::GetTips(tips::skip),
+                       {this, skip}, {this, [this] { ResumeGame(Hold::Question); }});
 }
 
 void GuideGameCtrl::StartGuide() {

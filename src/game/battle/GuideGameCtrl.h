@@ -14,6 +14,8 @@ public:
 
     std::string GetStageName() const override { return ""; }  // it stands before the first one
     void EnemyRemoved(Vec2 position) override;
+    void GameEnd(bool win) override;
+    void ClearGameData() override { BaseGameCtrl::ClearGameData(); }  // what is kept is another battle's
 
 private:
     void prepare(bool isResumed) override;

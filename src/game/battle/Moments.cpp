@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/render/Camera.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 // So many who fall so near to each other pop together.
@@ -59,3 +61,8 @@ void Moments::bossAnswered(Vec2 feet) {
 }
 void Moments::healed(Vec2 feet) { healings.show(healing, feet); }
 void Moments::iceBreaks(Vec2 centre) { breaking.show(shatters, centre); }
+
+void Moments::shakeView(float strength, float seconds) {
+    Camera* const camera = Camera::main();
+    if (camera && SettingMng::Get(settings::vibrationOff) == 0) camera->shake(strength, seconds);
+}

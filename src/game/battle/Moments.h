@@ -30,6 +30,8 @@ public:
     void bossAnswered(Vec2 feet);
     void healed(Vec2 feet);
     void iceBreaks(Vec2 centre);
+    // So many units far, unless the player has switched that off together with the buzz in his hand.
+    static void shakeView(float strength, float seconds);
 
     FewAtOnce flames{20};  // on whoever burns; the others only look warm
 

@@ -37,10 +37,14 @@ VictoryPay payOf(const GameCtrl& main, const StageTable& stage) {
 }
 
 float goldBonus() { return 1.0f + PlayerAttr::Instance().Attr(attributes::goldOfBattles); }
+
+// What costs neither pluck nor a try could be lost again and again.
+bool paysWhenLost(const GameCtrl& main) {
+    return main.IsMainStage() || GameCtrl::diff >= 0 || GameCtrl::countsTries();
+}
 }  // namespace
 
 void Settlement::payVictory() {
-    if (std::exchange(battle.isSettled, true)) return;
     const GameCtrl* const main = GameCtrl::Instance;
     if (!main) {
         AddItem(items::experience, nightShiftWon);
@@ -59,7 +63,8 @@ void Settlement::payVictory() {
 
 void Settlement::win(const GameCtrl& main, const StageTable& stage) {
     const VictoryPay pay = payOf(main, stage);
-    const float gathered = pay.gold > 0.0f ? static_cast<float>(battle.GetItem(items::gold)) : 0.0f;
+    const bool paysGold = pay.attic + pay.petFood == 0;
+    const float gathered = paysGold ? static_cast<float>(battle.GetItem(items::gold)) : 0.0f;
     AddItem(items::artifactReward, static_cast<float>(pay.attic));
     AddItem(items::petFood, static_cast<float>(pay.petFood));
     AddItem(items::experience, static_cast<float>(stage.Exp));
@@ -72,16 +77,17 @@ void Settlement::win(const GameCtrl& main, const StageTable& stage) {
 
 // What was gathered in a lost battle is lost, too.
 void Settlement::payDefeat() {
-    if (std::exchange(battle.isSettled, true)) return;
     battle.TempItems.clear();
     const GameCtrl* const main = GameCtrl::Instance;
     if (!main) {
         AddItem(items::experience, nightShiftLost);
         grantGathered(sources::towerMode);
-    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage)) {
+        fillPiggyBank(0.5f);
+    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+               stage && paysWhenLost(*main)) {
         lose(*main, *stage);
+        fillPiggyBank(0.5f);
     }
-    fillPiggyBank(0.5f);
     SdkMng::Instance().ReqServerUploadData(false);
 }
 
@@ -90,7 +96,6 @@ void Settlement::lose(const GameCtrl& main, const StageTable& stage) {
     float share = consolation;
     if (!main.IsMainStage())
         share *= battle.gameTime / (static_cast<float>(main.stageTime) + secondsAfterStage);
-    if (GameCtrl::stageType == 1) share = 0.0f;  // a bad day costs nothing, and can be lost again and again
     AddItem(items::gold, std::floor(share * pay.gold * goldBonus()));
     AddItem(items::patternBox, std::floor(share * pay.patterns));
     AddItem(items::experience, static_cast<float>(stage.Exp));

@@ -221,7 +221,7 @@ Routine StageRule::lookAt(Ref<Object> target) {
     battle->FocusTo(*target);
     PanelMng::ShowHint(LocalLanguage::GetTips(tips::stageRuleFirst(rule)), lookSeconds);
     co_await waitRealSeconds(lookSeconds);
-    battle->WaitingGameEnd = false;
+    battle->phase = BaseGameCtrl::Phase::Fight;
     battle->ResumeGame();
     Camera* const camera = Camera::main();
     if (camera && playerCtrl::Instance) camera->follow(&playerCtrl::Instance->object());

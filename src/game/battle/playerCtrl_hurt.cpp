@@ -37,13 +37,13 @@ constexpr float shieldPause = 30.0f;  // seconds
 constexpr int hitShake = 100;         // milliseconds
 constexpr float viewShake = 0.06f, viewShakeSeconds = 0.2f;
 constexpr float shockSeconds = 1.0f;
-constexpr float reviveDistance = 3.0f;  // from the middle
+constexpr float reviveDistance = 3.0f;  // from Kettle, or from where she fell
 constexpr float reviveBlast = 2.0f;     // beyond the view
 constexpr float heavy = 10000.0f;       // who weighs as much is not pushed away
 
 float percentOf(int badDay) { return 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDay)); }
 
-// From the middle, where Kettle sits: he stands between her and whoever has felled her. Else anywhere.
+// Where Kettle is, he stands between her and whoever has felled her. Else anywhere.
 Vec2 wayFromBosses() {
     const Vec2 anywhere = direction(BaseGameCtrl::chance.between(0.0f, 360.0f));
     const GameCtrl* const battle = GameCtrl::Instance;
@@ -79,8 +79,7 @@ float playerCtrl::hurt(float hp) {
 void playerCtrl::feelHit() {
     SdkMng::CallShake(hitShake);
     SoundManager::Instance().PlaySound(sounds::heroHurt);
-    Camera* const camera = Camera::main();
-    if (camera && SettingMng::Get(settings::vibrationOff) == 0) camera->shake(viewShake, viewShakeSeconds);
+    Moments::shakeView(viewShake, viewShakeSeconds);
 }
 
 float playerCtrl::healed(float hp) const {
@@ -136,10 +135,8 @@ void playerCtrl::dispear() {
     sitDown();
     object().setActive(false);
     fire(events::roleDied, uid);
-    GameCtrl* const battle = GameCtrl::Instance;
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;  // whom all others go for now
     showToCamera(dragon ? &dragon->object() : nullptr);
-    if (battle && PoolMng::battle.is(BattleMode::Guide) && InTeam1()) battle->GameEnd(false);
 }
 
 void playerCtrl::Revive(float hpRecoverRate, bool resetPosition) {
@@ -151,7 +148,9 @@ void playerCtrl::Revive(float hpRecoverRate, bool resetPosition) {
     SetColorNormal();
     curHp = maxHp * hpRecoverRate;
     showHealth();
-    if (resetPosition) setPosition(wayFromBosses() * reviveDistance);
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    if (resetPosition)
+        setPosition((dragon ? dragon->position() : position()) + wayFromBosses() * reviveDistance);
     beSafe(Config::RoleHurtlessTime);
     showToCamera(&object());
     for (DropObject* drop : object().findAllInChildren<DropObject>(true))

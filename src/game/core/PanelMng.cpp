@@ -13,6 +13,7 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Joystick.h"
 #include "engine/ui/Pointers.h"
 #include "game/core/BackKey.h"
 #include "game/core/LocalLanguage.h"
@@ -27,6 +28,13 @@ bool opensOrCloses(const Animator& animator) {
     return animator.hasParameter("close", Machine::Kind::Trigger);
 }
 
+// Who steers looks at the field. Whatever comes up below his thumb hears only what he does once he could have
+// seen it; a finger that is down already belongs to the joystick.
+void giveSteererTimeToLook() {
+    constexpr float seconds = 0.5f;
+    if (findInScene<Joystick>()) Pointers::current().rest(seconds);
+}
+
 // A new panel is seen once its pictures are there, so that it comes as a whole. Slow ones follow.
 class ComesWhole : public Component {
 private:
@@ -37,6 +45,7 @@ private:
         CanvasGroup& all = object().findOrAdd<CanvasGroup>();
         const bool isHidden = std::exchange(
             isWaiting, Pictures::current().isLoading() && World::current().realSeconds() < latest);
+        giveSteererTimeToLook();
         if (isWaiting) return all.setAlpha(0.0f);
         if (isHidden) {
             all.setAlpha(1.0f);
@@ -111,6 +120,7 @@ void PanelStack::show(const PanelRequest& request) {
     if (request.isStacked) panel.findOrAdd<LocalLanguage>();
     request.opened(panel);
     if (!request.isStacked) return;
+    giveSteererTimeToLook();
     if (!request.isSilent) panel.add<ComesWhole>();
     if (request.hidesLast && !panels.empty() && panels.back()) panels.back()->setActive(false);
     panels.emplace_back(&panel);

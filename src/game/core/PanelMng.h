@@ -48,6 +48,8 @@ public:
     static void ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txtYes, OwnedCall<> yesCb = {},
                                 int sortingOrder = orders::messageBox, std::string txtNo = {},
                                 OwnedCall<> noCb = {});
+    // Before what has begun ends without its pay: golden is what goes on, since who taps in haste taps that.
+    static void AskToEnd(std::string question, std::string end, OwnedCall<> ending, OwnedCall<> stays = {});
     static void ShowItemBuy(int itemId, int itemCount, std::string price, OwnedCall<> cb);
     static void ShowEquipBuy(int equipId, int quality, int diamPrice, OwnedCall<> cb);
     // Whether to quit the game. The back key asks that, too, when no panel is open.

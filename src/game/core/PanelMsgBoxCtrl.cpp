@@ -14,6 +14,11 @@ void PanelMng::ShowMsgBoxPanel(MsgBoxType type, std::string msg, std::string txt
          std::move(txtNo), std::move(noCb));
 }
 
+void PanelMng::AskToEnd(std::string question, std::string end, OwnedCall<> ending, OwnedCall<> stays) {
+    ShowMsgBoxPanel(MsgBoxType::Warning, std::move(question), LocalLanguage::GetTips(tips::stay),
+                    std::move(stays), orders::messageBox, std::move(end), std::move(ending));
+}
+
 void PanelMng::Exit() {
     if (!LoadScene::m_DbLoaded) return Device::quit();  // there are no words to ask with yet
     if (GetPanel(panels::messageBox)) return;

@@ -20,6 +20,7 @@ void PanelTipBoxCtrl::Init(MsgBoxType type, std::string_view tip, std::string_vi
     btnCancel->object().setActive(type != MsgBoxType::Notice && type != MsgBoxType::Dismissible);
     btnCancel->object().findOrAdd<BackKey>().setEnabled(type != MsgBoxType::Warning);
     if (type == MsgBoxType::Spending) btnConfirm->wakeForNewTapsIn(secondsToSee);
+    if (type == MsgBoxType::Warning) btnCancel->wakeForNewTapsIn(secondsToSee);
     if (type != MsgBoxType::Notice) stepAside();
 }
 

@@ -82,6 +82,8 @@ Pixels sheetOf(const std::vector<Pixels>& pictures) {
     }
     return sheet;
 }
+std::string expected;  // the lowest panel of this stop
+
 class Walk {
 public:
     Walk(App& app, const std::string& folder, std::string_view wanted)
@@ -90,6 +92,7 @@ public:
     void goTo(const Tour::Stop& stop) {
         if (stop.number > lastBeforeCity && source != stop.source) openCity();
         source = stop.source;
+        expected.clear();
         stop.open();
         run(stop.seconds, isShown(stop, wanted));
         if (isShown(stop, wanted)) look(stop);
@@ -131,6 +134,7 @@ private:
         const Pixels picture = app.picture().capture();
         picture.writePng(folder + "/" + std::to_string(stop.number) + "-" + stop.name + ".png");
         pictures.push_back(shrunk(picture, sheetWidth));
+        if (PanelMng::GetPanel("") != PanelMng::GetPanel(expected)) tell(stop, {"shows no " + expected});
         tell(stop, screenFaults());
         if (Config::Language == "en") tell(stop, trial.tryScreen());  // buttons do the same in all languages
     }
@@ -160,6 +164,8 @@ bool Tour::add(Stop stop, std::source_location place) {
 void Tour::press(std::string_view button) {
     if (Object* const found = sceneRoot().descendant(button)) found->find<Button>()->click();
 }
+
+void Tour::expect(std::string_view panel) { expected = panel; }
 
 int Tour::walk(App& app, const std::string& folder, std::string_view name) {
     std::filesystem::create_directories(folder);

@@ -28,7 +28,9 @@ public:
     // contains it, and hurries to them.
     static int walk(App& app, const std::string& folder, std::string_view name = {});
 
-    static void press(std::string_view button);  // for stops: the one of that name, if there is one now
+    // ---- for stops ----
+    static void press(std::string_view button);  // the one of that name, if there is one now
+    static void expect(std::string_view panel);  // its picture shows that one, or it's a fault
 };
 
 // A third value says how many seconds later the picture is taken.

@@ -103,7 +103,7 @@ TEST_F(GameCtrlTest, StandsStillWhileThePlayerWaitsForTheServer) {
 }
 
 TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
-    GameCtrl& battle = beginEmpty();
+    GameCtrl& battle = beginEmpty(2);
     std::vector<bool> ends;
     battle.listen(events::battleOver, [&ends](bool win) { ends.push_back(win); });
     enemyCtrl& boss = call(battle, {.enemyId = 59, .isEnd = true});
@@ -166,7 +166,7 @@ TEST_F(GameCtrlTest, PaysForHoldingOutAlsoWhenItIsLost) {
 }
 
 TEST_F(GameCtrlTest, LetsTheLastBossWalkHomeBeforeItIsWon) {
-    GameCtrl& battle = beginEmpty();
+    GameCtrl& battle = beginEmpty(2);
     bool isOver = false;
     battle.listen(events::battleOver, [&isOver](bool) { isOver = true; });
     call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1e9f);
@@ -176,8 +176,23 @@ TEST_F(GameCtrlTest, LetsTheLastBossWalkHomeBeforeItIsWon) {
     EXPECT_TRUE(isOver);
 }
 
+TEST_F(GameCtrlTest, LetsKettleHatchBeforeTheFirstVictoryIsShown) {
+    for (const bool isFirst : {true, false}) {
+        SettingMng::Set(settings::highestStageOrder, isFirst ? 0 : 1);
+        GameCtrl& battle = beginEmpty(1);
+        bool isOver = false;
+        battle.listen(events::battleOver, [&isOver](bool) { isOver = true; });
+        call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1e9f);
+        world.run(5.0f);
+        EXPECT_EQ(isOver, !isFirst);
+        world.run(4.0f);
+        EXPECT_TRUE(isOver);
+    }
+    ExcelDB::Instance().ownSave().clear();
+}
+
 TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {
-    GameCtrl& battle = beginEmpty();
+    GameCtrl& battle = beginEmpty(2);
     bool isOver = false;
     std::vector<int> told;
     battle.listen(events::battleOver, [&isOver](bool) { isOver = true; });

@@ -55,6 +55,25 @@ TEST_F(GuideBattleTest, NeverLeavesTheFieldEmptyForLong) {
         enemies, [&battle](const enemyCtrl* enemy) { return battle.viewRect.contains(enemy->position()); }));
 }
 
+TEST_F(GuideBattleTest, IsNeverLostAndTakesNoOtherBattleAway) {
+    constexpr std::string_view another = R"({"stage":5,"gameTime":90})";
+    CacheUserData::UpdateGameData(std::string(another));
+    GuideGameCtrl& battle = beginGuide();
+    runUntilWave(battle, 1);
+    playerCtrl& hero = *playerCtrl::Instance;
+    hero.addHp(-1e9f);
+    world.run(1.0f);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying) << "she will be back";
+    battle.WaitToEnd();
+    battle.GameEnd(false);  // the egg
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(hero.object().isActive());
+    world.run(0.1f);
+    EXPECT_FALSE(PanelMng::GetPanel(panels::revive));
+    battle.GameEnd(true);
+    EXPECT_EQ(CacheUserData::GameData(), another);
+}
+
 TEST_F(GuideBattleTest, LeavesNothingToGoOnWith) {
     CacheUserData::UpdateGameData("");
     GuideGameCtrl& battle = beginGuide();
@@ -91,7 +110,7 @@ TEST_F(GuideBattleTest, CanBeSkipped) {
     world.run(0.5f);
     ASSERT_TRUE(PanelMng::GetPanel(panels::messageBox)) << "it asks first";
     EXPECT_TRUE(ends.empty());
-    PanelMng::GetPanel(panels::messageBox)->descendant("btnConfirm")->find<Button>()->click();
+    PanelMng::GetPanel(panels::messageBox)->descendant("btnCancel")->find<Button>()->click();
     const int present = battle.enemys->childCount();
     world.run(3.0f);
     EXPECT_EQ(ends, std::vector<bool>{true});

@@ -223,12 +223,12 @@ void PvpSceneCtrl::FocusTo(Object& target, OwnedCall<> done) {
 
 // Both dragons may fall together, and who gives up may do so late: the first word counts.
 void PvpSceneCtrl::GameEnd(bool win) {
-    if (std::exchange(hasEnded, true)) return;
+    if (phase == Phase::Over) return;
+    phase = Phase::Over;
     isWon = win;
     if (const BattlebaseTable* const rules = ExcelDB::Instance().BattlebaseTable(1))
         rewardItemList = grantRewards(win ? rules->Winreward : rules->Losereward, sources::arenaCoupon);
     SetPlaying(false);
-    WaitingGameEnd = false;
     World::current().setTimeScale(1.0f);
     PoolMng::Instance().ClearAll();
     fire(events::battleOver, win);

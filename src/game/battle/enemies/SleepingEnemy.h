@@ -6,6 +6,7 @@
 class SleepingEnemy : public enemyCtrl {
 public:
     bool isNeededToWin() const override { return false; }
+    bool isAsleep() const { return activeRange > 0.0f; }
 
 protected:
     void sleep(float range);

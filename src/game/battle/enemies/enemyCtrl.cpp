@@ -129,7 +129,6 @@ void enemyCtrl::readNumbers(const EnemyTable& row) {
 }
 
 void enemyCtrl::showRank(const EnemyTable& row) {
-    if (row.Grade == 3 && m_IsEnd) SoundManager::Instance().PlayMusic(sounds::bossMusic);
     if (row.Grade != 2) return;
     footCircle = PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset("jingyingguanghuan"), position(), 0.0f,
                                            PoolMng::battle.bullets);

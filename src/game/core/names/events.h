@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/object/Event.h"
+#include "engine/object/OwnedCall.h"
 
 class Collider;
 
@@ -70,8 +71,8 @@ inline constexpr Event<> pauseBattle{"OnPauseGame"};
 inline constexpr Event<> resumeBattle{"OnResumeGame"};
 inline constexpr Event<int> battleEnds{"GameEnd"};  // whose dragon died: 0 ours, 1 the opponent's
 inline constexpr Event<Collider*> enemyAppeared{"AddEnemyToParticle"};
-inline constexpr Event<int> roleDied{"RoleDied"};                         // user id
-inline constexpr Event<std::string> fallenHeroSpeaks{"DeadPlayerSpeak"};  // while he is down
+inline constexpr Event<int> roleDied{"RoleDied"};                                      // user id
+inline constexpr Event<std::string, OwnedCall<>> fallenHeroSpeaks{"DeadPlayerSpeak"};  // while he is down
 inline constexpr Event<> revive{"DoReborn"};
 inline constexpr Event<> giveUpRevive{"GiveUpReborn"};
 inline constexpr Event<> heroAttackChanged{"PlayerAtkChanged"};

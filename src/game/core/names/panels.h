@@ -6,6 +6,7 @@
 #include "game/core/Panel.h"
 #include "game/core/names/boards.h"
 
+class Button;
 enum class MsgBoxType;
 struct ArtiChoosenValues;
 struct GuideTable;
@@ -39,7 +40,7 @@ inline constexpr Panel<OwnedCall<>, OwnedCall<>, OwnedCall<>> advertPrompt{"Pane
 // The control to touch, as findControl knows it; the guide and its step.
 inline constexpr Panel<std::string, int, int> guide{
     .name = "PanelGuide", .order = orders::popUp, .isSilent = true};
-inline constexpr Panel<> finger{"Panel_Finger", orders::finger};
+inline constexpr Panel<Ref<Button>> finger{"Panel_Finger", orders::finger};  // on that one
 // One of newsKinds, the id of what is new, and who goes on afterwards.
 inline constexpr Panel<int, int, OwnedCall<>> guideTip{"Panel_GuideTip", orders::popUp};
 // The page, who goes on afterwards, and whether a battle waits for it.

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include <array>
 
 #include "engine/base/Log.h"
@@ -165,7 +167,11 @@ void PanelPvpCtrl::RefreshTime() {
     const bool couldFight = std::exchange(canFight, days.Starttime <= now && now < days.Showtime);
     btnRefresh->object().setActive(canFight);
     if (canFight) return showTime(tips::fightsEnd, days.Showtime);
-    if (now < days.Starttime) return showTime("");
+    if (now < days.Starttime) {
+        Log::errorOnce(fmt::format("时间异常，now: {}, startTime:{}, showTime:{}, endTime:{}", now,
+                                   days.Starttime, days.Showtime, days.Endtime));
+        return showTime("");
+    }
     if (now < days.Endtime) {
         showTime(tips::resultsEnd, days.Endtime);
         if (couldFight) RequestUsers(true);

@@ -72,7 +72,7 @@ void PanelPvpLogCtrl::onStarted() {
 
 void PanelPvpLogCtrl::take(const PvpLogResp& reply) {
     if (!reply.isFine())
-        return PanelMng::ShowMsgBoxPanel(MsgBoxType::Notice, reply.err,
+        return PanelMng::ShowMsgBoxPanel(MsgBoxType::Notice, "pvplog:" + reply.err,
                                          LocalLanguage::GetTips(tips::confirm), {});
     nothing->setActive(reply.logs.empty());
     fights->SetParam(reply.logs,

@@ -1,4 +1,3 @@
-#include "game/battle/GameCtrl.h"
 #include "game/core/names/panels.h"
 #include "game/ui/battle/DraftPanel.h"
 
@@ -6,9 +5,6 @@
 class ChallengeTowerSkillUpgradeCtrl : public DraftPanel {
 public:
     ChallengeTowerSkillUpgradeCtrl() : DraftPanel(towerDeck(), panels::challengeTowerSkillChoice) {}
-
-private:
-    void goOn() override { GameCtrl::Instance->ResumeGame(); }
 };
 COMPONENT(ChallengeTowerSkillUpgradeCtrl);
 PANEL(panels::challengeTowerSkillChoice, &DraftPanel::init);

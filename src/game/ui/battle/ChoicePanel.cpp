@@ -57,7 +57,6 @@ void ChoicePanel::deal() {
                           [](SkillItem& cell, int skill) { cell.init(skill); });
     ownedSkills->setActive(ownedSkills->childCount() > 0);
     curRefreshCount = 0;
-    hadFreeRefresh = deck.freeRefreshes() > 0;
     RefreshSkills();
     start(showCards());
 }
@@ -116,7 +115,7 @@ bool ChoicePanel::hasOthers() const {
 void ChoicePanel::RefreshBtnShow() {
     const bool canRefresh = hasOthers(), isFree = deck.freeRefreshes() > 0;
     const bool isForAdvert = !isFree && curRefreshCount == 0;
-    const bool isSold = !hadFreeRefresh && isOffered(refreshPrice()) && !(isForAdvert && isBeginner());
+    const bool isSold = !isFree && isOffered(refreshPrice()) && !(isForAdvert && isBeginner());
     btnRefreshDiam->object().setActive(canRefresh && (isSold || isFree));
     btnRefreshAd->object().setActive(canRefresh && isForAdvert);
     showPrice(*btnRefreshDiam, isFree ? 0 : refreshPrice());

@@ -36,7 +36,7 @@ protected:
     virtual void RefreshBtnShow();
     virtual void giveTimeToLook();  // at buttons that may lie where another one was
     virtual void refreshed() {}     // for diamonds or an advert
-    virtual void goOn() = 0;        // after it has closed
+    virtual void goOn() {}          // to what it leads to
 
     const Deck& deck;
     std::vector<SkillDisplayItemBase*> skillItems;
@@ -62,5 +62,4 @@ private:
     Button* btnRefreshDiam = nullptr;
     Button* btnRefreshAd = nullptr;
     int curRefreshCount = 0;
-    bool hadFreeRefresh = false;  // then none can be bought any more
 };

@@ -40,11 +40,10 @@ void FailPanelCtrl::showHowFar() {
 void FailPanelCtrl::showTime() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const int played = battle ? static_cast<int>(battle->gameTime) : 0, former = CacheUserData::BestRecord();
-    const bool isOnRoad = GameCtrl::Instance && GameCtrl::Instance->IsMainStage();  // only there it is kept
-    const bool isRecord = isOnRoad && played > former;
+    const bool isRecord = played > former;
     if (isRecord) CacheUserData::UpdateBestRecord(played);
     newRecordTip->setActive(isRecord);
-    for (Object* part : {best, &tmpTexts[1]->object()}) part->setActive(isOnRoad && !isRecord);
+    for (Object* part : {best, &tmpTexts[1]->object()}) part->setActive(!isRecord);
     tmpTexts[0]->setText(Util::TimeString(played, false));
     tmpTexts[1]->setText(Util::TimeString(former, false));
 }

@@ -61,10 +61,6 @@ void LevelChoicePanel::refreshed() {
     PoolMng::GetGameCtrl()->choices.keepOffer(m_SkillList, deck.isForTowers);
 }
 
-void LevelChoicePanel::goOn() {
-    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->ResumeGame();
-}
-
 // ---- one of them ----
 
 void LevelChoicePanel::SkillAdd(int skill) {

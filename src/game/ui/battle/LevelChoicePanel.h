@@ -28,7 +28,6 @@ private:
     void RefreshBtnShow() override;
     void giveTimeToLook() override;
     void refreshed() override;
-    void goOn() override;
 
     void OnClaimAllDiam();
     void payForAll();

@@ -37,9 +37,9 @@ void PanelRebornCtrl::onStarted() {
 
     btnNormal->onClick([this] { useItems(); });
     btnAds->onClick([this] { watchAdvert(); });
-    btnBack->onClick([this] { answer(events::giveUpRevive); });
+    btnBack->onClick([this] { giveUp(); });
     btnBuy->onClick([this] { GameMng::IapBuy(offered); });
-    btnBuy->wakeForNewTapsIn(secondsToSee);
+    for (Button* const dear : {btnNormal, btnBuy}) dear->wakeForNewTapsIn(secondsToSee);
     listen(events::offerBought, [this](int offer) {
         if (offer == offered) start(goOnWithPack());
     });
@@ -72,6 +72,12 @@ void PanelRebornCtrl::useItems() {
     }
     ItemMng::AddItem(items::revive, -needed, sources::revive, true);
     answer(events::revive);
+}
+
+void PanelRebornCtrl::giveUp() {
+    if (hasAnswered) return;
+    PanelMng::AskToEnd(LocalLanguage::GetTips(tips::giveUpBattle), LocalLanguage::GetTips(tips::giveUp),
+                       {this, [this] { answer(events::giveUpRevive); }});
 }
 
 void PanelRebornCtrl::watchAdvert() {

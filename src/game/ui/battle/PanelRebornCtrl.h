@@ -15,6 +15,7 @@ private:
     void Refresh();
     void offerPack(int missing);
     void useItems();
+    void giveUp();
     void watchAdvert();
     Routine goOnWithPack();
     void answer(const Event<>& event);

@@ -21,6 +21,7 @@
 #include "game/core/names/tips.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/redrawWithSave.h"
 #include "game/ui/battle/PauseTowerSkillItemCtrl.h"
 #include "game/ui/battle/SettlementCtrl.h"
 #include "game/ui/battle/SkillItem.h"
@@ -87,6 +88,8 @@ void PausePanelCtrl::onStarted() {
     show(btnRole->isOn());
     showTowers();
     bindAutomatics();
+    // Many pause before they leave the game for good: what they switch here counts all the same.
+    redrawWithSave(*this, [] { SdkMng::Instance().ReqServerUploadData(true); });
     idText->setText(LocalLanguage::GetTipsFormat(tips::userId, *ServerMng::Uid));
     ShowVersionTxt();
 }
@@ -155,10 +158,8 @@ void PausePanelCtrl::Quit() {
         return first->askToSkip();
     }
     const bool isFree = BaseGameCtrl::LastFightEntry == FightEntry::Challenge;
-    PanelMng::ShowMsgBoxPanel(MsgBoxType::Question,
-                              LocalLanguage::GetTips(isFree ? tips::quitFreeBattle : tips::quitBattle),
-                              LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }},
-                              orders::messageBox, LocalLanguage::GetTips(tips::stay));
+    PanelMng::AskToEnd(LocalLanguage::GetTips(isFree ? tips::quitFreeBattle : tips::quitBattle),
+                       LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }});
 }
 
 void PausePanelCtrl::leaveBattle() {

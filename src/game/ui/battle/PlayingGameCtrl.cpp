@@ -62,7 +62,7 @@ private:
     void showWhoIsLeft(int count, int enemyId);
 
     void RoleDie();
-    void DeadPlayerSpeak(const std::string& content);
+    void DeadPlayerSpeak(const std::string& content, OwnedCall<> done = {});
     void countDown();
 
     void restoreSpeed();
@@ -118,6 +118,8 @@ struct Speeds {
 constexpr Speeds ofStages{"speed_nor", SpeedScale}, ofNights{"speed_tm", SpeedScaleTM};
 constexpr int stageForSpeed = 10;
 
+constexpr int secondsForNewcomers = 3;
+
 constexpr float beatSeconds = 0.3f;  // of a warning: it swells and shrinks
 constexpr int beats = 5;
 constexpr float swollen = 1.15f;
@@ -172,7 +174,8 @@ void PlayingGameCtrl::listenToBattle() {
     listen(events::bossDied, [this](int insId) { BossDie(insId); });
     listen(events::fewAreLeft, [this](int count, int enemyId) { showWhoIsLeft(count, enemyId); });
     listen(events::roleDied, [this](int) { RoleDie(); });
-    listen(events::fallenHeroSpeaks, [this](const std::string& content) { DeadPlayerSpeak(content); });
+    listen(events::fallenHeroSpeaks,
+           [this](const std::string& content, const OwnedCall<>& done) { DeadPlayerSpeak(content, done); });
     listen(events::battleOver, [this](bool) { roleMask->setActive(false); });
 }
 
@@ -291,24 +294,30 @@ void PlayingGameCtrl::showWhoIsLeft(int count, int enemyId) {
 
 void PlayingGameCtrl::RoleDie() {
     if (PoolMng::battle.is(BattleMode::Arena)) return;
-    m_RecoverCD = Config::RoleRecoverTime;
+    m_RecoverCD = PoolMng::battle.is(BattleMode::Guide) ? secondsForNewcomers : Config::RoleRecoverTime;
     deadTime->setText(std::to_string(m_RecoverCD));
     roleMask->setActive(true);
     static Random chance;  // not the battle's: what he says changes nothing
     DeadPlayerSpeak(LocalLanguage::GetTips(tips::whileWrenIsDown(chance.between(0, 6))));
 }
 
-void PlayingGameCtrl::DeadPlayerSpeak(const std::string& content) {
-    PanelMng::SpeakChat(
-        {.speaker = roleMask, .content = content, .offset = overHisFace, .faceLeft = false, .isUI = true});
+void PlayingGameCtrl::DeadPlayerSpeak(const std::string& content, OwnedCall<> done) {
+    PanelMng::SpeakChat({.speaker = roleMask,
+                         .content = content,
+                         .offset = overHisFace,
+                         .faceLeft = false,
+                         .isUI = true,
+                         .cb = std::move(done)});
 }
 
 void PlayingGameCtrl::countDown() {
     if (!roleMask->isActive() || !BaseGameCtrl::isPlaying) return;
+    playerCtrl* const hero = playerCtrl::Instance;
+    const bool isDown = hero && !hero->object().isActive();  // else somebody has helped her up
     deadTime->setText(std::to_string(--m_RecoverCD));
-    if (m_RecoverCD > 0) return;
+    if (isDown && m_RecoverCD > 0) return;
     roleMask->setActive(false);
-    if (playerCtrl* const hero = playerCtrl::Instance) hero->Revive(1.0f, true);
+    if (isDown) hero->Revive(1.0f, true);
 }
 
 // ---- speed and pause ----
@@ -337,10 +346,9 @@ void PlayingGameCtrl::useSpeed() {
 
 void PlayingGameCtrl::BtnPauseClick() {
     if (PoolMng::battle.is(BattleMode::Arena)) {  // the other side does not wait
-        return PanelMng::ShowMsgBoxPanel(MsgBoxType::Warning, LocalLanguage::GetTips(tips::leaveBattle),
-                                         LocalLanguage::GetTips(tips::stay), {}, orders::messageBox,
-                                         LocalLanguage::GetTips(tips::leave),
-                                         {this, [] { fire(events::battleEnds, 0); }});
+        return PanelMng::AskToEnd(LocalLanguage::GetTips(tips::leaveBattle),
+                                  LocalLanguage::GetTips(tips::leave),
+                                  {this, [] { fire(events::battleEnds, 0); }});
     }
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (!battle || battle->isEnding()) return;  // its result is about to be shown

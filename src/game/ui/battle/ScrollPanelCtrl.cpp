@@ -160,5 +160,4 @@ void ScrollPanelCtrl::SkillAdd() {
     if (battle) battle->writeGameData();
     SoundManager::Instance().StopMusic(sounds::scrollMusic);
     PanelMng::GoBack(panels::skillScroll);  // the name of the towers' one begins with it
-    if (battle) battle->ResumeGame();
 }

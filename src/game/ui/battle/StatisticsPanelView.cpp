@@ -17,7 +17,8 @@
 #include "game/core/names/tips.h"
 #include "game/ui/battle/SkillDamageItem.h"
 
-// Who has done how much of the damage, in the order in which they began.
+// Who has done how much of the damage, in the order in which they began. What is no longer learned counts,
+// too.
 class StatisticsPanelView : public Component {
 public:
     FIELDS(trans, row)
@@ -36,12 +37,18 @@ private:
     };
     std::array<Object*, 2> trans{};  // the rows of the hero's skills, those of the towers
     const Template* row = nullptr;
-    std::vector<Share> shares;  // of what is shown, so that they make a whole
+    std::vector<Share> shares;
 };
 COMPONENT(StatisticsPanelView);
 
 namespace {
 constexpr int mostRows = 7;  // Kettle and six towers
+
+double sum(const OrderedMap<int, double>& damages) {
+    double all = 0.0;
+    for (const auto& [source, damage] : damages) all += damage;
+    return all;
+}
 }  // namespace
 
 void StatisticsPanelView::onStarted() {
@@ -49,12 +56,11 @@ void StatisticsPanelView::onStarted() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     if (hero) showSkills(*hero);
     if (battle) showTowers(battle->statistics);
-    double total = 0.0, largest = 0.0;
-    for (const Share& share : shares) {
-        total += share.damage;
-        largest = std::max(largest, share.damage);
-    }
-    const double whole = total > 0.0 ? total : 1.0;
+    double largest = 0.0;
+    for (const Share& share : shares) largest = std::max(largest, share.damage);
+    const double dealt =
+        (hero ? sum(hero->typeDamage) : 0.0) + (battle ? sum(battle->statistics.towerDamage) : 0.0);
+    const double whole = dealt > 0.0 ? dealt : 1.0;
     for (const Share& share : shares)
         share.row->init(share.name, share.damage / whole, largest / whole, share.icon);
     for (Object* rows : trans) rows->setActive(rows->childCount() > 1);  // more than their heading

@@ -1,6 +1,8 @@
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
 
 #include "engine/ui/Image.h"
+#include "engine/ui/Joystick.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/PressArea.h"
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
@@ -21,6 +23,12 @@ void TowerDisplayItemCtrl::onCreated() {
     every(0.1f, [this] { showCooldown(); });
 }
 
+// The cards lie where thumbs steer: one that moves on wants to get away from here.
+void TowerDisplayItemCtrl::onDragBegin(const Pointer& pointer) {
+    if (Joystick* const joystick = findInScene<Joystick>())
+        Pointers::current().passDrag(pointer, joystick->object());
+}
+
 void TowerDisplayItemCtrl::Init(int towerId, int towerIndex) {
     const TowerInfoTable& tower = *ExcelDB::Instance().TowerInfoTable(towerId);
     m_TowerId = towerId;
@@ -35,12 +43,13 @@ void TowerDisplayItemCtrl::Init(int towerId, int towerIndex) {
 
 void TowerDisplayItemCtrl::draw() {
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
-    if (battle.GetTowerCd() > 0.0f) return Util::ShowTip(tips::towerCooling);
+    if (battle.GetTowerCd(m_TowerId) > 0.0f) return Util::ShowTip(tips::towerCooling);
     battle.DrawTower(m_TowerId, m_TowerIndex);
 }
 
 void TowerDisplayItemCtrl::showCooldown() {
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(m_TowerId);
-    if (battle && tower) cdImage->setFillAmount(battle->GetTowerCd() / static_cast<float>(tower->RebuildCD));
+    if (battle && tower)
+        cdImage->setFillAmount(battle->GetTowerCd(m_TowerId) / static_cast<float>(tower->RebuildCD));
 }

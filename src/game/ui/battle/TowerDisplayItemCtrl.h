@@ -13,6 +13,7 @@ public:
 
 private:
     void onCreated() override;
+    void onDragBegin(const Pointer& pointer) override;
     void draw();
     void showCooldown();
 

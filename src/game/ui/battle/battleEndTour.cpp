@@ -1,8 +1,10 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/Tour.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -11,6 +13,7 @@
 namespace {
 void beginStage(int stage) {
     GameMng::RemoveAllPanel();
+    CacheUserData::UpdateGameData("");  // or it goes on where another stop has left it
     BaseGameCtrl::stage = stage;
     BaseGameCtrl::chance = ItemMng::chance = Random(1);
     SettingMng::Set(settings::highestStage, stage - 1);
@@ -27,7 +30,19 @@ TOUR_STOP("end-victory", 451, 2.5f) {
     battle()->AddItem(items::gold, 84);
     SettingMng::Set(settings::victoriesDoubled, 5);
     battle()->GameEnd(true);
+    Tour::expect(panels::victory);
 }
+
+TOUR_STOP("end-egg", 446) { beginStage(1); }
+TOUR_STOP("end-hatching", 447, 3.4f) {
+    constexpr int kingGrudge = 59;
+    battle()->waves = {};
+    for (Object* last : battle()->enemys->children()) destroy(last);
+    battle()->MakeEnemys({.enemyId = kingGrudge, .isEnd = true});
+    battle()->enemys->children().back()->find<enemyCtrl>()->addHp(-1e9f);
+}
+TOUR_STOP("end-hatched", 448, 2.0f) {}
+TOUR_STOP("end-first-victory", 449, 3.0f) {}
 
 TOUR_STOP("end-before-revive", 452, 3.0f) { beginStage(6); }
 TOUR_STOP("end-revive", 453) {
@@ -35,15 +50,18 @@ TOUR_STOP("end-revive", 453) {
     battle()->MakeEnemys({.enemyId = theDeadline});
     ItemMng::SetItem(items::revive, 2, false);
     battle()->GameEnd(false);
+    Tour::expect(panels::revive);
 }
 TOUR_STOP("end-revive-offer", 454) {
     GameMng::RemoveAllPanel();
     ItemMng::SetItem(items::revive, 0, false);
     battle()->m_RebornCount = 2;
     open(panels::revive);
+    Tour::expect(panels::revive);
 }
 TOUR_STOP("end-defeat", 455, 1.5f) {
     GameMng::RemoveAllPanel();
     battle()->gameTime = 227.0f;
     fire(events::giveUpRevive);
+    Tour::expect(panels::defeat);
 }

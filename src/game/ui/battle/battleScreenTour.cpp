@@ -51,6 +51,7 @@ TOUR_STOP("battle-choice", 434, 0.8f) {
     for (const int skill : {1, 6, 113}) hero->addSkill(skill);
     for (const int skill : {1001, 1005}) hero->AddPassiveSkill(skill);
     GameCtrl::Instance->choices.LevelUp(1);
+    Tour::expect(panels::skillChoice);
 }
 TOUR_STOP("battle-choice-helps", 434, 0.3f) {  // a habit, and the skill that it brings on
     constexpr int rollingPin = 43, goodBoots = 1006;
@@ -64,26 +65,31 @@ TOUR_STOP("battle-choice-made", 435, 0.15f) {
 TOUR_STOP("battle-tower-choice", 436, 0.8f) {
     goOn();
     GameCtrl::Instance->choices.CrystalLevelUp(1, true);
+    Tour::expect(panels::towerSkillChoice);
 }
 TOUR_STOP("battle-scroll-rolls", 437, 1.0f) {
     goOn();
     GameCtrl::Instance->choices.showScroll(3, false);
+    Tour::expect(panels::skillScroll);
 }
 TOUR_STOP("battle-scroll", 438, 3.5f) {}
 TOUR_STOP("battle-scroll-of-one", 438, 5.5f) {
     goOn();
     GameCtrl::Instance->choices.showScroll(1, false);
+    Tour::expect(panels::skillScroll);
 }
 TOUR_STOP("battle-tower-scroll", 439, 5.5f) {
     for (const int card : {1, 11, 12, 13}) GameCtrl::Instance->AddTowerSkill(card, true);
     goOn();
     GameCtrl::Instance->choices.showScroll(5, true);
+    Tour::expect(panels::towerScroll);
 }
 TOUR_STOP("battle-paused", 440, 0.6f) {
     SettingMng::Set(settings::battlePet, pets::madam);
     for (const int skill : {1005, 1010, 1015, 1020, 1025}) playerCtrl::Instance->AddPassiveSkill(skill);
     goOn();
     BackKey::press(sceneRoot());
+    Tour::expect(panels::pause);
 }
 TOUR_STOP("battle-paused-towers", 441, 0.6f) {
     Object& pause = *PanelMng::GetPanel(panels::pause);

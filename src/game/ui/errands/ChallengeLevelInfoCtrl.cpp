@@ -8,6 +8,7 @@
 #include "game/core/names/panels.h"
 #include "game/core/names/sources.h"
 #include "game/player/ItemMng.h"
+#include "game/ui/errands/AttrItemView.h"
 #include "game/ui/errands/difficulties.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
@@ -15,7 +16,7 @@
 // What is worse about a stage on a higher difficulty, what it pays once, and the way in.
 class ChallengeLevelInfoCtrl : public Component {
 public:
-    FIELDS(titleText, diffText, tmpText, items, gift, btnStart)
+    FIELDS(titleText, diffText, tmpText, items, attribute, gift, btnStart)
     void init(int stage, int diff);
 
 private:
@@ -28,6 +29,7 @@ private:
     Text* diffText = nullptr;
     std::vector<Text*> tmpText;  // a line for each rule
     RewardRow* items = nullptr;
+    AttrItemView* attribute = nullptr;
     Text* gift = nullptr;
     PriceButton* btnStart = nullptr;
 };
@@ -40,6 +42,7 @@ void ChallengeLevelInfoCtrl::init(int stage, int diff) {
     titleText->setText(difficulties::title(stage));
     diffText->setText(difficulties::name(diff));
     items->show(difficulties::things(diff), difficulties::state(stage, diff) == difficulties::Paid);
+    attribute->Init(difficulties::giftEntry(stage, diff));
     gift->setText(difficulties::gift(stage, diff));
     showRules();
     btnStart->offer(Price::things(::items::stamina, Config::PowerCost), [this] { setOut(); });

@@ -32,12 +32,16 @@ std::string difficulties::things(int difficulty) {
     return GameMng::SingleRewardItem(firstReward + difficulty);
 }
 
-std::string difficulties::gift(int stage, int difficulty) {
+std::string difficulties::giftEntry(int stage, int difficulty) {
     const StageTable* const row = ExcelDB::Instance().StageTable(stage);
     if (!row) return "";
     const std::string* const gifts[]{&row->ChallengeReward1, &row->ChallengeReward2, &row->ChallengeReward3};
+    return *gifts[difficulty];
+}
+
+std::string difficulties::gift(int stage, int difficulty) {
     std::string text;
-    for (const std::vector<double>& gift : numberRows(*gifts[difficulty], 3)) {
+    for (const std::vector<double>& gift : numberRows(giftEntry(stage, difficulty), 3)) {
         const ChallengeAttrTable* const kind =
             ExcelDB::Instance().ChallengeAttrTable(static_cast<int>(gift[1]));
         const AttrTable* const attribute = kind ? ExcelDB::Instance().AttrTable(kind->AttrId) : nullptr;

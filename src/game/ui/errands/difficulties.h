@@ -8,7 +8,8 @@ enum State { Closed, Open, Won, Paid };
 State state(int stage, int difficulty);
 std::string whatOpens(int stage, int difficulty);
 
-std::string things(int difficulty);           // as rewards, see player/rewards.h
+std::string things(int difficulty);  // as rewards, see player/rewards.h
+std::string giftEntry(int stage, int difficulty);
 std::string gift(int stage, int difficulty);  // "Attack +28"
 std::string name(int difficulty);
 std::string title(int stage);  // "8. Clover Field"

@@ -1,37 +1,34 @@
-#include "game/ui/guide/PanelFingerCtrl.h"
-
 #include "engine/ui/Button.h"
-#include "game/core/PanelMng.h"
+#include "game/rules/GameMng.h"
 
+// A finger on a button. A tap there presses it; one beside it only sends the finger away.
+class PanelFingerCtrl : public Component {
+public:
+    FIELDS(hitEffect, hitArea)
+    void Init(Ref<Button> target);
+
+private:
+    void onCreated() override;
+
+    Ref<Button> btn;
+    Object* hitEffect = nullptr;
+    Button* hitArea = nullptr;
+};
 COMPONENT(PanelFingerCtrl);
-
-// Beside the stack of panels, so that the way out of the one below closes that one.
-void PanelFingerCtrl::pointAt(Button& target, Vec2 offset) {
-    PanelMng::ShowPanelNoAdd(
-        panels::finger,
-        {&target, [&target, offset](Object& panel) { panel.find<PanelFingerCtrl>()->Init(target, offset); }},
-        panels::finger.order);
-}
+PANEL(panels::finger, &PanelFingerCtrl::Init);
 
 void PanelFingerCtrl::onCreated() {
     hitArea->onClick([this] {
         const Ref<Button> pressed = btn;
-        destroy(&object());
+        GameMng::GoBack(panels::finger);  // first, since the button may close what lies on top
         if (pressed) pressed->click();
     });
 }
 
-void PanelFingerCtrl::Init(Button& target, Vec2 offset, const std::function<void()>& opencb) {
-    btn = &target;
-    away = offset;
-    follow();
-    if (opencb) opencb();
-}
-
-// Dialogs pop up, and are left.
-void PanelFingerCtrl::follow() {
-    if (!btn || !btn->object().isActive()) return destroy(&object());
-    const Vec2 place = btn->rect().centre() + away;
+void PanelFingerCtrl::Init(Ref<Button> target) {
+    btn = target;
+    if (!btn) return;
+    const Vec2 place = btn->rect().centre();
     hitEffect->setPosition(place);
     hitArea->object().setPosition(place);
     hitArea->rect().setSize(btn->rect().size());

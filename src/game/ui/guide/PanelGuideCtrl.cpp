@@ -24,8 +24,7 @@ constexpr float priceAbove = 60.0f;     // at most so far
 constexpr float towardsCorner = 0.75f;  // points the finger, since words stand in the middle
 
 // ---- so near to an edge of the screen the hand comes from the other side ----
-constexpr float low = 150.0f, high = 60.0f, farRight = 180.0f;
-constexpr float handReach = 145.0f;  // behind its fingertip
+constexpr float low = 150.0f, high = 60.0f, farRight = 150.0f;
 
 // ---- the bubble: its words, and beside them Wren's face ----
 constexpr float edge = 12.0f;  // of the screen, stays free
@@ -76,6 +75,7 @@ Rect wholeOf(const UiRect& control) {
 }  // namespace
 
 void PanelGuideCtrl::onCreated() {
+    fire(events::pauseBattle);  // nobody can read and steer
     touch->onClick([this] { DoTouched(); });
     btnSkip->onClick([this] {
         close();
@@ -135,14 +135,13 @@ void PanelGuideCtrl::PlaceHand(const Rect& control) {
     const Vec2 place = control.centre();
     Vec2 corner = control.size() / 2.0f * towardsCorner;
     const Rect screen = Input::current().screen().canvas();
-    corner.x = std::clamp(screen.max.x - std::abs(place.x) - handReach, 0.0f, corner.x);
     float turn = 0.0f;
     if (place.y - screen.min.y < low) {
         corner.x = 0.0f;  // tabs stand close together
         turn = 135.0f;
     } else if (screen.max.y - place.y < high) {
         turn = place.x > 0.0f ? -90.0f : 0.0f;
-    } else if (screen.max.x - place.x < farRight) {
+    } else if (screen.max.x - place.x - corner.x < farRight) {
         turn = place.y > 0.0f ? -90.0f : 180.0f;
     }
     isHandAbove = turn >= 90.0f;

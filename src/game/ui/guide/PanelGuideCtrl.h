@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/ui/UiRect.h"
+#include "game/core/names/events.h"
 
 class Button;
 class Image;
@@ -18,6 +19,7 @@ public:
 
 private:
     void onCreated() override;
+    void onDestroyed() override { fire(events::resumeBattle); }
     void onLateFrame(float seconds) override;
     void follow();
     void lightUp(const Rect& hole);

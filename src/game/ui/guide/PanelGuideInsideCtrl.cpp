@@ -27,7 +27,7 @@ void PanelGuideInsideCtrl::onCreated() {
 void PanelGuideInsideCtrl::Init(const GuideTable& guide, OwnedCall<bool> cb, bool isInside) {
     callback = std::move(cb);
     m_IsInside = isInside && PoolMng::GetGameCtrl();
-    if (m_IsInside) PoolMng::GetGameCtrl()->PauseGame();
+    if (m_IsInside) PoolMng::GetGameCtrl()->PauseGame(BaseGameCtrl::Hold::Lesson);
     txt_desc->setText(guide.Tip);
     img_item->setPicture(AssetMng::LoadGuideIcon(guide.AssetsPath));
 }
@@ -41,6 +41,7 @@ void PanelGuideInsideCtrl::InitMechanism(int rule) {
 void PanelGuideInsideCtrl::close(bool readsOn) {
     const OwnedCall<bool> done = std::move(callback);
     GameMng::GoBack(panels::guideInside);
-    if (BaseGameCtrl* const battle = m_IsInside ? PoolMng::GetGameCtrl() : nullptr) battle->ResumeGame();
+    if (BaseGameCtrl* const battle = m_IsInside ? PoolMng::GetGameCtrl() : nullptr)
+        battle->ResumeGame(BaseGameCtrl::Hold::Lesson);
     done(readsOn);
 }

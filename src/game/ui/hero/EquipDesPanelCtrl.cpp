@@ -21,7 +21,6 @@
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/guide/GuideMng.h"
-#include "game/ui/guide/PanelFingerCtrl.h"
 #include "game/ui/hero/HeroSlot.h"
 #include "game/ui/parts/EquipView.h"
 #include "game/ui/parts/UpgradeView.h"
@@ -37,8 +36,8 @@ public:
 
 private:
     void onStarted() override;
+    void pointOnce();
     void Refresh();
-    void ShowGuide();
     void showLevels(const SaveEquipTable& piece, const EquipTable& kind);
     void showTop(int level, const EquipManager::Raise& most);
     void PutOn();
@@ -98,6 +97,8 @@ void fillGem(UiRect& row, const SaveGemTable* gem) {
     row.object().child("words")->find<Text>()->setText(GemMng::GetGemDes(gem->Entry, gem->Quality));
 }
 
+constexpr float untilStill = 0.4f;  // while the panel pops up
+
 std::string costOf(int slot, const EquipManager::Raise& raise) {
     return rewards::text(rewards::Item, {Config::EquipLevelItem.at(slot - 1), raise.patterns}) + "," +
            rewards::text(rewards::Item, {items::gold, raise.gold});
@@ -116,16 +117,15 @@ void EquipDesPanelCtrl::onStarted() {
     btnIntensify->onClick([this] { Intensify(); });
     btnTopIntensify->onClick([this] { TopIntensify(); });
     redrawWithSave(*this, &EquipDesPanelCtrl::Refresh);
-    ShowGuide();
+    after(untilStill, [this] { pointOnce(); });
 }
 
-// Once, on the first piece that would make a newcomer stronger.
-void EquipDesPanelCtrl::ShowGuide() {
-    const bool isNeeded = Uid == 0 && !GuideMng::IsGuiding && piece() &&
-                          !EquipManager::IsEquipWeared(m_Seq) && EquipManager::isBetterThanWorn(*piece());
-    if (!isNeeded || SettingMng::Get(settings::equipGuided) > 0) return;
+// Whoever opens something new for the first time learns how to wear it, unless a guide shows him.
+void EquipDesPanelCtrl::pointOnce() {
+    if (GuideMng::IsGuiding || !btnPutOn->object().isActive() || SettingMng::Get(settings::equipGuided) > 0)
+        return;
     SettingMng::Set(settings::equipGuided, 1);
-    PanelFingerCtrl::pointAt(*btnPutOn);
+    open(panels::finger, btnPutOn);
 }
 
 void EquipDesPanelCtrl::Refresh() {

@@ -86,7 +86,7 @@ void SkillAdviseItemCtrl::Init(int skillId) {
         if (way[i] <= 0) continue;
         const auto [name, words] = wordsOf(way[i]);
         steps[i]->object().child("icon")->find<Image>()->setPicture(AssetMng::LoadSkillIcon(way[i]));
-        steps[i]->object().child("name")->find<Text>()->setText(name);
+        steps[i]->object().descendant("name")->find<Text>()->setText(name);
         steps[i]->onClick([step = steps[i], name, words] {
             if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(step->rect()))
                 note->initText(name, words);

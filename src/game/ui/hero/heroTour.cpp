@@ -1,5 +1,6 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
@@ -63,7 +64,11 @@ TOUR_STOP("wren", 201, 1.5f) {
     for (int kind = 1; kind <= 36; ++kind) own(kind, 1 + kind * 5 % 9);
     openPage(40);
 }
-TOUR_STOP("wren-better", 202) { open(panels::equip, own(6, 4), 0, 0); }
+TOUR_STOP("wren-finger", 202) {
+    SettingMng::Set(settings::equipGuided, 0);
+    open(panels::equip, own(6, 4), 0, 0);
+}
+TOUR_STOP("wren-better", 202) { GameMng::GoBack(panels::finger); }
 TOUR_STOP("wren-worn", 203) {
     GameMng::ClearPanels();
     for (const int item : {items::gold, items::hatPattern}) ItemMng::SetItem(item, 30'000, false);
@@ -110,4 +115,7 @@ TOUR_STOP("wren-parcel", 209) {
 TOUR_STOP("wren-advice", 210) {
     GameMng::ClearPanels();
     open(panels::skillAdvice);
+}
+TOUR_STOP("wren-advice-skills", 210) {
+    GameMng::GetPanel(panels::skillAdvice)->findAllInChildren<Toggle>()[1]->setOn(true);
 }

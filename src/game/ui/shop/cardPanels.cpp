@@ -1,8 +1,6 @@
-#include "engine/physics/Physics.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/LocalLanguage.h"
-#include "game/core/PoolMng.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
@@ -44,11 +42,8 @@ public:
     void Init(bool clearPrompt);
 
 private:
-    void onDestroyed() override {
-        if (hasPaused) fire(events::resumeBattle);
-    }
+    void onDestroyed() override { fire(events::resumeBattle); }
 
-    bool hasPaused = false;  // else somebody else has, and lets it go on
     Text* words = nullptr;
     Toggle* quiet = nullptr;
 };
@@ -56,8 +51,7 @@ COMPONENT(NoAdsCtrl);
 PANEL(panels::noAdverts, &NoAdsCtrl::Init);
 
 void NoAdsCtrl::Init(bool clearPrompt) {
-    hasPaused = PoolMng::GetGameCtrl() && Physics::current().isPlaying();
-    if (hasPaused) fire(events::pauseBattle);
+    fire(events::pauseBattle);
     show(offers::monthCard);
     words->setText(LocalLanguage::GetTips(clearPrompt ? tips::noAdvertsForSweeps : tips::noAdvertsOffer));
     quiet->setOn(SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::noAdvertOffer));

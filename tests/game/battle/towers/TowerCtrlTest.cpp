@@ -150,8 +150,15 @@ TEST_F(TowerCtrlTest, CanBeDrawnWhereTheHeroStands) {
     battle.DrawTower(offered[0], chosen);
     EXPECT_EQ(battle.GetItem(items::ink), 100 - TowerMng::GetTowerCost(offered[0]));
     EXPECT_EQ(battle.side().GetTower(offered[0])->position(), place);
-    battle.DrawTower(offered[1], 0);
-    EXPECT_EQ(battle.side().GetTower(offered[1]), nullptr) << "the ink of the last one is still wet";
     battle.AddTowerSkill(offered[1], true);
     EXPECT_EQ(battle.side().GetTower(offered[1])->m_TowerIndex, 0) << "cards fill the grounds in between";
+
+    EXPECT_EQ(battle.GroundToDrawOn(place), BaseGameCtrl::noGround) << "one stands there";
+    battle.side().GetTower(offered[0])->addHp(-1e9f);
+    EXPECT_EQ(battle.GroundToDrawOn(place), chosen) << "it is broken";
+    battle.DrawTower(offered[0], chosen);
+    EXPECT_LE(battle.side().GetTower(offered[0])->curHp, 0.0f) << "its ink is still wet";
+    battle.gameTime += 1000.0f;
+    battle.DrawTower(offered[0], chosen);
+    EXPECT_GT(battle.side().GetTower(offered[0])->curHp, 0.0f);
 }

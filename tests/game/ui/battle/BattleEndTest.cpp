@@ -97,6 +97,38 @@ TEST_F(BattleEnd, ConsolesByStageOrByTime) {
     }
 }
 
+TEST_F(BattleEnd, PaysForNoLossThatCostsNothing) {
+    const struct {
+        const char* why;
+        int stage, type;
+        int tries;  // that it uses up
+    } cases[] = {{"a part of the gold for a try", errands::gold, 0, 1},
+                 {"nothing on an errand that keeps its try", errands::petFood, 0, 0},
+                 {"nor on a bad day", 5, 1, 0}};
+    for (const auto& [why, stage, type, tries] : cases) {
+        for (const int item : {items::gold, items::experience}) ItemMng::SetItem(item, 0, false);
+        const int saved = SettingMng::Get(settings::piggyBank),
+                  triesBefore = SettingMng::Get(settings::resourceRuns(0));
+        GameCtrl& battle = fight(stage);
+        GameCtrl::stageType = type;
+        battle.gameTime = 60.0f;
+        battle.ShowFailPanel();
+        const bool isPaid = gold() + ItemMng::ItemCount(items::experience) > 0 ||
+                            SettingMng::Get(settings::piggyBank) > saved;
+        EXPECT_EQ(isPaid, tries > 0) << why;
+        EXPECT_EQ(SettingMng::Get(settings::resourceRuns(0)) - triesBefore, tries) << why;
+    }
+}
+
+TEST_F(BattleEnd, KeepsARevivalThoughTheNextCardIsStillOpen) {
+    GameCtrl& battle = fight(6);
+    battle.GameEnd(false);
+    battle.choices.skillUpgradeQuene = {Choices::oneLevel};
+    fire(events::revive);
+    open(panels::skillChoice);
+    EXPECT_NE(CacheUserData::GameData(), "");
+}
+
 TEST_F(BattleEnd, GivesOneAnswerToARevive) {
     GameCtrl& battle = fight(6);
     ItemMng::SetItem(items::revive, 3, false);

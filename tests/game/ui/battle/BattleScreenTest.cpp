@@ -99,6 +99,55 @@ TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     EXPECT_TRUE(BaseGameCtrl::isPlaying);
 }
 
+// Wren steers with a thumb that nobody lifts for a card: it takes none.
+TEST_F(BattleScreen, HearsNoThumbThatStillSteersWhenCardsCome) {
+    const auto cardAt = [this] { return cards(*panel(panels::towerSkillChoice))[1]->rect().centre(); };
+    battle->choices.CrystalLevelUp(1, true);
+    const Vec2 place = cardAt();
+    cards(*panel(panels::towerSkillChoice)).front()->click();
+    world.run(1.0f);
+
+    const int before = plans();
+    Input& input = Input::current();
+    const auto tapAfter = [&](float seconds) {
+        world.run(seconds);
+        input.press(place);
+        world.run(0.04f);
+        input.release(place);
+        world.run(0.04f);
+    };
+    input.press(place);
+    world.run(0.1f);
+    battle->choices.CrystalLevelUp(1, true);
+    world.run(0.1f);
+    input.release(place);
+    tapAfter(0.1f);
+    EXPECT_EQ(plans(), before);
+    tapAfter(2.0f);
+    EXPECT_EQ(plans(), before + 1) << "by now he has seen them";
+}
+
+TEST_F(BattleScreen, TakesATapInTheFrameThatBringsAPanel) {
+    battle->choices.showScroll(3, false);
+    Input::current().press({});
+    Input::current().release({});
+    Input::current().tapKey(Key::Back);
+    EXPECT_TRUE(panel(panels::skillScroll));
+}
+
+// For a moment after a choice the battle's own buttons can be tapped again.
+TEST_F(BattleScreen, StandsBehindThePausePanelThoughAChoiceCloses) {
+    battle->choices.LevelUp(1);
+    cards(*panel(panels::skillChoice)).front()->click();
+    tap(sceneRoot(), "btnPause");
+    Object* const pause = panel(panels::pause);
+    ASSERT_TRUE(pause);
+    ASSERT_FALSE(PanelMng::GetPanel(panels::skillChoice));
+    EXPECT_FALSE(BaseGameCtrl::isPlaying);
+    tap(*pause, "btnGoOn");
+    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+}
+
 // Or he would be hit while he reads, by what he could not see coming.
 TEST_F(BattleScreen, KeepsBlowsWaitingWhileSomebodyChooses) {
     bool hasLanded = false;
@@ -305,6 +354,18 @@ TEST_F(BattleScreen, OffersTowersWhereWrenStandsUntilSheLeavesOrHasOne) {
     world.run(2.0f);
     ASSERT_FALSE(offered().empty());
     const Vec2 card = offered().front()->find<UiRect>()->centre();
+    const Vec2 before = playerCtrl::Instance->position(), aside{80.0f, 0.0f};
+    Input::current().press(card);
+    world.run(0.1f);
+    Input::current().move(card + aside);
+    world.run(0.1f);
+    EXPECT_GT(playerCtrl::Instance->position().x, before.x) << "a thumb that comes down there can steer";
+    Input::current().move(card);
+    Input::current().release(card);
+    world.run(0.1f);
+    EXPECT_FALSE(battle->side().towerIds.contains(ground)) << "and draws nothing";
+    playerCtrl::Instance->setPosition(battle->TowerGroundPosition(ground));
+    world.run(2.0f);
     Input::current().press(card);
     world.run(0.1f);
     Input::current().release(card);

@@ -25,10 +25,8 @@ TEST_F(HeroPageTest, PutsOnWhatHasBeenTapped) {
     show(panels::role);
     seen("EquipItem")->find<Button>()->click();
     world.run(0.1f);
-    ASSERT_TRUE(seen("hitArea")) << "a finger shows a newcomer where";
     tapTwice("btnPutOn");
     world.run(0.1f);
-    EXPECT_FALSE(seen("hitArea"));
     EXPECT_FALSE(GameMng::GetPanel(panels::equip));
     EXPECT_EQ(EquipManager::slotOf(7), EquipManager::weaponSlot);
     EXPECT_FALSE(seen("EquipItem")) << "it has left the bag";

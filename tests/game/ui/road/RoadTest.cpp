@@ -66,7 +66,7 @@ struct Session {
         newcomer.wait(1.0f);
         ASSERT_TRUE(BaseGameCtrl::m_DragonCtrl);
         BaseGameCtrl::m_DragonCtrl->addHp(-2.0f * BaseGameCtrl::m_DragonCtrl->maxHp);
-        ASSERT_TRUE(newcomer.goOnUntil([] { return GameMng::GetPanel(panels::defeat); }, {}))
+        ASSERT_TRUE(newcomer.goOnUntil([] { return GameMng::GetPanel(panels::defeat); }, {"btnCancel"}))
             << newcomer.screen();
     }
     // Somebody's child has got hold of the phone.

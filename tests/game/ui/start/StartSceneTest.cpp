@@ -58,7 +58,7 @@ protected:
     bool tap(const char* name) {
         const auto isFree = [name] { return seen(name) && !GameMng::IsShowingLoading(); };
         if (!playUntil(isFree)) return false;
-        world.run(0.3f);  // panels pop up, and scenes ask their server
+        world.run(0.7f);  // panels pop up and hear no finger at once, and scenes ask their server
         if (!playUntil(isFree)) return false;
         const Vec2 place = seen(name)->find<UiRect>()->centre();
         Input::current().press(place);
@@ -79,7 +79,7 @@ protected:
         if (!comesTo("AdventureScene")) return false;
         world.run(0.1f);
         sceneRoot().descendant("btnJump")->setActive(true);
-        const bool isSkipped = tap("btnJump") && tap("btnConfirm");
+        const bool isSkipped = tap("btnJump") && tap("btnCancel");
         return isSkipped && tap("btnConfirm") && comesTo("MainCityScene");
     }
     bool comesToCity() {

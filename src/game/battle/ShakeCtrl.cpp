@@ -1,4 +1,4 @@
-#include "engine/render/Camera.h"
+#include "game/battle/Moments.h"
 
 // On effects with weight: the camera trembles as they appear.
 class ShakeCtrl : public Component {
@@ -6,9 +6,7 @@ public:
     FIELDS(shake, shakeSeconds)
 
 private:
-    void onEnabled() override {
-        if (Camera* const camera = Camera::main()) camera->shake(shake, shakeSeconds);
-    }
+    void onEnabled() override { Moments::shakeView(shake, shakeSeconds); }
 
     float shake = 0.12f;  // units
     float shakeSeconds = 0.25f;
