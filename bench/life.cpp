@@ -2,6 +2,7 @@
 // game/life). Only their battles are drawn by lot, with the chances that bench/balance has measured.
 //     life          three lives of each
 //     life 20       as many lives as you like
+//     life 20 things   also what they were given, by the number of the item
 // Prints lines "name value unit". What they should lead to stands in assets/tables/balance.mjs.
 #include <fmt/format.h>
 #include <sys/wait.h>
@@ -10,6 +11,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
+#include <map>
 
 #include "barePackage.h"
 #include "engine/object/World.h"
@@ -18,23 +20,30 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
 #include "game/life/MachinePlayer.h"
+#include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
 
 namespace {
 namespace fs = std::filesystem;
 constexpr int days = 120;
+bool tellsThings = false;
 
 struct Diary {
     std::vector<int> stages;  // that were won, at the end of each day
     int longestWall = 0;      // days on which he played and won no new stage
     int firstLoss = 0;        // how far he had come, errands on the way counted
     double won = 0.0;         // share of the battles
+    std::map<std::string, double> things;
 };
 
 Diary live(const MachinePlayer::Habits& habits, int life) {
     const World world;
     MachinePlayer player(habits, static_cast<std::uint64_t>(life));
     Diary diary;
+    ItemMng::logChange = [&diary](int, int kind, const std::string& what, int count) {
+        if (kind == rewards::Item && count > 0) diary.things[what] += count;
+    };
     int wall = 0;
     while (player.day < days) {
         const std::size_t before = player.fights.size();
@@ -57,7 +66,7 @@ void report(const MachinePlayer::Habits& habits, int lives) {
     for (int life = 1; life <= lives; ++life) diaries.push_back(live(habits, life));
     const auto print = [&](const std::string& name, const char* unit, auto value) {
         double sum = 0.0;
-        for (const Diary& diary : diaries) sum += value(diary);
+        for (Diary& diary : diaries) sum += value(diary);
         fmt::print("{}-{} {:.3g} {}\n", habits.name, name, sum / lives, unit);
     };
     for (const int day : {1, 3, 7, 14, 30, 60, 120})
@@ -66,6 +75,10 @@ void report(const MachinePlayer::Habits& habits, int lives) {
     print("won", "%", [](const Diary& diary) { return 100.0 * diary.won; });
     print("first-loss", "stage", [](const Diary& diary) { return diary.firstLoss; });
     print("longest-wall", "days", [](const Diary& diary) { return diary.longestWall; });
+    if (tellsThings) {
+        for (const auto& [item, count] : diaries.front().things)
+            print("item-" + item, "things", [&item](Diary& diary) { return diary.things[item]; });
+    }
     std::fflush(stdout);
 }
 }  // namespace
@@ -76,6 +89,7 @@ int main(int count, char** arguments) {
     const fs::path folder = fs::temp_directory_path() / fmt::format("quillmarch-life-{}", getpid());
     App::useFolders(folder);
     useBarePackage(folder / "package");
+    tellsThings = count > 2;
     const int lives = count > 1 ? std::atoi(arguments[1]) : 3;
     for (const MachinePlayer::Habits& habits : MachinePlayer::kinds) {
         if (fork() != 0) continue;

@@ -80,7 +80,7 @@ int main() {
 
     // The first game begins with a battle; who has fought it comes to the city.
     KeyValueStore::instance().set("privacyAgree", 0);
-    SdkMng::RememberAccount(SdkMng::guest);
+    SdkMng::RememberAccount({SdkMng::guest});
     for (const char* const scene : {"AdventureScene", "MainCityScene", "MainCityScene"}) {
         Object& button = *sceneRoot().descendant("btnStart");
         while (!button.isActive()) app->advance(1.0f / 60.0f);

@@ -27,7 +27,7 @@ const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
-const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.5], [20, 0.65], [30, 0.85], [45, 0.62], [110, 0.6], [180, 0.52], [310, 0]];
+const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.5], [20, 0.65], [30, 0.85], [45, 0.62], [110, 0.65], [180, 0.63], [310, 0]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -83,7 +83,11 @@ export const RANK_PRIZES = [[1, 1, 500], [2, 2, 400], [3, 3, 300], [4, 10, 200],
 
 // ---- What things pay and cost ----
 export const BATTLE_GOLD = 4000, BATTLE_PRINTS = 10;  // StageTable.Gold and Print
-export const EXPERIENCE = 100, DROPS = '1|25|0.3,1|40|2,1|45|1', BISCUITS = 14;  // StageTable.Exp, Items and PetReward
+export const EXPERIENCE = 100, BISCUITS = 14;  // StageTable.Exp and PetReward
+/** StageTable.DrawReward: patterns, bricks, throat sweets and biscuits of a victory grow by as much as stage 1 pays every 40 stages. */
+export const drawReward = stage => round(1 + stage / 40, 3);
+/** StageTable.Items: brown tickets, bricks and throat sweets. */
+export const drops = stage => `1|25|0.3,1|40|${round(2 * drawReward(stage), 2)},1|45|${round(drawReward(stage), 2)}`;
 // What the four errands of each day pay, in the same columns as a stage, besides what lies about there.
 export const RUNS = { 10001: { Gold: 6 * BATTLE_GOLD }, 10002: { Print: 2.4 * BATTLE_PRINTS }, 10003: { Gold: 1 }, 10004: {} };
 export const ATTIC_GROWTH = 40;  // one find more after so many stages, or it would soon pay half of what the others do
@@ -127,8 +131,10 @@ export const towerPrice = level => price(TOWER_PRICE, level / TOWER_PACE);
 export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockStage));  // four fifths of the others' level
 /** Attack from what a tower deals a second to a lone monster, 9 times `weight`. */
 export const towerAttack = ({ weight, AtkSpeed, hits }) => round(9 * weight / (AtkSpeed * hits), 1);
-/** Bricks for a level of a tech, which has its place in the tree from 0 on. */
-export const techPrice = (place, level) => nice(20 * 1.06 ** (2 * place + 6 * (level - 1)));
+/** Bricks for a level of a tech, which has its place in the tree from 0 on. All of them together are to be had in four months. */
+export const techPrice = (place, level) => 20 + 4 * place + 10 * (level - 1);
+/** What a level has cost those who get it back, see TowerMng::ReturnTechs. */
+export const techRefund = (place, level) => nice(20 * 1.06 ** (2 * place + 6 * (level - 1)));
 // What the levels of a tech are worth; one without a line here allows a card, at once.
 export const TECH_VALUES = {
   1: [25, 35, 50, 70, 95, 120, 140],  // how high towers may rise; their looks change at the first five
@@ -151,7 +157,7 @@ export function dragonLevel(level) {
     UpgradeCoin: [0, FIRST_MEAL][level - 1] ?? price(DRAGON_PRICE, (level - 2) / DRAGON_PACE),
   };
 }
-export const dragonSkillPrice = level => nice(10 * 1.07 ** (6 * (level - 1)));  // throat sweets
+export const dragonSkillPrice = level => 7 + 4 * level;  // throat sweets
 // What each of his skills does at a level; the columns mean something else for each.
 export const DRAGON_SKILLS = {
   1: level => ({ Cd: 20, Damage: 5 + level, Range: 12 }),
@@ -198,11 +204,11 @@ export function antiqueLevel(quality, level) {
 }
 
 // ---- Pets and clothes: the pet is a present, its talents are the daily habit ----
-export const skinPrice = star => Math.round(10 * 1.6 ** (star - 1));         // threads
+export const skinPrice = star => Math.round(10 * 1.5 ** (star - 1));         // threads
 export const petPrice = star => star === 1 ? 1 : skinPrice(star - 1);        // tags: the first one brings the pet itself
 export const petGift = (star, quality) => 3 * (star + quality);              // percent
-export const talentPrice = level => nice(20 * 1.035 ** (level - 1));         // biscuits
-export const TALENT_GIFT = 1.2;                                              // percent of attack and health in turn
+export const talentPrice = level => Math.round(20 + 0.7 * (level - 1));      // biscuits
+export const TALENT_GIFT = 0.8;                                              // percent of attack and health in turn
 export const SKIN_GIFTS = [5, 8, 12, 17, 23];                                // percent a star
 export const GROWTH_POWER = 100;  // combat power of one level of a tech or dragon skill, or of one star
 
@@ -234,8 +240,11 @@ export const choice = (worth, things) => things.split(' ').flatMap(thing => parc
 // ---- Offers: parcels hold more than their price in plain diamonds, but nobody who buys those shall feel cheated ----
 export const diamonds = cents => nice(200 * (cents / 100) ** 1.05);
 // What an offer is worth against its price, by its type and, for a few, by its Id.
-const VALUE = { 3: 4, 5: 3, 9: 4, 10: 4, 13: 5, 17: 5 }, USUAL_VALUE = 3, FIRST_VALUE = 8, FIRST_OFFERS = [61, 100];
-export const offerWorth = ({ Id, Type, price }) => price * (FIRST_OFFERS.includes(Id) ? FIRST_VALUE : VALUE[Type] ?? USUAL_VALUE);
+const VALUE = { 3: 4, 5: 3, 9: 4, 10: 4, 13: 4, 17: 5 }, USUAL_VALUE = 3;
+const OWN_VALUE = { 61: 8, 100: 8, 114: 6, 115: 6, 116: 6 };  // the first ones, and those at half price
+export const offerWorth = ({ Id, Type, price }) => price * (OWN_VALUE[Id] ?? VALUE[Type] ?? USUAL_VALUE);
+/** Diamonds cost about the same wherever they are sold: no offer holds more than so many times what the same money buys in the store. */
+export const MOST_DIAMONDS = 2;
 // Diamonds for a dollar: with a card at once and each day of its month, or each day for ever.
 export const CARD = { once: 60, month: 12, ever: 3 };
 

@@ -80,7 +80,7 @@ int show(void (*tryOut)(int number), std::string_view number) {
 
 // Friends, mails and rankings are the server's, so it has to know him.
 void becomeGuest(App& app) {
-    SdkMng::RememberAccount(SdkMng::guest);
+    SdkMng::RememberAccount({SdkMng::guest});
     SdkMng::Instance().CallLogin();
     do {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));

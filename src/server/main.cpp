@@ -11,6 +11,7 @@
 #include "engine/base/numbers.h"
 #include "engine/platform/Settings.h"
 #include "game/configdb/ExcelDB.h"
+#include "server/operators/orders.h"
 #include "server/requests/GameServer.h"
 #include "server/world/Copies.h"
 
@@ -18,12 +19,17 @@ namespace {
 constexpr const char* help =
     R"(quillmarch-server: keeps the players of Quillmarch and answers their games.
 
+    quillmarch-server [OPTIONS]          serves until it is stopped
+    quillmarch-server [OPTIONS] ORDER    changes the world of the servers that run with the same options
+
   --port N          where it listens; without it, on a free port that it tells
   --data FOLDER     where its players lie; without it, here
   --settings FILE   another quillmarch.toml
   --until-closed    ends with its standard input, and so together with whoever started it
   --test            lets its clock be moved, and the next answer be spoilt
   --help            shows this text
+
+Orders:
 )";
 
 struct Options {
@@ -33,19 +39,29 @@ struct Options {
     bool untilClosed = false;
     bool isTest = false;
     bool isHelp = false;
+    std::vector<std::string> order;
 };
 
 Options parse(int count, char** arguments) {
     Options options;
     for (int i = 1; i < count; ++i) {
         const std::string_view name = arguments[i];
-        const char* const value = i + 1 < count ? arguments[i + 1] : "";
-        if (name == "--port") options.port = parseInt(value).value_or(0);
-        if (name == "--data") options.folder = value;
-        if (name == "--settings") options.settings = value;
-        if (name == "--until-closed") options.untilClosed = true;
-        if (name == "--test") options.isTest = true;
-        if (name == "--help" || name == "-h") options.isHelp = true;
+        const auto value = [&] { return i + 1 < count ? arguments[++i] : ""; };
+        if (name == "--port") {
+            options.port = parseInt(value()).value_or(0);
+        } else if (name == "--data") {
+            options.folder = value();
+        } else if (name == "--settings") {
+            options.settings = value();
+        } else if (name == "--until-closed") {
+            options.untilClosed = true;
+        } else if (name == "--test") {
+            options.isTest = true;
+        } else if (name == "--help" || name == "-h") {
+            options.isHelp = true;
+        } else {
+            options.order.emplace_back(name);
+        }
     }
     return options;
 }
@@ -65,13 +81,18 @@ void endWithInput() {
 
 int main(int count, char** arguments) {
     const Options options = parse(count, arguments);
-    if (options.isHelp) return std::fputs(help, stdout) < 0;
+    if (options.isHelp) return std::fputs((help + orders::help()).c_str(), stdout) < 0;
+    const bool isServer = options.order.empty();
     mallopt(M_MMAP_THRESHOLD, 128 << 10);  // what a large upload took goes back to the system
     Settings::load(options.settings);
-    std::filesystem::create_directories(options.folder);
     const std::string place = placeOfPlayers(options.folder);
+    if (!isServer && !Store::isShared(place) && !std::filesystem::exists(place)) {
+        Log::error("no world lies in " + options.folder);
+        return 1;
+    }
+    std::filesystem::create_directories(options.folder);
     std::optional<Copies> copies;  // PostgreSQL has ways of its own
-    if (!Store::isShared(place)) copies.emplace(place);
+    if (isServer && !Store::isShared(place)) copies.emplace(place);
     const std::optional<std::string> repaired = copies ? copies->repair() : std::nullopt;
     World world(place);
     if (!world.store.isReady()) {
@@ -81,6 +102,7 @@ int main(int count, char** arguments) {
     const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe");
     // Without the tables new players would begin with nothing, for ever.
     if (!ExcelDB::Instance().LoadExcelDB(program.parent_path() / "package/excel.ldb")) return 1;
+    if (!isServer) return orders::carryOut(world, options.order) ? 0 : 1;
     const Keys keys{Settings::text("secrets.request_key"), Settings::text("secrets.reply_key"),
                     Settings::text("secrets.account_key")};
     Requests requests(world, keys, options.isTest);

@@ -23,8 +23,8 @@ export const drop = () => `<path d="M0 -13Q10 2 10 5a10 9 0 0 1 -20 0Q-10 2 0 -1
 
 // ---- the name: its second half has put on boots and goes ----
 
-const letter = (text, x, y, turn, size, fill, lip) => place(x, y, [[7, lip, size * 0.2], [0, fill, 0]].map(([lower, tint, edge]) =>
-  `<text y="${Math.round(lower + size * 0.34)}" font-family="League Spartan" font-weight="900" font-size="${size}" text-anchor="middle" fill="${tint}" ` +
+const letter = (text, x, y, turn, size, fill, lip, font) => place(x, y, [[7, lip, size * 0.2], [0, fill, 0]].map(([lower, tint, edge]) =>
+  `<text y="${Math.round(lower + size * 0.34)}" font-family="${font}" font-weight="900" font-size="${size}" text-anchor="middle" fill="${tint}" ` +
   `stroke="${colour.ink}" stroke-width="${edge}" stroke-linejoin="round" paint-order="stroke">${text}</text>`), { turn });
 const boot = (x, tint) => place(x, 69, ours([d('M-15 -20H13V-8Q29 -6 30 5Q30 9 25 9H-14Q-18 9 -18 5z', tint),
   d('M-18 4H30Q30 10 25 10H-14Q-18 10 -18 4z', mix(tint, colour.ink, 0.45)),
@@ -34,12 +34,20 @@ const boot = (x, tint) => place(x, 69, ours([d('M-15 -20H13V-8Q29 -6 30 5Q30 9 2
 const quill = [['Q', -114, 0, -6], ['u', -25, 4, 3], ['i', 32, 0, -3], ['l', 68, -3, 4], ['l', 103, 2, -2]];
 const march = [['m', -159, 0, -5, [-47, 46]], ['a', -52, -9, 5, [-16, 27]], ['r', 28, 2, -6, [-18]], ['c', 99, -8, 6, [0]], ['h', 178, 1, -4, [-27, 26]]];
 
-export const logo = () => [
+const name = (first, firstSize, second, secondSize, font) => [
   place(-24, -54, [place(112, 46, ours(plume('#FFFAEC')), { turn: 16, scale: 1.16 }),
-    quill.map(one => letter(...one, 130, fade('#FFFFFF', '#DCEBFF', 0.2), '#7FA8E8'))]),
-  place(0, 54, march.map(([text, x, y, turn, boots], i) => [letter(text, x, y, turn, 150, fade('#FFE98A', '#FFB22A', 0.2), '#C7620B'),
+    first.map(one => letter(...one, firstSize, fade('#FFFFFF', '#DCEBFF', 0.2), '#7FA8E8', font))]),
+  place(0, 54, second.map(([text, x, y, turn, boots], i) => [letter(text, x, y, turn, secondSize, fade('#FFE98A', '#FFB22A', 0.2), '#C7620B', font),
     place(x, y, boots.map(at => boot(at, i % 2 ? '#3F78F2' : '#D9603A')), { turn })])),
 ];
+export const logo = () => name(quill, 130, march, 150, 'League Spartan');
+
+/** The name in another script: two words, each with the places of its letters. */
+export function logoOf([first, ...firstPlaces], [second, ...secondPlaces], size, font) {
+  const row = (word, places) => [...word].map((text, i) => [text, places[i], i % 2 * 5 - 3, [-5, 4, -3, 5][i]]);
+  const booted = row(second, secondPlaces).map(one => [...one, [-0.2, 0.2].map(share => Math.round(share * size))]);
+  return name(row(first, firstPlaces), size * 0.94, booted, size, font);
+}
 
 // ---- the morning on which it marched ----
 

@@ -1,4 +1,4 @@
-import { BOARD, boardWeights, CARD, choice, diamonds, from, offerWorth, parcel, WHEEL_BOXES, wheelWorth } from '../balance.mjs';
+import { BOARD, boardWeights, CARD, choice, diamonds, from, MOST_DIAMONDS, offerWorth, parcel, WHEEL_BOXES, wheelWorth } from '../balance.mjs';
 import { authored } from '../authored.mjs';
 
 // Some screens read plain things, "item|count", the others "1|item|count" beside gear, "2|gear|quality".
@@ -35,7 +35,16 @@ function daily(offer) {
   return parcel(worth, things);
 }
 
+const diamondsIn = things => things.reduce((sum, [thing, count]) => sum + (thing === '1' ? count : 0), 0);
+const DAYS = { 4: 30, 13: 7 };  // for which an offer of this type pays
+
+function checkDiamonds(offer) {
+  const held = diamondsIn(contents(offer)) + (offer.PetId ? 0 : diamondsIn(daily(offer)) * (DAYS[offer.Type] ?? 1));
+  if (held > MOST_DIAMONDS * diamonds(offer.price)) throw new Error(`IapTable ${offer.Id}: ${held} diamonds, where the store has ${diamonds(offer.price)}`);
+}
+
 function offerRow(offer) {
+  checkDiamonds(offer);
   const write = things => isPlain(offer) ? things.map(plain).join() : writeFull(things);
   return { ...offer, PriceId: offer.PriceId || offer.Id, Item: offer.Item || write(contents(offer)), DailyItem: write(daily(offer)) };
 }

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { authored } from '../authored.mjs';
 import {
-  ATTIC_GROWTH, BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, DROPS, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, GOLD_GROWTH, RUNS, RUN_EXPERIENCE, from, need,
+  ATTIC_GROWTH, BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, drawReward, drops, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, GOLD_GROWTH, RUNS, RUN_EXPERIENCE, from, need,
   needOfAttack, nice, round,
 } from '../balance.mjs';
 import { chests } from '../prizes.mjs';
@@ -16,6 +16,8 @@ const faceOf = stage => faces.find(({ id }) => id === stage);
 /** The fifteen regions, each with its first stage, too. */
 export const regions = authored('regions').map((region, place, all) => ({ ...region, first: place ? all[place - 1].last + 1 : 1 }));
 export const regionOf = stage => regions.find(region => stage <= region.last);
+/** The region whose boss has left his luggage last. Before any has, that of the first is something to look forward to. */
+const luggageAt = stage => regions.findLast(({ last }) => last <= stage) ?? regions[0];
 const breathOf = stage => breaths[faceOf(stage).breath] * (pressure[faceOf(stage).from] ?? 1);
 
 // What the enemies resist counts above zero, what they fear below. Elements begin at attribute 64.
@@ -28,17 +30,17 @@ function gift(stage, difficulty) {
   return `1|${attribute}|${Math.ceil((attribute === 2 ? 9 : 0.45) * need(stage, breathOf(stage)))}`;
 }
 
-const battle = { Gold: BATTLE_GOLD, Print: BATTLE_PRINTS, Exp: EXPERIENCE, Items: DROPS, PetReward: BISCUITS };
+const battle = { Gold: BATTLE_GOLD, Print: BATTLE_PRINTS, Exp: EXPERIENCE };
 
 /** What a stage takes from its place on the road. */
 function along(stage, breath) {
-  const region = regionOf(stage);
-  const GoldReward = round(0.1 * GOLD_GROWTH ** (stage - 1), 3), DrawReward = round(1 + stage / 40, 3);
+  const region = regionOf(stage), luggage = luggageAt(stage);
+  const GoldReward = round(0.1 * GOLD_GROWTH ** (stage - 1), 3), DrawReward = drawReward(stage);
   return {
     ...battle, Map: region.id, ChallengeLevel: String(region.id), EnemyResistance: resistance(region),
     LevelEnemyHp: Math.round(FIRST_HP * need(stage, breath)), LevelEnemyAtk: Math.round(FIRST_ATK * needOfAttack(stage, breath)),
-    GoldReward, DrawReward, ArtiReward: 1 + Math.floor(stage / ATTIC_GROWTH),
-    IapId: stage < 5 ? 0 : region.iap, ShowBoss: region.boss, ShowBossColor: region.bossColor,
+    Items: drops(stage), PetReward: Math.round(BISCUITS * DrawReward), GoldReward, DrawReward, ArtiReward: 1 + Math.floor(stage / ATTIC_GROWTH),
+    IapId: stage < 5 ? 0 : luggage.iap, ShowBoss: luggage.boss, ShowBossColor: luggage.bossColor,
     ...chests(stage, nice(GoldReward * BATTLE_GOLD), Math.round(DrawReward * BATTLE_PRINTS)),
   };
 }

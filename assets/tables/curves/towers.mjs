@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { from, GROWTH_POWER, round, TECH_TOWER_LEVELS, TECH_VALUES, TOWER_INK, techPrice, towerAttack, towerFactor, towerPrice, towerStart } from '../balance.mjs';
+import { from, GROWTH_POWER, round, TECH_TOWER_LEVELS, TECH_VALUES, TOWER_INK, techPrice, techRefund, towerAttack, towerFactor, towerPrice, towerStart } from '../balance.mjs';
 
 const topLevel = 140;
 const towers = authored('TowerInfoTable'), cards = authored('TowerSkillTable'), techs = authored('TowerTechTable');
@@ -59,6 +59,5 @@ export default {
   })),
   TowerTechTable: rows => rows.map(techRow),
   TowerTechUpgradeTable: () => techs.flatMap(levelsOf),
-  // Who gives a tech back gets what it cost.
-  TowerTechReturnTable: () => techs.flatMap(levelsOf).map(({ Id, Level, UpgradeCostCoin }) => ({ Id, Level, UpgradeCostCoin })),
+  TowerTechReturnTable: () => techs.flatMap(levelsOf).map(({ Id, Level }) => ({ Id, Level, UpgradeCostCoin: techRefund(Id - 1, Level) })),
 };

@@ -1,8 +1,14 @@
 #include "engine/base/Log.h"
 
+#include <execinfo.h>
+#include <unistd.h>
+
 #include <algorithm>
+#include <array>
 #include <atomic>
+#include <csignal>
 #include <cstdio>
+#include <cstring>
 #include <filesystem>
 #include <mutex>
 #include <unordered_set>
@@ -54,6 +60,33 @@ void writeTo(const std::string& file) {
     if (!opened) return error(file + " can't be written: the log stays here");
     std::setvbuf(opened, nullptr, _IOLBF, BUFSIZ);  // complete after a crash, too
     target = opened;
+}
+
+namespace {
+// Nothing here may ask for memory: what has crashed may be just that.
+void tellOfCrash(int signal) {
+    const int file = fileno(target ? target.load() : stderr);
+    std::array<void*, 64> calls{};
+    backtrace_symbols_fd(calls.data(), backtrace(calls.data(), static_cast<int>(calls.size())), file);
+    const std::string_view text = "error: the game has crashed: ", name = sigdescr_np(signal);
+    for (const std::string_view part : {text, name, std::string_view("\n")})
+        if (::write(file, part.data(), part.size()) < 0) break;
+    raise(signal);  // and now as if nobody had listened
+}
+}  // namespace
+
+void keepCrashes() {
+    void* first = nullptr;
+    backtrace(&first, 1);  // loads what it needs while there is memory
+    for (const int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT}) {
+        struct sigaction before {};
+        sigaction(signal, nullptr, &before);
+        if (before.sa_handler != SIG_DFL) continue;  // a sanitizer tells more
+        struct sigaction now {};
+        now.sa_handler = &tellOfCrash;
+        now.sa_flags = static_cast<int>(SA_RESETHAND | SA_NODEFER);
+        sigaction(signal, &now, nullptr);
+    }
 }
 
 Catcher::Catcher() {

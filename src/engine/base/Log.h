@@ -16,6 +16,8 @@ int errorCount();
 void setOn(bool on);
 // From now on into that file, which begins anew. When it can't be opened, all stays as it was.
 void writeTo(const std::string& file);
+// Should the program crash, its last line says why, and the lines before it where.
+void keepCrashes();
 
 // Takes over the log while it lives, so that a test can read what was said. Forgets what errorOnce has seen.
 class Catcher {

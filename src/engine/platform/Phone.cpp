@@ -69,7 +69,9 @@ bool Phone::hasAdvertisement() {
     return chosen("phone.advertisement", advertisements) != Advertisement::NotReady;
 }
 
-int Phone::advertisementRevenue() { return Settings::number("phone.advertisement_revenue"); }
+Phone::Impression Phone::lastImpression() {
+    return {"stand-in", "house", "reward", "REWARDED", Settings::number("phone.advertisement_revenue")};
+}
 
 void Phone::setSheet(std::function<void(std::shared_ptr<Sheet>)> show) { sheetShower() = std::move(show); }
 

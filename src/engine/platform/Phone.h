@@ -19,8 +19,12 @@ public:
     static Phone& current() { return World::current().part<Phone>(); }
 
     void showRewardedAdvertisement(OwnedCall<Advertisement> done);
-    static bool hasAdvertisement();     // the next one is ready
-    static int advertisementRevenue();  // what showing one brings, in ten-thousandths of a dollar
+    static bool hasAdvertisement();  // the next one is ready
+    struct Impression {
+        std::string platform, network, unit, format;  // who has shown which advertisement
+        int revenue;                                  // in ten-thousandths of a dollar
+    };
+    static Impression lastImpression();
     struct Goods {
         std::string product, title, price;
     };

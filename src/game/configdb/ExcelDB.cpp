@@ -8,6 +8,7 @@
 #include "engine/object/typeName.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/JsonRecord.h"
 #include "game/configdb/hasTextsIn.h"
 
 struct ExcelDB::Tables {
@@ -102,4 +103,28 @@ PlayerSave ExcelDB::firstSave() {
     save.visitTables([&read](const char*, auto& table) { read(table); });
     read(save.saveStrTable);
     return save;
+}
+
+namespace {
+template <class Row>
+void replaceRows(SaveTable<Row>& table, const Json& rows) {
+    for (const Row& row : table) table.Delete(row.Id);
+    for (const auto& [id, columns] : rows.members()) {
+        Row row;
+        row.visitColumns(
+            [&columns](const char* name, auto& column) { JsonFieldReader::read(columns[name], column); });
+        table.Insert(row);
+    }
+}
+}  // namespace
+
+void ExcelDB::SetTableData(std::string_view tableName, const std::string& json) {
+    const Json rows = Json::parse(json);
+    if (!rows.isObject()) return;
+    const auto replace = [&]<class Row>(SaveTable<Row>& table) {
+        if (typeName<Row>() == tableName) replaceRows(table, rows);
+    };
+    PlayerSave& save = ownSave();
+    save.visitTables([&replace](const char*, auto& table) { replace(table); });
+    replace(save.saveStrTable);
 }

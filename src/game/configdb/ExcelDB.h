@@ -63,6 +63,9 @@ public:
 
     PlayerSave firstSave();  // with which a new player begins
     void LoadDataDB() { ownSave() = firstSave(); }
+    // Replaces one table of the save, "SaveItemTable", by {"3":{"Id":3,"Count":7}}. What can't be read
+    // changes nothing.
+    void SetTableData(std::string_view tableName, const std::string& json);
     // What the server has not been told yet; empty when it knows everything. It counts as told from now on.
     // Valid until the next call.
     const std::string& GetAllDbChangeData(std::string_view userId) { return report.write(ownSave(), userId); }

@@ -23,7 +23,9 @@ inline bool UseCDKey = true;        // gift codes are offered
 inline bool IsOpenGem = false;      // the gem feature is open
 inline bool isCanBackPanel = true;  // not in battle
 inline std::string QQNum;           // where players find help
+inline std::string QQGroupNum;
 inline std::string TapAppId;
+inline std::string TapShareUrl;
 
 // ---- of the player ----
 inline PlayerValue<bool> hasCheckPop;     // the city has shown its pop-ups since the last battle

@@ -4,6 +4,8 @@
 #include <string_view>
 #include <unordered_map>
 
+#include "engine/storage/JsonRecord.h"
+#include "game/core/Question.h"
 #include "game/core/SceneBase.h"
 
 class Button;
@@ -20,6 +22,18 @@ public:
     static void Load(std::string_view scene);
 
     static inline bool m_DbLoaded = false;  // the game is ready
+
+    // What a publisher may settle for a channel: where players find help, what is offered to them.
+    struct JsonParam {
+        std::string QQNum, QQGroupNum, TapAppId, LastAppVer, ShareImg, TapBakUrl, TapShareUrl, TipStr,
+            CheckVer, Huodong;
+        JSON_FIELDS(QQNum, QQGroupNum, TapAppId, LastAppVer, ShareImg, TapBakUrl, TapShareUrl, TipStr,
+                    CheckVer, Huodong)
+    };
+    static inline JsonParam Param;
+    // Empty members change nothing.
+    static void GetParamCallback(bool success, const std::string& text);
+    static inline Question<void(const std::string& events)> takeEvents{"takeEvents"};
 
     // The pictures of the place where a scene begins, which its template can't know:
     //     LoadScene::placeOf["GameScene"] = [] { return std::vector<std::string>{"map3"}; };

@@ -71,3 +71,18 @@ void LoadScene::DownloadFile(int version) {
     };
     Http::current().send({.url = updateFolder() + archive, .seconds = 0}, {this, take});
 }
+
+void LoadScene::GetParamCallback(bool success, const std::string& text) {
+    const Json document = Json::parse(text);
+    if (!success || !document.isObject()) return;
+    Param = readRecord<JsonParam>(document);
+    const std::pair<const std::string&, std::string&> replaced[] = {{Param.QQNum, Config::QQNum},
+                                                                    {Param.QQGroupNum, Config::QQGroupNum},
+                                                                    {Param.TapAppId, Config::TapAppId},
+                                                                    {Param.TapShareUrl, Config::TapShareUrl}};
+    for (const auto& [value, place] : replaced) {
+        if (!value.empty()) place = value;
+    }
+    if (!Param.CheckVer.empty()) Config::UseCDKey = Param.CheckVer != MPackageSetting::bundleversion;
+    if (!Param.Huodong.empty()) takeEvents(Param.Huodong);
+}

@@ -47,10 +47,14 @@ Refund DecomposeArti(const std::vector<int>& seqs);  // locked ones stay
 Refund CheckCanDecImmediateAll();  // at once, as he opens the bag
 void ArtiAutoDecompose();          // with each new day, those that lie around for long
 
-// ---- boxes, filled by the points of tasks: one of each track for so many ----
-enum BoxTrack { Level4, Level5 };  // the second one is open for thirty days at a time
-int CheckArtiGiftTimes();          // seconds until the second one closes; below 0 while nobody knows
+// ---- boxes, filled by the points of tasks: one for so many ----
+// The second track brings a better one beside each of the first, but only in the thirty days after a
+// purchase. What came in them can be opened later, too.
+enum BoxTrack { Level4, Level5 };
+int CheckArtiGiftTimes();  // seconds until the second track ends; below 0 while nobody knows
 inline bool IsBuyArtiGift() { return CheckArtiGiftTimes() > 0; }
+void AddArtiGiftPoints(int points);
+void buyBoxes();  // ten of the second track at once, and its thirty days begin
 int boxesLeft(BoxTrack track);
 std::vector<SaveArtiTable> drawBox(BoxTrack track, unsigned suits, int count);
 // At most so many, of the suits that the player has chosen. What came out is his already.

@@ -11,6 +11,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 
 // New artifacts, and the boxes in which they lie.
 
@@ -150,13 +151,32 @@ void ArtiManager::AddArti(const SaveArtiTable& artifact, int source) {
 int ArtiManager::CheckArtiGiftTimes() {
     const int now = TimeMng::Now();
     if (now <= 0) return -1;
-    return SettingMng::Get(settings::artifactRoundStart) + Config::eachArtiGiftRound * TimeMng::daySeconds -
+    return storedTimes::get(settings::artifactRoundStart) + Config::eachArtiGiftRound * TimeMng::daySeconds -
            now;
 }
 
+namespace {
+int boxesFilled() { return SettingMng::Get(settings::artifactPoints) / Config::eachArtiGiftCost; }
+}  // namespace
+
 int ArtiManager::boxesLeft(BoxTrack track) {
-    return SettingMng::Get(settings::artifactPoints) / Config::eachArtiGiftCost -
-           SettingMng::Get(settings::artifactBoxesOpened(track));
+    const bool isEver = track == Level4 || SettingMng::Get(settings::artifactRoundStart) > 0;
+    return isEver ? boxesFilled() - SettingMng::Get(settings::artifactBoxesOpened(track)) : 0;
+}
+
+// A box that fills outside the bought days counts as opened on the second track.
+void ArtiManager::AddArtiGiftPoints(int points) {
+    const int left = boxesLeft(Level5);
+    SettingMng::Add(settings::artifactPoints, points);
+    if (!IsBuyArtiGift()) SettingMng::Set(settings::artifactBoxesOpened(Level5), boxesFilled() - left);
+}
+
+void ArtiManager::buyBoxes() {
+    constexpr int boxes = 10;
+    AddArtiGiftPoints(0);  // what has filled until now does not count
+    SettingMng::Set(settings::artifactRoundStart, TimeMng::Now());
+    SettingMng::Add(settings::artifactPoints, Config::eachArtiGiftCost * boxes);
+    SettingMng::Add(settings::artifactBoxesOpened(Level4), boxes);
 }
 
 std::vector<SaveArtiTable> ArtiManager::drawBox(BoxTrack track, unsigned suits, int count) {
@@ -165,13 +185,12 @@ std::vector<SaveArtiTable> ArtiManager::drawBox(BoxTrack track, unsigned suits, 
 
 std::vector<std::string> ArtiManager::OpenArtiGift(BoxTrack track, int count) {
     count = std::min(count, boxesLeft(track));
-    if (count <= 0 || (track == Level5 && !IsBuyArtiGift())) return {};
+    if (count <= 0) return {};
     SettingMng::Add(settings::artifactBoxesOpened(track), count);
     const unsigned suits = SettingMng::Get(settings::artifactSuits(track));
     return give(drawBox(track, suits, count), 0);
 }
 
 RED_DOT(redDots::artifactBoxes) {
-    return ArtiManager::boxesLeft(ArtiManager::Level4) > 0 ||
-           (ArtiManager::IsBuyArtiGift() && ArtiManager::boxesLeft(ArtiManager::Level5) > 0);
+    return ArtiManager::boxesLeft(ArtiManager::Level4) > 0 || ArtiManager::boxesLeft(ArtiManager::Level5) > 0;
 }

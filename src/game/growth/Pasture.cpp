@@ -13,6 +13,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 
 // What pets learn in the garden: attributes that nobody else has. Shares, but for the hours and the percent.
 namespace lessons {
@@ -292,7 +293,7 @@ float Pasture::strokeBonus(int pet) {
 bool Pasture::hasBox(int pet) { return favour(pet) == habitsOf(pet).Maxfeeling && isBoxDue(pet); }
 
 bool Pasture::isBoxDue(int pet) {
-    const int due = get(settings::petBoxTime(pet));
+    const int due = storedTimes::get(settings::petBoxTime(pet));
     const int sooner = roundUp(PetAttr(pet).Attr(lessons::boxSpeed) * static_cast<float>(boxSeconds));
     return due > 0 && TimeMng::Now() >= due - sooner;
 }
@@ -308,8 +309,11 @@ std::string Pasture::ReceiveThreeBox(int pet) {
     if (!isBoxDue(pet)) return "";
     SettingMng::Set(settings::petBoxTime(pet), TimeMng::Now() + boxSeconds);
     const float more = PetAttr(pet).Attr(lessons::boxContents) + 1.0f;
-    OrderedMap<int, int> all =
-        ItemMng::GetSureItem(draw(inBoxes, [](const PastureRandomTable& row) { return row.Weight; }));
-    for (auto& [item, count] : all) count = roundUp(more * static_cast<float>(count));
+    OrderedMap<int, int> all;
+    for (const auto& [item, count] :
+         ItemMng::GetSureItem(draw(inBoxes, [](const PastureRandomTable& row) { return row.Weight; }))) {
+        const bool isTag = item == items::petToken(1);  // each pet brings its own
+        all[isTag ? items::petToken(pet) : item] = roundUp(more * static_cast<float>(count));
+    }
     return rewards::text(all);
 }

@@ -51,6 +51,7 @@ void lookAfterGarden() {
     for (const int pet : PetMng::GetPetList()) {
         if (Pasture::placeOf(pet) < 0) Pasture::RequirePet(pet);
         if (Pasture::canStroke(pet)) Pasture::StrokePet(pet);
+        if (Pasture::hasBox(pet)) grantRewards(Pasture::ReceiveThreeBox(pet), sources::pasture);
     }
     Pasture::CheckCollectRes();
     grantRewards(Pasture::ReceiveCollectRes(), sources::pasture);

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/platform/Device.h"
 #include "engine/platform/Phone.h"
-#include "game/core/EventRecord.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
 #include "game/player/StatMng.h"
@@ -17,10 +17,14 @@ namespace {
 constexpr double shortestPause = 2.0, longestPause = 64.0;
 
 void countRevenue() {
-    const int revenue = Phone::advertisementRevenue();
-    StatMng::Record(stats::advertRevenue, revenue);
-    EventRecord::TrackEvent("ad_impression", "value", fmt::format("{:.4f}", revenue / 10000.0), "currency",
-                            "USD");
+    const Phone::Impression shown = Phone::lastImpression();
+    StatMng::Record(stats::advertRevenue, shown.revenue);
+    Device::record("ad_impression", {{"ad_platform", shown.platform},
+                                     {"ad_source", shown.network},
+                                     {"ad_unit_name", shown.unit},
+                                     {"ad_format", shown.format},
+                                     {"value", fmt::format("{:.4f}", shown.revenue / 10000.0)},
+                                     {"currency", "USD"}});
 }
 }  // namespace
 

@@ -13,6 +13,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/storedTimes.h"
 
 COMPONENT(MailMng);
 
@@ -38,6 +39,12 @@ void tellChange() {
 void showMailTrouble(const std::string& reason) {
     ServerMng::ShowNotice(reason.empty() ? LocalLanguage::GetTips(tips::mailFailed)
                                          : "ReqDoMailReward: " + reason);
+}
+
+// A claim goes again by itself.
+void tellOfSilence(MailMng::State state) {
+    ServerMng::ShowNotice(
+        LocalLanguage::GetTips(state == MailMng::Claimed ? tips::mailLate : tips::mailFailed));
 }
 
 // Its answer is still to come, maybe since the last start.
@@ -89,6 +96,7 @@ void MailMng::DoReqActMails(int mailId, State state, OwnedCall<> done) {
         text += (text.empty() ? "" : "|") + std::to_string(id);
         rewards += (rewards.empty() ? "" : ",") + mail.item;
     }
+    if (ids.empty() && state == Claimed && OnceRequests::isLate("domail")) tellOfSilence(state);
     if (ids.empty()) return;
     const auto take = [=](const JsonCommonData& reply) {
         if (!reply.isFine()) return showMailTrouble(reply.err);
@@ -97,7 +105,7 @@ void MailMng::DoReqActMails(int mailId, State state, OwnedCall<> done) {
     };
     const Json claimed = state == Claimed ? Json().set("mails", ids).set("rewards", rewards) : Json();
     ServerMng::Instance().ReqDoMailReward(text, state, claimed, {this, take},
-                                          {this, [] { showMailTrouble(""); }});
+                                          {this, [state] { tellOfSilence(state); }});
 }
 
 void MailMng::act(const std::vector<int>& ids, State state) {
@@ -123,7 +131,7 @@ void MailMng::ReqNoticelist(OwnedCall<> tell) {
     const auto take = [this, tell = std::move(tell)](const JsonNoticelist& reply) {
         noticelst = reply.list;
         // On the first day there is enough that is new. They also stand in the settings.
-        const bool isFirstDay = TimeMng::Now() < TimeMng::NextDay(SettingMng::Get(settings::firstEntry));
+        const bool isFirstDay = TimeMng::Now() < TimeMng::NextDay(storedTimes::get(settings::firstEntry));
         if (!isFirstDay && areNew(noticelst)) tell();
     };
     ServerMng::Instance().ReqNoticelist({this, take}, {this, [this] { isNoticeInit = false; }});

@@ -13,6 +13,7 @@
 #include "engine/storage/Hash.h"
 #include "engine/storage/Url.h"
 #include "game/core/Config.h"
+#include "game/core/names/protocol.h"
 #include "game/net/SdkMng.h"
 
 COMPONENT(NetMng);
@@ -124,10 +125,13 @@ void NetMng::send(HttpRequest request, OwnedCall<const HttpAnswer&> success, Fai
     Http::current().send(std::move(request), {this, end});
 }
 
-void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure, const Headers& headers) {
+void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure, const Headers& headers,
+                         int tries) {
     const auto check = [=, this](const HttpAnswer& answer) {
         const Json reply = Json::parse(answer.body);
-        const bool isReal = reply.isObject() && CheckServerSignAndRand(reply);
+        const bool isRepeated = reply["err"].toText() == protocol::repeated;
+        if (isRepeated && tries > 1) return HttpSendUrl(url, success, failure, headers, tries - 1);
+        const bool isReal = reply.isObject() && !isRepeated && CheckServerSignAndRand(reply);
         if (const std::string_view login = answer.header("Session"); !login.empty())
             session = std::string(login);
         if (isReal && reply["isover"].toInt() == 1) return SdkMng::Instance().endReplacedSession();
@@ -140,8 +144,9 @@ void NetMng::HttpSendUrl(const std::string& url, Reply success, Failure failure,
          {this, Player::whileHere(check)}, {this, Player::whileHere(failure)});
 }
 
-void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure) {
-    send({.url = GetSignAndRandUrl(url, false), .headers = with(formType, {})},
+void NetMng::HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure,
+                                    bool isSigned) {
+    send({.url = GetSignAndRandUrl(url, isSigned), .headers = with(formType, {})},
          takingBody(std::move(success)), std::move(failure));
 }
 

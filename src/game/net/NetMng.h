@@ -30,10 +30,15 @@ public:
                                const Parameters& parameters = {});
 
     // These two speak for the player: once he has left, nobody is answered any more.
-    void HttpSendUrl(const std::string& url, Reply success, Failure failure, const Headers& headers = {});
+    // `tries`: a connection that breaks may repeat a request and lose its answer. Then it goes again, as a
+    // new one.
+    void HttpSendUrl(const std::string& url, Reply success, Failure failure, const Headers& headers = {},
+                     int tries = 3);
     void HttpSendJson(const std::string& url, const Json& body, TextReply success, Failure failure,
                       const Headers& headers = {});
-    void HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure);
+    // `isSigned`: so that the server knows who asks. The answer needs no signature.
+    void HttpSendUrlNoCheckSign(const std::string& url, TextReply success, Failure failure,
+                                bool isSigned = false);
     // Answers at once when it has come before, and not at all when there is none.
     void WebReqImg(const std::string& url, OwnedCall<const Picture&> callback);
 

@@ -1,7 +1,6 @@
 #include "game/net/OnceRequests.h"
 
 #include <algorithm>
-#include <array>
 #include <unordered_map>
 
 #include "engine/storage/Hash.h"
@@ -14,8 +13,6 @@ COMPONENT(OnceRequests);
 
 namespace {
 constexpr double secondsUntilNextTry = 2.0;
-constexpr std::array<std::string_view, 7> all{"usegift",   "userefcode",     "recvfrienditem", "pvpfight",
-                                              "pvpresult", "sendfrienditem", "likeuser"};
 
 auto& bookings() {
     static std::unordered_map<std::string_view, OnceRequests::Booking*> known;
@@ -33,6 +30,7 @@ struct Request {
 
     std::vector<std::pair<NetMng::Reply, NetMng::Failure>> askers{};
     bool isOnItsWay = false;
+    bool isLate = false;    // has been tried in vain
     bool isBooked = false;  // but the server doesn't have that save yet
 };
 
@@ -83,14 +81,18 @@ bool OnceRequests::add(std::string_view name, Booking* booking) {
     return bookings().emplace(name, booking).second;
 }
 
-bool OnceRequests::isOne(std::string_view name) { return std::ranges::find(all, name) != all.end(); }
-
 std::vector<Json> OnceRequests::notes(std::string_view name) {
     std::vector<Json> found;
     for (const Request& request : waiting().requests) {
         if (!request.isBooked && request.name() == name) found.push_back(request.note);
     }
     return found;
+}
+
+bool OnceRequests::isLate(std::string_view name) {
+    return std::ranges::any_of(waiting().requests, [name](const Request& request) {
+        return request.isLate && !request.isBooked && request.name() == name;
+    });
 }
 
 void OnceRequests::begin() {
@@ -167,5 +169,6 @@ void OnceRequests::take(const std::string& id, const Json& reply) {
 void OnceRequests::fail(const std::string& id) {
     Request& request = *waiting().find(id);
     request.isOnItsWay = false;
+    request.isLate = true;
     for (const auto& [success, failure] : std::exchange(request.askers, {})) failure();
 }

@@ -17,13 +17,13 @@ public:
     using Booking = void(const Json& note, const Json& reply);
     static bool add(std::string_view name, Booking* booking);
 
-    static bool isOne(std::string_view name);
     // `address`: name and parameters, as NetMng::address writes them without a server. `note`: what the
     // booking must know of the moment of the tap. Both callbacks are for showing; after a failure it goes
     // again by itself.
     void ask(const std::string& address, Json note, NetMng::Reply success, NetMng::Failure failure);
     // Of those that are still to be answered.
     static std::vector<Json> notes(std::string_view name);
+    static bool isLate(std::string_view name);  // one of them has been tried in vain
 
     static void begin();   // the player has logged in: takes up what he left
     static void settle();  // the server has his save

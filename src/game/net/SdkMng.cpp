@@ -16,6 +16,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/names/protocol.h"
 #include "game/core/names/tips.h"
 #include "game/net/AdsManager.h"
 #include "game/net/OnceRequests.h"
@@ -31,6 +32,7 @@ COMPONENT(SdkMng);
 namespace {
 // All that a login needs: protected, and never logged.
 constexpr std::string_view storedAccount = "authpid", storedToken = "authtoken";
+constexpr std::string_view storedService = "loginType";
 constexpr std::string_view comesAlone = "accountAlone";
 constexpr float secondsUntilLinkedAgain = 1.0f;
 constexpr int triesAtLeaving = 3;
@@ -80,22 +82,20 @@ void SdkMng::explain() {
 
 // ---- login ----
 
-void SdkMng::RememberAccount(std::string_view userId, std::string_view token) {
-    ProtectedStore::instance().set(storedAccount, userId);
-    ProtectedStore::instance().set(storedToken, token);
+void SdkMng::RememberAccount(const Account& account) {
+    ProtectedStore::instance().set(storedAccount, account.id);
+    ProtectedStore::instance().set(storedToken, account.token);
     KeyValueStore::instance().set(comesAlone, 0);
+    if (account.service != Account::None) KeyValueStore::instance().set(storedService, account.service);
 }
-
-void SdkMng::RememberStranger() { KeyValueStore::instance().set(comesAlone, 1); }
 
 bool SdkMng::HasAccount() {
     const ProtectedStore& store = ProtectedStore::instance();
     return store.text(storedAccount) == guest || !store.text(storedToken).empty();
 }
 
-std::string SdkMng::chosenAccount() {
-    const std::string account = ProtectedStore::instance().text(storedAccount);
-    return account == guest ? "" : account;
+Account::Service SdkMng::usedService() {
+    return static_cast<Account::Service>(KeyValueStore::instance().number(storedService));
 }
 
 void SdkMng::CallLogin() {
@@ -133,6 +133,7 @@ Routine SdkMng::logIn(std::string userId, std::string token) {
 }
 
 void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {
+    if (reply.rlt == protocol::signInAgain) return askToSignInAgain();
     if (!reply.isFine()) return ServerMng::ShowNotice("login:" + reply.err);
     const bool hasSave = reply.data.isObject();
     if (reply.uid <= 0 || reply.time <= 0 || (!hasSave && !reply.data.isNull())) {
@@ -144,7 +145,15 @@ void SdkMng::ReqServerLoginSuccessWithAccount(const JsonLogin& reply) {
     TimeMng::SetServerTime(reply.time);
     TimeMng::RecordLoginTime(TimeMng::Now());
     SetOtherData(reply.other);
+    if (!reply.param.empty()) ParseParam(reply.param);
     AfterLoginSuccess(reply.data);
+}
+
+// What proved his account counts no more, and never will again.
+void SdkMng::askToSignInAgain() {
+    RememberAccount({});
+    Util::ShowTip(tips::signInAgain);
+    open(panels::login);
 }
 
 void SdkMng::AfterLoginSuccess(const Json& data) {
@@ -164,60 +173,65 @@ void SdkMng::AfterLoginSuccess(const Json& data) {
     fire(events::enterGame);
 }
 
-void SdkMng::Leave() {
+// ---- accounts ----
+
+void SdkMng::Leave(const Account& next) {
     if (!IsLogin) return;
     PanelMng::ShowLoadinguiPanel();
     ReqServerUploadData(false);
-    start(leaveWhenSaved());
+    start(leaveWhenSaved(next));
 }
 
-Routine SdkMng::leaveWhenSaved() {
+Routine SdkMng::leaveWhenSaved(Account next) {
     for (int i = 0; i < triesAtLeaving && !IsSaved(); ++i) {
         tryAgainNow();
         const double end = World::current().realSeconds() + secondsOfOneTry;
         co_await waitUntil([end] { return IsSaved() || World::current().realSeconds() >= end; });
     }
     if (!IsLogin) co_return;
-    if (IsSaved()) co_return GoBackStart();
+    if (IsSaved()) {
+        RememberAccount(next);
+        KeyValueStore::instance().set(comesAlone, next.id.empty() ? 0 : 1);
+        co_return GoBackStart();
+    }
     PanelMng::HideLoading();
     ServerMng::ShowNotice(LocalLanguage::GetTips(tips::noConnection));
 }
 
-void SdkMng::LinkAccount(OwnedCall<bool> linked) {
+void SdkMng::LinkAccount(const Account& account, OwnedCall<bool> linked) {
     if (!IsLogin) return;
     PanelMng::ShowLoadinguiPanel();
-    start(linkWhenSaved(std::move(linked)));
+    start(linkWhenSaved(account, std::move(linked)));
 }
 
-Routine SdkMng::linkWhenSaved(OwnedCall<bool> linked) {
+Routine SdkMng::linkWhenSaved(Account account, OwnedCall<bool> linked) {
     ReqServerUploadData(false);
     co_await waitUntil([] { return IsSaved() || !IsLogin; });
     if (!IsLogin) co_return PanelMng::HideLoading();
     isLinking = true;
-    askForLink(linked);
+    RememberAccount(account);  // the game may be killed when the server has it, but we don't know
+    askForLink(account, linked);
 }
 
 // Until there is an answer: nobody else can know whose game it is now.
-void SdkMng::askForLink(const OwnedCall<bool>& linked) {
-    const std::string account = chosenAccount();
+void SdkMng::askForLink(const Account& account, const OwnedCall<bool>& linked) {
     const auto end = [account, linked](bool isLinked) {
         PanelMng::HideLoading();
         isLinking = false;
         if (isLinked)
-            ServerMng::UserId = account;
+            ServerMng::UserId = account.id;
         else
-            RememberAccount(guest);
+            RememberAccount({guest});
         linked(isLinked);
     };
     const auto take = [end](const JsonCommonData& reply) { end(reply.isFine()); };
-    const auto tryAgain = [this, linked, end] {
+    const auto tryAgain = [=, this] {
         if (NetMng::isBanned) return end(false);
-        after(secondsUntilLinkedAgain, [this, linked] {
-            if (isLinking) askForLink(linked);
+        after(secondsUntilLinkedAgain, [=, this] {
+            if (isLinking) askForLink(account, linked);
         });
     };
-    ServerMng::Instance().ReqLinkAccount(account, ProtectedStore::instance().text(storedToken), {this, take},
-                                         {this, tryAgain});
+    ServerMng::Instance().ReqLinkAccount(account.id, account.token, {this, take}, {this, tryAgain});
 }
 
 void SdkMng::ReqServerBindAccount(const std::string& account, const std::string& password) {
@@ -240,11 +254,36 @@ void SdkMng::ReqServerGetRefCode() {
     ServerMng::Instance().ReqGetRefCode({this, keep});
 }
 
+std::string SdkMng::GetFileSign() {
+    const std::string owner = IsGuest() ? Device::id() : *ServerMng::UserId;
+    return NetMng::GetSign(std::to_string(ServerMng::serverId) + owner, Config::AppKey());
+}
+
+void SdkMng::SaveFileSign() {
+    KeyValueStore::instance().set("fileSign" + std::to_string(*ServerMng::Uid), GetFileSign());
+}
+
 // ---- the device ----
+
+// Reports stay on the device, in the log: players send it when they ask for help.
+void SdkMng::InitCrashReport() { Log::keepCrashes(); }
 
 void SdkMng::CallShowAd(OwnedCall<> callback, OwnedCall<> failure, std::string_view source) {
     EventRecord::TrackEvent("ad_start", "src", source);
     AdsManager::Instance().ShowAd(std::move(callback), std::move(failure));
+}
+
+void SdkMng::ReqAdsReward(const std::string& startTime, const std::string& endTime, OwnedCall<> callback) {
+    PanelMng::ShowLoadinguiPanel();
+    const auto take = [callback = std::move(callback)](const JsonCommonData& reply) {
+        PanelMng::HideLoading();
+        reply.isFine() ? callback() : ServerMng::ShowNotice("ReqAdsReward: " + reply.err);
+    };
+    const auto fail = [] {
+        PanelMng::HideLoading();
+        if (!NetMng::isBanned) ServerMng::ShowNotice(LocalLanguage::GetTips(tips::advertNotCounted));
+    };
+    ServerMng::Instance().ReqAdsReward(startTime, endTime, {this, take}, {this, fail});
 }
 
 void SdkMng::CallShake(int milliseconds) {

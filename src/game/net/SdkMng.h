@@ -2,8 +2,18 @@
 #include <deque>
 #include <string>
 
+#include "engine/base/Log.h"
 #include "engine/object/OwnedCall.h"
 #include "game/net/ServerMng.h"
+
+// What somebody signs in with.
+struct Account {
+    enum Service { None, Google, Apple };  // the numbers are stored
+
+    std::string id;
+    std::string token{};  // proves that it is his
+    Service service = None;
+};
 
 // The player's login, and the way of every change in his save to the server.
 class SdkMng : public MonoSingleton<SdkMng> {
@@ -14,24 +24,27 @@ public:
     void CallLogin();  // with the account that the device remembers, or else as a guest
     void ReqServerLoginWithAccount(const std::string& userId, const std::string& token);
     static void Logout() { Player::leave(); }  // what the server does not have yet is given up
-    // Back to the start, as soon as the server has everything. When that takes too long the player is told
-    // and stays: what it doesn't have would be lost.
-    void Leave();
-    void endReplacedSession();                         // he plays elsewhere: the server says so
-    static constexpr std::string_view guest = "none";  // the account of those who have chosen to have none
-    // `token`: proves that it is his. Without an account the player is asked again.
-    static void RememberAccount(std::string_view userId, std::string_view token = "");
-    // The remembered account is another player: it leaves the guest's game to the guest.
-    static void RememberStranger();
-    static bool HasAccount();            // he has chosen
-    static std::string chosenAccount();  // that of his next login; empty for a guest
-    static bool IsGuest() { return ServerMng::UserId->empty() || *ServerMng::UserId == guest; }
+    void endReplacedSession();                 // he plays elsewhere: the server says so
 
-    // The remembered account gets the guest's game, at once: another device may ask for it in a moment. False
-    // when it has a game already; then it is forgotten again.
-    void LinkAccount(OwnedCall<bool> linked);
+    // ---- accounts ----
+    static constexpr const char* guest = "none";  // the account of those who have chosen to have none
+    // For the next login. Without one the player is asked again.
+    static void RememberAccount(const Account& account);
+    static bool HasAccount();  // he has chosen
+    static bool IsGuest() { return ServerMng::UserId->empty(); }
+    static Account::Service usedService();  // for the last sign-in
+    // Back to the start, as soon as the server has everything. Then the device remembers `next`, who is
+    // another player and leaves the guest's game to the guest. When it takes too long the player is told and
+    // stays who he is: what the server doesn't have would be lost.
+    void Leave(const Account& next = {});
+    // The account gets the guest's game, at once: another device may ask for it in a moment. False when it
+    // has a game already.
+    void LinkAccount(const Account& account, OwnedCall<bool> linked);
     void ReqServerBindAccount(const std::string& account, const std::string& password);
     void ReqServerGetRefCode();  // events::referralCodeKnown
+    // What tells this player's files on this device from those of others.
+    static std::string GetFileSign();
+    static void SaveFileSign();
 
     // ---- uploads ----
     // What has changed goes to the server: at once, or together with what else changes within a second.
@@ -42,7 +55,15 @@ public:
     // ---- the device ----
     // Ends in one of the two. `source`: who asks.
     void CallShowAd(OwnedCall<> callback, OwnedCall<> failure, std::string_view source);
+    // Has the server confirm that one was watched. `callback` gives what it was for.
+    void ReqAdsReward(const std::string& startTime, const std::string& endTime, OwnedCall<> callback);
     static void CallShake(int milliseconds);
+    static void InitCrashReport();
+    // For channels that want to hear of each new level. This one doesn't.
+    struct LevelReport {
+        std::string roleId, roleName, roleLevel, serverId, serverName, amount, diamonds;
+    };
+    static void CallUpLv(const LevelReport&) {}
 
     // ---- asked of GameMng ----
     static inline Question<void()> GoBackStart{"GoBackStart"};  // logs out, too
@@ -60,11 +81,13 @@ private:
 
     Routine logIn(std::string userId, std::string token);
     void ReqServerLoginSuccessWithAccount(const JsonLogin& reply);
+    static void askToSignInAgain();
+    static void ParseParam(const std::string& param) { Log::info("param : " + param); }
     void AfterLoginSuccess(const Json& data);
 
-    Routine leaveWhenSaved();
-    Routine linkWhenSaved(OwnedCall<bool> linked);
-    void askForLink(const OwnedCall<bool>& linked);
+    Routine leaveWhenSaved(Account next);
+    Routine linkWhenSaved(Account account, OwnedCall<bool> linked);
+    void askForLink(const Account& account, const OwnedCall<bool>& linked);
 
     // What has changed, and its place among the uploads of this login.
     struct Upload {

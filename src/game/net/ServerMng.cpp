@@ -10,6 +10,7 @@
 #include "game/core/PanelMng.h"
 #include "game/core/names/tips.h"
 #include "game/net/requests.h"
+#include "game/player/TimeMng.h"
 
 COMPONENT(ServerMng);
 
@@ -20,6 +21,11 @@ bool isSafe(const ServerData& server) {
     if (url && (url->scheme == "https" || url->isThisMachine())) return true;
     Log::errorOnce("the address of server " + std::to_string(server.serverId) + " is not encrypted");
     return false;
+}
+
+// What may be done once a day begins anew with the player's own.
+std::pair<std::string_view, std::string> zone() {
+    return {"zone", std::to_string(TimeMng::zoneSeconds() / TimeMng::hourSeconds)};
 }
 }  // namespace
 
@@ -97,7 +103,8 @@ void ServerMng::ReqIosLogin(const std::string& authCode, Success<JsonLogin> succ
 
 void ServerMng::ReqLogin(const std::string& token, bool alone, Success<JsonLogin> success, Failure failure) {
     NetMng::Parameters parameters{{"serverId", std::to_string(serverId)},
-                                  {"version", std::string(MPackageSetting::bundleversion)}};
+                                  {"version", std::string(MPackageSetting::bundleversion)},
+                                  zone()};
     if (!token.empty()) parameters.emplace_back("token", token);
     if (alone) parameters.emplace_back("alone", "1");
     pass("login", parameters, std::move(success), std::move(failure));
@@ -124,16 +131,21 @@ void ServerMng::ReqNoticelist(Success<JsonNoticelist> success, Failure failure) 
     const auto take = [success = std::move(success)](const std::string& text) {
         success(readRecord<JsonNoticelist>(Json::parse(text)));
     };
-    NetMng::Instance().HttpSendUrlNoCheckSign(NetMng::address(ServerUrl(), "noticelist"), {this, take},
-                                              std::move(failure));
+    NetMng::Instance().HttpSendUrlNoCheckSign(NetMng::address(ServerUrl(), "noticelist", {zone()}),
+                                              {this, take}, std::move(failure));
 }
 
 void ServerMng::ReqDoMailReward(const std::string& mailIds, int state, Json claimed,
                                 Success<JsonCommonData> success, Failure failure) {
-    const NetMng::Parameters parameters{{"mailId", mailIds}, {"state", std::to_string(state)}};
-    if (claimed.isNull()) return pass("domail", parameters, std::move(success), std::move(failure));
-    OnceRequests::Instance().ask(NetMng::address("", "domail", parameters), std::move(claimed),
-                                 reading(std::move(success)), std::move(failure));
+    const std::string address =
+        NetMng::address("", "domail", {{"mailId", mailIds}, {"state", std::to_string(state)}});
+    if (claimed.isNull()) {
+        NetMng::Instance().HttpSendUrl(ServerUrl() + address, reading(std::move(success)),
+                                       std::move(failure));
+    } else {
+        OnceRequests::Instance().ask(address, std::move(claimed), reading(std::move(success)),
+                                     std::move(failure));
+    }
 }
 
 void ServerMng::ReqUseGift(const std::string& giftCode, Success<JsonUseGift> success, Failure failure) {
@@ -150,6 +162,12 @@ void ServerMng::ReqUseRefCode(const std::string& code, Success<JsonUseGift> succ
 
 void ServerMng::ReqItemChange(const Json& lines, Success<JsonCommonData> success, Failure failure) {
     pass("itemchange", {{"data", lines.compact()}}, std::move(success), std::move(failure));
+}
+
+void ServerMng::ReqAdsReward(const std::string& startTime, const std::string& endTime,
+                             Success<JsonCommonData> success, Failure failure) {
+    pass("adsreward", {{"starttime", startTime}, {"endtime", endTime}, {"ecpm", "0"}}, std::move(success),
+         std::move(failure));
 }
 
 void ServerMng::ReqAddTips(const std::string& content) {

@@ -28,8 +28,9 @@ public:
     static inline PlayerValue<std::string> UserId;     // the account; empty for guests
     static inline PlayerValue<int> Uid;                // the player's number; 0 while nobody is logged in
     static inline PlayerValue<std::string> NickName;   // empty: never chosen
-    static std::string GetNickName();                  // to be shown
-    static std::string nameOf(const UserInfo& user);   // the same of others
+    static constexpr std::string_view ServerName = "default";  // as channels know it
+    static std::string GetNickName();                          // to be shown
+    static std::string nameOf(const UserInfo& user);           // the same of others
 
     static void ShowNotice(std::string text);  // in a box that waits for a tap
 
@@ -57,6 +58,9 @@ public:
     void ReqUseRefCode(const std::string& code, Success<JsonUseGift> success, Failure failure);
     // `lines`: [[source, kind, item, count, time], ...], all texts.
     void ReqItemChange(const Json& lines, Success<JsonCommonData> success, Failure failure);
+    // An advert was watched between these times.
+    void ReqAdsReward(const std::string& startTime, const std::string& endTime,
+                      Success<JsonCommonData> success, Failure failure);
     void ReqAddTips(const std::string& content);  // tells the others, as in RewardTipJson
 
     // ---- friends ----
@@ -80,6 +84,10 @@ public:
     void ReqBlackList(Answer<std::vector<UserInfo>> callback, Failure failure = {});
     void ReqAddBlackList(int uid, OwnedCall<> callback);
     void ReqRemoveBlackList(int uid, OwnedCall<> callback);
+    // These three only ask: no screen shows yet what comes back.
+    void ReqAddChat(int uid, const std::string& content);
+    void ReqChatList();
+    void ReqStatBoard(int statId);  // a statistic's total, among friends
     // For red dots. What isn't known yet is asked for without a cover, and false until then; the red dot is
     // told when the answer is there.
     bool CanHasFriendApply();

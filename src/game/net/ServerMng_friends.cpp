@@ -176,6 +176,18 @@ void ServerMng::ReqRemoveBlackList(int uid, OwnedCall<> callback) {
                         });
 }
 
+void ServerMng::ReqAddChat(int uid, const std::string& content) {
+    NetMng::Parameters parameters = player(uid);
+    parameters.emplace_back("content", content);
+    ask<JsonCommonData>(Covered, "addchat", parameters, {});
+}
+
+void ServerMng::ReqChatList() { ask<JsonCommonData>(Covered, "chatlist", {}, {}); }
+
+void ServerMng::ReqStatBoard(int statId) {
+    ask<JsonCommonData>(Covered, "statboard", {{"statId", std::to_string(statId)}}, {});
+}
+
 // Red dots are asked for many times in a row, also while the server is silent.
 bool ServerMng::mayAskForDot(int redDot) {
     const double now = World::current().realSeconds();

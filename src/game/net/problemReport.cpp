@@ -11,7 +11,7 @@
 #include "game/core/SceneBase.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
-#include "game/net/ServerMng.h"
+#include "game/net/SdkMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/storedTimes.h"
 
@@ -55,7 +55,8 @@ bool submit(Category category, std::string_view message) {
         if (reply == "1") Util::ShowTip(tips::reportThanks);
     };
     NetMng::Instance().HttpSendUrlNoCheckSign(
-        NetMng::address(ServerMng::ServerUrl(), "report", {{"content", content}}), {noOwner, thank}, {});
+        NetMng::address(ServerMng::ServerUrl(), "report", {{"content", content}}), {noOwner, thank}, {},
+        SdkMng::IsLogin);
     return true;
 }
 }  // namespace problemReport

@@ -156,8 +156,9 @@ struct JsonLogin : JsonCommonData {
     std::string other;  // the events' windows, or an account's id
     std::string token;  // proves whose account that is
     PlayerName nickName;
+    std::string param;
     Json data;  // the save; null for a new player
-    JSON_FIELDS_AFTER(JsonCommonData, time, uid, other, token, nickName, data)
+    JSON_FIELDS_AFTER(JsonCommonData, time, uid, other, token, nickName, param, data)
 };
 
 struct JsonUseGift : JsonCommonData {

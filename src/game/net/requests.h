@@ -3,6 +3,7 @@
 
 #include "game/core/PanelMng.h"
 #include "game/core/Util.h"
+#include "game/core/names/protocol.h"
 #include "game/core/names/tips.h"
 #include "game/net/OnceRequests.h"
 #include "game/net/ServerMng.h"
@@ -17,7 +18,7 @@ NetMng::Reply reading(ServerMng::Success<Record> call) {
 template <class Record>
 void ServerMng::pass(std::string_view name, const NetMng::Parameters& parameters, Success<Record> success,
                      Failure failure) {
-    if (OnceRequests::isOne(name)) {
+    if (protocol::happensOnce(name)) {
         Json note;  // for its booking
         for (const auto& [parameter, value] : parameters) note.set(parameter, value);
         return OnceRequests::Instance().ask(NetMng::address("", name, parameters), std::move(note),
@@ -40,7 +41,7 @@ void ServerMng::ask(Cover cover, std::string_view name, const NetMng::Parameters
         if (!reply.isFine()) failed();
     };
     // What happens once goes again by itself.
-    const bool isTold = cover == Covered && !failed && !OnceRequests::isOne(name);
+    const bool isTold = cover == Covered && !failed && !protocol::happensOnce(name);
     const auto fail = [=] {
         uncover();
         failed();

@@ -6,6 +6,17 @@ namespace {
 std::string ownKey(std::string_view name) { return std::string(name) + CacheUserData::userId(); }
 }  // namespace
 
+void CacheUserData::Clear() {
+    UpdateGiftCodes("");
+    UpdateGameData("");
+    UpdateDiamondNum(0);
+    UpdateUpDataTime(0);
+    UpdateLastSaveDiamondTimes(0);
+    UpdateLastTowerUpTimes(0);
+    UpdateFailTipsDaily(0);
+    UpdateStageSuggest(0);
+}
+
 int CacheUserData::number(std::string_view name) { return KeyValueStore::instance().number(ownKey(name)); }
 
 std::string CacheUserData::text(std::string_view name) {

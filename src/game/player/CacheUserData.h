@@ -49,6 +49,21 @@ public:
     static int StageSuggest() { return number("savestagesuggestkey"); }
     static void UpdateStageSuggest(int stage) { set("savestagesuggestkey", stage); }
 
+    // Other players, by their numbers with bars between them.
+    static std::string LikedToday() { return text("dailyLiked"); }
+    static void UpdateLikedToday(std::string_view players) { set("dailyLiked", players); }
+
+    // ---- kept for others ----
+    static int SaveDiamondNum() { return number("savediamondused"); }
+    static void UpdateDiamondNum(int count) { set("savediamondused", count); }
+    static int LastSaveDataTimes() { return number("savelastupdatatime"); }
+    static void UpdateUpDataTime(int time) { set("savelastupdatatime", time); }
+    static int LastSaveDiamondTimes() { return number("savelastdiamondtime"); }
+    static void UpdateLastSaveDiamondTimes(int time) { set("savelastdiamondtime", time); }
+
+    // Codes, an unfinished battle, and all that is counted or timed but records.
+    static void Clear();
+
     // Who is signed in; empty for a guest.
     static inline Question<std::string()> userId{"userId"};
 

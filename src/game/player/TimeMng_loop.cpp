@@ -78,7 +78,7 @@ void beginDay(int now) {
     for (const RedDotTable& redDot : ExcelDB::Instance().RedDotTable()) {
         clear({settings::redDotDismissed(redDot.Id), settings::redDotDismissed(redDot.Id)});
     }
-    KeyValueStore::instance().set("dailyLiked", "");
+    CacheUserData::UpdateLikedToday("");
     coolPets(now);
     clearFlags(settings::petFlags, settings::petFlag::stroked(1), settings::petFlag::stroked(5));
     if (SettingMng::Get(settings::discountWeekEnd) < now) clearFlags(settings::discountsBought, 1, 6);

@@ -1,6 +1,7 @@
 #include "game/player/storedTimes.h"
 
 #include <algorithm>
+#include <iterator>
 #include <span>
 
 #include "game/core/Config.h"
@@ -81,6 +82,13 @@ void storedTimes::mendDays() {
     mend(ofDays);
     for (SaveArtiTable& artifact : ExcelDB::Instance().SaveArtiTable())
         artifact.Timestamp = std::min(artifact.Timestamp, TimeMng::Now());
+}
+
+int storedTimes::get(int setting) {
+    const int time = SettingMng::Get(setting), now = TimeMng::Now();
+    const auto holds = [setting](const Times& one) { return one.first <= setting && setting <= one.last; };
+    const auto* const times = std::ranges::find_if(ofDays, holds);
+    return now <= 0 || times == std::end(ofDays) ? time : std::min(time, times->latest(now));
 }
 
 bool storedTimes::isOver(int end, int longest) {

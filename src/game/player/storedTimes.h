@@ -7,9 +7,11 @@ namespace storedTimes {
 
 // Those of the save that are about hours.
 void mendHours();
-// Those that are about days and weeks, and most of what was paid for. Only a clock that has begun a new day may
-// touch them: one that is behind for a minute would end them for good.
+// Those that are about days and weeks, and most of what was paid for. Only a clock that has begun a new day
+// may touch them: one that is behind for a minute would end them for good.
 void mendDays();
+// One of these as it can be, until it is mended.
+int get(int setting);
 
 // For what is kept elsewhere: whether a wait is over that can be `longest` seconds at most.
 bool isOver(int end, int longest);

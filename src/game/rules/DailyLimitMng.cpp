@@ -8,6 +8,7 @@
 #include "game/core/names/sources.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
@@ -15,8 +16,6 @@ namespace {
 constexpr int streakChests = 3, giftsOfDay = 5;
 constexpr int longestStreak = 3;  // it ends the day after it was longer
 constexpr int secondsInMail = 30 * TimeMng::daySeconds;
-
-int dayOf(int time) { return time / TimeMng::daySeconds; }
 
 bool isChestReady(int chest) {
     return SettingMng::Get(settings::streakDays) >= Config::DailyLimitDays[chest] &&
@@ -41,13 +40,14 @@ void endStreak(int now) {
 
 void DailyLimitMng::CheckReset(int now) {
     if (now <= 0 || !UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) return;
-    const int last = SettingMng::Get(settings::streakStart);
+    const int last = storedTimes::get(settings::streakStart);
     const bool isDayMissed = now - TimeMng::NextDay(last) >= TimeMng::daySeconds;
-    const bool isComplete = SettingMng::Get(settings::streakDays) > longestStreak && dayOf(last) < dayOf(now);
+    const bool isComplete =
+        SettingMng::Get(settings::streakDays) > longestStreak && TimeMng::NextDay(last) <= now;
     if (isComplete || isDayMissed) endStreak(now);
 
     const int opened = SettingMng::Get(settings::dailyGiftsEnd) - Config::DailyLimitTimes;
-    if (opened <= 0 || dayOf(opened) < dayOf(now)) OpenLimit();
+    if (opened <= 0 || TimeMng::NextDay(opened) <= now) OpenLimit();
 }
 
 void DailyLimitMng::OpenLimit() {
@@ -57,8 +57,7 @@ void DailyLimitMng::OpenLimit() {
 }
 
 int DailyLimitMng::NextLimit() {
-    return (dayOf(SettingMng::Get(settings::dailyGiftsEnd) - Config::DailyLimitTimes) + 1) *
-           TimeMng::daySeconds;
+    return TimeMng::NextDay(SettingMng::Get(settings::dailyGiftsEnd) - Config::DailyLimitTimes);
 }
 
 void DailyLimitMng::TakeFree() {
@@ -68,8 +67,8 @@ void DailyLimitMng::TakeFree() {
 }
 
 void DailyLimitMng::SetBuySucc() {
-    const int now = TimeMng::Now(), last = SettingMng::Get(settings::streakStart);
-    if (now <= 0 || (last > 0 && dayOf(last) == dayOf(now))) return;
+    const int now = TimeMng::Now(), last = storedTimes::get(settings::streakStart);
+    if (now <= 0 || (last > 0 && now < TimeMng::NextDay(last))) return;
     SettingMng::Set(settings::streakDays, last > 0 ? SettingMng::Get(settings::streakDays) + 1 : 1);
     SettingMng::Set(settings::streakStart, now);
 }
@@ -86,7 +85,7 @@ bool DailyLimitMng::IsShowDaily() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) return false;
     const int shown = SettingMng::Get(settings::dailyGiftsShown);
     if (shown <= 0) SetHasShow();
-    return shown > 0 && dayOf(shown) != dayOf(TimeMng::Now());
+    return shown > 0 && TimeMng::Now() >= TimeMng::NextDay(shown);
 }
 
 void DailyLimitMng::SetHasShow() { SettingMng::Set(settings::dailyGiftsShown, TimeMng::Now()); }

@@ -14,11 +14,14 @@
 #include "game/core/names/events.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
+#include "game/growth/ArtiManager.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/net/MailMng.h"
 #include "game/net/SdkMng.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -52,11 +55,12 @@ void countArtifactPoints(int track, int points) {
     if (!UnlockFuncMng::IsUnlockByRoleLv(features::artifactBoxes) || SettingMng::Get(period) >= mostInPeriod)
         return;
     SettingMng::Add(period, points);
-    SettingMng::Add(settings::artifactPoints, points);
+    ArtiManager::AddArtiGiftPoints(points);
 }
 
 // What the rooms below ask.
 [[maybe_unused]] const bool isAnswered = [] {
+    LoadScene::takeEvents = [](const std::string& events) { GameMng::HuodongString = events; };
     NetMng::tellOfBan = [] { GameMng::SetBan(true); };
     SdkMng::GoBackStart = GameMng::GoBackStart;
     SdkMng::SetMizangTime = GameMng::SetMizangTime;
@@ -72,6 +76,7 @@ void countArtifactPoints(int track, int points) {
     ItemMng::levelReached = [](int level, int experience) {
         EventRecord::TrackEvent("level_achieved", "level", std::to_string(level), "experience",
                                 std::to_string(experience));
+        GameMng::CallUpLv();
     };
     TimeMng::resetDailyLimits = [](int now) {
         DailyLimitMng::CheckReset(now);
@@ -159,6 +164,17 @@ void GameMng::Share() {
 }
 
 void GameMng::OpenGoogleReview() { Device::askForReview(); }
+
+void GameMng::CallUpLv() {
+    const std::string name = CacheUserData::Name();
+    SdkMng::CallUpLv({.roleId = *ServerMng::UserId,
+                      .roleName = name.empty() ? LocalLanguage::GetTips(tips::unnamed) : name,
+                      .roleLevel = std::to_string(SettingMng::Get(settings::playerLevel)),
+                      .serverId = std::to_string(ServerMng::serverId),
+                      .serverName = std::string(ServerMng::ServerName),
+                      .amount = std::to_string(StatMng::Get(stats::offerCents, Total) / 100),
+                      .diamonds = std::to_string(ItemMng::ItemCount(items::diamonds))});
+}
 
 void GameMng::ReqRefCode() {
     if (Config::RefCode->empty() || Config::RefGift->empty()) SdkMng::Instance().ReqServerGetRefCode();

@@ -110,6 +110,7 @@ public:
     static void AddFriend(int uid, ServerMng::FriendStep doType, OwnedCall<> callback = {});
     static void Share();
     static void OpenGoogleReview();
+    static void CallUpLv();    // tells the channel of a new level
     static void ReqRefCode();  // unless it is known
 
     // ---- the way out ----

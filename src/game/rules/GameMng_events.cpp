@@ -8,6 +8,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/advertWheel.h"
 #include "game/rules/thankYouShelf.h"
@@ -26,11 +27,11 @@ struct Windows {
 };
 
 // Every player's first week has the events, too.
-bool isFirstWeek(int now) { return now < SettingMng::Get(settings::firstEntry) + secondsOfWeek; }
+bool isFirstWeek(int now) { return now < storedTimes::get(settings::firstEntry) + secondsOfWeek; }
 
 // Where the first week and the server's days meet, the later one counts.
 int endOf(const Window& days) {
-    const int week = SettingMng::Get(settings::firstEntry) + secondsOfWeek;
+    const int week = storedTimes::get(settings::firstEntry) + secondsOfWeek;
     return TimeMng::Now() < week && week < days.start ? week : std::max(week, days.end);
 }
 
@@ -77,7 +78,7 @@ int GameMng::mizangEnd() { return endOf(Player::part<Windows>().mizang); }
 
 void GameMng::IsGuanYingActive() {
     const int now = TimeMng::Now();
-    if (now <= 0 || now < SettingMng::Get(settings::wheelEnd)) return;
+    if (now <= 0 || now < storedTimes::get(settings::wheelEnd)) return;
     SettingMng::Set(settings::wheelEnd, now + secondsOfWeek);
     advertWheel::beginWeek();
 }

@@ -12,6 +12,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/stages.h"
 
@@ -31,11 +32,11 @@ int unlockedBy(const Table<Row>& rows, int order, Condition counts) {
 // ---- days and stages ----
 
 void GameMng::OnCreateRole() {
-    if (SettingMng::Get(settings::roleMade) <= 0) SettingMng::Set(settings::roleMade, TimeMng::Now());
+    if (storedTimes::get(settings::roleMade) <= 0) SettingMng::Set(settings::roleMade, TimeMng::Now());
 }
 
 int GameMng::GetGameDay() {
-    const int secondDay = TimeMng::NextDay(SettingMng::Get(settings::roleMade));
+    const int secondDay = TimeMng::NextDay(storedTimes::get(settings::roleMade));
     return roundUp((static_cast<double>(TimeMng::Now()) - secondDay) / TimeMng::daySeconds + 1.0);
 }
 

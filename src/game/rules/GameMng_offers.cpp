@@ -27,6 +27,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -69,11 +70,11 @@ void countPurchase(int iapId) {
 int endOfCard(const IapTable& offer) {
     const int card = offer.Id - offers::sevenDayCard1;
     if (card == 0 || card == 1) {  // the day of the purchase is the first, however late it began
-        const int secondDay = TimeMng::NextDay(SettingMng::Get(settings::sevenDayCardTime(card)));
+        const int secondDay = TimeMng::NextDay(storedTimes::get(settings::sevenDayCardTime(card)));
         return secondDay + daysOfCard * TimeMng::daySeconds - TimeMng::daySeconds;
     }
-    if (offer.Id == offers::discountWeek) return SettingMng::Get(settings::discountWeekEnd);
-    return offer.Id == offers::monthCard ? SettingMng::Get(settings::monthCardEnd) : 0;
+    if (offer.Id == offers::discountWeek) return storedTimes::get(settings::discountWeekEnd);
+    return offer.Id == offers::monthCard ? storedTimes::get(settings::monthCardEnd) : 0;
 }
 
 // Today, and of a card for some days also those on which the player wasn't there.
@@ -109,14 +110,17 @@ ShopIapInfo GameMng::IapInfo(int iapId) {
     return {std::string(price->Name), localNumbers::price(price->Price), price->Cents};
 }
 
-// A language's prices are rounded each in its own way, so the nearest one says what a cent is worth.
+// A language's prices are rounded each in its own way, so the nearest purse says what a cent is worth.
 std::string GameMng::moneyText(int cents) {
-    const Table<IapPriceTable>& prices = ExcelDB::Instance().IapPriceTable();
-    const auto distance = [cents](const IapPriceTable& price) { return std::abs(price.Cents - cents); };
-    const auto nearest = std::ranges::min_element(prices, {}, distance);
-    if (nearest == prices.end() || (*nearest).Cents <= 0) return "";
-    const std::string price = (*nearest).Price;
-    const float sum = Util::GetPriceFromString(price) * static_cast<float>(cents) / static_cast<float>((*nearest).Cents);
+    const IapPriceTable* nearest = nullptr;
+    for (const IapPriceTable& price : ExcelDB::Instance().IapPriceTable()) {
+        const bool isPurse = price.Id <= offers::largestPurse && price.Cents > 0;
+        if (isPurse && (!nearest || std::abs(price.Cents - cents) < std::abs(nearest->Cents - cents)))
+            nearest = &price;
+    }
+    if (!nearest) return "";
+    const std::string price = nearest->Price;
+    const double sum = double{Util::GetPriceFromString(price)} * cents / nearest->Cents;
     const bool isWhole = cents % 100 == 0 || price.find('.') == price.npos;
     return localNumbers::price(price.substr(0, price.find_first_of("0123456789")) +
                                fmt::format("{:.{}f}", sum, isWhole ? 0 : 2));
@@ -159,7 +163,7 @@ std::string GameMng::deliverOrder(const OfferOrder& order, bool show) {
 bool GameMng::IsMonthCardValid() {
     const int now = TimeMng::Now();
     return SettingMng::GetIapCount(offers::monthCard) > 0 && now > 0 &&
-           now < SettingMng::Get(settings::monthCardEnd);
+           now < storedTimes::get(settings::monthCardEnd);
 }
 
 bool GameMng::CheckProfit() {

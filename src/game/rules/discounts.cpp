@@ -10,6 +10,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/treasureKeys.h"
 
@@ -66,7 +67,7 @@ int discounts::laidAnewAt(Page page) {
 int discounts::onSaleFrom(int pack) {
     const auto* const one = std::ranges::find(lasting, pack, &Lasting::pack);
     if (one == lasting.end() || one->soldAt == 0) return 0;
-    return SettingMng::Get(one->soldAt) + one->seconds;
+    return storedTimes::get(one->soldAt) + one->seconds;
 }
 
 std::string discounts::poolOf(int pack, int place) {
@@ -108,7 +109,7 @@ void discounts::takeFree(Page page) {
 }
 
 bool discounts::isWeekOnSale() {
-    const bool isOver = TimeMng::Now() > 0 && SettingMng::Get(settings::discountWeekEnd) < TimeMng::Now();
+    const bool isOver = TimeMng::Now() > 0 && storedTimes::get(settings::discountWeekEnd) < TimeMng::Now();
     return isOver && std::ranges::any_of(packsOn(Halves), [](int pack) { return !isBought(Halves, pack); });
 }
 
@@ -118,6 +119,6 @@ bool discounts::isWeekFromTomorrow() {
 }
 
 int discounts::weekDaysLeft() {
-    const int seconds = SettingMng::Get(settings::discountWeekEnd) - TimeMng::Now();
+    const int seconds = storedTimes::get(settings::discountWeekEnd) - TimeMng::Now();
     return TimeMng::Now() > 0 && seconds > 0 ? TimeMng::FormatGetDays(seconds + TimeMng::daySeconds - 1) : 0;
 }

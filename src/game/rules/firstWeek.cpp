@@ -11,6 +11,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
@@ -53,7 +54,7 @@ struct Claim {
 int firstWeek::today() { return std::clamp(GameMng::GetGameDay(), 1, days); }
 
 int firstWeek::endsAt() {
-    return TimeMng::NextDay(SettingMng::Get(settings::roleMade)) + (days - 1) * TimeMng::daySeconds;
+    return TimeMng::NextDay(storedTimes::get(settings::roleMade)) + (days - 1) * TimeMng::daySeconds;
 }
 
 int firstWeek::beginsAt(int day) { return endsAt() - (days + 1 - day) * TimeMng::daySeconds; }

@@ -7,13 +7,14 @@
 #include "game/core/Config.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/growth/ArtiManager.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 
 namespace {
 constexpr int cardSeconds = 29 * TimeMng::daySeconds;  // from the next day on
-constexpr int artifactBoxesInOffer = 10;
 
 void mark(int setting) { SettingMng::Set(setting, 1); }
 void markNow(int setting) { SettingMng::Set(setting, TimeMng::Now()); }
@@ -25,15 +26,8 @@ void addReward(std::string& reward, std::string_view more) {
 }
 
 void extendMonthCard() {
-    const int from = std::max(SettingMng::Get(settings::monthCardEnd), TimeMng::Now());
+    const int from = std::max(storedTimes::get(settings::monthCardEnd), TimeMng::Now());
     SettingMng::Set(settings::monthCardEnd, TimeMng::NextDay(from + cardSeconds));
-}
-
-// Points for ten boxes on both tracks; those of the lower one count as opened.
-void fillArtifactPoints() {
-    markNow(settings::artifactRoundStart);
-    SettingMng::Add(settings::artifactPoints, Config::eachArtiGiftCost * artifactBoxesInOffer);
-    SettingMng::Add(settings::artifactBoxesOpened(0), artifactBoxesInOffer);
 }
 
 void endTriggered(int offer) {
@@ -165,8 +159,7 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             mark(settings::purseDoubled(offer.PriceId));
             break;
         case offers::LevelPass:
-            ownPass(offer, offers::levelPass, settings::levelPassTier1,
-                    settings::levelPassTier2);
+            ownPass(offer, offers::levelPass, settings::levelPassTier1, settings::levelPassTier2);
             break;
         case offers::StagePack:
             mark(settings::stagePackBought(order.stage));
@@ -178,7 +171,7 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
         case offers::PiggyBank:
             return "";  // its panel empties it once it is full
         case offers::ArtifactPoints:
-            fillArtifactPoints();
+            ArtiManager::buyBoxes();
             return "";
         case offers::Triggered:
             endTriggered(offer.Id);
@@ -200,12 +193,10 @@ std::string deliverOffer(const IapTable& offer, const OfferOrder& order) {
             addReward(reward, markDiscount(offer.Id, order));
             break;
         case offers::ChapterPass:
-            ownPass(offer, offers::chapterPass, settings::chapterPassTier1,
-                    settings::chapterPassTier2);
+            ownPass(offer, offers::chapterPass, settings::chapterPassTier1, settings::chapterPassTier2);
             break;
         case offers::PetRunPass:
-            ownPass(offer, offers::petRunPass, settings::petRunPassTier1,
-                    settings::petRunPassTier2);
+            ownPass(offer, offers::petRunPass, settings::petRunPassTier1, settings::petRunPassTier2);
             break;
         case offers::Newcomer:
             markNewcomer(offer.Id);

@@ -6,6 +6,7 @@
 #include "game/core/names/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/keptRewards.h"
 
@@ -49,7 +50,7 @@ void rechargeWeek::renew() {
     SettingMng::Set(settings::rechargeWeekEnd, TimeMng::NextDay() + lastDayAway);
 }
 
-int rechargeWeek::endsAt() { return SettingMng::Get(settings::rechargeWeekEnd); }
+int rechargeWeek::endsAt() { return storedTimes::get(settings::rechargeWeekEnd); }
 
 int rechargeWeek::today() {
     return std::clamp(days - (endsAt() - TimeMng::NextDay()) / TimeMng::daySeconds, 1, days);

@@ -22,6 +22,11 @@ const StageTable* stages::ofOrder(int order) {
     return stage;
 }
 
+bool stages::isLastOfRegion(const StageTable& stage) {
+    const StageTable* const next = ExcelDB::Instance().StageTable(stage.Next);
+    return !next || next->Map != stage.Map;
+}
+
 std::string stages::name(const StageTable& stage) {
     if (stage.Id <= errands::lastMainStage) return std::to_string(stage.Id);
     if (stage.Before <= errands::lastMainStage) return std::to_string(stage.Before) + "-1";
@@ -37,7 +42,8 @@ std::string stages::nameOfOrder(int order) {
 
 std::string stages::progress(int order) {
     const StageTable* const stage = ofOrder(order);
-    return LocalLanguage::GetTipsFormat(tips::progressOf, stage ? name(*stage) : "0", stage ? stage->Name : "");
+    return LocalLanguage::GetTipsFormat(tips::progressOf, stage ? name(*stage) : "0",
+                                        stage ? stage->Name : "");
 }
 
 RED_DOT(redDots::newStage) {

@@ -11,6 +11,8 @@ inline constexpr int firstWithDifficulties = 5;
 // None when the road ends before.
 const StageTable* ofOrder(int order);
 
+bool isLastOfRegion(const StageTable& stage);  // where its boss waits
+
 // As players know it: "12", or "12-1" and "12-2" for the errands around a stage.
 std::string name(const StageTable& stage);
 std::string nameOfOrder(int order);  // stage 1 when there is no such one

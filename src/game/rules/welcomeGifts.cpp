@@ -8,16 +8,18 @@
 #include "game/core/names/sources.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/firstWeek.h"
 
 namespace {
 
-int boughtAt(int gift) { return SettingMng::Get(settings::firstRechargeStart(gift)); }
+int boughtAt(int gift) { return storedTimes::get(settings::firstRechargeStart(gift)); }
 
 // The first day ends at midnight, however late it began.
 int daysBegun(int gift) {
     const int firstDay = TimeMng::NextDay(boughtAt(gift)) - TimeMng::daySeconds;
-    return std::clamp(TimeMng::FormatGetDays(TimeMng::Now() - firstDay) + 1, 1, welcomeGifts::days);
+    return std::clamp(TimeMng::FormatGetDays(TimeMng::Now() - firstDay) + 1, 0, welcomeGifts::days);
 }
 }  // namespace
 
@@ -35,10 +37,19 @@ int welcomeGifts::daysReady(int gift) {
     return isBought(gift) && TimeMng::Now() > 0 ? std::max(daysBegun(gift) - daysTaken(gift), 0) : 0;
 }
 
-bool welcomeGifts::areAllTaken() {
-    int taken = 0;
-    for (int gift = 0; gift < gifts; ++gift) taken += daysTaken(gift);
-    return taken == gifts * days;
+bool welcomeGifts::isOnSale() {
+    if (firstWeek::isOver()) return false;
+    for (int gift = 0; gift < gifts; ++gift) {
+        if (!isBought(gift)) return true;
+    }
+    return false;
+}
+
+bool welcomeGifts::isShown() {
+    for (int gift = 0; gift < gifts; ++gift) {
+        if (isBought(gift) && daysTaken(gift) < days) return true;
+    }
+    return isOnSale();
 }
 
 void welcomeGifts::take(int gift) {
@@ -51,10 +62,11 @@ void welcomeGifts::take(int gift) {
     fire(events::firstRechargeClaimed);
 }
 
-// Whoever has never looked at them is called once.
+// Whoever has never looked at what is on sale is called once.
 namespace {
 bool calls(int gift) {
-    return SettingMng::Get(settings::firstRechargeShown) <= 0 || welcomeGifts::daysReady(gift) > 0;
+    const bool isNew = SettingMng::Get(settings::firstRechargeShown) <= 0 && welcomeGifts::isOnSale();
+    return isNew || welcomeGifts::daysReady(gift) > 0;
 }
 }  // namespace
 

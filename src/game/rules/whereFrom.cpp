@@ -26,6 +26,12 @@ bool isInChestOf(tasks::Span span, int item) {
         return ItemMng::GetSureItem(chest->Reward).find(item) != nullptr;
     });
 }
+
+bool isInTuckShop(int item) {
+    return std::ranges::any_of(ExcelDB::Instance().BattleshopTable(), [item](const BattleshopTable& goods) {
+        return ItemMng::GetSureItem(goods.Item).find(item) != nullptr;
+    });
+}
 }  // namespace
 
 std::string whereFrom(int item) {
@@ -40,5 +46,7 @@ std::string whereFrom(int item) {
     if (isInChestOf(tasks::Today, item)) return placeIn(tips::tasks, LocalLanguage::GetTips(tips::today));
     if (isInChestOf(tasks::ThisWeek, item))
         return placeIn(tips::tasks, LocalLanguage::GetTips(tips::thisWeek));
+    if (isInTuckShop(item) && UnlockFuncMng::isOpen(features::arena))
+        return placeIn(tips::featureName(features::arena), LocalLanguage::GetTips(tips::tuckShop));
     return "";
 }

@@ -79,7 +79,8 @@ struct Connections::Events {
                            const char*, const char* piece, std::size_t* size, void** request) {
         Connections& connections = *static_cast<Connections*>(self);
         Exchange& exchange = *static_cast<Exchange*>(*request);
-        if (exchange.state == Exchange::Answered) return send(connection, exchange.reply);
+        if (exchange.state == Exchange::Answered)
+            return exchange.reply.status ? send(connection, exchange.reply) : MHD_NO;
         if (exchange.state == Exchange::New) {
             exchange.state = Exchange::Arriving;
             const int status = refusal(connection, method);

@@ -5,7 +5,7 @@
 inline constexpr std::size_t usualBody = 64 << 10;  // few are larger
 
 struct Reply {
-    int status = 200;
+    int status = 200;  // 0: the connection ends without an answer
     std::string text;
     int session = 0;  // a header that only logins have
     int delay = 0;    // seconds

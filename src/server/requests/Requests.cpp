@@ -6,6 +6,7 @@
 #include <array>
 
 #include "engine/storage/Hash.h"
+#include "game/core/names/protocol.h"
 #include "game/core/names/settings.h"
 #include "game/core/names/tips.h"
 #include "server/requests/accountProof.h"
@@ -14,16 +15,15 @@
 
 namespace {
 constexpr std::string_view welcomeGift = "1|1|100,1|2|2000,1|25|1";
-// They give or count something, and may come with a name for the wish.
-constexpr std::array<std::string_view, 8> grants{"usegift",  "userefcode", "recvfrienditem", "domail",
-                                                 "pvpfight", "pvpresult",  "sendfrienditem", "likeuser"};
 // They prove who somebody is.
 constexpr std::array<std::string_view, 3> signIns{"login", "ioslogin", "linkaccount"};
 constexpr std::size_t wishLength = 32;
 constexpr int slowSeconds = 3;
 constexpr int silentSeconds = 60;  // longer than the game waits
 
-bool isGrant(std::string_view name) { return std::find(grants.begin(), grants.end(), name) != grants.end(); }
+bool isWish(const Request& request) {
+    return request.once.size() == wishLength && protocol::happensOnce(request.name);
+}
 
 Caller callerOf(const Query& query) { return {query.text("userId"), query.text("deviceId")}; }
 
@@ -72,6 +72,7 @@ Reply Requests::answer(const Request& request) {
     const bool isStored = world.store.attempt([&] { reply = answerByName(request); });
     // The game sends an upload again until it is stored.
     if (!isStored) return {500, "storage"};
+    if (isWished("lost")) reply.status = 0;
     reply.delay = isWished("slow") ? slowSeconds : isWished("silent") ? silentSeconds : 0;
     return reply;
 }
@@ -80,7 +81,8 @@ Reply Requests::answerByName(const Request& request) {
     if (request.name == "datachange") return {200, takeUpload(request.upload)};
     const OpenAnswers& open = openAnswers();
     if (const auto found = open.find(request.name); found != open.end()) {
-        return {200, found->second({world, request.query, address})};
+        const int uid = request.isSigned ? world.players.find(callerOf(request.query)) : 0;
+        return {200, found->second({world, request.query, address, uid})};
     }
     const PlayerAnswer answer = findAnswer(request.name);
     if (!answer && std::ranges::find(signIns, request.name) == signIns.end()) return {404, "unknown"};
@@ -91,8 +93,10 @@ Reply Requests::answerByName(const Request& request) {
 
 Reply Requests::answerSigned(const Request& request, PlayerAnswer answer) {
     if (!request.isSigned) return {200, refuse("sign").compact()};
-    // Whoever has seen a request must not be able to send it again.
-    if (!world.takeRand(request.query.text("rand"), request.passage)) return {200, refuse("rand").compact()};
+    // Whoever has seen a request must not be able to send it again. A wish is safe, and its answer may be
+    // what a broken connection has lost.
+    if (!world.takeRand(request.query.text("rand"), request.passage) && !isAnswered(request))
+        return {200, refuse(protocol::repeated).compact()};
     Json members = membersFor(request, answer);
     if (members.has("rlt")) return {200, members.compact()};
     const int session = request.name == "login" ? world.players.session(members["uid"].toInt()) : 0;
@@ -111,10 +115,14 @@ Json Requests::membersFor(const Request& request, PlayerAnswer answer) {
     return answerOnce(request, uid, answer);
 }
 
+bool Requests::isAnswered(const Request& request) {
+    return isWish(request) &&
+           !world.receipts.find(world.players.find(callerOf(request.query)), request.once).empty();
+}
+
 // Whose answer was lost asks again, and gets the same one instead of a second present.
 Json Requests::answerOnce(const Request& request, int uid, PlayerAnswer answer) {
-    if (request.once.size() != wishLength || !isGrant(request.name))
-        return answer({world, request.query, uid});
+    if (!isWish(request)) return answer({world, request.query, uid});
     const std::string known = world.receipts.find(uid, request.once);
     if (!known.empty()) return Json::parse(known);
     Json members = answer({world, request.query, uid, request.once});
@@ -165,10 +173,11 @@ Json Requests::login(const Query& query) {
     const Caller caller = callerOf(query);
     if (caller.deviceId.empty()) return refuse("No device.");
     if (!caller.userId.empty() && !isProven(caller.userId, query.text("token"), keys.account)) {
-        return refuse("Please sign in again.");
+        return refuse("Please sign in again.", protocol::signInAgain);
     }
     const Players::Entry player = world.players.login(caller, world.now(), query.number("alone") != 0);
     if (world.players.isBanned(player.uid)) return Json().set("isban", 1);
+    world.players.setZone(player.uid, query.number("zone"), world.now());
     Json reply;
     reply.set("time", world.now()).set("delete", 0).set("uid", player.uid);
     reply.set("other", eventTimes(world.now()))
@@ -240,7 +249,7 @@ std::string Requests::store(int uid, const Upload& upload) {
 // ---- trouble on demand ----
 
 // /test/clock?offset=SECONDS, and /test/next?request=login&answer=... with 500, rubbish, refuse, over (of the
-// login), slow, silent, badsign, oldrand or ban.
+// login), slow, silent, lost (with its connection), badsign, oldrand or ban.
 Reply Requests::setTest(const Request& request) {
     const Query& query = request.query;
     if (request.name == "test/clock") world.clockOffset = query.number("offset");

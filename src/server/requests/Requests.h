@@ -32,6 +32,7 @@ private:
     Reply answerByName(const Request& request);
     Reply answerSigned(const Request& request, PlayerAnswer answer);
     Json membersFor(const Request& request, PlayerAnswer answer);
+    bool isAnswered(const Request& request);
     Json answerOnce(const Request& request, int uid, PlayerAnswer answer);
     Json signIn(const Query& query);
     Json link(const Query& query);

@@ -25,6 +25,7 @@ struct OpenRequest {
     World& world;
     const Query& query;
     std::string_view address;  // our own, as the game knows it
+    int uid;                   // who asks, if he has signed it; else 0
 };
 using OpenAnswers = std::unordered_map<std::string_view, std::string (*)(const OpenRequest&)>;
 const OpenAnswers& openAnswers();

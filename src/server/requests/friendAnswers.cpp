@@ -74,14 +74,36 @@ Json like(const PlayerRequest& request) {
     if (!world.players.like(request.uid, otherOf(request), world.now())) return refuse("Not today.");
     return world.boards.update(otherOf(request)), done();
 }
+
+Json say(const PlayerRequest& request) {
+    World& world = request.world;
+    return doneIf(world.chats.say(request.uid, otherOf(request), request.query.text("content"), world.now()),
+                  "Only friends hear you.");
+}
+Json chats(const PlayerRequest& request) { return Json().set("list", request.world.chats.list(request.uid)); }
+Json statistics(const PlayerRequest& request) {
+    return Json().set("board",
+                      request.world.boards.amongFriends(request.uid, request.query.number("statId")));
+}
 }  // namespace
 
 const PlayerAnswers& friendAnswers() {
     static const PlayerAnswers all{
-        {"friendslist", friends},     {"addfriend", changeFriend}, {"sendfrienditem", sendGift},
-        {"recvfrienditem", takeGift}, {"sendfriendlist", gifts},   {"activeuser", strangers},
-        {"userinfo", card},           {"blacklist", blocked},      {"addblacklist", block},
-        {"removeblacklist", unblock}, {"userLikeCount", likes},    {"likeuser", like},
+        {"friendslist", friends},
+        {"addfriend", changeFriend},
+        {"sendfrienditem", sendGift},
+        {"recvfrienditem", takeGift},
+        {"sendfriendlist", gifts},
+        {"activeuser", strangers},
+        {"userinfo", card},
+        {"blacklist", blocked},
+        {"addblacklist", block},
+        {"removeblacklist", unblock},
+        {"userLikeCount", likes},
+        {"likeuser", like},
+        {"addchat", say},
+        {"chatlist", chats},
+        {"statboard", statistics},
     };
     return all;
 }

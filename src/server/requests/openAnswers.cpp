@@ -9,7 +9,6 @@
 
 namespace {
 constexpr std::size_t longestReport = 2000;
-constexpr int reportsKept = 1000;
 
 std::string serverTime(const OpenRequest& request) { return std::to_string(request.world.now()); }
 
@@ -22,8 +21,7 @@ std::string serverList(const OpenRequest& request) {
     return Json().set("list", Json().add(self)).compact();
 }
 
-// Shown before the login. Nothing is so important yet.
-std::string startNotice(const OpenRequest&) { return ""; }
+std::string startNotice(const OpenRequest& request) { return request.world.office.notice(); }
 
 std::string textOf(int tip) {
     const TipsTable* const row = ExcelDB::Instance().TipsTable(tip);
@@ -32,8 +30,8 @@ std::string textOf(int tip) {
 
 // One for each day of the week. Games that know the tips tell them in their player's language.
 std::string notices(const OpenRequest& request) {
-    // The clock began on a Thursday.
-    const int tip = tips::notice(static_cast<int>((dayOf(request.world.now()) + 4) % 7));
+    const std::int64_t there = request.world.now() + hourSeconds * request.query.number("zone");
+    const int tip = tips::notice(static_cast<int>((dayOf(there) + 4) % 7));  // the clock began on a Thursday
     Json notices{Json::Items{}};
     if (const std::string text = textOf(tip); !text.empty()) {
         Json notice;
@@ -53,15 +51,12 @@ std::string playerData(const OpenRequest& request) {
     return reply.set("nickName", world.players.nickName(uid)).set("data", world.saves.read(uid)).compact();
 }
 
-// The first field is the sender's account, which must not lie about.
+// The first field is the sender's account, which must not lie about. His number tells as much.
 std::string takeReport(const OpenRequest& request) {
     const std::string report = request.query.text("content").substr(0, longestReport);
     const std::size_t end = report.find('#');
     if (end == report.npos) return "0";
-    Store& store = request.world.store;
-    store.write("insert into report (time, content) values (?, ?)", request.world.now(),
-                report.substr(end + 1));
-    store.keepLatest("report", reportsKept);
+    request.world.office.takeReport(request.uid, report.substr(end + 1), request.world.now());
     return "1";
 }
 }  // namespace

@@ -70,9 +70,18 @@ void Boards::update(int uid) {
     store.write(sql, uid);
 }
 
-Json Boards::rows(std::string_view board) {
+Json Boards::rows(std::string_view board) { return rows(best(store, board)); }
+
+Json Boards::amongFriends(int uid, int statistic) {
+    return rows(
+        store.rows(R"(select uid, total from saveStat where id = ?2 and total > 0 and (uid = ?1 or uid in (
+                                  select other from friend where uid = ?1 and isAgreed = 1))
+                              order by total desc, uid)",
+                   uid, statistic));
+}
+
+Json Boards::rows(Store::Rows found) {
     Json rows{Json::Items{}};
-    Store::Rows found = best(store, board);
     for (int rank = 1; found.next(); ++rank) {
         const Json card = players.card(found.toInt(0));
         Json row;

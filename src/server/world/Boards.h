@@ -18,6 +18,8 @@ public:
         "mainboard", "mainchallengeboard", "towermodeboard", "likeboard", "pvpboard", "powerboard"};
     // Rows of rank, value, uid, head, VIP level and name.
     Json rows(std::string_view board);
+    // By the total of a statistic, for him and his friends: in a large world nobody can be compared with all.
+    Json amongFriends(int uid, int statistic);
     // What his places in all rankings are worth, as a reward string.
     std::string rewards(int uid);
 
@@ -25,6 +27,8 @@ public:
     void update(int uid);
 
 private:
+    Json rows(Store::Rows found);
+
     Store& store;
     Players& players;
 };

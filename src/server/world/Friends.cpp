@@ -77,7 +77,7 @@ Json Friends::list(int uid, std::int64_t now) {
                   case when isAgreed = 0 or exists (
                       select 1 from gift where receiver = other and giver = friend.uid and day = ?) then 0 else 1 end
            from friend where uid = ? order by time desc)",
-        dayOf(now), uid);
+        players.dayOf(uid, now), uid);
     while (found.next()) {
         Json entry;
         entry.set("Agree", found.toInt(1)).set("Time", found.toInt(2)).set("CanSend", found.toInt(3));
@@ -119,11 +119,10 @@ Json Friends::blocked(int uid) { return cards(store.rows("select other from bloc
 
 bool Friends::sendGift(int uid, int other, std::int64_t now) {
     if (!store.number("select isAgreed from friend where uid = ? and other = ?", uid, other)) return false;
-    if (store.number("select 1 from gift where receiver = ? and giver = ? and day = ?", other, uid,
-                     dayOf(now))) {
+    const std::int64_t today = players.dayOf(uid, now);
+    if (store.number("select 1 from gift where receiver = ? and giver = ? and day = ?", other, uid, today))
         return false;
-    }
-    store.write("insert into gift (receiver, giver, day) values (?, ?, ?)", other, uid, dayOf(now));
+    store.write("insert into gift (receiver, giver, day) values (?, ?, ?)", other, uid, today);
     forgetGifts(other, now);
     return true;
 }
@@ -144,7 +143,7 @@ Json Friends::gifts(int uid, std::int64_t now) {
     store.write(R"(insert into gift (receiver, giver, day) select friend.uid, other, ? from friend
                    join player on player.uid = other and identity is null where friend.uid = ? and isAgreed = 1
                    on conflict do nothing)",
-                dayOf(now), uid);
+                players.dayOf(uid, now), uid);
     forgetGifts(uid, now);
     Json gifts{Json::Items{}};
     Store::Rows found =

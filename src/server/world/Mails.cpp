@@ -1,6 +1,5 @@
 #include "server/world/Mails.h"
 
-#include "game/core/names/tips.h"
 #include "game/core/onceMark.h"
 #include "server/world/calendar.h"
 
@@ -22,9 +21,14 @@ Mails::Mails(Store& store) : store(store) {
 }
 
 void Mails::send(int uid, int letter, std::string_view item, std::int64_t now) {
+    send(uid, std::to_string(letter), std::to_string(letter + 1), item, now);
+}
+
+void Mails::send(int uid, std::string_view title, std::string_view text, std::string_view item,
+                 std::int64_t now) {
     store.write(
         "insert into mail (uid, title, content, item, createtime, expiretime) values (?, ?, ?, ?, ?, ?)", uid,
-        std::to_string(letter), std::to_string(letter + 1), item, now, now + mailSeconds);
+        title, text, item, now, now + mailSeconds);
 }
 
 bool Mails::wasSent(int uid, int letter, std::int64_t week) {

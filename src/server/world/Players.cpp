@@ -44,6 +44,7 @@ Players::Players(Store& store) : store(store) {
         create index if not exists playersByLogin on player (lastLogin);
         create table if not exists liked (uid integer, other integer, time integer, primary key (uid, other)) without rowid;
         create index if not exists likedByTime on liked (time);
+        create table if not exists zone (uid integer primary key, hours integer, time integer);
         insert into newest select 1000 where not exists (select 1 from newest);
         update newest set uid = (select max(uid) from player) where uid < (select max(uid) from player);)");
     // Several servers may begin a world at the same time.
@@ -126,6 +127,24 @@ bool Players::isComputer(int uid) {
 bool Players::isBanned(int uid) {
     return store.number("select isBanned from player where uid = ?", uid) != 0;
 }
+void Players::setBanned(int uid, bool isBanned) {
+    store.write("update player set isBanned = ? where uid = ?", int{isBanned}, uid);
+}
+
+void Players::setZone(int uid, int hours, std::int64_t now) {
+    if (store.number("select 1 from zone where uid = ? and (hours = ? or time > ?)", uid, hours,
+                     now - daySeconds)) {
+        return;
+    }
+    store.write(R"(insert into zone values (?, ?, ?)
+                   on conflict (uid) do update set hours = excluded.hours, time = excluded.time)",
+                uid, std::clamp(hours, -12, 14), now);
+}
+
+std::int64_t Players::dayOf(int uid, std::int64_t time) {
+    return ::dayOf(time + hourSeconds * store.number("select hours from zone where uid = ?", uid));
+}
+
 std::string Players::nickName(int uid) {
     return store.text("select nickName from player where uid = ?", uid);
 }
@@ -165,7 +184,7 @@ int Players::likes(int uid) { return store.number("select likes from player wher
 
 bool Players::like(int uid, int other, std::int64_t now) {
     const int last = store.number("select time from liked where uid = ? and other = ?", uid, other);
-    if (uid == other || !exists(other) || dayOf(last) == dayOf(now)) return false;
+    if (uid == other || !exists(other) || dayOf(uid, last) == dayOf(uid, now)) return false;
     store.write(
         "insert into liked values (?, ?, ?) on conflict (uid, other) do update set time = excluded.time", uid,
         other, now);

@@ -44,6 +44,12 @@ public:
     bool exists(int uid);
     bool isComputer(int uid);  // nobody plays him
     bool isBanned(int uid);
+    void setBanned(int uid, bool isBanned);
+
+    // How many hours his day is ahead of Greenwich's. It changes once a day at most: nobody gets two days out
+    // of one by moving his clock.
+    void setZone(int uid, int hours, std::int64_t now);
+    std::int64_t dayOf(int uid, std::int64_t time);  // the number of his own day
 
     std::string nickName(int uid);
     enum class Renaming { Done = 1, Taken = 2, Forbidden = 4, TooLong = 5 };  // as the game knows them

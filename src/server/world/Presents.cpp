@@ -44,6 +44,13 @@ std::string Presents::useGift(int uid, std::string_view typed) {
     return item;
 }
 
+std::string Presents::addCode(std::string_view typed, std::string_view item) {
+    const std::string code = plainCode(typed);
+    store.write("insert into giftCode values (?, ?) on conflict (code) do update set item = excluded.item",
+                code, item);
+    return code;
+}
+
 std::string Presents::referralCode(int uid) {
     std::string code = store.text("select code from referral where uid = ?", uid);
     if (!code.empty()) return code;

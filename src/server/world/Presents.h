@@ -13,6 +13,8 @@ public:
 
     // A reward string; empty for a wrong code and for one that this player has used.
     std::string useGift(int uid, std::string_view code);
+    // Without an item the code brings nothing. Answers with how it is known.
+    std::string addCode(std::string_view code, std::string_view item);
 
     static constexpr std::string_view referralGift = "1|1|100,1|3|10";
     std::string referralCode(int uid);

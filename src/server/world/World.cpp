@@ -13,8 +13,7 @@ World::World(const std::string& place) : store(place) {
         create table if not exists usedRand (rand text primary key, time integer) without rowid;
         create index if not exists randsByTime on usedRand (time);
         create table if not exists passage (rand text primary key, id text, time integer);
-        create index if not exists passagesByTime on passage (time);
-        create table if not exists report (seq integer primary key autoincrement, time integer, content text);)");
+        create index if not exists passagesByTime on passage (time);)");
 }
 
 std::int64_t World::now() const { return std::time(nullptr) + clockOffset; }

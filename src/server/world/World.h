@@ -5,9 +5,11 @@
 
 #include "server/world/Arena.h"
 #include "server/world/Boards.h"
+#include "server/world/Chats.h"
 #include "server/world/Friends.h"
 #include "server/world/Gossip.h"
 #include "server/world/Mails.h"
+#include "server/world/Office.h"
 #include "server/world/Players.h"
 #include "server/world/Presents.h"
 #include "server/world/Receipts.h"
@@ -39,4 +41,6 @@ struct World {
     Boards boards{store, players};
     Arena arena{store, players};
     Presents presents{store, mails};
+    Chats chats{store, players};
+    Office office{store};
 };

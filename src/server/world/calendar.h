@@ -1,8 +1,9 @@
 #pragma once
 #include <cstdint>
 
-// The server's days and weeks. Both begin at midnight in Greenwich, weeks on Mondays.
-inline constexpr std::int64_t daySeconds = 86400;
+// The server's days and weeks. Both begin at midnight in Greenwich, weeks on Mondays. What a player may do
+// once a day goes by his own, see Players::dayOf.
+inline constexpr std::int64_t hourSeconds = 3600, daySeconds = 24 * hourSeconds;
 inline constexpr std::int64_t weekSeconds = 7 * daySeconds;
 inline constexpr std::int64_t firstMonday = 4 * daySeconds;  // the clock began on a Thursday
 

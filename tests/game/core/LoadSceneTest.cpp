@@ -14,6 +14,7 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/zip.h"
+#include "game/core/Config.h"
 #include "game/core/MPackageSetting.h"
 
 namespace {
@@ -160,4 +161,16 @@ TEST_F(LoadSceneTest, KeepsItsTablesWhenThoseOfThePackageAreDamaged) {
 TEST_F(LoadSceneTest, GoesToTheStartWhenASceneIsMissing) {
     EXPECT_EQ(start("NowhereScene"), "StartScene");
     EXPECT_EQ(log.count("NowhereScene"), 1);
+}
+
+TEST(StartParameters, ReplaceOnlyWhatTheyName) {
+    std::string events;
+    LoadScene::takeEvents = [&events](const std::string& told) { events = told; };
+    LoadScene::GetParamCallback(true, R"({"QQNum":"7315","CheckVer":"1.5.4","Huodong":"{}"})");
+    LoadScene::GetParamCallback(true, R"({"QQNum":"","Huodong":""})");
+    LoadScene::GetParamCallback(false, R"({"QQNum":"nobody"})");
+    EXPECT_EQ(Config::QQNum, "7315");
+    EXPECT_FALSE(std::exchange(Config::UseCDKey, true)) << "the store's version offers no codes";
+    EXPECT_EQ(events, "{}");
+    LoadScene::takeEvents = nullptr;
 }

@@ -163,7 +163,6 @@ TEST_F(ArtifactTest, LiesInBoxesThatWereEarned) {
     SettingMng::Set(settings::artifactPoints, 44);
     SettingMng::Set(settings::artifactSuits(ArtiManager::Level4),
                     static_cast<int>(SuitEum::of(2) | SuitEum::of(4)));
-    EXPECT_TRUE(ArtiManager::OpenArtiGift(ArtiManager::Level5, 10).empty()) << "that track is closed";
     const std::vector<std::string> drawn = ArtiManager::OpenArtiGift(ArtiManager::Level4, 10);
     EXPECT_EQ(drawn.size(), 2u);
     EXPECT_TRUE(ArtiManager::OpenArtiGift(ArtiManager::Level4, 1).empty());
@@ -172,9 +171,23 @@ TEST_F(ArtifactTest, LiesInBoxesThatWereEarned) {
         const int suit = db.ArtifactTable(artifact.ArtiId)->Type;
         EXPECT_TRUE(suit == 2 || suit == 4) << suit;
     }
-    SettingMng::Set(settings::artifactRoundStart, TimeMng::Now());
-    EXPECT_EQ(ArtiManager::OpenArtiGift(ArtiManager::Level5, 10).size(), 2u);
     Config::Testing = false;
+}
+
+TEST_F(ArtifactTest, BringsBetterBoxesForWhatFillsInTheBoughtDaysAlone) {
+    const auto fill = [](int boxes) { ArtiManager::AddArtiGiftPoints(boxes * Config::eachArtiGiftCost); };
+    const auto left = [] { return ArtiManager::boxesLeft(ArtiManager::Level5); };
+    SettingMng::Set(settings::artifactPoints, 20 * Config::eachArtiGiftCost);  // after many days
+    EXPECT_EQ(left(), 0) << "no pile waits for a payment";
+    ArtiManager::buyBoxes();
+    EXPECT_EQ(left(), 10);
+    EXPECT_EQ(ArtiManager::boxesLeft(ArtiManager::Level4), 20) << "the ten belong to the other track";
+    fill(3);
+    EXPECT_EQ(left(), 13);
+    SettingMng::Add(settings::artifactRoundStart, -31 * TimeMng::daySeconds);
+    fill(5);
+    EXPECT_EQ(left(), 13) << "the days are over, and what they brought stays";
+    EXPECT_EQ(ArtiManager::OpenArtiGift(ArtiManager::Level5, 20).size(), 13u);
 }
 
 TEST_F(ArtifactTest, IsFoundByWhatItGives) {

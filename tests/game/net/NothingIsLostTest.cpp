@@ -128,17 +128,20 @@ TEST_F(NothingIsLost, WhenThePlayerLogsInAgain) {
 TEST_F(NothingIsLost, WhenThePlayerLeavesWhileTheServerIsAway) {
     TestServer server;
     ASSERT_TRUE(logIn());
+    SdkMng::RememberAccount({SdkMng::guest});
     server.kill();
     changeSomething(77);
     SdkMng::Instance().Leave();
     EXPECT_TRUE(playUntil([] { return PanelMng::GetPanel(panels::messageBox); }));
     EXPECT_EQ(timesThrownOut, 0);
+    EXPECT_TRUE(SdkMng::HasAccount()) << "who stays is who he was, also after a restart";
     server.start();
     EXPECT_TRUE(playUntilSaved());
     expectSaved(server, "leaving");
     EXPECT_FALSE(PanelMng::IsShowingLoading());
     SdkMng::Instance().Leave();
     EXPECT_TRUE(playUntil([this] { return timesThrownOut == 1; }));
+    EXPECT_FALSE(SdkMng::HasAccount());
 }
 
 TEST_F(NothingIsLost, WhenThePlayerQuits) {

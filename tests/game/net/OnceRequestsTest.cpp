@@ -104,3 +104,22 @@ TEST_F(OnceRequestsTest, WaitForThePlayerWhoHasLoggedInElsewhere) {
     ASSERT_TRUE(logIn("wren"));
     EXPECT_TRUE(playUntil(isGiven));
 }
+
+// A phone's network layer sends the same request again when a connection that it has kept open breaks.
+TEST_F(OnceRequestsTest, GiveWhatWasGivenWhenTheConnectionBreaks) {
+    ASSERT_TRUE(begin("wren"));
+    server.spoil("domail", "lost");
+    claim();
+    EXPECT_TRUE(playUntil(isGiven));
+
+    std::string item;
+    server.spoil("usegift", "lost");
+    ServerMng::Instance().ReqUseGift("TUESDAY", {noOwner, [&item](const JsonUseGift& reply) { item = reply.item; }}, {});
+    EXPECT_TRUE(playUntil([&item] { return !item.empty(); }, 5.0));
+
+    ASSERT_TRUE(logIn());
+    bool isLinked = false;
+    server.spoil("linkaccount", "lost");
+    SdkMng::Instance().LinkAccount({"finch", proofOf("finch")}, {noOwner, [&isLinked](bool is) { isLinked = is; }});
+    EXPECT_TRUE(playUntil([&isLinked] { return isLinked; }, 5.0));
+}

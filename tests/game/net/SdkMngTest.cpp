@@ -143,8 +143,7 @@ TEST_F(SdkMngTest, GivesWhatIsInAMailOnce) {
 TEST_F(SdkMngTest, GivesAnAccountTheGuestsGameAtOnce) {
     const auto links = [this](const char* account) {
         std::optional<bool> isLinked;
-        SdkMng::RememberAccount(account, proofOf(account));
-        SdkMng::Instance().LinkAccount({noOwner, [&isLinked](bool done) { isLinked = done; }});
+        SdkMng::Instance().LinkAccount({account, proofOf(account)}, {noOwner, [&isLinked](bool done) { isLinked = done; }});
         playUntil([&isLinked] { return isLinked.has_value(); });
         return isLinked == true;
     };
@@ -162,11 +161,11 @@ TEST_F(SdkMngTest, GivesAnAccountTheGuestsGameAtOnce) {
     ASSERT_TRUE(logIn()) << "the next guest";
     const int guest = ServerMng::Uid;
     EXPECT_FALSE(links("wren")) << "it has a game";
-    EXPECT_TRUE(SdkMng::IsGuest() && SdkMng::chosenAccount().empty());
-    SdkMng::RememberAccount("finch", proofOf("finch"));
-    SdkMng::RememberStranger();
-    SdkMng::Logout();
-    ASSERT_TRUE(logIn("finch"));
+    EXPECT_TRUE(SdkMng::IsGuest());
+    SdkMng::Instance().Leave({"finch", proofOf("finch")});
+    ASSERT_TRUE(playUntil([this] { return timesThrownOut == 1; }));
+    SdkMng::Instance().CallLogin();
+    ASSERT_TRUE(playUntil([] { return *SdkMng::IsLogin; }));
     EXPECT_NE(ServerMng::Uid, guest);
     SdkMng::Logout();
     ASSERT_TRUE(logIn());

@@ -47,6 +47,19 @@ TEST(SaveReport, TellsTheServerWhatHasChanged) {
                      R"("setting":"{\n\"upd\":[\n\"40,-3\"\n]\n}")"));
 }
 
+TEST(SaveTable, TakesOnWhatSomebodyElseHasWritten) {
+    const World world;
+    ExcelDB& db = ExcelDB::Instance();
+    db.SaveItemTable().Insert({3, 5});
+    db.SaveItemTable().Insert({9, 1});
+    db.SetTableData("SaveItemTable", "half a file");
+    db.SetTableData("SaveGoldTable", R"({"3":{"Id":3,"Count":7}})");
+    EXPECT_EQ(db.SaveItemTable().size(), 2u);
+    db.SetTableData("SaveItemTable", R"({"3":{"Id":3,"Count":7}})");
+    EXPECT_EQ(db.SaveItemTable(3)->Count, 7);
+    EXPECT_EQ(db.SaveItemTable(9), nullptr);
+}
+
 TEST(SaveTable, CanBeChangedWhileItIsWalked) {
     SaveTable<SaveItemTable> items;
     for (int id = 1; id <= 3; ++id) items.Insert({id, id});

@@ -19,6 +19,7 @@
 #include "game/core/onceMark.h"
 #include "server/Game.h"
 #include "server/SharedDatabase.h"
+#include "server/operators/orders.h"
 #include "server/world/calendar.h"
 
 namespace {
@@ -291,6 +292,12 @@ TEST_P(GameServerTest, LetsPlayersMeet) {
     EXPECT_TRUE(game.agrees("likeuser?uid=" + friendly));
     EXPECT_FALSE(game.agrees("likeuser?uid=" + friendly)) << "one a day";
 
+    EXPECT_TRUE(game.agrees("addchat?content=Tea%3F&uid=" + friendly));
+    EXPECT_FALSE(game.agrees("addchat?content=Tea%3F&uid=7")) << "a stranger";
+    EXPECT_EQ(other.ask("chatlist")["list"][0]["content"].toText(), "Tea?");
+    for (Game* const one : {&game, &other}) one->upload("stat", one == &game ? "3,1,1,1,5" : "3,1,1,1,8");
+    EXPECT_EQ(game.ask("statboard?statId=3")["board"][1][1].toInt(), 5) << "second among friends";
+
     EXPECT_TRUE(other.agrees("addblacklist?uid=" + self));
     EXPECT_EQ(game.ask("friendslist")["friends"].items().size(), 0u);
     EXPECT_FALSE(game.agrees("addfriend?doType=1&uid=" + friendly));
@@ -342,6 +349,56 @@ TEST_P(GameServerTest, RanksPlayersAmongOthers) {
         const Json mails = newsIn(game.upload("item", "1,5"))["mails"];
         ASSERT_EQ(mails.items().size(), 2u) << "places are paid once a week, also by a clock that jumps";
         EXPECT_EQ(mails[1]["title"].toInt(), tips::rankingLetter);
+    }
+}
+
+TEST_P(GameServerTest, BeginsADayWithThePlayersOwn) {
+    const std::int64_t now = std::time(nullptr), midnight = (dayOf(now) + 2) * daySeconds;
+    const auto comesTo = [&](int hour) {
+        game.get("/test/clock?offset=" + std::to_string(midnight + hour * hourSeconds - now));
+    };
+    comesTo(15);
+    game.ask("login?zone=8");
+    EXPECT_TRUE(game.agrees("likeuser?uid=7"));
+    game.ask("login?zone=9");
+    EXPECT_FALSE(game.agrees("likeuser?uid=7")) << "he has moved his clock to get another day";
+    comesTo(17);
+    EXPECT_TRUE(game.agrees("likeuser?uid=7"));
+    comesTo(25);
+    EXPECT_FALSE(game.agrees("likeuser?uid=7")) << "it is only Greenwich's midnight";
+}
+
+TEST_P(GameServerTest, HeedsThoseWhoRunIt) {
+    const Log::Catcher log;
+    const std::string uid = game.ask("login")["uid"].toText();
+    const auto order = [this](const std::vector<std::string>& words) {
+        World beside(place);  // as another process sees it
+        return orders::carryOut(beside, words);
+    };
+    game.ask("report?content=secret%230%231.5.4_0%2310%2310%2317%23I+paid+and+got+nothing");
+    const std::string reports = World(place).office.reports(1);
+    EXPECT_NE(reports.find("player " + uid + "  payment"), reports.npos) << reports;
+    EXPECT_EQ(reports.find("secret"), reports.npos) << "an account is a way in";
+
+    ASSERT_TRUE(order({"answer", uid, "We are sorry.", "1|1|100"}));
+    const Json letter = newsIn(game.upload("item", "1,5"))["mails"][1];
+    EXPECT_EQ(letter["content"].toText() + letter["item"].toText(), "We are sorry.1|1|100");
+    EXPECT_TRUE(order({"ban", uid}));
+    EXPECT_EQ(game.ask("friendslist")["isban"].toInt(), 1);
+    EXPECT_TRUE(order({"pardon", uid}));
+    EXPECT_TRUE(order({"code", "rainy day", "1|2|50"}));
+    EXPECT_EQ(game.ask("usegift?giftCode=RainyDay")["item"].toText(), "1|2|50");
+    EXPECT_TRUE(order({"notice", "Tea break", "Back at five."}));
+    EXPECT_EQ(Json::parse(game.get("/dl/NoticeAll.json"))["content"].toText(), "Back at five.");
+    EXPECT_TRUE(order({"unnotice"}));
+    EXPECT_EQ(game.get("/dl/NoticeAll.json"), "");
+    for (const std::vector<std::string>& wrong :
+         std::vector<std::vector<std::string>>{{"ban", "7"},
+                                               {"ban"},
+                                               {"code", "gold", "plenty"},
+                                               {"answer", uid, "Here.", "1|9999999|1"},
+                                               {"dance"}}) {
+        EXPECT_FALSE(order(wrong)) << wrong.back();
     }
 }
 

@@ -39,6 +39,8 @@ std::string techResetPrice();  // plain items, see player/rewards.h; empty while
 // Takes all techs back, as far as no tower stands on them, and gives what they cost. False when there is
 // nothing to take back or too little to pay with.
 bool ResetTechs();
+// Once for each player: takes all techs back, and answers with the bricks that TowerTechReturnTable gives.
+int ReturnTechs();
 AttributeMap RefreshTechAttrValue();  // damage of the elements
 // What a tech is worth at a level, or else at its first; none below that.
 const TowerTechUpgradeTable* techRow(int techId, int level);

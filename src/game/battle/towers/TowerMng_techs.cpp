@@ -159,3 +159,16 @@ bool TowerMng::ResetTechs() {
     RefreshTowerAttr();  // and with it all power
     return true;
 }
+
+int TowerMng::ReturnTechs() {
+    if (SettingMng::Get(settings::techRefunded) > 0) return 0;
+    int bricks = 0;
+    for (const TowerTechReturnTable& row : ExcelDB::Instance().TowerTechReturnTable()) {
+        if (row.Level <= GetTechLevel(row.Id)) bricks += row.UpgradeCostCoin;
+    }
+    for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) SetTechLevel(tech.Id, 0);
+    SettingMng::Set(settings::techRefunded, 1);
+    SettingMng::Set(settings::techRefundAmount, bricks);
+    RefreshTowerAttr();  // and with it all power
+    return bricks;
+}

@@ -8,6 +8,7 @@
 #include "game/core/names/settings.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/tips.h"
+#include "game/growth/Companion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
@@ -35,6 +36,15 @@ private:
 COMPONENT(PvpShopItemCtrl);
 
 namespace {
+// Tags are for pets that live here and still grow.
+bool isOfUse(const BattleshopTable& row) {
+    const OrderedMap<int, int> goods = ItemMng::GetSureItem(row.Item);
+    for (const Companion& pet : Companion::all(Companion::Pet)) {
+        if (goods.find(items::petToken(pet.id))) return pet.star() > 0 && !pet.price().empty();
+    }
+    return treasureKeys::isOfUse(row.Item);
+}
+
 int goodsLeft(const BattleshopTable& row) {
     return std::max(row.Buynum - SettingMng::Get(settings::arenaGoodsBought(row.Id)), 0);
 }
@@ -74,7 +84,7 @@ private:
     void redraw() {
         std::vector<const BattleshopTable*> rows;
         for (const BattleshopTable& row : ExcelDB::Instance().BattleshopTable())
-            if (treasureKeys::isOfUse(row.Item)) rows.push_back(&row);
+            if (isOfUse(row)) rows.push_back(&row);
         showCopies<PvpShopItemCtrl>(
             *shelf, *goods, rows, [](PvpShopItemCtrl& cell, const BattleshopTable* row) { cell.show(*row); });
     }

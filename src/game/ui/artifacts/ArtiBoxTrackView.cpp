@@ -35,22 +35,23 @@ void ArtiBoxTrackView::show(ArtiManager::BoxTrack of) {
     const int boxes = ArtiManager::boxesLeft(track);
     const int points = SettingMng::Get(settings::artifactPoints) % Config::eachArtiGiftCost;
     const int seconds = ArtiManager::CheckArtiGiftTimes();
-    const bool isOpen = track == ArtiManager::Level4 || seconds > 0;
+    const bool isBought = track == ArtiManager::Level5 && seconds > 0;
+    const bool isOpen = track == ArtiManager::Level4 || isBought || boxes > 0;
     const int item = track == ArtiManager::Level4 ? items::artifactBox4 : items::artifactBox5;
     icon->setPicture(AssetMng::LoadItemIcon(item));
     title->setText(nameOfItem(item));
     left->setText(LocalLanguage::GetTipsFormat(tips::boxesLeft, std::max(boxes, 0)));
+    progress->object().setActive(track == ArtiManager::Level4 || isBought);
     progress->setValue(static_cast<float>(points) / static_cast<float>(Config::eachArtiGiftCost));
     counted->setText(std::to_string(points) + "/" + std::to_string(Config::eachArtiGiftCost));
     suitNames->setText(wordsOfSuits(suits()));
     btnOnce->setGrey(boxes <= 0);
     btnTen->object().setActive(boxes > 1);
     tenText->setText(LocalLanguage::GetTips(boxes < many ? tips::openAll : tips::openTen));
-    opens->setActive(isOpen);
-    lock->setActive(!isOpen);
-    ends->object().setActive(track == ArtiManager::Level5 && isOpen);
-    if (isOpen && track == ArtiManager::Level5)
-        ends->until(TimeMng::Now() + seconds, [this] { show(track); });
+    filling->setActive(isOpen);
+    offer->setActive(!isOpen);
+    ends->object().setActive(isBought);
+    if (isBought) ends->until(TimeMng::Now() + seconds, [this] { show(track); });
 }
 
 void ArtiBoxTrackView::openBoxes(int count) {

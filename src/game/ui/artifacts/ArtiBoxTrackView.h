@@ -11,8 +11,8 @@ class Text;
 // Boxes of one kind: how many wait, how far the next one is, and the suits that the player hopes for.
 class ArtiBoxTrackView : public Component {
 public:
-    FIELDS(icon, title, left, progress, counted, btnSuits, suitNames, btnOnce, btnTen, tenText, opens, lock,
-           ends)
+    FIELDS(icon, title, left, progress, counted, btnSuits, suitNames, btnOnce, btnTen, tenText, filling,
+           offer, ends)
     void show(ArtiManager::BoxTrack of);
 
 private:
@@ -33,7 +33,7 @@ private:
     Button* btnOnce = nullptr;
     Button* btnTen = nullptr;
     Text* tenText = nullptr;
-    Object* opens = nullptr;    // both buttons
-    Object* lock = nullptr;     // in their place while the track is closed
-    Countdown* ends = nullptr;  // only the second one closes
+    Object* filling = nullptr;  // all that is said of boxes
+    Object* offer = nullptr;    // in its place where none come
+    Countdown* ends = nullptr;  // only the second track ends
 };

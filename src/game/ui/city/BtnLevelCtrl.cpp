@@ -19,11 +19,6 @@
 COMPONENT(BtnLevelCtrl);
 
 namespace {
-bool isLastOfRegion(const StageTable& stage) {
-    const StageTable* const next = ExcelDB::Instance().StageTable(stage.Next);
-    return !next || next->Map != stage.Map;
-}
-
 // An errand is done for somebody once.
 bool isErrandDone(const StageTable& stage) {
     return stage.Id > errands::lastMainStage && stage.Order <= SettingMng::Get(settings::highestStageOrder);
@@ -43,8 +38,8 @@ void BtnLevelCtrl::Init(int stage, bool lockFlag, bool isHint, bool isNew) {
     tmpText->setText(stages::name(*row) + ". " + std::string(row->Name));
     newText->setText(LocalLanguage::GetTips(tips::tapHint));
     newText->object().parent()->setActive(isHint && !lockFlag);
-    boss->object().setActive(isLastOfRegion(*row));
-    if (isLastOfRegion(*row)) {
+    boss->object().setActive(stages::isLastOfRegion(*row));
+    if (stages::isLastOfRegion(*row)) {
         boss->setPicture(AssetMng::LoadIcon(std::to_string(row->ShowBoss), icons::stageBoss));
     }
 }

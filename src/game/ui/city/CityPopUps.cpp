@@ -8,18 +8,21 @@
 #include "game/battle/JsonRecord.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/sources.h"
 #include "game/core/names/stats.h"
 #include "game/core/names/tips.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
 #include "game/player/storedTimes.h"
 #include "game/rules/DailyLimitMng.h"
 #include "game/rules/GameMng.h"
@@ -29,6 +32,7 @@
 #include "game/rules/runningOffers.h"
 #include "game/rules/signIns.h"
 #include "game/rules/stages.h"
+#include "game/rules/welcomeGifts.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
 #include "game/ui/guide/GuideMng.h"
@@ -135,9 +139,9 @@ bool isSignInDue() {
 bool isFirstRechargeDue() {
     KeyValueStore& store = KeyValueStore::instance();
     const int times = store.number(rechargeCounter);
-    if (shown().recharge || times >= firstRechargeShowings || 
+    if (shown().recharge || times >= firstRechargeShowings ||
         !storedTimes::isOver(store.number(rechargePause), TimeMng::daySeconds) ||
-        StatMng::Get(stats::offersBought, Total) > 0 ||
+        StatMng::Get(stats::offersBought, Total) > 0 || !welcomeGifts::isOnSale() ||
         !UnlockFuncMng::IsUnlockByGameStage(features::firstRecharge))
         return false;
     store.set(rechargeCounter, times + 1);
@@ -191,12 +195,14 @@ bool isAdviceDue() {
     return true;
 }
 
+// The boss of a region leaves his luggage as he falls.
 bool isStagePackDue() {
     if (!GameMng::IsBackFromSucc || std::exchange(shown().pack, true)) return false;
     const int won = SettingMng::Get(settings::highestStage);
     const StageTable* const stage = ExcelDB::Instance().StageTable(won);
-    if (!stage || stage->IapId <= 0 || CacheUserData::StageSuggest() >= won ||
-        SettingMng::Get(settings::stagePackBought(won)) > 0 || !runningOffers::mayOpenByItself())
+    if (!stage || stage->IapId <= 0 || !stages::isLastOfRegion(*stage) ||
+        CacheUserData::StageSuggest() >= won || SettingMng::Get(settings::stagePackBought(won)) > 0 ||
+        !runningOffers::mayOpenByItself())
         return false;
     CacheUserData::UpdateStageSuggest(won);
     return true;
@@ -227,6 +233,15 @@ bool showNextStage() {
     return true;
 }
 
+// Siskin asks for fewer bricks than he did: who has learnt from him before chooses again.
+bool giveBackBricks() {
+    const int bricks = TowerMng::ReturnTechs();
+    if (bricks > 0)
+        GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::techStone, bricks}), sources::techReset,
+                                 {}, orders::popUp, LocalLanguage::GetTips(tips::cheaperIdeas));
+    return bricks > 0;
+}
+
 bool explainHelpGift() {
     if (!std::exchange(*GameMng::IsBackWithGift, false)) return false;
     GuideMng::Instance().StartGuide(helpGiftGuide);
@@ -241,7 +256,7 @@ void CityPopUps::begin() {
     now.nextStage = !isFromRoad();  // the list that opens for who comes from elsewhere forgets it
     now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
-    if (GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it
+    if (giveBackBricks() || GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it
     // Else the list opens from which he has set out, or what he has asked for after a defeat.
     showNext(!isOnMap() || isLedInCity());
 }

@@ -27,7 +27,7 @@ struct OfferDoor {
 // In the order of prefabs/offers/Doors.
 constexpr std::array<OfferDoor, 8> offerDoors{{
     {panels::firstRecharge,
-     [] { return UnlockFuncMng::isOpen(features::firstRecharge) && !welcomeGifts::areAllTaken(); }},
+     [] { return UnlockFuncMng::isOpen(features::firstRecharge) && welcomeGifts::isShown(); }},
     {panels::runningOffers, GameMng::CheckHasGift},
     {panels::dailyGifts, [] { return UnlockFuncMng::isOpen(features::dailyGifts); }},
     {panels::discounts, [] { return UnlockFuncMng::isOpen(features::discounts); }},

@@ -10,6 +10,7 @@
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
+#include "game/net/OnceRequests.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
@@ -37,18 +38,26 @@ int refusal(int answer) {
     }
 }
 
-// The diamonds go with the server's yes, also when the panel has been closed meanwhile.
-void takeAnswer(const std::string& name, int price, int answer) {
+void takeAnswer(const JsonCommonData& reply) {
     GameMng::HideLoading();
-    if (answer != 1) return ServerMng::ShowNotice(LocalLanguage::GetTips(refusal(answer)));
-    ServerMng::NickName = name;
+    if (reply.isFine()) GameMng::GoBack(panels::rename);
+    ServerMng::ShowNotice(LocalLanguage::GetTips(reply.isFine() ? tips::nameChanged : refusal(reply.rlt)));
+}
+
+void tellOfSilence() {
+    GameMng::HideLoading();
+    ServerMng::ShowNotice(LocalLanguage::GetTips(tips::nameLate));
+}
+}  // namespace
+
+// The diamonds go with the server's yes, whenever it comes.
+BOOKING("changename", const Json& asked, const Json&) {
+    const int price = renamePrice();
+    ServerMng::NickName = asked["nickname"].toText();
     SettingMng::Add(settings::renameCount, 1);
     if (price > 0) ItemMng::AddItem(items::diamonds, -price, sources::spent, true);
     fire(events::userInfoChanged);
-    GameMng::GoBack(panels::rename);
-    ServerMng::ShowNotice(LocalLanguage::GetTips(tips::nameChanged));
 }
-}  // namespace
 
 // Gives the player another name, if the server agrees.
 class ChangeNamePanelCtrl : public Component {
@@ -93,8 +102,5 @@ void ChangeNamePanelCtrl::change() {
     if (name.empty() || name == *ServerMng::NickName) return Util::ShowTip(tips::nameMissing);
     if (GameMng::IsShowingLoading()) return;  // two taps are one request
     GameMng::ShowLoadinguiPanel();
-    const auto take = [name, price = renamePrice()](const JsonCommonData& reply) {
-        takeAnswer(name, price, reply.rlt);
-    };
-    ServerMng::Instance().ReqChangeName(name, {noOwner, take}, {noOwner, [] { takeAnswer("", 0, 0); }});
+    ServerMng::Instance().ReqChangeName(name, {noOwner, takeAnswer}, {noOwner, tellOfSilence});
 }

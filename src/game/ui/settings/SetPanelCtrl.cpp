@@ -20,7 +20,6 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/stages.h"
-#include "game/ui/start/AccountAuthMng.h"
 
 namespace {
 constexpr std::size_t idLetters = 6;                  // the others stay secret
@@ -29,10 +28,10 @@ constexpr int lastInvitedLevel = 5;
 
 // Nobody knows his account's id by heart, but where he has it.
 std::string shownAccount() {
-    const std::string id = SdkMng::chosenAccount();
-    if (id.empty()) return LocalLanguage::GetTips(tips::guest);
+    if (SdkMng::IsGuest()) return LocalLanguage::GetTips(tips::guest);
+    const std::string& id = *ServerMng::UserId;
     const std::string shortId = id.size() > idLetters ? id.substr(0, idLetters) + "***" : id;
-    return fmt::format("{} {}", AccountAuthMng::lastService(), shortId);
+    return fmt::format("{} {}", SdkMng::usedService() == Account::Apple ? "Apple" : "Google", shortId);
 }
 
 bool mayUseFriendsCode() {
@@ -43,10 +42,7 @@ bool mayUseFriendsCode() {
 std::string surveyPage() { return Settings::text("links.survey"); }
 
 void askToLeave() {
-    const auto leave = [] {
-        SdkMng::RememberAccount("");
-        SdkMng::Instance().Leave();
-    };
+    const auto leave = [] { SdkMng::Instance().Leave(); };
     GameMng::ShowMsgBoxPanel(MsgBoxType::Dismissible, LocalLanguage::GetTips(tips::leaveAccount),
                              LocalLanguage::GetTips(tips::logOut), {noOwner, leave});
 }
@@ -130,9 +126,8 @@ void SetPanelCtrl::redraw() {
     invitation->setActive(mayUseFriendsCode());
     elsewhere->setActive(!GameMng::HuodongString.empty());
     survey->setActive(!surveyPage().empty());
-    const bool isGuest = SdkMng::chosenAccount().empty();
-    risk->setActive(isGuest);
-    btnBind->object().setActive(isGuest);
+    risk->setActive(SdkMng::IsGuest());
+    btnBind->object().setActive(SdkMng::IsGuest());
 }
 
 // Nothing stands there until the server has answered.

@@ -10,6 +10,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/advertWheel.h"
@@ -83,7 +84,7 @@ void GuanYingBaoZangCtrl::RefeshUI() {
     const bool isEaten = advertWheel::turns() >= advertWheel::chests.back();
     btnPlay->offer(Price::advert(), [this] { OnRandomClick(); });
     btnPlay->limit(std::max(left, 1));
-    btnPlay->closeUntil(left > 0 ? 0 : isEaten ? SettingMng::Get(settings::wheelEnd) : TimeMng::NextDay());
+    btnPlay->closeUntil(left > 0 ? 0 : isEaten ? storedTimes::get(settings::wheelEnd) : TimeMng::NextDay());
 }
 
 // Who has watched it gets his slice, wherever he is by then.

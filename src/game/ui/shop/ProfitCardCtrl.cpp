@@ -7,6 +7,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/RewardRow.h"
@@ -19,7 +20,7 @@ std::string monthText() {
     if (SettingMng::GetIapCount(offers::monthCard) <= 0) return LocalLanguage::GetTips(tips::thirtyDays);
     if (TimeMng::Now() <= 0) return LocalLanguage::GetTips(tips::clockUnknown);
     if (!GameMng::IsMonthCardValid()) return LocalLanguage::GetTips(tips::cardExpired);
-    const int left = SettingMng::Get(settings::monthCardEnd) - TimeMng::Now();
+    const int left = storedTimes::get(settings::monthCardEnd) - TimeMng::Now();
     return LocalLanguage::GetTipsFormat(tips::endsIn, TimeMng::FormatTimeAuto(left));
 }
 }  // namespace

@@ -5,6 +5,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/rechargeWeek.h"
 #include "game/ui/parts/Countdown.h"
@@ -45,7 +46,7 @@ void WonderfulActiveCtrl::ActivePanel(int page) {
 
 void WonderfulActiveCtrl::showEnd() {
     if (togs->current() == Wheel)
-        ends->until(SettingMng::Get(settings::wheelEnd), [] { GameMng::IsGuanYingActive(); });
+        ends->until(storedTimes::get(settings::wheelEnd), [] { GameMng::IsGuanYingActive(); });
     else
         ends->until(rechargeWeek::endsAt(), &rechargeWeek::renew);
 }

@@ -1,7 +1,4 @@
 #include "engine/ui/Button.h"
-#include "game/core/Util.h"
-#include "game/core/names/tips.h"
-#include "game/net/SdkMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/start/AccountAuthMng.h"
 
@@ -12,7 +9,7 @@ public:
 
 private:
     void onCreated() override;
-    void AfterLogin(bool isSignedIn);
+    static void AfterLogin(const Account& account);
 
     Button* btnAnonymous = nullptr;
     Button* btnGoogle = nullptr;
@@ -22,18 +19,16 @@ private:
 COMPONENT(LoginCtrl);
 
 void LoginCtrl::onCreated() {
-    btnAnonymous->onClick([this] {
-        SdkMng::RememberAccount(SdkMng::guest);
-        AfterLogin(true);
-    });
-    const OwnedCall<bool> after{this, [this](bool isSignedIn) { AfterLogin(isSignedIn); }};
+    btnAnonymous->onClick([] { AfterLogin({SdkMng::guest}); });
+    const AccountAuthMng::Result after{this, &LoginCtrl::AfterLogin};
     btnGoogle->onClick([after] { AccountAuthMng::LoginGoogle(after); });
     btnApple->onClick([after] { AccountAuthMng::AppleLogin(after); });
     btnBack->onClick([] { GameMng::GoBack(panels::login); });
 }
 
-void LoginCtrl::AfterLogin(bool isSignedIn) {
-    if (!isSignedIn) return Util::ShowTip(tips::signInFailed);
+void LoginCtrl::AfterLogin(const Account& account) {
+    if (account.id.empty()) return;
+    SdkMng::RememberAccount(account);
     GameMng::GoBack(panels::login);
     SdkMng::Instance().CallLogin();
 }

@@ -104,6 +104,7 @@ void StartScene::onStarted() {
         {this, [](const NoticeItemData& notice) { open(panels::notice, notice); }});
     ReqServerList();
     CheckGoogleUpgrade();
+    SdkMng::InitCrashReport();
 }
 
 // A newer version of the store comes in the background. The game starts with it as soon as it is here.

@@ -6,7 +6,6 @@
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
 #include "game/core/names/tips.h"
-#include "game/net/SdkMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/start/AccountAuthMng.h"
 
@@ -20,38 +19,28 @@ void SwitchAccountCtrl::Init(bool isBind) {
 }
 
 void SwitchAccountCtrl::onCreated() {
-    const OwnedCall<bool> after{this, [this](bool isSignedIn) { AfterLogin(isSignedIn); }};
-    for (const auto& [button, service] : {std::pair(btnGoogle, &AccountAuthMng::LoginGoogle),
-                                          std::pair(btnApple, &AccountAuthMng::AppleLogin)}) {
-        button->onClick([this, after, service] {
-            signIn = [after, service] { service(after); };
-            signIn();
-        });
-    }
+    const AccountAuthMng::Result after{this, [this](const Account& account) { AfterLogin(account); }};
+    btnGoogle->onClick([after] { AccountAuthMng::LoginGoogle(after); });
+    btnApple->onClick([after] { AccountAuthMng::AppleLogin(after); });
     btnBack->onClick([] { GameMng::GoBack(panels::switchAccount); });
 }
 
-void SwitchAccountCtrl::AfterLogin(bool isSignedIn) {
-    if (!isSignedIn) return Util::ShowTip(tips::signInFailed);
-    if (m_IsBind)
-        return SdkMng::Instance().LinkAccount({this, [this](bool isLinked) { tellOfLink(isLinked); }});
-    SdkMng::RememberStranger();
-    SdkMng::Instance().Leave();
+void SwitchAccountCtrl::AfterLogin(const Account& account) {
+    if (account.id.empty()) return;
+    if (!m_IsBind) return SdkMng::Instance().Leave(account);
+    const auto tell = [this, account](bool isLinked) { isLinked ? tellOfLink() : offerGameOf(account); };
+    SdkMng::Instance().LinkAccount(account, {this, tell});
 }
 
-void SwitchAccountCtrl::tellOfLink(bool isLinked) {
+void SwitchAccountCtrl::tellOfLink() {
     fire(events::userInfoChanged);
-    if (!isLinked) return offerItsGame();
     GameMng::GoBack(panels::switchAccount);
     Util::ShowTip(tips::accountBound);
 }
 
 // He has played before, on another phone, and wants that game rather than the guest's.
-void SwitchAccountCtrl::offerItsGame() {
-    const auto change = [this] {
-        m_IsBind = false;
-        signIn();
-    };
+void SwitchAccountCtrl::offerGameOf(const Account& account) {
+    const auto change = [account] { SdkMng::Instance().Leave(account); };
     GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::accountHasGame),
                              LocalLanguage::GetTips(tips::confirm), {this, change}, orders::messageBox,
                              LocalLanguage::GetTips(tips::cancel));

@@ -1,7 +1,5 @@
 #pragma once
-#include <functional>
-
-#include "engine/object/Component.h"
+#include "game/net/SdkMng.h"
 
 class Button;
 class Text;
@@ -14,15 +12,14 @@ public:
 
 private:
     void onCreated() override;
-    void AfterLogin(bool isSignedIn);
-    void tellOfLink(bool isLinked);
-    void offerItsGame();
+    void AfterLogin(const Account& account);
+    void tellOfLink();
+    void offerGameOf(const Account& account);
 
     Text* titel = nullptr;
     Text* desText = nullptr;
     Button* btnGoogle = nullptr;
     Button* btnApple = nullptr;
     Button* btnBack = nullptr;
-    std::function<void()> signIn;  // once more with the service that was chosen
     bool m_IsBind = false;
 };

@@ -69,6 +69,20 @@ TEST_F(TowerGrowthTest, SellsALevelOnceAndOnlyWhereTheTowerCanHaveIt) {
     }
 }
 
+TEST_F(TowerGrowthTest, PaysTechsBackOnceToWhoHasLearntThemForMore) {
+    ExcelDB::Instance().LoadDataDB();
+    const auto& paid = ExcelDB::Instance().TowerTechReturnTable();
+    const int bricks =
+        paid.find(techs::hotterOvens, 1)->UpgradeCostCoin + paid.find(techs::hotterOvens, 2)->UpgradeCostCoin;
+    TowerMng::SetTechLevel(techs::hotterOvens, 2);
+    EXPECT_EQ(TowerMng::ReturnTechs(), 0) << "new players have paid today's prices";
+    EXPECT_EQ(TowerMng::GetTechLevel(techs::hotterOvens), 2);
+    SettingMng::Set(settings::techRefunded, 0);
+    EXPECT_EQ(TowerMng::ReturnTechs(), bricks);
+    EXPECT_EQ(TowerMng::GetTechLevel(techs::hotterOvens), 0);
+    EXPECT_EQ(TowerMng::ReturnTechs(), 0);
+}
+
 TEST_F(TowerGrowthTest, GivesBackTheBricksOfAllTechsButTheLaddersInUse) {
     constexpr int quill = 1;
     ExcelDB& db = ExcelDB::Instance();

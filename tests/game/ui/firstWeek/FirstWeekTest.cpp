@@ -106,7 +106,7 @@ TEST_F(FirstWeekTest, PresentsWaitForTheirDay) {
         {"the first day", 1, "", "r-------"},        {"its present waits for another day", 2, "", "rr------"},
         {"but no longer", 3, "2", "mtr----m"},       {"each one taken", 7, "123456", "ttttttr-"},
         {"and the last", 7, "1234567", "tttttttr"},  {"who forgot the trunk", 9, "1234567", "tttttttr"},
-        {"all is taken", 9, "12345678", "tttttttt"}, {"the clock is not known yet", -400, "", "--------"},
+        {"all is taken", 9, "12345678", "tttttttt"}, {"the clock is behind", -400, "", "r-------"},
     };
     for (const auto& [why, day, taken, states] : cases) {
         comeOnDay(day);

@@ -20,19 +20,20 @@ TEST_F(SettingsTest, TakesDiamondsForANewNameOnceTheServerAgrees) {
     ItemMng::SetItem(items::diamonds, 500, false);
     SettingMng::Set(settings::renameCount, 1);
     const struct {
-        const char *why, *typed, *name;
+        const char *why, *trouble, *typed, *name;
         int diamonds;
     } cases[] = {
-        {"what the server refuses costs nothing", "<b>Wren", "", 500},
-        {"two taps are one name", " Wren ", "Wren", 400},
-        {"the next one is dearer", "Finch", "Finch", 200},
+        {"what the server refuses costs nothing", "", "<b>Wren", "", 500},
+        {"two taps are one name", "", " Wren ", "Wren", 400},
+        {"the next one is dearer, also when its answer comes late", "badsign", "Finch", "Finch", 200},
     };
-    for (const auto& [why, typed, name, diamonds] : cases) {
+    for (const auto& [why, trouble, typed, name, diamonds] : cases) {
+        server.spoil("changename", trouble);
         show(panels::rename);
         type(typed);
         tapTwice("btnConfirm");
         EXPECT_TRUE(isAnswered()) << why;
-        EXPECT_EQ(*ServerMng::NickName, name) << why;
+        EXPECT_TRUE(playUntil([name] { return *ServerMng::NickName == name; })) << why;
         EXPECT_EQ(ItemMng::ItemCount(items::diamonds), diamonds) << why;
         GameMng::ClearPanels();
     }

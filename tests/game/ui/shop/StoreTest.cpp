@@ -193,7 +193,7 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
     buy(9);
     EXPECT_TRUE(stagePacks::onSale().empty());
     SettingMng::Set(settings::highestStage, 40);
-    EXPECT_EQ(stagePacks::onSale(), (std::vector{10, 20, 39})) << "one of each boss";
+    EXPECT_EQ(stagePacks::onSale(), (std::vector{10, 38})) << "one of each boss who has fallen";
 }
 
 TEST_F(StoreTest, ServesWhoeverWalksIn) {

@@ -54,11 +54,15 @@ TEST_F(WrongClockTest, BlocksNothingOnceItIsRight) {
         SCOPED_TRACE(days);
         TimeMng::deltaSeconds = days * day;
         ASSERT_NO_FATAL_FAILURE(doEverything());
-        for (TimeMng::deltaSeconds = 0; TimeMng::deltaSeconds <= day; TimeMng::deltaSeconds += day)
-            TimeMng::beginPeriods();
+        TimeMng::deltaSeconds = 0;
+        TimeMng::beginPeriods();
+        EXPECT_GT(welcomeGifts::daysReady(0), 0);
+        if (days > 0) EXPECT_EQ(firstWeek::today(), 1);
         TimeMng::deltaSeconds = day;
+        TimeMng::beginPeriods();
 
-        const int now = TimeMng::Now(), farthest = now + 32 * day;  // a month card and the day of its purchase
+        const int now = TimeMng::Now(),
+                  farthest = now + 32 * day;  // a month card and the day of its purchase
         for (const SaveSettingTable& one : db.SaveSettingTable())
             EXPECT_FALSE(one.Value > farthest && one.Value < now + 500 * day) << "setting " << one.Id;
         EXPECT_TRUE(signIns::isDue());
@@ -67,8 +71,6 @@ TEST_F(WrongClockTest, BlocksNothingOnceItIsRight) {
         EXPECT_LE(storeGoods::gold().rule.opensAt(), now);
         EXPECT_EQ(SettingMng::Get(settings::dailyGift(0)), 0) << "tea";
         EXPECT_GT(SettingMng::Get(settings::dailyGiftsEnd), now);
-        EXPECT_GT(welcomeGifts::daysReady(0), 0);
         EXPECT_GT(advertWheel::turnsLeft(), 0);
-        if (days > 0) EXPECT_EQ(firstWeek::today(), 1);
     }
 }

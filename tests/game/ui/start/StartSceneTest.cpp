@@ -86,7 +86,6 @@ protected:
         return tap("toggle") && tap("btnStart") && tap("btnAnonymous") && winsFirstBattle();
     }
     bool leaves() {
-        SdkMng::RememberAccount("");
         SdkMng::Instance().Leave();
         return comesTo("StartScene") && mayStart();
     }
@@ -295,6 +294,7 @@ TEST_F(StartSceneTest, HandsOutWhatTheServerGaveBeforeTheGameWasKilled) {
 TEST_F(StartSceneTest, SignsInWithAnAccount) {
     ASSERT_TRUE(comesToStart());
     ASSERT_TRUE(tap("toggle"));
+    SdkMng::RememberAccount({"wren", "a proof that has run out"});
     ASSERT_TRUE(tap("btnStart"));
     for (const char* button : {"btnGoogle", "btnApple"}) {
         ASSERT_TRUE(tap(button));

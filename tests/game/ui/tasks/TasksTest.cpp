@@ -231,6 +231,7 @@ TEST_F(TasksTest, AreNamedWhereTheirRewardsAreShort) {
         {40, items::techStone, "Town: Worse Days"},
         {40, items::dragonSweet, "Tasks: Today"},
         {40, items::treasureKey, "Tasks: This week"},
+        {40, items::petToken(2), "Debate Club: Tuck Shop"},
         {40, items::arenaCoins, ""},
         {1, items::dragonSweet, ""},
     };
