@@ -118,6 +118,7 @@ void TowerWithArtCtrl::turn(int steps) {
 void TowerWithArtCtrl::Refresh() {
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(towerId);
     if (!tower) return;
+    TowerMng::beginAtBaseLevels();
     showFigure();
     const bool isOpen = TowerMng::GetIsTowerUnlock(towerId);
     const std::string trouble = TowerMng::whatHoldsBack(*tower);

@@ -15,7 +15,6 @@ protected:
     BuildingTest() {
         SettingMng::Set(settings::highestStageOrder, 6);
         for (const int item : {items::gold, items::techStone}) ItemMng::SetItem(item, 100'000, false);
-        TowerMng::beginAtBaseLevels();  // as the city does
         GameMng::ShowPanelNoAdd(panels::buildings, {});
         world.run(1.0f);
     }
