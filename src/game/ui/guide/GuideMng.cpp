@@ -126,6 +126,7 @@ void GuideMng::StartGuide(int guideId) {
     m_GuideId = guideId;
     m_GuideSeq = 1;
     scene = &sceneRoot();
+    fire(events::doorsUnfold);
     StartStep();
 }
 
@@ -239,8 +240,8 @@ Routine GuideMng::followUp() {
     IsGuiding = false;
 }
 
-void GuideMng::ShowGuideInsideSpec(int gIdx, OwnedCall<> cb, bool isInside) {
+void GuideMng::ShowGuideInsideSpec(int gIdx, OwnedCall<bool> cb, bool isInside) {
     if (const GuideTable* const page = ExcelDB::Instance().GuideTable(gIdx))
         return GameMng::ShowGuideInsidePanel(*page, isInside, std::move(cb));
-    cb();
+    cb(true);
 }
