@@ -56,9 +56,7 @@ bool isReached(int guide, bool isByLevel) {
     });
 }
 
-bool isDue(int guide, bool isByLevel) {
-    return isReached(guide, isByLevel) && GuideMng::isWanted(guide);
-}
+bool isDue(int guide, bool isByLevel) { return isReached(guide, isByLevel) && GuideMng::isWanted(guide); }
 
 // The first one of a chain that is due and fits; 0 for none. One that can't come yet holds up nobody.
 template <class Fits>
