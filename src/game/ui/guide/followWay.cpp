@@ -35,35 +35,38 @@ class Escort : public Component {
 public:
     void lead(std::string_view button, NextTry next) {
         goal = std::move(next);
-        start(point(std::string(button)));
+        if (!button.empty()) start(point(std::string(button)));
         if (goal.open) listen(events::pageChanged, [this](int) { arrive(); });
     }
 
 private:
+    // Again and again, while he looks around there.
     Routine point(std::string button) {
-        constexpr double patience = 5.0;  // seconds, for a page that is still being opened
-        const double latest = World::current().realSeconds() + patience;
-        while (!button.empty() && World::current().realSeconds() < latest) {
-            co_await nextFrame();
+        constexpr float untilNext = 5.0f;
+        Ref<Object> known;
+        while (uses == 0) {
+            co_await nextFrame();  // the page may still be on its way
             Object* const found = findControl(button);
             if (!found || !bringIntoView(*found)) continue;
+            if (known != found) found->find<Button>()->alsoOnClick({this, [this] { start(leadBack()); }});
+            known = found;
             PanelMng::ShowHand(*found->find<UiRect>());
-            found->find<Button>()->alsoOnClick({this, [this] { start(pointBack()); }});
-            co_return;
+            co_await waitRealSeconds(untilNext);
         }
     }
 
-    // Whoever can pay for several levels is left in peace until he pauses.
-    Routine pointBack() {
+    // Whoever closes a panel that he was led to is done there. On a page he may go on, and is shown the way once
+    // he pauses.
+    Routine leadBack() {
         constexpr float pause = 1.5f;
         const int use = ++uses;
-        const Object* tab = nullptr;
-        while (!tab || !isFree(*tab)) {  // what he has opened may still cover it
-            co_await waitRealSeconds(pause);
-            if (use != uses) co_return;
-            tab = findControl(goal.tab);
-        }
-        PanelMng::ShowHand(*tab->find<UiRect>());
+        Object* const tab = goal.open ? findControl(goal.tab) : nullptr;
+        if (!tab) co_return;
+        const bool isPanel = !isFree(*tab);
+        if (!isPanel) co_await waitRealSeconds(pause);
+        while (use == uses && !isFree(*tab)) co_await nextFrame();
+        if (use != uses) co_return;
+        isPanel ? tab->find<Button>()->click() : PanelMng::ShowHand(*tab->find<UiRect>());
     }
 
     void arrive() {

@@ -214,8 +214,8 @@ WayToGrow readyPet() {
 
 WayToGrow unopenedParcel() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::store)) return {};
-    for (const auto& [ticket, button] : {std::pair{items::goldDrawTicket, "Panel_Store/btnGoldParcel"},
-                                         {items::normalDrawTicket, "Panel_Store/btnBrownParcel"}}) {
+    for (const auto& [ticket, button] : {std::pair{items::goldDrawTicket, "Panel_Store/btnGoldParcels"},
+                                         {items::normalDrawTicket, "Panel_Store/btnBrownParcels"}}) {
         const ItemTable* const row =
             ItemMng::ItemCount(ticket) > 0 ? ExcelDB::Instance().ItemTable(ticket) : nullptr;
         if (row)
