@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
@@ -21,9 +22,11 @@ constexpr float palm = 62.0f, palmSize = 100.0f;    // what the hand covers behi
 
 float area(const Rect& part) { return std::max(part.width(), 0.0f) * std::max(part.height(), 0.0f); }
 
-// All else on its page that could be meant.
+// All else on its page that could be meant, and the target's own name.
 std::vector<Rect> neighboursOf(const UiRect& target) {
     std::vector<Rect> found;
+    for (const Text* name : target.object().findAllInChildren<Text>())
+        found.push_back(name->find<UiRect>()->bounds());
     const Canvas* const page = target.object().findInParents<Canvas>();
     if (!page) return found;
     for (const Pressable* other : page->object().findAllInChildren<Pressable>()) {

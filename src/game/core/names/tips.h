@@ -328,7 +328,6 @@ inline constexpr int codeUsed = 1198;
 inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
-inline constexpr int signIn = 1085;
 inline constexpr int today = 3171, thisWeek = 3172;
 inline constexpr int tasks = 3440;
 inline constexpr int dailyErrands = 2014;

@@ -3,7 +3,7 @@
 #include <ranges>
 
 #include "engine/ui/Button.h"
-#include "game/core/Config.h"
+#include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -71,7 +71,7 @@ void OfferDoors::Refresh() {
         runningEnds->until(
             std::ranges::max(GameMng::GetGiftList() | std::views::transform(runningOffers::endOf)));
     const bool isAny =
-        !Config::HideIap && std::ranges::any_of(shelf->object().children(), &Object::isSelfActive);
+        mayAskForMoney() && std::ranges::any_of(shelf->object().children(), &Object::isSelfActive);
     btnOffers->object().setActive(isAny);
     if (!isAny) shelf->object().setActive(false);
 }

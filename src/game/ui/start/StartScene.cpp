@@ -60,6 +60,7 @@ private:
     void OnStartGame();
     void EnterGame();
     bool hasAgreed() const;
+    void pointAtNextTap();
 
     Button* btnStart = nullptr;  // hidden until there is a server, and so is the other one
     Button* selectServerBtn = nullptr;
@@ -97,7 +98,10 @@ void StartScene::onStarted() {
     btnPlay->onClick([] { PlayVideo(); });
     btnAge->onClick([] { open(panels::agreement, IntroLayerCtrl::Ages); });
     selectServerBtn->onClick([] { open(panels::servers); });
-    toggle->onChange([](bool isOn) { KeyValueStore::instance().set(consent, isOn ? 0 : 1); });
+    toggle->onChange([this](bool isOn) {
+        KeyValueStore::instance().set(consent, isOn ? 0 : 1);
+        pointAtNextTap();
+    });
     listen(events::serverChosen, [this] { RefreshServerInfo(); });
     listen(events::enterGame, [this] { EnterGame(); });
     ServerMng::Instance().ReqStartNotice(
@@ -118,6 +122,12 @@ void StartScene::CheckGoogleUpgrade() {
 
 bool StartScene::hasAgreed() const {
     return KeyValueStore::instance().number(consent, defaultAgreeValue) == 0;
+}
+
+// For whoever has never been here.
+void StartScene::pointAtNextTap() {
+    if (SdkMng::HasAccount() || !btnStart->object().isActive()) return;
+    GameMng::ShowHand(hasAgreed() ? btnStart->rect() : toggle->rect(), orders::speech);
 }
 
 // ---- the server ----
@@ -146,6 +156,7 @@ void StartScene::ReqServerListSuccess() {
     selectServerBtn->object().setActive(ServerMng::ServerList.size() > 1);
     RefreshServerInfo();
     btnStart->object().setActive(true);
+    pointAtNextTap();
 }
 
 void StartScene::CheckNotice() {
