@@ -159,11 +159,10 @@ public:
     void OverTower(Vec2 from, bool inTeam1 = true);
     void GemOverTower(int times, bool inTeam1 = true);
 
-    // ---- towers that are drawn at once, with ink, where the hero stands: new ones, and one that is broken
-    // ----
+    // ---- towers that are drawn at once, with ink, where the hero stands; broken ones, too ----
     static constexpr int noGround = -1;
     int GroundToDrawOn(Vec2 place) const;  // there; none without ink enough, or a tower to draw
-    std::vector<int> GetAvailableTowerList(int towerIndex) const;  // up to three types; what is broken
+    std::vector<int> GetAvailableTowerList(int towerIndex) const;  // up to three types, or the broken one
     float GetTowerCd(int towerType) const;  // seconds until the last one of its kind is dry
     void DrawTower(int towerId, int towerIndex);
 

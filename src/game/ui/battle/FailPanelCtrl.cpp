@@ -23,6 +23,7 @@ COMPONENT(FailPanelCtrl);
 void FailPanelCtrl::onStarted() {
     SettlementCtrl::onStarted();
     SoundManager::Instance().PlaySound(sounds::defeat);
+    trouble->setActive(!cells.empty());
     showHowFar();
     showWaysToGrow();
     start(showRewards());

@@ -10,7 +10,8 @@ class Text;
 // stronger, if he can have it now.
 class FailPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, wave, waveText, seconds, newRecordTip, best, tmpTexts, help, btnGrow, growText)
+    FIELDS_AFTER(SettlementCtrl, wave, waveText, seconds, newRecordTip, best, tmpTexts, help, trouble,
+                 btnGrow, growText)
 
 private:
     void onStarted() override;
@@ -27,6 +28,7 @@ private:
     Object* best = nullptr;
     std::array<Text*, 2> tmpTexts{};  // this battle's time, and the best one
     AdviceList* help = nullptr;
+    Object* trouble = nullptr;  // says what the rewards are for, if there are some
     Button* btnGrow = nullptr;
     Text* growText = nullptr;
 };

@@ -17,8 +17,7 @@
 #include "game/core/names/tips.h"
 #include "game/ui/battle/SkillDamageItem.h"
 
-// Who has done how much of the damage, in the order in which they began. What is no longer learned counts,
-// too.
+// Who has done how much of all damage, in the order in which they began. Not everybody has a row.
 class StatisticsPanelView : public Component {
 public:
     FIELDS(trans, row)

@@ -65,3 +65,9 @@ TOUR_STOP("end-defeat", 455, 1.5f) {
     fire(events::giveUpRevive);
     Tour::expect(panels::defeat);
 }
+TOUR_STOP("end-before-bad-day-lost", 456) { beginStage(6); }
+TOUR_STOP("end-bad-day-lost", 457, 1.5f) {  // it pays nothing
+    GameCtrl::stageType = 1;
+    battle()->ShowFailPanel();
+    Tour::expect(panels::defeat);
+}

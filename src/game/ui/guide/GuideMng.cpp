@@ -125,6 +125,7 @@ void GuideMng::StartGuide(int guideId) {
     m_GuideId = guideId;
     m_GuideSeq = 1;
     scene = &sceneRoot();
+    fire(events::doorsUnfold);
     StartStep();
 }
 
@@ -185,13 +186,7 @@ Routine GuideMng::lead(std::string control, bool isForced) {
         if (isForced && target && target->isActive() && isAnyPanelOpen())
             latest = World::current().realSeconds() + patience;
         if (World::current().realSeconds() > latest) {
-            if (isForced) Log::error("guide " + CurrentGuide() + ": there is no " + control);
-            GameMng::GoBack(panels::guide);
-            if (!isForced && m_GuideSeq == 1) {  // he has not come along: it waits on that page
-                IsGuiding = false;
-                co_return;
-            }
-            FinishGuide(m_GuideId);
+            giveUp(control, isForced);
             co_return;
         }
         if (!GameMng::GetPanel(panels::guide) && target && bringIntoView(*target)) {
@@ -201,6 +196,22 @@ Routine GuideMng::lead(std::string control, bool isForced) {
         co_await nextFrame();
     }
     IsGuiding = false;
+}
+
+// Its control does not come. Whoever has gone elsewhere is led again: on the page that it is about, or at his
+// next visit.
+void GuideMng::giveUp(const std::string& control, bool isForced) {
+    GameMng::GoBack(panels::guide);
+    const GuidingTable* const start = row(1);
+    const bool waitsOnPage = start && !comesByItself(*start);
+    if (waitsOnPage ? isOnOpenPage(*start) : isPanelThere(control)) {
+        if (isForced) Log::error("guide " + CurrentGuide() + ": there is no " + control);
+        return FinishGuide(m_GuideId);
+    }
+    IsGuiding = false;
+    if (waitsOnPage) return;
+    quietIn = &sceneRoot();
+    fire(events::panelsClosed);
 }
 
 void GuideMng::waitForNext() {
@@ -228,8 +239,8 @@ Routine GuideMng::followUp() {
     IsGuiding = false;
 }
 
-void GuideMng::ShowGuideInsideSpec(int gIdx, OwnedCall<> cb, bool isInside) {
+void GuideMng::ShowGuideInsideSpec(int gIdx, OwnedCall<bool> cb, bool isInside) {
     if (const GuideTable* const page = ExcelDB::Instance().GuideTable(gIdx))
         return GameMng::ShowGuideInsidePanel(*page, isInside, std::move(cb));
-    cb();
+    cb(true);
 }

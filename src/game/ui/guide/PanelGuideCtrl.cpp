@@ -25,6 +25,7 @@ constexpr float towardsCorner = 0.75f;  // points the finger, since words stand 
 
 // ---- so near to an edge of the screen the hand comes from the other side ----
 constexpr float low = 150.0f, high = 60.0f, farRight = 150.0f;
+constexpr float handSize = 160.0f;
 
 // ---- the bubble: its words, and beside them Wren's face ----
 constexpr float edge = 12.0f;  // of the screen, stays free
@@ -121,12 +122,14 @@ void PanelGuideCtrl::lightUp(const Rect& hole) {
     cover(*rim, hole);
 }
 
-// Many panels have their way out in the upper right corner, where ours is, too; and there may be our words.
+// Many panels have their way out in the upper right corner, where ours is, too; and there may be our words or
+// the hand.
 void PanelGuideCtrl::makeRoom(const Rect& control) {
     const Vec2 place = btnSkip->object().localPosition();
     const Rect usual = Rect::around({std::abs(place.x), place.y}, btnSkip->rect().size());
-    const bool isTaken =
-        control.overlaps(usual) || (tipBg->object().isActive() && tipBg->rect().bounds().overlaps(usual));
+    const Rect pointing = Rect::around(hand->localPosition(), {handSize, handSize});
+    const bool isTaken = control.overlaps(usual) || pointing.overlaps(usual) ||
+                         (tipBg->object().isActive() && tipBg->rect().bounds().overlaps(usual));
     btnSkip->object().setLocalPosition({isTaken ? -std::abs(place.x) : std::abs(place.x), place.y});
 }
 

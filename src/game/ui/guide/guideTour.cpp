@@ -1,6 +1,9 @@
+#include "game/battle/GameCtrl.h"
 #include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
 #include "game/core/names/items.h"
+#include "game/core/names/pets.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -54,4 +57,11 @@ TOUR_STOP("tutorial-price", 348, shown + untilThere) {
         GuideMng::Instance().after(
             untilThere, [] { open(panels::guide, std::string("Panel_TechUpgrade/btnUpgrade"), 6, 4); });
     });
+}
+// The battle stands while Madam's first lesson points somewhere.
+TOUR_STOP("tutorial-battle", 349, 3.0f) {
+    SettingMng::Set(settings::battlePet, pets::madam);
+    SettingMng::Set(settings::cardPetExplained, 0);
+    CacheUserData::UpdateGameData("");
+    GameCtrl::setOut(6);
 }

@@ -87,7 +87,7 @@ void PartsGallery::showRows() {
     changes[1]->show({icon("heart"), "Health", "640", "700", ""});
     changes[2]->show({icon("stamina"), "Speed", "+40%", "", ""});
     claims[0]->show({"Open a parcel. Shaking is allowed.", 1, 1, "1|1|15", ClaimRow::Ready}, [] {});
-    claims[1]->show({"Spend 15 pluck.", 6, 15, "1|1|15", ClaimRow::GoingOn}, [] {});
+    claims[1]->show({"Spend 15 energy.", 6, 15, "1|1|15", ClaimRow::GoingOn}, [] {});
     claims[2]->show({"Come to work.", 1, 1, "1|1|10", ClaimRow::Done});
 }
 

@@ -161,7 +161,7 @@ void UserInfoCtrl::showHero() {
     }
     attack->setText(Util::FormatNum(read(settings::shownHeroAttack)));
     health->setText(Util::FormatNum(read(settings::shownHeroHealth)));
-    const std::vector<int> pets = PetMng::GetPetList(Uid);
+    const std::vector<int> pets = PetMng::GetPetList(Uid, PetMng::BestFirst);
     petArea->parent()->setActive(!pets.empty());
     showCopies<AwardItemView>(*petArea, *pet, pets, [this](AwardItemView& cell, int id) {
         cell.InitPetItem(id);

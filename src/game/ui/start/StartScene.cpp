@@ -31,7 +31,7 @@
 #include "game/ui/start/servers.h"
 
 namespace {
-constexpr float secondsUntilNextTry = 1.0f;
+constexpr float secondsUntilNextTry = 1.0f, secondsUntilNextHint = 6.0f;
 constexpr std::string_view consent = "privacyAgree";  // 0: given
 // Stores show for which ages a game is, other channels leave it to us.
 constexpr int firstStoreChannel = 9000;
@@ -107,6 +107,7 @@ void StartScene::onStarted() {
     ServerMng::Instance().ReqStartNotice(
         {this, [](const NoticeItemData& notice) { open(panels::notice, notice); }});
     ReqServerList();
+    every(secondsUntilNextHint, [this] { pointAtNextTap(); });
     CheckGoogleUpgrade();
     SdkMng::InitCrashReport();
 }
@@ -124,9 +125,9 @@ bool StartScene::hasAgreed() const {
     return KeyValueStore::instance().number(consent, defaultAgreeValue) == 0;
 }
 
-// For whoever has never been here.
+// For whoever has never been here, until he has found it.
 void StartScene::pointAtNextTap() {
-    if (SdkMng::HasAccount() || !btnStart->object().isActive()) return;
+    if (SdkMng::HasAccount() || !btnStart->object().isActive() || GameMng::GetPanel("")) return;
     GameMng::ShowHand(hasAgreed() ? btnStart->rect() : toggle->rect(), orders::speech);
 }
 

@@ -97,6 +97,23 @@ TEST_F(CityTest, FoldsAShelfWithTheBackKey) {
     }
 }
 
+TEST_F(CityTest, SlidesAllDoorsOutOfTheWayUntilAGuideNeedsOne) {
+    SettingMng::Set(settings::highestStageOrder, 40);
+    ASSERT_TRUE(open(panels::stageMap));
+    world.run(1.1f);
+    const Object* const door = seen("btnOffers");
+    ASSERT_TRUE(door);
+    const auto isInView = [door] {
+        return Input::current().screen().canvas().contains(door->find<UiRect>()->centre());
+    };
+    tap("btnFold");
+    world.run(0.5f);
+    EXPECT_FALSE(isInView());
+    fire(events::doorsUnfold);
+    world.run(0.1f);
+    EXPECT_TRUE(isInView());
+}
+
 TEST_F(CityTest, NamesTheMailWhileItIsTheOnlyDoorToPeople) {
     SettingMng::Set(settings::highestStageOrder, 3);
     for (const int level : {1, 8}) {
