@@ -36,6 +36,7 @@
 #include "game/rules/welcomeGifts.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
+#include "game/ui/city/doorShelf.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/waysToGrow.h"
 
@@ -262,7 +263,10 @@ void CityPopUps::begin() {
     showNext(!isOnMap() || isLedInCity());
 }
 
-void CityPopUps::CheckPopUp() { showNext(isBusy()); }
+// Whoever chooses a door is not disturbed: they come when he has been there.
+void CityPopUps::CheckPopUp() {
+    if (!isAnyShelfOpen()) showNext(isBusy());
+}
 
 void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;

@@ -16,8 +16,8 @@ namespace {
 constexpr float untilThere = 1.5f, shown = 2.2f;  // seconds
 
 void show(const std::function<void()>& open) {
-    if (SettingMng::Get(settings::highestStageOrder) > 0) {
-        SettingMng::Set(settings::highestStageOrder, 0);
+    if (SettingMng::Get(settings::highestStageOrder) != 1) {
+        SettingMng::Set(settings::highestStageOrder, 1);
         LoadScene::Load("MainCityScene");
     }
     GuideMng::Instance().after(untilThere, [open] {
