@@ -82,7 +82,7 @@ inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
 inline constexpr int allLettersEvery = 2247;
-inline constexpr int youHave = 2249;   // {0}
+inline constexpr int youHave = 2249;  // {0}
 inline constexpr int quitBattle = 87;
 inline constexpr int quitFreeBattle = 88;  // no energy was spent on it
 inline constexpr int skipGuide = 2250;
@@ -334,7 +334,6 @@ inline constexpr int codeUsed = 1198;
 inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
-inline constexpr int signIn = 1085;
 inline constexpr int today = 3171, thisWeek = 3172;
 inline constexpr int tasks = 3440;
 inline constexpr int dailyErrands = 2014;

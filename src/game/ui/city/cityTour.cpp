@@ -4,6 +4,7 @@
 #include "game/core/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
@@ -12,7 +13,8 @@ namespace {
 void openCity(int wonOrder) {
     SettingMng::Set(settings::highestStageOrder, wonOrder);
     SettingMng::Set(settings::newStageOrder, wonOrder + 1);
-    Config::hasCheckPop = true;  // nobody greets
+    SettingMng::Set(settings::firstEntry, TimeMng::Now() - TimeMng::daySeconds);  // offers are shown
+    Config::hasCheckPop = true;                                                   // nobody greets
     LoadScene::Load("MainCityScene");
 }
 }  // namespace

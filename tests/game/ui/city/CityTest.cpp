@@ -115,7 +115,7 @@ TEST_F(CityTest, SlidesAllDoorsOutOfTheWayUntilAGuideNeedsOne) {
 }
 
 TEST_F(CityTest, NamesTheMailWhileItIsTheOnlyDoorToPeople) {
-    SettingMng::Set(settings::highestStageOrder, 1);
+    SettingMng::Set(settings::highestStageOrder, 3);
     for (const int level : {1, 8}) {
         SettingMng::Set(settings::playerLevel, level);
         ASSERT_TRUE(open(panels::stageMap));
@@ -279,7 +279,9 @@ TEST_F(CityTest, OpensNoStageAfterAnErrand) {
 TEST_F(CityTest, TellsOfAPresentThatHasBecomeDueMeanwhile) {
     TimeMng::SetServerTime(1'000'000'000);
     SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());
+    SettingMng::Set(settings::highestStageOrder, 1);
     Object* const map = open(panels::stageMap);
+    tap("btnPresents");
     const Object& dot =
         *sceneRoot().descendant("btnOnlineBox")->findInChildren<RedDotReceiver>()->object().child("dot");
     world.run(1.1f);
