@@ -1,15 +1,12 @@
 // Starts the game, or one of the ways to look at it without a window. See ./play --help.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <filesystem>
 #include <string_view>
-#include <thread>
 #include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
-#include "engine/net/Http.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
@@ -19,12 +16,9 @@
 #include "game/battle/tryOut.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
-#include "game/core/Config.h"
-#include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
-#include "game/growth/PlayerAttr.h"
 #include "game/life/MachinePlayer.h"
-#include "game/net/SdkMng.h"
+#include "game/life/comeBack.h"
 
 namespace {
 // "9:20", as wide as the canvas.
@@ -78,26 +72,6 @@ int show(void (*tryOut)(int number), std::string_view number) {
     return 0;
 }
 
-// Friends, mails and rankings are the server's, so it has to know him.
-void becomeGuest(App& app) {
-    SdkMng::RememberAccount({SdkMng::guest});
-    SdkMng::Instance().CallLogin();
-    do {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        app.advance(0.005f);
-    } while (Http::current().isBusy());
-}
-
-// Until now no server knew him: one that is asked about a stranger sends him back to the start.
-PlayerSave pastOf(int day) {
-    const std::string server = Settings::text("server.address");
-    Settings::put("server.address", "local");
-    const World ofHisOwn;
-    liveTo(day);
-    Settings::put("server.address", server);
-    return std::move(ExcelDB::ownSave());
-}
-
 // A game that ends with the window, and so does its server.
 int playFrom(int day) {
     const TemporaryFolder folder;
@@ -107,11 +81,7 @@ int playFrom(int day) {
     PlayerSave save = pastOf(day);
     const std::unique_ptr<App> app = App::start({.dataFolder = data});
     if (!app) return 1;
-    becomeGuest(*app);
-    ExcelDB::ownSave() = std::move(save);
-    Config::Testing = Settings::isOn("server.for_testers");
-    PlayerAttr::Init();
-    LoadScene::Load("MainCityScene");
+    comeBackWith(std::move(save));
     app->run();
     return 0;
 }

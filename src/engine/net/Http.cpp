@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <chrono>
 
 #include "engine/base/letters.h"
 #include "engine/base/lists.h"
@@ -210,6 +211,17 @@ void Http::takeResults() {
         Transfer* transfer = nullptr;
         curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
         if (!transfer->hasEnded) transfer->finish(message->data.result);
+    }
+}
+
+void Http::waitForAnswers(double seconds) {
+    using Clock = std::chrono::steady_clock;
+    const auto isUnderWay = [](const auto& transfer) { return !transfer->hasEnded; };
+    const Clock::time_point end =
+        Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds));
+    while (std::ranges::any_of(transfers, isUnderWay) && Clock::now() < end) {
+        curl_multi_poll(multi.get(), nullptr, 0, 10, nullptr);
+        takeResults();
     }
 }
 

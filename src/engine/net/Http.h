@@ -49,6 +49,8 @@ public:
     float progress(Ticket ticket) const;
     // From now on nobody can be reached, and nobody's answer comes any more.
     void goOffline();
+    // Until all that is on its way is there, as long as the game can bear it. They come with the next frame.
+    void waitForAnswers(double seconds);
     // Somebody still waits for an answer.
     bool isBusy() const { return !transfers.empty(); }
 

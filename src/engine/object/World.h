@@ -41,6 +41,9 @@ public:
     // Whole steps, each with a frame of the same length: the same for every run.
     void run(float seconds);
 
+    // Starts what has come since the last hook. Whoever brings taps and keys calls it first: nothing is
+    // touched before it has started.
+    void startWaiting();
     // What the system tells the whole game: tell("onPaused", [](Component& one) { one.onPaused(true); }).
     void tell(const char* hook, const std::function<void(Component&)>& call);
 
@@ -85,7 +88,6 @@ private:
     void callParts(Call call);
     void step();
     void frame(float seconds, float realSeconds);
-    void startWaiting();
     template <class Hook>
     void callHooks(List list, const char* where, Hook hook);
 

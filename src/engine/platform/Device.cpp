@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <ctime>
 #include <filesystem>
@@ -32,6 +33,7 @@ constexpr std::pair<std::string_view, int> languageNumbers[] = {
 
 Diary* diary = nullptr;
 bool quitting = false;
+const Clocks* clocks = nullptr;
 
 std::string systemLocale() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
@@ -52,7 +54,7 @@ long secondsEastOn(int year, int month) {
 }
 
 std::tm localTime() {
-    const std::time_t now = std::time(nullptr);
+    const std::time_t now = unixMilliseconds() / 1000;
     std::tm result{};
     localtime_r(&now, &result);
     return result;
@@ -121,11 +123,20 @@ int zoneHours() {
 
 int weekday() { return localTime().tm_wday; }
 
+std::int64_t unixMilliseconds() {
+    if (clocks) return clocks->unixMilliseconds;
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+}
+
 double secondsSinceBoot() {
+    if (clocks) return clocks->secondsSinceBoot;
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
+
+void useClocks(const Clocks* own) { clocks = own; }
 
 bool openAddress(std::string_view address) {
     const std::optional<Url> url = Url::parse(address);

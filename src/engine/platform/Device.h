@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -9,11 +10,12 @@ namespace Device {
 // Made by chance at the first start and kept, without blanks; empty as long as the disk refuses to keep it. A
 // guest's login rests on it: never log it.
 std::string id();
-std::string language();     // "de", "pt-BR"
-int languageNumber();       // as tables and texts count languages: 10 English, 40 simplified Chinese
-int zoneHours();            // whole hours east of Greenwich, without summer time
-int weekday();              // here and now: 0 Sunday to 6 Saturday
-double secondsSinceBoot();  // sleep included, whatever the clock is set to
+std::string language();           // "de", "pt-BR"
+int languageNumber();             // as tables and texts count languages: 10 English, 40 simplified Chinese
+int zoneHours();                  // whole hours east of Greenwich, without summer time
+int weekday();                    // here and now: 0 Sunday to 6 Saturday
+std::int64_t unixMilliseconds();  // as somebody has set the clock
+double secondsSinceBoot();        // sleep included, whatever the clock is set to
 
 // In the browser. False for all that is not http or https.
 bool openAddress(std::string_view address);
@@ -26,6 +28,13 @@ void notifyIn(int seconds, std::string_view title, std::string_view text, bool i
 void cancelNotifications();
 // For those who count what players do.
 void record(std::string_view event, const std::vector<std::pair<std::string, std::string>>& facts = {});
+
+// Clocks of its own for a game that a machine plays, since it lives faster than we do. None: the device's.
+struct Clocks {
+    std::int64_t unixMilliseconds;
+    double secondsSinceBoot;
+};
+void useClocks(const Clocks* own);
 
 // The loop ends after this frame.
 void quit();

@@ -87,7 +87,9 @@ Pictures::Pictures() {
 
 Pictures::~Pictures() {
     for (const auto& [name, group] : groups) giveBack(group.strips);
-    for (const LooseStrip& loose : looseStrips) Pages::current().remove(loose.strip);
+    for (const auto& [number, lot] : lots) {
+        for (const LooseStrip& loose : lot.strips) Pages::current().remove(loose.strip);
+    }
 }
 
 void Pictures::readList(Group& group, std::string_view list) {
@@ -226,18 +228,18 @@ void Pictures::takePage() {
         group.strips.push_back(Pages::current().add(group.heights[load.number]));
         Pages::current().fill(group.strips.back(), pixels.data());
     }
-    if (group.strips.size() == group.heights.size()) show(group);
+    if (group.strips.size() == group.heights.size()) {
+        for (const Place& place : group.places) show(group, place);
+        group.state = State::Loaded;
+    }
     startLoads();
 }
 
-void Pictures::show(Group& group) {
-    for (const Place& place : group.places) {
-        const Pages::Strip& strip = group.strips[place.page];
-        const Vec2 down{0.0f, static_cast<float>(strip.y) / Pages::size};
-        place.picture->page = strip.page;
-        place.picture->area = {place.area.min + down, place.area.max + down};
-    }
-    group.state = State::Loaded;
+void Pictures::show(const Group& group, const Place& place) {
+    const Pages::Strip& strip = group.strips[place.page];
+    const Vec2 down{0.0f, static_cast<float>(strip.y) / Pages::size};
+    place.picture->page = strip.page;
+    place.picture->area = {place.area.min + down, place.area.max + down};
 }
 
 // Room for new pages takes a frame of its own, as does each of them.
@@ -293,7 +295,7 @@ void Pictures::answerRequests() {
 
 // ---- at run time ----
 
-Vec2 Pictures::takeSpace(int width, int height, int& page) {
+Vec2 Pictures::takeSpace(std::vector<LooseStrip>& strips, int width, int height, int& page) {
     const auto fits = [&](LooseStrip& loose) {
         if (loose.x + width > Pages::size) {
             loose.y += std::exchange(loose.rowHeight, 0);
@@ -301,9 +303,9 @@ Vec2 Pictures::takeSpace(int width, int height, int& page) {
         }
         return loose.y + height <= loose.strip.height;
     };
-    if (looseStrips.empty() || !fits(looseStrips.back()))
-        looseStrips.push_back({Pages::current().add(std::max(height, looseHeight))});
-    LooseStrip& loose = looseStrips.back();
+    if (strips.empty() || !fits(strips.back()))
+        strips.push_back({Pages::current().add(std::max(height, looseHeight))});
+    LooseStrip& loose = strips.back();
     const Vec2 place{static_cast<float>(loose.x), static_cast<float>(loose.strip.y + loose.y)};
     page = loose.strip.page;
     loose.x += width;
@@ -311,25 +313,29 @@ Vec2 Pictures::takeSpace(int width, int height, int& page) {
     return place;
 }
 
-const Picture* Pictures::add(Name path, const Pixels& pixels, Vec2 pivot) {
+const Picture* Pictures::add(Name path, const Pixels& pixels, Vec2 pivot, int lot) {
     const auto padded = [](int side) { return roundedUp(side + 2 * margin); };
     const int width = padded(pixels.width), height = padded(pixels.height);
-    if (pixels.width < 1 || pixels.height < 1 || width > Pages::size || height > Pages::size) {
-        Log::errorOnce("the picture '" + path.text() + "' does not fit into a page");
-        return nullptr;
-    }
-    Entry& entry = pictures[path];
-    Picture& picture = entry.picture;
-    if (entry.group) {
-        Log::errorOnce("the picture '" + path.text() + "' belongs to the package");
+    if (pixels.width < 1 || pixels.height < 1) return nullptr;
+    if (width > Pages::size || height > Pages::size) {
+        add(path, pixels.halved(), pivot, lot);
+        Picture& picture = pictures[path].picture;
+        picture.size = {static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
         return &picture;
     }
+    Entry& entry = pictures[path];
+    replacePacked(entry);
+    Picture& picture = entry.picture;
     const Vec2 size{static_cast<float>(pixels.width), static_cast<float>(pixels.height)};
     constexpr float pixel = 1.0f / Pages::size;
-    if (picture.page < 0 || picture.size != size) {
-        const Vec2 place = takeSpace(width, height, picture.page) + Vec2{margin, margin};
+    const Vec2 room =
+        Vec2{picture.area.max.x - picture.area.min.x, picture.area.min.y - picture.area.max.y} / pixel;
+    if (picture.page < 0 || distance(room, size) > 0.5f || entry.lot != lot) {
+        const Vec2 place = takeSpace(lots[lot].strips, width, height, picture.page) + Vec2{margin, margin};
         picture.area = {Vec2{place.x, place.y + size.y} * pixel, Vec2{place.x + size.x, place.y} * pixel};
+        lots[lot].paths.push_back(path);
     }
+    entry.lot = lot;
     picture.path = path;
     picture.size = size;
     picture.pivot = pivot;
@@ -339,6 +345,43 @@ const Picture* Pictures::add(Name path, const Pixels& pixels, Vec2 pivot) {
                            static_cast<int>(std::lround(picture.area.max.y * Pages::size)) - margin, width,
                            height, framed.data());
     return &picture;
+}
+
+void Pictures::replacePacked(Entry& entry) {
+    if (!entry.group) return;
+    std::vector<Place>& places = entry.group->places;
+    const auto place = std::ranges::find(places, &entry.picture, &Place::picture);
+    entry.replaced = std::make_unique<Packed>(entry.picture, std::exchange(entry.group, nullptr), *place);
+    places.erase(place);
+    entry.picture = {};
+}
+
+void Pictures::releaseLot(int lot) {
+    if (const auto found = lots.find(lot); found != lots.end()) found->second.isReleased = true;
+}
+
+void Pictures::onSceneEnd() {
+    for (auto next = lots.begin(); next != lots.end();) {
+        const auto lot = next++;
+        if (lot->second.isReleased) endLot(lot->first);
+    }
+}
+
+void Pictures::endLot(int number) {
+    const Lot lot = std::move(lots.extract(number).mapped());
+    for (const LooseStrip& loose : lot.strips) Pages::current().remove(loose.strip);
+    for (const Name path : lot.paths) {
+        Entry& entry = pictures[path];
+        if (entry.group || entry.lot != number) continue;  // others have replaced it
+        entry.picture.page = -1;
+        const std::unique_ptr<Packed> packed = std::move(entry.replaced);
+        if (!packed) continue;
+        entry.picture = packed->picture;
+        entry.picture.page = -1;
+        entry.group = packed->group;
+        entry.group->places.push_back(packed->place);
+        if (entry.group->state == State::Loaded) show(*entry.group, packed->place);
+    }
 }
 
 // A pale square with a cross: to be noticed, but no offence in a running game.

@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <deque>
 #include <future>
+#include <map>
+#include <memory>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
@@ -46,12 +48,17 @@ public:
     // For templates: the picture at once, to be seen as soon as it is there. The stand-in when there is none.
     const Picture* use(Name path);
 
-    // For pictures from elsewhere. The same path again replaces it. None when it is too large.
-    const Picture* add(Name path, const Pixels& pixels, Vec2 pivot = {0.5f, 0.5f});
+    // For pictures from elsewhere. The same path again replaces it, and so it does one of the package.
+    const Picture* add(Name path, const Pixels& pixels, Vec2 pivot = {0.5f, 0.5f}, int lot = 0);
+    // For those that go together. They stay as long as the scene that may show them; then the package's own
+    // come back.
+    int newLot() { return ++lastLot; }
+    void releaseLot(int lot);
     const Picture& standIn();  // for what is missing
     const Picture& softDot();  // white in the middle, fading towards its edge: sparks and glows
 
     void beforeFrame(float realSeconds) override;
+    void onSceneEnd() override;
 
 private:
     enum class State { Away, Loading, Loaded };
@@ -83,9 +90,21 @@ private:
         Pages::Strip strip;
         int x = 0, y = 0, rowHeight = 0;
     };
+    struct Lot {
+        std::vector<LooseStrip> strips;
+        std::vector<Name> paths;
+        bool isReleased = false;
+    };
+    struct Packed {  // as the package has it
+        Picture picture;
+        Group* group;
+        Place place;
+    };
     struct Entry {
         Picture picture;
         Group* group = nullptr;  // none: it came at run time
+        int lot = 0;             // then
+        std::unique_ptr<Packed> replaced{};
     };
 
     void readList(Group& group, std::string_view list);
@@ -97,14 +116,17 @@ private:
     std::vector<int> heightsToLoad() const;
     void noticeWanted();
     void takePage();
-    void show(Group& group);
+    static void show(const Group& group, const Place& place);
     void answerRequests();
-    Vec2 takeSpace(int width, int height, int& page);
+    static Vec2 takeSpace(std::vector<LooseStrip>& strips, int width, int height, int& page);
+    static void replacePacked(Entry& entry);
+    void endLot(int number);
 
     std::unordered_map<Name, Entry> pictures;
     std::unordered_map<Name, Group> groups;
     std::deque<PageLoad> loads;
     std::deque<Request> requests;
-    std::vector<LooseStrip> looseStrips;
+    std::map<int, Lot> lots;
+    int lastLot = 0;
     int scene = 0;
 };

@@ -6,6 +6,7 @@
 #include <png.h>
 
 #include <algorithm>
+#include <array>
 #include <csetjmp>
 #include <utility>
 
@@ -29,6 +30,28 @@ std::vector<std::uint8_t> Pixels::premultiplied(int fullWidth, int fullHeight, i
         }
     }
     return framed;
+}
+
+Pixels Pixels::halved() const {
+    Pixels half{(width + 1) / 2, (height + 1) / 2, {}};
+    half.pixels.reserve(4ull * half.width * half.height);
+    for (int y = 0; y < half.height; ++y) {
+        for (int x = 0; x < half.width; ++x) {
+            std::array<int, 4> sum{};  // of four pixels, colours by how much they cover
+            for (int i = 0; i < 4; ++i) {
+                const int column = std::min(2 * x + i % 2, width - 1),
+                          row = std::min(2 * y + i / 2, height - 1);
+                const std::uint8_t* const pixel =
+                    &pixels[4 * (static_cast<std::size_t>(row) * width + column)];
+                for (int part = 0; part < 3; ++part) sum[part] += pixel[part] * pixel[3];
+                sum[3] += pixel[3];
+            }
+            for (int part = 0; part < 3; ++part)
+                half.pixels.push_back(static_cast<std::uint8_t>(sum[part] / std::max(sum[3], 1)));
+            half.pixels.push_back(static_cast<std::uint8_t>(sum[3] / 4));
+        }
+    }
+    return half;
 }
 
 bool Pixels::writePng(const std::string& file) const {

@@ -17,6 +17,8 @@ struct Pixels {
     // The colours times alpha, in the middle of a larger picture whose frame repeats the edge: neighbours in
     // a page must not shine through.
     std::vector<std::uint8_t> premultiplied(int fullWidth, int fullHeight, int margin) const;
+    // For what is too large to be shown whole.
+    Pixels halved() const;
     // False when the file can't be written, which is logged.
     bool writePng(const std::string& file) const;
     // A file's content, for pictures that are sent on.

@@ -90,6 +90,8 @@ void unpackOrThrow(const std::string& file, const std::vector<std::string_view>&
     if (!zip) refuse("is no archive");
     std::vector<std::string> names;
     for (const Entry& entry : checkedEntries(zip.get(), kept)) {
+        if (fs::is_directory(fs::path(Files::dataFolder()) / entry.name))
+            refuse("puts a file in the place of a folder: " + entry.name);
         names.push_back(entry.name);
         if (!Files::writeData(std::string(draftFolder) + "/" + entry.name, contentOf(zip.get(), entry))) {
             refuse("can't be unpacked");

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// Moves all of these files from one folder into another, over what is there, or none of them: then all old
-// ones are put back, and it throws the reason.
+// Moves all of these files from one folder into another, over whatever is there, also a folder of that name.
+// Or none of them: then all old ones are put back, and it throws the reason.
 void replaceFiles(const std::filesystem::path& from, const std::filesystem::path& to,
                   const std::vector<std::string>& names);

@@ -124,12 +124,11 @@ private:
     using Members = std::map<std::string, Source, std::less<>>;
 
     const Element* file(const std::string& path) {
+        if (const auto guest = guests.find(path); guest != guests.end()) return &guest->second;
         const auto found = files.find(path);
         const std::optional<Element>& known =
             found == files.end() ? files[path] = Element::read(path) : found->second;
-        if (known) return &*known;
-        const auto guest = guests.find(path);
-        return guest == guests.end() ? nullptr : &guest->second;
+        return known ? &*known : nullptr;
     }
 
     void readFamilies(const std::string& folder) {
@@ -149,7 +148,7 @@ private:
     }
 
     std::map<std::string, std::optional<Element>> files;
-    std::map<std::string, Element> guests;  // from elsewhere
+    std::map<std::string, Element> guests;  // from elsewhere, in place of the package's own
     std::map<std::string, Members> families;
 };
 

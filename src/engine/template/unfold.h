@@ -9,8 +9,8 @@
 std::optional<Element> unfoldTemplate(std::string_view path);
 // Files are read anew from now on.
 void forgetTemplateFiles();
-// One from elsewhere, for the rest of the run; the same path again replaces it. What the package has goes
-// first.
+// One from elsewhere, for the rest of the run. The same path again replaces it, and so it does one of the
+// package.
 void addTemplateFile(const std::string& path, std::string_view content);
 
 // The members of a family, each with its name and its row's values filled in.

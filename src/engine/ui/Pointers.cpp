@@ -72,6 +72,7 @@ void Pointers::beforeFrame(float realSeconds) {
 }
 
 void Pointers::take(const InputEvent& event) {
+    World::current().startWaiting();
     for (int next = static_cast<int>(fingers.size()); next <= event.finger; ++next) {
         fingers.emplace_back().pointer.finger = next;
     }

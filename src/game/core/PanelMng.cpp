@@ -88,7 +88,9 @@ void PanelStack::beforeFrame(float) {
     std::vector<PanelRequest> now;
     now.swap(requests);  // what a panel asks for comes with the next frame
     for (const PanelRequest& request : now) show(request);
-    if (Input::current().wasPressed(Key::Back)) goBackByKey();
+    if (!Input::current().wasPressed(Key::Back)) return;
+    World::current().startWaiting();
+    goBackByKey();
 }
 
 void PanelStack::goBackByKey() {

@@ -12,6 +12,7 @@ class MobileNotificationsManager : public MonoSingleton<MobileNotificationsManag
 private:
     void onStarted() override { start(remindOnceThereAreTexts()); }
     void onPaused(bool isPaused) override {
+        if (!LoadScene::m_DbLoaded) return;  // it has no words yet: that of the last time stays
         Device::cancelNotifications();
         if (isPaused) remind();
     }

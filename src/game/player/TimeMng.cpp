@@ -54,10 +54,7 @@ int TimeMng::zoneSeconds() { return KeyValueStore::instance().number("zone") * h
 
 int TimeMng::NowTime() { return static_cast<int>(NowTimeMS() / 1000); }
 
-std::int64_t TimeMng::NowTimeMS() {
-    const auto now = std::chrono::system_clock::now().time_since_epoch();
-    return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
-}
+std::int64_t TimeMng::NowTimeMS() { return Device::unixMilliseconds(); }
 
 std::int64_t TimeMng::GetSystemRunTime() { return static_cast<std::int64_t>(Device::secondsSinceBoot()); }
 

@@ -14,8 +14,12 @@ constexpr int day = TimeMng::daySeconds;
 
 // Settings that follow each other, and how late they can be.
 struct Times {
+    using Latest = int (*)(int now);
+    constexpr Times(int first, int last, Latest latest) : first(first), last(last), latest(latest) {}
+    constexpr Times(int id, Latest latest) : Times(id, id, latest) {}
+
     int first, last;
-    int (*latest)(int now);
+    Latest latest;
 };
 
 int past(int now) { return now; }  // when something happened
@@ -29,39 +33,39 @@ int endOfCards(int now) { return now + 30 * day * SettingMng::GetIapCount(offers
 constexpr int pets = 5;
 
 constexpr Times ofHours[] = {
-    {settings::nextDay, settings::nextDay, midnight},
-    {settings::nextSignIn, settings::nextSignIn, midnight},
-    {settings::nextOfferByItself, settings::nextOfferByItself, midnight},
-    {settings::staminaSince, settings::staminaSince, past},
-    {settings::onlineGiftSince, settings::onlineGiftSince, past},
+    {settings::nextDay, midnight},
+    {settings::nextSignIn, midnight},
+    {settings::nextOfferByItself, midnight},
+    {settings::staminaSince, past},
+    {settings::onlineGiftSince, past},
     {settings::petCollectStart(1), settings::petCollectStart(pets), past},
     {settings::petStroke(1), settings::petStroke(pets), past},
     {settings::triggerOfferStart(0), settings::triggerOfferStart(2), past},
     {settings::failureOffer, settings::failureOfferAgain, past},
-    {settings::heroSwordTime, settings::heroSwordTime, past},
-    {settings::dailyGiftsShown, settings::dailyGiftsShown, past},
-    {settings::dailyGiftsEnd, settings::dailyGiftsEnd, within<Config::DailyLimitTimes>},
+    {settings::heroSwordTime, past},
+    {settings::dailyGiftsShown, past},
+    {settings::dailyGiftsEnd, within<Config::DailyLimitTimes>},
     {settings::varietyAdvertWait, settings::goldAdvertWait, within<Config::AdvertPause>},
-    {settings::superGiftEnd, settings::superGiftEnd, within<day>},
+    {settings::superGiftEnd, within<day>},
 };
 
 constexpr Times ofDays[] = {
-    {settings::nextWeek, settings::nextWeek, [](int) { return TimeMng::NextWeek(); }},
-    {settings::nextMonth, settings::nextMonth, [](int) { return TimeMng::NextMonth(); }},
-    {settings::roleMade, settings::roleMade, past},
-    {settings::firstEntry, settings::firstEntry, past},
-    {settings::streakStart, settings::streakStart, past},
-    {settings::artifactRoundStart, settings::artifactRoundStart, past},
-    {settings::firstRechargeStart(0), settings::firstRechargeStart(0), past},
+    {settings::nextWeek, [](int) { return TimeMng::NextWeek(); }},
+    {settings::nextMonth, [](int) { return TimeMng::NextMonth(); }},
+    {settings::roleMade, past},
+    {settings::firstEntry, past},
+    {settings::streakStart, past},
+    {settings::artifactRoundStart, past},
+    {settings::firstRechargeStart(0), past},
     {settings::firstRechargeStart(1), settings::firstRechargeStart(2), past},
     {settings::sevenDayCardTime(0), settings::sevenDayCardTime(1), past},
-    {settings::profitPaidUntil, settings::profitPaidUntil, midnight},
+    {settings::profitPaidUntil, midnight},
     {settings::petBoxTime(1), settings::petBoxTime(pets), within<3 * day>},
-    {settings::wheelEnd, settings::wheelEnd, within<7 * day>},
-    {settings::rechargeWeekEnd, settings::rechargeWeekEnd, within<7 * day>},
-    {settings::discountWeekEnd, settings::discountWeekEnd, within<8 * day>},
-    {settings::streakLeftOverEnd, settings::streakLeftOverEnd, within<30 * day>},
-    {settings::monthCardEnd, settings::monthCardEnd, endOfCards},
+    {settings::wheelEnd, within<7 * day>},
+    {settings::rechargeWeekEnd, within<7 * day>},
+    {settings::discountWeekEnd, within<8 * day>},
+    {settings::streakLeftOverEnd, within<30 * day>},
+    {settings::monthCardEnd, endOfCards},
 };
 
 void mend(std::span<const Times> all) {

@@ -29,6 +29,8 @@ std::vector<fs::path> sortedFilesBelow(const fs::path& folder) {
 std::string lineOf(const fs::path& file, const std::string& path) {
     if (path.find_first_of("|@\t\r\n") != path.npos)
         throw std::runtime_error("no name for a version list: " + path);
+    if (fs::file_size(file) > VersionSource::mostBytes)
+        throw std::runtime_error("too large to be downloaded, so spread it over several bundles: " + path);
     std::ifstream stream(file, std::ios::binary);
     return VersionSourceItem{path, FileHash::GetHash(stream), std::to_string(fs::file_size(file)), ""}
         .ToString();
@@ -63,14 +65,15 @@ std::string CreateVersionBase::SetVersionOnly() const {
 bool CreateVersionBase::SetVersionOnRebuildAssetBundleAll() const {
     const fs::path built = GamePath::streamingAssetsPath(), manifest = built / manifestBundle;
     const fs::path fresh = built / manifest.filename();
-    if (!fs::is_regular_file(fresh)) {
+    targetOf("");  // throws before anything has moved
+    if (fs::is_regular_file(fresh)) {
+        fs::remove_all(manifest.parent_path());
+        fs::create_directories(manifest.parent_path());
+        fs::rename(fresh, manifest);
+    } else if (!fs::is_regular_file(manifest)) {  // else it has gone to another folder before
         Log::error("StreamAssets目录下未发现StreamingAssets文件，是否未打包或者已经执行过移动操作！！");
         return false;
     }
-    targetOf("");  // throws before anything has moved
-    fs::remove_all(manifest.parent_path());
-    fs::create_directories(manifest.parent_path());
-    fs::rename(fresh, manifest);
     MoveStreamAssetsToPath("");
     const std::string list = SetVersionOnly();
     fs::copy_file(list, built / VersionSource::VersionFileName, fs::copy_options::overwrite_existing);

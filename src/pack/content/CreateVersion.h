@@ -8,7 +8,7 @@ struct CreateVersionBase {
 
     // Lists all files in its sub-folders, and answers with the list's path; "" when there is no such folder.
     std::string SetVersionOnly() const;
-    // False when nothing has been built since the last time.
+    // As often as wanted. False when nothing has been built.
     bool SetVersionOnRebuildAssetBundleAll() const;
     void SetVersionOnRebuildAssetBundleSingle(const std::string& childfolder) const;
 

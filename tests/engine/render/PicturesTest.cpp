@@ -119,6 +119,26 @@ TEST_F(PicturesTest, GroupsGoWithTheLastSceneThatAskedForThem) {
     EXPECT_FALSE(isThere());
 }
 
+TEST_F(PicturesTest, GivesBackWhatCameInPlaceOfThePackagesOwn) {
+    Pictures& pictures = Pictures::current();
+    const Picture* const tree = pictures.use("city/tree.png");
+    pictures.finishLoading();
+    const Picture packed = *tree;
+    const int lot = pictures.newLot();
+    EXPECT_EQ(pictures.add("city/tree.png", {2, 1, std::vector<std::uint8_t>(8)}, {}, lot), tree);
+    EXPECT_EQ(tree->size, Vec2(2, 1));
+    pictures.releaseGroup("city");
+    pictures.releaseLot(lot);
+    EXPECT_GE(tree->page, 0) << "the scene still shows it";
+    world.changeScene(world.prepareScene("next"));
+    world.run(0.04f);
+    EXPECT_EQ(tree->page, -1);
+    EXPECT_EQ(tree->size, packed.size);
+    pictures.use("city/tree.png");
+    pictures.finishLoading();
+    EXPECT_EQ(tree->area, packed.area);
+}
+
 TEST_F(PicturesTest, TakesPicturesAtRunTime) {
     Pictures& pictures = Pictures::current();
     const Pixels face{2, 1, {255, 0, 0, 128, 0, 0, 255, 255}};
@@ -127,6 +147,7 @@ TEST_F(PicturesTest, TakesPicturesAtRunTime) {
     ASSERT_TRUE(first && second);
     EXPECT_EQ(pictures.find("face"), first);
     EXPECT_FALSE(first->area.overlaps(second->area));
-    EXPECT_EQ(pictures.add("huge", {3000, 1, std::vector<std::uint8_t>(12000)}), nullptr);
+    const Picture* const huge = pictures.add("huge", {3000, 1, std::vector<std::uint8_t>(12000)});
+    EXPECT_EQ(huge->size, Vec2(3000, 1)) << "coarser, since it is wider than a page";
     EXPECT_EQ(pictures.use("nowhere"), &pictures.standIn());
 }

@@ -47,6 +47,16 @@ protected:
     Component& listener = Object::create("listener", &world.keptRoot()).add<UiRect>();
     int timesClosed = 0;
 };
+// As most panels do, it begins to listen to its buttons when it starts.
+class LateListener : public Component {
+public:
+    bool hasHeard = false;
+
+private:
+    void onStarted() override {
+        find<Button>()->onClick([this] { hasHeard = true; });
+    }
+};
 }  // namespace
 
 TEST_F(PanelMngTest, StacksPanelsInTheOrderOfTheCalls) {
@@ -132,6 +142,20 @@ TEST_F(PanelMngTest, OpensOnceForADoubleTap) {
     tap({});
     world.run(0.04f);
     EXPECT_EQ(taps, 1);
+}
+
+TEST_F(PanelMngTest, StartsAPanelBeforeItIsTouched) {
+    for (const bool byKey : {false, true}) {
+        LateListener* listener = nullptr;
+        const auto listen = [&listener](Object& panel) {
+            listener = &panel.descendant("btnBack")->add<LateListener>();
+        };
+        PanelMng::ShowPanel("Panel_MsgBox", {noOwner, listen});
+        byKey ? Input::current().tapKey(Key::Back) : tap({0, 500});
+        world.run(0.02f);
+        EXPECT_TRUE(listener->hasHeard) << (byKey ? "the back key" : "a tap") << " in its very first frame";
+        PanelMng::ClearPanels();
+    }
 }
 
 TEST_F(PanelMngTest, AsksWithOneOrTwoButtons) {

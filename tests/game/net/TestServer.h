@@ -70,7 +70,8 @@ public:
     }
 
     static std::string programFolder() {
-        return std::filesystem::canonical("/proc/self/exe").parent_path().string();
+        const std::filesystem::path ours = std::filesystem::canonical("/proc/self/exe").parent_path();
+        return (ours.filename() == "bench" ? ours.parent_path() : ours).string();
     }
 
 private:

@@ -1,9 +1,7 @@
 #pragma once
-#include <chrono>
 #include <initializer_list>
 #include <string>
 #include <string_view>
-#include <thread>
 
 #include "engine/input/Input.h"
 #include "engine/net/Http.h"
@@ -23,7 +21,7 @@ public:
         for (float left = seconds; left > 0.0f; left -= frame) {
             world.advance(frame);
             Pictures::current().finishLoading();
-            if (Http::current().isBusy()) std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            Http::current().waitForAnswers(0.002);
         }
     }
 

@@ -88,7 +88,10 @@ TEST_F(ContentToolsTest, ReplaceOnlyTheFolderForContent) {
               "\nserver_res/StreamingAssets|xb7vLed2qetktqYSq+rHFX4eAKQ=@8\n"
               "ui/a.unity3d|hvfkN/qlp/zhXR3cuerq6jd2Z7g=@1\n");
     EXPECT_EQ(readFile(folder.path("Assets/StreamingAssets/version.txt")), list);
-    EXPECT_FALSE(version.SetVersionOnRebuildAssetBundleAll()) << "nothing has been built since";
+    EXPECT_TRUE(CreateVersionBase{folder.path("another")}.SetVersionOnRebuildAssetBundleAll());
+    EXPECT_EQ(readFile(folder.path("another/version.txt")), list);
+    fs::remove_all(folder.path("Assets/StreamingAssets/server_res"));
+    EXPECT_FALSE(version.SetVersionOnRebuildAssetBundleAll()) << "nothing has been built";
 
     fs::remove_all(folder.path("upload"));
     writeFile(folder.path("upload/loose"), "in no folder");

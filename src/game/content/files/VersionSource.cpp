@@ -10,7 +10,6 @@
 namespace {
 constexpr std::string_view lineEnds = "\n\t\r";
 constexpr std::string_view marks = "|@";
-constexpr std::int64_t mostBytes = std::int64_t{1} << 32;  // of one file; a sum of them fits into 64 bits
 
 void addLine(std::string_view line, VersionSourceItems& items) {
     const std::size_t first = line.find_first_of(marks);
@@ -63,7 +62,7 @@ std::optional<VersionSource::Changes> VersionSource::GetDownLoadFiles(const Vers
         if (known && known->Compare(item)) {
             changes.upToDate.push_back(item.SourceMsg);
         } else if (size < 0 || size > mostBytes) {
-            Log::error("the version list tells no size: " + item.SourceMsg);
+            Log::error("the version list tells no size that can be fetched: " + item.SourceMsg);
         } else {
             changes.files.push_back({downloadroot + inAddress(item.Path), item.Path,
                                      GamePath::persistentDataPath() + "/" + item.Path, item.HashValue, size,

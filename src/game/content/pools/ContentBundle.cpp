@@ -37,12 +37,18 @@ ContentBundle::ContentBundle(AssetBundle bundle) {
     }
 }
 
+ContentBundle::~ContentBundle() {
+    if (lot > 0) Pictures::current().releaseLot(lot);
+}
+
 void ContentBundle::show() {
+    lot = Pictures::current().newLot();
     for (Entry& entry : entries) {
         if (entry.type == ContentType::Template) addTemplateFile(entry.file.path, entry.file.content);
         if (entry.type == ContentType::Text)
             entry.made.text = std::make_shared<const std::string>(std::move(entry.file.content));
-        if (entry.pixels) entry.made.picture = Pictures::current().add(entry.file.path, *entry.pixels);
+        if (entry.pixels)
+            entry.made.picture = Pictures::current().add(entry.file.path, *entry.pixels, {0.5f, 0.5f}, lot);
         entry.pixels.reset();
     }
 }

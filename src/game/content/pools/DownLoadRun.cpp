@@ -26,6 +26,11 @@ void moveAll(List& from, List& to) {
 }
 }  // namespace
 
+DownLoadRun::~DownLoadRun() {
+    agentList.clear();  // a worker may still be writing
+    Files::removeData(draftFolder);
+}
+
 void DownLoadRun::begin(DownLoadOrder wanted) {
     order = std::move(wanted);
     order.maxReconnectTime = std::max(order.maxReconnectTime, 1);
@@ -48,8 +53,10 @@ Routine DownLoadRun::work() {
         const std::string server = root() + std::string(VersionSource::VersionFileName);
         Log::info("data.Url:" + server);
         co_await fetch(server);
-        if (reply)
-            changes = VersionSource::GetDownLoadFiles(localItems, order.mFilterServerMsg(*reply), root());
+        const VersionSourceItems items = order.mFilterServerMsg(reply.value_or(""));
+        // An empty answer, or the page on which a hotel asks its guests to sign in, is no list.
+        if (!items.empty() || reply == VersionSource::emptyList)
+            changes = VersionSource::GetDownLoadFiles(localItems, items, root());
         if (changes) break;
         co_await waitAt(EnumDownLoadCode::ServerMsgFail);
     }

@@ -10,6 +10,7 @@
 // One run of the download pool, from the lists to the last file. All that it has asked for ends with it.
 class DownLoadRun : public Component {
 public:
+    ~DownLoadRun() override;
     void begin(DownLoadOrder wanted);
     void goOn();
 

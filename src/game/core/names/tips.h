@@ -81,9 +81,10 @@ inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
+inline constexpr int allLettersEvery = 2247;
 inline constexpr int youHave = 2249;  // {0}
 inline constexpr int quitBattle = 87;
-inline constexpr int quitFreeBattle = 88;  // no pluck was spent on it
+inline constexpr int quitFreeBattle = 88;  // no energy was spent on it
 inline constexpr int skipGuide = 2250;
 inline constexpr int giveUp = 2213;
 inline constexpr int giveUpBattle = 2267;
@@ -140,6 +141,7 @@ inline constexpr int sortBySlot = 28;
 inline constexpr int sortByLevel = 29;
 inline constexpr int mergeNeeds = 32;  // {0} quality, {1} name, {2} how many more
 inline constexpr int chooseToMerge = 1022;
+inline constexpr int nothingToMerge = 3006;
 inline constexpr int emptySlot = 1461;
 inline constexpr int skillOfWeapon = 1073;  // {0} name
 inline constexpr int boughtBefore = 95;
@@ -162,11 +164,14 @@ inline constexpr int betterGemThere = 1338;
 inline constexpr int socketsFull = 1342;
 inline constexpr int gemsWellSet = 3105;
 inline constexpr int chooseFiveGems = 3106;
+inline constexpr int mergeSetGem = 3108;
 inline constexpr int takeOneOut = 3107;
 
 // ---- artifacts ----
 inline constexpr int artifactLocked = gemLocked;
 inline constexpr int artifactAtCap = 1157;
+inline constexpr int noArtifacts = 2408;
+inline constexpr int filterHidesAll = 3035;
 inline constexpr int gainsEntry = 1223;
 inline constexpr int andAlso = 1224;      // {0} {1} the two of them
 inline constexpr int gainsLevels = 1225;  // {0}
@@ -236,6 +241,7 @@ inline constexpr int activateSkin = 1605;
 inline constexpr int haveSewn = 3053;
 inline constexpr int skinJoined = 1606;
 inline constexpr int skinWorn = 1608;
+inline constexpr int replaces = 3055;  // {0} a skill
 inline constexpr int skinTakenOff = 1609;
 
 // ---- draws ----
@@ -328,7 +334,6 @@ inline constexpr int codeUsed = 1198;
 inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
-inline constexpr int signIn = 1085;
 inline constexpr int today = 3171, thisWeek = 3172;
 inline constexpr int tasks = 3440;
 inline constexpr int dailyErrands = 2014;

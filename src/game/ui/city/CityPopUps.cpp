@@ -19,6 +19,7 @@
 #include "game/core/names/stats.h"
 #include "game/core/names/tips.h"
 #include "game/player/CacheUserData.h"
+#include "game/player/firstHour.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
@@ -35,6 +36,7 @@
 #include "game/rules/welcomeGifts.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
+#include "game/ui/city/doorShelf.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/followWay.h"
 
@@ -114,7 +116,7 @@ bool tellSomething() {
 
 // One between two battles. The others stay due.
 bool offer(const Panel<>& panel, bool (*isDue)()) {
-    if (Config::HideIap || shown().isReading || shown().offer || !isDue()) return false;
+    if (!mayAskForMoney() || shown().isReading || shown().offer || !isDue()) return false;
     runningOffers::afterABreath([panel] { open(panel); });
     return shown().offer = true;
 }
@@ -160,7 +162,7 @@ bool isHelpGiftDue() {
 // It runs from the defeat on, whether it opens by itself or not.
 bool startFailureOffer() {
     const int bought = SettingMng::GetIapCount(offers::failure);
-    if (Config::HideIap || bought >= failureOffersToBuy ||
+    if (!mayAskForMoney() || bought >= failureOffersToBuy ||
         StatMng::Get(stats::battlesLost, Day) > mostDefeats)
         return false;
     SettingMng::Set(bought == 0 ? settings::failureOffer : settings::failureOfferAgain, TimeMng::Now());
@@ -269,7 +271,10 @@ void CityPopUps::begin() {
     showNext(!isOnMap() || isLedInCity());
 }
 
-void CityPopUps::CheckPopUp() { showNext(isBusy()); }
+// Whoever chooses a door is not disturbed: they come when he has been there.
+void CityPopUps::CheckPopUp() {
+    if (!isAnyShelfOpen()) showNext(isBusy());
+}
 
 void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;

@@ -9,8 +9,8 @@ struct GuidingTable;
 
 // Helps newcomers in the city. A guide is a row of steps, and each step is one control to touch. They become
 // due one after the other: those of the road as stages are won, others with Wren's level. Some come by
-// themselves, one between two battles at most; the others wait on the page that they are about. What the player
-// has done already is left out.
+// themselves, one between two battles at most; the others wait on the page that they are about. What the
+// player has done already is left out.
 //
 // Nobody is ever stuck: a step waits only for what the player can reach, he can send the guide away, and one
 // whose control does not come goes by itself.
@@ -24,7 +24,7 @@ public:
     void FinishStep(int toSeq = 0);  // 0: the next one follows
     void FinishGuide(int guideId);   // done for good; none follows before the next scene
     void stepAside() { FinishGuide(m_GuideId); }
-    static bool isWanted(int guide);  // it can lead, and shows what the player has not done yet
+    static bool isWanted(int guide);   // it can lead, and shows what the player has not done yet
     std::string CurrentGuide() const;  // the step as "guide|step", for panels that take part
     static bool pointsAt(std::string_view control);  // named as in GuidingTable
 
@@ -34,7 +34,7 @@ public:
 
     bool CheckUnlock();  // tells of the first new thing that the player has not heard of
     // A page that explains something, row gIdx of GuideTable.
-    void ShowGuideInsideSpec(int gIdx, OwnedCall<> cb, bool isInside);
+    void ShowGuideInsideSpec(int gIdx, OwnedCall<bool> cb, bool isInside);
 
 private:
     void onInstance() override;
@@ -43,6 +43,7 @@ private:
     void StartStep();
     const GuidingTable* row(int seq) const;
     Routine lead(std::string control, bool isForced);
+    void giveUp(const std::string& control, bool isForced);
     Routine followUp();
     bool tellOf(int kind, int id);
 

@@ -51,6 +51,16 @@ Object* findControl(std::string_view path) {
     return hidden;
 }
 
+bool isPanelThere(std::string_view path) {
+    const std::size_t slash = path.find('/');
+    return slash == path.npos || std::ranges::any_of(Canvas::all(), [&](const Canvas* canvas) {
+               const auto isIt = [&](const Object* place) {
+                   return place->isActive() && isPanel(*place, path.substr(0, slash));
+               };
+               return isIt(&canvas->object()) || std::ranges::any_of(canvas->object().children(), isIt);
+           });
+}
+
 bool isKnownControl(std::string_view path) {
     const std::size_t slash = path.find('/');
     if (slash == path.npos) return true;

@@ -8,6 +8,9 @@ class Object;
 // switched off is found, too. None while its panel is not there.
 Object* findControl(std::string_view path);
 
+// The panel that holds it is shown. So is what belongs to none.
+bool isPanelThere(std::string_view path);
+
 // Whether the content has such a panel with such a button. Of other parts nobody knows: lists are filled
 // later.
 bool isKnownControl(std::string_view path);

@@ -55,8 +55,8 @@ private:
         }
     }
 
-    // Whoever closes a panel that he was led to is done there. On a page he may go on, and is shown the way once
-    // he pauses.
+    // Whoever closes a panel that he was led to is done there. On a page he may go on, and is shown the way
+    // once he pauses.
     Routine leadBack() {
         constexpr float pause = 1.5f;
         const int use = ++uses;

@@ -61,6 +61,12 @@ TEST_F(DownLoadPoolTest, FetchesOnlyWhatIsNew) {
     EXPECT_TRUE(Files::readData("content/ui/50% #1"));
     EXPECT_EQ(downloaded("version.txt").front(), '\n');
 
+    std::filesystem::remove(folder.path("upload/ui/c"));
+    upload("ui/c/deep", "a file has become a folder");
+    list();
+    download();
+    EXPECT_EQ(downloaded("ui/c/deep"), "a file has become a folder");
+
     pool.InitDownload(order());
     playTo(DownLoadSuccess);
     EXPECT_EQ(codes, (Codes{LocalMsgSuccess, ServerMsgSuccess, DownLoadSuccess})) << "nothing to do";
@@ -105,12 +111,15 @@ TEST_F(DownLoadPoolTest, StopsWhenFiveFilesFail) {
     EXPECT_EQ(downloaded("ui/e"), "e");
 }
 
-TEST_F(DownLoadPoolTest, RefusesListsThatReachOut) {
+TEST_F(DownLoadPoolTest, RefusesWhatIsNoListAndListsThatReachOut) {
     const std::string good = *Files::read(folder.path("upload/version.txt"));
-    upload("version.txt", good + "../stores/save|x@4\n");
-    pool.InitDownload(order());
-    playTo(ServerMsgFail);
-    EXPECT_EQ(codes, (Codes{LocalMsgFail, ServerMsgFail}));
+    for (const std::string& wrong :
+         {std::string(), std::string("<html>Welcome to our hotel</html>"), good + "../stores/save|x@4\n"}) {
+        upload("version.txt", wrong);
+        pool.InitDownload(order());
+        playTo(ServerMsgFail);
+        EXPECT_EQ(codes, (Codes{LocalMsgFail, ServerMsgFail})) << wrong;
+    }
     codes.clear();
     spoil("version.txt", Fault::Cut, 1);
     pool.Reconnection();
@@ -140,7 +149,8 @@ TEST_F(DownLoadPoolTest, AnyCallbackMayEndTheRunOrBeginAnother) {
         begin(last, false);
         for (int frames = 0; frames < 100; ++frames) playFrame();
         EXPECT_EQ(codes.back(), last == None ? InitSuccess : last);
-        EXPECT_FALSE(std::filesystem::exists(folder.path("data/content")));
+        for (const char* place : {"data/content", "data/content.new"})
+            EXPECT_FALSE(std::filesystem::exists(folder.path(place))) << place;
     }
     begin(ServerMsgSuccess, true);
     playTo(InitSuccess);

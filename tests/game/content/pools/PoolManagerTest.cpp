@@ -65,6 +65,7 @@ protected:
 }  // namespace
 
 TEST_F(PoolManagerTest, LoadsPicturesTablesAndTemplatesFromDownloadedBundles) {
+    writeFile(folder.path("package/Assets/shop/Card.prefab"), "<Panel name='shipped'/>");  // an older one
     publish();
     download();
     EXPECT_EQ(price(), "star\t5\n");

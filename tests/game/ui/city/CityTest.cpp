@@ -97,8 +97,25 @@ TEST_F(CityTest, FoldsAShelfWithTheBackKey) {
     }
 }
 
+TEST_F(CityTest, SlidesAllDoorsOutOfTheWayUntilAGuideNeedsOne) {
+    SettingMng::Set(settings::highestStageOrder, 40);
+    ASSERT_TRUE(open(panels::stageMap));
+    world.run(1.1f);
+    const Object* const door = seen("btnOffers");
+    ASSERT_TRUE(door);
+    const auto isInView = [door] {
+        return Input::current().screen().canvas().contains(door->find<UiRect>()->centre());
+    };
+    tap("btnFold");
+    world.run(0.5f);
+    EXPECT_FALSE(isInView());
+    fire(events::doorsUnfold);
+    world.run(0.1f);
+    EXPECT_TRUE(isInView());
+}
+
 TEST_F(CityTest, NamesTheMailWhileItIsTheOnlyDoorToPeople) {
-    SettingMng::Set(settings::highestStageOrder, 1);
+    SettingMng::Set(settings::highestStageOrder, 3);
     for (const int level : {1, 8}) {
         SettingMng::Set(settings::playerLevel, level);
         ASSERT_TRUE(open(panels::stageMap));
@@ -276,7 +293,9 @@ TEST_F(CityTest, OpensNoStageAfterAnErrand) {
 TEST_F(CityTest, TellsOfAPresentThatHasBecomeDueMeanwhile) {
     TimeMng::SetServerTime(1'000'000'000);
     SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());
+    SettingMng::Set(settings::highestStageOrder, 1);
     Object* const map = open(panels::stageMap);
+    tap("btnPresents");
     const Object& dot =
         *sceneRoot().descendant("btnOnlineBox")->findInChildren<RedDotReceiver>()->object().child("dot");
     world.run(1.1f);

@@ -160,7 +160,8 @@ TEST_F(GuideMngTest, GoesAwayWhenItsControlDoesNotComeOrThePlayerWantsItTo) {
     listener.listen(events::panelsClosed, [&timesFree] { ++timesFree; });
     guide().CheckGuide(false);
     world.run(0.2f);
-    tap({-300, -600});  // there is no store
+    button("Panel_Store", "btnOther", {0, 0});
+    tap({-300, -600});
     world.run(9.0f);
     EXPECT_TRUE(GuideMng::IsGuiding);
     world.run(2.0f);
@@ -207,7 +208,12 @@ TEST_F(GuideMngTest, WaitsOnThePageThatItIsAboutAndForcesNobody) {
     button("Panel_Building", "door", {0, 200});
     button("Panel_Building", "other", {0, 0});
     EXPECT_FALSE(guide().CheckGuide(false)) << "nobody is dragged there";
-    Object::create("open", &tab.object());
+    Object& open = Object::create("open", &tab.object());
+    fire(events::pageChanged, 1);
+    open.setActive(false);
+    world.run(11.0f);
+    EXPECT_FALSE(GuideMng::IsGuiding) << "he has left again";
+    open.setActive(true);
     fire(events::pageChanged, 1);
     world.run(0.2f);
     EXPECT_EQ(guide().CurrentGuide(), "8|2");
