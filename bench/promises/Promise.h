@@ -34,6 +34,8 @@ struct Promises {
     void addGear();
     void addCompanions();
     void addCards();
+    void addKettle();
+    void addIdeas();
 
     // To Wren, to Kettle or to a tower, as jewels name them.
     void addGift(const std::string& text, int attribute, double value, const Gift& gift,

@@ -21,7 +21,8 @@ using enum FieldTrial::Meter;
 // ---- under which circumstances ----
 
 constexpr int quillTower = 1;
-constexpr int flockOfQuills = 7, paperweight = 12, waxSeals = 61, paperCut = 71, pencils = 85, toAndFro = 99;
+constexpr int flockOfQuills = 7, paperweight = 12, waxSeals = 61, paperCut = 71, pencils = 85,
+              toAndFro = 99;  // skills
 
 void give(int attribute, float value) {
     playerCtrl::Instance->AddBattleAttr(BattleGift::SecondWind, attribute, value, true);
@@ -31,7 +32,7 @@ void build(GameCtrl& battle) {
     battle.side().GetTower(quillTower)->setPosition({2.0f, 0.0f});
 }
 void buildSharp(GameCtrl& battle) {
-    give(attributes::towerGreatHits, 100.0f);
+    TowerMng::GetTowerAttr(quillTower).AddTempAttrValue(attributes::greatHits, 100.0f);
     build(battle);
 }
 void beSharp(GameCtrl&) { give(attributes::greatHits, 100.0f); }
@@ -39,8 +40,15 @@ void beStrong(GameCtrl&) {
     playerCtrl::Instance->addTestSkill(flockOfQuills);
     give(attributes::attackRate, 10.0f);
 }
+void cutStrongly(GameCtrl&) {
+    playerCtrl::Instance->addTestSkill(paperCut);
+    give(attributes::attackRate, 10.0f);
+}
 void beSafe(GameCtrl&) { playerCtrl::Instance->m_HurtlessTime = 1e6f; }
 void beIdle(GameCtrl&) { playerCtrl::Instance->RemoveAllSkills(); }
+void letAMinutePass(GameCtrl& battle) {  // the clock stands while no waves come
+    battle.after(10.0f, [] { BaseGameCtrl::m_DragonCtrl->GemAddHpByTimeGone(); });
+}
 void fall(GameCtrl&) { playerCtrl::Instance->addHp(-1e9f); }
 void drinkTea(GameCtrl&) { playerCtrl::Instance->AddPassiveSkill(1005); }
 template <int skill>
@@ -78,7 +86,7 @@ const Readings& ofWren() {
         {attributes::attackRate, HeroDamage, 1.0},
         {attributes::healthRate, HeroHealth, 1.0},
         {attributes::greatDamage, HeroDamage, greatest, {.prepare = beSharp}},
-        {20, HeroSpeed, 1.0},
+        {20, HeroSpeed, 1.0, {.crowd = FieldTrial::Lone}},
         {21, HeroDamage, anything, {.prepare = fall}},
         {24, MonstersLost, anything, {.prepare = beIdle}},
         {25, HeroDamage, 1.0},
@@ -88,14 +96,14 @@ const Readings& ofWren() {
         {attributes::highSpirits, HeroDamage, 1.0},
         {30, HeroLost, -1.0 / 30.0},
         {31, HeroSpeed, 1.0, {.prepare = beSafe}},
-        {32, Distance, anything, {.crowd = FieldTrial::Lone, .prepare = know<toAndFro>}},
+        {32, MonsterSpeed, anything, {.crowd = FieldTrial::Lone, .prepare = know<toAndFro>}},
         {33, HeroDamage, 0.4 / 1.4, {.prepare = drinkTea}},
         {36, HeroDamage, 1.0},
         {37, HeroDamage, 1.0},
         {38, HeroDamage, anything, {.crowd = FieldTrial::Frail}},
         {39, HeroDamage, 1.0, {.prepare = know<paperCut>}},
         {40, HeroDamage, 0.2, {.prepare = know<paperCut>}},
-        {41, HeroDamage, anything, {.crowd = FieldTrial::Frail, .prepare = know<paperCut>}},
+        {41, KillBonus, 1.0, {.crowd = FieldTrial::Frail, .prepare = cutStrongly}},
         {42, HeroDamage, 0.1, {.prepare = know<pencils>}},
         {43, HeroDamage, 0.2, {.prepare = know<pencils>}},
         {44, HeroDamage, anything, {.crowd = FieldTrial::Frail, .prepare = know<pencils>}},
@@ -124,7 +132,7 @@ const Readings& ofKettle() {
         {123, DragonLost, -1.0 / 40.0, {.kept = weak}},
         {124, DragonHealed, anything, {.crowd = FieldTrial::Frail, .prepare = beStrong}},
         {125, DragonHealed, anything, {.crowd = FieldTrial::FrailLeaders, .prepare = beStrong}},
-        {126, DragonHealed, anything, {.seconds = 65.0f}},
+        {126, DragonHealed, anything, {.prepare = letAMinutePass}},
         {127, TowerDamage, 1.0, {.kept = weak, .prepare = build}},
     };
     return all;
@@ -132,15 +140,15 @@ const Readings& ofKettle() {
 
 // With all its cards, since jewels make some of them better.
 Readings ofTower(int tower, int attribute) {
-    return {
-        {attribute, TowerDamage, anything, {.crowd = FieldTrial::Frail, .health = 3000.0f, .prepare = [tower](GameCtrl& battle) {
-                                                for (const TowerSkillTable& card :
-                                                     ExcelDB::Instance().TowerSkillTable()) {
-                                                    if (card.AdditionId == tower)
-                                                        battle.AddTowerSkill(card.Id, true);
-                                                }
-                                                battle.side().GetTower(tower)->setPosition({2.0f, 0.0f});
-                                            }}}};
+    return {{attribute,
+             TowerDamage,
+             anything,
+             {.crowd = FieldTrial::Frail, .health = 3000.0f, .prepare = [tower](GameCtrl& battle) {
+                  for (const TowerSkillTable& card : ExcelDB::Instance().TowerSkillTable()) {
+                      if (card.AdditionId == tower) battle.AddTowerSkill(card.Id, true);
+                  }
+                  battle.side().GetTower(tower)->setPosition({2.0f, 0.0f});
+              }}}};
 }
 
 Readings readingsOf(int owner, int attribute) {

@@ -62,10 +62,12 @@ struct Card {
     const TowerInfoTable& tower() const { return *ExcelDB::Instance().TowerInfoTable(row.AdditionId); }
 };
 
+double anyAmount(const Card&) { return Promise::noticeable; }
+
 struct CardReading {
     int attribute;  // the first that a card has of these
     FieldTrial::Meter meter = MonstersLost;
-    double (*share)(const Card& card) = [](const Card&) { return Promise::noticeable; };
+    double (*share)(const Card& card) = anyAmount;
     FieldTrial::Crowd crowd = FieldTrial::Sturdy;
 };
 
@@ -83,13 +85,17 @@ const CardReading cardReadings[] = {
     {stronger, MonstersLost, [](const Card& card) { return 0.01 * card[stronger]; }},
     {attributes::furtherShots, MonstersLost,
      [](const Card& card) {
-         return 0.01 * card[attributes::furtherShots] * std::abs(card[attributes::furtherDamage]);
+         constexpr double meetSomebody = 0.4;  // of those that fly to all sides
+         return 0.01 * meetSomebody * card[attributes::furtherShots] *
+                std::abs(card[attributes::furtherDamage]);
      }},
     {attributes::burnDamage, MonstersLost,
-     [](const Card& card) { return 0.02 * card[attributes::burnDamage] * card[attributes::burnSeconds]; }},
+     [](const Card& card) { return 0.02 * card[attributes::burnDamage] * card[attributes::burnSeconds]; },
+     FieldTrial::Lone},
     {attributes::burstDamage, MonstersLost,
      [](const Card& card) { return 0.01 * card[attributes::burstDamage]; }},
-    {harderOnMarked, MonstersLost, [](const Card& card) { return 0.01 * card[harderOnMarked]; }},
+    {harderOnMarked, MonstersLost, [](const Card& card) { return 0.01 * card[harderOnMarked]; },
+     FieldTrial::Lone},
     {harderOnStunned, MonstersLost, [](const Card& card) { return 0.01 * card[harderOnStunned]; },
      FieldTrial::Frozen},
     {halfSeconds, MonstersLost, [](const Card& card) { return card[halfSeconds] / 5.0; }},
@@ -97,11 +103,11 @@ const CardReading cardReadings[] = {
     {51, Held},
     {attributes::freezeSeconds, Held},
     {76, Held},
-    {52, Distance},  // pushes
-    {134, Distance},
-    {77, MonsterSpeed, [](const Card&) { return -Promise::noticeable; }},
-    {152, MonstersLost, [](const Card&) { return Promise::noticeable; }, FieldTrial::Frail},
-    {85, Answers, [](const Card&) { return Promise::noticeable; }, FieldTrial::Frail},
+    {52, MonsterSpeed, anyAmount, FieldTrial::Lone},  // pushes
+    {134, MonsterSpeed, anyAmount, FieldTrial::Lone},
+    {77, Distance},
+    {152, MonstersLost, anyAmount, FieldTrial::Frail},
+    {85, Answers, anyAmount, FieldTrial::Frail},
 };
 
 const CardReading& readingOf(const Card& card) {
@@ -119,13 +125,13 @@ void Promises::addCards() {
         const CardReading& reading = readingOf(card);
         const auto trialOf = [&](bool isTaken) {
             const std::string name = fmt::format("{} card {}", isTaken ? "with" : "before", row.Id);
-            trials[name] = {.crowd = reading.crowd,
-                            .place = {besideKettle.x, card.tower().Range * 1.1f},
-                            .prepare = [&row, isTaken](GameCtrl& battle) {
+            trials[name] = {.crowd = reading.crowd, .prepare = [&row, isTaken](GameCtrl& battle) {
                                 playerCtrl::Instance->RemoveAllSkills();
                                 forEachNeed(row, [&](const TowerSkillTable& need) { take(battle, need); });
                                 if (isTaken) take(battle, row);
                             }};
+            if (reading.attribute == attributes::reach)
+                trials[name].place = besideKettle + Vec2{0.0f, 1.1f * card.tower().Range};
             return name;
         };
         all.push_back({fmt::format("card-{}-{}", row.AdditionId, row.Id),

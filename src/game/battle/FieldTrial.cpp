@@ -17,6 +17,7 @@
 #include "game/core/names/items.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 using Report = FieldTrial::Report;
@@ -29,8 +30,9 @@ constexpr int crowdSize = 40;
 constexpr float quietSeconds = 6.0f;   // until the first one comes: what is new casts sooner once
 constexpr float life = 8.0f;           // seconds until a monster is replaced
 constexpr float letterSeconds = 0.1f;  // from one to the next, and as often some ink
-constexpr float stride = 0.8f;         // seconds that the hero walks, and rests
-constexpr int highLevel = 40;          // no card comes in between
+constexpr Vec2 ahead{5.0f, 0.0f};
+constexpr float stride = 0.8f;  // seconds that the hero walks, and rests
+constexpr int highLevel = 40;   // no card comes in between
 
 class Field {
 public:
@@ -70,6 +72,7 @@ public:
         for (const auto& [key, damage] : battle.statistics.towerDamage)
             all[key == damageSources::dragonsKey ? DragonDamage : TowerDamage] += damage;
         for (const auto& [key, count] : battle.statistics.towerKill) all[Answers] += count;
+        all[KillBonus] = hero.m_EnemyKillAddAtkRate;
         all[Grounds] = battle.side().GroundCount;
         all[HeroHealth] = hero.maxHp;
         all[DragonHealth] = dragon().maxHp;
@@ -91,7 +94,7 @@ private:
     void bring() {
         const bool isLone = plan.crowd == FieldTrial::Lone;
         const Vec2 somewhere = direction(luck.between(0.0f, 360.0f)) * luck.between(4.0f, 7.0f);
-        const Vec2 place = isLone ? plan.place : somewhere;
+        const Vec2 place = isLone ? plan.place.value_or(hero.position() + ahead) : somewhere;
         enemyCtrl* const one = battle.CreateOneEnemy(place, grumbler, 1, "", false, 0);
         if (!one) return;
         one->maxHp = one->curHp = areSturdy() ? sturdy : plan.health;
@@ -186,6 +189,7 @@ private:
 FieldTrial::Report FieldTrial::run() const {
     BaseGameCtrl::chance = ItemMng::chance = Random(seed);
     ExcelDB::Instance().LoadDataDB();
+    SettingMng::Set(settings::highestStage, stage - 1);
     if (own) own();
     PlayerAttr::Init();
     GameCtrl* const battle = dynamic_cast<GameCtrl*>(enterBattle(BattleKind::road, stage));

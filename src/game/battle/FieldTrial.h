@@ -2,6 +2,7 @@
 #include <array>
 #include <cstdint>
 #include <functional>
+#include <optional>
 
 #include "engine/base/Vec2.h"
 
@@ -20,8 +21,8 @@ struct FieldTrial {
         FrailLeaders
     };
     Crowd crowd = Sturdy;
-    Vec2 place{0.0f, 3.0f};  // of a lone one
-    float health = 100.0f;   // of a frail one
+    std::optional<Vec2> place{};  // of a lone one; else she sees him ahead of her
+    float health = 100.0f;        // of a frail one
     std::uint64_t seed = 1;
     float seconds = 40.0f;
     float kept = 0.6f;  // of all health, for ours: there is something to heal, and nobody is in danger
@@ -44,6 +45,7 @@ struct FieldTrial {
         HeroHealth,  // all that she can have
         DragonHealth,
         TowerHealth,
+        KillBonus,  // share of her attack
         HeroSpeed,  // units a second
         ShotSpeed,
         MonsterSpeed,

@@ -83,7 +83,7 @@ inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
 inline constexpr int allLettersEvery = 2247;
-inline constexpr int youHave = 2249;   // {0}
+inline constexpr int youHave = 2249;  // {0}
 inline constexpr int quitBattle = 87;
 inline constexpr int quitFreeBattle = 88;  // no energy was spent on it
 inline constexpr int skipGuide = 2250;
@@ -99,9 +99,9 @@ inline constexpr int resume = 1099;
 inline constexpr int dropBattle = 1100;
 inline constexpr int planForTowers = 2208;
 inline constexpr int chooseTwoSkills = 1616;
-inline constexpr int slotCanGrow = 2241;   // advice after a lost battle; {0} slot
-inline constexpr int towerCanGrow = 2242;  // {0} tower
-inline constexpr int dragonCanGrow = 2243;
+inline constexpr int slotCanGrow = 2241;    // advice after a lost battle; {0} slot, {1} level
+inline constexpr int towerCanGrow = 2242;   // {0} tower, {1} level
+inline constexpr int dragonCanGrow = 2243;  // {0} level
 inline constexpr int techCanGrow = 2244;
 inline constexpr int parcelWaits = 2245;
 inline constexpr int betterGearWaits = 3840;
@@ -335,7 +335,6 @@ inline constexpr int codeUsed = 1198;
 inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
-inline constexpr int signIn = 1085;
 inline constexpr int today = 3171, thisWeek = 3172;
 inline constexpr int tasks = 3440;
 inline constexpr int dailyErrands = 2014;
@@ -418,6 +417,14 @@ inline constexpr int team = 3243;
 inline constexpr int attackWon = 228;
 inline constexpr int debateRule = 4141;
 inline constexpr int attackLost = 229;
+// What decided a lost debate; {0} percent that the other side had more.
+inline constexpr int heroDecided = 4171;
+inline constexpr int towersDecided = 4172;
+inline constexpr int dragonDecided = 4173;
+inline constexpr int healthDecided = 4174;
+inline constexpr int noTowersDecided = 4175;
+inline constexpr int clockDecided = 4176;
+inline constexpr int littleDecided = 4177;
 inline constexpr int defenceWon = 230;
 inline constexpr int defenceLost = 231;
 inline constexpr int arenaNpc = 233;
