@@ -62,16 +62,17 @@ void TowerDisplayCtrl::look() {
 void TowerDisplayCtrl::explainOnce() {
     constexpr std::string_view explained = "drawsOnGrounds";
     constexpr float seconds = 3.0f, secondsToReturn = 12.0f;
+    GameCtrl* const battle = GameCtrl::Instance;
+    if (!battle || !BaseGameCtrl::isPlaying || battle->newGuideMode || battle->side().towerIds.empty())
+        return;
+    const int ground = battle->side().nextGround();
+    const Vec2 place = battle->TowerGroundPosition(ground);
     KeyValueStore& store = KeyValueStore::instance();
-    GameCtrl& battle = *GameCtrl::Instance;
-    if (!BaseGameCtrl::isPlaying || battle.newGuideMode || battle.side().towerIds.empty()) return;
-    const int ground = battle.side().nextGround();
-    const Vec2 place = battle.TowerGroundPosition(ground);
-    if (battle.GroundToDrawOn(place) != ground || store.number(explained) > 0) return;
+    if (battle->GroundToDrawOn(place) != ground || store.number(explained) > 0) return;
     store.set(explained, 1);
-    battle.PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
-    battle.ShowDirectionTo(place);
-    shown = battle.groundAt(ground);
+    battle->PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
+    battle->ShowDirectionTo(place);
+    shown = battle->groundAt(ground);
     if (shown) shown->beckon(true);
     after(secondsToReturn, [this] { stopPointing(); });
 }
