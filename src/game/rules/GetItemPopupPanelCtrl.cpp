@@ -59,8 +59,8 @@ std::vector<std::string> heaped(const std::vector<std::string>& rewards) {
 
 void GetItemPopupPanelCtrl::onCreated() {
     btnBack->setInteractable(false);
-    btnBack->onClick([] {
-        GameMng::GoBack();  // not by its name: the next rewards may lie below
+    btnBack->onClick([this] {
+        GameMng::GoBack(*this);  // not by its name: the next rewards may lie below
         closed();
     });
     imgPetSkill->onClick([this] {

@@ -58,6 +58,6 @@ void PanelArtiGiftCtrl::ShowGuide(int page) {
         return GuideMng::Instance().ShowGuideInsideSpec(page, {this, [this, page] { ShowGuide(page + 1); }},
                                                         false);
     if (!std::exchange(m_isGuide, false)) return;
-    GameMng::GoBack();
+    GameMng::GoBack(*this);
     GuideMng::Instance().FinishStep(-1);
 }
