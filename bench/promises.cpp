@@ -1,199 +1,119 @@
 // Does what a card, a jewel or a coat promises come true? Each promise is tried in two battles with the same
-// crowd and the same luck, one with it and one without. Prints what the player reads, what that lets expect
-// and what came of it, and names those that do nothing, less than half of it, or harm. Ends with 0 if there
-// are none.
-//     promises            all of them
-//     promises habit      those whose name begins so
+// crowd and the same luck, one with it and one without. Prints by how much something shall grow, by how much
+// it does and what the player reads, and names those that do nothing, less than half of it, or harm, unless
+// that may be luck. Ends with 0 if there are none.
+//     promises                all of them
+//     promises habit          those whose name begins so
+//     promises skill-4 20     with 20 battles instead of 4, to be surer
 #include <fmt/format.h>
+#include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <cmath>
-#include <vector>
+#include <cstdlib>
 
 #include "battlefield.h"
-#include "engine/base/lists.h"
-#include "engine/base/numbers.h"
 #include "engine/object/World.h"
-#include "game/battle/FieldTrial.h"
-#include "game/battle/playerCtrl.h"
-#include "game/battle/towers/TowerCtrl.h"
-#include "game/core/names/attributes.h"
-#include "game/ui/battle/skillLooks.h"
+#include "promises/Promise.h"
 
 namespace {
-constexpr int workers = 4, seeds = 4;
+constexpr int workers = 4, usualBattles = 4;
 
-struct Promise {
-    std::string name, text;
-    FieldTrial::Meter meter;
-    double share;  // by which the meter shall grow
-    FieldTrial without, with;
-};
-
-// ---- what a number of an attribute lets expect ----
-
-struct Expected {
-    FieldTrial::Meter meter;
-    double share;
-};
-
-Expected expectedOfHero(int attribute, double value) {
-    using enum FieldTrial::Meter;
-    switch (attribute) {
-        case attributes::attack:
-            return {HeroDamage, value};
-        case attributes::walkingSpeed:
-            return {HeroWalked, value};
-        case attributes::armour:
-            return {HeroLost, -value};
-        case attributes::waitingTime:
-            return {HeroDamage, 1.0 / (1.0 + value) - 1.0};
-        case attributes::greatHits:
-            return {HeroDamage, value / 100.0};
-        case attributes::healthRate:
-            return {HeroHealth, value};
-        default:
-            return {HeroDamage, 0.0};
-    }
-}
-
-// ---- whatever promises something ----
-
-using Promises = std::vector<Promise>;
-
-std::string readable(const skillLooks::Change& change) {
-    return change.what + " " + (change.now.empty() ? "" : change.now + " > ") + change.next;
-}
-
-// Each level against the one before.
-void addSkills(Promises& all) {
-    constexpr std::array ladder{1.0, 1.35, 1.8, 2.4,
-                                3.2, 5.2,  8.0};  // SKILL_LADDER in assets/tables/balance.mjs
-    for (const SkillTable& row : ExcelDB::Instance().SkillTable()) {
-        if (row.PreSkillId == 0 || row.NoRand > 0) continue;
-        const auto knowing = [](int skill) {
-            return FieldTrial{.prepare = [skill](GameCtrl&) { playerCtrl::Instance->addTestSkill(skill); }};
-        };
-        all.push_back({fmt::format("skill-{}-{}", row.Type, row.Level),
-                       fmt::format("{}: {}", row.Name, readable(skillLooks::change(row.Id))),
-                       FieldTrial::HeroDamage, ladder[row.Level - 1] / ladder[row.Level - 2] - 1.0,
-                       knowing(row.PreSkillId), knowing(row.Id)});
-    }
-}
-
-void addHabits(Promises& all) {
-    for (const PassiveSkillTable& row : ExcelDB::Instance().PassiveSkillTable()) {
-        if (row.UpgradeSkill != 0) continue;
-        const Expected expected = expectedOfHero(row.AttrId, row.Value);
-        all.push_back({fmt::format("habit-{}", row.Id),
-                       fmt::format("{}: {}", row.Name, readable(skillLooks::change(row.Id))),
-                       expected.meter,
-                       expected.share,
-                       {},
-                       {.prepare = [id = row.Id](GameCtrl&) { playerCtrl::Instance->AddPassiveSkill(id); }}});
-    }
-}
-
-void takeWithNeeds(GameCtrl& battle, const TowerSkillTable& card) {
-    forEachPart(card.Needs, ',', [&](std::string_view need) {
-        const TowerSkillTable* const row = ExcelDB::Instance().TowerSkillTable(parseInt(need).value_or(0));
-        if (!row || battle.side().dic_towerSkillTimes.contains(row->Id)) return;
-        takeWithNeeds(battle, *row);
-        battle.AddTowerSkill(row->Id, true);
-    });
-}
-
-void addCards(Promises& all) {
-    for (const TowerSkillTable& row : ExcelDB::Instance().TowerSkillTable()) {
-        if (row.Id == row.AdditionId) continue;
-        const auto taking = [&row](bool isTaken) {
-            return FieldTrial{.prepare = [&row, isTaken](GameCtrl& battle) {
-                takeWithNeeds(battle, row);
-                for (TowerCtrl* tower : battle.side().standing()) tower->setPosition({2.0f, 0.0f});
-                if (isTaken) battle.AddTowerSkill(row.Id, true);
-            }};
-        };
-        all.push_back({fmt::format("card-{}-{}", row.AdditionId, row.Id),
-                       fmt::format("{}: {}", row.Name, skillLooks::towerEffect(row, 1)),
-                       FieldTrial::TowerDamage, 0.1, taking(false), taking(true)});
-    }
-}
+using Report = FieldTrial::Report;
+using Reports = std::map<std::string, std::vector<Report>>;  // by trial, one for each seed
 
 Promises promisesOf(const std::string& wanted) {
     const World world;  // some texts ask what the player has
     ExcelDB::Instance().LoadDataDB();
-    Promises all;
-    addSkills(all);
-    addHabits(all);
-    addCards(all);
-    std::erase_if(all, [&](const Promise& promise) { return !promise.name.starts_with(wanted); });
-    return all;
+    Promises promises;
+    promises.addSkills();
+    promises.addHabits();
+    promises.addJewels();
+    promises.addGear();
+    promises.addCompanions();
+    promises.addCards();
+    promises.addKettle();
+    promises.addIdeas();
+    std::erase_if(promises.all, [&](const Promise& one) { return !one.name.starts_with(wanted); });
+    std::erase_if(promises.trials, [&](const auto& trial) {
+        return std::ranges::none_of(promises.all, [&](const Promise& one) {
+            return one.with == trial.first || one.without == trial.first;
+        });
+    });
+    return promises;
 }
 
-// ---- trying them ----
-
-double tried(const Promise& promise, FieldTrial trial) {
-    double sum = 0.0;
-    for (int seed = 1; seed <= seeds; ++seed) {
-        const World world;
-        trial.seed = static_cast<std::uint64_t>(seed);
-        sum += trial.run()[promise.meter];
-    }
-    return sum;
-}
-
-double came(const Promise& promise) {
-    const double without = tried(promise, promise.without), with = tried(promise, promise.with);
-    return without > 0.0 ? with / without - 1.0 : with > 0.0 ? 1.0 : 0.0;
-}
-
-std::vector<double> tryAll(const Promises& promises) {
-    std::vector<double> results(promises.size());
-    std::array<int, workers> pipes{};
-    for (std::size_t worker = 0; worker < workers; ++worker) {
-        int ends[2];
-        if (pipe(ends) != 0) return results;
-        if (fork() == 0) {
-            for (std::size_t i = worker; i < promises.size(); i += workers) {
-                const double result = came(promises[i]);
-                if (write(ends[1], &result, sizeof result) != sizeof result) _exit(1);
-            }
+// Each in a process of its own, so that nothing reaches the next one.
+Reports tryAll(const std::map<std::string, FieldTrial>& trials, int battles) {
+    const std::size_t size = trials.size() * static_cast<std::size_t>(battles) * sizeof(Report);
+    auto* const shared =
+        static_cast<Report*>(mmap(nullptr, size, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+    int running = 0;
+    Report* report = shared;
+    for (const auto& [name, trial] : trials) {
+        for (int seed = 1; seed <= battles; ++seed, ++report) {
+            if (running == workers) wait(nullptr), --running;
+            report->fill(NAN);  // stays so if it crashes
+            ++running;
+            if (fork() != 0) continue;
+            const World world;
+            FieldTrial own = trial;
+            own.seed = static_cast<std::uint64_t>(seed);
+            *report = own.run();
             _exit(0);
         }
-        close(ends[1]);
-        pipes[worker] = ends[0];
-    }
-    for (std::size_t i = 0; i < promises.size(); ++i) {
-        if (read(pipes[i % workers], &results[i], sizeof results[i]) != sizeof results[i]) results[i] = NAN;
     }
     while (wait(nullptr) > 0) {
     }
-    return results;
+    Reports all;
+    report = shared;
+    for (const auto& [name, trial] : trials) all[name].assign(report, report + battles), report += battles;
+    munmap(shared, size);
+    return all;
 }
 
-const char* verdict(double promised, double came) {
-    const double kept = came / promised;
-    return std::isnan(came) ? "CRASHES"
-           : kept < -0.1    ? "DOES HARM"
-           : kept < 0.1     ? "DOES NOTHING"
-           : kept < 0.5     ? "DOES LESS"
-                            : "";
+struct Outcome {
+    double came = 0.0, doubt = 0.0;  // shares: what came, and how much of it may be luck
+};
+
+Outcome outcomeOf(const Promise& promise, Reports& reports) {
+    const std::vector<Report>&with = reports[promise.with], &without = reports[promise.without];
+    const double count = static_cast<double>(with.size());
+    double usual = 0.0, sum = 0.0, squares = 0.0;
+    for (const Report& report : without) usual += report[promise.meter] / count;
+    for (std::size_t i = 0; i < with.size(); ++i) {
+        const double more = with[i][promise.meter] - without[i][promise.meter];
+        const double share = usual != 0.0 ? more / usual : more > 0.0 ? 1.0 : 0.0 * more;
+        sum += share;
+        squares += share * share;
+    }
+    const double came = sum / count;
+    return {came, 2.0 * std::sqrt(std::max(squares / count - came * came, 0.0) / std::max(count - 1.0, 1.0))};
+}
+
+std::string_view verdict(const Promise& promise, const Outcome& outcome) {
+    if (promise.with.empty()) return "NOT TRIED";
+    if (std::isnan(outcome.came)) return "CRASHES";
+    const double kept = outcome.came / promise.share, atBest = kept + outcome.doubt / std::abs(promise.share);
+    if (atBest >= 0.5) return "";
+    return kept < -0.1 ? "DOES HARM" : kept < 0.1 ? "DOES NOTHING" : "DOES LESS";
 }
 }  // namespace
 
 int main(int count, char** arguments) {
     if (!battlefield::prepare("promises")) return 1;
     const Promises promises = promisesOf(count > 1 ? arguments[1] : "");
-    const std::vector<double> results = tryAll(promises);
+    Reports reports =
+        tryAll(promises.trials, count > 2 ? std::max(std::atoi(arguments[2]), 1) : usualBattles);
     int broken = 0;
-    for (std::size_t i = 0; i < promises.size(); ++i) {
-        const auto& [name, text, meter, share, without, with] = promises[i];
-        const std::string_view trouble = verdict(share, results[i]);
+    for (const Promise& promise : promises.all) {
+        const Outcome outcome = outcomeOf(promise, reports);
+        const std::string_view trouble = verdict(promise, outcome);
         if (!trouble.empty()) ++broken;
-        fmt::print("{:14}{:+7.0f} %{:+7.0f} %  {:13} {}\n", name, 100.0 * share, 100.0 * results[i], trouble,
-                   text);
+        fmt::print("{:16}{:+6.0f} %{:+6.0f} % ({:.0f})  {:13} {}\n", promise.name, 100.0 * promise.share,
+                   100.0 * outcome.came, 100.0 * outcome.doubt, trouble, promise.text);
     }
-    fmt::print("{} of {} promises are broken\n", broken, promises.size());
+    fmt::print("{} of {} promises are broken\n", broken, promises.all.size());
     return broken > 0 ? 1 : 0;
 }

@@ -10,7 +10,7 @@ const BOXES = 35;              // that a pet of the garden brings; the tags in t
 const APPLAUSE = 70;           // a day, for five debates
 
 const prices = { DragonSkillTable: 'UpgradeCost', PetattrTable: 'Consume', SkinUpgradeTable: 'Consume' };
-// Pluck, bookmarks, tickets, patterns, polish, bricks, second thoughts, keys, biscuits and applause: their prices are plain numbers.
+// Energy, bookmarks, tickets, patterns, polish, bricks, second thoughts, keys, biscuits and applause: their prices are plain numbers.
 const counted = [3, 24, 25, 26, 28, 34, 40, 56, 57, 58, 68, 71];
 const unseen = [74, 75];  // threads for clothes that nobody is shown yet
 const bricks = 40, crumbsTag = 63, otherTags = [64, 65, 66, 67], biscuits = 68, applause = 71;

@@ -51,7 +51,7 @@ export function logoOf([first, ...firstPlaces], [second, ...secondPlaces], size,
 
 // ---- the morning on which it marched ----
 
-const [width, top, bottom] = [750, -840, 840];  // 0|0 is the middle of the screen
+const [width, top, bottom] = [750, -930, 930];  // 0|0 is the middle of the screen, and the tallest phones end here
 
 const rays = Array.from({ length: 14 }, (_, i) => {
   const at = bend => [Math.cos, Math.sin].map(part => Math.round(part(i / 14 * 2 * Math.PI + 0.1 + bend) * 900)).join(' ');
@@ -65,7 +65,7 @@ const storm = [
 ];
 const inks = ['#3B2266', '#54318C', '#6E45AE'];
 
-export const skyHeight = 740;
+export const skyHeight = 830;
 /** From the upper edge down to behind the hill, around its own middle. */
 export const sky = () => place(0, -top - skyHeight / 2, [
   box(0, top + skyHeight / 2, width, skyHeight, 0, fade('#2F7DE6', '#A9DEFF', 0.2, 0.8)), place(40, -260, [oval(0, 0, 460, 330, glow('#FFF3B8')), rays]),
@@ -73,7 +73,7 @@ export const sky = () => place(0, -top - skyHeight / 2, [
 ]);
 
 // Points on the middle of the road and its width there, from the hill to our feet.
-const road = [[40, -214, 26], [70, -170, 40], [10, -116, 62], [-70, -52, 92], [-50, 36, 140], [30, 140, 200], [40, 290, 290], [0, 480, 400], [0, 900, 640]];
+const road = [[40, -214, 26], [70, -170, 40], [10, -116, 62], [-70, -52, 92], [-50, 36, 140], [30, 140, 200], [40, 290, 290], [0, 480, 400], [0, 1000, 700]];
 const edge = (side, wider) => road.map(([x, y, wide]) => [Math.round(x + side * wide / 2 * (1 + wider)), y]);
 const strip = (wider, fill) => d(`${curve(edge(-1, wider))}${curve(edge(1, wider).reverse()).replace('M', 'L')}z`, fill);
 const hill = (points, fill) => d(`${curve(points)}V${bottom + 20}H-400z`, fill);
@@ -86,14 +86,14 @@ const prints = Array.from({ length: 15 }, (_, i) => {
     { scale: wide / 190, opacity: 0.42 - share * 0.2, turn: side * 9 });
 });
 
-export const landHeight = 1080;
+export const landHeight = 1170;
 /** From the hill down to the lower edge, around its own middle. */
 export function land() {
   const random = randomNumbers(77), towers = {};
   eachLook((name, parts) => { towers[name] = parts; });
   const meadow = (count, draw) => Array.from({ length: count }, () => {
     const near = random();  // what is nearer is larger and lies further apart
-    const x = random() * 760 - 380, y = -120 + near * near * 920, isUnderVersion = x < -200 && y > 480;
+    const x = random() * 760 - 380, y = -120 + near * near * (bottom + 80), isUnderVersion = x < -200 && y > 480;
     const thing = place(x, y, draw(), { scale: 0.5 + near * 1.1 });
     return isUnderVersion ? [] : thing;
   });

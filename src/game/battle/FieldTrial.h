@@ -2,6 +2,9 @@
 #include <array>
 #include <cstdint>
 #include <functional>
+#include <optional>
+
+#include "engine/base/Vec2.h"
 
 class GameCtrl;
 
@@ -10,14 +13,20 @@ class GameCtrl;
 // difference between two of them.
 struct FieldTrial {
     enum Crowd {
-        Sturdy,  // nobody falls, and each is replaced after some seconds
-        Frail,   // some hits answer one
-        Lone     // one who stands there and never falls
+        Sturdy,   // nobody falls, all are well after each step, and each is replaced after some seconds
+        Frozen,   // the same, but nobody can move
+        Leaders,  // the same, but all are elites
+        Lone,     // one of the sturdy ones, who stands there
+        Frail,    // some hits answer one
+        FrailLeaders
     };
     Crowd crowd = Sturdy;
+    std::optional<Vec2> place{};  // of a lone one; else she sees him ahead of her
+    float health = 100.0f;        // of a frail one
     std::uint64_t seed = 1;
-    float seconds = 30.0f;
-    std::function<void()> own{};  // what the hero brings along, beside what she begins with ...
+    float seconds = 40.0f;
+    float kept = 0.6f;  // of all health, for ours: there is something to heal, and nobody is in danger
+    std::function<void()> own{};  // what the hero brings along beside what she begins with ...
     std::function<void(GameCtrl&)>
         prepare{};  // ... and what the battle has given her before the first one comes
 
@@ -26,6 +35,7 @@ struct FieldTrial {
         HeroDamage,
         TowerDamage,
         DragonDamage,
+        MonstersLost,  // whoever did it
         Answers,
         HeroLost,
         DragonLost,
@@ -35,8 +45,16 @@ struct FieldTrial {
         HeroHealth,  // all that she can have
         DragonHealth,
         TowerHealth,
-        HeroWalked,
-        Held,  // seconds for which monsters could not move
+        KillBonus,  // share of her attack
+        HeroSpeed,  // units a second
+        ShotSpeed,
+        MonsterSpeed,
+        Distance,    // of the monsters from Kettle
+        Held,        // share of the monsters who cannot move
+        Experience,  // out of letters that lie all around
+        Ink,
+        Gold,     // that the victory pays
+        Grounds,  // for towers
         meters
     };
     using Report = std::array<double, meters>;

@@ -13,7 +13,6 @@
 #include "game/battle/Scenery.h"
 #include "game/battle/StageRule.h"
 #include "game/battle/damageSources.h"
-#include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"

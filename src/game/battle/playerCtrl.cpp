@@ -11,6 +11,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/events.h"
+#include "game/growth/AttributeFacts.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(playerCtrl);
@@ -43,12 +44,18 @@ void playerCtrl::onStarted() {
     joystick = findInScene<Joystick>();
     showToCamera(&object());
     dieWhenHurt = GameCtrl::HasSpecialEffect(badDays::paperThin);
-    pickUpRange = dieWhenHurt ? everywhere : 1.0f + InitAttr[attributes::letterReach] / 100.0f;
+    pickUpRange = dieWhenHurt ? everywhere : reach();
     listen(events::trialWeaponPicked, [this] { trySkillWeapon(); });
     KeepInovke();
     showHealth();
     setDirection(false);
     InitFightSkills();
+}
+
+// Units. Texts promise a share of what everybody reaches from the start.
+float playerCtrl::reach() const {
+    const float own = AttributeFacts::of(attributes::letterReach).initValue;
+    return (1.0f + 0.01f * own) * (1.0f + 0.01f * (InitAttr[attributes::letterReach] - own));
 }
 
 // In the arena the player looks wherever he likes.

@@ -12,6 +12,7 @@ class Joystick;
 class SkillBase;
 class Slider;
 class Sprite;
+struct PassiveSkillTable;
 struct SkillTable;
 
 // The hero. The player steers him; his skills cast by themselves. Its sources are its themes.
@@ -66,6 +67,8 @@ public:
     void addSkill(int skillId, bool showEffect = true);
     void AddPassiveSkill(int skillId);
     void RemoveSkill(int type);
+    // From one time that all letters come by themselves to the next, for who has that habit.
+    static float secondsToTidy(const PassiveSkillTable& habit);
     bool isSkillExist(int skillId) const;  // or a higher level of it
     bool isSkillTypeExist(int type) const { return SkillIdOfType(type) > 0; }
     int SkillIdOfType(int type) const;              // 0 for none
@@ -111,6 +114,7 @@ private:
     void walk(Vec2 way);
     Vec2 heading;  // 0 while he stands
     float walkingSpeed() const;
+    float reach() const;
     void stayInside();
     void face(Vec2 way);
     static void showToCamera(Object* who);

@@ -30,9 +30,6 @@ constexpr int quickerSharpener = 43;
 constexpr int pencilType = 13, boxOfPencils = 91;
 constexpr int magazine = 5, largeMagazine = 10;
 
-// Tidy Habit, which fetches all letters by itself: seconds, and how many fewer each step of the habit needs.
-constexpr float slowestPickUp = 100.0f, fasterPickUp = 10.0f;
-
 constexpr float fanDegrees = 60.0f, sightInFan = 10.0f;
 
 Name componentOf(int type) { return "skill" + std::to_string(type); }
@@ -108,7 +105,7 @@ void playerCtrl::AddPassiveSkill(int skillId) {
     passiveSkillList = known.passive;
     if (row->AttrId == attributes::letterReach) {
         if (!autoExpImage) return;
-        autoGetExpCDMax = slowestPickUp - fasterPickUp * row->Value;
+        autoGetExpCDMax = secondsToTidy(*row);
         autoGetExpCD = autoGetExpCD > 0.0f ? std::min(autoGetExpCD, autoGetExpCDMax) : autoGetExpCDMax;
         return autoExpImage->object().setActive(true);
     }
@@ -116,6 +113,8 @@ void playerCtrl::AddPassiveSkill(int skillId) {
     AddBattleAttr(BattleGift::Habit, row->AttrId, row->Value * (1.0f + InitAttr[strongerHabits]),
                   skillId > lastShareOfBase);
 }
+
+float playerCtrl::secondsToTidy(const PassiveSkillTable& habit) { return 100.0f - 10.0f * habit.Value; }
 
 void playerCtrl::pickByItself(float seconds) {
     if (autoGetExpCDMax <= 0.0f) return;

@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/core/PanelMng.h"
 #include "game/core/names/events.h"
@@ -21,9 +22,12 @@ constexpr float palm = 62.0f, palmSize = 100.0f;    // what the hand covers behi
 
 float area(const Rect& part) { return std::max(part.width(), 0.0f) * std::max(part.height(), 0.0f); }
 
-// All else on its page that could be meant.
+// Its own words beside it, and all else on its page that could be meant.
 std::vector<Rect> neighboursOf(const UiRect& target) {
     std::vector<Rect> found;
+    for (const Text* words : target.object().findAllInChildren<Text>()) {
+        if (!target.bounds().contains(words->rect().centre())) found.push_back(words->rect().bounds());
+    }
     const Canvas* const page = target.object().findInParents<Canvas>();
     if (!page) return found;
     for (const Pressable* other : page->object().findAllInChildren<Pressable>()) {
@@ -33,7 +37,7 @@ std::vector<Rect> neighboursOf(const UiRect& target) {
     return found;
 }
 
-// From where it points: where it lies on the screen, and on nothing else that could be meant.
+// From where it points, as it is seen: there it lies on the screen, and on nothing else that matters.
 Vec2 freeSide(Vec2 place, float back, const std::vector<Rect>& neighbours) {
     const Rect screen = Input::current().screen().canvas();
     Vec2 best;
@@ -73,7 +77,8 @@ void HandCtrl::point() {
     object().setPosition(aimedAt);
     const Vec2 half = aim->bounds().size() / 2.0f;
     const float back = std::clamp(std::min(half.x, half.y), nearest, farthest);
-    const Vec2 side = freeSide(aimedAt, back, neighboursOf(*aim));
+    const Vec2 seen = freeSide(aimedAt, back, neighboursOf(*aim));
+    const Vec2 side{Canvas::isMirrored() ? -seen.x : seen.x, seen.y};
     const Vec2 tip = object().localPosition() + Vec2{side.x * std::max(half.x - words, 0.0f), 0.0f};
     const Vec2 rest = tip + side * back;
     object().setRotation(degrees(std::atan2(side.y, side.x)) + 45.0f);

@@ -59,7 +59,8 @@ public:
 
     // ---- news ----
     static void ShowGuideTipPanel(int type, int id, OwnedCall<> cb, OwnedCall<> failcb = {});
-    static void ShowGuideInsidePanel(const GuideTable& guide, bool isInside, OwnedCall<> cb,
+    // cb hears whether the player reads on.
+    static void ShowGuideInsidePanel(const GuideTable& guide, bool isInside, OwnedCall<bool> cb,
                                      OwnedCall<> failcb = {});
 
     // ---- covers ----

@@ -97,7 +97,7 @@ void PanelMng::ShowGuideTipPanel(int type, int id, OwnedCall<> cb, OwnedCall<> f
     openOr(std::move(failcb), panels::guideTip, type, id, std::move(cb));
 }
 
-void PanelMng::ShowGuideInsidePanel(const GuideTable& guide, bool isInside, OwnedCall<> cb,
+void PanelMng::ShowGuideInsidePanel(const GuideTable& guide, bool isInside, OwnedCall<bool> cb,
                                     OwnedCall<> failcb) {
     openOr(std::move(failcb), panels::guideInside, guide, std::move(cb), isInside);
 }

@@ -69,14 +69,22 @@ std::string entryOf(const SaveArtiTable& artifact) {
     return text;
 }
 
-std::vector<std::string> give(const std::vector<SaveArtiTable>& artifacts, int source,
-                              bool isGranted = true) {
+std::vector<std::string> entriesOf(const std::vector<SaveArtiTable>& artifacts) {
     std::vector<std::string> entries;
-    for (const SaveArtiTable& artifact : artifacts) {
-        if (isGranted) ArtiManager::AddArti(artifact, source);
-        entries.push_back(entryOf(artifact));
-    }
-    if (isGranted) ItemMng::uploadSoon();
+    for (const SaveArtiTable& artifact : artifacts) entries.push_back(entryOf(artifact));
+    return entries;
+}
+
+// Of what the player never wants, only the polish reaches him.
+std::vector<std::string> give(std::vector<SaveArtiTable> artifacts, int source) {
+    for (const SaveArtiTable& artifact : artifacts) ArtiManager::AddArti(artifact, source);
+    const int polish = ArtiManager::CheckCanDecImmediateAll().polish;
+    std::erase_if(artifacts, [](const SaveArtiTable& artifact) {
+        return !ExcelDB::Instance().SaveArtiTable(artifact.Id);
+    });
+    std::vector<std::string> entries = entriesOf(artifacts);
+    if (polish > 0) entries.push_back(rewards::text(rewards::Item, {items::artifactPolish, polish}));
+    ItemMng::uploadSoon();
     return entries;
 }
 
@@ -100,9 +108,10 @@ std::vector<std::string> openArtifactBox(const ItemMng::Box& box) {
     const bool isOfTrack = box.id == items::artifactBox4 || box.id == items::artifactBox5;
     const ArtiManager::BoxTrack track =
         box.id == items::artifactBox5 ? ArtiManager::Level5 : ArtiManager::Level4;
-    return give(isOfTrack ? ArtiManager::drawBox(track, SuitEum::None, box.count)
-                          : ArtiManager::GetRandomArti(box.count, 0, box.quality, 0),
-                box.source, box.isGranted);
+    const std::vector<SaveArtiTable> artifacts =
+        isOfTrack ? ArtiManager::drawBox(track, SuitEum::None, box.count)
+                  : ArtiManager::GetRandomArti(box.count, 0, box.quality, 0);
+    return box.isGranted ? give(artifacts, box.source) : entriesOf(artifacts);
 }
 
 [[maybe_unused]] const bool givesArtifacts = [] {

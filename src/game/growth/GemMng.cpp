@@ -1,7 +1,7 @@
 #include "game/growth/GemMng.h"
 
 #include <algorithm>
-#include <array>
+#include <map>
 #include <tuple>
 
 #include "game/configdb/ExcelDB.h"
@@ -20,6 +20,13 @@ GemMng::List gemsThat(int sortType, Wants wants) {
     }
     GemMng::Sort(list, sortType);
     return list;
+}
+
+bool hasFiveAlike(const GemMng::List& gems) {
+    std::map<std::pair<int, int>, int> alike;
+    return std::ranges::any_of(gems, [&alike](const SaveGemTable* gem) {
+        return GemMng::isSlot(gem->Part) && ++alike[{gem->Part, gem->Quality}] >= GemMng::mergeCount;
+    });
 }
 }  // namespace
 
@@ -47,14 +54,15 @@ void GemMng::Sort(List& list, int sortType) {
     });
 }
 
-bool GemMng::CheckHasGemCanMerge() {
-    std::array<std::array<int, bestToMerge + 1>, slots + 1> free{};
-    const auto count = [&free](const SaveGemTable& gem, int change) {
-        if (canMergeGem(gem) && isSlot(gem.Part)) free[gem.Part][gem.Quality] += change;
-    };
-    for (const SaveGemTable& gem : ExcelDB::Instance().SaveGemTable()) count(gem, 1);
-    for (const SaveGemTable* const gem : setGems()) count(*gem, -1);
-    return std::ranges::any_of(free, [](const auto& slot) { return std::ranges::max(slot) >= mergeCount; });
+GemMng::List GemMng::spareGems() {
+    List spare = GetGemList(0, BestFirst, false, true);
+    if (!hasFiveAlike(spare)) return spare;
+    std::erase_if(spare, [better = betterGems(0)](const SaveGemTable* gem) {
+        return std::ranges::count(better, gem) > 0;
+    });
+    return spare;
 }
+
+bool GemMng::CheckHasGemCanMerge() { return hasFiveAlike(spareGems()); }
 
 RED_DOT(redDots::gemMerge) { return GemMng::CheckHasGemCanMerge(); }

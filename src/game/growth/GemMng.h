@@ -84,10 +84,11 @@ std::vector<SaveGemTable> GetRandomGem(int count, int part, int qua);
 
 // ---- merging: five of a slot and quality become one of the next ----
 inline constexpr int mergeCount = 5, bestToMerge = 5;  // quality
-bool CheckHasGemCanMerge();
+List spareGems();            // neither set nor better than what is set, the best first
+bool CheckHasGemCanMerge();  // five of those
 // Both answer with what has come, to be shown: the player has it already.
 std::vector<std::string> MergeGems(const std::vector<int>& gems);  // nothing when they don't fit
-std::vector<std::string> DoQuickFusion();                          // all that nobody needs, again and again
+std::vector<std::string> DoQuickFusion();                          // all that are spare, again and again
 
 // ---- another entry ----
 int rerollPrice(int quality);  // of items::gemReroll

@@ -49,7 +49,7 @@ std::vector<std::string> GemMng::MergeGems(const std::vector<int>& gems) {
 
 std::vector<std::string> GemMng::DoQuickFusion() {
     std::array<std::array<std::vector<int>, bestToMerge + 1>, slots + 1> free;
-    for (const SaveGemTable* gem : GetGemList(0, AsTheyCame, false, true)) {
+    for (const SaveGemTable* gem : spareGems()) {
         if (isSlot(gem->Part)) free[gem->Part][gem->Quality].push_back(gem->Id);
     }
     std::vector<SaveGemTable> merged;

@@ -38,11 +38,14 @@ float PetAttr::Attr(int attribute) const {
     return value * (rate == attributes::waitingTime ? 1.0f - share : 1.0f + share);
 }
 
-std::vector<int> PetMng::GetPetList(int uid) {
+std::vector<int> PetMng::GetPetList(int uid, SortType sortType) {
     std::vector<int> pets;
     for (const PetTable& pet : ExcelDB::Instance().PetTable()) {
         if (SettingMng::Get(settings::petStar(pet.Id), uid) > 0) pets.push_back(pet.Id);
     }
+    if (sortType == BestFirst)
+        std::ranges::sort(
+            pets, {}, [](int pet) { return std::pair(-ExcelDB::Instance().PetTable(pet)->Quality, pet); });
     return pets;
 }
 

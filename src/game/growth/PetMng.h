@@ -17,7 +17,8 @@ private:
 
 // The player's pets and what they learn.
 namespace PetMng {
-std::vector<int> GetPetList(int uid = 0);  // those that the player has
+enum SortType { ById, BestFirst };
+std::vector<int> GetPetList(int uid = 0, SortType sortType = ById);  // those that the player has
 inline PetAttr GetPetAttr(int petId, int uid = 0) { return PetAttr(petId, uid); }
 int GetPower();  // of all together
 

@@ -50,6 +50,9 @@ void AwardItemView::InitWithString(std::string_view reward, bool isSelfChoose) {
         case rewards::Skin:
             InitSkinItem(entry.number(0));
             break;
+        case rewards::Attribute:
+            InitAttribute(entry.number(0), entry.number(1));
+            break;
         default:
             break;
     }
@@ -76,7 +79,7 @@ void AwardItemView::InitEquipItem(int id, int quality, int uid) {
     if (level > 0) Count->setText("+" + std::to_string(level));
     if (equip->MinQuality >= specialQuality) showGrade(equip->Grade);
     subQuality->object().parent()->setActive(row->SubIndex > 0);
-    subQuality->setText(std::to_string(row->SubIndex));
+    subQuality->setText("+" + std::to_string(row->SubIndex));
 }
 
 void AwardItemView::InitEquip(const SaveEquipTable& equip) { InitEquipItem(equip.EquipId, equip.Quality); }
@@ -117,6 +120,14 @@ void AwardItemView::InitSkinItem(int id) {
     const ItemTable* const thread = ExcelDB::Instance().ItemTable(items::skinToken(id));
     if (thread)
         show(rewards::Skin, id, AssetMng::LoadIcon(Companion::skin(id).icon(), icons::skin), thread->Quality);
+}
+
+void AwardItemView::InitAttribute(int id, int value) {
+    const ChallengeAttrTable* const row = ExcelDB::Instance().ChallengeAttrTable(id);
+    if (!row) return;
+    show(rewards::Attribute, row->AttrId, AssetMng::LoadIcon(std::to_string(row->AttrId), icons::attribute),
+         1);
+    Count->setText("+" + Util::FormatNum(value));
 }
 
 // Without all that only some kinds have: the cell may have shown something else before.

@@ -32,6 +32,7 @@ public:
     void InitGem(const SaveGemTable& gem);
     void InitPetItem(int id);
     void InitSkinItem(int id);
+    void InitAttribute(int id, int value);  // of ChallengeAttrTable
 
     int quality() const { return shownQuality; }  // 1 to 7
 

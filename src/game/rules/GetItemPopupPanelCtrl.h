@@ -5,7 +5,6 @@
 
 #include "engine/object/Object.h"
 #include "engine/object/OwnedCall.h"
-#include "game/core/Question.h"
 
 class Button;
 class GridLayout;
@@ -21,9 +20,6 @@ public:
            hint, cell, btnBack)
     void init(const std::vector<std::string>& rewards, const std::string& special, const OwnedCall<>& shown);
     void SetTitle(std::string_view text);
-
-    // The player has seen them: a tutorial may go on.
-    static inline Question<void()> closed{"closed", isOptional};
 
 private:
     void onCreated() override;

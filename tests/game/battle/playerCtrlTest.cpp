@@ -5,7 +5,10 @@
 #include "engine/render/Camera.h"
 #include "game/battle/DropObject.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/badDays.h"
+#include "game/core/names/enemies.h"
 #include "game/core/names/items.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 // Attributes.
@@ -33,6 +36,19 @@ TEST_F(playerCtrlTest, SuffersWhatSkinAndShieldLetThrough) {
     world.run(2.1f);
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f) << "it must rest";
     EXPECT_FLOAT_EQ(lostBy(100.0f), 70.0f);
+}
+
+TEST_F(playerCtrlTest, OpensLetterboxesAlsoWhereMonstersWearBubbleWrap) {
+    constexpr int badDay = 1;
+    SettingMng::Set(settings::interestEffect(0), badDays::bubbleWrap);
+    GameCtrl::choose(9, -1, badDay);
+    GameCtrl& battle = beginEmpty(9);
+    ASSERT_TRUE(GameCtrl::HasSpecialEffect(badDays::bubbleWrap));
+    const Vec2 beside = hero().position() + Vec2{0.3f, 0.0f};
+    const Ref<enemyCtrl> box = battle.CreateOneEnemy(beside, enemies::jar, 1, "11", false, 0);
+    world.run(0.1f);
+    EXPECT_TRUE(!box || box->IsDead);
+    EXPECT_EQ(battle.drops->childCount(), 1);
 }
 
 TEST_F(playerCtrlTest, LivesAsOftenAsHeHasLives) {

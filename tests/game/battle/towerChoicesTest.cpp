@@ -2,6 +2,9 @@
 
 #include "BattleTest.h"
 #include "game/battle/skillChoices.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/core/Config.h"
+#include "game/player/SettingMng.h"
 
 using towerChoicesTest = BattleTest;
 
@@ -25,6 +28,18 @@ TEST_F(towerChoicesTest, FollowWhatHasBeenTaken) {
     }
     for (const int card : TowerChoices{taken, 0}.all())
         EXPECT_EQ(taken.find(card), nullptr) << "often enough";
+}
+
+TEST_F(towerChoicesTest, OfferNothingForATowerThatDoesNotStand) {
+    constexpr int quill = 1, sternLook = 9, pointAtHim = 76;
+    SettingMng::Set(settings::highestStageOrder, Config::StageCount);
+    TowerMng::SetTechLevel(rowOf(pointAtHim).NeedId, 1);
+    OrderedMap<int, int> taken;
+    for (const int card : {sternLook, 73, 74, 75}) taken[card] = 1;
+    for (const bool hasQuills : {false, true}) {
+        if (hasQuills) taken[quill] = 1;
+        EXPECT_EQ(std::ranges::count(TowerChoices{taken, 0}.all(), pointAtHim), hasQuills);
+    }
 }
 
 TEST_F(towerChoicesTest, FillTheFirstChoiceWithATowerAndLaterOnesWithTea) {

@@ -15,6 +15,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/rewards.h"
 
 namespace {
 struct ArtifactTest : testing::Test {
@@ -143,6 +144,18 @@ TEST_F(ArtifactTest, GoesByItselfWhenNobodyWantsIt) {
     }
     CacheUserData::UpdateAutoDeQua(0);
     Config::Testing = false;
+}
+
+TEST_F(ArtifactTest, ComesAsPolishWhereNobodyWantsIt) {
+    CacheUserData::UpdateAutoDecompos(0);
+    CacheUserData::UpdateAutoDeQua(static_cast<int>(QuaEum::of(2)));
+    const auto grant = [](const char* reward) {
+        return ItemMng::grantArtifact(rewards::read(reward).front(), 0);
+    };
+    EXPECT_EQ(grant("3|0|2|3"), std::vector<std::string>{"1|34|75"});
+    EXPECT_EQ(grant("3|0|3|2").size(), 2u);
+    EXPECT_EQ(db.SaveArtiTable().size(), 2u);
+    CacheUserData::UpdateAutoDeQua(0);
 }
 
 TEST_F(ArtifactTest, LiesInBoxesThatWereEarned) {

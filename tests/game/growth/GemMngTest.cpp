@@ -164,6 +164,17 @@ TEST_F(GemMngTest, FillsAllSocketsAsWellAsItCan) {
     EXPECT_FALSE(GemMng::HasBetterGem(hat));
 }
 
+TEST_F(GemMngTest, FusesNoneThatWouldHelp) {
+    set({{1, 1}});
+    const int better = own({2, 1});
+    for (int i = 0; i < 4; ++i) own({1, 1});
+    EXPECT_FALSE(GemMng::CheckHasGemCanMerge());
+    own({1, 1});
+    EXPECT_TRUE(GemMng::CheckHasGemCanMerge());
+    EXPECT_EQ(GemMng::DoQuickFusion().size(), 1u);
+    EXPECT_TRUE(owned.find(better));
+}
+
 // Arrow, red dot, "Put in" and "Fill" agree on what makes Wren stronger.
 TEST_F(GemMngTest, KnowsWhichGemsWouldHelp) {
     const struct {
@@ -235,7 +246,7 @@ TEST_F(GemMngTest, MergesAllThatNobodyNeeds) {
     };
     for (const auto& [why, quality, count, left] : cases) {
         set({{1, quality}});
-        for (int i = 0; i < count; ++i) own({11, quality});
+        for (int i = 0; i < count; ++i) own({1, quality});
         const std::size_t made = GemMng::DoQuickFusion().size();
         std::vector<int> qualities;
         for (const SaveGemTable& gem : owned) {

@@ -55,8 +55,7 @@ float SkillBase::size() const { return table->Scale * (1.0f + Attr(attributes::s
 Strike SkillBase::hit() const { return {.damage = damage(), .source = table->Type}; }
 
 bulletCtrl* SkillBase::send(Vec2 way, const Strike& does) const {
-    bulletCtrl* const shot =
-        SpawnSkill<bulletCtrl>(table->MainPrefab, hero->getCenterPos(), 0.0f, table->Scale);
+    bulletCtrl* const shot = SpawnSkill<bulletCtrl>(table->MainPrefab, hero->getCenterPos(), 0.0f, size());
     if (shot) shot->init(hero->InTeam1(), way, does, speed(), table->Penetrate, table->HitPrefab);
     return shot;
 }

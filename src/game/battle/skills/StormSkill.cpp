@@ -53,10 +53,11 @@ Routine StormSkill::strike(Vec2 place, Lightning lightning) {
     co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestStrike));
     if (!cloud) co_return;
     const Vec2 from = cloud->position();
-    PoolMng::Instance().SpawnSkill(lightning.ground, place);
+    if (Object* const burst = PoolMng::Instance().SpawnSkill(lightning.ground, place))
+        burst->setScale(size());
     if (Object* const light =
             PoolMng::Instance().SpawnSkill(lightning.light, from, Util::getAngle2D(from, place)))
         light->setScale({distance(from, place), 1.0f});
-    for (enemyCtrl* enemy : Enemies::within(place, strikeRadius, layers::targets(hero->InTeam1())))
+    for (enemyCtrl* enemy : Enemies::within(place, strikeRadius * size(), layers::targets(hero->InTeam1())))
         hit().hit(*enemy);
 }

@@ -26,6 +26,6 @@ Routine VolleySkill::fly(int idx, Vec2 targetPos) {
     if (idx > 0) co_await waitSeconds(table->Interval * static_cast<float>(idx));
     const Vec2 from = hero->getCenterPos();
     const Vec2 way = targetPos - from;
-    bulletCtrl* const shot = SpawnSkill<bulletCtrl>(table->MainPrefab, from, 0.0f, table->Scale);
+    bulletCtrl* const shot = SpawnSkill<bulletCtrl>(table->MainPrefab, from, 0.0f, size());
     if (shot) load(*shot, way.squaredLength() > 0.0f ? way : hero->m_Direction);
 }

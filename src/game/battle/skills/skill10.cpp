@@ -46,8 +46,7 @@ float skill10::wayOf(int idx, const Enemies& ring) const {
 
 Routine skill10::shoot(float degrees) {
     co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestTornado));
-    auto* const tornado =
-        SpawnSkill<TornadoCtrl>(table->MainPrefab, hero->getCenterPos(), 0.0f, table->Scale);
+    auto* const tornado = SpawnSkill<TornadoCtrl>(table->MainPrefab, hero->getCenterPos(), 0.0f, size());
     if (!tornado) co_return;
     tornado->init(hero->InTeam1(), table->Id, speed(), direction(degrees));
     tornados.emplace_back(&tornado->object());

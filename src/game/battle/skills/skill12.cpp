@@ -40,7 +40,7 @@ Routine skill12::shootStone() {
     co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestKnife));
     const enemyCtrl* const enemy = randomEnemy();
     const Vec2 from = hero->getCenterPos(), to = enemy ? enemy->position() : anywhereAround(from);
-    KnifeCtrl* const knife = SpawnSkill<KnifeCtrl>(table->MainPrefab, from, 0.0f, table->Scale);
+    KnifeCtrl* const knife = SpawnSkill<KnifeCtrl>(table->MainPrefab, from, 0.0f, size());
     if (!knife) co_return;
     knife->fire(hero->InTeam1(), to - from, table->Id);
     if (table->Id > lastThatEnds) m_Knife.emplace_back(&knife->object());

@@ -42,6 +42,6 @@ void skill17::load(bulletCtrl& shot, Vec2 way) {
 float skill17::strength() const { return m_damge * (1.0f + Attr(attributes::attackForNow)); }
 
 void skill17::leaveCold(Vec2 place) const {
-    if (auto* const cold = SpawnSkill<StatusDamageZoneCrtl>(table->HitPrefab, place))
+    if (auto* const cold = SpawnSkill<StatusDamageZoneCrtl>(table->HitPrefab, place, 0.0f, size()))
         cold->init(hero->InTeam1(), strength(), table->Type, table->Id, table->Duration);
 }

@@ -28,7 +28,7 @@ Routine skill4::shootStone() {
     co_await waitSeconds(BaseGameCtrl::chance.between(0.0f, latestBall));
     const enemyCtrl* const enemy = randomEnemy();
     const Vec2 from = hero->getCenterPos(), to = enemy ? enemy->position() : anywhereAround(from);
-    MagicBallCtrl* const ball = SpawnSkill<MagicBallCtrl>(table->MainPrefab, from, 0.0f, table->Scale);
+    MagicBallCtrl* const ball = SpawnSkill<MagicBallCtrl>(table->MainPrefab, from, 0.0f, size());
     if (!ball) co_return;
     // One more than the attack: even the weakest hero's letters are felt.
     const float strength =

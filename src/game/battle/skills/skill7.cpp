@@ -36,7 +36,7 @@ Routine skill7::shootStone(bool toRight, float posY) {
     const Rect view = PoolMng::GetGameCtrl()->fieldOf(hero->InTeam1());
     const int effect = toRight ? table->MainPrefab : table->MainPrefab + 1;
     RockCtrl* const rock =
-        SpawnSkill<RockCtrl>(effect, {toRight ? view.min.x : view.max.x, posY}, 0.0f, table->Scale);
+        SpawnSkill<RockCtrl>(effect, {toRight ? view.min.x : view.max.x, posY}, 0.0f, size());
     if (!rock) co_return;
     Strike does = hit();
     if (table->Level >= staresFromLevel) {

@@ -66,7 +66,7 @@ void skill9::act() {
 
 void skill9::shoot(float radian) {
     const Vec2 place = direction(degrees(radian)) * m_LastRange;
-    GemCollide* const gem = SpawnSkill<GemCollide>(table->MainPrefab, place, 0.0f, table->Scale, &object());
+    GemCollide* const gem = SpawnSkill<GemCollide>(table->MainPrefab, place, 0.0f, size(), &object());
     if (!gem) return;
     gem->init(table->Id, hero->InTeam1());
     gems.push_back({&gem->object(), radian});

@@ -39,13 +39,15 @@ void TornadoCtrl::onPhysicsStep(float seconds) {
 
 void TornadoCtrl::HitCall() {
     untilHit += hitInterval;
-    for (enemyCtrl* enemy : Enemies::inCapsule(position(), hitArea, layers::targets(inTeam1)))
+    for (enemyCtrl* enemy :
+         Enemies::inCapsule(position(), hitArea * object().scale().x, layers::targets(inTeam1)))
         strikeOfNow().hit(*enemy);
 }
 
 void TornadoCtrl::DragEnemys() const {
     const Vec2 middle = position() + Vec2{0.0f, dragHeight};
-    for (enemyCtrl* enemy : Enemies::within(middle, dragRadius, layers::targets(inTeam1))) {
+    for (enemyCtrl* enemy :
+         Enemies::within(middle, dragRadius * object().scale().x, layers::targets(inTeam1))) {
         const float right = BaseGameCtrl::chance.between(-crowded, crowded);
         const float up = BaseGameCtrl::chance.between(-crowded, crowded);
         enemy->BeDrageTo(position() + Vec2{right, up}, dragSeconds);

@@ -51,6 +51,7 @@ inline constexpr Event<> showChallenges{"MShowChallege"};
 inline constexpr Event<> showRole{"MShowRoleInfo"};
 inline constexpr Event<> showStore{"MShowStore"};
 inline constexpr Event<> shelvesFold{"FoldShelves"};        // those beside the map: another one unfolds
+inline constexpr Event<> doorsUnfold{"UnfoldDoors"};        // those beside the map: a guide leads there
 inline constexpr Event<> offersChanged{"RefreshGiftList"};  // those beside the map
 inline constexpr Event<int> stageChestTouched{"LevelBoxTouched"};  // a locked one: index
 inline constexpr Event<> stageChestShown{"levelDescClick"};        // its reward has been seen

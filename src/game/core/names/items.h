@@ -6,7 +6,7 @@ namespace items {
 // ---- money and points ----
 inline constexpr int diamonds = 1;
 inline constexpr int gold = 2;
-inline constexpr int stamina = 3;     // "Pluck"
+inline constexpr int stamina = 3;     // energy
 inline constexpr int experience = 4;  // the player's
 inline constexpr int ink = 6;         // gathered and spent within one battle, never saved
 inline constexpr int dailyPoints = 7;

@@ -44,7 +44,7 @@ inline constexpr Panel<Ref<Button>> finger{"Panel_Finger", orders::finger};  // 
 // One of newsKinds, the id of what is new, and who goes on afterwards.
 inline constexpr Panel<int, int, OwnedCall<>> guideTip{"Panel_GuideTip", orders::popUp};
 // The page, who goes on afterwards, and whether a battle waits for it.
-inline constexpr Panel<GuideTable, OwnedCall<>, bool> guideInside{"Panel_GuideInside", orders::popUp};
+inline constexpr Panel<GuideTable, OwnedCall<bool>, bool> guideInside{"Panel_GuideInside", orders::popUp};
 inline constexpr Panel<int> stageRule{"Panel_GuideInside"};  // what is different on a stage: 1 to 6
 
 // ---- stages and challenges ----

@@ -81,9 +81,10 @@ inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
+inline constexpr int allLettersEvery = 2247;
 inline constexpr int youHave = 2249;  // {0}
 inline constexpr int quitBattle = 87;
-inline constexpr int quitFreeBattle = 88;  // no pluck was spent on it
+inline constexpr int quitFreeBattle = 88;  // no energy was spent on it
 inline constexpr int skipGuide = 2250;
 inline constexpr int giveUp = 2213;
 inline constexpr int giveUpBattle = 2267;
@@ -97,9 +98,9 @@ inline constexpr int resume = 1099;
 inline constexpr int dropBattle = 1100;
 inline constexpr int planForTowers = 2208;
 inline constexpr int chooseTwoSkills = 1616;
-inline constexpr int slotCanGrow = 2241;   // advice after a lost battle; {0} slot
-inline constexpr int towerCanGrow = 2242;  // {0} tower
-inline constexpr int dragonCanGrow = 2243;
+inline constexpr int slotCanGrow = 2241;    // advice after a lost battle; {0} slot, {1} level
+inline constexpr int towerCanGrow = 2242;   // {0} tower, {1} level
+inline constexpr int dragonCanGrow = 2243;  // {0} level
 inline constexpr int techCanGrow = 2244;
 inline constexpr int parcelWaits = 2245;
 inline constexpr int betterGearWaits = 3840;
@@ -140,6 +141,7 @@ inline constexpr int sortBySlot = 28;
 inline constexpr int sortByLevel = 29;
 inline constexpr int mergeNeeds = 32;  // {0} quality, {1} name, {2} how many more
 inline constexpr int chooseToMerge = 1022;
+inline constexpr int nothingToMerge = 3006;
 inline constexpr int emptySlot = 1461;
 inline constexpr int skillOfWeapon = 1073;  // {0} name
 inline constexpr int boughtBefore = 95;
@@ -162,11 +164,14 @@ inline constexpr int betterGemThere = 1338;
 inline constexpr int socketsFull = 1342;
 inline constexpr int gemsWellSet = 3105;
 inline constexpr int chooseFiveGems = 3106;
+inline constexpr int mergeSetGem = 3108;
 inline constexpr int takeOneOut = 3107;
 
 // ---- artifacts ----
 inline constexpr int artifactLocked = gemLocked;
 inline constexpr int artifactAtCap = 1157;
+inline constexpr int noArtifacts = 2408;
+inline constexpr int filterHidesAll = 3035;
 inline constexpr int gainsEntry = 1223;
 inline constexpr int andAlso = 1224;      // {0} {1} the two of them
 inline constexpr int gainsLevels = 1225;  // {0}
@@ -236,6 +241,7 @@ inline constexpr int activateSkin = 1605;
 inline constexpr int haveSewn = 3053;
 inline constexpr int skinJoined = 1606;
 inline constexpr int skinWorn = 1608;
+inline constexpr int replaces = 3055;  // {0} a skill
 inline constexpr int skinTakenOff = 1609;
 
 // ---- draws ----
@@ -328,7 +334,6 @@ inline constexpr int codeUsed = 1198;
 inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
-inline constexpr int signIn = 1085;
 inline constexpr int today = 3171, thisWeek = 3172;
 inline constexpr int tasks = 3440;
 inline constexpr int dailyErrands = 2014;
@@ -411,6 +416,14 @@ inline constexpr int team = 3243;
 inline constexpr int attackWon = 228;
 inline constexpr int debateRule = 4141;
 inline constexpr int attackLost = 229;
+// What decided a lost debate; {0} percent that the other side had more.
+inline constexpr int heroDecided = 4171;
+inline constexpr int towersDecided = 4172;
+inline constexpr int dragonDecided = 4173;
+inline constexpr int healthDecided = 4174;
+inline constexpr int noTowersDecided = 4175;
+inline constexpr int clockDecided = 4176;
+inline constexpr int littleDecided = 4177;
 inline constexpr int defenceWon = 230;
 inline constexpr int defenceLost = 231;
 inline constexpr int arenaNpc = 233;

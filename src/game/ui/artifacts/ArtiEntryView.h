@@ -9,9 +9,13 @@ struct ArtifactEntry;
 class ArtiEntryView : public Component {
 public:
     FIELDS(chip, icon, words, grown)
-    void show(const ArtifactEntry& entry, bool hasGrown = false);
+    void show(const ArtifactEntry& entry);
+    // What has become of it. before: null for a new one.
+    void showChange(const ArtifactEntry& entry, const ArtifactEntry* before);
 
 private:
+    void write(const ArtifactEntry& entry, std::string_view amount);
+
     Image* chip = nullptr;
     Image* icon = nullptr;
     Text* words = nullptr;

@@ -1,5 +1,6 @@
 #include "game/ui/artifacts/ArtiInfoView.h"
 
+#include "engine/object/Object.h"
 #include "engine/template/Theme.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -32,6 +33,7 @@ void ArtiInfoView::show(const SaveArtiTable& artifact, int tower, int part) {
     const std::string quality = std::to_string(std::clamp(artifact.Quality, 1, 7));
     const ArtifactEntry main = mainEntry(artifact);
     title->setText(kind->Name);
+    showOwner(artifact, tower);
     cell->Init(artifact);
     rank->setColor(Theme::color("deep" + quality).value_or(rank->color()));
     rank->object().findInChildren<Text>()->setText(
@@ -46,6 +48,16 @@ void ArtiInfoView::show(const SaveArtiTable& artifact, int tower, int part) {
         showCopies<AttrRow>(*changes, *change, changeRows(artifact, tower, part),
                             [](AttrRow& one, const AttrRow::Facts& facts) { one.show(facts); });
     showSuit(*kind, ArtiManager::GetMatchTimesBySuit(tower, kind->Type));
+}
+
+void ArtiInfoView::showOwner(const SaveArtiTable& artifact, int tower) {
+    const bool isElsewhere = artifact.Belongs > 0 && artifact.Belongs != tower;
+    const TowerInfoTable* const row =
+        isElsewhere ? ExcelDB::Instance().TowerInfoTable(artifact.Belongs) : nullptr;
+    owner->object().setActive(row);
+    if (row)
+        owner->setText(LocalLanguage::GetTipsFormat(tips::valueOf, LocalLanguage::GetTips(tips::inUse),
+                                                    std::string(row->Name)));
 }
 
 void ArtiInfoView::showSuit(const ArtifactTable& kind, int count) {

@@ -13,15 +13,17 @@ struct SaveArtiTable;
 // All that one artifact does, and what its suit does for a tower.
 class ArtiInfoView : public Component {
 public:
-    FIELDS(title, cell, rank, amount, entryName, entries, entry, changes, change, suitName, suitCount, steps,
-           stepWords)
+    FIELDS(title, owner, cell, rank, amount, entryName, entries, entry, changes, change, suitName, suitCount,
+           steps, stepWords)
     // part: where it could come in place of another one, or 0.
     void show(const SaveArtiTable& artifact, int tower, int part);
 
 private:
+    void showOwner(const SaveArtiTable& artifact, int tower);
     void showSuit(const ArtifactTable& kind, int count);
 
     Text* title = nullptr;
+    Text* owner = nullptr;  // another tower that has it
     ArtiItemCtrl* cell = nullptr;
     Image* rank = nullptr;  // its quality
     Text* amount = nullptr;

@@ -11,12 +11,14 @@
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/FigureStand.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/MyScrollView.h"
 #include "game/core/SoundManager.h"
 #include "game/core/marks.h"
 #include "game/core/names/events.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"
 #include "game/player/CacheUserData.h"
@@ -106,6 +108,9 @@ void ChooseArtiCtrl::showParts() {
 
 void ChooseArtiCtrl::showBag() {
     empty->setActive(m_artilst.empty());
+    const bool isFiltered = m_artilst.empty() && !ArtiManager::GetArtiList({}, m_Partid).empty();
+    empty->findInChildren<Text>(true)->setText(
+        LocalLanguage::GetTips(isFiltered ? tips::filterHidesAll : tips::noArtifacts));
     myScrollView->SetParam(
         m_artilst, [this](Object& cell, const SaveArtiTable* artifact) { showCell(cell, *artifact); },
         columns, myScrollView->GetStartIndex());
@@ -128,13 +133,13 @@ void ChooseArtiCtrl::showChosen() {
     empty->setLocalPosition(
         {card->isSelfActive() || breakUp->isOpen() ? besideCard : 0.0f, empty->localPosition().y});
     if (!isShown) return;
-    const bool isHere = artifact->Belongs == m_Towerid;  // it can also come from another tower
-    const bool isRival = !isHere && artifactIn(m_Towerid, m_Partid);
+    const bool isWorn = artifact->Belongs > 0;  // by whichever tower: that one gives it back first
+    const bool isRival = artifact->Belongs != m_Towerid && artifactIn(m_Towerid, m_Partid);
     infoObj->show(*artifact, m_Towerid, isRival ? m_Partid : 0);
     showLock(*lockSign, artifact->LockState > 0);
     btnUpgrade->setGrey(artifact->SLevel >= ArtiManager::levelCap(*artifact));
-    btnRequire->object().setActive(!isHere);
-    btnRemove->object().setActive(isHere);
+    btnRequire->object().setActive(!isWorn);
+    btnRemove->object().setActive(isWorn);
 }
 
 // ---- what the player does ----

@@ -55,8 +55,9 @@ void PanelArtiGiftCtrl::onStarted() {
 
 void PanelArtiGiftCtrl::ShowGuide(int page) {
     if (page <= lastPage)
-        return GuideMng::Instance().ShowGuideInsideSpec(page, {this, [this, page] { ShowGuide(page + 1); }},
-                                                        false);
+        return GuideMng::Instance().ShowGuideInsideSpec(
+            page, {this, [this, page](bool readsOn) { ShowGuide(readsOn ? page + 1 : lastPage + 1); }},
+            false);
     if (!std::exchange(m_isGuide, false)) return;
     GameMng::GoBack(*this);
     GuideMng::Instance().FinishStep(-1);

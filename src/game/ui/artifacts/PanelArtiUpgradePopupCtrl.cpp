@@ -48,10 +48,10 @@ void PanelArtiUpgradePopupCtrl::init(int seq, int levelBefore, std::string entri
     std::size_t place = 0;
     showCopies<ArtiEntryView>(*entries, *entry, furtherEntries(artifact->SubEntry),
                               [&](ArtiEntryView& row, const ArtifactEntry& facts) {
-                                  const bool isNew = place >= before.size();
-                                  row.show(facts, isNew || before[place].value != facts.value);
+                                  row.showChange(facts, place < before.size() ? &before[place] : nullptr);
                                   ++place;
                               });
+    entries->setActive(artifact->SubEntry != entriesBefore);  // most levels change none of them
     SoundManager::Instance().PlaySound(sounds::upgraded);
     start(show());
 }

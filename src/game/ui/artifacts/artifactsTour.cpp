@@ -1,6 +1,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/MyScrollView.h"
 #include "game/core/Tour.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels.h"
@@ -35,9 +36,17 @@ void press(std::string_view name) {
 }  // namespace
 
 TOUR_STOP("artifacts-none", 270) { open(panels::artifacts, quill, 4); }
-TOUR_STOP("artifacts", 271) {
+// The last one in the bag belongs to the tower before.
+TOUR_STOP("artifacts-elsewhere", 270) {
     GameMng::ClearPanels();
     fitAll();
+    open(panels::artifacts, quill + 1, 4);
+    World::current().run(0.1f);
+    const MyScrollView* const bag = sceneRoot().descendant("myScrollView")->find<MyScrollView>();
+    bag->GetItemByIdx(3)->find<Button>()->click();
+}
+TOUR_STOP("artifacts", 271) {
+    GameMng::ClearPanels();
     own(20);
     CacheUserData::UpdateLastArtifactSeen(SettingMng::Get(settings::lastArtifact));
     own(2);
@@ -68,7 +77,7 @@ TOUR_STOP("artifacts-upgrade", 277) {
 TOUR_STOP("artifacts-upgraded", 278, 1.5f) {
     const int seq = ExcelDB::Instance().SaveArtiTable().begin().operator*().Id;
     GameMng::GoBack();
-    ArtiManager::EntryUpgrade(seq, 1);
+    ArtiManager::EntryUpgrade(seq, 2);
 }
 TOUR_STOP("artifacts-boxes-none", 279) {
     GameMng::ClearPanels();

@@ -7,6 +7,7 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/playerCtrl.h"
 #include "game/battle/skillChoices.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
@@ -106,6 +107,10 @@ std::string nameOf(int attribute) {
 skillLooks::Change passiveChange(const PassiveSkillTable& next) {
     constexpr int lastShare = 1015;  // up to there a habit raises a share of its attribute
     const PassiveSkillTable* const now = ExcelDB::Instance().PassiveSkillTable(next.PreSkillId);
+    if (next.AttrId == attributes::letterReach)
+        return {LocalLanguage::GetTips(tips::allLettersEvery),
+                now ? inSeconds(playerCtrl::secondsToTidy(*now)) : "",
+                inSeconds(playerCtrl::secondsToTidy(next))};
     const auto text = [&next](float value) {
         return next.Id <= lastShare ? percent(value) : amount(next.AttrId, value);
     };

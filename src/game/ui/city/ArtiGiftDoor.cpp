@@ -1,21 +1,32 @@
 #include "engine/ui/Button.h"
 #include "game/core/names/panels.h"
+#include "game/growth/ArtiManager.h"
+#include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/ui/parts/Countdown.h"
 
-// Beside the map: leads to the boxes, once there are any.
+// Beside the map: leads to the boxes, once there are any. While the bought ones are open it says how long.
 class ArtiGiftDoor : public Component {
 public:
-    FIELDS(btnArtiGift)
+    FIELDS(btnArtiGift, label, ends)
 
 private:
     void onStarted() override {
         btnArtiGift->onClick([] { open(panels::artifactBoxes); });
-        redrawWithSave(*this, [this] {
-            btnArtiGift->object().setActive(UnlockFuncMng::IsUnlockByRoleLv(features::artifactBoxes));
-        });
+        redrawWithSave(*this, &ArtiGiftDoor::redraw);
+    }
+
+    void redraw() {
+        const bool isBought = ArtiManager::IsBuyArtiGift();
+        btnArtiGift->object().setActive(UnlockFuncMng::IsUnlockByRoleLv(features::artifactBoxes));
+        label->setActive(!isBought);
+        ends->object().setActive(isBought);
+        if (isBought) ends->until(TimeMng::Now() + ArtiManager::CheckArtiGiftTimes(), [this] { redraw(); });
     }
 
     Button* btnArtiGift = nullptr;
+    Object* label = nullptr;
+    Countdown* ends = nullptr;
 };
 COMPONENT(ArtiGiftDoor);

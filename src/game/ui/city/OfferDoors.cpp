@@ -2,11 +2,17 @@
 #include <array>
 #include <ranges>
 
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
-#include "game/core/Config.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/piggyBank.h"
 #include "game/rules/runningOffers.h"
 #include "game/rules/welcomeGifts.h"
 #include "game/ui/city/doorShelf.h"
@@ -37,17 +43,23 @@ constexpr std::array<OfferDoor, 8> offerDoors{{
 // Leads to the offers that there are just now.
 class OfferDoors : public Component {
 public:
-    FIELDS(btnOffers, shelf, doors, runningEnds)
+    FIELDS(btnOffers, shelf, doors, runningEnds, teaEnds, piggy, saved, full)
 
 private:
     void onCreated() override;
     void onStarted() override;
     void Refresh();
+    void showTea();
+    void showPiggyBank();
 
     Button* btnOffers = nullptr;
     Button* shelf = nullptr;
     std::vector<Button*> doors;
     Countdown* runningEnds = nullptr;
+    Countdown* teaEnds = nullptr;
+    Image* piggy = nullptr;
+    Slider* saved = nullptr;  // what is in it, until it is full
+    Object* full = nullptr;
     bool hasRunning = false;
 };
 COMPONENT(OfferDoors);
@@ -70,8 +82,28 @@ void OfferDoors::Refresh() {
     if (hasRunning)
         runningEnds->until(
             std::ranges::max(GameMng::GetGiftList() | std::views::transform(runningOffers::endOf)));
+    showTea();
+    showPiggyBank();
     const bool isAny =
-        !Config::HideIap && std::ranges::any_of(shelf->object().children(), &Object::isSelfActive);
+        mayAskForMoney() && std::ranges::any_of(shelf->object().children(), &Object::isSelfActive);
     btnOffers->object().setActive(isAny);
     if (!isAny) shelf->object().setActive(false);
+}
+
+void OfferDoors::showTea() {
+    const int end = SettingMng::Get(settings::dailyGiftsEnd);
+    const bool isServed = TimeMng::Now() > 0 && end > TimeMng::Now();
+    teaEnds->object().setActive(isServed);
+    if (isServed) teaEnds->until(end, [this] { showTea(); });
+}
+
+void OfferDoors::showPiggyBank() {
+    const IapTable* const bank = GameMng::currentPiggyBank();
+    if (!bank) return;
+    const bool isFull = piggyBank::isFull(*bank);
+    piggy->setPicture(Assets::get<Picture>(piggyBank::pictureOf(*bank)));
+    saved->object().setActive(!isFull);
+    full->setActive(isFull);
+    saved->setValue(static_cast<float>(SettingMng::Get(settings::piggyBank)) /
+                    static_cast<float>(std::max(piggyBank::sizeOf(*bank), 1)));
 }

@@ -18,7 +18,8 @@ void DailyBattle::offer(int feature, int wonToday, std::string_view advert, std:
     closed->setActive(!isOpen);
     if (!isOpen) return textCount->setText(UnlockFuncMng::whatOpens(feature));
     const int left = std::max(DailyErrand::perDay - wonToday, 0);
-    textCount->setText(LocalLanguage::GetTipsFormat(tips::timesLeft, left));
+    // Later the button says it, with the advert.
+    textCount->setText(wonToday == 0 ? LocalLanguage::GetTipsFormat(tips::timesLeft, left) : "");
     btn->limit(left);
     wonToday > 0 ? offerAdvert(advert, std::move(setOut)) : btn->offer(Price::free(), std::move(setOut));
 }

@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "engine/object/Object.h"
+#include "engine/template/Assets.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
@@ -43,6 +44,7 @@ private:
     void GemTouched(int seq);
     void MergeGem();
     void mergeAll();
+    void ask(const std::string& question, std::function<void()> merge);
     void show(const std::vector<std::string>& merged);
     bool isChosen(int seq) const { return std::ranges::find(fusionGem, seq) != fusionGem.end(); }
 
@@ -61,21 +63,22 @@ COMPONENT(PanelGemMergeCtrl);
 namespace {
 constexpr int columns = 5;
 
-// Those that are set stay where they are. What there are five of comes first.
-std::vector<Offer> offers(int chosen) {
-    GemMng::List loose = GemMng::GetGemList2(chosen, true, GemMng::BestFirst);
-    std::erase_if(loose, [](const SaveGemTable* gem) { return GemMng::IsGemWeared(gem->Id); });
+// What there are five of comes first, and of those alike what is set comes last.
+std::vector<Offer> offers(const GemMng::List& gems) {
     std::map<std::pair<int, int>, int> alike;
-    for (const SaveGemTable* gem : loose) ++alike[{gem->Part, gem->Quality}];
+    for (const SaveGemTable* gem : gems) ++alike[{gem->Part, gem->Quality}];
     std::vector<Offer> all;
-    for (const SaveGemTable* gem : loose)
+    for (const SaveGemTable* gem : gems)
         all.push_back({gem, alike[{gem->Part, gem->Quality}] >= GemMng::mergeCount});
     std::ranges::sort(all, {}, [](const Offer& offer) {
         const SaveGemTable& gem = *offer.gem;
-        return std::tuple(!offer.isReady, -gem.Quality, gem.Part, gem.Entry, gem.Id);
+        return std::tuple(!offer.isReady, -gem.Quality, gem.Part, GemMng::IsGemWeared(gem.Id), gem.Entry,
+                          gem.Id);
     });
     return all;
 }
+
+bool isAnyReady(const std::vector<Offer>& offered) { return !offered.empty() && offered.front().isReady; }
 }  // namespace
 
 void PanelGemMergeCtrl::onStarted() {
@@ -88,7 +91,8 @@ void PanelGemMergeCtrl::onStarted() {
 }
 
 void PanelGemMergeCtrl::redraw() {
-    const std::vector<Offer> offered = offers(fusionGem.empty() ? 0 : fusionGem.front());
+    const std::vector<Offer> offered =
+        offers(GemMng::GetGemList2(fusionGem.empty() ? 0 : fusionGem.front(), true, GemMng::BestFirst));
     const SaveGemTable* const first =
         fusionGem.empty() ? nullptr : ExcelDB::Instance().SaveGemTable(fusionGem.front());
     for (std::size_t i = 0; i < sockets.size(); ++i) {
@@ -99,7 +103,8 @@ void PanelGemMergeCtrl::redraw() {
     if (first) result->InitWithDetail(0, first->Quality + 1, first->Part);
     hint->setText(first             ? GemFacts::nameOf(first->Quality + 1)
                   : offered.empty() ? ""
-                                    : LocalLanguage::GetTips(tips::chooseFiveGems));
+                                    : LocalLanguage::GetTips(isAnyReady(offered) ? tips::chooseFiveGems
+                                                                                 : tips::nothingToMerge));
     empty->setActive(offered.empty());
     btnMerge->object().setActive(!offered.empty());
     btnMerge->setGrey(!isFull);
@@ -112,6 +117,8 @@ void PanelGemMergeCtrl::redraw() {
 void PanelGemMergeCtrl::fillPlace(Object& place, const Offer& offer) {
     const GemItemCtrl* const cell = fillGemPlace(place, offer.gem);
     cell->view().onTap([this, seq = offer.gem->Id] { GemTouched(seq); });
+    showOwner(cell->object(),
+              GemMng::IsGemWeared(offer.gem->Id) ? Assets::get<Picture>("icons/hero") : nullptr);
     showMark(cell->object(), Mark::Ticked, isChosen(offer.gem->Id));
     cell->object().findOrAdd<CanvasGroup>().setAlpha(offer.isReady ? 1.0f : 0.5f);
 }
@@ -127,19 +134,26 @@ void PanelGemMergeCtrl::GemTouched(int seq) {
 
 void PanelGemMergeCtrl::MergeGem() {
     if (fusionGem.size() < GemMng::mergeCount) return Util::ShowTip(tips::chooseFiveGems);
-    show(GemMng::MergeGems(fusionGem));
-    fusionGem.clear();
-    redraw();
+    const auto merge = [this] {
+        show(GemMng::MergeGems(std::exchange(fusionGem, {})));
+        redraw();
+    };
+    if (std::ranges::none_of(fusionGem, GemMng::IsGemWeared)) return merge();
+    ask(LocalLanguage::GetTips(tips::mergeSetGem), merge);
 }
 
 // Those whose traits can be drawn anew may have cost the player something.
 void PanelGemMergeCtrl::mergeAll() {
     const auto merge = [this] { show(GemMng::DoQuickFusion()); };
-    const std::vector<Offer> offered = offers(0);
-    if (offered.empty() || offered.front().gem->Quality < GemMng::worstToReroll) return merge();
-    const std::string best = GemFacts::nameOf(offered.front().gem->Quality);
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, LocalLanguage::GetTipsFormat(tips::spendSpecial, best),
-                             LocalLanguage::GetTips(tips::fuse), {this, merge}, orders::messageBox,
+    const std::vector<Offer> spare = offers(GemMng::spareGems());
+    if (!isAnyReady(spare) || spare.front().gem->Quality < GemMng::worstToReroll) return merge();
+    ask(LocalLanguage::GetTipsFormat(tips::spendSpecial, GemFacts::nameOf(spare.front().gem->Quality)),
+        merge);
+}
+
+void PanelGemMergeCtrl::ask(const std::string& question, std::function<void()> merge) {
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Spending, question, LocalLanguage::GetTips(tips::fuse),
+                             {this, std::move(merge)}, orders::messageBox,
                              LocalLanguage::GetTips(tips::cancel));
 }
 

@@ -86,6 +86,14 @@ TOUR_STOP("gem-merge", 221, 1.0f) {
     for (int i = 0; i < 40; ++i) GemMng::AddGems(GemMng::GetRandomGem(1, i % 3 + 1, i % 2), 0);
     open(panels::gemMerge);
 }
+// Five alike, one of them set.
+TOUR_STOP("gem-merge-set", 220, 1.0f) {
+    begin();
+    set(hat, 1, 37);
+    for (int i = 0; i < 4; ++i) own(hat, 1, 37);
+    own(hat, 2, 38);
+    open(panels::gemMerge);
+}
 TOUR_STOP("gem-merge-five", 222, 1.0f) {
     const MyScrollView* const gems = sceneRoot().descendant("gems")->find<MyScrollView>();
     for (int i = 0; i < 5; ++i) gems->GetItemByIdx(i)->child("GemItem")->find<Button>()->click();

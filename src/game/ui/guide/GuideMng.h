@@ -34,7 +34,7 @@ public:
 
     bool CheckUnlock();  // tells of the first new thing that the player has not heard of
     // A page that explains something, row gIdx of GuideTable.
-    void ShowGuideInsideSpec(int gIdx, OwnedCall<> cb, bool isInside);
+    void ShowGuideInsideSpec(int gIdx, OwnedCall<bool> cb, bool isInside);
 
 private:
     void onInstance() override;

@@ -20,11 +20,11 @@ constexpr int pictureOfRule = 26;  // added to the rule
 }
 
 void PanelGuideInsideCtrl::onCreated() {
-    btnBack->onClick([this] { close(); });
-    btnContinue->onClick([this] { close(); });
+    btnBack->onClick([this] { close(false); });
+    btnContinue->onClick([this] { close(true); });
 }
 
-void PanelGuideInsideCtrl::Init(const GuideTable& guide, OwnedCall<> cb, bool isInside) {
+void PanelGuideInsideCtrl::Init(const GuideTable& guide, OwnedCall<bool> cb, bool isInside) {
     callback = std::move(cb);
     m_IsInside = isInside && PoolMng::GetGameCtrl();
     if (m_IsInside) PoolMng::GetGameCtrl()->PauseGame(BaseGameCtrl::Hold::Lesson);
@@ -38,10 +38,10 @@ void PanelGuideInsideCtrl::InitMechanism(int rule) {
     btnContinue->object().setActive(false);
 }
 
-void PanelGuideInsideCtrl::close() {
-    const OwnedCall<> done = std::move(callback);
+void PanelGuideInsideCtrl::close(bool readsOn) {
+    const OwnedCall<bool> done = std::move(callback);
     GameMng::GoBack(panels::guideInside);
     if (BaseGameCtrl* const battle = m_IsInside ? PoolMng::GetGameCtrl() : nullptr)
         battle->ResumeGame(BaseGameCtrl::Hold::Lesson);
-    done();
+    done(readsOn);
 }

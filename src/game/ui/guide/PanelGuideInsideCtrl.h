@@ -10,14 +10,14 @@ struct GuideTable;
 class PanelGuideInsideCtrl : public Component {
 public:
     FIELDS(btnBack, btnContinue, txt_desc, img_item)
-    void Init(const GuideTable& guide, OwnedCall<> cb, bool isInside);
+    void Init(const GuideTable& guide, OwnedCall<bool> cb, bool isInside);
     void InitMechanism(int rule);  // what is different on a stage: 1 to 6
 
 private:
     void onCreated() override;
-    void close();
+    void close(bool readsOn);
 
-    OwnedCall<> callback;
+    OwnedCall<bool> callback;
     bool m_IsInside = false;  // in a battle, which it has stopped
     Button* btnBack = nullptr;
     Button* btnContinue = nullptr;

@@ -111,7 +111,12 @@ void DoFusionPanelView::showResult() {
     result->object().setActive(kept);
     about->setActive(kept);
     needText->object().parent()->setActive(!isComplete());
-    if (!kept) return needText->setText(LocalLanguage::GetTips(tips::chooseToMerge));
+    if (!kept) {
+        const bool isAnyReady =
+            std::ranges::any_of(equipFusion::candidates(), &equipFusion::Candidate::isReady);
+        return needText->setText(
+            LocalLanguage::GetTips(isAnyReady ? tips::chooseToMerge : tips::nothingToMerge));
+    }
     const equipFusion::Recipe recipe = equipFusion::recipeOf(*kept);
     const EquipTable& kind = *ExcelDB::Instance().EquipTable(kept->EquipId);
     const std::string wanted =

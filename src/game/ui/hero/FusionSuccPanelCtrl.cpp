@@ -34,7 +34,9 @@ std::string gainOf(const SaveEquipTable& piece, const EquipTable& kind) {
     const EquipQualityTable* const before = ExcelDB::Instance().EquipQualityTable(piece.Quality - 1);
     const EquipQualityTable* const now = ExcelDB::Instance().EquipQualityTable(piece.Quality);
     if (!before || !now) return "";
-    if (now->UpQuality > before->UpQuality) return EquipView::extraText(kind, now->UpQuality);
+    const std::string opened =
+        now->UpQuality > before->UpQuality ? EquipView::extraText(kind, now->UpQuality) : "";
+    if (!opened.empty()) return opened;
     const int value = EquipManager::mainValue(piece.EquipId, piece.Quality).value,
               more = value - EquipManager::mainValue(piece.EquipId, before->Id).value;
     const AttrTable* const attribute = ExcelDB::Instance().AttrTable(kind.Attr);

@@ -117,11 +117,11 @@ void RolePanelCtrl::RefreshPlayerAttr() {
         text->object().findOrAdd<RunningNumber>().runTo(Util::FormatPower(value));
 }
 
-// A worn piece tells about itself. Else the bag shows what belongs there.
+// The bag shows what belongs there, and a worn piece tells about itself.
 void RolePanelCtrl::OnClickEquipBg(int slot) {
-    const SaveEquipTable* const worn = EquipManager::wornIn(slot);
-    if (worn && GameMng::PackageType == bags::equip) return open(panels::equip, worn->Id, 0, slot);
     choose(slot == curClickPart ? 0 : slot);
+    const SaveEquipTable* const worn = EquipManager::wornIn(slot);
+    if (worn && GameMng::PackageType == bags::equip) open(panels::equip, worn->Id, 0, slot);
 }
 
 // What has been taken off leaves a place to fill.

@@ -52,6 +52,10 @@ TOUR_STOP("wren-first", 200, 1.5f) {
     own(26, 1);
     openPage(1);
 }
+TOUR_STOP("wren-first-better", 200, 1.5f) {
+    SettingMng::Set(settings::equipGuided, 0);
+    open(panels::equip, SettingMng::Get(settings::lastEquip), 0, 0);
+}
 TOUR_STOP("wren", 201, 1.5f) {
     for (const auto& [kind, quality] : {std::pair(2, 7), {7, 6}, {14, 4}, {20, 5}, {26, 3}, {36, 10}})
         own(kind, quality, true);

@@ -1,6 +1,9 @@
 #include "game/ui/parts/EquipItemCtrl.h"
 
+#include <algorithm>
+
 #include "engine/object/Object.h"
+#include "engine/ui/Canvas.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/UserData.h"
 #include "game/rules/AwardItemView.h"
@@ -15,7 +18,14 @@ void EquipItemCtrl::Init(int shown, int uid) {
     if (!piece) return;
     view().InitEquipItem(piece->EquipId, piece->Quality, uid);
     seq = shown;
-    view().onTap([this, uid] { touchCb ? touchCb() : open(panels::equip, seq, uid, 0); });
+    view().onTap([this, uid] { touchCb ? touchCb() : describe(uid); });
+}
+
+// Above the panel in which it is shown, which may be a pop-up.
+void EquipItemCtrl::describe(int uid) const {
+    const Canvas* const shownOn = object().findInParents<Canvas>();
+    const int order = std::max(panels::equip.order, shownOn ? shownOn->order() : 0);
+    open(panels::equip.at(order), seq, uid, 0);
 }
 
 void EquipItemCtrl::Init2(int equipId, int quality) {

@@ -15,6 +15,8 @@ public:
     void SetTouchCallback(std::function<void()> call);  // in place of that; from now on for all that it shows
 
 private:
+    void describe(int uid) const;
+
     int seq = 0;
     std::function<void()> touchCb;
 };

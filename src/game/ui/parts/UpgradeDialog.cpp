@@ -1,5 +1,7 @@
 #include "game/ui/parts/UpgradeDialog.h"
 
+#include <algorithm>
+
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -9,8 +11,10 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
+#include "game/core/secondsToSee.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
+#include "game/ui/parts/Price.h"
 #include "game/ui/parts/UpgradeView.h"
 #include "game/ui/parts/moves.h"
 
@@ -31,6 +35,7 @@ void UpgradeDialog::show(std::function<Facts()> ask, int source, std::function<v
 void UpgradeDialog::show(std::function<Facts()> ask, std::function<bool()> buy) {
     facts = std::move(ask);
     buyLevel = std::move(buy);
+    giveTimeToLook();
     redrawWithSave(*this, &UpgradeDialog::redraw);
 }
 
@@ -55,8 +60,17 @@ void UpgradeDialog::redraw() {
     btnUpgrade->setGrey(!ItemMng::canPay(now.cost));  // a tap says what is short
 }
 
+// Nobody pays dearly for a level that he has not seen.
+void UpgradeDialog::giveTimeToLook() {
+    const bool isDear = std::ranges::any_of(ItemMng::GetSureItem(facts().cost), [](const auto& item) {
+        return Price::things(item.first, item.second).isDear();
+    });
+    if (isDear) btnUpgrade->wakeForNewTapsIn(secondsToSee);
+}
+
 void UpgradeDialog::raise() {
     if (!buyLevel()) return;
+    giveTimeToLook();
     SoundManager::Instance().PlaySound(sounds::upgraded);
     moves::upgraded(frameOfThing->object());
 }

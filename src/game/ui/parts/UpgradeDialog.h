@@ -33,6 +33,7 @@ public:
 private:
     void onCreated() override;
     void redraw();
+    void giveTimeToLook();
     void raise();
 
     std::function<Facts()> facts;

@@ -140,7 +140,7 @@ void UserInfoCtrl::ShowUserInfo() {
     user.Uid = Uid;
     user.NickName.take(UserData::GetUserData(Uid)->nickName);
     nickName->setText(ServerMng::nameOf(user));
-    who->show({.head = read(settings::headIcon),
+    who->show({.face = heroFigure::faceOf(Uid),
                .name = stages::progress(read(settings::highestStageOrder)),
                .level = read(settings::playerLevel),
                .power = isOurs() ? GameMng::GetTotalPower() : read(settings::fightPower)});
@@ -161,7 +161,7 @@ void UserInfoCtrl::showHero() {
     }
     attack->setText(Util::FormatNum(read(settings::shownHeroAttack)));
     health->setText(Util::FormatNum(read(settings::shownHeroHealth)));
-    const std::vector<int> pets = PetMng::GetPetList(Uid);
+    const std::vector<int> pets = PetMng::GetPetList(Uid, PetMng::BestFirst);
     petArea->parent()->setActive(!pets.empty());
     showCopies<AwardItemView>(*petArea, *pet, pets, [this](AwardItemView& cell, int id) {
         cell.InitPetItem(id);

@@ -18,10 +18,11 @@
 // A skill that clothes give: it can be taken along or left at home.
 class SkinSkillRow : public Component {
 public:
-    FIELDS(icon, words, btnFit, btnRemove)
+    FIELDS(icon, words, replaces, btnFit, btnRemove)
     void show(const companionLooks::Skill& skill, bool isFitted, std::function<void()> call) {
         icon->setPicture(skill.icon);
         words->setText(skill.words);
+        replaces->setText(skill.replaces);
         btnFit->object().setActive(!isFitted);
         btnRemove->object().setActive(isFitted);
         btnFit->onClick(call);
@@ -31,6 +32,7 @@ public:
 private:
     Image* icon = nullptr;
     Text* words = nullptr;
+    Text* replaces = nullptr;
     Button* btnFit = nullptr;
     Button* btnRemove = nullptr;
 };

@@ -60,6 +60,8 @@ void PetInfo2Ctrl::onStarted() {
     if (btnGarden) btnGarden->onClick([] { open(panels::pasture); });
     btnRequire->onClick([this] { RequirePet(true); });
     btnUnReq->onClick([this] { RequirePet(false); });
+    btnRiseStar->find<Button>()->onClick(  // also while tags are missing: there stands what for
+        [this] { open(panels::petStar, curSelect.id, curSelect.kind); });
     const std::vector<Companion> companions = all();
     const auto chosen = std::ranges::find_if(companions, &Companion::isChosen);
     choose(chosen == companions.end() ? companions.front() : *chosen);
@@ -101,7 +103,9 @@ void PetInfo2Ctrl::RefreshUI() {
         shown.onTap([this, companion] { choose(companion); });
     });
     stars->show(curSelect.star());
-    words->setText(companionLooks::skill(curSelect, curSelect.star()).words);
+    const companionLooks::Skill skill = companionLooks::skill(curSelect, curSelect.star());
+    words->setText(skill.words);
+    if (isOfClothes) hint->setText(skill.replaces);
     gifts->show(companionLooks::gifts(curSelect, curSelect.star() > 0), "");
     showButtons();
 }
@@ -113,7 +117,7 @@ void PetInfo2Ctrl::showButtons() {
     btnRequire->object().setActive(isOurs && !curSelect.isChosen());
     btnUnReq->object().setActive(isOurs && curSelect.isChosen());
     btnActive->offer(priceOf(curSelect), [this] { ActivePet(); });
-    btnRiseStar->offer(priceOf(curSelect), [this] { open(panels::petStar, curSelect.id, curSelect.kind); });
+    btnRiseStar->offer(priceOf(curSelect));
 }
 
 void PetInfo2Ctrl::ActivePet() {

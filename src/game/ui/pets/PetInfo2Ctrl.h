@@ -14,8 +14,8 @@ class UpgradeView;
 // and come along.
 class PetInfo2Ctrl : public Component {
 public:
-    FIELDS(isOfClothes, content, cell, stand, textName, stars, words, textDes, gifts, btnGarden, btnActive,
-           btnRiseStar, btnRequire, btnUnReq)
+    FIELDS(isOfClothes, content, cell, stand, textName, stars, words, hint, textDes, gifts, btnGarden,
+           btnActive, btnRiseStar, btnRequire, btnUnReq)
 
 private:
     void onStarted() override;
@@ -36,6 +36,7 @@ private:
     Text* textName = nullptr;
     StarRow* stars = nullptr;
     Text* words = nullptr;  // what it lends
+    Text* hint = nullptr;   // and when
     Text* textDes = nullptr;
     UpgradeView* gifts = nullptr;
     Button* btnGarden = nullptr;  // only pets have one

@@ -5,7 +5,9 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/FigureStand.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/tips.h"
 #include "game/rules/heroFigure.h"
 #include "game/ui/parts/gifts.h"
 
@@ -36,11 +38,20 @@ companionLooks::Skill companionLooks::skill(Companion companion, int star) {
     if (companion.kind == Companion::Pet) {
         const PassiveSkillTable* const row = ExcelDB::Instance().PassiveSkillTable(id);
         if (!row) return {};
-        return {AssetMng::LoadIcon(row->Icon, icons::skill), row->Name, row->Des, row->Level};
+        return {.icon = AssetMng::LoadIcon(row->Icon, icons::skill),
+                .name = row->Name,
+                .words = row->Des,
+                .level = row->Level};
     }
     const SkillTable* const row = ExcelDB::Instance().SkillTable(id);
     const SkinUpgradeTable* const clothes =
         ExcelDB::Instance().SkinUpgradeTable(companion.id, std::max(star, 1));
     if (!row || !clothes) return {};
-    return {AssetMng::LoadIcon(row->Icon, icons::skill), row->Name, clothes->Des, clothes->Level};
+    const SkillTable* const replaced = ExcelDB::Instance().SkillTable(clothes->Skill);
+    return {
+        .icon = AssetMng::LoadIcon(row->Icon, icons::skill),
+        .name = row->Name,
+        .words = clothes->Des,
+        .replaces = replaced ? LocalLanguage::GetTipsFormat(tips::replaces, std::string(replaced->Name)) : "",
+        .level = clothes->Level};
 }

@@ -18,6 +18,7 @@ std::vector<AttrRow::Facts> gifts(Companion companion, bool withNext = false);
 struct Skill {
     const Picture* icon = nullptr;  // none: it lends nothing
     std::string name, words;
+    std::string replaces{};  // clothes say which of Wren's own skills has to make room
     int level = 0;
 };
 Skill skill(Companion companion, int star);

@@ -82,9 +82,23 @@ TEST_F(ArtifactPanelsTest, TakesOneFromAnotherTower) {
     const SaveArtiTable& artifact = *db.SaveArtiTable().Insert({1, 3, 2, 0, 1, "7|1|9,8|1|9", 0, 0, 0});
     ArtiManager::SetTowerAtri(2, 3, 1);
     show(panels::artifacts, 1, 3);
+    EXPECT_EQ(seen("owner")->find<Text>()->text(), "In use: " + std::string(db.TowerInfoTable(2)->Name));
+    press("btnRemove");
+    EXPECT_FALSE(artifactIn(2, 3));
     press("btnRequire");
     EXPECT_EQ(artifact.Belongs, 1);
-    EXPECT_FALSE(artifactIn(2, 3));
+}
+
+TEST_F(ArtifactPanelsTest, ExplainsThemselvesUntilTheReaderLeaves) {
+    show(panels::artifactBoxes);
+    press("btnHelp");
+    for (const auto& [button, goesOn] : {std::pair("btnContinue", true), {"btnBack", false}}) {
+        Object* const page = GameMng::GetPanel(panels::guideInside);
+        ASSERT_TRUE(page) << button;
+        page->descendant(button)->find<Button>()->click();
+        world.run(0.1f);
+        EXPECT_EQ(GameMng::GetPanel(panels::guideInside) != nullptr, goesOn) << button;
+    }
 }
 
 TEST_F(ArtifactPanelsTest, TellsWhatAnotherOneWouldChange) {

@@ -70,6 +70,29 @@ TEST_F(PartsTest, UpgradeDialogTakesAllThatTheNextLevelCostsOrNothing) {
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 60);
 }
 
+TEST_F(PartsTest, UpgradeDialogTakesOneDearLevelForADoubleTap) {
+    UpgradeDialog& dialog = make<UpgradeDialog>("prefabs/layouts/UpgradeDialog");
+    int level = 1;
+    const auto facts = [] {
+        UpgradeDialog::Facts now;
+        now.cost = "1|1|10";
+        return now;
+    };
+    dialog.show(facts, sources::spent, [&level] { ++level; });
+    world.run(1.0f);
+    const Vec2 place = dialog.object().descendant("btnUpgrade")->find<UiRect>()->centre();
+    for (const int reached : {2, 3}) {
+        for (int taps = 0; taps < 2; ++taps) {
+            Input::current().press(place);
+            world.run(0.06f);
+            Input::current().release(place);
+            world.run(0.1f);
+        }
+        EXPECT_EQ(level, reached);
+        world.run(1.0f);
+    }
+}
+
 // Under the thumb, however much a dialog has to say and whatever the phone looks like.
 TEST_F(PartsTest, DialogKeepsItsButtonsAtOneHeightAndItselfBelowTheUpperBar) {
     for (const int height : {1000, 1334, 1624}) {

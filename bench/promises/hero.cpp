@@ -1,0 +1,168 @@
+// What Wren's skills, habits, jewels, gear and companions promise her.
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "Promise.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonAttr.h"
+#include "game/battle/enemies/EnemyHit.h"
+#include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerCtrl.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
+#include "game/growth/AttributeFacts.h"
+#include "game/growth/Companion.h"
+#include "game/growth/EquipManager.h"
+#include "game/growth/GemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/ui/battle/skillLooks.h"
+
+namespace {
+using enum FieldTrial::Meter;
+
+std::string readable(const skillLooks::Change& change) {
+    return change.what + " " + (change.now.empty() ? "" : change.now + " > ") + change.next;
+}
+}  // namespace
+
+// ---- skills: each level against the one before ----
+
+void Promises::addSkills() {
+    constexpr std::array ladder{1.0, 1.35, 1.8, 2.4,
+                                3.2, 5.2,  8.0};  // SKILL_LADDER in assets/tables/balance.mjs
+    for (const SkillTable& row : ExcelDB::Instance().SkillTable()) {
+        if (row.PreSkillId == 0 || row.NoRand > 0) continue;
+        const auto trialOf = [&](int skill) {
+            const std::string name = fmt::format("skill {}", skill);
+            trials[name] = {.prepare = [skill](GameCtrl&) { playerCtrl::Instance->addTestSkill(skill); }};
+            return name;
+        };
+        all.push_back({fmt::format("skill-{}-{}", row.Type, row.Level),
+                       fmt::format("{}: {}", row.Name, readable(skillLooks::change(row.Id))), HeroDamage,
+                       ladder[row.Level - 1] / ladder[row.Level - 2] - 1.0, trialOf(row.PreSkillId),
+                       trialOf(row.Id)});
+    }
+}
+
+void Promises::addHabits() {
+    for (const PassiveSkillTable& row : ExcelDB::Instance().PassiveSkillTable()) {
+        if (row.UpgradeSkill != 0) continue;
+        // The first ones give a share of what there is.
+        constexpr int fasterWalk = 20;
+        const int attribute = row.AttrId == attributes::attack         ? attributes::attackRate
+                              : row.AttrId == attributes::walkingSpeed ? fasterWalk
+                                                                       : row.AttrId;
+        addGift(fmt::format("{}: {}", row.Name, readable(skillLooks::change(row.Id))), attribute, row.Value,
+                {.name = fmt::format("habit-{}", row.Id),
+                 .prepare = [id = row.Id](GameCtrl&) { playerCtrl::Instance->AddPassiveSkill(id); }});
+    }
+}
+
+// ---- jewels: against a plain one ----
+
+namespace {
+Gift jewel(int entry, int quality, int slot) {
+    return {.name = fmt::format("jewel-{}{}", entry, entry > 2 ? "" : fmt::format(" in slot {}", slot)),
+            .own = [=] {
+                constexpr int id = 900;
+                ExcelDB::Instance().SaveGemTable().Insert({id, entry, quality, slot, 0});
+                ExcelDB::Instance().SaveRole1Table().Insert({GemMng::GetS2TTabIdx(slot, 1), id});
+            }};
+}
+}  // namespace
+
+void Promises::addJewels() {
+    constexpr int plainAttack = 1, plainHealth = 2;
+    for (const GemTable& row : ExcelDB::Instance().GemTable()) {
+        if (row.Id <= plainHealth) continue;
+        const int slot = parseInt(row.Part.substr(0, row.Part.find('|'))).value_or(1);
+        GemEffects effects;
+        GemMng::GemAttr(row.Id, GemMng::bestQuality, effects);
+        const std::string text = GemMng::GetGemDes(row.Id, GemMng::bestQuality);
+        const auto add = [&](int attribute, double value) {
+            constexpr int healing = 11;
+            const bool isOfHealth = attribute == attributes::healthRate || attribute == healing;
+            const int plain = isOfHealth ? plainAttack : plainHealth;
+            const int owner = row.Target == gemTargets::all ? gemTargets::hero : row.Target;
+            addGift(text, attribute, value, jewel(row.Id, GemMng::bestQuality, slot),
+                    jewel(plain, GemMng::bestQuality, slot), owner);
+        };
+        effects.attributes.forEach([&](int attribute, float value) {
+            if (value != 0.0f) add(attribute, value);
+        });
+        if (effects.attributes.isEmpty()) add(0, 1.0);
+    }
+}
+
+// ---- gear: each line where it is largest, against the same piece without it ----
+
+namespace {
+Gift piece(const EquipTable& row, int grade, bool hasLine) {
+    return {.name = fmt::format("gear-{}-{}{}", row.Id, grade, hasLine ? "" : " plain"), .own = [=, &row] {
+                constexpr int id = 900;
+                if (!hasLine) {
+                    // Each trial has the tables for itself.
+                    const std::string_view line = EquipManager::GetEquipTableValue(row, grade);
+                    for (std::string* cell :
+                         {&const_cast<EquipTable&>(row).Value2, &const_cast<EquipTable&>(row).Value3,
+                          &const_cast<EquipTable&>(row).Value4, &const_cast<EquipTable&>(row).Value5,
+                          &const_cast<EquipTable&>(row).Value6}) {
+                        if (line.data() == cell->data()) cell->clear();
+                    }
+                }
+                int quality = 1;
+                while (ExcelDB::Instance().EquipQualityTable(quality)->UpQuality < grade) ++quality;
+                ExcelDB::Instance().SaveEquipTable().Insert({id, row.Id, quality, 0});
+                EquipManager::ChangeRoleEquip(row.Type, id);
+            }};
+}
+}  // namespace
+
+void Promises::addGear() {
+    constexpr int lent = 37, grades = 6;
+    struct Line {
+        const EquipTable* row;
+        int grade;
+        double value;
+    };
+    std::map<int, Line> largest;
+    for (const EquipTable& row : ExcelDB::Instance().EquipTable()) {
+        for (int grade = 2; grade <= grades && row.Id != lent; ++grade) {
+            for (const std::vector<double>& gift :
+                 numberRows(EquipManager::GetEquipTableValue(row, grade), 2)) {
+                Line& line = largest[static_cast<int>(gift[0])];
+                if (!line.row || std::abs(gift[1]) > std::abs(line.value)) line = {&row, grade, gift[1]};
+            }
+        }
+    }
+    for (const auto& [attribute, line] : largest) {
+        const LocalText* const texts[] = {&line.row->Attr2, &line.row->Attr3, &line.row->Attr4,
+                                          &line.row->Attr5, &line.row->Attr6};
+        addGift(fmt::format("{}: {}", line.row->Name, *texts[line.grade - 2]), attribute, line.value,
+                piece(*line.row, line.grade, true), piece(*line.row, line.grade, false));
+    }
+}
+
+// ---- coats and pets, with all their stars ----
+
+void Promises::addCompanions() {
+    for (const Companion::Kind kind : {Companion::Pet, Companion::Skin}) {
+        for (const Companion& one : Companion::all(kind)) {
+            const int setting =
+                kind == Companion::Pet ? settings::petStar(one.id) : settings::skinStar(one.id);
+            for (const std::vector<double>& gift : numberRows(one.gifts(Companion::highestStar), 2)) {
+                const int attribute = static_cast<int>(gift[0]);
+                addGift(one.name(), attribute,
+                        AttributeFacts::fromTable(attribute, static_cast<float>(gift[1])),
+                        {.name = fmt::format("{}-{}", kind == Companion::Pet ? "pet" : "coat", one.id),
+                         .own = [setting] { SettingMng::Set(setting, Companion::highestStar); }});
+            }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+#include "game/battle/FieldTrial.h"
+
+#include "BattleTest.h"
+
+namespace {
+using enum FieldTrial::Meter;
+using Prepare = std::function<void(GameCtrl&)>;
+
+Prepare knowing(int skill, int habit = 0) {
+    return [=](GameCtrl&) {
+        playerCtrl::Instance->addTestSkill(skill);
+        if (habit > 0) playerCtrl::Instance->AddPassiveSkill(habit);
+    };
+}
+}  // namespace
+
+// `bench/promises` tries them all; these are the ones that once were broken worst.
+TEST(FieldTrialTest, WhatTheHeroLearnsIsWorthWhatItsCardSays) {
+    constexpr int capitalLetters = 1050, tidyHabit = 1015, stormCall = 33;
+    const struct {
+        const char* why;
+        FieldTrial::Meter meter;
+        double least;  // times as much
+        Prepare without, with;
+    } cases[] = {
+        {"swallows that don't come home hit harder", HeroDamage, 1.3, knowing(110), knowing(111)},
+        {"a blade that stays to the end isn't worth less", HeroDamage, 1.2, knowing(82), knowing(83)},
+        {"lightning is a skill that can be bigger", HeroDamage, 1.1, knowing(stormCall),
+         knowing(stormCall, capitalLetters)},
+        {"all letters come by themselves", Experience, 1.5, knowing(1), knowing(1, tidyHabit)},
+    };
+    Settings::load("quillmarch.toml");
+    App::useFolders(testing::TempDir() + "quillmarch-trial");
+    ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
+    const auto tried = [](const Prepare& prepare, FieldTrial::Meter meter) {
+        const World world;
+        return FieldTrial{.prepare = prepare}.run()[meter];
+    };
+    for (const auto& [why, meter, least, without, with] : cases)
+        EXPECT_GT(tried(with, meter), least * tried(without, meter)) << why;
+}
