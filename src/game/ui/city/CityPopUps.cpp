@@ -19,10 +19,10 @@
 #include "game/core/names/stats.h"
 #include "game/core/names/tips.h"
 #include "game/player/CacheUserData.h"
-#include "game/player/firstHour.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/rewards.h"
 #include "game/player/storedTimes.h"
 #include "game/rules/DailyLimitMng.h"
@@ -220,6 +220,14 @@ const StageTable* stageAfter(const StageTable& won) {
     return next;
 }
 
+// Whoever comes to a new country looks around first.
+bool greetInRegion(const StageTable& won, const StageTable& next) {
+    constexpr float secondsToRead = 5.0f;
+    if (next.Map <= won.Map || SettingMng::Get(settings::highestStageOrder) != won.Order) return false;
+    PanelMng::ShowHint(LocalLanguage::GetTips(tips::arrival(next.Map)), secondsToRead);
+    return true;
+}
+
 // The button below the victory has said so, so no offer comes between. Who has gone elsewhere first finds the
 // stage on the map: later nothing opens over it by itself.
 bool showNextStage() {
@@ -229,6 +237,7 @@ bool showNextStage() {
     const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
     const StageTable* const next = won ? stageAfter(*won) : nullptr;
     if (!next) return false;
+    if (greetInRegion(*won, *next)) return true;
     runningOffers::afterABreath([next] {
         if (isOnMap()) BtnLevelCtrl::show(*next);
     });
