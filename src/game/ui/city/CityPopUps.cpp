@@ -19,10 +19,10 @@
 #include "game/core/names/stats.h"
 #include "game/core/names/tips.h"
 #include "game/player/CacheUserData.h"
-#include "game/player/firstHour.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/rewards.h"
 #include "game/player/storedTimes.h"
 #include "game/rules/DailyLimitMng.h"
@@ -221,6 +221,15 @@ const StageTable* stageAfter(const StageTable& won) {
     return next;
 }
 
+// Whoever comes to a new country looks around first.
+bool greetInRegion(const StageTable& next) {
+    constexpr float secondsToRead = 5.0f;
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    if (next.Map <= won->Map || SettingMng::Get(settings::highestStageOrder) != won->Order) return false;
+    PanelMng::ShowHint(LocalLanguage::GetTips(tips::arrival(next.Map)), secondsToRead);
+    return true;
+}
+
 // The one after a victory, and after a defeat the same again.
 const StageTable* nextToPlay() {
     const StageTable* const fought = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
@@ -237,6 +246,7 @@ bool showNextStage() {
     if (GameMng::IsBackFromFail && !isOnMap()) fire(events::guideToMap);  // he has put on the gift
     const StageTable* const next = isOnMap() ? nextToPlay() : nullptr;
     if (!next) return false;
+    if (greetInRegion(*next)) return true;
     runningOffers::afterABreath([next] {
         if (isOnMap()) BtnLevelCtrl::show(*next);
     });
