@@ -25,7 +25,11 @@ GameCtrl* battle() { return GameCtrl::Instance; }
 }  // namespace
 
 // Short, or the first card of a strong player covers the end.
-TOUR_STOP("end-before-victory", 450) { beginStage(6); }
+TOUR_STOP("end-before-victory", 450) {
+    constexpr int starPost = 1;
+    SettingMng::Set(settings::wornSkin, starPost);
+    beginStage(6);
+}
 TOUR_STOP("end-victory", 451, 2.5f) {
     battle()->AddItem(items::gold, 84);
     SettingMng::Set(settings::victoriesDoubled, 5);
@@ -44,7 +48,10 @@ TOUR_STOP("end-hatching", 447, 3.4f) {
 TOUR_STOP("end-hatched", 448, 2.0f) {}
 TOUR_STOP("end-first-victory", 449, 3.0f) {}
 
-TOUR_STOP("end-before-revive", 452, 3.0f) { beginStage(6); }
+TOUR_STOP("end-before-revive", 452, 3.0f) {
+    SettingMng::Set(settings::wornSkin, 0);
+    beginStage(6);
+}
 TOUR_STOP("end-revive", 453) {
     constexpr int theDeadline = 62;  // the widest of the bosses
     battle()->MakeEnemys({.enemyId = theDeadline});
