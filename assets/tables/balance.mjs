@@ -20,7 +20,7 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 1.05, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.75, 0.8, 0.85, 0.9,
+const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.6, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.75, 0.8, 0.85, 0.9,
   0.85, 1.3, 1.45, 1.6, 1.65, 1.7];
 const LATER_ATTACK = 1.85;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
