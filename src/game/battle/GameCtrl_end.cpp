@@ -3,6 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
+#include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/Settlement.h"
 #include "game/battle/dragon/DragonCtrl.h"
@@ -99,10 +100,20 @@ void GameCtrl::CheckFinish(Object* target) {
     if (std::exchange(leftCount, count) != count)
         fire(events::fewAreLeft, count, left.empty() ? 0 : left.front()->m_EnemyId);
     if (!left.empty()) return;
+    start(fetchLoot());
     if (target) return FocusTo(*target, {this, [this] { winSoon(); }});
     WaitToEnd();
     World::current().setTimeScale(1.0f);
     winSoon();
+}
+
+// Nobody has to run for what lies about, or is still in the air.
+Routine GameCtrl::fetchLoot() {
+    constexpr int times = 5;
+    for (int i = 0; i < times; ++i) {
+        DropObject::pickAll();
+        co_await waitSeconds(0.25);
+    }
 }
 
 // Bosses who have been answered walk home, and nobody turns his back on them.

@@ -55,6 +55,7 @@ inline constexpr int guideToEgg = 114;
 inline constexpr int guideAtEgg = 115;
 inline constexpr int guideGuardEgg = 116;
 inline constexpr int guideDraw = 117;
+inline constexpr int oddRain = 3260;  // hats, teacups and the like
 inline constexpr int guideEnd = 152;
 constexpr int whileWrenIsDown(int any) { return 130 + any; }  // 0 to 5
 inline constexpr int towerBreaks = 136;                       // the first one

@@ -243,6 +243,7 @@ const StageTable* nextToPlay() {
 bool showNextStage() {
     const bool isFromBattle = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
     if (!isFromBattle || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
+    if (GameMng::IsBackFromFail && !isOnMap()) fire(events::guideToMap);  // he has put on the gift
     const StageTable* const next = isOnMap() ? nextToPlay() : nullptr;
     if (!next) return false;
     if (greetInRegion(*next)) return true;
