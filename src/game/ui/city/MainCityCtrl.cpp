@@ -7,7 +7,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/towers/TowerMng.h"
 #include "game/core/BackKey.h"
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
@@ -58,7 +57,6 @@ void MainCityCtrl::onStarted() {
     // Also what costs nothing must outlive a crash, such as what he puts on.
     redrawWithSave(*this, [] { SdkMng::Instance().ReqServerUploadData(true); });
     GameMng::ReqRefCode();
-    TowerMng::beginAtBaseLevels();         // those that the last victory has brought
     PlayerAttr::Instance().RefreshAttr();  // victories make stronger, too
     CityPopUps::begin();
 }

@@ -9,7 +9,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "game/battle/towers/TowerMng.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
 #include "game/core/IntroLayerCtrl.h"
@@ -204,7 +203,6 @@ void StartScene::EnterGame() {
         ItemMng::SetItem(items::stamina, Config::MaxPower, true);
         SettingMng::Set(settings::firstBattleDue, 1);
     }
-    TowerMng::beginAtBaseLevels();
     PlayerAttr::Init();
     StatMng::Record(stats::logins, 1);
     if (SettingMng::Get(settings::firstEntry) <= 0) SettingMng::Set(settings::firstEntry, TimeMng::Now());
