@@ -99,7 +99,7 @@ void LevelDescriptionPanelCtrl::showOneChest() {
 }
 
 void LevelDescriptionPanelCtrl::showBoss(const StageTable& stage) {
-    const EnemyTable* const boss = stageFacts::bossOf(stage);
+    const EnemyTable* const boss = stages::bossOf(stage);
     bossIcon->object().parent()->setActive(boss);
     if (!boss) return;
     bossIcon->setPicture(AssetMng::LoadIcon(std::to_string(boss->Id), icons::stageBoss));

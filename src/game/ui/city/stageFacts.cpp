@@ -23,16 +23,6 @@ int stageFacts::minutesFor(const StageTable& stage, int chest) {
     return roundHalfEven((chest + 1) * (stage.LevelDuration / 3) / 60.0);
 }
 
-const EnemyTable* stageFacts::bossOf(const StageTable& stage) {
-    const Table<StageXTable>* const waves = ExcelDB::Instance().InitStage(stage.Id);
-    const EnemyTable* boss = nullptr;
-    if (!waves) return boss;
-    for (const StageXTable& wave : *waves) {
-        if (wave.End > 0) boss = ExcelDB::Instance().EnemyTable(wave.EnemyId);
-    }
-    return boss;
-}
-
 std::string stageFacts::unlocksOf(const StageTable& stage) {
     ExcelDB& tables = ExcelDB::Instance();
     std::string all;

@@ -1,7 +1,6 @@
 #pragma once
 #include <string>
 
-struct EnemyTable;
 struct StageTable;
 
 // What the player is told about a stage before he sets out.
@@ -12,8 +11,6 @@ inline constexpr int rewardTaken = 2;
 
 const std::string& rewardOf(const StageTable& stage, int chest);
 int minutesFor(const StageTable& stage, int chest);  // to hold out
-// Who ends it; none when its waves don't say.
-const EnemyTable* bossOf(const StageTable& stage);
 // Features, a tower and skills that come with the first victory, in words; empty for nothing.
 std::string unlocksOf(const StageTable& stage);
 
