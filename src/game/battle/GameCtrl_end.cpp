@@ -4,12 +4,15 @@
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/Settlement.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -18,6 +21,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -119,21 +123,32 @@ void GameCtrl::win() {
     start(hatch());
 }
 
+// Nobody looks at anything else meanwhile.
 Routine GameCtrl::hatch() {
-    constexpr float glideSeconds = 0.9f, nearView = 5.0f, untilHeHasLooked = 3.6f;
-    constexpr Vec2 aside{1.9f, -0.4f};  // where Wren hides nothing of him
+    constexpr float glideSeconds = 0.9f, untilTheShellBursts = 1.12f, untilHeHasLooked = 1.4f, hisWords = 2.0f;
+    constexpr float nearView = 3.3f, nearest = 2.7f;
+    constexpr Vec2 above{0.35f, 0.85f};
+    constexpr Vec2 aside{1.25f, 0.1f};  // where Wren sees him, and hides nothing
     const Vec2 nest = m_DragonCtrl->position();
+    PanelMng::HideHints();
+    fire(events::kettleHatches);
+    worldCanvas->setActive(false);
     if (Camera* const camera = Camera::main()) {
         camera->follow(nullptr);
         zoom.comeTo(nearView, glideSeconds);
-        tween(*camera).moveTo(nest + Vec2{0.0f, 0.5f}, glideSeconds).ease(Ease::InOut);
+        tween(*camera).moveTo(nest + above, glideSeconds).ease(Ease::InOut);
     }
-    playerCtrl* const hero = playerCtrl::Instance;
-    if (hero && distance(hero->position(), nest) < aside.length())
-        tween(*hero).moveTo(nest + aside, glideSeconds);
+    if (playerCtrl* const hero = playerCtrl::Instance) tween(*hero).moveTo(nest + aside, glideSeconds);
     co_await waitSeconds(glideSeconds);
     if (m_DragonCtrl) m_DragonCtrl->SetTrigger("hatch");
+    PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("hatching"), nest, 0.0f, bullets);
+    co_await waitSeconds(untilTheShellBursts);
+    SoundManager::Instance().PlaySound(sounds::parcelBursts);
+    Moments::shakeView(0.12f, 0.35f);
+    zoom.comeTo(nearest, 0.2f);
     co_await waitSeconds(untilHeHasLooked);
+    DragonSpeak(LocalLanguage::GetTips(tips::kettlesFirstWords), hisWords);
+    co_await waitSeconds(hisWords);
     CheckWin();
 }
 

@@ -504,6 +504,7 @@ inline constexpr int noticeTitle = 2910;
 constexpr int notice(int weekday) { return 2911 + weekday; }  // 0 Sunday to 6 Saturday
 
 // ---- the story ----
+inline constexpr int kettlesFirstWords = 4180;
 constexpr int monsterSays(int monster) { return 4000 + monster; }
 constexpr int errandStory(int stage) { return 2900 + stage; }  // 901 to 918
 

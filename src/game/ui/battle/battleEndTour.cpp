@@ -45,8 +45,8 @@ TOUR_STOP("end-hatching", 447, 3.4f) {
     battle()->MakeEnemys({.enemyId = kingGrudge, .isEnd = true});
     battle()->enemys->children().back()->find<enemyCtrl>()->addHp(-1e9f);
 }
-TOUR_STOP("end-hatched", 448, 2.0f) {}
-TOUR_STOP("end-first-victory", 449, 3.0f) {}
+TOUR_STOP("end-hatched", 448, 1.9f) {}
+TOUR_STOP("end-first-victory", 449, 5.0f) {}
 
 TOUR_STOP("end-before-revive", 452, 3.0f) {
     SettingMng::Set(settings::wornSkin, 0);
