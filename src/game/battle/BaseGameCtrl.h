@@ -103,6 +103,7 @@ public:
 
     // ---- its parts ----
     TowerStatistics statistics;
+    TowerStatistics opponents;  // the same of theirs, in the arena
     DamageTypes damageTypes;
     Choices choices{*this};
 

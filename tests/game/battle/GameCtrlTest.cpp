@@ -144,13 +144,14 @@ TEST_F(GameCtrlTest, TellsHowTheStoryEndsAfterTheLastStage) {
     ExcelDB::Instance().ownSave().clear();
 }
 
-// The road promises a chest for a third of the time, one for two thirds, and one for the victory.
-TEST_F(GameCtrlTest, PaysForHoldingOutAlsoWhenItIsLost) {
-    constexpr int stage = 4, taken = 2;
+// The road promises a chest for a third of the time, one for two thirds, and one for the victory. After a
+// defeat they wait on the stage's page.
+TEST_F(GameCtrlTest, KeepsTheChestsForHoldingOutWhenItIsLost) {
+    constexpr int stage = 4, ready = 1;
     const auto chests = [] {
-        std::vector<bool> opened;
-        for (const int chest : {0, 1, 2}) opened.push_back(SettingMng::GetStageReward(stage, chest) == taken);
-        return opened;
+        std::vector<bool> earned;
+        for (const int chest : {0, 1, 2}) earned.push_back(SettingMng::GetStageReward(stage, chest) == ready);
+        return earned;
     };
     for (const auto& [share, earned] : {std::pair{0.1f, std::vector{false, false, false}},
                                         {0.5f, {true, false, false}},

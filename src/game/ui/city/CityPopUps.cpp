@@ -38,7 +38,7 @@
 #include "game/ui/city/MainCityCtrl.h"
 #include "game/ui/city/doorShelf.h"
 #include "game/ui/guide/GuideMng.h"
-#include "game/ui/guide/waysToGrow.h"
+#include "game/ui/guide/followWay.h"
 
 namespace {
 constexpr int beginnerOrder = 10;  // so far a defeat brings advice
@@ -151,9 +151,10 @@ bool isFirstRechargeDue() {
     return shown().recharge = true;
 }
 
-// Something to wear for beginners who have lost.
+// Something to wear for beginners who have lost, unless they are about to help themselves.
 bool isHelpGiftDue() {
-    return GameMng::IsBackFromFail && BaseGameCtrl::LastFightEntry == FightEntry::MainStage &&
+    return GameMng::IsBackFromFail && !shown().isReading &&
+           BaseGameCtrl::LastFightEntry == FightEntry::MainStage &&
            SettingMng::Get(settings::highestStage) <= helpUntilStage &&
            !SettingMng::GetFlag(settings::lastingFlags, settings::lastingFlag::helpGift);
 }
@@ -220,14 +221,20 @@ const StageTable* stageAfter(const StageTable& won) {
     return next;
 }
 
-// The button below the victory has said so, so no offer comes between. Who has gone elsewhere first finds the
-// stage on the map: later nothing opens over it by itself.
+// The one after a victory, and after a defeat the same again.
+const StageTable* nextToPlay() {
+    const StageTable* const fought = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    if (!fought || GameMng::IsBackFromFail) return fought;
+    const bool isMapNew = SettingMng::Get(settings::highestStageOrder) < 1;  // then he looks at it first
+    return GameMng::IsBackFromSucc && !isMapNew ? stageAfter(*fought) : nullptr;
+}
+
+// The button that he has pressed promises it, so no offer comes between. Who has gone elsewhere first finds
+// the stage on the map: later nothing opens over it by itself.
 bool showNextStage() {
-    if (!GameMng::IsBackFromSucc || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
-    if (!isOnMap()) return false;
-    if (SettingMng::Get(settings::highestStageOrder) < 1) return false;  // the map itself is new to him
-    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-    const StageTable* const next = won ? stageAfter(*won) : nullptr;
+    const bool isFromBattle = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
+    if (!isFromBattle || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
+    const StageTable* const next = isOnMap() ? nextToPlay() : nullptr;
     if (!next) return false;
     runningOffers::afterABreath([next] {
         if (isOnMap()) BtnLevelCtrl::show(*next);
@@ -255,7 +262,8 @@ void CityPopUps::begin() {
     GameMng::OnCreateRole();  // if he has come this far without a step
     Greetings& now = shown();
     now.something = now.advice = now.pack = false;
-    now.nextStage = !isFromRoad();  // the list that opens for who comes from elsewhere forgets it
+    // The list that opens for who comes from elsewhere forgets it, and who grows first is led back there.
+    now.nextStage = !isFromRoad() || isLedInCity();
     now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
     if (giveBackBricks() || GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it

@@ -148,6 +148,20 @@ TEST_F(CityTest, LetsNobodySetOutWithoutStamina) {
     EXPECT_EQ(BaseGameCtrl::stage, 7);
 }
 
+TEST_F(CityTest, OpensTheStageThatWasLost) {
+    for (const int reached : {settings::highestStage, settings::highestStageOrder})
+        SettingMng::Set(reached, 6);
+    ItemMng::SetItem(items::stamina, 20, false);
+    BaseGameCtrl::stage = 7;
+    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
+    GameMng::IsBackFromFail = true;
+    Config::hasCheckPop = false;
+    CityPopUps::begin();
+    world.run(1.5f);
+    tap("btnPlayerGame");
+    EXPECT_EQ(ItemMng::ItemCount(items::stamina), 20 - Config::PowerCost);
+}
+
 TEST_F(CityTest, OffersABattleThatWasInterrupted) {
     for (const bool goesOn : {false, true}) {
         CacheUserData::UpdateGameData(R"({"stage":12,"diff":-1,"stageType":0})");
@@ -305,7 +319,8 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
     SettingMng::Set(settings::newStageOrder, 13);
     SettingMng::Set(settings::highestStage, 11);
     SettingMng::Set(settings::nextSignIn, noon + 2 * 86400);
-    StatMng::Record(stats::offersBought, 1);  // no welcome gifts
+    StatMng::Record(stats::offersBought, 1);               // no welcome gifts
+    BaseGameCtrl::LastFightEntry = FightEntry::Challenge;  // else the lost stage comes first
     const struct {
         const char* why;
         int time;
