@@ -3,12 +3,15 @@
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
+#include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/Moments.h"
 #include "game/battle/Settlement.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/prizes.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
@@ -73,6 +76,7 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
         waves.stop();  // nobody joins him any more
     }
     lastBossFell = World::current().seconds();
+    lastBossPlace = enemy.position();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);
     if (isPlaying) RecordGame();
@@ -109,36 +113,39 @@ void GameCtrl::CheckFinish(Object* target) {
     winSoon();
 }
 
-// Bosses who have been answered walk home, and nobody turns his back on them.
+// The first stage ends with what everybody has fought for.
+bool GameCtrl::hatches() const { return stage == 1 && isMainNotPassed && m_DragonCtrl; }
+
+// Bosses who have been answered walk home, and nobody turns his back on them. What they held back flies to
+// Wren.
 void GameCtrl::winSoon() {
     const double left = lastBossFell + wayHomeSeconds - World::current().seconds();
-    if (left <= 0.0) return win();
-    after(static_cast<float>(left), [this] { win(); });
-}
-
-// The first stage ends with what everybody has fought for.
-void GameCtrl::win() {
-    const bool hatches = stage == 1 && isMainNotPassed && m_DragonCtrl;
-    if (!hatches) return CheckWin();
-    start(hatch());
+    DropObject::pickAll();
+    const float flight = hatches() ? 0.0f : throwPrizes(lastBossPlace);
+    after(std::max(static_cast<float>(left), flight),
+          [this] { hatches() ? (void)start(hatch()) : CheckWin(); });
 }
 
 // Nobody looks at anything else meanwhile.
 Routine GameCtrl::hatch() {
-    constexpr float glideSeconds = 0.9f, untilTheShellBursts = 1.12f, untilHeHasLooked = 1.4f, hisWords = 2.0f;
-    constexpr float nearView = 3.3f, nearest = 2.7f;
-    constexpr Vec2 above{0.35f, 0.85f};
-    constexpr Vec2 aside{1.25f, 0.1f};  // where Wren sees him, and hides nothing
+    constexpr float glideSeconds = 0.9f, untilTheShellBursts = 1.12f, untilHeHasLooked = 1.4f,
+                    hisWords = 2.0f;
+    constexpr float nearView = 3.5f, nearest = 3.0f;
+    constexpr Vec2 above{0.15f, 0.95f};
+    constexpr Vec2 aside{1.2f, 0.85f};  // where Wren sees him, and hides nothing
     const Vec2 nest = m_DragonCtrl->position();
     PanelMng::HideHints();
     fire(events::kettleHatches);
-    worldCanvas->setActive(false);
+    m_DragonCtrl->showBars(false);
     if (Camera* const camera = Camera::main()) {
         camera->follow(nullptr);
         zoom.comeTo(nearView, glideSeconds);
         tween(*camera).moveTo(nest + above, glideSeconds).ease(Ease::InOut);
     }
-    if (playerCtrl* const hero = playerCtrl::Instance) tween(*hero).moveTo(nest + aside, glideSeconds);
+    if (playerCtrl* const hero = playerCtrl::Instance) {
+        hero->hideHealth();
+        tween(*hero).moveTo(nest + aside, glideSeconds);
+    }
     co_await waitSeconds(glideSeconds);
     if (m_DragonCtrl) m_DragonCtrl->SetTrigger("hatch");
     PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("hatching"), nest, 0.0f, bullets);
@@ -179,6 +186,7 @@ void GameCtrl::countVictory() {
     if (stage <= errands::lastMainStage) SettingMng::Set(settings::highestStage, stage);
     SettingMng::Set(settings::highestStageOrder, row->Order);
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
+    TowerMng::beginAtBaseLevels();
     if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
     track("stage_complete");
     if (stage == Config::StageCount) open(panels::lastPage);

@@ -132,6 +132,7 @@ inline constexpr int chestAfter = 1039;  // {0} minutes
 inline constexpr int chestAtVictory = 1041;
 inline constexpr int rewardAfter = 1042;  // {0} minutes
 inline constexpr int rewardAtVictory = 1044;
+inline constexpr int paidAgain = 4181;
 inline constexpr int sweepsToday = 1359;  // {0} so far
 inline constexpr int challengeName = 1150;
 
