@@ -134,6 +134,7 @@ private:
     void BossDie(enemyCtrl& enemy);
     void CheckFinish(Object* target);
     bool isStray(const enemyCtrl& enemy) const;
+    Routine fetchLoot();
     void winSoon();
     bool hatches() const;
     Routine hatch();

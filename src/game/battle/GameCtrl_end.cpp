@@ -107,10 +107,20 @@ void GameCtrl::CheckFinish(Object* target) {
     if (std::exchange(leftCount, count) != count)
         fire(events::fewAreLeft, count, left.empty() ? 0 : left.front()->m_EnemyId);
     if (!left.empty()) return;
+    start(fetchLoot());
     if (target) return FocusTo(*target, {this, [this] { winSoon(); }});
     WaitToEnd();
     World::current().setTimeScale(1.0f);
     winSoon();
+}
+
+// Nobody has to run for what lies about, or is still in the air.
+Routine GameCtrl::fetchLoot() {
+    constexpr int times = 5;
+    for (int i = 0; i < times; ++i) {
+        DropObject::pickAll();
+        co_await waitSeconds(0.25);
+    }
 }
 
 // The first stage ends with what everybody has fought for.
@@ -120,7 +130,6 @@ bool GameCtrl::hatches() const { return stage == 1 && isMainNotPassed && m_Drago
 // Wren.
 void GameCtrl::winSoon() {
     const double left = lastBossFell + wayHomeSeconds - World::current().seconds();
-    DropObject::pickAll();
     const float flight = hatches() ? 0.0f : throwPrizes(lastBossPlace);
     after(std::max(static_cast<float>(left), flight),
           [this] { hatches() ? (void)start(hatch()) : CheckWin(); });

@@ -6,10 +6,10 @@
 #include "game/core/PanelMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
-#include "game/player/firstHour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/rewards.h"
 
 // What the game offers a player who lacks an item.

@@ -6,9 +6,9 @@
 
 #include "engine/object/World.h"
 #include "game/core/names/offers.h"
-#include "game/player/firstHour.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 

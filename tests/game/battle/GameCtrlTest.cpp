@@ -131,7 +131,6 @@ TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {
         beginEmpty(GameMng::GetStageByOrder(order)->Id).CheckWin();
         EXPECT_EQ(SettingMng::Get(settings::dailyGiftsEnd) > 0, order == opening) << order;
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, TellsHowTheStoryEndsAfterTheLastStage) {
@@ -141,7 +140,6 @@ TEST_F(GameCtrlTest, TellsHowTheStoryEndsAfterTheLastStage) {
         EXPECT_EQ(PanelMng::GetPanel(panels::lastPage) != nullptr, stage == 310) << stage;
         PanelMng::ClearPanels();
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 // The road promises a chest for a third of the time, one for two thirds, and one for the victory. After a
@@ -163,7 +161,6 @@ TEST_F(GameCtrlTest, KeepsTheChestsForHoldingOutWhenItIsLost) {
         battle.ShowFailPanel();
         EXPECT_EQ(chests(), earned) << share;
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, LetsTheLastBossWalkHomeBeforeItIsWon) {
@@ -189,7 +186,6 @@ TEST_F(GameCtrlTest, LetsKettleHatchBeforeTheFirstVictoryIsShown) {
         world.run(4.0f);
         EXPECT_TRUE(isOver);
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {

@@ -105,7 +105,6 @@ inline constexpr Event<bool> battleOver{"BattleOver"};  // won; a lost one may g
 inline constexpr Event<int> skillChosen{"SkillAdded"};            // skill id
 inline constexpr Event<int> towerSkillChosen{"TowerSkillAdded"};  // tower skill id
 inline constexpr Event<> skillPanelClosed{"ShowSkillCheck"};      // the next choice may come
-inline constexpr Event<> skillMarksOff{"RefreshSelectFlag"};
 inline constexpr Event<> guideTowerSkillChosen{"NextSkillGuide"};
 inline constexpr Event<> guideSkillChosen{"QuitNewGuide"};
 

@@ -55,6 +55,7 @@ inline constexpr int guideToEgg = 114;
 inline constexpr int guideAtEgg = 115;
 inline constexpr int guideGuardEgg = 116;
 inline constexpr int guideDraw = 117;
+inline constexpr int oddRain = 3260;  // hats, teacups and the like
 inline constexpr int guideEnd = 152;
 constexpr int whileWrenIsDown(int any) { return 130 + any; }  // 0 to 5
 inline constexpr int towerBreaks = 136;                       // the first one
@@ -81,6 +82,7 @@ inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
+inline constexpr int battlesPay = 2743;
 inline constexpr int allLettersEvery = 2247;
 inline constexpr int youHave = 2249;  // {0}
 inline constexpr int quitBattle = 87;
@@ -119,6 +121,7 @@ constexpr int difficultyRule(int index) { return 40 + index; }  // 0 to 4; "head
 constexpr int stageRule(int rule) { return 1616 + rule; }       // StageTable::MadRule, on the panel ...
 constexpr int stageRuleFirst(int rule) { return 1624 + rule; }  // ... and when it is met first
 constexpr int regionName(int region) { return 2700 + region; }  // StageTable::Map
+constexpr int arrival(int region) { return 3824 + region; }     // from the second on
 inline constexpr int stageName = 1101;                          // {0} number
 inline constexpr int stageNeeded = 49;                          // {0} name
 inline constexpr int levelNeeded = 1376;                        // {0}

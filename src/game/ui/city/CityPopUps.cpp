@@ -222,6 +222,15 @@ const StageTable* stageAfter(const StageTable& won) {
     return next;
 }
 
+// Whoever comes to a new country looks around first.
+bool greetInRegion(const StageTable& next) {
+    constexpr float secondsToRead = 5.0f;
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    if (next.Map <= won->Map || SettingMng::Get(settings::highestStageOrder) != won->Order) return false;
+    PanelMng::ShowHint(LocalLanguage::GetTips(tips::arrival(next.Map)), secondsToRead);
+    return true;
+}
+
 // The one after a victory, and after a defeat the same again.
 const StageTable* nextToPlay() {
     const StageTable* const fought = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
@@ -235,8 +244,10 @@ const StageTable* nextToPlay() {
 bool showNextStage() {
     const bool isFromBattle = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
     if (!isFromBattle || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
+    if (GameMng::IsBackFromFail && !isOnMap()) fire(events::guideToMap);  // he has put on the gift
     const StageTable* const next = isOnMap() ? nextToPlay() : nullptr;
     if (!next) return false;
+    if (greetInRegion(*next)) return true;
     runningOffers::afterABreath([next] {
         if (isOnMap()) BtnLevelCtrl::show(*next);
     });
