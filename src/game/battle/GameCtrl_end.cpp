@@ -70,6 +70,7 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
         waves.stop();  // nobody joins him any more
     }
     lastBossFell = World::current().seconds();
+    lastBoss = &enemy.object();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);
     if (isPlaying) RecordGame();
@@ -101,7 +102,7 @@ void GameCtrl::CheckFinish(Object* target) {
         fire(events::fewAreLeft, count, left.empty() ? 0 : left.front()->m_EnemyId);
     if (!left.empty()) return;
     start(fetchLoot());
-    if (target) return FocusTo(*target, {this, [this] { winSoon(); }});
+    if (target) return FocusTo(lastBoss ? *lastBoss : *target, {this, [this] { winSoon(); }});
     WaitToEnd();
     World::current().setTimeScale(1.0f);
     winSoon();
