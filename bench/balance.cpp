@@ -6,10 +6,8 @@
 //     balance 10 310 20 10      every tenth stage
 //     balance 10 310 20 10 5    the fifth after each of them, for which he is still too weak
 //     balance --mode night 1 30 20    another kind of battle, as ./play --mode names it, at his first visit
-//     balance --more kettle 2 5 12 20    for who owns more: two levels of Kettle, or of the quill, of the
-//     clothes
-//                                        or of all towers. What helps most there is what a defeat advises
-//                                        first.
+//     balance --more kettle 2 5 12 20    for who has raised Kettle by two levels; or quill, clothes, towers:
+//                                        what helps most there is what a defeat has to advise first
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
 //     balance gold 16 3         one of them, see ways
 // Each is played by a careful player, by a lazy one who walks through the crowd, and by nobody at all.

@@ -136,7 +136,7 @@ private:
     bool isStray(const enemyCtrl& enemy) const;
     Routine fetchLoot();
     void winSoon();
-    void win();
+    bool hatches() const;
     Routine hatch();
     void countDefeat() override;
     void track(std::string_view event, bool withTime = false) const;  // on a main stage's first tries
@@ -154,5 +154,6 @@ private:
     bool m_ReadyToEnd = false;                        // who ends the stage is dead
     double lastBossFell = -1e9;                       // second of the world
     LifeRef<Object> lastBoss;                         // as long as he is on his way home
-    int leftCount = 0;                                // since then
+    Vec2 lastBossPlace;
+    int leftCount = 0;  // since then
 };

@@ -119,7 +119,7 @@ TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
     world.run(1.0f);
     EXPECT_TRUE(ends.empty()) << "one still stands";
     other.addHp(-1e9f);
-    world.run(2.0f);  // the view goes there slowly
+    world.run(4.0f);  // the view goes there slowly, and what he held back flies to Wren
     EXPECT_EQ(ends, std::vector<bool>{true}) << "a jar holds nobody up";
 }
 
@@ -131,7 +131,6 @@ TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {
         beginEmpty(GameMng::GetStageByOrder(order)->Id).CheckWin();
         EXPECT_EQ(SettingMng::Get(settings::dailyGiftsEnd) > 0, order == opening) << order;
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, TellsHowTheStoryEndsAfterTheLastStage) {
@@ -141,7 +140,6 @@ TEST_F(GameCtrlTest, TellsHowTheStoryEndsAfterTheLastStage) {
         EXPECT_EQ(PanelMng::GetPanel(panels::lastPage) != nullptr, stage == 310) << stage;
         PanelMng::ClearPanels();
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 // The road promises a chest for a third of the time, one for two thirds, and one for the victory. After a
@@ -163,7 +161,6 @@ TEST_F(GameCtrlTest, KeepsTheChestsForHoldingOutWhenItIsLost) {
         battle.ShowFailPanel();
         EXPECT_EQ(chests(), earned) << share;
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, LetsTheLastBossWalkHomeBeforeItIsWon) {
@@ -189,7 +186,6 @@ TEST_F(GameCtrlTest, LetsKettleHatchBeforeTheFirstVictoryIsShown) {
         world.run(4.0f);
         EXPECT_TRUE(isOver);
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {
@@ -209,7 +205,7 @@ TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {
     }
     EXPECT_FALSE(isOver) << "the other one is near Kettle";
     other.addHp(-1e10f);
-    world.run(3.0f);
+    world.run(5.0f);
     EXPECT_TRUE(isOver);
     EXPECT_EQ(told, (std::vector{2, 1, 0})) << "the player sees what is still missing";
 }

@@ -76,6 +76,7 @@ void PvpSettleCtrl::init(bool isWon) {
     const PvpSceneCtrl* const debate = PvpSceneCtrl::Instance;
     const std::string words = debate && !isWon ? whatDecided(*debate) : "";
     reason->object().parent()->setActive(!words.empty());
+    change->object().parent()->setActive(words.empty());  // there is room for one of them
     reason->setText(words);
     // Whoever is led to his boots comes from no stage, and the next one must not open over them.
     if (isWon || !help->show([this] { SettlementCtrl::leave(); }, fullTeam()))

@@ -37,6 +37,7 @@
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
 #include "game/ui/city/doorShelf.h"
+#include "game/ui/city/stageFacts.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/followWay.h"
 
@@ -53,7 +54,7 @@ constexpr std::string_view rechargeCounter = "propScCount", rechargePause = "pro
 struct Greetings {
     bool daily = false, signIn = false, recharge = false;
     // ---- since the last battle ----
-    bool something = false, offer = false, advice = false, pack = false, nextStage = false;
+    bool something = false, offer = false, advice = false, pack = false, nextStage = false, arrival = false;
     bool defeatOffer = false;  // has begun and not opened yet
     bool isReading = false;    // or upgrading: no offer falls into that
 };
@@ -243,6 +244,7 @@ const StageTable* nextToPlay() {
 bool showNextStage() {
     const bool isFromBattle = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
     if (!isFromBattle || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
+    if (GameMng::IsBackFromFail && !isOnMap()) fire(events::guideToMap);  // he has put on the gift
     const StageTable* const next = isOnMap() ? nextToPlay() : nullptr;
     if (!next) return false;
     if (greetInRegion(*next)) return true;
@@ -250,6 +252,11 @@ bool showNextStage() {
         if (isOnMap()) BtnLevelCtrl::show(*next);
     });
     return true;
+}
+
+// Where another country begins, the map shows it first, and says when it has.
+bool looksAtNewRegion() {
+    return isOnMap() && stageFacts::hasReachedRegion() && !std::exchange(shown().arrival, true);
 }
 
 // Siskin asks for fewer bricks than he did: who has learnt from him before chooses again.
@@ -271,7 +278,7 @@ bool explainHelpGift() {
 void CityPopUps::begin() {
     GameMng::OnCreateRole();  // if he has come this far without a step
     Greetings& now = shown();
-    now.something = now.advice = now.pack = false;
+    now.something = now.advice = now.pack = now.arrival = false;
     // The list that opens for who comes from elsewhere forgets it, and who grows first is led back there.
     now.nextStage = !isFromRoad() || isLedInCity();
     now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
@@ -291,9 +298,9 @@ void CityPopUps::showNext(bool isReading) {
     shown().isReading = isReading;
     const bool hasShown =
         offerUnfinishedBattle() || GameMng::CheckProfit() ||
-        (!GameMng::IsBackFromSucc && offer(panels::dailyGifts, isDailyDue)) || tellSomething() ||
-        greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() ||
-        showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
+        (!GameMng::IsBackFromSucc && offer(panels::dailyGifts, isDailyDue)) || looksAtNewRegion() ||
+        tellSomething() || greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
+        explainHelpGift() || showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
         offer(panels::firstRecharge, isFirstRechargeDue) || offer(panels::defeatOffer, isFailureOfferDue) ||
         greet(panels::skillAdvice, isAdviceDue) || offer(panels::triggerOffer, isStartedOfferDue) ||
         offer(panels::stageAdvice, isStagePackDue) || offer(panels::piggyBank, isPiggyBankDue);

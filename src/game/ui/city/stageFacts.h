@@ -11,10 +11,14 @@ inline constexpr int victoryChest = 2;  // the other two are for holding out
 inline constexpr int rewardTaken = 2;
 
 const std::string& rewardOf(const StageTable& stage, int chest);
+std::string payOf(const StageTable& stage);          // of each victory, when the chests are empty
 int minutesFor(const StageTable& stage, int chest);  // to hold out
 // Who ends it; none when its waves don't say.
 const EnemyTable* bossOf(const StageTable& stage);
 // Features, a tower and skills that come with the first victory, in words; empty for nothing.
 std::string unlocksOf(const StageTable& stage);
+
+// The last victory was the first one over the boss of a region: another country begins.
+bool hasReachedRegion();
 
 }  // namespace stageFacts

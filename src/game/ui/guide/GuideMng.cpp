@@ -167,8 +167,8 @@ void GuideMng::FinishGuide(int guideId) {
     EventRecord::TrackEvent("guide_finish", "id", std::to_string(guideId));
     quietIn = &sceneRoot();
     IsGuiding = false;
-    if (guideId <= 0 || isOccasional(guideId)) return;  // a step that is shown by itself belongs to none
-    SettingMng::SetFlag(settings::guidesDone, guideId, true);
+    if (guideId <= 0) return;  // a step that is shown by itself belongs to none
+    if (!isOccasional(guideId)) SettingMng::SetFlag(settings::guidesDone, guideId, true);
     fire(events::panelsClosed);
 }
 

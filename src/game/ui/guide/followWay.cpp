@@ -60,7 +60,7 @@ private:
     Routine leadBack() {
         constexpr float pause = 1.5f;
         const int use = ++uses;
-        Object* const tab = goal.open ? findControl(goal.tab) : nullptr;
+        Object* const tab = goal.open ? findControl(goal.tab) : nullptr;  // stays as long as the city
         if (!tab) co_return;
         const bool isPanel = !isFree(*tab);
         if (!isPanel) co_await waitRealSeconds(pause);

@@ -32,6 +32,8 @@
 namespace {
 // Of an unopened parcel, or of a pet that stays at home: nobody knows it before.
 constexpr float surprise = 0.05f;
+// Of one tower's attack, as a logarithm: all six that stand there count for 3, says bench/balance.
+constexpr float worthOfTower = 0.5f;
 
 // ---- what a way is worth ----
 
@@ -121,7 +123,7 @@ WayToGrow tallerTower() {
                             fire(events::towerTouched, id);
                         },
                         "Panel_Building/btnUpgrade", gainOf(attributes::attack, more),
-                        worthOf({.towers = std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f))})});
+                        worthOfTower * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f))});
     }
     return best(ways);
 }
