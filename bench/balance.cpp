@@ -6,7 +6,8 @@
 //     balance 10 310 20 10      every tenth stage
 //     balance 10 310 20 10 5    the fifth after each of them, for which he is still too weak
 //     balance --mode night 1 30 20    another kind of battle, as ./play --mode names it, at his first visit
-//     balance --kettle 2 5 12 20    for who has spent his gold on Kettle, and made him two levels higher
+//     balance --more kettle 2 5 12 20    for who has raised Kettle by two levels; or quill, clothes, towers:
+//                                        what helps most there is what a defeat has to advise first
 //     balance all 16 3 10 30    what is not on the road, 16 seeds each, after 3, 10 and 30 days
 //     balance gold 16 3         one of them, see ways
 // Each is played by a careful player, by a lazy one who walks through the crowd, and by nobody at all.
@@ -34,13 +35,15 @@
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "game/battle/StageRun.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/battle/winChance.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
 #include "game/core/Config.h"
 #include "game/core/names/features.h"
+#include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/life/MachinePlayer.h"
-#include "game/life/winChance.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
@@ -48,7 +51,8 @@ namespace {
 namespace fs = std::filesystem;
 constexpr int atOnce = 3;
 constexpr int lives = 4;  // no two players are alike
-int moreOfKettle = 0;     // levels
+std::string_view moreOf;  // kettle, quill, clothes or towers: what he has raised besides ...
+int moreLevels = 0;       // ... and how far
 const fs::path folder = fs::temp_directory_path() / fmt::format("quillmarch-balance-{}", getpid());
 
 // ---- what he owns when he comes to a stage ----
@@ -164,10 +168,22 @@ Arrivals live(const Plan& plan, int life) {
     return arrivals;
 }
 
+void raiseMore() {
+    if (moreOf == "kettle") SettingMng::Add(settings::dragonLevel, moreLevels);
+    if (moreOf == "quill") SettingMng::Add(settings::equipSlotLevel(EquipManager::weaponSlot), moreLevels);
+    for (int slot = 1; moreOf == "clothes" && slot <= EquipManager::slots; ++slot) {
+        if (slot != EquipManager::weaponSlot) SettingMng::Add(settings::equipSlotLevel(slot), moreLevels);
+    }
+    for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
+        if (moreOf == "towers" && TowerMng::GetIsTowerUnlock(tower.Id))
+            TowerMng::AddLevel(tower.Id, moreLevels);
+    }
+}
+
 StageRun fight(StageRun run, const fs::path& save) {
     const World world;
     fetchSave(save);
-    if (moreOfKettle > 0) SettingMng::Add(settings::dragonLevel, moreOfKettle);
+    raiseMore();
     PlayerAttr::Init();
     run.play();
     return run;
@@ -347,10 +363,11 @@ int main(int count, char** arguments) {
         count -= 2;
         arguments += 2;
     }
-    if (count > 2 && std::string_view(arguments[1]) == "--kettle") {
-        moreOfKettle = std::atoi(arguments[2]);
-        count -= 2;
-        arguments += 2;
+    if (count > 3 && std::string_view(arguments[1]) == "--more") {
+        moreOf = arguments[2];
+        moreLevels = std::atoi(arguments[3]);
+        count -= 3;
+        arguments += 3;
     }
     const auto wish = [&](int place, int otherwise) {
         return place < count ? std::atoi(arguments[place]) : otherwise;

@@ -3,31 +3,41 @@
 //     life          three lives of each
 //     life 20       as many lives as you like
 //     life 20 things   also what they were given, by the number of the item
+//     life 20 gold     instead, how much stronger the pay of one more day makes them, on some evenings
 // Prints lines "name value unit". What they should lead to stands in assets/tables/balance.mjs.
 #include <fmt/format.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <functional>
 #include <map>
 
 #include "barePackage.h"
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
+#include "game/battle/winChance.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sources.h"
 #include "game/life/MachinePlayer.h"
+#include "game/life/strengthen.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/stages.h"
 
 namespace {
 namespace fs = std::filesystem;
 constexpr int days = 120;
-bool tellsThings = false;
+bool tellsThings = false, tellsGold = false;
 
 struct Diary {
     std::vector<int> stages;  // that were won, at the end of each day
@@ -39,11 +49,11 @@ struct Diary {
 
 Diary live(const MachinePlayer::Habits& habits, int life) {
     const World world;
-    MachinePlayer player(habits, static_cast<std::uint64_t>(life));
     Diary diary;
     ItemMng::logChange = [&diary](int, int kind, const std::string& what, int count) {
         if (kind == rewards::Item && count > 0) diary.things[what] += count;
     };
+    MachinePlayer player(habits, static_cast<std::uint64_t>(life));
     int wall = 0;
     while (player.day < days) {
         const std::size_t before = player.fights.size();
@@ -69,7 +79,7 @@ void report(const MachinePlayer::Habits& habits, int lives) {
         for (Diary& diary : diaries) sum += value(diary);
         fmt::print("{}-{} {:.3g} {}\n", habits.name, name, sum / lives, unit);
     };
-    for (const int day : {1, 3, 7, 14, 30, 60, 120})
+    for (const int day : {1, 2, 3, 4, 5, 6, 7, 14, 21, 30, 45, 60, 90, 120})
         print(fmt::format("day-{}", day), "stage",
               [day](const Diary& diary) { return diary.stages[day - 1]; });
     print("won", "%", [](const Diary& diary) { return 100.0 * diary.won; });
@@ -81,6 +91,57 @@ void report(const MachinePlayer::Habits& habits, int lives) {
     }
     std::fflush(stdout);
 }
+
+// ---- what a day's pay does ----
+
+constexpr const char* mights[] = {"power", "hero-attack", "tower-attack", "kettle-health", "chance"};
+using Might = std::array<double, std::size(mights)>;  // the last four in the next battle
+
+Might might(const MachinePlayer::Habits& habits) {
+    const StageTable& next = *stages::ofOrder(SettingMng::Get(settings::highestStageOrder) + 1);
+    const Strength strength = strengthFor(next);
+    return {static_cast<double>(GameMng::GetTotalPower()), std::exp(strength.hero), std::exp(strength.towers),
+            std::exp(strength.dragon), winChance(next, habits.care)};
+}
+
+// How much more of each he has once he has spent as much again as his last day of play paid: gold, and the
+// patterns that come with it.
+Might gainOfGold(const MachinePlayer::Habits& habits, int life, int day) {
+    const World world;
+    std::map<int, int> pay{{items::gold, 0}}, lastPay;
+    for (int pattern = items::weaponPattern; pattern <= items::bootPattern; ++pattern) pay[pattern] = 0;
+    ItemMng::logChange = [&pay](int, int kind, const std::string& what, int count) {
+        const auto paid = kind == rewards::Item ? pay.find(std::atoi(what.c_str())) : pay.end();
+        if (paid != pay.end() && count > 0) paid->second += count;
+    };
+    MachinePlayer player(habits, static_cast<std::uint64_t>(life));
+    while (player.day < day) {
+        player.liveDay();
+        if (pay[items::gold] == 0) continue;  // he stayed away
+        lastPay = pay;
+        for (auto& [item, count] : pay) count = 0;
+    }
+    strengthen();
+    const Might before = might(habits);
+    for (const auto& [item, count] : lastPay) ItemMng::AddItem(item, count, sources::stage, false);
+    strengthen();
+    Might gain = might(habits);
+    for (std::size_t i = 0; i < gain.size(); ++i) gain[i] = 100.0 * (gain[i] / before[i] - 1.0);
+    return gain;
+}
+
+void reportGold(const MachinePlayer::Habits& habits, int lives) {
+    for (const int day : {2, 7, 14, 21, 45}) {
+        Might sum{};
+        for (int life = 1; life <= lives; ++life) {
+            const Might gain = gainOfGold(habits, life, day);
+            std::ranges::transform(sum, gain, sum.begin(), std::plus());
+        }
+        for (std::size_t i = 0; i < sum.size(); ++i)
+            fmt::print("{}-gold-of-day-{}-{} {:.3g} %\n", habits.name, day, mights[i], sum[i] / lives);
+    }
+    std::fflush(stdout);
+}
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -89,13 +150,14 @@ int main(int count, char** arguments) {
     const fs::path folder = fs::temp_directory_path() / fmt::format("quillmarch-life-{}", getpid());
     App::useFolders(folder);
     useBarePackage(folder / "package");
-    tellsThings = count > 2;
+    tellsThings = count > 2 && std::string_view(arguments[2]) == "things";
+    tellsGold = count > 2 && std::string_view(arguments[2]) == "gold";
     const int lives = count > 1 ? std::atoi(arguments[1]) : 3;
     for (const MachinePlayer::Habits& habits : MachinePlayer::kinds) {
         if (fork() != 0) continue;
         Files::setDataFolder(folder / habits.name);
         if (!ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb"))) _exit(1);
-        report(habits, lives);
+        tellsGold ? reportGold(habits, lives) : report(habits, lives);
         _exit(0);
     }
     while (wait(nullptr) > 0) {

@@ -2,6 +2,7 @@
 // and stops at whatever a player would find wrong. The same seed does the same again.
 //     monkey --seed 7                     one life after another from that one on, for ten seconds
 //     monkey --seed 7 --seconds 600
+//     monkey --seed 7 --seconds 0         that life alone
 //     monkey --seed 7 --shorten           lives that life again, and leaves out what the fault can do without
 #include <fmt/format.h>
 #include <sys/mman.h>

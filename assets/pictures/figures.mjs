@@ -3,7 +3,7 @@
 import { colour, family, icon, picture, place } from './draw/base.mjs';
 import { limbs as petLimbs, pets } from './draw/companions.mjs';
 import { figure, shadow } from './draw/figures.mjs';
-import { eggLimbs, faceLimb, faces as kettleFaces, heartLimb, heatLimb, limbs as kettleLimbs } from './draw/kettle.mjs';
+import { eggLimbs, faceLimb, faces as kettleFaces, heartLimb, heatLimb, limbs as kettleLimbs, worn } from './draw/kettle.mjs';
 import { part, under } from './draw/ours.mjs';
 import { puff } from './draw/shapes.mjs';
 import { clothes, everyday, faces as wrenFaces, hairLimb, headLimb, limbs as wrenLimbs, weaponLimb, weapons } from './draw/wren.mjs';
@@ -38,6 +38,7 @@ export function kettle(folder, detail, { moods = Object.keys(kettleFaces) } = {}
     Object.entries(kettleLimbs()).map(([name, one]) => limb(`dragon/${name}`, one)), shade('dragon', 72),
     inside('dragon/face', faceLimb(usual)), others.map(mood => inside(`dragon/face-${mood}`, faceLimb(mood))),
     inside('dragon/heart', heartLimb('whole')), ['broken', 'burning'].map(chest => inside(`dragon/heart-${chest}`, heartLimb(chest))),
+    Array.from({ length: 9 }, (_, i) => Object.entries(worn(i + 1)).map(([name, one]) => inside(`dragon/${name}/${i + 1}`, one))),
     inside('dragon/heat', heatLimb), picture(`Assets/${folder}/dragon/steam.png`, 40, 30, puff(0, 2, 12, colour.white), { margin: 4 }),
   ];
 }

@@ -1,6 +1,6 @@
 // What is seen before anything is loaded and between all scenes. Whoever marches here is drawn once more, since the other
 // figures are not there yet.
-import { box, colour, define, family, icon, picture, place } from './draw/base.mjs';
+import { box, colour, define, picture, place } from './draw/base.mjs';
 import { feet, whole } from './draw/monsters.mjs';
 import { book, drop, puddle } from './draw/start.mjs';
 import { lookOf } from './monsters.mjs';
@@ -20,7 +20,6 @@ export const pictures = [
   picture('Assets/loading/book.png', 300, 300, place(0, 0, book(), { scale: 300 / 128 }), { pivot: [0.5, 0], margin: 40 }),
   picture('Assets/loading/puddle.png', 440, 130, puddle()),
   picture('Assets/loading/drop.png', 20, 26, drop()),
-  picture('Assets/loading/hand.png', 96, 96, place(0, 0, family('sign', icon('noto:backhand-index-pointing-up', 0, 0, 64)), { scale: 1.5 })),
   figure('shadow', feet.shadow),
   marchers.map(name => figure(name, whole(lookOf(name)))),
 ].flat();

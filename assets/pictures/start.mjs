@@ -2,6 +2,7 @@
 import { halves, picture, place } from './draw/base.mjs';
 import { companion } from './draw/companions.mjs';
 import { whole } from './draw/monsters.mjs';
+import { still } from './draw/opening.mjs';
 import { land, landHeight, logo, logoOf, scrap, sky, skyHeight, standing } from './draw/start.mjs';
 import { everyday } from './draw/wren.mjs';
 import { kettle, wren } from './figures.mjs';
@@ -24,6 +25,7 @@ export const pictures = [
   halves('Assets/start/land', 750, landHeight, land()),
   Object.entries({ 3: logo(), ...Object.fromEntries(Object.entries(names).map(([number, words]) => [number, logoOf(...words)])) })
     .map(([number, parts]) => picture(`Assets/Ui/Sprites/UI/StartScene/LOGO${number}.png`, 480, 260, parts, { margin: 40, detail: 1.5 })), picture('Assets/start/scrap.png', 34, 26, scrap(), { margin: 4, detail: 1.5 }),
+  picture('Assets/start/film.png', 178, 128, still(), { detail: 1.5 }),
   crowd.map(name => figure(name, 80, whole(lookOf(name)))), bosses.map(name => figure(name, 130, whole(lookOf(name)))),
   ['crumb', 'stamp'].map(name => figure(name, 100, standing(44, companion(name)), 120)),
   wren('start', 2, { dresses: [everyday], held: ['quill'], moods: ['keen'] }), kettle('start', 2, { moods: ['proud'] }),

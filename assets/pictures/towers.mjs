@@ -1,6 +1,6 @@
 // The ten towers in their six looks, in the parts that clips move. Each look has a group of its own: a player's towers grow together.
 import { picture, place } from './draw/base.mjs';
-import { drawing, firing, ruin, spilt, towerGround, towerParts } from './draw/towers.mjs';
+import { drawing, firing, ruin, spilt, towerGround, towerParts, trimmings } from './draw/towers.mjs';
 
 // Drawn for their feet on 0|0; the top for its joint.
 const part = (name, drawn, detail = 1.1) => picture(`Assets/figures/towers/${name}.png`, 20, 20, drawn, { margin: 280, detail });
@@ -15,5 +15,8 @@ function tower(name) {
   return [looks, part(`${name}/ruin`, ruin(name), 1)].flat(2);
 }
 
+// For every tenth level up to the last one.
+const trimmed = Array.from({ length: 14 }, (_, i) => part(`trimmings/${i + 1}`, trimmings(i + 1)));
+
 export const group = 'effects';
-export const pictures = [Object.keys(firing).map(tower), part('ground', towerGround()), part('ink', spilt)].flat(2);
+export const pictures = [Object.keys(firing).map(tower), part('ground', towerGround()), part('ink', spilt), trimmed].flat(2);

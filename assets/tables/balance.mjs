@@ -20,14 +20,15 @@
 // next one: `build/release/bench/life` tells.
 export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk that the stages begin with ...
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
-const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 1.05, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.85, 0.6, 0.85, 1.3, 1.35, 1.4,
-  0.85, 1.55, 1.6];
+const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.6, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.75, 0.8, 0.85, 0.9,
+  0.85, 1.3, 1.45, 1.6, 1.65, 1.7];
 const LATER_ATTACK = 1.85;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
-const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.5], [20, 0.65], [30, 0.85], [45, 0.62], [110, 0.65], [180, 0.63], [310, 0]];
+// Hardly at all where the first week is spent: each of its days shall bring two new stages.
+const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.02], [23, -0.08], [33, 0.93], [45, 0.62], [110, 0.65], [180, 0.63], [310, 0]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -125,8 +126,14 @@ export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT *
 const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
 const TOWER_SHARE = 0.67;   // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
 const TOWER_PRICE = 380;
-export const towerFactor = level => Math.round(10 * rise(1 + level / TOWER_PACE) ** TOWER_SHARE);
-export const towersAt = stage => towerFactor(TOWER_PACE * stage);  // what the level that is due there makes of them
+const towerGrowth = level => Math.round(10 * rise(1 + level / TOWER_PACE) ** TOWER_SHARE);
+// From the tenth on, every tenth level is felt in the next battle: it brings half of what ten levels do, and a look of its own.
+const TENTH_LEADS = 2.5, SMALL_STEP = 0.5;
+export function towerFactor(level) {
+  const since = level % 10;
+  return towerGrowth(level < 10 ? level : level - since + TENTH_LEADS + SMALL_STEP * since);
+}
+export const towersAt = stage => towerGrowth(TOWER_PACE * stage);  // what the level that is due there makes of them
 export const towerPrice = level => price(TOWER_PRICE, level / TOWER_PACE);
 export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockStage));  // four fifths of the others' level
 /** Attack from what a tower deals a second to a lone monster, 9 times `weight`. */

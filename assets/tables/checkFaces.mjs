@@ -12,7 +12,7 @@ const lastBosses = authored('regions').map(({ boss }) => texts.get(`EnemyTable.N
 const names = cell => cell ? [...new Set(cell.split(/ [+>] /))] : [];
 const monstersOf = stage => Object.keys(roles).filter(role => role !== 'boss').flatMap(role => names(stage[role]));
 
-const travellers = ['Count Me Out', 'Big Drama', 'The Last Straw', 'Duchess Ptoo', 'Big Yawn'];  // they are seen everywhere
+const travellers = ['Count Me Out', 'Big Drama', 'The Last Straw', 'Duchess Ptoo', 'Big Yawn', 'Whiner'];  // they are seen everywhere
 
 const faults = [];
 const expect = (stage, isSo, fault) => isSo || faults.push(`stages.tsv ${stage.id}, ${stage.name}: ${fault}`);

@@ -55,9 +55,9 @@ private:
 };
 
 // What he would miss, each with its name.
-std::vector<std::pair<std::string, int>> possessions() {
+Possessions possessions() {
     ExcelDB& db = ExcelDB::Instance();
-    std::vector<std::pair<std::string, int>> all{
+    Possessions all{
         {"stages", SettingMng::Get(settings::highestStage)},
         {"levels", SettingMng::Get(settings::playerLevel)},
         {"Kettle's levels", SettingMng::Get(settings::dragonLevel)},
@@ -286,7 +286,7 @@ void Session::setOut() {
 }
 
 void Session::end(const Step& step) {
-    noteOwned();
+    noteOwned(step.kind == Step::Kill);
     if (step.kind == Step::Kill) std::_Exit(0);
     world.tell("onQuit", [](Component& component) { component.onQuit(); });
     if (step.kind == Step::Sleep) pass(step.amount * hourSeconds);
@@ -309,20 +309,24 @@ void Session::look(const std::vector<Ref<Object>>& before) {
             tell(now[i]->name() + " has opened beneath " + now.back()->name());
     }
     if (!SdkMng::IsLogin) return;
-    for (const auto& [name, count] : possessions()) {
+    const Possessions all = possessions();
+    for (const auto& [name, count] : all) {
         if (count < 0) tell(fmt::format("he owns {} of {}", count, name));
     }
+    if (SdkMng::IsSaved()) stored = all;
 }
 
-void Session::noteOwned() {
+// Who kills the game may lose its last second, with what he has won in it and what he has paid.
+void Session::noteOwned(bool isKilled) {
     if (!SdkMng::IsLogin) return;
-    const auto all = possessions();
+    const Possessions all = possessions();
     memory.ownedCount = static_cast<int>(std::min(all.size(), memory.owned.size()));
-    for (int i = 0; i < memory.ownedCount; ++i) memory.owned[i] = all[i].second;
+    for (int i = 0; i < memory.ownedCount; ++i)
+        memory.owned[i] = isKilled ? std::min(all[i].second, stored[i].second) : all[i].second;
 }
 
 void Session::compareOwned() {
-    const auto all = possessions();
+    const Possessions all = stored = possessions();
     const int count = std::exchange(memory.ownedCount, 0);
     for (int i = 0; i < count; ++i) {
         if (all[i].second < memory.owned[i])

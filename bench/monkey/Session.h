@@ -1,12 +1,17 @@
 #pragma once
 #include <map>
 #include <string>
+#include <utility>
+#include <vector>
 
 #include "Memory.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "game/net/TestServer.h"
 #include "game/ui/Newcomer.h"
+
+// Each by its name, always in the same order.
+using Possessions = std::vector<std::pair<std::string, int>>;
 
 // One start of the game, until it is left or killed, and the one who taps around in it. When something is
 // wrong he writes it into his memory and stops.
@@ -29,7 +34,7 @@ private:
     void end(const Step& step);
 
     void look(const std::vector<Ref<Object>>& before);
-    void noteOwned();
+    void noteOwned(bool isKilled);
     void compareOwned();
     void tell(const std::string& fault);
 
@@ -39,4 +44,5 @@ private:
     World world;
     Newcomer player{world};
     std::map<std::string, int> tapped;  // how often, by name
+    Possessions stored;                 // when the server last knew everything
 };

@@ -165,6 +165,12 @@ export const eye = () => [oval(0, 0, 30, 36, '#FFFFFF')];
 export const pupil = () => [oval(0, 0, 13, 16, '#2A1633'), oval(-4, -6, 4, 5, '#FFFFFF')];
 export const boot = () => ours([d('M-30 -70H24V-26Q62 -22 66 6Q66 16 56 16H-30Q-40 16 -40 6z', '#D9603A'), d('M-40 4H66Q66 18 56 18H-30Q-40 18 -40 4z', '#7A2C2C'), box(-3, -66, 66, 22, 10, '#FFF1D2'), line('M26 -18Q44 -14 50 -4', 6, '#FFA07A')]);
 
+/** A still of it, which invites to the film. */
+export const still = () => [box(0, 6, 178, 128, 22, colour.ink, 'opacity=".3"'), box(0, 0, 178, 128, 22, colour.ink), box(0, 0, 166, 116, 17, colour.white),
+  box(0, 0, 152, 102, 11, fade('#FFFBEE', '#F6E6C4')), some(4, i => line(`M-74 ${-36 + i * 24}H74`, 2, '#C9D4EC')),
+  place(0, -7, [[-86, 86].map(x => place(x, 262, boot(), { scale: 1.6 })), place(0, 0, blot(), { scale: 1.2 }),
+    [-70, 60].map(x => place(x, -14, [eye(), place(10, 6, pupil())], { scale: 1.5 }))], { scale: 0.165 })];
+
 export function storm() {
   const inks = ['#3B2266', '#54318C', '#6E45AE'], random = randomNumbers(12);
   return [

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <chrono>
+#include <filesystem>
+#include <fstream>
 
 #include "engine/base/letters.h"
 #include "engine/base/lists.h"
@@ -41,6 +43,7 @@ struct Http::Transfer {
     // Why it can't even be tried, or nothing.
     const char* prepare();
     void finish(CURLcode result);
+    bool openFile();
     void end(std::string error) {
         answer.error = std::move(error);
         hasEnded = true;
@@ -50,6 +53,7 @@ struct Http::Transfer {
     HttpRequest request;
     OwnedCall<const HttpAnswer&> done;
     HttpAnswer answer;
+    std::ofstream file;
     bool hasEnded = false;
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers{nullptr, curl_slist_free_all};
     char errorText[CURL_ERROR_SIZE] = "";
@@ -69,12 +73,20 @@ const char* Http::Transfer::prepare() {
     if (!url) return "not a web address";
     if (url->scheme == "http" && !url->isThisMachine()) return "the address is not encrypted";
     if (std::any_of(request.headers.begin(), request.headers.end(), hasLineBreak)) return "a broken header";
+    if (!request.file.empty() && !openFile()) return "its file can't be written";
     curl.reset(curl_easy_init());
     setAddress(*url);
     setTimes();
     setHeaders();
     setBody();
     return nullptr;
+}
+
+bool Http::Transfer::openFile() {
+    std::error_code problem;  // then it can't be opened, either
+    std::filesystem::create_directories(std::filesystem::path(request.file).parent_path(), problem);
+    file.open(request.file, std::ios::binary);
+    return file.is_open();
 }
 
 void Http::Transfer::setAddress(const Url& url) {
@@ -122,7 +134,10 @@ void Http::Transfer::setBody() {
 }
 
 std::size_t Http::Transfer::takeBody(char* bytes, std::size_t, std::size_t count, void* self) {
-    std::string& body = static_cast<Transfer*>(self)->answer.body;
+    Transfer& transfer = *static_cast<Transfer*>(self);
+    if (transfer.file.is_open())
+        return transfer.file.write(bytes, static_cast<std::streamsize>(count)) ? count : 0;
+    std::string& body = transfer.answer.body;
     if (body.size() + count > mostBytes) return 0;
     body.append(bytes, count);
     return count;
@@ -141,6 +156,8 @@ std::size_t Http::Transfer::takeHeader(char* bytes, std::size_t, std::size_t cou
 void Http::Transfer::finish(CURLcode result) {
     long status = 0;
     curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
+    if (file.is_open()) file.close();
+    if (result == CURLE_OK && !file) result = CURLE_WRITE_ERROR;  // the disk is full
     if (result != CURLE_OK) {
         answer.body.clear();  // half of it helps nobody
         end(errorText[0] ? errorText : curl_easy_strerror(result));

@@ -18,6 +18,8 @@ struct HttpRequest {
     std::vector<std::pair<std::string, std::string>> headers{};
     // For the whole answer. 0 for large files: it ends only when nothing has come for half a minute.
     int seconds = 30;
+    // Where the body goes instead of into memory, by its whole path. After a failure it is of no use.
+    std::string file{};
 };
 
 struct HttpAnswer {

@@ -98,4 +98,11 @@ bool write(const std::string& file, std::string_view content, Readers readers) {
     fs::remove(draft, problem);
     return false;
 }
+
+bool keep(const std::string& file) {
+    const int written = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool isSafe = written >= 0 && fsync(written) == 0;
+    if (written >= 0) close(written);
+    return isSafe;
+}
 }  // namespace Files

@@ -32,4 +32,5 @@ bool removeData(std::string_view path);
 // The same for a file anywhere, by its whole path. Never for one that somebody outside has named.
 std::optional<std::string> read(const std::string& file);
 bool write(const std::string& file, std::string_view content, Readers readers = Everybody);
+bool keep(const std::string& file);  // what others have written there, also when the power fails
 }  // namespace Files

@@ -5,6 +5,7 @@
 #include <openssl/hmac.h>
 #include <openssl/rand.h>
 
+#include <memory>
 #include <stdexcept>
 
 namespace Hash {
@@ -25,6 +26,17 @@ std::string digest(const EVP_MD* kind, std::string_view text) {
 
 std::string md5Hex(std::string_view text) { return hex(digest(EVP_md5(), text)); }
 std::string sha1(std::string_view text) { return digest(EVP_sha1(), text); }
+
+std::string sha1(std::istream& stream) {
+    const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> sum{EVP_MD_CTX_new(), EVP_MD_CTX_free};
+    EVP_DigestInit_ex(sum.get(), EVP_sha1(), nullptr);
+    std::string piece(1 << 16, '\0');
+    while (stream.read(piece.data(), static_cast<std::streamsize>(piece.size())), stream.gcount() > 0)
+        EVP_DigestUpdate(sum.get(), piece.data(), static_cast<std::size_t>(stream.gcount()));
+    std::string result(EVP_MD_CTX_get_size(sum.get()), '\0');
+    EVP_DigestFinal_ex(sum.get(), bytesOf(result), nullptr);
+    return result;
+}
 
 std::string hmacSha256(std::string_view key, std::string_view text) {
     std::string result(32, '\0');

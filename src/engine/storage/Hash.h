@@ -1,4 +1,5 @@
 #pragma once
+#include <istream>
 #include <string>
 #include <string_view>
 
@@ -6,6 +7,7 @@
 namespace Hash {
 std::string md5Hex(std::string_view text);  // lower-case, as peers compare it
 std::string sha1(std::string_view text);
+std::string sha1(std::istream& stream);  // to its end, however long it is
 std::string hmacSha256(std::string_view key, std::string_view text);
 // Slow on purpose: what a server may keep of a password, together with its random salt.
 std::string password(std::string_view password, std::string_view salt);

@@ -21,6 +21,7 @@ class DragonCtrl;
 class LivingObject;
 class Template;
 class TowerCtrl;
+class TowerGround;
 class creatureCtrl;
 class enemyCtrl;
 class playerCtrl;
@@ -103,6 +104,7 @@ public:
 
     // ---- its parts ----
     TowerStatistics statistics;
+    TowerStatistics opponents;  // the same of theirs, in the arena
     DamageTypes damageTypes;
     Choices choices{*this};
 
@@ -154,7 +156,8 @@ public:
     void AddTowerSkill(int skillId, bool inTeam1, int towerIndex = nextGround);
     void BuildTower(bool inTeam1, int towerIndex, int towerId, int initHp = 0, bool isReload = false);
     void ForbidGround(int count);  // closes the last ones
-    static int moreGrounds();      // that Kettle's jewels make, or take
+    TowerGround* groundAt(int towerIndex) const;
+    static int moreGrounds();  // that Kettle's jewels make, or take
     void SetTowerDragonSkill5Data(float damage, float atkSpeed, float duration, bool inTeam1 = true);
     void OverTower(Vec2 from, bool inTeam1 = true);
     void GemOverTower(int times, bool inTeam1 = true);
@@ -197,6 +200,7 @@ private:
     std::array<Side, 2> sides;
 
     int baseHp();
+    void flyQuill(Vec2 ground, bool inTeam1);
     Object* showOverEffect(const TowerCtrl& tower);
 
     bool isRecordDue = false;

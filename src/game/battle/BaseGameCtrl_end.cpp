@@ -26,7 +26,8 @@ void BaseGameCtrl::listenForTheEnd() {
 void BaseGameCtrl::GameEnd(bool win) {
     if (phase != Phase::Ending && (isEnding() || !isPlaying)) return;
     phase = win ? Phase::Over : Phase::Lost;
-    ClearGameData();
+    const bool mayGoOn = !win && m_RebornCount < Config::MaxRebornCount;
+    mayGoOn ? writeGameData() : ClearGameData();  // whoever is cut off now can still decide later
     SetPlaying(false);
     PanelMng::HideHints();
     fire(events::battleOver, win);
@@ -36,7 +37,7 @@ void BaseGameCtrl::GameEnd(bool win) {
         countVictory();
         Settlement(*this).payVictory();
         open(panels::victory);
-    } else if (m_RebornCount < Config::MaxRebornCount) {
+    } else if (mayGoOn) {
         open(panels::revive);
     } else {
         ShowFailPanel();
@@ -47,6 +48,7 @@ void BaseGameCtrl::GameEnd(bool win) {
 void BaseGameCtrl::ShowFailPanel() {
     if (phase == Phase::Over) return;
     phase = Phase::Over;
+    ClearGameData();
     World::current().setTimeScale(1.0f);
     countDefeat();
     Settlement(*this).payDefeat();

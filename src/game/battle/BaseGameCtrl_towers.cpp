@@ -13,6 +13,7 @@
 #include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
@@ -42,9 +43,29 @@ void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1, int towerIndex) {
     if (times >= TowerChoices::limitOf(*card))
         return Log::info("Tower card " + std::to_string(skillId) + " was taken as often as it can be");
     ++times;
-    if (isBuilding(*card))
-        return BuildTower(inTeam1, towerIndex == nextGround ? own.nextGround() : towerIndex, skillId);
+    if (isBuilding(*card)) {
+        const int ground = towerIndex == nextGround ? own.nextGround() : towerIndex;
+        flyQuill(TowerGroundPosition(ground, inTeam1), inTeam1);
+        return BuildTower(inTeam1, ground, skillId);
+    }
     if (TowerCtrl* const tower = own.GetTower(card->AdditionId)) tower->TowerAddSkill(skillId);
+}
+
+// It leaves Wren's hand, so that everybody sees who draws the tower, and goes over it from side to side.
+void BaseGameCtrl::flyQuill(Vec2 ground, bool inTeam1) {
+    constexpr float flight = 0.3f, stroke = 0.12f, width = 0.45f, height = 1.4f;
+    constexpr int strokes = 6;
+    const playerCtrl* const hero = GetPlayerCtrl(inTeam1);
+    if (!hero || !hero->object().isActive()) return;
+    Object* const quill =
+        PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("drawingQuill"), hero->getCenterPos(), 0.0f, bullets);
+    if (!quill) return;
+    auto drawing = tween(*quill);
+    drawing.moveTo(ground, flight).ease(Ease::Out);
+    for (int i = 1; i <= strokes; ++i)
+        drawing.moveTo(ground + Vec2{i % 2 == 0 ? -width : width, height * static_cast<float>(i) / strokes},
+                       stroke);
+    drawing.then([quill] { PoolMng::Instance().Despawn(*quill); });
 }
 
 // ---- what he draws himself ----
@@ -111,6 +132,12 @@ void BaseGameCtrl::ForbidGround(int count) {
         if (ground->TowerIndex >= left) ground->forbid();
     }
     open = left;
+}
+
+TowerGround* BaseGameCtrl::groundAt(int towerIndex) const {
+    const std::vector<TowerGround*> grounds = towers->findAllInChildren<TowerGround>();
+    const auto found = std::ranges::find(grounds, towerIndex, &TowerGround::TowerIndex);
+    return found == grounds.end() ? nullptr : *found;
 }
 
 void BaseGameCtrl::ChangeTowersSiblingIdx() {

@@ -45,6 +45,7 @@ const BattleKind kinds[]{{"gold", "GameScene", chooseErrand<errands::gold>, next
                          {"furious", "GameScene", chooseDifficulty<1>, next},
                          {"speechless", "GameScene", chooseDifficulty<2>, next},
                          {"debate", "PvpScene", chooseEqual, next},
+                         {"ring", "RingScene", chooseStage, next},
                          {"night", "TowerModeScene", chooseNight, openedNight}};
 }  // namespace
 

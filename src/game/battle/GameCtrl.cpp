@@ -9,6 +9,7 @@
 #include "game/battle/BattleMusic.h"
 #include "game/battle/FirstStageGuide.h"
 #include "game/battle/JsonRecord.h"
+#include "game/battle/OddRain.h"
 #include "game/battle/Sayings.h"
 #include "game/battle/Scenery.h"
 #include "game/battle/StageRule.h"
@@ -37,7 +38,6 @@ COMPONENT(GameCtrl);
 namespace {
 constexpr int warningSeconds = 5;  // before a boss or a huge wave
 constexpr float recordSeconds = 10.0f;
-
 
 // Around the dragon, furthest from all grounds that are there.
 Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {
@@ -130,6 +130,7 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     placeGrounds(row, isResumed);
     prepareDragon();
     bringPet(row, isResumed);
+    if (!row.Rain.empty()) object().add<OddRain>().init(row.Rain);
     if (isResumed) return;
     object().add<StageRule>().init(row.MadRule);
     speakAtTheStart();

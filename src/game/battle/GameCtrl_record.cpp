@@ -45,6 +45,7 @@ JsonRecord GameCtrl::record() const {
     now.adsCount = choices.adsCount;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
+    now.isLost = phase == Phase::Lost;
     now.crystalLv = m_CrystalLv;
     if (const playerCtrl* const hero = playerCtrl::Instance) {
         now.hp = roundHalfEven(hero->curHp > 0.0f ? hero->curHp : hero->maxHp);
@@ -132,13 +133,14 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
 
 void GameCtrl::loadDragon(const JsonRecord& record) const {
     DragonCtrl* const dragon = m_DragonCtrl;
-    if (!dragon || record.dragonHp <= 0) return;
-    dragon->curHp = std::min(static_cast<float>(record.dragonHp), dragon->maxHp);
+    if (!dragon || (record.dragonHp <= 0 && !record.isLost)) return;
+    dragon->curHp = std::clamp(static_cast<float>(record.dragonHp), 0.0f, dragon->maxHp);
     dragon->curAtkOver = static_cast<float>(record.dragonOver);
     dragon->ReLoadInvincibStatus(record.InvincibTimes);
     dragon->ReviveAtkTimes = record.ReviveAtkTimes;
     dragon->TotalKillEnemy = record.totalKillEnemy;
     dragon->showBars(true);
+    if (record.isLost) dragon->die();  // once more, and the player is asked once more
 }
 
 void GameCtrl::loadMonsters(const JsonRecord& record) {

@@ -36,6 +36,7 @@ struct JsonRecord {
     int dragonHp = 0, dragonOver = 0;
     int crystalLv = 1;
     int InvincibTimes = 0, ReviveAtkTimes = 0, totalKillEnemy = 0;
+    bool isLost = false;  // unless the player revives Kettle: he has not decided yet
     std::optional<std::string> dic_towerSkillTimes;
     std::optional<std::string> buildTowers;  // "ground|tower|health"
     std::optional<std::string> typeDamage, towerDamage;
@@ -46,9 +47,9 @@ struct JsonRecord {
     std::vector<int> keptCards, keptPlans;                       // paid for, for the first of them
     JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
                 refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, dragonHp, dragonOver,
-                crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, dic_towerSkillTimes, buildTowers,
-                typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems, skillUpgradeQuene,
-                towerSkillUpgradeQuene, keptCards, keptPlans)
+                crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isLost, dic_towerSkillTimes,
+                buildTowers, typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems,
+                skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<JsonRecord> saved();

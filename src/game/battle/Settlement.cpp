@@ -100,7 +100,7 @@ void Settlement::lose(const GameCtrl& main, const StageTable& stage) {
     AddItem(items::patternBox, std::floor(share * pay.patterns));
     AddItem(items::experience, static_cast<float>(stage.Exp));
     if (main.IsMainStage() && stage.Id <= errands::lastMainStage)  // an errand has but one, for the victory
-        openChests(stage, {main.GotRewardFlag[0], main.GotRewardFlag[1], false});
+        keepChests(stage, main.GotRewardFlag);
     grantGathered(sourceOf(main));
 }
 
@@ -112,10 +112,18 @@ void Settlement::AddItem(int id, float count) {
     if (count > 0.0f) battle.AddItem(id, count);
 }
 
-void Settlement::openChests(const StageTable& stage, std::array<bool, 3> isEarned) {
+// What he has held out for waits on the stage's page: here it would make a defeat pay more than a victory.
+void Settlement::keepChests(const StageTable& stage, const bool (&isEarned)[2]) {
+    for (int i = 0; i < 2; ++i) {
+        if (isEarned[i] && SettingMng::GetStageReward(stage.Id, i) == 0)
+            SettingMng::SetStageReward(stage.Id, i, 1);
+    }
+}
+
+void Settlement::openChests(const StageTable& stage) {
     const std::string_view rewards[] = {stage.Reward1, stage.Reward2, stage.Reward3};
     for (int i = 2; i >= 0; --i) {
-        if (!isEarned[i] || SettingMng::GetStageReward(stage.Id, i) > 1) continue;
+        if (SettingMng::GetStageReward(stage.Id, i) > 1) continue;
         SettingMng::SetStageReward(stage.Id, i, 2);
         AddItem(rewards[i]);
     }
@@ -134,7 +142,7 @@ void Settlement::CheckStageReward() {
         }
     } else if (const StageTable* const row =
                    main->IsMainStage() ? ExcelDB::Instance().StageTable(number) : nullptr) {
-        openChests(*row, {true, true, true});
+        openChests(*row);
     }
     AddItem(items::treasureKey, static_cast<float>(findTreasureKeys(1, BaseGameCtrl::chance)));
 }

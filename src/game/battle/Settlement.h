@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <string>
 #include <string_view>
 
@@ -25,7 +24,8 @@ public:
 private:
     void win(const GameCtrl& main, const StageTable& stage);
     void lose(const GameCtrl& main, const StageTable& stage);
-    void openChests(const StageTable& stage, std::array<bool, 3> isEarned);  // unless they have been
+    void keepChests(const StageTable& stage, const bool (&isEarned)[2]);
+    void openChests(const StageTable& stage);  // unless they have been
     void fillPiggyBank(float share);
     void grant(int id, int count, int source);
     void grantGathered(int source);

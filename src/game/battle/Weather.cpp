@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/render/Particles.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "game/battle/GameCtrl.h"
@@ -40,6 +41,19 @@ void Weather::onFrame(float) {
     const Vec2 seen = Util::ViewRect(0.0f).size();
     const float wanted = std::max(seen.x / drawnFor.x, seen.y / drawnFor.y);
     air->setScale(wanted / object().scale().x);  // a camera that looks further has grown itself
+}
+
+void Weather::addFor(float seconds, std::string_view sky) {
+    const Template* const over = air ? Assets::get<Template>("prefabs/lands/" + std::string(sky)) : nullptr;
+    if (over) start(clearUp(&over->create(air), seconds));
+}
+
+Routine Weather::clearUp(Ref<Object> sky, float seconds) {
+    constexpr float untilAllHasFallen = 4.0f;
+    co_await waitSeconds(seconds);
+    if (Particles* const falling = sky ? sky->find<Particles>() : nullptr) falling->stop();
+    co_await waitSeconds(untilAllHasFallen);
+    if (sky) destroy(sky);
 }
 
 void Weather::thunder() { SoundManager::Instance().PlaySound(sounds::thunder); }

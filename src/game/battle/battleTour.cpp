@@ -1,4 +1,5 @@
 #include "game/battle/GameCtrl.h"
+#include "game/battle/OddRain.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/stageForPictures.h"
 #include "game/battle/warnings/warnings.h"
@@ -18,6 +19,9 @@ TOUR_STOP("battle-warnings", 403, 0.7f) {
 }
 TOUR_STOP("battle-saying", 404, 14.5f) { playForPictures(5, 1); }
 
+TOUR_STOP("battle-odd-rain", 407, 8.0f) {
+    playForPictures(5, 1, [](GameCtrl& battle) { battle.object().add<OddRain>().init("3|top-hat"); });
+}
 TOUR_STOP("battle-corner", 405, 2.5f) { playerCtrl::Instance->setPosition({-100.0f, -100.0f}); }
 TOUR_STOP("battle-corner-above", 406, 2.5f) { playerCtrl::Instance->setPosition({100.0f, 100.0f}); }
 

@@ -68,7 +68,7 @@ void ChangeLanguageCtrl::onStarted() {
 }
 
 void ChangeLanguageCtrl::OnClickBtn(int index) {
-    if (index == currentLanguageIndex) return PanelMng::GoBack();
+    if (index == currentLanguageIndex) return PanelMng::GoBack(*this);
     LocalLanguage::choose(index);
     LoadScene::Load("StartScene");
 }

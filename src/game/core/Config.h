@@ -20,7 +20,6 @@ inline bool IsVibrateCheckWithSpac = false;  // not too often, see VibrateCheckT
 // ---- set while the game runs ----
 inline bool Testing = false;        // the chosen server is one for testers
 inline bool UseCDKey = true;        // gift codes are offered
-inline bool IsOpenGem = false;      // the gem feature is open
 inline bool isCanBackPanel = true;  // not in battle
 inline std::string QQNum;           // where players find help
 inline std::string QQGroupNum;
@@ -49,9 +48,7 @@ inline constexpr int RoleRecoverTime = 10;
 inline constexpr float RoleHurtlessTime = 3.0f;  // after a revive
 inline constexpr float LoadTime = 3.0f;          // of the hero's magazine
 inline constexpr float CircleDamageInterval = 1.0f;
-inline constexpr float PosionDamageInterval = 1.0f;
 inline constexpr float FlameDamageInterval = 0.5f;
-inline constexpr float TowerCirt = 1.5f;  // what a critical hit multiplies
 inline constexpr int MaxRebornCount = 99;
 // Percent in challenge stages: [1] what experience loses, [3] what enemies gain.
 inline constexpr std::array LevelDiffValue{30, 30, 30, 50, 1};
@@ -90,7 +87,6 @@ inline constexpr std::array ArtiGiftLv5Rand{2, 30, 36, 32};
 inline constexpr std::array CunqianguanGems{450, 600, 800, 1000, 1000, 1000, 1000};
 inline constexpr std::array OnlineGiftTime{60, 600, 1800, 3600, 10800, 43200, 86400, 86400, 86400};
 inline constexpr std::array DailyLimitDays{1, 2, 4};  // the streak that opens each chest
-inline constexpr std::array DailyLimitItemPriceLst{1, 3, 6};
 inline constexpr int DailyLimitTimes = 7200;
 inline constexpr int AdvertPause = 300;  // seconds until the next one brings the same thing
 
@@ -109,7 +105,6 @@ inline constexpr std::array<ColorText, 6> DamageTypeColor{"#ff9f22", "#f06bff", 
                                                           "#2797ff", "#32ffff", "#ff5f00"};
 
 // ---- from the settings ----
-inline constexpr std::string_view PackageName = "com.kavelgame.quillmarch";
 std::string AppKey();      // signs what the game asks
 std::string AppKey2();     // signs what the server answers
 std::string EncryptKey();  // for local files

@@ -12,7 +12,7 @@ private:
     void onStarted() override {
         const auto close = [this] {
             Pointers::current().lengthenTap(secondsToSee);  // below it lies the door to the shop
-            panelName.empty() ? PanelMng::GoBack() : PanelMng::GoBack(panelName);
+            panelName.empty() ? PanelMng::GoBack(*this) : PanelMng::GoBack(panelName);
         };
         object().findOrAdd<Button>().alsoOnClick({this, close});
     }

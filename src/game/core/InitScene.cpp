@@ -3,7 +3,11 @@
 #include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
 
-// The first thing that is seen. One tap, and the game begins.
+namespace {
+constexpr float glance = 0.8f;  // seconds
+}
+
+// The first thing that is seen. The book opens by itself, and at once for whoever taps it.
 class InitScene : public Component {
 public:
     FIELDS(btn)
@@ -11,10 +15,11 @@ public:
 private:
     void onStarted() override {
         btn->onClick([] { LoadScene::Load("StartScene"); });
+        after(glance, [this] { btn->click(); });
     }
 
     Button* btn = nullptr;
 };
 COMPONENT(InitScene);
 
-TOUR_STOP("init", 1) { Scenes::load("InitScene"); }
+TOUR_STOP("init", 1, 0.3f) { Scenes::load("InitScene"); }

@@ -12,7 +12,7 @@ void IntroLayerCtrl::Init(int page) {
 }
 
 void IntroLayerCtrl::onCreated() {
-    for (Button* button : btnBack) button->onClick([] { PanelMng::GoBack(); });
+    for (Button* button : btnBack) button->onClick([this] { PanelMng::GoBack(*this); });
 }
 
 TOUR_STOP("ages", 50) {

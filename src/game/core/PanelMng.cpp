@@ -71,6 +71,9 @@ public:
     void beforeFrame(float) override;
     void onSceneEnd() override { panels.clear(); }  // they were a part of it
 
+    // Closes it and shows again what it has hidden.
+    void leave(std::vector<Ref<Object>>::iterator panel);
+
     std::vector<Ref<Object>> panels;
     std::vector<PanelRequest> requests;
 
@@ -111,10 +114,21 @@ bool PanelStack::closeNoteByKey() const {
     });
 }
 
+// Whoever asks for a panel shall see it, also from a higher one. Pages, guides and covers keep their place.
+int orderOf(const PanelRequest& request, const std::vector<Ref<Object>>& panels) {
+    int order = request.order;
+    if (!request.isStacked || request.isSilent || request.hidesLast) return order;
+    for (const Object* panel : panels) {
+        const Canvas* const sheet = panel && panel->isActive() ? panel->findInParents<Canvas>() : nullptr;
+        if (sheet && sheet->order() <= orders::messageBox) order = std::max(order, sheet->order());
+    }
+    return order;
+}
+
 void PanelStack::show(const PanelRequest& request) {
     const Template* const source = Assets::get<Template>("prefabs/UIPanel/" + request.name);
     if (!source || !request.scene) return request.failed();
-    Object& panel = source->create(&PanelMng::GetCanvas(request.order));
+    Object& panel = source->create(&PanelMng::GetCanvas(orderOf(request, panels)));
     if (!request.isSilent) SoundManager::Instance().PlaySound(sounds::panelOpens);
     panel.setName(request.isStacked ? request.name + "(Clone)" : request.name);
     panel.setScale(1.0f);
@@ -140,6 +154,15 @@ void close(Object* panel) {
     CanvasGroup& all = panel->findOrAdd<CanvasGroup>();
     all.setCatchesTouches(false);
     tween(all).fadeTo(0.0f, leaveSeconds).inRealTime().then([panel] { destroy(panel); });
+}
+
+void PanelStack::leave(std::vector<Ref<Object>>::iterator panel) {
+    SoundManager::Instance().PlaySound(sounds::panelCloses);
+    close(*panel);
+    auto above = panels.erase(panel);
+    while (above != panels.begin() && !*(above - 1)) above = panels.erase(above - 1);
+    if (above != panels.begin()) return (*(above - 1))->setActive(true);
+    if (panels.empty()) fire(events::panelsClosed);
 }
 }  // namespace
 
@@ -171,14 +194,15 @@ void PanelMng::GoBack() {
     std::vector<Ref<Object>>& panels = PanelStack::current().panels;
     if (panels.empty()) return;
     dropDeadTop(panels);
-    SoundManager::Instance().PlaySound(sounds::panelCloses);
-    if (!panels.empty()) {
-        close(panels.back());
-        panels.pop_back();
-    }
-    dropDeadTop(panels);
-    if (!panels.empty()) return panels.back()->setActive(true);
-    fire(events::panelsClosed);
+    if (panels.empty()) return fire(events::panelsClosed);
+    PanelStack::current().leave(panels.end() - 1);
+}
+
+void PanelMng::GoBack(const Component& part) {
+    std::vector<Ref<Object>>& panels = PanelStack::current().panels;
+    const auto own = std::ranges::find_if(
+        panels, [&part](const Object* panel) { return panel && part.object().isBelow(*panel); });
+    if (own != panels.end()) PanelStack::current().leave(own);
 }
 
 void PanelMng::GoBack(std::string_view name, bool destroy) {

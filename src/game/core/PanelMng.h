@@ -35,6 +35,8 @@ public:
     static Object* GetPanel(std::string_view name);
     // Closes the top one and shows again what it has hidden.
     static void GoBack();
+    // Closes the panel that this is a part of, also when a guide's words or a message lie above it.
+    static void GoBack(const Component& part);
     // Closes all whose names contain this, so "Panel_Pvp" also ends "Panel_PvpShop". Or only forgets them.
     static void GoBack(std::string_view name, bool destroy = true);
     static void GoBackAllPanel(const std::function<void()>& done = {});

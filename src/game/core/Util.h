@@ -37,6 +37,14 @@ inline Question<std::optional<Account>()> account{"account"};
 bool WriteFile(std::string_view file, std::string_view text);
 // None when there is no such file, or somebody has spoilt it.
 std::optional<std::string> ReadDecryptedText(std::string_view file);
+bool SaveFileExists(std::string_view file);
+
+// ---- files of the data folder, by names below it; false when there was nothing to do it with ----
+bool StreamingCopyToPersistent(std::string_view source, std::string_view target);  // out of the package
+bool Copy2Persistent(std::string_view source, std::string_view target);
+bool DeleteCacheRoot(std::string_view folder);
+bool DeleteAllFile(std::string_view folder);  // at any depth; the folders stay
+bool DirectoryContainsPrefix(std::string_view folder, std::string_view prefix);  // a folder that begins so
 
 // ---- flags in a number, 1 to 32 ----
 bool GetBit(int value, int bitPosition);

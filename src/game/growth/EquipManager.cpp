@@ -171,15 +171,20 @@ float powerOfFollowers(const AttributeSet& hero) {
 
 // Of all power, if it took the place of what is worn.
 int EquipManager::gainOf(const SaveEquipTable& piece) {
+    const AttributeSet change = changeBy(piece);
+    const AttributeSet now = PlayerAttr::Instance().GetAttr(), then = PlayerAttr::Instance().GetAttr(change);
+    return PlayerAttr::GetPower(then) - PlayerAttr::GetPower(now) +
+           roundHalfEven(powerOfFollowers(then) - powerOfFollowers(now));
+}
+
+AttributeSet EquipManager::changeBy(const SaveEquipTable& piece) {
     const EquipTable* const kind = kindOf(piece);
-    if (!kind) return 0;
+    if (!kind) return {};
     AttributeSet change = allValues(piece);
     if (const SaveEquipTable* const worn = wornIn(kind->Type)) {
         allValues(*worn).forEach([&change](int id, float value) { change.add(id, -value); });
     }
-    const AttributeSet now = PlayerAttr::Instance().GetAttr(), then = PlayerAttr::Instance().GetAttr(change);
-    return PlayerAttr::GetPower(then) - PlayerAttr::GetPower(now) +
-           roundHalfEven(powerOfFollowers(then) - powerOfFollowers(now));
+    return change;
 }
 
 bool EquipManager::isBetterThanWorn(const SaveEquipTable& piece) {
@@ -187,13 +192,28 @@ bool EquipManager::isBetterThanWorn(const SaveEquipTable& piece) {
     return kind && (!wornIn(kind->Type) || gainOf(piece) > 0);
 }
 
-bool EquipManager::HasBetterEquip(int slot) {
-    std::map<int, const SaveEquipTable*> best;  // of each kind: a bag of thousands holds few
+namespace {
+// The best piece of each kind: a bag of thousands holds few.
+std::map<int, const SaveEquipTable*> bestOfKinds() {
+    std::map<int, const SaveEquipTable*> best;
     for (const SaveEquipTable& piece : ExcelDB::Instance().SaveEquipTable()) {
         const SaveEquipTable*& known = best[piece.EquipId];
         if (!known || piece.Quality > known->Quality) known = &piece;
     }
-    return std::ranges::any_of(best, [slot](const auto& entry) {
+    return best;
+}
+}  // namespace
+
+const SaveEquipTable* EquipManager::bestInBag() {
+    const SaveEquipTable* best = nullptr;
+    for (const auto& [kind, piece] : bestOfKinds()) {
+        if (isBetterThanWorn(*piece) && (!best || gainOf(*piece) > gainOf(*best))) best = piece;
+    }
+    return best;
+}
+
+bool EquipManager::HasBetterEquip(int slot) {
+    return std::ranges::any_of(bestOfKinds(), [slot](const auto& entry) {
         const EquipTable* const kind = kindOf(*entry.second);
         return kind && (slot == 0 || kind->Type == slot) && isBetterThanWorn(*entry.second);
     });

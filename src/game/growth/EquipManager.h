@@ -86,8 +86,10 @@ std::vector<ShopItemStruct> RandomShopItem();
 // ---- what waits for the player ----
 // Whether something better lies in the bag than what is worn in that slot; 0: in any of them.
 bool HasBetterEquip(int slot);
+const SaveEquipTable* bestInBag();  // what gains most if it is put on; none: nothing is better
 bool isBetterThanWorn(const SaveEquipTable& piece);
 int gainOf(const SaveEquipTable& piece);
-bool canRaise(int slot);  // what is worn there allows it, and the player can pay
-bool HasRongheEquip();    // three alike that can be fused at once
+AttributeSet changeBy(const SaveEquipTable& piece);  // once it takes the place of what is worn
+bool canRaise(int slot);                             // what is worn there allows it, and the player can pay
+bool HasRongheEquip();                               // three alike that can be fused at once
 }  // namespace EquipManager

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/winChance.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/errands.h"
@@ -15,7 +16,6 @@
 #include "game/life/endBattle.h"
 #include "game/life/strengthen.h"
 #include "game/life/watchAdverts.h"
-#include "game/life/winChance.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"

@@ -215,18 +215,21 @@ Routine SdkMng::linkWhenSaved(Account account, OwnedCall<bool> linked) {
 
 // Until there is an answer: nobody else can know whose game it is now.
 void SdkMng::askForLink(const Account& account, const OwnedCall<bool>& linked) {
-    const auto end = [account, linked](bool isLinked) {
+    const auto end = [account](bool isLinked) {
         PanelMng::HideLoading();
         isLinking = false;
         if (isLinked)
             ServerMng::UserId = account.id;
         else
             RememberAccount({guest});
-        linked(isLinked);
     };
-    const auto take = [end](const JsonCommonData& reply) { end(reply.isFine()); };
+    const auto take = [end, linked](const JsonCommonData& reply) {
+        end(reply.isFine());
+        if (reply.rlt == protocol::signInAgain) return Util::ShowTip(tips::signInAgain);
+        linked(reply.isFine());
+    };
     const auto tryAgain = [=, this] {
-        if (NetMng::isBanned) return end(false);
+        if (NetMng::isBanned) return end(false);  // he has been told
         after(secondsUntilLinkedAgain, [=, this] {
             if (isLinking) askForLink(account, linked);
         });

@@ -38,7 +38,7 @@ public:
     // stays who he is: what the server doesn't have would be lost.
     void Leave(const Account& next = {});
     // The account gets the guest's game, at once: another device may ask for it in a moment. False when it
-    // has a game already.
+    // has a game already. Whoever must sign in again or may not play is told so, and nothing is answered.
     void LinkAccount(const Account& account, OwnedCall<bool> linked);
     void ReqServerBindAccount(const std::string& account, const std::string& password);
     void ReqServerGetRefCode();  // events::referralCodeKnown

@@ -2,7 +2,6 @@
 #include <cstdint>
 #include <limits>
 
-#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Util.h"
@@ -10,6 +9,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/rewards.h"
 
 // What the game offers a player who lacks an item.
@@ -55,7 +55,7 @@ bool isPetOffered(int pet) {
 void help(int id, int missing, OwnedCall<> done) {
     if (id == items::stamina) return open(panels::stamina.at(orders::popUp));
     if (id == items::limitedDrawTicket) return offerTickets(missing, std::move(done));
-    if (Config::HideIap) return;
+    if (!mayAskForMoney()) return;
     if (id == items::diamonds) return open(panels::lackDiamonds, missing);
     if (id == items::gold) return open(panels::lackGold, missing);
     if (missing <= ItemMng::ItemCount(id)) return;  // nobody is sold a heap for the last few

@@ -59,7 +59,7 @@ std::vector<std::string> heaped(const std::vector<std::string>& rewards) {
 
 void GetItemPopupPanelCtrl::onCreated() {
     btnBack->setInteractable(false);
-    btnBack->onClick([] { GameMng::GoBack(); });  // not by its name: the next rewards may lie below
+    btnBack->onClick([this] { GameMng::GoBack(*this); });  // not by its name: the next rewards may lie below
     imgPetSkill->onClick([this] {
         if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(imgPetSkill->rect()))
             note->initText(skillName, skillEffect);

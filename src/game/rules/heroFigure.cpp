@@ -2,7 +2,9 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/object/Object.h"
+#include "engine/template/Assets.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
 #include "game/core/limbs.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/SettingMng.h"
@@ -12,6 +14,14 @@ std::string heroFigure::nameOf(int uid) {
     return skin > 0 ? "Zhujue/pifu0" + std::to_string(skin) : "Zhujue/zhujueqietu2";
 }
 
+const Picture* heroFigure::faceOf(int uid) {
+    const int head = SettingMng::Get(settings::headIcon, uid),
+              skin = SettingMng::Get(settings::wornSkin, uid);
+    const Picture* const dressed =
+        head <= 1 && skin > 0 ? Assets::get<Picture>("icons/hero-" + std::to_string(skin)) : nullptr;
+    return dressed ? dressed : AssetMng::LoadHead(head);
+}
+
 int heroFigure::weaponOf(int uid) {
     const SaveEquipTable* const worn = EquipManager::wornIn(EquipManager::weaponSlot, uid);
     return worn && ExcelDB::Instance().EquipTable(worn->EquipId) ? worn->EquipId : quillBow;
@@ -19,7 +29,8 @@ int heroFigure::weaponOf(int uid) {
 
 void heroFigure::hold(Object& figure, int weapon) {
     if (Object* const wind = figure.descendant("wuqi06")) wind->setActive(weapon == swallowtail);
-    if (Animator* const animator = figure.findInChildren<Animator>(true))
+    Animator* const animator = figure.findInChildren<Animator>(true);
+    if (animator && animator->hasParameter("State", Machine::Kind::Int))
         animator->setInt("State", weapon == pencilCrossbow);
     Object* const held = figure.descendant("weapon");
     const EquipTable* const row = ExcelDB::Instance().EquipTable(weapon);

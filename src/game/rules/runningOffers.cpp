@@ -5,10 +5,10 @@
 #include <cmath>
 
 #include "engine/object/World.h"
-#include "game/core/Config.h"
 #include "game/core/names/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 
@@ -62,7 +62,7 @@ bool runningOffers::isRunning(int kind) {
 }
 
 bool runningOffers::mayOpenByItself() {
-    if (Config::HideIap || !UnlockFuncMng::isOpen(features::triggerOffers)) return false;
+    if (!mayAskForMoney() || !UnlockFuncMng::isOpen(features::triggerOffers)) return false;
     if (TimeMng::Now() <= 0 || TimeMng::Now() < SettingMng::Get(settings::nextOfferByItself)) return false;
     SettingMng::Set(settings::nextOfferByItself, TimeMng::NextDay());
     return true;

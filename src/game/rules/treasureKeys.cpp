@@ -14,6 +14,7 @@
 #include "game/player/TimeMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/UnlockFuncMng.h"
 
 namespace {
 constexpr std::array keysOfCrowns{2, 5, 10};
@@ -22,15 +23,18 @@ constexpr int mostFound = 30;  // by victories
 void give(int keys, int source) {
     GameMng::ShowRewardPanel(rewards::text(rewards::Item, {items::treasureKey, keys}), source);
 }
+
+// Nobody finds the key to a door that he can't see yet.
+bool areHidden() { return GameMng::IsMizangActive() && UnlockFuncMng::isOpen(features::events); }
 }  // namespace
 
 bool canFindTreasureKeys() {
-    return GameMng::IsMizangActive() && SettingMng::Get(settings::treasureKeysFound) < mostFound;
+    return areHidden() && SettingMng::Get(settings::treasureKeysFound) < mostFound;
 }
 
 int findTreasureKeys(int victories, Random& chance) {
     constexpr float share = 0.1f;
-    if (!GameMng::IsMizangActive()) return 0;
+    if (!areHidden()) return 0;
     const int left = mostFound - SettingMng::Get(settings::treasureKeysFound);
     int found = 0;
     for (int i = 0; i < victories && found < left; ++i) {

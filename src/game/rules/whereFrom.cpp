@@ -42,6 +42,7 @@ std::string whereFrom(int item) {
     // Tasks bring bricks, too, but few.
     if (item == items::techStone && UnlockFuncMng::isOpen(features::difficulties))
         return placeIn(tips::town, LocalLanguage::GetTips(tips::featureName(features::difficulties)));
+    if (item == items::gold) return LocalLanguage::GetTips(tips::battlesPay);
     if (!UnlockFuncMng::isOpen(features::dailyTasks)) return "";
     if (isInChestOf(tasks::Today, item)) return placeIn(tips::tasks, LocalLanguage::GetTips(tips::today));
     if (isInChestOf(tasks::ThisWeek, item))

@@ -29,8 +29,6 @@ std::vector<fs::path> sortedFilesBelow(const fs::path& folder) {
 std::string lineOf(const fs::path& file, const std::string& path) {
     if (path.find_first_of("|@\t\r\n") != path.npos)
         throw std::runtime_error("no name for a version list: " + path);
-    if (fs::file_size(file) > VersionSource::mostBytes)
-        throw std::runtime_error("too large to be downloaded, so spread it over several bundles: " + path);
     std::ifstream stream(file, std::ios::binary);
     return VersionSourceItem{path, FileHash::GetHash(stream), std::to_string(fs::file_size(file)), ""}
         .ToString();

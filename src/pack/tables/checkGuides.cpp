@@ -29,5 +29,8 @@ void checkGuides(Rules& rules) {
         .has("GuideId", {1, 17})
         .column("ShowTip", noneOr(idIn("TipsTable")))
         .column("GuideId", noneOr(valueOf("GuidingTable", "Id")));
+    features.where("ShowTip", atLeast(1))
+        .where("UnlockLevel", between(1, 16))
+        .isUnique("UnlockLevel");  // one thing at a time, while all is new
     features.where("Index", between(1, many)).column("GuideId", atLeast(1));  // whoever is told is led there
 }

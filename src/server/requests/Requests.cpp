@@ -160,7 +160,7 @@ Json Requests::signIn(const Query& query) {
 Json Requests::link(const Query& query) {
     const std::string account = query.text("account");
     if (account.empty() || !isProven(account, query.text("token"), keys.account))
-        return refuse("Please sign in again.");
+        return refuse("Please sign in again.", protocol::signInAgain);
     const Caller guest = callerOf(query);
     const int uid = world.players.find(guest);
     if (!uid && !world.players.find({account, guest.deviceId}))

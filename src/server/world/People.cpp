@@ -32,6 +32,7 @@ constexpr std::array<std::string_view, 60> names{
 // clang-format on
 constexpr double farthest = 300;        // places on the road that the first one is ahead at the beginning ...
 constexpr double pace = 0.4;            // ... and that everybody gains a day
+constexpr std::array coats{0, 1, 4};    // neighbours on a board wear different ones
 constexpr int powerOfTowerLevel = 380;  // with what towers have from Wren
 
 int lastPlace() {
@@ -44,7 +45,9 @@ int lastPlace() {
 // from the tables.
 class SaveMaker {
 public:
-    SaveMaker(int seed, int road) : random(static_cast<std::uint64_t>(seed)), road(road) {}
+    SaveMaker(int uid, int road) : random(static_cast<std::uint64_t>(uid)), road(road) {
+        set(settings::wornSkin, coats[static_cast<std::size_t>(uid) % coats.size()]);
+    }
 
     Json make() {
         setProgress();

@@ -6,6 +6,9 @@
 
 #include <thread>
 
+#include "engine/storage/Files.h"
+#include "engine/storage/TemporaryFolder.h"
+
 namespace {
 class Asker : public Component {};
 
@@ -116,6 +119,16 @@ TEST_F(HttpTest, BringsTextsHeadersAndStatus) {
     const HttpAnswer missing = ask({base + "/missing"});
     EXPECT_EQ(missing.status, 404);
     EXPECT_EQ(missing.error, "HTTP 404");
+}
+
+TEST_F(HttpTest, WritesLargeAnswersIntoAFile) {
+    const TemporaryFolder folder;
+    const HttpAnswer hello = ask({.url = base + "/hello?name=wren", .file = folder.path("new/hello")});
+    EXPECT_TRUE(hello.isFine());
+    EXPECT_EQ(hello.body, "");
+    EXPECT_EQ(Files::read(folder.path("new/hello")), "wren");
+    EXPECT_FALSE(ask({.url = base + "/hello", .file = folder.path("new/hello/below")}).isFine());
+    EXPECT_FALSE(ask({.url = base + "/hello?name=wren", .file = "/dev/full"}).isFine());
 }
 
 TEST_F(HttpTest, EveryFailureIsAnAnswer) {

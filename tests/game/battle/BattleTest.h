@@ -9,6 +9,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/configdb/Player.h"
 #include "game/core/App.h"
 #include "game/player/CacheUserData.h"
 
@@ -21,6 +22,8 @@ protected:
         App::useFolders(testing::TempDir() + "quillmarch-battle");
         ASSERT_TRUE(ExcelDB::Instance().LoadExcelDB(*Files::packagePath("excel.ldb")));
     }
+
+    BattleTest() { Player::leave(); }  // whoever has played before
 
     GameCtrl& begin(int stage, std::uint64_t seed = 1) {
         CacheUserData::UpdateGameData("");

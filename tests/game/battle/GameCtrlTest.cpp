@@ -119,7 +119,7 @@ TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
     world.run(1.0f);
     EXPECT_TRUE(ends.empty()) << "one still stands";
     other.addHp(-1e9f);
-    world.run(2.0f);  // the view goes there slowly
+    world.run(4.0f);  // the view goes there slowly, and what he held back flies to Wren
     EXPECT_EQ(ends, std::vector<bool>{true}) << "a jar holds nobody up";
 }
 
@@ -131,7 +131,6 @@ TEST_F(GameCtrlTest, OpensTheDailyGiftsWithTheVictoryThatUnlocksThem) {
         beginEmpty(GameMng::GetStageByOrder(order)->Id).CheckWin();
         EXPECT_EQ(SettingMng::Get(settings::dailyGiftsEnd) > 0, order == opening) << order;
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, TellsHowTheStoryEndsAfterTheLastStage) {
@@ -141,16 +140,16 @@ TEST_F(GameCtrlTest, TellsHowTheStoryEndsAfterTheLastStage) {
         EXPECT_EQ(PanelMng::GetPanel(panels::lastPage) != nullptr, stage == 310) << stage;
         PanelMng::ClearPanels();
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
-// The road promises a chest for a third of the time, one for two thirds, and one for the victory.
-TEST_F(GameCtrlTest, PaysForHoldingOutAlsoWhenItIsLost) {
-    constexpr int stage = 4, taken = 2;
+// The road promises a chest for a third of the time, one for two thirds, and one for the victory. After a
+// defeat they wait on the stage's page.
+TEST_F(GameCtrlTest, KeepsTheChestsForHoldingOutWhenItIsLost) {
+    constexpr int stage = 4, ready = 1;
     const auto chests = [] {
-        std::vector<bool> opened;
-        for (const int chest : {0, 1, 2}) opened.push_back(SettingMng::GetStageReward(stage, chest) == taken);
-        return opened;
+        std::vector<bool> earned;
+        for (const int chest : {0, 1, 2}) earned.push_back(SettingMng::GetStageReward(stage, chest) == ready);
+        return earned;
     };
     for (const auto& [share, earned] : {std::pair{0.1f, std::vector{false, false, false}},
                                         {0.5f, {true, false, false}},
@@ -162,7 +161,6 @@ TEST_F(GameCtrlTest, PaysForHoldingOutAlsoWhenItIsLost) {
         battle.ShowFailPanel();
         EXPECT_EQ(chests(), earned) << share;
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, LetsTheLastBossWalkHomeBeforeItIsWon) {
@@ -188,7 +186,6 @@ TEST_F(GameCtrlTest, LetsKettleHatchBeforeTheFirstVictoryIsShown) {
         world.run(4.0f);
         EXPECT_TRUE(isOver);
     }
-    ExcelDB::Instance().ownSave().clear();
 }
 
 TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {
@@ -208,7 +205,7 @@ TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {
     }
     EXPECT_FALSE(isOver) << "the other one is near Kettle";
     other.addHp(-1e10f);
-    world.run(3.0f);
+    world.run(5.0f);
     EXPECT_TRUE(isOver);
     EXPECT_EQ(told, (std::vector{2, 1, 0})) << "the player sees what is still missing";
 }

@@ -94,6 +94,18 @@ TEST_F(PanelMngTest, ClosesByPartsOfNames) {
     EXPECT_TRUE(PanelMng::GetPanel("Panel_Mail"));
 }
 
+TEST_F(PanelMngTest, OpensAboveAllPanelsAndClosesTheOneThatIsMeant) {
+    const Ref<Object> mail = open("Panel_Mail");
+    PanelMng::ShowPanel("Panel_Pvp", {}, orders::popUp);
+    world.run(0.02f);
+    const Ref<Object> shop = open("Panel_PvpShop");
+    EXPECT_EQ(shop->parent()->find<Canvas>()->order(), orders::popUp);
+    PanelMng::GoBack(mail->findOrAdd<UiRect>());
+    world.run(0.2f);
+    EXPECT_FALSE(mail);
+    EXPECT_TRUE(shop);
+}
+
 TEST_F(PanelMngTest, RemovesWhatWasPutAboveTheSceneButNotTheScenesOwnParts) {
     Canvas& battleScreen = Object::create("screen").add<Canvas>();
     battleScreen.setOrder(20);

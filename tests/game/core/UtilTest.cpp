@@ -98,6 +98,27 @@ TEST(Util, FindsTheBorderOnTheWayOut) {
     EXPECT_FALSE(Util::GetIntersectPoint({1, 1}, {2, 1}, border));
 }
 
+TEST(Util, CopiesFindsAndDeletesFilesOfTheDataFolder) {
+    const TemporaryFolder folder;
+    const Log::Catcher log;
+    Files::setDataFolder(folder.path());
+    Files::writeData("album/2026/wren", "a picture");
+    EXPECT_TRUE(Util::Copy2Persistent("album/2026/wren", "album/finch"));
+    EXPECT_FALSE(Util::Copy2Persistent("album/nobody", "album/finch"));
+    EXPECT_EQ(Files::readData("album/finch"), "a picture");
+    EXPECT_TRUE(Util::DirectoryContainsPrefix("album", "20"));
+    EXPECT_FALSE(Util::DirectoryContainsPrefix("album", "fin")) << "a file";
+    EXPECT_TRUE(Util::DeleteAllFile("album"));
+    EXPECT_FALSE(Files::readData("album/2026/wren"));
+    EXPECT_TRUE(Util::DirectoryContainsPrefix("album", "2026"));
+    EXPECT_TRUE(Util::DeleteCacheRoot("album"));
+    for (const char* gone : {"album", "../elsewhere"}) {
+        EXPECT_FALSE(Util::DeleteAllFile(gone));
+        EXPECT_FALSE(Util::DeleteCacheRoot(gone));
+        EXPECT_FALSE(Util::DirectoryContainsPrefix(gone, ""));
+    }
+}
+
 TEST(Util, KeepsEncryptedTextsForEachAccount) {
     const TemporaryFolder folder;
     const Log::Catcher log;
@@ -113,8 +134,10 @@ TEST(Util, KeepsEncryptedTextsForEachAccount) {
         EXPECT_EQ(Util::ReadDecryptedText("notes"), text);
     }
     EXPECT_EQ(Files::readData("3-77/notes")->find("羽"), std::string::npos);
+    EXPECT_TRUE(Util::SaveFileExists("notes"));
     who->user = "78";
     EXPECT_EQ(Util::ReadDecryptedText("notes"), std::nullopt);
+    EXPECT_FALSE(Util::SaveFileExists("notes"));
 
     for (const char* user : {"", "77/..", "7\\7"}) {
         who->user = user;

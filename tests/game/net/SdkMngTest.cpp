@@ -143,7 +143,8 @@ TEST_F(SdkMngTest, GivesWhatIsInAMailOnce) {
 TEST_F(SdkMngTest, GivesAnAccountTheGuestsGameAtOnce) {
     const auto links = [this](const char* account) {
         std::optional<bool> isLinked;
-        SdkMng::Instance().LinkAccount({account, proofOf(account)}, {noOwner, [&isLinked](bool done) { isLinked = done; }});
+        SdkMng::Instance().LinkAccount({account, proofOf(account)},
+                                       {noOwner, [&isLinked](bool done) { isLinked = done; }});
         playUntil([&isLinked] { return isLinked.has_value(); });
         return isLinked == true;
     };
@@ -162,6 +163,9 @@ TEST_F(SdkMngTest, GivesAnAccountTheGuestsGameAtOnce) {
     const int guest = ServerMng::Uid;
     EXPECT_FALSE(links("wren")) << "it has a game";
     EXPECT_TRUE(SdkMng::IsGuest());
+    SdkMng::Instance().LinkAccount({"lark", "an old proof"},
+                                   {noOwner, [](bool) { FAIL() << "nobody knows"; }});
+    play(0.3);
     SdkMng::Instance().Leave({"finch", proofOf("finch")});
     ASSERT_TRUE(playUntil([this] { return timesThrownOut == 1; }));
     SdkMng::Instance().CallLogin();

@@ -19,6 +19,7 @@
 #include "game/core/names/items.h"
 #include "game/core/names/sounds.h"
 #include "game/player/SettingMng.h"
+#include "game/player/Trimmings.h"
 
 COMPONENT(DragonCtrl);
 
@@ -46,6 +47,7 @@ void DragonCtrl::init(int levelTime, bool islv1, int ofUser) {
     inTeam1 = uid == 0;
     object().setLayer(Layers::number(layers::buildingsOf(inTeam1)));
     limbs::showRims(object(), inTeam1);
+    Trimmings::showOf(uid, object());
     curHp = maxHp = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp(0, uid).health);
     TargetLineY = position().y + lineHeight;
     readAttributes();

@@ -31,9 +31,19 @@ bool DragonManager::DragonUpgrade(int count) {
     return true;
 }
 
-bool DragonManager::CanUpgradeDragon() {
-    const int cost = DragonUpgradeCost();
+namespace {
+bool canPay(int levels) {
+    const int cost = DragonManager::DragonUpgradeCost(levels);
     return cost > 0 && ItemMng::ItemCount(items::gold) >= cost;
+}
+}  // namespace
+
+bool DragonManager::CanUpgradeDragon() { return canPay(1); }
+
+int DragonManager::levelsInReach() {
+    int levels = 0;
+    while (canPay(levels + 1)) ++levels;
+    return levels;
 }
 
 RED_DOT(redDots::dragon) { return DragonManager::CanUpgradeDragon(); }

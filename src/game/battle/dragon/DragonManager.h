@@ -6,6 +6,7 @@ struct DragonSkillTable;
 // Raises our dragon for gold, and his skills for throat sweets.
 namespace DragonManager {
 int DragonUpgradeCost(int count = 1);  // of the next levels; 0 when there are not so many
+int levelsInReach();                   // that the player can pay for, now
 bool CanUpgradeDragon();               // a level, now
 bool DragonUpgrade(int count = 1);     // tells the player, also what is missing
 

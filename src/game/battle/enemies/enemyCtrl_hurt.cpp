@@ -19,10 +19,10 @@
 namespace {
 constexpr float hitPause = 0.3f;  // seconds from one hit that is shown on it to the next
 
-// Who keeps count of what towers do to it: nobody, if they are an opponent's.
+// Of the side that fights it.
 TowerStatistics* towerStatistics(const enemyCtrl& enemy) {
-    BaseGameCtrl* const battle = enemy.inTeam1 ? nullptr : PoolMng::GetGameCtrl();
-    return battle ? &battle->statistics : nullptr;
+    BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    return !battle ? nullptr : enemy.inTeam1 ? &battle->opponents : &battle->statistics;
 }
 
 void record(const EnemyHit& hit, const enemyCtrl& enemy, playerCtrl* hero) {

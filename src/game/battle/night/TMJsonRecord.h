@@ -20,6 +20,7 @@ struct TMJsonRecord {
     int adsCount = 0;  // always 0
     int refreashCount = 0, reBornCount = 0;
     int dragonHp = 0, dragonOver = 0;
+    bool isLost = false;  // unless the player revives Kettle: he has not decided yet
     int crystalLv = 1;
     std::string dic_towerSkillTimes, buildTowers, towerDamage;
     std::vector<TMSpawnEnemy> toSpawnEnemy;
@@ -28,9 +29,9 @@ struct TMJsonRecord {
     int waveKilledCnt = 0;
     std::vector<int> towerSkillUpgradeQuene;  // choices that were still to come
     std::vector<int> keptPlans;               // paid for, for the first of them
-    JSON_FIELDS(stage, gameTime, adsCount, refreashCount, reBornCount, dragonHp, dragonOver, crystalLv,
-                dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy, spawnedSpecEnemy, waveEnemyCount,
-                waveKilledCnt, towerSkillUpgradeQuene, keptPlans)
+    JSON_FIELDS(stage, gameTime, adsCount, refreashCount, reBornCount, dragonHp, dragonOver, isLost,
+                crystalLv, dic_towerSkillTimes, buildTowers, towerDamage, toSpawnEnemy, spawnedSpecEnemy,
+                waveEnemyCount, waveKilledCnt, towerSkillUpgradeQuene, keptPlans)
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<TMJsonRecord> saved();

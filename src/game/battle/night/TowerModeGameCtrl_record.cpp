@@ -23,6 +23,7 @@ void TowerModeGameCtrl::writeGameData() const {
     now.gameTime = gameTime;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
+    now.isLost = phase == Phase::Lost;
     now.dragonHp = roundHalfEven(dragon->curHp);
     now.dragonOver = roundHalfEven(dragon->curAtkOver);
     now.crystalLv = m_CrystalLv;
@@ -52,7 +53,8 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);
     statistics.ReloadTowerDamage(record.towerDamage);
-    if (record.dragonHp > 0) dragon->curHp = std::min(static_cast<float>(record.dragonHp), dragon->maxHp);
+    if (record.dragonHp > 0 || record.isLost)
+        dragon->curHp = std::clamp(static_cast<float>(record.dragonHp), 0.0f, dragon->maxHp);
     dragon->curAtkOver = static_cast<float>(record.dragonOver);
     dragon->showBars(true);
     ReloadTowers(record.dic_towerSkillTimes, record.buildTowers);
@@ -64,4 +66,5 @@ void TowerModeGameCtrl::LoadGame(const TMJsonRecord& record) {
     std::erase_if(schedule.m_BossTime, [this](int second) { return second < gameTimeInt; });
     choices.keptPlans = record.keptPlans;
     choices.chooseLater({}, record.towerSkillUpgradeQuene);
+    if (record.isLost) dragon->die();  // once more, and the player is asked once more
 }

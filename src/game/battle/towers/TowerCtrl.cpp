@@ -23,6 +23,7 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/suits.h"
 #include "game/core/names/tips.h"
+#include "game/player/Trimmings.h"
 
 COMPONENT(TowerCtrl);
 
@@ -51,6 +52,7 @@ void TowerCtrl::init(bool isInTeam1, int towerId, int towerIndex, int initHp) {
     if (uid() == 0 && TowerMng::GetLevel(towerId) < towerInfo->BaseLevel) {
         TowerMng::SetLevel(towerId, towerInfo->BaseLevel);
     }
+    Trimmings::showOf(uid(), object());
     attr = &TowerMng::GetTowerAttr(towerId, uid());
     if (!skill)
         skill = dynamic_cast<TowerSkillBase*>(object().add(Name("TowerSkill" + std::to_string(towerId))));

@@ -1,19 +1,22 @@
 #include "game/content/files/FileHash.h"
 
-#include <iterator>
+#include <fstream>
 
 #include "engine/storage/Hash.h"
-#include "game/content/files/FileUtil.h"
 
 std::string FileHash::GetHash(std::string_view bytes) {
     return bytes.empty() ? "" : Hash::base64(Hash::sha1(bytes));
 }
 
 std::string FileHash::GetHash(std::istream& stream) {
-    const std::string bytes(std::istreambuf_iterator<char>(stream), {});
+    const bool isEmpty = stream.peek() == std::istream::traits_type::eof();
+    const std::string hash = isEmpty ? "" : Hash::base64(Hash::sha1(stream));
     stream.clear();
     stream.seekg(0);
-    return GetHash(bytes);
+    return hash;
 }
 
-std::string FileHash::GetFileHash(const std::string& file) { return GetHash(FileUtil::ReadFileToByte(file)); }
+std::string FileHash::GetFileHash(const std::string& file) {
+    std::ifstream stream(file, std::ios::binary);
+    return GetHash(stream);
+}

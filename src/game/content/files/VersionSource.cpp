@@ -61,8 +61,8 @@ std::optional<VersionSource::Changes> VersionSource::GetDownLoadFiles(const Vers
         const std::int64_t size = parseLong(item.FileSize).value_or(-1);
         if (known && known->Compare(item)) {
             changes.upToDate.push_back(item.SourceMsg);
-        } else if (size < 0 || size > mostBytes) {
-            Log::error("the version list tells no size that can be fetched: " + item.SourceMsg);
+        } else if (size < 0) {
+            Log::error("the version list tells no size: " + item.SourceMsg);
         } else {
             changes.files.push_back({downloadroot + inAddress(item.Path), item.Path,
                                      GamePath::persistentDataPath() + "/" + item.Path, item.HashValue, size,

@@ -33,8 +33,7 @@ struct DownLoadFileUnit {
 class VersionSource {
 public:
     static constexpr std::string_view VersionFileName = "version.txt";
-    static constexpr std::string_view emptyList = "\n";   // of a server that has nothing
-    static constexpr std::int64_t mostBytes = 256 << 20;  // of one file: a download is kept in memory
+    static constexpr std::string_view emptyList = "\n";  // of a server that has nothing
 
     // Lines that are no entries are left out, and so is a path that has come before.
     static VersionSourceItems ParseMsg(std::string_view text);

@@ -5,11 +5,11 @@
 
 namespace {
 // On a worker. Answers with what went wrong.
-std::string save(const std::string& body, const DownLoadFileUnit& unit, const std::string& file) {
-    const std::string hash = FileHash::GetHash(body), where = " url = " + unit.DownLoadUrl;
+std::string check(const DownLoadFileUnit& unit, const std::string& file) {
+    const std::string hash = FileHash::GetFileHash(file), where = " url = " + unit.DownLoadUrl;
     if (hash != unit.Hash)
         return "hash is error! DownloadHash = " + hash + ", ServerHash = " + unit.Hash + where;
-    return Files::write(file, body) ? "" : "can't write " + file + where;
+    return Files::keep(file) ? "" : "can't write " + file + where;
 }
 
 std::future<std::string> atOnce(std::string text) {
@@ -23,14 +23,14 @@ void DownLoadAgent::Request(const DownLoadFileUnit& unit, const std::string& fil
     downLoadFileUnit = unit;
     target = file;
     mIsRun = true;
-    www = Http::current().send({.url = unit.DownLoadUrl, .seconds = mTimeOut},
-                               {&owner, [this](const HttpAnswer& answer) { store(answer); }});
+    www = Http::current().send({.url = unit.DownLoadUrl, .seconds = mTimeOut, .file = file},
+                               {&owner, [this](const HttpAnswer& answer) { take(answer); }});
 }
 
-void DownLoadAgent::store(const HttpAnswer& answer) {
-    saving = answer.isFine()
-                 ? std::async(std::launch::async, save, answer.body, downLoadFileUnit, target)
-                 : atOnce("web request error:" + answer.error + "  url:" + downLoadFileUnit.DownLoadUrl);
+void DownLoadAgent::take(const HttpAnswer& answer) {
+    checking = answer.isFine()
+                   ? std::async(std::launch::async, check, downLoadFileUnit, target)
+                   : atOnce("web request error:" + answer.error + "  url:" + downLoadFileUnit.DownLoadUrl);
 }
 
 std::int64_t DownLoadAgent::DownloadSize() const {
@@ -39,8 +39,8 @@ std::int64_t DownLoadAgent::DownloadSize() const {
 }
 
 std::optional<std::string> DownLoadAgent::takeOutcome() {
-    if (!saving.valid() || saving.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+    if (!checking.valid() || checking.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
         return std::nullopt;
     mIsRun = false;
-    return saving.get();
+    return checking.get();
 }

@@ -21,7 +21,7 @@ public:
     std::optional<std::string> takeOutcome();
 
 private:
-    void store(const HttpAnswer& answer);
+    void take(const HttpAnswer& answer);
 
     Component& owner;
     int mTimeOut;  // seconds
@@ -29,5 +29,5 @@ private:
     DownLoadFileUnit downLoadFileUnit;
     std::string target;
     Http::Ticket www = 0;
-    std::future<std::string> saving;  // waits for its worker when it goes
+    std::future<std::string> checking;  // waits for its worker when it goes
 };

@@ -98,13 +98,13 @@ inline constexpr Event<int> heroLevelChanged{"HeroLevelChanged"};
 inline constexpr Event<float> heroExperienceChanged{"HeroExperienceChanged"};  // share of the next level
 inline constexpr Event<float> inkGathered{"InkGathered"};                      // share of the next ink level
 inline constexpr Event<int> battleGoldChanged{"BattleGoldChanged"};
+inline constexpr Event<> kettleHatches{"KettleHatches"};  // and nothing else is of interest
 inline constexpr Event<bool> battleOver{"BattleOver"};  // won; a lost one may go on with a revive
 
 // ---- choices in battle ----
 inline constexpr Event<int> skillChosen{"SkillAdded"};            // skill id
 inline constexpr Event<int> towerSkillChosen{"TowerSkillAdded"};  // tower skill id
 inline constexpr Event<> skillPanelClosed{"ShowSkillCheck"};      // the next choice may come
-inline constexpr Event<> skillMarksOff{"RefreshSelectFlag"};
 inline constexpr Event<> guideTowerSkillChosen{"NextSkillGuide"};
 inline constexpr Event<> guideSkillChosen{"QuitNewGuide"};
 

@@ -30,6 +30,7 @@ inline constexpr int towerMode = 51;
 inline constexpr int arena = 90;
 
 // ---- tasks, presents, others ----
+inline constexpr int presents = 99;
 inline constexpr int sevenDays = 19;
 inline constexpr int achievements = 20;
 inline constexpr int signIn = 21;
@@ -91,6 +92,7 @@ inline constexpr int signIn = 29;
 inline constexpr int dailyTask = 31;
 inline constexpr int weeklyTask = 32;
 inline constexpr int loginReport = 35;
+inline constexpr int onlineGift = 100;
 inline constexpr int mail = 41;
 inline constexpr int friendRequest = 77;
 inline constexpr int friendStamina = 78;
@@ -116,7 +118,6 @@ inline constexpr int relayGifts = 84;
 inline constexpr int publisherEvents = 66;
 
 // ---- without a row: below no other ----
-inline constexpr int onlineGift = 101;
 inline constexpr int community = 102;
 inline constexpr int arenaTeam = 103;
 

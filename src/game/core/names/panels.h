@@ -218,10 +218,6 @@ inline constexpr Panel<> review{"Panel_Review"};
 inline constexpr Panel<> debugCity{"Panel_cheatInMain"};
 inline constexpr Panel<> debugBattle{"Panel_cheatInGame"};
 
-// ---- notes beside a control: templates that ShowPrefab places ----
-inline constexpr std::string_view itemDescription = "Panel_ItemDescription";
-inline constexpr std::string_view treasureInfo = "Panel_TreasureInfo";
-inline constexpr std::string_view petFavour = "Panel_PetFavor";
-inline constexpr std::string_view block = "Panel_Block";  // takes all touches
+inline constexpr std::string_view block = "Panel_Block";  // a template that takes all touches
 
 }  // namespace panels

@@ -5,14 +5,8 @@
 
 class Object;
 
-struct ChooseData {
-    int Seq;
-    bool IsChoosen;
-};
-
 namespace events {
 
 inline constexpr Event<Object*> cellCentred{"ET_RefObjInCenter"};  // in a list that keeps one in the middle
-inline constexpr Event<ChooseData> gemChosenToMerge{"ET_GemMergeChoose"};
 
 }  // namespace events

@@ -55,6 +55,7 @@ inline constexpr int guideToEgg = 114;
 inline constexpr int guideAtEgg = 115;
 inline constexpr int guideGuardEgg = 116;
 inline constexpr int guideDraw = 117;
+inline constexpr int oddRain = 3260;  // hats, teacups and the like
 inline constexpr int guideEnd = 152;
 constexpr int whileWrenIsDown(int any) { return 130 + any; }  // 0 to 5
 inline constexpr int towerBreaks = 136;                       // the first one
@@ -81,6 +82,7 @@ inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
 inline constexpr int towers = 2246;
+inline constexpr int battlesPay = 2743;
 inline constexpr int allLettersEvery = 2247;
 inline constexpr int youHave = 2249;  // {0}
 inline constexpr int quitBattle = 87;
@@ -98,9 +100,9 @@ inline constexpr int resume = 1099;
 inline constexpr int dropBattle = 1100;
 inline constexpr int planForTowers = 2208;
 inline constexpr int chooseTwoSkills = 1616;
-inline constexpr int slotCanGrow = 2241;   // advice after a lost battle; {0} slot
-inline constexpr int towerCanGrow = 2242;  // {0} tower
-inline constexpr int dragonCanGrow = 2243;
+inline constexpr int slotCanGrow = 2241;    // advice after a lost battle; {0} slot, {1} level
+inline constexpr int towerCanGrow = 2242;   // {0} tower, {1} level
+inline constexpr int dragonCanGrow = 2243;  // {0} level
 inline constexpr int techCanGrow = 2244;
 inline constexpr int parcelWaits = 2245;
 inline constexpr int betterGearWaits = 3840;
@@ -119,6 +121,7 @@ constexpr int difficultyRule(int index) { return 40 + index; }  // 0 to 4; "head
 constexpr int stageRule(int rule) { return 1616 + rule; }       // StageTable::MadRule, on the panel ...
 constexpr int stageRuleFirst(int rule) { return 1624 + rule; }  // ... and when it is met first
 constexpr int regionName(int region) { return 2700 + region; }  // StageTable::Map
+constexpr int arrival(int region) { return 3824 + region; }     // from the second on
 inline constexpr int stageName = 1101;                          // {0} number
 inline constexpr int stageNeeded = 49;                          // {0} name
 inline constexpr int levelNeeded = 1376;                        // {0}
@@ -132,6 +135,7 @@ inline constexpr int chestAfter = 1039;  // {0} minutes
 inline constexpr int chestAtVictory = 1041;
 inline constexpr int rewardAfter = 1042;  // {0} minutes
 inline constexpr int rewardAtVictory = 1044;
+inline constexpr int paidAgain = 4181;
 inline constexpr int sweepsToday = 1359;  // {0} so far
 inline constexpr int challengeName = 1150;
 
@@ -199,6 +203,7 @@ inline constexpr int dragonSkillNeeds = 144;    // {0} level
 inline constexpr int levelNow = 1004;           // {0}
 inline constexpr int levelNext = 1005;          // {0}
 inline constexpr int attackAtLevel = 2253;      // {0}
+inline constexpr int bigLevel = 3931;           // {0}, {1} percent
 inline constexpr int upgraded = 1155;           // the dragon, a pet, a talent
 inline constexpr int techWasReset = 1158;
 inline constexpr int cheaperIdeas = 3930;
@@ -334,7 +339,6 @@ inline constexpr int codeUsed = 1198;
 inline constexpr int buyFirst = 1337;
 
 // ---- tasks and presents ----
-inline constexpr int signIn = 1085;
 inline constexpr int today = 3171, thisWeek = 3172;
 inline constexpr int tasks = 3440;
 inline constexpr int dailyErrands = 2014;
@@ -417,6 +421,14 @@ inline constexpr int team = 3243;
 inline constexpr int attackWon = 228;
 inline constexpr int debateRule = 4141;
 inline constexpr int attackLost = 229;
+// What decided a lost debate; {0} percent that the other side had more.
+inline constexpr int heroDecided = 4171;
+inline constexpr int towersDecided = 4172;
+inline constexpr int dragonDecided = 4173;
+inline constexpr int healthDecided = 4174;
+inline constexpr int noTowersDecided = 4175;
+inline constexpr int clockDecided = 4176;
+inline constexpr int littleDecided = 4177;
 inline constexpr int defenceWon = 230;
 inline constexpr int defenceLost = 231;
 inline constexpr int arenaNpc = 233;
@@ -505,6 +517,7 @@ inline constexpr int noticeTitle = 2910;
 constexpr int notice(int weekday) { return 2911 + weekday; }  // 0 Sunday to 6 Saturday
 
 // ---- the story ----
+inline constexpr int kettlesFirstWords = 4180;
 constexpr int monsterSays(int monster) { return 4000 + monster; }
 constexpr int errandStory(int stage) { return 2900 + stage; }  // 901 to 918
 

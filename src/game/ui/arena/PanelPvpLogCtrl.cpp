@@ -2,6 +2,7 @@
 #include "engine/template/Assets.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "game/core/AssetMng.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/MyScrollView.h"
 #include "game/core/PanelMng.h"
@@ -33,7 +34,7 @@ void PvpLogCtrl::show(const PvpLogData& data) {
     const PvpLogDb& log = data.log;
     const bool hasAttacked = log.uid == ServerMng::Uid, hasWon = (log.isWin == 1) == hasAttacked;
     const int other = hasAttacked ? log.toUid : log.uid;
-    user->show({.head = other > 0 ? data.user.HeadId : 5,
+    user->show({.face = AssetMng::LoadHead(other > 0 ? data.user.HeadId : 5),
                 .name = nameInClub(data.user, other == 0),
                 .level = data.user.Level,
                 .power = other > 0 ? data.user.FightPower : 0});

@@ -60,5 +60,5 @@ void PanelArtiAutoDecomposeCtrl::onSure() {
         if (sinToggles[i]->isOn()) CacheUserData::UpdateAutoDecompos(i);
     }
     CacheUserData::UpdateAutoDeQua(static_cast<int>(qualities));
-    GameMng::GoBack();
+    GameMng::GoBack(*this);
 }

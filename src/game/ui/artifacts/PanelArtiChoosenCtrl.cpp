@@ -87,7 +87,7 @@ void PanelArtiChoosenCtrl::onCreated() {
     btnReset->onClick([this] { show({}); });
     btnSure->onClick([this] {
         answer(chosen());
-        GameMng::GoBack();
+        GameMng::GoBack(*this);
     });
 }
 

@@ -59,6 +59,6 @@ void PanelArtiGiftCtrl::ShowGuide(int page) {
             page, {this, [this, page](bool readsOn) { ShowGuide(readsOn ? page + 1 : lastPage + 1); }},
             false);
     if (!std::exchange(m_isGuide, false)) return;
-    GameMng::GoBack();
+    GameMng::GoBack(*this);
     GuideMng::Instance().FinishStep(-1);
 }

@@ -42,5 +42,5 @@ void PanelArtiSuitChoosenCtrl::onSure() {
         if (suits[i]->isOn()) chosen |= SuitEum::of(i + 1);
     }
     answer(chosen == 0 ? SuitEum::None : chosen);
-    GameMng::GoBack();
+    GameMng::GoBack(*this);
 }

@@ -124,6 +124,6 @@ void PanelArtiUpgradeCtrl::RefreshInfo() {
 
 void PanelArtiUpgradeCtrl::OnUpgrade() {
     const SaveArtiTable* const shown = artifact();
-    if (!shown || shown->SLevel >= ArtiManager::levelCap(*shown)) return GameMng::GoBack();
+    if (!shown || shown->SLevel >= ArtiManager::levelCap(*shown)) return GameMng::GoBack(*this);
     ArtiManager::EntryUpgrade(m_Seq, targetLv - shown->SLevel);
 }

@@ -107,7 +107,7 @@ void PanelSelfChooseArtiCtrl::OnConfirm() {
         for (int number = 0; number < count; ++number) reward += one;
     }
     if (reward.empty() || std::exchange(hasTaken, true)) return;  // a second tap takes nothing
-    GameMng::GoBack();
+    GameMng::GoBack(*this);
     ItemMng::AddItem(items::chosenArtifactBox, -count, sources::chest, false);
     GameMng::ShowRewardPanel(reward, sources::chest);
 }

@@ -7,7 +7,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
-#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
@@ -18,6 +17,7 @@
 #include "game/core/names/tips.h"
 #include "game/core/secondsToSee.h"
 #include "game/player/ItemMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offerDelivery.h"
@@ -49,7 +49,7 @@ void PanelRebornCtrl::Refresh() {
     const int owned = ItemMng::ItemCount(items::revive);
     const std::string amount = fmt::format("{}/{}", owned, needed);
     itemText->setText(owned < needed ? Util::GetRichText(amount, colours::lack) : amount);
-    const bool isOffered = owned < needed && !Config::HideIap;
+    const bool isOffered = owned < needed && mayAskForMoney();
     bottom->setActive(isOffered);
     if (isOffered) offerPack(needed - owned);
 }

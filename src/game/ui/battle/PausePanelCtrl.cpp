@@ -135,7 +135,7 @@ void PausePanelCtrl::bindAutomatic(Toggle& toggle, const char* key, bool isOffer
 // ---- ways out ----
 
 void PausePanelCtrl::GoOn() {
-    PanelMng::GoBack();
+    PanelMng::GoBack(*this);
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) battle->ResumeGame();
 }
 

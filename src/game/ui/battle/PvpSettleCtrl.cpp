@@ -21,12 +21,13 @@
 #include "game/net/ServerMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/battle/SettlementCtrl.h"
+#include "game/ui/battle/whatDecided.h"
 #include "game/ui/guide/AdviceList.h"
 
 // Ends a fight of the Debate Club: who was convinced, what it paid, and how far the player has risen.
 class PvpSettleCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, title, outcome, change, ifWon, ifLost, who, left, health, help)
+    FIELDS_AFTER(SettlementCtrl, title, outcome, change, ifWon, ifLost, who, left, health, reason, help)
     void init(bool win);
 
 private:
@@ -41,6 +42,7 @@ private:
     // What both dragons have left, ours first.
     std::array<Text*, 2> who{}, left{};
     std::array<Slider*, 2> health{};
+    Text* reason = nullptr;  // of a defeat, on its own ground
     AdviceList* help = nullptr;
 };
 COMPONENT(PvpSettleCtrl);
@@ -71,6 +73,11 @@ void PvpSettleCtrl::init(bool isWon) {
     outcome->setText(LocalLanguage::GetTips(isWon ? tips::attackWon : tips::attackLost));
     change->setText(LocalLanguage::GetTips(tips::placeKept));
     showHealth();
+    const PvpSceneCtrl* const debate = PvpSceneCtrl::Instance;
+    const std::string words = debate && !isWon ? whatDecided(*debate) : "";
+    reason->object().parent()->setActive(!words.empty());
+    change->object().parent()->setActive(words.empty());  // there is room for one of them
+    reason->setText(words);
     // Whoever is led to his boots comes from no stage, and the next one must not open over them.
     if (isWon || !help->show([this] { SettlementCtrl::leave(); }, fullTeam()))
         help->object().setActive(false);

@@ -16,7 +16,6 @@
 #include "game/core/Util.h"
 #include "game/core/localNumbers.h"
 #include "game/core/names/colours.h"
-#include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
@@ -32,7 +31,6 @@ constexpr Vec2 plainStar{32.0f, 32.0f}, newStar{44.0f, 44.0f};
 
 void SkillDisplayItemBase::onCreated() {
     btn->onClick([this] { onClick(); });
-    listen(events::skillMarksOff, [this] { RefreshSelectFlag(); });
 }
 
 UiRect& SkillDisplayItemBase::foot() const { return note->rect(); }
@@ -58,7 +56,7 @@ void SkillDisplayItemBase::setUp(int skill, bool onScroll, bool onChallenge) {
     m_IsScroll = onScroll;
     m_isChallenge = onChallenge;
     wasTapped = false;
-    RefreshSelectFlag();
+    mark(false);
 }
 
 void SkillDisplayItemBase::show(const Face& face) {

@@ -61,7 +61,6 @@ protected:
 private:
     void onCreated() override;
     void onClick();
-    void RefreshSelectFlag() { mark(false); }
     void showChange(const skillLooks::Change& change);
     void showNote(const Face& face);
     void showStars(int level);

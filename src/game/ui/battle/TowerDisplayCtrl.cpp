@@ -7,6 +7,7 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerGround.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/tips.h"
@@ -21,7 +22,7 @@ public:
 private:
     void onStarted() override;
     void look();
-    void explainOnce(int ground);
+    void explainOnce();
     void stopPointing();
     int groundBelowHer() const;
     void Init(int towerIndex);
@@ -32,7 +33,7 @@ private:
     CanvasGroup* content = nullptr;
     std::array<TowerDisplayItemCtrl*, 3> cards{};
     int standsOn = BaseGameCtrl::noGround, showingIndex = BaseGameCtrl::noGround;
-    bool isPointing = false;  // at the ground that has been explained
+    Ref<TowerGround> shown;  // the ground that is being explained
     RoutineTicket arrival;
 };
 COMPONENT(TowerDisplayCtrl);
@@ -52,26 +53,35 @@ void TowerDisplayCtrl::onStarted() {
 void TowerDisplayCtrl::look() {
     const int ground = groundBelowHer();
     const bool hasStayed = std::exchange(standsOn, ground) == ground;
-    if (ground == showingIndex) return;
+    if (ground == showingIndex) return explainOnce();
     if (showingIndex != BaseGameCtrl::noGround) return Dispear();
-    hasStayed ? Init(ground) : explainOnce(ground);
+    if (hasStayed) Init(ground);
 }
 
-// Who walks over his first one would never know. By then she is past it, so an arrow shows where it is.
-void TowerDisplayCtrl::explainOnce(int ground) {
+// When he has seen how a plan brings a tower, and has ink for one of his own: another round glows.
+void TowerDisplayCtrl::explainOnce() {
     constexpr std::string_view explained = "drawsOnGrounds";
     constexpr float seconds = 3.0f, secondsToReturn = 12.0f;
+    GameCtrl* const battle = GameCtrl::Instance;
+    if (!battle || !BaseGameCtrl::isPlaying || battle->newGuideMode || battle->side().towerIds.empty())
+        return;
+    const int ground = battle->side().nextGround();
+    const Vec2 place = battle->TowerGroundPosition(ground);
     KeyValueStore& store = KeyValueStore::instance();
-    if (GameCtrl::Instance->newGuideMode || store.number(explained) > 0) return;
+    if (battle->GroundToDrawOn(place) != ground || store.number(explained) > 0) return;
     store.set(explained, 1);
-    GameCtrl::Instance->PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
-    GameCtrl::Instance->ShowDirectionTo(GameCtrl::Instance->TowerGroundPosition(ground));
-    isPointing = true;
+    battle->PlayerSpeak(LocalLanguage::GetTips(tips::guideDraw), seconds);
+    battle->ShowDirectionTo(place);
+    shown = battle->groundAt(ground);
+    if (shown) shown->beckon(true);
     after(secondsToReturn, [this] { stopPointing(); });
 }
 
 void TowerDisplayCtrl::stopPointing() {
-    if (std::exchange(isPointing, false)) GameCtrl::Instance->RemoveDirection();
+    if (!shown) return;
+    shown->beckon(false);
+    shown = nullptr;
+    GameCtrl::Instance->RemoveDirection();
 }
 
 int TowerDisplayCtrl::groundBelowHer() const {

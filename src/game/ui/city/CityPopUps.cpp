@@ -22,6 +22,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/rewards.h"
 #include "game/player/storedTimes.h"
 #include "game/rules/DailyLimitMng.h"
@@ -35,8 +36,10 @@
 #include "game/rules/welcomeGifts.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
+#include "game/ui/city/doorShelf.h"
+#include "game/ui/city/stageFacts.h"
 #include "game/ui/guide/GuideMng.h"
-#include "game/ui/guide/waysToGrow.h"
+#include "game/ui/guide/followWay.h"
 
 namespace {
 constexpr int beginnerOrder = 10;  // so far a defeat brings advice
@@ -51,7 +54,7 @@ constexpr std::string_view rechargeCounter = "propScCount", rechargePause = "pro
 struct Greetings {
     bool daily = false, signIn = false, recharge = false;
     // ---- since the last battle ----
-    bool something = false, offer = false, advice = false, pack = false, nextStage = false;
+    bool something = false, offer = false, advice = false, pack = false, nextStage = false, arrival = false;
     bool defeatOffer = false;  // has begun and not opened yet
     bool isReading = false;    // or upgrading: no offer falls into that
 };
@@ -114,7 +117,7 @@ bool tellSomething() {
 
 // One between two battles. The others stay due.
 bool offer(const Panel<>& panel, bool (*isDue)()) {
-    if (Config::HideIap || shown().isReading || shown().offer || !isDue()) return false;
+    if (!mayAskForMoney() || shown().isReading || shown().offer || !isDue()) return false;
     runningOffers::afterABreath([panel] { open(panel); });
     return shown().offer = true;
 }
@@ -149,9 +152,10 @@ bool isFirstRechargeDue() {
     return shown().recharge = true;
 }
 
-// Something to wear for beginners who have lost.
+// Something to wear for beginners who have lost, unless they are about to help themselves.
 bool isHelpGiftDue() {
-    return GameMng::IsBackFromFail && BaseGameCtrl::LastFightEntry == FightEntry::MainStage &&
+    return GameMng::IsBackFromFail && !shown().isReading &&
+           BaseGameCtrl::LastFightEntry == FightEntry::MainStage &&
            SettingMng::Get(settings::highestStage) <= helpUntilStage &&
            !SettingMng::GetFlag(settings::lastingFlags, settings::lastingFlag::helpGift);
 }
@@ -159,7 +163,7 @@ bool isHelpGiftDue() {
 // It runs from the defeat on, whether it opens by itself or not.
 bool startFailureOffer() {
     const int bought = SettingMng::GetIapCount(offers::failure);
-    if (Config::HideIap || bought >= failureOffersToBuy ||
+    if (!mayAskForMoney() || bought >= failureOffersToBuy ||
         StatMng::Get(stats::battlesLost, Day) > mostDefeats)
         return false;
     SettingMng::Set(bought == 0 ? settings::failureOffer : settings::failureOfferAgain, TimeMng::Now());
@@ -218,19 +222,32 @@ const StageTable* stageAfter(const StageTable& won) {
     return next;
 }
 
-// The button below the victory has said so, so no offer comes between. Who has gone elsewhere first finds the
-// stage on the map: later nothing opens over it by itself.
+// The one after a victory, and after a defeat the same again.
+const StageTable* nextToPlay() {
+    const StageTable* const fought = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    if (!fought || GameMng::IsBackFromFail) return fought;
+    const bool isMapNew = SettingMng::Get(settings::highestStageOrder) < 1;  // then he looks at it first
+    return GameMng::IsBackFromSucc && !isMapNew ? stageAfter(*fought) : nullptr;
+}
+
+// The button that he has pressed promises it, so no offer comes between. Who has gone elsewhere first finds
+// the stage on the map: later nothing opens over it by itself.
 bool showNextStage() {
-    if (!GameMng::IsBackFromSucc || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
-    if (!isOnMap()) return false;
-    if (SettingMng::Get(settings::highestStageOrder) < 1) return false;  // the map itself is new to him
-    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-    const StageTable* const next = won ? stageAfter(*won) : nullptr;
+    const bool isFromBattle = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
+    if (!isFromBattle || !isFromRoad() || std::exchange(shown().nextStage, true)) return false;
+    if (GameMng::IsBackFromFail && !isOnMap()) fire(events::guideToMap);  // he has put on the gift
+    const StageTable* const next = isOnMap() ? nextToPlay() : nullptr;
     if (!next) return false;
+    if (stageFacts::hasReachedRegion()) return true;  // he looks around first
     runningOffers::afterABreath([next] {
         if (isOnMap()) BtnLevelCtrl::show(*next);
     });
     return true;
+}
+
+// Where another country begins, the map shows it first, and says when it has.
+bool looksAtNewRegion() {
+    return isOnMap() && stageFacts::hasReachedRegion() && !std::exchange(shown().arrival, true);
 }
 
 // Siskin asks for fewer bricks than he did: who has learnt from him before chooses again.
@@ -252,8 +269,9 @@ bool explainHelpGift() {
 void CityPopUps::begin() {
     GameMng::OnCreateRole();  // if he has come this far without a step
     Greetings& now = shown();
-    now.something = now.advice = now.pack = false;
-    now.nextStage = !isFromRoad();  // the list that opens for who comes from elsewhere forgets it
+    now.something = now.advice = now.pack = now.arrival = false;
+    // The list that opens for who comes from elsewhere forgets it, and who grows first is led back there.
+    now.nextStage = !isFromRoad() || isLedInCity();
     now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
     now.defeatOffer = GameMng::IsBackFromFail && startFailureOffer();
     if (giveBackBricks() || GameMng::GiveKeptRewards()) return;  // the others follow when he has seen it
@@ -261,16 +279,19 @@ void CityPopUps::begin() {
     showNext(!isOnMap() || isLedInCity());
 }
 
-void CityPopUps::CheckPopUp() { showNext(isBusy()); }
+// Whoever chooses a door is not disturbed: they come when he has been there.
+void CityPopUps::CheckPopUp() {
+    if (!isAnyShelfOpen()) showNext(isBusy());
+}
 
 void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     shown().isReading = isReading;
     const bool hasShown =
         offerUnfinishedBattle() || GameMng::CheckProfit() ||
-        (!GameMng::IsBackFromSucc && offer(panels::dailyGifts, isDailyDue)) || tellSomething() ||
-        greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() ||
-        showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
+        (!GameMng::IsBackFromSucc && offer(panels::dailyGifts, isDailyDue)) || looksAtNewRegion() ||
+        tellSomething() || greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
+        explainHelpGift() || showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
         offer(panels::firstRecharge, isFirstRechargeDue) || offer(panels::defeatOffer, isFailureOfferDue) ||
         greet(panels::skillAdvice, isAdviceDue) || offer(panels::triggerOffer, isStartedOfferDue) ||
         offer(panels::stageAdvice, isStagePackDue) || offer(panels::piggyBank, isPiggyBankDue);

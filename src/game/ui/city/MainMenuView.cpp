@@ -6,7 +6,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
@@ -16,6 +15,7 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/heroFigure.h"
 #include "game/ui/city/shownStrength.h"
 #include "game/ui/guide/wayTo.h"
 #include "game/ui/parts/ItemCounter.h"
@@ -88,7 +88,7 @@ void MainMenuView::Refresh() {
     stamina->setText(fmt::format("{}/{}", ItemMng::ItemCount(items::stamina), ItemMng::GetTotalPowerLimit()));
     textName->setText(ServerMng::GetNickName());
     textFight->setText(Util::FormatPower(GameMng::GetTotalPower()));
-    headImg->image().setPicture(AssetMng::LoadHead(SettingMng::Get(settings::headIcon)));
+    headImg->image().setPicture(heroFigure::faceOf(0));
     RefreshTime();
 }
 

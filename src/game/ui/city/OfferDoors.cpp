@@ -6,9 +6,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
-#include "game/core/Config.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
@@ -85,7 +85,7 @@ void OfferDoors::Refresh() {
     showTea();
     showPiggyBank();
     const bool isAny =
-        !Config::HideIap && std::ranges::any_of(shelf->object().children(), &Object::isSelfActive);
+        mayAskForMoney() && std::ranges::any_of(shelf->object().children(), &Object::isSelfActive);
     btnOffers->object().setActive(isAny);
     if (!isAny) shelf->object().setActive(false);
 }

@@ -1,9 +1,11 @@
 #include "engine/ui/Button.h"
+#include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/RecvLockState.h"
@@ -12,7 +14,8 @@ namespace {
 void openCity(int wonOrder) {
     SettingMng::Set(settings::highestStageOrder, wonOrder);
     SettingMng::Set(settings::newStageOrder, wonOrder + 1);
-    Config::hasCheckPop = true;  // nobody greets
+    SettingMng::Set(settings::firstEntry, TimeMng::Now() - TimeMng::daySeconds);  // offers are shown
+    Config::hasCheckPop = true;                                                   // nobody greets
     LoadScene::Load("MainCityScene");
 }
 }  // namespace
@@ -28,9 +31,24 @@ TOUR_STOP("town-first-refuses", 99, 0.15f) {
     sceneRoot().descendant("btnChallenge")->findInChildren<RecvLockState>()->find<Button>()->click();
 }
 TOUR_STOP("town-first-opens", 100, 0.45f) { SettingMng::Set(settings::highestStageOrder, 4); }
+TOUR_STOP("map-arrival", 100, 1.3f) {
+    constexpr int lastOfFirstRegion = 19;
+    BaseGameCtrl::stage = lastOfFirstRegion;
+    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
+    GameMng::IsBackFromSucc = true;
+    openCity(ExcelDB::Instance().StageTable(lastOfFirstRegion)->Order);
+}
+TOUR_STOP("map-arrived", 100, 1.6f) { GameMng::IsBackFromSucc = false; }
 TOUR_STOP("map", 101, 2.0f) { openCity(32); }
-TOUR_STOP("map-snow", 102, 2.0f) { openCity(200); }
-TOUR_STOP("city-town", 103) { Tour::press("btnMainCity"); }
+TOUR_STOP("map-snow", 102, 2.0f) {
+    constexpr int furCoat = 4;
+    SettingMng::Set(settings::wornSkin, furCoat);
+    openCity(200);
+}
+TOUR_STOP("city-town", 103) {
+    SettingMng::Set(settings::wornSkin, 0);
+    Tour::press("btnMainCity");
+}
 TOUR_STOP("city-store", 104) { Tour::press("btnStore"); }
 TOUR_STOP("city-role", 105) { Tour::press("btnRole"); }
 TOUR_STOP("city-buildings", 106) { Tour::press("btnPerform"); }

@@ -3,6 +3,12 @@
 #include "engine/ui/Button.h"
 #include "game/core/names/events.h"
 
+namespace {
+Ref<Object> unfoldedLast;
+}
+
+bool isAnyShelfOpen() { return unfoldedLast && unfoldedLast->isActive(); }
+
 void hangDoors(Button& opener, Button& shelf, std::span<Button* const> doors,
                std::function<const Panel<>&(std::size_t door)> panelBehind) {
     const auto fold = [&shelf] { shelf.object().setActive(false); };
@@ -10,6 +16,7 @@ void hangDoors(Button& opener, Button& shelf, std::span<Button* const> doors,
         const bool unfolds = !shelf.object().isSelfActive();
         fire(events::shelvesFold);
         shelf.object().setActive(unfolds);
+        unfoldedLast = &shelf.object();
     });
     opener.listen(events::shelvesFold, fold);
     shelf.onClick(fold);

@@ -10,3 +10,4 @@ class Button;
 // key and another shelf that unfolds close it.
 void hangDoors(Button& opener, Button& shelf, std::span<Button* const> doors,
                std::function<const Panel<>&(std::size_t door)> panelBehind);
+bool isAnyShelfOpen();

@@ -5,7 +5,6 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/MyScrollView.h"
 #include "game/core/Util.h"
@@ -14,6 +13,7 @@
 #include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/firstWeek.h"
@@ -51,7 +51,7 @@ COMPONENT(ChallengePanelCtrl);
 
 void ChallengePanelCtrl::onStarted() {
     btnClaimAll->onClick([this] { ClaimAll(); });
-    togs->object().child(Gifts)->setActive(!Config::HideIap);
+    togs->object().child(Gifts)->setActive(mayAskForMoney());
     togs->turnPages(pages, [this](int) { redraw(); });
     InitDays();
     togDays->onOpen([this](int day) { ActivateToggle(day); });

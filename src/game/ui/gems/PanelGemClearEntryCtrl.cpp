@@ -88,7 +88,7 @@ void PanelGemClearEntryCtrl::ReplaceGem() {
 }
 
 void PanelGemClearEntryCtrl::ClosePanel() {
-    if (newEntry == 0) return GameMng::GoBack();
+    if (newEntry == 0) return GameMng::GoBack(*this);
     GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::keepOldEntry),
                              LocalLanguage::GetTips(tips::confirm),
                              {this, [this] { leave("宝石洗练后放弃"); }}, orders::messageBox,

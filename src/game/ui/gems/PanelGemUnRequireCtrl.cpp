@@ -50,7 +50,7 @@ void PanelGemUnRequireCtrl::OnMosaic() {
         GemMng::ChangeRolePartGem(*set, 0);
         SoundManager::Instance().PlaySound(sounds::takenOff);
     }
-    GameMng::GoBack();
+    GameMng::GoBack(*this);
 }
 
 void PanelGemUnRequireCtrl::ReplaceGem() {

@@ -5,6 +5,7 @@
 
 #include "engine/ui/Image.h"
 #include "game/ui/guide/AdviceRow.h"
+#include "game/ui/guide/followWay.h"
 #include "game/ui/parts/copies.h"
 #include "game/ui/parts/rowLooks.h"
 

@@ -10,5 +10,7 @@ COMPONENT(AdviceRow);
 void AdviceRow::show(const WayToGrow& way, std::function<void()> go) {
     icon->setPicture(way.icon);
     advice->setText(way.advice);
+    gain->object().setActive(!way.gain.empty());
+    gain->setText(way.gain);
     btnGo->onClick(std::move(go));
 }

@@ -11,11 +11,12 @@ struct WayToGrow;
 // One way to become stronger, and the button that leads there.
 class AdviceRow : public Component {
 public:
-    FIELDS(icon, advice, btnGo)
+    FIELDS(icon, advice, gain, btnGo)
     void show(const WayToGrow& way, std::function<void()> go);
 
 private:
     Image* icon = nullptr;
     Text* advice = nullptr;
+    Text* gain = nullptr;
     Button* btnGo = nullptr;
 };

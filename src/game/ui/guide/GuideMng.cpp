@@ -48,15 +48,14 @@ int guideAfter(int guide) {
     return row ? row->NextId : 0;
 }
 
-bool isReached(int guide, bool isByLevel) {
-    const int progress = SettingMng::Get(chainOf(isByLevel).progress);
+bool isReached(int guide) {
     return std::ranges::any_of(ExcelDB::Instance().UnlockFuncTable(), [=](const UnlockFuncTable& feature) {
-        return feature.GuideId == guide &&
-               (isByLevel ? feature.Unlockrolelv : feature.UnlockLevel) <= progress;
+        return feature.GuideId == guide && feature.UnlockLevel <= SettingMng::Get(road.progress) &&
+               feature.Unlockrolelv <= SettingMng::Get(levels.progress);
     });
 }
 
-bool isDue(int guide, bool isByLevel) { return isReached(guide, isByLevel) && GuideMng::isWanted(guide); }
+bool isDue(int guide) { return isReached(guide) && GuideMng::isWanted(guide); }
 
 // The first one of a chain that is due and fits; 0 for none. One that can't come yet holds up nobody.
 template <class Fits>
@@ -68,7 +67,7 @@ int dueGuide(bool isByLevel, Fits fits) {
     std::size_t untried = ExcelDB::Instance().GuidingTable().size();  // a damaged table may go in circles
     for (; next > 0 && untried > 0; --untried, next = guideAfter(next)) {
         const GuidingTable* const start = ExcelDB::Instance().GuidingTable(next, 1);
-        if (start && fits(*start) && isDue(next, isByLevel)) return next;
+        if (start && fits(*start) && isDue(next)) return next;
     }
     return 0;
 }
@@ -168,8 +167,8 @@ void GuideMng::FinishGuide(int guideId) {
     EventRecord::TrackEvent("guide_finish", "id", std::to_string(guideId));
     quietIn = &sceneRoot();
     IsGuiding = false;
-    if (guideId <= 0 || isOccasional(guideId)) return;  // a step that is shown by itself belongs to none
-    SettingMng::SetFlag(settings::guidesDone, guideId, true);
+    if (guideId <= 0) return;  // a step that is shown by itself belongs to none
+    if (!isOccasional(guideId)) SettingMng::SetFlag(settings::guidesDone, guideId, true);
     fire(events::panelsClosed);
 }
 

@@ -10,9 +10,9 @@
 #include "game/core/names/events.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/Pasture.h"
-#include "game/net/OnlineGiftMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/newcomerPresents.h"
 #include "game/rules/parcels.h"
 #include "game/ui/guide/GuideMng.h"
 
@@ -42,6 +42,7 @@ bool knowsTowers() {
     const TowerInfoTable* const quill = ExcelDB::Instance().TowerInfoTable(1);
     return TowerMng::GetLevel(1) > 1 || !quill || !TowerMng::CanUpgradeTower(*quill);
 }
+bool knowsPresents() { return newcomerPresents::stateOf(1) != newcomerPresents::Ready; }
 bool knowsIdeas() { return TowerMng::GetTechLevel(1) > 0 || !TowerMng::CanUpgradeTowerTech(1); }
 
 constexpr std::array unnecessary{
@@ -49,7 +50,7 @@ constexpr std::array unnecessary{
     Step{"3|1", knowsGear},          Step{"4|1", knowsKettle},
     Step{"6|1", knowsIdeas},         Step{"7|4", hasWon<14>},
     Step{"11|1", hasNoJewelPresent}, Step{"11|2", hasNoJewelPresent},
-    Step{"14|1", knowsTowers},       Step{"20|1", OnlineGiftMng::IsShowCountDown},
+    Step{"14|1", knowsTowers},       Step{"20|1", knowsPresents},
 };
 
 // Something is shown before the next step can come.

@@ -16,8 +16,8 @@ namespace {
 constexpr float untilThere = 1.5f, shown = 2.2f;  // seconds
 
 void show(const std::function<void()>& open) {
-    if (SettingMng::Get(settings::highestStageOrder) > 0) {
-        SettingMng::Set(settings::highestStageOrder, 0);
+    if (SettingMng::Get(settings::highestStageOrder) != 1) {
+        SettingMng::Set(settings::highestStageOrder, 1);
         LoadScene::Load("MainCityScene");
     }
     GuideMng::Instance().after(untilThere, [open] {
@@ -36,7 +36,7 @@ void announce(int kind, int id) {
 }  // namespace
 
 TOUR_STOP("tutorial-menu", 340, shown) { pointAt("btnStore", 11, 1); }
-TOUR_STOP("tutorial-map", 341, shown) { pointAt("Panel_Combat/btnOnlineBox", 20, 1); }
+TOUR_STOP("tutorial-map", 341, shown) { pointAt("Panel_Combat/btnPresents", 20, 1); }
 TOUR_STOP("tutorial-door", 342, shown) { pointAt("btnMainCity", 8, 1); }
 TOUR_STOP("tutorial-news-feature", 343, shown) {
     ItemMng::SetItem(items::gold, 30'000, false);  // who can't pay isn't led there

@@ -1,16 +1,23 @@
 #include "game/ui/guide/waysToGrow.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/lists.h"
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
 #include "engine/ui/Toggle.h"
-#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/battle/winChance.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/RedDot.h"
+#include "game/core/Util.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels.h"
@@ -19,43 +26,122 @@
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/findControl.h"
 
 namespace {
+// Of an unopened parcel, or of a pet that stays at home: nobody knows it before.
+constexpr float surprise = 0.05f;
+// Of one tower's attack, as a logarithm: all six that stand there count for 3, says bench/balance.
+constexpr float worthOfTower = 0.5f;
+
+// ---- what a way is worth ----
+
+std::string gainOf(int attribute, float gain) {
+    const AttrTable* const row = ExcelDB::Instance().AttrTable(attribute);
+    if (!row || gain < 1.0f) return "";
+    return LocalLanguage::GetTipsFormat(tips::valueOf, std::string(row->Name),
+                                        "+" + Util::FormatPower(static_cast<std::int64_t>(gain)));
+}
+
+// Wren's attack decides battles, her health hardly does.
+void weigh(WayToGrow& way, const AttributeSet& change) {
+    const AttributeSet now = PlayerAttr::Instance().GetAttr(), then = PlayerAttr::Instance().GetAttr(change);
+    const float attack = std::max(now[attributes::attack], 1.0f), more = then[attributes::attack] - attack;
+    way.worth = worthOf({.hero = std::log1p(std::max(more, 0.0f) / attack)});
+    way.gain = more >= 1.0f ? gainOf(attributes::attack, more)
+                            : gainOf(attributes::health, then[attributes::health] - now[attributes::health]);
+}
+
+template <class Ways>
+WayToGrow best(const Ways& ways) {
+    const auto found = std::ranges::max_element(ways, {}, &WayToGrow::worth);
+    return found == ways.end() ? WayToGrow{} : *found;
+}
+
+// ---- Wren ----
+
 WayToGrow betterGear() {
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::role)) return {};
-    for (const int slot : {5, 1, 3, 2, 4, 6}) {  // boots first: everybody looks at them
-        if (!EquipManager::canRaise(slot)) continue;
-        const ItemTable* const pattern = ExcelDB::Instance().ItemTable(Config::EquipLevelItem.at(slot - 1));
-        return {LocalLanguage::GetTipsFormat(tips::slotCanGrow, LocalLanguage::GetTips(tips::slotName(slot))),
-                pattern ? AssetMng::LoadIcon(pattern->Icon, icons::item) : nullptr, &events::showRole,
-                [slot, worn = EquipManager::wornIn(slot)->Id] { open(panels::equip, worn, 0, slot); }};
+    const SaveEquipTable* const piece =
+        UnlockFuncMng::IsUnlockByGameStage(features::role) ? EquipManager::bestInBag() : nullptr;
+    if (!piece) return {};
+    const int slot = ExcelDB::Instance().EquipTable(piece->EquipId)->Type;
+    WayToGrow way{LocalLanguage::GetTips(tips::betterGearWaits), Assets::get<Picture>("icons/bag"),
+                  &events::showRole, [id = piece->Id, slot] { open(panels::equip, id, 0, slot); },
+                  "Panel_EquipDescrip/btnPutOn"};
+    weigh(way, EquipManager::changeBy(*piece));
+    return way;
+}
+
+WayToGrow raiseOf(int slot, const SaveEquipTable& worn) {
+    const EquipManager::Raise raise = EquipManager::largestRaise(worn);
+    const int level = EquipManager::GetEquipLevelOfType(slot);
+    const auto valueAt = [&worn](int at) {
+        return EquipManager::mainValueAt(at, worn.EquipId, worn.Quality);
+    };
+    const ItemTable* const pattern = ExcelDB::Instance().ItemTable(Config::EquipLevelItem.at(slot - 1));
+    WayToGrow way{
+        LocalLanguage::GetTipsFormat(tips::slotCanGrow, LocalLanguage::GetTips(tips::slotName(slot)),
+                                     level + raise.levels),
+        pattern ? AssetMng::LoadIcon(pattern->Icon, icons::item) : nullptr, &events::showRole,
+        [slot, id = worn.Id] { open(panels::equip, id, 0, slot); },
+        raise.levels > 1 ? "Panel_EquipDescrip/btnTopIntensify" : "Panel_EquipDescrip/btnIntensify"};
+    AttributeSet change;
+    change.set(valueAt(level).attribute,
+               static_cast<float>(valueAt(level + raise.levels).value - valueAt(level).value));
+    weigh(way, change);
+    return way;
+}
+
+WayToGrow higherSlot() {
+    std::vector<WayToGrow> ways;
+    for (int slot = 1; slot <= EquipManager::slots; ++slot) {
+        if (UnlockFuncMng::IsUnlockByGameStage(features::role) && EquipManager::canRaise(slot))
+            ways.push_back(raiseOf(slot, *EquipManager::wornIn(slot)));
     }
-    return {};
+    return best(ways);
+}
+
+// ---- her friends ----
+
+float attackOf(const TowerInfoTable& tower, int level = 0) {
+    return TowerMng::GetTowerAttr(tower.Id, 0, level).Attr(attributes::attack);
 }
 
 WayToGrow tallerTower() {
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::towers)) return {};
+    std::vector<WayToGrow> ways;
     for (const TowerInfoTable& tower : ExcelDB::Instance().TowerInfoTable()) {
-        if (TowerMng::CanUpgradeTower(tower))
-            return {LocalLanguage::GetTipsFormat(tips::towerCanGrow, tower.Name),
-                    AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
-                    &events::showBuildings, [id = tower.Id] {
-                        fire(events::growthShown, features::towers);
-                        fire(events::towerTouched, id);
-                    }};
+        if (!UnlockFuncMng::IsUnlockByGameStage(features::towers) || !TowerMng::CanUpgradeTower(tower))
+            continue;
+        const int next = TowerMng::GetLevel(tower.Id) + 1;
+        const float attack = attackOf(tower), more = attackOf(tower, next) - attack;
+        ways.push_back({LocalLanguage::GetTipsFormat(tips::towerCanGrow, tower.Name, next),
+                        AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower),
+                        &events::showBuildings,
+                        [id = tower.Id] {
+                            fire(events::growthShown, features::towers);
+                            fire(events::towerTouched, id);
+                        },
+                        "Panel_Building/btnUpgrade", gainOf(attributes::attack, more),
+                        worthOfTower * std::log1p(std::max(more, 0.0f) / std::max(attack, 1.0f))});
     }
-    return {};
+    return best(ways);
 }
 
 WayToGrow biggerDragon() {
-    if (!UnlockFuncMng::IsUnlockByGameStage(features::dragon) || !DragonManager::CanUpgradeDragon())
-        return {};
-    return {LocalLanguage::GetTips(tips::dragonCanGrow), AssetMng::LoadIcon("gold", icons::item),
-            &events::showBuildings, [] { fire(events::growthShown, features::dragon); }};
+    const int levels =
+        UnlockFuncMng::IsUnlockByGameStage(features::dragon) ? DragonManager::levelsInReach() : 0;
+    if (levels == 0) return {};
+    const int level = std::max(SettingMng::Get(settings::dragonLevel), 1) + levels;
+    const float now = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp().health),
+                then = static_cast<float>(DragonAttr::Instance().GetDragonAtkHp(level).health);
+    return {LocalLanguage::GetTipsFormat(tips::dragonCanGrow, level),
+            Assets::get<Picture>("Ui/Sprites/Icon/Head/touxiang02"),
+            &events::showBuildings,
+            [] { fire(events::growthShown, features::dragon); },
+            "Panel_Building/btnUpGrade",
+            gainOf(attributes::health, then - now),
+            worthOf({.dragon = std::log(then / std::max(now, 1.0f))})};
 }
 
 WayToGrow newTech() {
@@ -63,10 +149,12 @@ WayToGrow newTech() {
     for (const TowerTechTable& tech : ExcelDB::Instance().TowerTechTable()) {
         if (TowerMng::CanUpgradeTowerTech(tech.Id))
             return {LocalLanguage::GetTips(tips::techCanGrow), AssetMng::LoadIcon(tech.Icon, icons::tech),
-                    &events::showBuildings, [id = tech.Id] {
+                    &events::showBuildings,
+                    [id = tech.Id] {
                         fire(events::growthShown, features::towerTech);
                         open(panels::tech, id);
-                    }};
+                    },
+                    "Panel_TechUpgrade/btnUpgrade"};
     }
     return {};
 }
@@ -75,13 +163,27 @@ std::string adviceFor(Companion companion, int what) {
     return LocalLanguage::GetTipsFormat(tips::valueOf, companion.name(), LocalLanguage::GetTips(what));
 }
 
+// What its next star gives Wren.
+WayToGrow weighed(WayToGrow way, Companion companion) {
+    AttributeSet change;
+    const int star = companion.star();
+    for (const auto& [gifts, sign] : {std::pair{companion.gifts(star + 1), 1.0f},
+                                      {star > 0 ? companion.gifts(star) : std::string(), -1.0f}}) {
+        for (const std::vector<double>& gift : numberRows(gifts, 2))
+            change.add(static_cast<int>(gift[0]), sign * static_cast<float>(gift[1]));
+    }
+    weigh(way, change);
+    return way;
+}
+
 WayToGrow newClothes() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::role)) return {};
     for (const Companion coat : Companion::all(Companion::Skin)) {
         if (ItemMng::canPay(coat.price()))
-            return {adviceFor(coat, coat.star() > 0 ? tips::oneMoreStar : tips::haveSewn),
-                    AssetMng::LoadIcon(coat.icon(), icons::skin), &events::showRole,
-                    [] { open(panels::skins); }};
+            return weighed({adviceFor(coat, coat.star() > 0 ? tips::oneMoreStar : tips::haveSewn),
+                            AssetMng::LoadIcon(coat.icon(), icons::skin), &events::showRole,
+                            [] { open(panels::skins); }},
+                           coat);
     }
     return {};
 }
@@ -91,10 +193,15 @@ WayToGrow readyPet() {
     if (!UnlockFuncMng::isOpen(features::pasture)) return {};
     const bool isAlone = SettingMng::Get(settings::battlePet) == 0;
     const auto wayTo = [](Companion pet, int what) -> WayToGrow {
-        return {adviceFor(pet, what), AssetMng::LoadIcon(pet.icon(), icons::pet), &events::showRole, [] {
-                    if (Object* const tab = findControl("Panel_Role/btnPets"))
-                        tab->find<Toggle>()->setOn(true);
-                }};
+        return {.advice = adviceFor(pet, what),
+                .icon = AssetMng::LoadIcon(pet.icon(), icons::pet),
+                .page = &events::showRole,
+                .openThere =
+                    [] {
+                        if (Object* const tab = findControl("Panel_Role/btnPets"))
+                            tab->find<Toggle>()->setOn(true);
+                    },
+                .worth = surprise};
     };
     const std::vector<Companion> pets = Companion::all(Companion::Pet);
     for (const Companion pet : pets) {
@@ -102,19 +209,23 @@ WayToGrow readyPet() {
     }
     for (const Companion pet : pets) {
         if (ItemMng::canPay(pet.price()))
-            return wayTo(pet, pet.star() > 0 ? tips::oneMoreStar : tips::askToStay);
+            return weighed(wayTo(pet, pet.star() > 0 ? tips::oneMoreStar : tips::askToStay), pet);
     }
     return {};
 }
 
 WayToGrow unopenedParcel() {
     if (!UnlockFuncMng::IsUnlockByGameStage(features::store)) return {};
-    for (const int ticket : {items::goldDrawTicket, items::normalDrawTicket}) {
+    for (const auto& [ticket, button] : {std::pair{items::goldDrawTicket, "Panel_Store/btnGoldParcels"},
+                                         {items::normalDrawTicket, "Panel_Store/btnBrownParcels"}}) {
         const ItemTable* const row =
             ItemMng::ItemCount(ticket) > 0 ? ExcelDB::Instance().ItemTable(ticket) : nullptr;
         if (row)
-            return {LocalLanguage::GetTips(tips::parcelWaits), AssetMng::LoadIcon(row->Icon, icons::item),
-                    &events::showStore};
+            return {.advice = LocalLanguage::GetTips(tips::parcelWaits),
+                    .icon = AssetMng::LoadIcon(row->Icon, icons::item),
+                    .page = &events::showStore,
+                    .button = button,
+                    .worth = surprise};
     }
     return {};
 }
@@ -126,13 +237,12 @@ struct Waiting {
     const char* icon;
     const Event<>& page;
     void (*openThere)() = nullptr;
+    std::string_view button{};
 };
 
-constexpr Waiting fittingGear{features::role, redDots::equip, tips::betterGearWaits, "icons/bag",
-                              events::showRole};
 constexpr Waiting owned[]{
     {features::role, redDots::equipMerge, tips::gearCanFuse, "icons/hammer", events::showRole,
-     [] { open(panels::equipMerge); }},
+     [] { open(panels::equipMerge); }, "Panel_Fusion/btnQuickFusion"},
     {features::gems, redDots::gems, tips::gemWaits, "icons/gem", events::showRole},
     {features::gems, redDots::gemMerge, tips::gemsCanFuse, "icons/gem", events::showRole,
      [] { open(panels::gemMerge); }},
@@ -148,7 +258,8 @@ constexpr Waiting earned[]{
 
 WayToGrow wayTo(const Waiting& one) {
     if (!UnlockFuncMng::isOpen(one.feature) || !RedDot::isOn(one.redDot, 0)) return {};
-    return {LocalLanguage::GetTips(one.advice), Assets::get<Picture>(one.icon), &one.page, one.openThere};
+    return {LocalLanguage::GetTips(one.advice), Assets::get<Picture>(one.icon), &one.page, one.openThere,
+            one.button};
 }
 
 WayToGrow lastStageAgain() {
@@ -159,29 +270,19 @@ WayToGrow lastStageAgain() {
             [] { open(panels::stageInfo, SettingMng::Get(settings::highestStage)); }};
 }
 
+// What helps most stands first.
 void add(std::vector<WayToGrow>& all, WayToGrow way) {
-    if (way.page) all.push_back(std::move(way));
+    if (!way.page) return;
+    const auto place = std::ranges::find_if(
+        all, [worth = way.worth](const WayToGrow& other) { return other.worth < worth; });
+    all.insert(place, std::move(way));
 }
-
-// The city opens on its map; from there it goes on.
-class CityGuide : public Component {
-public:
-    void leadTo(WayToGrow way) {
-        listen(events::pageChanged, [this, way = std::move(way)](int) {
-            after(0.0f, [this, way] {
-                destroy(&object());
-                follow(way);
-            });
-        });
-    }
-};
 }  // namespace
 
 std::vector<WayToGrow> waysToGrow() {
     std::vector<WayToGrow> all;
-    add(all, wayTo(fittingGear));
-    for (const auto find :
-         {&betterGear, &newClothes, &readyPet, &unopenedParcel, &tallerTower, &biggerDragon, &newTech})
+    for (const auto find : {&betterGear, &newClothes, &readyPet, &unopenedParcel, &tallerTower, &biggerDragon,
+                            &newTech, &higherSlot})
         add(all, find());
     for (const Waiting& one : owned) add(all, wayTo(one));
     return all;
@@ -193,20 +294,3 @@ std::vector<WayToGrow> waysToEarn() {
     add(all, lastStageAgain());
     return all;
 }
-
-void follow(const WayToGrow& way) {
-    PanelMng::RemoveAllPanel();
-    GuideMng::IsGuiding = true;  // no lesson about something else begins there
-    fire(*way.page);
-    GuideMng::IsGuiding = false;
-    constexpr float untilThere = 0.1f;  // a page that nobody has seen yet has to be made
-    if (way.openThere) GameMng::Instance().after(untilThere, way.openThere);
-}
-
-void followInCity(WayToGrow way) {
-    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;  // else a list would open above that page ...
-    GameMng::IsBackFromSucc = false;                       // ... and after an earlier victory the next stage
-    Object::create("CityGuide", &keptRoot()).add<CityGuide>().leadTo(std::move(way));
-}
-
-bool isLedInCity() { return keptRoot().findInChildren<CityGuide>(); }

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/object/Event.h"
@@ -13,10 +14,10 @@ struct WayToGrow {
     const Picture* icon = nullptr;
     const Event<>* page = nullptr;         // of the city; none: there is no such way now
     std::function<void()> openThere = {};  // what it takes on that page
+    std::string_view button = {};          // that does it there, for findControl
+    std::string gain = {};                 // "Health: +2,300"
+    float worth = 0.0f;                    // for the next battle, see winChance.h
 };
 
-std::vector<WayToGrow> waysToGrow();  // he has all it takes; the best one first
+std::vector<WayToGrow> waysToGrow();  // he has all it takes; what helps most comes first
 std::vector<WayToGrow> waysToEarn();  // for who has spent it all
-void follow(const WayToGrow& way);    // in the city
-void followInCity(WayToGrow way);     // as soon as it is there
-bool isLedInCity();                   // and has not arrived yet

@@ -7,6 +7,7 @@
 #include "game/core/MyScrollView.h"
 #include "game/growth/EquipManager.h"
 #include "game/ui/guide/AdviceRow.h"
+#include "game/ui/guide/followWay.h"
 #include "game/ui/guide/waysToGrow.h"
 #include "game/ui/hero/SkillAdviseItemCtrl.h"
 #include "game/ui/parts/Tabs.h"

@@ -6,7 +6,6 @@
 #include "engine/template/Assets.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/ui/parts/rowLooks.h"
 
@@ -20,7 +19,7 @@ void PlayerRow::show(const Facts& facts) {
     medal->object().setActive(hasMedal);
     if (hasMedal) medal->setPicture(Assets::get<Picture>(medals[facts.rank - 1]));
     rank->setText(hasMedal ? "" : std::to_string(facts.rank));
-    head->setPicture(AssetMng::LoadHead(facts.head));
+    head->setPicture(facts.face);
     level->setText(std::to_string(facts.level));
     player->setText(facts.name);
     power->setActive(facts.power > 0);

@@ -5,6 +5,7 @@
 #include "engine/object/Component.h"
 
 class Image;
+struct Picture;
 class Text;
 
 // Another player, or ours: place, face, name, level and power. What can be done with him, a template puts on
@@ -15,7 +16,7 @@ public:
 
     struct Facts {
         int rank = 0;  // 0: untold
-        int head = 1;  // his picture
+        const Picture* face = nullptr;
         std::string name;
         int level = 1;
         std::int64_t power = 0;  // 0: untold

@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
 #include "game/core/FigureStand.h"
 #include "game/core/MyScrollView.h"
 #include "game/core/Tour.h"
@@ -116,8 +117,8 @@ void CellsGallery::onStarted() {
     card->show({icon("bag"), "Get Well Soon", "Boots, gloves and a hat.", "2|1|4,2|2|4,2|3|4",
                 TimeMng::Now() + longWhile});
     card->button().offer(Price::money(offers::monthCard));
-    players[0]->show({1, 2, "Marigold Finch", 31, 61'900, false});
-    players[1]->show({44, 1, "Wren", 24, 48'210, true});
+    players[0]->show({1, AssetMng::LoadHead(2), "Marigold Finch", 31, 61'900, false});
+    players[1]->show({44, AssetMng::LoadHead(1), "Wren", 24, 48'210, true});
     stand->show("Zhujue/zhujueqietu2", 70.0f);
 }
 
@@ -180,7 +181,8 @@ private:
         stand->show("Zhujue/pifu02", 115.0f);
         const char* const names[]{"Tuesday Club", "Barnaby of Long Grass", "Complaint 12"};
         for (int i = 0; i < 3; ++i)
-            players[i]->show({38 + 3 * i, 5 + i, names[i], 26 - i, 50'340 - 2'540 * i, false});
+            players[i]->show(
+                {38 + 3 * i, AssetMng::LoadHead(5 + i), names[i], 26 - i, 50'340 - 2'540 * i, false});
     }
 
     FigureStand* stand = nullptr;

@@ -1,3 +1,4 @@
+#include "game/core/AssetMng.h"
 #include "game/ui/people/FriendItemCtrl.h"
 
 #include <algorithm>
@@ -20,7 +21,7 @@ void FriendItemCtrl::onCreated() {
 
 void FriendItemCtrl::show(const UserInfo& user, Acts acts, int doneTip) {
     uid = user.Uid;
-    find<PlayerRow>()->show({.head = user.HeadId,
+    find<PlayerRow>()->show({.face = AssetMng::LoadHead(user.HeadId),
                              .name = ServerMng::nameOf(user),
                              .level = user.Level,
                              .power = user.FightPower});

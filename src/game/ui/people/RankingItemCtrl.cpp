@@ -1,3 +1,4 @@
+#include "game/rules/heroFigure.h"
 #include "game/ui/people/RankingItemCtrl.h"
 
 #include "engine/object/Object.h"
@@ -50,7 +51,7 @@ void RankingItemCtrl::Init(const LeaderBoardData& line, boards::Board board) {
         rank->setText(placeOf(line.Rank));
         rank->setSize(line.Rank == rankings::unlisted ? 20.0f : 30.0f);
     }
-    head->setPicture(AssetMng::LoadHead(isOurs ? SettingMng::Get(settings::headIcon) : line.HeadId));
+    head->setPicture(isOurs ? heroFigure::faceOf(0) : AssetMng::LoadHead(line.HeadId));
     UserInfo user;
     user.Uid = line.Uid;
     user.NickName = line.Nickname;

@@ -140,7 +140,7 @@ void UserInfoCtrl::ShowUserInfo() {
     user.Uid = Uid;
     user.NickName.take(UserData::GetUserData(Uid)->nickName);
     nickName->setText(ServerMng::nameOf(user));
-    who->show({.head = read(settings::headIcon),
+    who->show({.face = heroFigure::faceOf(Uid),
                .name = stages::progress(read(settings::highestStageOrder)),
                .level = read(settings::playerLevel),
                .power = isOurs() ? GameMng::GetTotalPower() : read(settings::fightPower)});

@@ -5,7 +5,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/MPackageSetting.h"
@@ -19,6 +18,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/heroFigure.h"
 #include "game/rules/stages.h"
 
 namespace {
@@ -115,7 +115,7 @@ void SetPanelCtrl::onStarted() {
 }
 
 void SetPanelCtrl::redraw() {
-    btnHead->image().setPicture(AssetMng::LoadHead(SettingMng::Get(settings::headIcon)));
+    btnHead->image().setPicture(heroFigure::faceOf(0));
     textName->setText(ServerMng::GetNickName());
     textLevel->setText(fmt::to_string(SettingMng::Get(settings::playerLevel)));
     textNumber->setText(fmt::to_string(*ServerMng::Uid));

@@ -38,5 +38,5 @@ void HelpGiftCtrl::OnClaim() {
     SettingMng::SetFlag(settings::lastingFlags, settings::lastingFlag::helpGift, true);
     EquipManager::AddEquip(EquipManager::CreateEquip(equipId, equipQuality), sources::chest);
     GameMng::IsBackWithGift = true;  // the city shows how to put it on
-    GameMng::GoBack();
+    GameMng::GoBack(*this);
 }

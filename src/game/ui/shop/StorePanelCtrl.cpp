@@ -1,9 +1,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/Config.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/stats.h"
+#include "game/player/firstHour.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
 // Mrs Plover's store: shelf below shelf. Each looks after itself.
@@ -28,7 +28,7 @@ COMPONENT(StorePanelCtrl);
 void StorePanelCtrl::onStarted() {
     btnReport->onClick([] { open(panels::report); });
     for (Object* const forMoney : {luggage, crowns, diamonds}) {
-        if (Config::HideIap) forMoney->setActive(false);
+        if (!mayAskForMoney()) forMoney->setActive(false);
     }
 }
 

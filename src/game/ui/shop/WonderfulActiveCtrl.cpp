@@ -1,9 +1,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
+#include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/player/storedTimes.h"
 #include "game/rules/GameMng.h"
@@ -33,7 +33,7 @@ COMPONENT(WonderfulActiveCtrl);
 
 void WonderfulActiveCtrl::onStarted() {
     btnHelp->onClick([] { open(panels::advertWheelHelp); });
-    togs->object().child(PoliteDays)->setActive(!Config::HideIap);
+    togs->object().child(PoliteDays)->setActive(mayAskForMoney());
     togs->turnPages(pages, [this](int page) { ActivePanel(page); });
     redrawWithSave(*this, &WonderfulActiveCtrl::showEnd);
 }

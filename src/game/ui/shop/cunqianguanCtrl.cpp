@@ -52,7 +52,7 @@ void cunqianguanCtrl::onCreated() {
 
 void cunqianguanCtrl::onStarted() {
     bank = GameMng::currentPiggyBank();
-    if (!bank) return GameMng::GoBack();  // the last one has been emptied
+    if (!bank) return GameMng::GoBack(*this);  // the last one has been emptied
     piggyBank::markSeen(*bank);
     pigSprite->setPicture(Assets::get<Picture>(piggyBank::pictureOf(*bank)));
     redrawWithSave(*this, &cunqianguanCtrl::Refresh);
@@ -90,12 +90,12 @@ void cunqianguanCtrl::showCount(int saved, int size) const {
 void cunqianguanCtrl::onConfirm() {
     if (state == Buy) return GameMng::IapBuy(bank->Id);
     if (state == Open) return open();
-    GameMng::GoBack();
+    GameMng::GoBack(*this);
     fire(events::guideToMap);  // there it fills
 }
 
 void cunqianguanCtrl::open() {
     if (!piggyBank::open(*bank)) return;
-    GameMng::GoBack();
+    GameMng::GoBack(*this);
     fire(events::piggyBankClaimed);
 }

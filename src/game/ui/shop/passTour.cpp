@@ -61,7 +61,7 @@ TOUR_STOP("pass-polite", 867) { thumbTabs().open(1); }
 TOUR_STOP("pass-polite-more", 868) { openPassTab(1); }
 TOUR_STOP("pass-shelf", 869) {
     GameMng::ClearPanels();
-    SettingMng::Set(settings::firstEntry, TimeMng::Now());
+    SettingMng::Set(settings::firstEntry, TimeMng::Now() - TimeMng::daySeconds);
     SettingMng::Set(settings::rechargeAmount, 12);
     SettingMng::SetFlag(settings::rechargeSteps, 1, true);
     open(panels::rechargeRewards);

@@ -3,11 +3,11 @@
 
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/Config.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/tips.h"
+#include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
@@ -44,7 +44,7 @@ constexpr std::array keyOffers{offers::treasureKeyRing, offers::treasureKeyBelt,
 
 void MizangKeyItemCtrl::onStarted() {
     const bool takesMoney = index != 0 && index != forDiamonds;
-    if (takesMoney && Config::HideIap) return object().setActive(false);
+    if (takesMoney && !mayAskForMoney()) return object().setActive(false);
     redrawWithSave(*this, &MizangKeyItemCtrl::RefreshUi);
 }
 

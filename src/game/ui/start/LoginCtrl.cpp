@@ -9,6 +9,7 @@ public:
 
 private:
     void onCreated() override;
+    void onStarted() override { GameMng::ShowHand(btnAnonymous->rect()); }  // the shortest way
     static void AfterLogin(const Account& account);
 
     Button* btnAnonymous = nullptr;

@@ -31,7 +31,7 @@
 #include "game/ui/start/servers.h"
 
 namespace {
-constexpr float secondsUntilNextTry = 1.0f;
+constexpr float secondsUntilNextTry = 1.0f, secondsUntilNextHint = 6.0f;
 constexpr std::string_view consent = "privacyAgree";  // 0: given
 // Stores show for which ages a game is, other channels leave it to us.
 constexpr int firstStoreChannel = 9000;
@@ -60,6 +60,7 @@ private:
     void OnStartGame();
     void EnterGame();
     bool hasAgreed() const;
+    void pointAtNextTap();
 
     Button* btnStart = nullptr;  // hidden until there is a server, and so is the other one
     Button* selectServerBtn = nullptr;
@@ -97,12 +98,16 @@ void StartScene::onStarted() {
     btnPlay->onClick([] { PlayVideo(); });
     btnAge->onClick([] { open(panels::agreement, IntroLayerCtrl::Ages); });
     selectServerBtn->onClick([] { open(panels::servers); });
-    toggle->onChange([](bool isOn) { KeyValueStore::instance().set(consent, isOn ? 0 : 1); });
+    toggle->onChange([this](bool isOn) {
+        KeyValueStore::instance().set(consent, isOn ? 0 : 1);
+        pointAtNextTap();
+    });
     listen(events::serverChosen, [this] { RefreshServerInfo(); });
     listen(events::enterGame, [this] { EnterGame(); });
     ServerMng::Instance().ReqStartNotice(
         {this, [](const NoticeItemData& notice) { open(panels::notice, notice); }});
     ReqServerList();
+    every(secondsUntilNextHint, [this] { pointAtNextTap(); });
     CheckGoogleUpgrade();
     SdkMng::InitCrashReport();
 }
@@ -118,6 +123,12 @@ void StartScene::CheckGoogleUpgrade() {
 
 bool StartScene::hasAgreed() const {
     return KeyValueStore::instance().number(consent, defaultAgreeValue) == 0;
+}
+
+// For whoever has never been here, until he has found it.
+void StartScene::pointAtNextTap() {
+    if (SdkMng::HasAccount() || !btnStart->object().isActive() || GameMng::GetPanel("")) return;
+    GameMng::ShowHand(hasAgreed() ? btnStart->rect() : toggle->rect(), orders::speech);
 }
 
 // ---- the server ----
@@ -146,6 +157,7 @@ void StartScene::ReqServerListSuccess() {
     selectServerBtn->object().setActive(ServerMng::ServerList.size() > 1);
     RefreshServerInfo();
     btnStart->object().setActive(true);
+    pointAtNextTap();
 }
 
 void StartScene::CheckNotice() {

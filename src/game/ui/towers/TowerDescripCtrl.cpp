@@ -9,6 +9,7 @@
 #include "game/core/names/panels.h"
 #include "game/core/names/tips.h"
 #include "game/growth/artifactEffects.h"
+#include "game/player/Trimmings.h"
 #include "game/player/UserData.h"
 #include "game/rules/AwardItemView.h"
 #include "game/ui/towers/TowerValueView.h"
@@ -38,7 +39,8 @@ void TowerDescripCtrl::Init(int towerId, int uid) {
     if (!tower) return;
     titleText->setText(tower->Name);
     lvText->setText(LocalLanguage::GetTipsFormat(tips::levelNow, TowerMng::GetLevel(towerId, uid)));
-    stand->show("Towers/" + TowerMng::GetTowerLook(towerId, uid), figureSize);
+    if (Object* const figure = stand->show("Towers/" + TowerMng::GetTowerLook(towerId, uid), figureSize))
+        Trimmings::showOf(uid, *figure);
     const std::vector<TowerValueView::Facts> facts = factsOf(figuresOf(TowerMng::GetTowerAttr(towerId, uid)));
     for (std::size_t i = 0; i < infoTexts.size(); ++i) infoTexts[i]->show(facts[i]);
     ShowArtiItem(towerId, uid);

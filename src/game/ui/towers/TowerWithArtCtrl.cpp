@@ -35,7 +35,7 @@
 class TowerWithArtCtrl : public Component {
 public:
     FIELDS(stand, towerName, btnTowerArrow, equipBg, btnFill, towers, towerCell, desText, btnMore, btnTips,
-           info, changes, values, LockPanel, unlockText, btnUpgrade, maxLvText)
+           info, changes, values, LockPanel, unlockText, btnUpgrade, maxLvText, bigLevel)
     void init(int id);
 
 private:
@@ -47,6 +47,7 @@ private:
     void OnClickArti(int part);
     void fillAll();
     void showValues(const TowerInfoTable& tower);
+    void showBigLevel(const TowerInfoTable& tower);
     void UpgradeTower();
 
     std::vector<int> towerlst;  // all types, in their order
@@ -70,6 +71,7 @@ private:
     Text* unlockText = nullptr;
     PriceButton* btnUpgrade = nullptr;
     Text* maxLvText = nullptr;
+    Text* bigLevel = nullptr;
 };
 COMPONENT(TowerWithArtCtrl);
 
@@ -135,6 +137,7 @@ void TowerWithArtCtrl::Refresh() {
     btnUpgrade->object().setActive(trouble.empty());
     maxLvText->setText(isOpen ? trouble : "");
     if (isOpen) showValues(*tower);
+    showBigLevel(*tower);
     RefreshTowerEquip();
 }
 
@@ -192,6 +195,17 @@ void TowerWithArtCtrl::showValues(const TowerInfoTable& tower) {
     for (std::size_t i = 0; i < values.size(); ++i) values[i]->show(facts[i + changes.size()]);
     const TowerUpgradeTable* const price = ExcelDB::Instance().TowerUpgradeTable(level);
     if (price) btnUpgrade->offer(Price::things(items::gold, price->UpgradeCoin), [this] { UpgradeTower(); });
+}
+
+// Every tenth level is worth saving for.
+void TowerWithArtCtrl::showBigLevel(const TowerInfoTable& tower) {
+    const int level = TowerMng::GetLevel(towerId) / 10 * 10 + 10;
+    const auto attackAt = [this](int one) {
+        return figuresOf(TowerMng::GetTowerAttr(towerId, 0, one)).attack.value;
+    };
+    bigLevel->object().setActive(btnUpgrade->object().isSelfActive() && level <= tower.MaxLevel);
+    const float more = attackAt(std::min(level, tower.MaxLevel)) / attackAt(level - 1) - 1.0f;
+    bigLevel->setText(LocalLanguage::GetTipsFormat(tips::bigLevel, level, roundHalfEven(100.0f * more)));
 }
 
 void TowerWithArtCtrl::UpgradeTower() {

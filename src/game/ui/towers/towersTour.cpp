@@ -44,7 +44,7 @@ TOUR_STOP("site-month", 603, 2.0f) {
 }
 TOUR_STOP("site-raised", 604, 0.3f) { Tour::press("btnUpgrade"); }
 TOUR_STOP("site-kettle", 605, 2.0f) {
-    SettingMng::Set(settings::dragonLevel, 8);
+    SettingMng::Set(settings::dragonLevel, 22);
     turnTo("toggDragon");
 }
 TOUR_STOP("site-kettle-skill", 606) { open(panels::dragonSkill, 2); }

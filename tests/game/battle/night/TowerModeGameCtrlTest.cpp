@@ -2,8 +2,11 @@
 
 #include "game/battle/BattleTest.h"
 #include "game/battle/Enemies.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
+#include "game/core/names/events.h"
+#include "game/core/names/panels.h"
 #include "game/rules/GameMng.h"
 
 namespace {
@@ -75,6 +78,18 @@ TEST_F(NightTest, GoesOnWithWhoeverWasThereAndIsStillToCome) {
 }
 
 // While the next scene is loaded its ground is asked for, and no battle is there.
+TEST_F(NightTest, LetsKettleFallAgainForWhoeverHadNotDecided) {
+    TowerModeGameCtrl& battle = beginNight();
+    battle.m_DragonCtrl->addHp(-2.0f * battle.m_DragonCtrl->maxHp);
+    world.run(6.0f);
+    ASSERT_TRUE(GameMng::GetPanel(panels::revive));
+    loadNight();
+    world.run(6.0f);
+    ASSERT_TRUE(GameMng::GetPanel(panels::revive));
+    fire(events::giveUpRevive);
+    EXPECT_FALSE(TMJsonRecord::saved());
+}
+
 TEST_F(NightTest, LeavesTheNextBattleItsOwnGround) {
     destroyNow(&beginNight().object());
     EXPECT_EQ(BaseGameCtrl::region(), GameMng::GetMapIdx(BaseGameCtrl::stage));

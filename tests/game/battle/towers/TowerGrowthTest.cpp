@@ -1,3 +1,6 @@
+#include "engine/render/Sprite.h"
+#include "engine/template/Assets.h"
+#include "engine/template/Template.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/RedDot.h"
@@ -14,7 +17,10 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
     db.ownSave().clear();
     const std::tuple<const char*, int, std::function<void()>, bool> cases[] = {
         {"no gold, no artifact", redDots::towerCell, [] {}, false},
-        {"an artifact for a bare tower", redDots::towerCell, [&] { db.SaveArtiTable().Insert({1, 2, 5}); },
+        {"an artifact for a bare tower", redDots::towerCell,
+         [&] {
+             db.SaveArtiTable().Insert({1, 2, 5});
+         },
          true},
         {"it fits there", redDots::artifactPart(ring), [] {}, true},
         {"not here", redDots::artifactPart(1), [] {}, false},
@@ -26,7 +32,10 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
          false},
         {"nothing more to be done", redDots::towerCell, [] {}, false},
         {"a stronger one waits", redDots::artifactPart(ring),
-         [&] { db.SaveArtiTable().Insert({2, 2, 5, 0, attackShare}); }, true},
+         [&] {
+             db.SaveArtiTable().Insert({2, 2, 5, 0, attackShare});
+         },
+         true},
         {"another tower has it", redDots::artifactPart(ring), [&] { db.SaveArtiTable(2)->Belongs = 2; },
          false},
         {"gold for a level", redDots::towerLevel, [] { ItemMng::SetItem(items::gold, plenty, false); }, true},
@@ -109,5 +118,20 @@ TEST_F(TowerGrowthTest, GivesBackTheBricksOfAllTechsButTheLaddersInUse) {
         EXPECT_EQ(ItemMng::ItemCount(items::techStone), bricks) << why;
         EXPECT_EQ(TowerMng::GetTechLevel(techs::tallerLadders), laddersLeft) << why;
         EXPECT_EQ(TowerMng::GetTechLevel(techs::hotterOvens), bricks > 0 ? 0 : fire) << why;
+    }
+}
+
+TEST_F(TowerGrowthTest, GetsSomethingNewAroundItsFootAtEachTenthLevel) {
+    constexpr int quill = 1;
+    const Object& tower = Assets::get<Template>("Juese/Towers/quill_1")->create();
+    const Sprite* const trimmings = tower.descendant("trimmings")->find<Sprite>();
+    const std::tuple<const char*, int, int> cases[] = {
+        {"not yet", 9, 0},     {"the first", 10, 1},          {"the same for ten levels", 19, 1},
+        {"the last", 140, 14}, {"a spoilt save", 99'999, 14}, {"a tower built anew", 1, 0}};
+    for (const auto& [why, level, picture] : cases) {
+        SettingMng::Set(settings::towerLevel(quill), level);
+        World::current().run(0.1f);
+        const std::string path = "figures/towers/trimmings/" + std::to_string(picture);
+        EXPECT_EQ(trimmings->picture(), picture > 0 ? Assets::get<Picture>(path) : nullptr) << why;
     }
 }

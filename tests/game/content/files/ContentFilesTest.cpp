@@ -111,7 +111,7 @@ TEST_F(ContentFilesTest, FetchesWhatDiffersUnlessTheListReachesOut) {
         return VersionSource::GetDownLoadFiles(VersionSource::ParseMsg("same|x@100\nold|x@1\ngone|x@1"),
                                                VersionSource::ParseMsg(server), "http://root/");
     };
-    const auto found = changes("old|x@01\nsame|x@100\nbad|x@-5\nhuge|x@99999999999\nnew #1|y@2");
+    const auto found = changes("old|x@01\nsame|x@100\nbad|x@-5\nodd|x@much\nnew #1|y@2");
     ASSERT_TRUE(found);
     ASSERT_EQ(found->files.size(), 2u);
     EXPECT_EQ(found->files[0].DownLoadUrl, "http://root/old");

@@ -1,5 +1,10 @@
 #include "engine/ui/Button.h"
 #include "game/battle/BattleTest.h"
+#include "game/battle/arena/PvpSceneCtrl.h"
+#include "game/battle/arena/sparring.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/dragon/DragonManager.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events.h"
@@ -11,6 +16,8 @@
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"
+#include "game/ui/battle/whatDecided.h"
+#include "game/ui/guide/followWay.h"
 #include "game/ui/guide/waysToGrow.h"
 
 namespace {
@@ -80,7 +87,7 @@ TEST_F(BattleEnd, ConsolesByStageOrByTime) {
         const char* why;
         int stage, diff;
         float share;  // of the time
-    } cases[] = {{"a main stage pays the same whenever it is lost", 6, -1, 0.0f},
+    } cases[] = {{"a main stage pays the same whenever it is lost", 7, -1, 0.0f},
                  {"a difficulty pays for holding out", 4, 0, 0.5f},
                  {"so does an errand", errands::gold, -1, 0.25f}};
     for (const auto& [why, stage, diff, share] : cases) {
@@ -89,12 +96,14 @@ TEST_F(BattleEnd, ConsolesByStageOrByTime) {
         GameCtrl::diff = diff;
         battle.AddItem(items::gold, 5000);
         battle.gameTime = share * static_cast<float>(battle.stageTime + 60);
+        battle.GotRewardFlag[0] = true;  // a chest with gold in it
         battle.ShowFailPanel();
         const StageTable& row = *ExcelDB::Instance().StageTable(stage);
         const StageTable& scale = *ExcelDB::Instance().StageTable(share > 0.0f ? 5 : stage);
         const float full = scale.GoldReward * static_cast<float>(row.Gold);
         EXPECT_NEAR(gold(), 0.7f * full * (share > 0.0f ? share : 1.0f), 1.0f) << why;
     }
+    EXPECT_EQ(SettingMng::GetStageReward(7, 0), 1) << "the chest waits on the stage's page";
 }
 
 TEST_F(BattleEnd, PaysForNoLossThatCostsNothing) {
@@ -127,6 +136,20 @@ TEST_F(BattleEnd, KeepsARevivalThoughTheNextCardIsStillOpen) {
     fire(events::revive);
     open(panels::skillChoice);
     EXPECT_NE(CacheUserData::GameData(), "");
+}
+
+TEST_F(BattleEnd, AsksAgainWhoeverWasCutOffBeforeHeAnswered) {
+    fight(6).GameEnd(false);
+    open(panels::revive);
+    load(6);
+    EXPECT_FALSE(GameMng::GetPanel(panels::revive));
+    world.run(6.0f);  // Kettle falls once more
+    open(panels::revive);
+    fire(events::revive);
+    EXPECT_GT(BaseGameCtrl::m_DragonCtrl->curHp, 0.0f);
+    GameCtrl::Instance->GameEnd(false);
+    fire(events::giveUpRevive);
+    EXPECT_EQ(CacheUserData::GameData(), "") << "he has decided";
 }
 
 TEST_F(BattleEnd, GivesOneAnswerToARevive) {
@@ -201,6 +224,39 @@ TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
     EXPECT_FALSE(isAdvised(tips::bringAlong));
     ItemMng::SetItem(items::skinToken(1), 10, false);
     EXPECT_TRUE(isAdvised(tips::haveSewn));
+    ItemMng::SetItem(items::skinToken(1), 0, false);
+    SettingMng::Set(settings::dragonLevel, 1);
     ItemMng::SetItem(items::bootPattern, 100, false);
-    EXPECT_EQ(page(), &events::showRole);
+    const std::vector<WayToGrow> all = waysToGrow();
+    EXPECT_EQ(all.front().advice,
+              LocalLanguage::GetTipsFormat(tips::dragonCanGrow, 1 + DragonManager::levelsInReach()))
+        << "helps most";
+    EXPECT_NE(all.front().gain, "");
+    EXPECT_TRUE(std::ranges::is_sorted(all, std::greater(), &WayToGrow::worth));
+}
+
+TEST_F(BattleEnd, SaysWhatDecidedALostDebate) {
+    sparring::choose();
+    Scenes::load("PvpScene");
+    while (!PvpSceneCtrl::Instance) world.run(World::stepSeconds);
+    world.run(World::stepSeconds);
+    PvpSceneCtrl& debate = *PvpSceneCtrl::Instance;
+    const auto isSaid = [&debate](int tip, const std::string& percent = "") {
+        return whatDecided(debate) == LocalLanguage::GetTipsFormat(tip, percent);
+    };
+    EXPECT_EQ(whatDecided(debate), "") << "he has left it";
+    debate.gameTime = static_cast<float>(debate.stageSeconds + 1);
+    EXPECT_TRUE(isSaid(tips::clockDecided));
+    DragonCtrl& ours = *debate.GetDragonCtrl(true);
+    ours.curHp = 0.0f;
+    EXPECT_TRUE(isSaid(tips::littleDecided));
+    ours.maxHp = debate.GetDragonCtrl(false)->maxHp / 2.0f;
+    EXPECT_TRUE(isSaid(tips::healthDecided, "100"));
+    debate.GetPlayerCtrl(true)->typeDamage[1] = 1000.0;
+    debate.GetPlayerCtrl(false)->typeDamage[1] = 1500.0;
+    EXPECT_TRUE(isSaid(tips::heroDecided, "50"));
+    debate.opponents.RecordTowerDamage(damageSources::tower(1), 4000.0);
+    EXPECT_TRUE(isSaid(tips::noTowersDecided));
+    debate.statistics.RecordTowerDamage(damageSources::tower(2), 1000.0);
+    EXPECT_TRUE(isSaid(tips::towersDecided, "300"));
 }

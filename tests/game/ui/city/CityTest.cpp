@@ -115,7 +115,7 @@ TEST_F(CityTest, SlidesAllDoorsOutOfTheWayUntilAGuideNeedsOne) {
 }
 
 TEST_F(CityTest, NamesTheMailWhileItIsTheOnlyDoorToPeople) {
-    SettingMng::Set(settings::highestStageOrder, 1);
+    SettingMng::Set(settings::highestStageOrder, 3);
     for (const int level : {1, 8}) {
         SettingMng::Set(settings::playerLevel, level);
         ASSERT_TRUE(open(panels::stageMap));
@@ -146,6 +146,20 @@ TEST_F(CityTest, LetsNobodySetOutWithoutStamina) {
     world.run(0.1f);
     EXPECT_EQ(ItemMng::ItemCount(items::stamina), Config::PowerCost - 1);
     EXPECT_EQ(BaseGameCtrl::stage, 7);
+}
+
+TEST_F(CityTest, OpensTheStageThatWasLost) {
+    for (const int reached : {settings::highestStage, settings::highestStageOrder})
+        SettingMng::Set(reached, 6);
+    ItemMng::SetItem(items::stamina, 20, false);
+    BaseGameCtrl::stage = 7;
+    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
+    GameMng::IsBackFromFail = true;
+    Config::hasCheckPop = false;
+    CityPopUps::begin();
+    world.run(1.5f);
+    tap("btnPlayerGame");
+    EXPECT_EQ(ItemMng::ItemCount(items::stamina), 20 - Config::PowerCost);
 }
 
 TEST_F(CityTest, OffersABattleThatWasInterrupted) {
@@ -279,7 +293,9 @@ TEST_F(CityTest, OpensNoStageAfterAnErrand) {
 TEST_F(CityTest, TellsOfAPresentThatHasBecomeDueMeanwhile) {
     TimeMng::SetServerTime(1'000'000'000);
     SettingMng::Set(settings::onlineGiftSince, TimeMng::Now());
+    SettingMng::Set(settings::highestStageOrder, 1);
     Object* const map = open(panels::stageMap);
+    tap("btnPresents");
     const Object& dot =
         *sceneRoot().descendant("btnOnlineBox")->findInChildren<RedDotReceiver>()->object().child("dot");
     world.run(1.1f);
@@ -303,7 +319,8 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
     SettingMng::Set(settings::newStageOrder, 13);
     SettingMng::Set(settings::highestStage, 11);
     SettingMng::Set(settings::nextSignIn, noon + 2 * 86400);
-    StatMng::Record(stats::offersBought, 1);  // no welcome gifts
+    StatMng::Record(stats::offersBought, 1);               // no welcome gifts
+    BaseGameCtrl::LastFightEntry = FightEntry::Challenge;  // else the lost stage comes first
     const struct {
         const char* why;
         int time;

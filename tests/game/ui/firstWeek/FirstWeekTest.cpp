@@ -80,7 +80,7 @@ TEST_F(FirstWeekTest, ItsDaysOpenOneAfterAnother) {
 }
 
 TEST_F(FirstWeekTest, ItsDoorStaysAsLongAsSomethingWaits) {
-    SettingMng::Set(settings::highestStageOrder, 1);
+    SettingMng::Set(settings::highestStageOrder, 7);
     EXPECT_TRUE(firstWeek::isShown());
     comeOnDay(8);
     EXPECT_FALSE(firstWeek::isShown());

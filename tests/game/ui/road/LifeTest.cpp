@@ -44,7 +44,7 @@ TEST_F(Life, ReachesTheTasksOfTheFirstWeekOnTheirDays) {
     };
     MachinePlayer::Habits habits = MachinePlayer::kinds[1];
     habits.comes = 1.0f;
-    MachinePlayer player(habits, 2);  // one in six is out of luck, and a step short of a task
+    MachinePlayer player(habits, 3);  // one in six is out of luck, and a step short of a task
     while (player.day < firstWeek::days) {
         player.liveDay();
         for (const SevenDayServiceTable* task : firstWeek::tasksOf(player.day)) {

@@ -170,6 +170,8 @@ TEST_F(RoadTest, LeadsBackFromALostBattle) {
         game.setOutFor("lv1");
         game.lose();
         game.comeToCity();
+        EXPECT_TRUE(game.newcomer.goOnUntil([] { return GameMng::GetPanel(panels::stageInfo); }, {}))
+            << game.newcomer.screen();
     });
 }
 

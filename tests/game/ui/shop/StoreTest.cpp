@@ -48,6 +48,16 @@ TEST_F(StoreTest, SellsTheSmallestPurseThatIsEnough) {
     EXPECT_TRUE(log.errors().empty()) << log.errors().front();
 }
 
+TEST_F(StoreTest, AsksNobodyForMoneyInHisFirstHour) {
+    SettingMng::Set(settings::firstEntry, noon);
+    for (const int minutes : {0, 59, 60}) {
+        TimeMng::SetServerTime(noon + minutes * 60);
+        ItemMng::CheckItem(items::gold, 100, true);
+        world.run(0.1f);
+        EXPECT_EQ(GameMng::GetPanel(panels::lackGold) != nullptr, minutes == 60) << minutes;
+    }
+}
+
 TEST_F(StoreTest, TakesNothingFromANervousFinger) {
     Settings::put("phone.asks", "true");
     SettingMng::Set(settings::firstEntry, noon);

@@ -66,6 +66,7 @@ TEST_F(WrongClockTest, BlocksNothingOnceItIsRight) {
         for (const SaveSettingTable& one : db.SaveSettingTable())
             EXPECT_FALSE(one.Value > farthest && one.Value < now + 500 * day) << "setting " << one.Id;
         EXPECT_TRUE(signIns::isDue());
+        TimeMng::deltaSeconds += TimeMng::hourSeconds;  // his first hour may have begun anew
         EXPECT_TRUE(runningOffers::mayOpenByItself());
         EXPECT_TRUE(Pasture::canStroke(1));
         EXPECT_LE(storeGoods::gold().rule.opensAt(), now);

@@ -72,7 +72,7 @@ protected:
     }
     bool comesToStart() {
         Scenes::load("InitScene");
-        return tap("btn") && comesTo("StartScene");
+        return comesTo("StartScene");
     }
     // A new player first learns to fight. After some waves he may skip the rest.
     bool winsFirstBattle() {

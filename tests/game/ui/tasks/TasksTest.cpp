@@ -162,7 +162,7 @@ TEST_F(TasksTest, AreShownToNewcomers) {
     constexpr int guide = 17;
     Newcomer newcomer(world);
     Config::hasCheckPop = true;  // nobody greets
-    SettingMng::Set(settings::highestStageOrder, 4);
+    SettingMng::Set(settings::highestStageOrder, 9);
     SettingMng::Set(settings::playerLevel, 4);
     for (const int task : {4, 7, 8}) finish(row(task));
     Scenes::load("MainCityScene");
@@ -183,9 +183,9 @@ TEST_F(TasksTest, GreetThoseWhoComeBack) {
         int won;
         bool comesFromBattle, opens;
     } cases[] = {{"a newcomer", 0, false, false},
-                 {"somebody has a result to look at", 4, true, false},
-                 {"the next start of the game", 4, false, true},
-                 {"once is enough", 4, false, false}};
+                 {"somebody has a result to look at", 9, true, false},
+                 {"the next start of the game", 9, false, true},
+                 {"once is enough", 9, false, false}};
     for (const auto& [why, won, comesFromBattle, opens] : cases) {
         SettingMng::Set(settings::highestStageOrder, won);
         GameMng::IsBackFromSucc = comesFromBattle;
@@ -206,7 +206,7 @@ TEST_F(TasksTest, GreetThoseWhoComeBack) {
 
 TEST_F(TasksTest, GreetNobodyWhoUpgradesSomething) {
     for (const int guides : {settings::stageGuide, settings::levelGuide}) SettingMng::Set(guides, 99);
-    SettingMng::Set(settings::highestStageOrder, 4);
+    SettingMng::Set(settings::highestStageOrder, 9);
     Config::hasCheckPop = true;
     Scenes::load("MainCityScene");
     Newcomer(world).wait(1.0f);

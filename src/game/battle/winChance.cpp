@@ -1,4 +1,4 @@
-#include "game/life/winChance.h"
+#include "game/battle/winChance.h"
 
 #include <algorithm>
 #include <cmath>
@@ -42,11 +42,13 @@ Strength strengthFor(const StageTable& stage) {
             std::log(DragonAttr::Instance().Attr(attributes::health)) - attack};
 }
 
+float worthOf(const Strength& lead) {
+    return heroWorth * lead.hero + towersWorth * lead.towers + dragonWorth * lead.dragon;
+}
+
 float winChance(const StageTable& stage, float care) {
-    const Strength his = strengthFor(stage);
     const float place = static_cast<float>(stage.Order);
-    const float lead = heroWorth * his.hero + towersWorth * his.towers + dragonWorth * his.dragon - even -
-                       placesWorth * std::log(placesOf(stage)) + youth * std::exp(-place / youthStages) +
-                       careWorth * (care - 0.5f);
+    const float lead = worthOf(strengthFor(stage)) - even - placesWorth * std::log(placesOf(stage)) +
+                       youth * std::exp(-place / youthStages) + careWorth * (care - 0.5f);
     return 1.0f / (1.0f + std::exp(-lead));
 }

@@ -8,6 +8,8 @@ struct Strength {
     float hero = 0.0f, towers = 0.0f, dragon = 0.0f;
 };
 Strength strengthFor(const StageTable& stage);
+// What a lead is worth in a battle, or a step forward, as the logarithm of the odds.
+float worthOf(const Strength& lead);
 
 // How likely he wins it. `care`: 1 for who keeps out of the crowd, 0 for who walks through it.
 float winChance(const StageTable& stage, float care);
