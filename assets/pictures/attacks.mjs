@@ -47,7 +47,7 @@ const turned = { drop: -90, feather: 135 };
 const [hotWord] = friendShots, puddle = [74, '#D8D8D8', true, 5, 0.8];
 
 // What the clips in animations/moments show.
-const moments = 'steel venom arcane storm frost fire flash spark cloudlet burst rays draft shard dome flames column coin abc page halfPage fullPage ring coldRing dustRing greenRing heal flake star'.split(' ');
+const moments = 'steel venom arcane storm frost fire flash spark cloudlet burst rays eggshell draft shard dome flames column coin abc page halfPage fullPage ring coldRing dustRing greenRing heal flake star'.split(' ');
 
 export const group = 'effects';
 export const pictures = [

@@ -116,6 +116,7 @@ void Choices::openScroll(const Panel<std::vector<int>, bool>& panel, const std::
 // to that.
 OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
     battle.PauseGame(BaseGameCtrl::Hold::Choice);
+    PanelMng::HideHints();  // or they cover the cards
     ++ScrollPanelCount;
     return {&battle, [this, chooseAny = std::move(chooseAny)] {
                 --ScrollPanelCount;

@@ -136,7 +136,7 @@ private:
     bool isStray(const enemyCtrl& enemy) const;
     Routine fetchLoot();
     void winSoon();
-    void win();
+    bool hatches() const;
     Routine hatch();
     void countDefeat() override;
     void track(std::string_view event, bool withTime = false) const;  // on a main stage's first tries
@@ -153,5 +153,7 @@ private:
     std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
     bool m_ReadyToEnd = false;                        // who ends the stage is dead
     double lastBossFell = -1e9;                       // second of the world
-    int leftCount = 0;                                // since then
+    LifeRef<Object> lastBoss;                         // as long as he is on his way home
+    Vec2 lastBossPlace;
+    int leftCount = 0;  // since then
 };

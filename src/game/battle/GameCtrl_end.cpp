@@ -5,12 +5,17 @@
 #include "engine/render/Camera.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/Moments.h"
 #include "game/battle/Settlement.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/prizes.h"
+#include "game/battle/towers/TowerMng.h"
+#include "game/core/AssetMng.h"
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -19,6 +24,7 @@
 #include "game/core/names/events.h"
 #include "game/core/names/panels.h"
 #include "game/core/names/sounds.h"
+#include "game/core/names/tips.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -70,6 +76,8 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
         waves.stop();  // nobody joins him any more
     }
     lastBossFell = World::current().seconds();
+    lastBoss = &enemy.object();
+    lastBossPlace = enemy.position();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);
     if (isPlaying) RecordGame();
@@ -101,7 +109,7 @@ void GameCtrl::CheckFinish(Object* target) {
         fire(events::fewAreLeft, count, left.empty() ? 0 : left.front()->m_EnemyId);
     if (!left.empty()) return;
     start(fetchLoot());
-    if (target) return FocusTo(*target, {this, [this] { winSoon(); }});
+    if (target) return FocusTo(lastBoss ? *lastBoss : *target, {this, [this] { winSoon(); }});
     WaitToEnd();
     World::current().setTimeScale(1.0f);
     winSoon();
@@ -116,35 +124,48 @@ Routine GameCtrl::fetchLoot() {
     }
 }
 
-// Bosses who have been answered walk home, and nobody turns his back on them.
+// The first stage ends with what everybody has fought for.
+bool GameCtrl::hatches() const { return stage == 1 && isMainNotPassed && m_DragonCtrl; }
+
+// Bosses who have been answered walk home, and nobody turns his back on them. What they held back flies to
+// Wren.
 void GameCtrl::winSoon() {
     const double left = lastBossFell + wayHomeSeconds - World::current().seconds();
-    if (left <= 0.0) return win();
-    after(static_cast<float>(left), [this] { win(); });
+    const float flight = hatches() ? 0.0f : throwPrizes(lastBossPlace);
+    after(std::max(static_cast<float>(left), flight),
+          [this] { hatches() ? (void)start(hatch()) : CheckWin(); });
 }
 
-// The first stage ends with what everybody has fought for.
-void GameCtrl::win() {
-    const bool hatches = stage == 1 && isMainNotPassed && m_DragonCtrl;
-    if (!hatches) return CheckWin();
-    start(hatch());
-}
-
+// Nobody looks at anything else meanwhile.
 Routine GameCtrl::hatch() {
-    constexpr float glideSeconds = 0.9f, nearView = 5.0f, untilHeHasLooked = 3.6f;
-    constexpr Vec2 aside{1.9f, -0.4f};  // where Wren hides nothing of him
+    constexpr float glideSeconds = 0.9f, untilTheShellBursts = 1.12f, untilHeHasLooked = 1.4f,
+                    hisWords = 2.0f;
+    constexpr float nearView = 3.5f, nearest = 3.0f;
+    constexpr Vec2 above{0.15f, 0.95f};
+    constexpr Vec2 aside{1.2f, 0.85f};  // where Wren sees him, and hides nothing
     const Vec2 nest = m_DragonCtrl->position();
+    PanelMng::HideHints();
+    fire(events::kettleHatches);
+    m_DragonCtrl->showBars(false);
     if (Camera* const camera = Camera::main()) {
         camera->follow(nullptr);
         zoom.comeTo(nearView, glideSeconds);
-        tween(*camera).moveTo(nest + Vec2{0.0f, 0.5f}, glideSeconds).ease(Ease::InOut);
+        tween(*camera).moveTo(nest + above, glideSeconds).ease(Ease::InOut);
     }
-    playerCtrl* const hero = playerCtrl::Instance;
-    if (hero && distance(hero->position(), nest) < aside.length())
+    if (playerCtrl* const hero = playerCtrl::Instance) {
+        hero->hideHealth();
         tween(*hero).moveTo(nest + aside, glideSeconds);
+    }
     co_await waitSeconds(glideSeconds);
     if (m_DragonCtrl) m_DragonCtrl->SetTrigger("hatch");
+    PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("hatching"), nest, 0.0f, bullets);
+    co_await waitSeconds(untilTheShellBursts);
+    SoundManager::Instance().PlaySound(sounds::parcelBursts);
+    Moments::shakeView(0.12f, 0.35f);
+    zoom.comeTo(nearest, 0.2f);
     co_await waitSeconds(untilHeHasLooked);
+    DragonSpeak(LocalLanguage::GetTips(tips::kettlesFirstWords), hisWords);
+    co_await waitSeconds(hisWords);
     CheckWin();
 }
 
@@ -175,6 +196,7 @@ void GameCtrl::countVictory() {
     if (stage <= errands::lastMainStage) SettingMng::Set(settings::highestStage, stage);
     SettingMng::Set(settings::highestStageOrder, row->Order);
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
+    TowerMng::beginAtBaseLevels();
     if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
     track("stage_complete");
     if (stage == Config::StageCount) open(panels::lastPage);

@@ -38,6 +38,7 @@ public:
     bool isHeadingFor(Vec2 place) const { return heading.dot(place - position()) > 0.0f; }
 
     // ---- health ----
+    void hideHealth();
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
     void addHpPercent(float rate) { addHp(maxHp * rate); }
     void Revive(float hpRecoverRate, bool resetPosition);

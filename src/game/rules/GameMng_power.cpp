@@ -34,6 +34,11 @@ void GameMng::RefreshPower() {
 }
 
 void GameMng::tellPower() {
+    constexpr float aWhile = 0.3f;
+    if (GetPanel(panels::drawEffect)) {  // nobody has seen yet what is in the parcel
+        Instance().after(aWhile, tellPower);
+        return;
+    }
     const std::int64_t before = std::exchange(*powerToTell, 0);
     if (before > 0 && TotalPower != before) ShowPower(before, TotalPower - before);
 }

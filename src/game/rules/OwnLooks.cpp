@@ -6,8 +6,8 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/heroFigure.h"
 
-// Wherever a template shows our own Wren, she has on what the player has chosen. Pictures have a copy for each
-// of her coats, with its number.
+// Wherever a template shows our own Wren, she has on what the player has chosen. Pictures have a copy for
+// each of her coats, with its number.
 
 class OwnPicture : public Component {
 public:
@@ -31,7 +31,8 @@ class OwnFigure : public Component {
 private:
     void onCreated() override {
         const int skin = SettingMng::Get(settings::wornSkin);
-        for (const char* const part : {"leg-left", "leg-right", "scarf", "arm-left", "coat", "hat", "feather"})
+        for (const char* const part :
+             {"leg-left", "leg-right", "scarf", "arm-left", "coat", "hat", "feather"})
             dress(part, part, skin);
         dress("arm", "arm-right", skin);
         heroFigure::hold(object(), heroFigure::weaponOf(0));

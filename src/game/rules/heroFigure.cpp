@@ -15,7 +15,8 @@ std::string heroFigure::nameOf(int uid) {
 }
 
 const Picture* heroFigure::faceOf(int uid) {
-    const int head = SettingMng::Get(settings::headIcon, uid), skin = SettingMng::Get(settings::wornSkin, uid);
+    const int head = SettingMng::Get(settings::headIcon, uid),
+              skin = SettingMng::Get(settings::wornSkin, uid);
     const Picture* const dressed =
         head <= 1 && skin > 0 ? Assets::get<Picture>("icons/hero-" + std::to_string(skin)) : nullptr;
     return dressed ? dressed : AssetMng::LoadHead(head);

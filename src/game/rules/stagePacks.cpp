@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/template/Theme.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
@@ -36,6 +37,10 @@ std::vector<int> stagePacks::onSale() {
 }
 
 const StageTable* stagePacks::lookOf(int stage) { return rowOf(std::max(stage, firstWithPack)); }
+
+Color stagePacks::colourOf(const StageTable& stage) {
+    return Theme::color("luggage" + std::to_string(stage.ShowBossColor)).value_or(Color());
+}
 
 void stagePacks::buy(int stage) {
     if (!hasPack(stage)) return;

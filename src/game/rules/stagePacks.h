@@ -1,6 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "engine/base/Color.h"
+
 struct StageTable;
 
 // Each boss leaves some luggage: a pack for money that is sold once.
@@ -11,6 +13,7 @@ std::vector<int> onSale();
 
 // The first five stages show the fifth's boss.
 const StageTable* lookOf(int stage);
+Color colourOf(const StageTable& stage);  // behind its boss
 void buy(int stage);
 
 }  // namespace stagePacks

@@ -27,6 +27,16 @@ bool stages::isLastOfRegion(const StageTable& stage) {
     return !next || next->Map != stage.Map;
 }
 
+const EnemyTable* stages::bossOf(const StageTable& stage) {
+    const Table<StageXTable>* const waves = ExcelDB::Instance().InitStage(stage.Id);
+    const EnemyTable* boss = nullptr;
+    if (!waves) return boss;
+    for (const StageXTable& wave : *waves) {
+        if (wave.End > 0) boss = ExcelDB::Instance().EnemyTable(wave.EnemyId);
+    }
+    return boss;
+}
+
 std::string stages::name(const StageTable& stage) {
     if (stage.Id <= errands::lastMainStage) return std::to_string(stage.Id);
     if (stage.Before <= errands::lastMainStage) return std::to_string(stage.Before) + "-1";

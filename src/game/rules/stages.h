@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+struct EnemyTable;
 struct StageTable;
 
 // The road of stages: each row names the next one, and its order counts errands, too.
@@ -11,7 +12,8 @@ inline constexpr int firstWithDifficulties = 5;
 // None when the road ends before.
 const StageTable* ofOrder(int order);
 
-bool isLastOfRegion(const StageTable& stage);  // where its boss waits
+bool isLastOfRegion(const StageTable& stage);       // where its boss waits
+const EnemyTable* bossOf(const StageTable& stage);  // who ends it; none when its waves don't say
 
 // As players know it: "12", or "12-1" and "12-2" for the errands around a stage.
 std::string name(const StageTable& stage);

@@ -119,7 +119,7 @@ TEST_F(GameCtrlTest, IsWonWhenWhoEndsItAndAllOthersAreDead) {
     world.run(1.0f);
     EXPECT_TRUE(ends.empty()) << "one still stands";
     other.addHp(-1e9f);
-    world.run(2.0f);  // the view goes there slowly
+    world.run(4.0f);  // the view goes there slowly, and what he held back flies to Wren
     EXPECT_EQ(ends, std::vector<bool>{true}) << "a jar holds nobody up";
 }
 
@@ -205,7 +205,7 @@ TEST_F(GameCtrlTest, WaitsForNoMonsterThatWalksAboutFarAway) {
     }
     EXPECT_FALSE(isOver) << "the other one is near Kettle";
     other.addHp(-1e10f);
-    world.run(3.0f);
+    world.run(5.0f);
     EXPECT_TRUE(isOver);
     EXPECT_EQ(told, (std::vector{2, 1, 0})) << "the player sees what is still missing";
 }

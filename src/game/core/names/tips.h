@@ -135,6 +135,7 @@ inline constexpr int chestAfter = 1039;  // {0} minutes
 inline constexpr int chestAtVictory = 1041;
 inline constexpr int rewardAfter = 1042;  // {0} minutes
 inline constexpr int rewardAtVictory = 1044;
+inline constexpr int paidAgain = 4181;
 inline constexpr int sweepsToday = 1359;  // {0} so far
 inline constexpr int challengeName = 1150;
 
@@ -516,6 +517,7 @@ inline constexpr int noticeTitle = 2910;
 constexpr int notice(int weekday) { return 2911 + weekday; }  // 0 Sunday to 6 Saturday
 
 // ---- the story ----
+inline constexpr int kettlesFirstWords = 4180;
 constexpr int monsterSays(int monster) { return 4000 + monster; }
 constexpr int errandStory(int stage) { return 2900 + stage; }  // 901 to 918
 

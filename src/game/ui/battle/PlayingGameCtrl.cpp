@@ -176,6 +176,7 @@ void PlayingGameCtrl::listenToBattle() {
     listen(events::roleDied, [this](int) { RoleDie(); });
     listen(events::fallenHeroSpeaks,
            [this](const std::string& content, const OwnedCall<>& done) { DeadPlayerSpeak(content, done); });
+    listen(events::kettleHatches, [this] { object().setActive(false); });
     listen(events::battleOver, [this](bool) { roleMask->setActive(false); });
 }
 

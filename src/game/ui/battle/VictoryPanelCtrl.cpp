@@ -7,6 +7,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
@@ -25,13 +26,31 @@
 #include "game/player/rewards.h"
 #include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/stageNews.h"
+#include "game/ui/parts/copies.h"
 
 COMPONENT(VictoryPanelCtrl);
+
+// One of the things that open with this victory.
+class NewThing : public Component {
+public:
+    FIELDS(icon, label)
+    void show(const StageNews& what) {
+        icon->setPicture(what.icon);
+        label->setText(what.name);
+    }
+
+private:
+    Image* icon = nullptr;
+    Text* label = nullptr;
+};
+COMPONENT(NewThing);
 
 namespace {
 constexpr float partSeconds = 0.1f;
 constexpr float gladSeconds = 0.8f;  // before the piggy bank covers it
 constexpr float popSeconds = 0.2f;
+constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
@@ -88,6 +107,7 @@ void VictoryPanelCtrl::onStarted() {
     GameMng::GoBack(panels::towerSkillChoice);  // nobody needs them any more
     GameMng::GoBack(panels::towerScroll);
     SettlementCtrl::onStarted();
+    showNews();
     showAllRewards();
     SoundManager::Instance().PlaySound(sounds::victory);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
@@ -116,6 +136,22 @@ void VictoryPanelCtrl::tellWhyNotDoubled() {
     onlyText->rect().setAnchoredPosition({0.0f, onlyText->rect().anchoredPosition().y});
 }
 
+// They have been promised before the battle, and stand above all that it pays.
+void VictoryPanelCtrl::showNews() {
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    const GameCtrl* const battle = GameCtrl::Instance;
+    if (!won || !battle || !battle->isMainNotPassed) return;
+    const std::vector<StageNews> all = newsOf(*won);
+    if (all.empty()) return;
+    showCopies<NewThing>(*newThings, *newThing, all,
+                         [](NewThing& view, const StageNews& one) { view.show(one); });
+    news->setActive(true);
+    news->setScale(0.0f);
+    UiRect& list = *trans[rewardList];
+    list.setSize(list.size() - Vec2{0.0f, newsHeight});
+    list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
+}
+
 // Many are drawn smaller, so that nobody misses the last ones. Only what is still too much has to be
 // scrolled.
 void VictoryPanelCtrl::showAllRewards() {
@@ -141,6 +177,10 @@ Routine VictoryPanelCtrl::reveal() {
         co_await waitSeconds(partSeconds);
     }
     co_await waitUntil([this] { return hasShownRewards; });
+    if (news->isSelfActive()) {
+        SoundManager::Instance().PlaySound(sounds::levelUp);
+        tween(*news).scaleTo(1.0f, newsSeconds).ease(Ease::OutBack);
+    }
     co_await waitSeconds(gladSeconds);
     const GameCtrl* const battle = GameCtrl::Instance;
     if (battle && !PoolMng::battle.is(BattleMode::Guide)) fillPiggyBank();

@@ -6,13 +6,14 @@ class Text;
 // Ends every battle that was won. Its rewards are the player's already; an advert doubles them once.
 class VictoryPanelCtrl : public SettlementCtrl {
 public:
-    FIELDS_AFTER(SettlementCtrl, trans, stageName, btnAds, onlyText)
+    FIELDS_AFTER(SettlementCtrl, trans, stageName, news, newThings, newThing, btnAds, onlyText)
 
     static void ShowReview();
 
 private:
     void onStarted() override;
     void tellWhyNotDoubled();
+    void showNews();
     void showAllRewards();
     void leave() override;
     Routine reveal();
@@ -22,6 +23,9 @@ private:
 
     std::vector<UiRect*> trans;  // its parts, as they appear
     Text* stageName = nullptr;
+    Object* news = nullptr;  // what the stage has promised
+    Object* newThings = nullptr;
+    const Template* newThing = nullptr;
     Button* btnAds = nullptr;
     Text* onlyText = nullptr;  // not everything is doubled
 };

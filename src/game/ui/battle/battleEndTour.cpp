@@ -22,6 +22,14 @@ void beginStage(int stage) {
 }
 
 GameCtrl* battle() { return GameCtrl::Instance; }
+
+void answerLastBoss() {
+    constexpr int kingGrudge = 59;
+    battle()->waves = {};
+    for (Object* last : battle()->enemys->children()) destroy(last);
+    battle()->MakeEnemys({.enemyId = kingGrudge, .isEnd = true});
+    battle()->enemys->children().back()->find<enemyCtrl>()->addHp(-1e9f);
+}
 }  // namespace
 
 // Short, or the first card of a strong player covers the end.
@@ -37,16 +45,13 @@ TOUR_STOP("end-victory", 451, 2.5f) {
     Tour::expect(panels::victory);
 }
 
+TOUR_STOP("end-before-prizes", 451) { beginStage(4); }
+TOUR_STOP("end-prizes", 451, 1.1f) { answerLastBoss(); }
+
 TOUR_STOP("end-egg", 446) { beginStage(1); }
-TOUR_STOP("end-hatching", 447, 3.4f) {
-    constexpr int kingGrudge = 59;
-    battle()->waves = {};
-    for (Object* last : battle()->enemys->children()) destroy(last);
-    battle()->MakeEnemys({.enemyId = kingGrudge, .isEnd = true});
-    battle()->enemys->children().back()->find<enemyCtrl>()->addHp(-1e9f);
-}
-TOUR_STOP("end-hatched", 448, 2.0f) {}
-TOUR_STOP("end-first-victory", 449, 3.0f) {}
+TOUR_STOP("end-hatching", 447, 3.4f) { answerLastBoss(); }
+TOUR_STOP("end-hatched", 448, 1.9f) {}
+TOUR_STOP("end-first-victory", 449, 5.0f) {}
 
 TOUR_STOP("end-before-revive", 452, 3.0f) {
     SettingMng::Set(settings::wornSkin, 0);

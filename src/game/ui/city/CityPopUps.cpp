@@ -37,6 +37,7 @@
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
 #include "game/ui/city/doorShelf.h"
+#include "game/ui/city/stageFacts.h"
 #include "game/ui/guide/GuideMng.h"
 #include "game/ui/guide/followWay.h"
 
@@ -53,7 +54,7 @@ constexpr std::string_view rechargeCounter = "propScCount", rechargePause = "pro
 struct Greetings {
     bool daily = false, signIn = false, recharge = false;
     // ---- since the last battle ----
-    bool something = false, offer = false, advice = false, pack = false, nextStage = false;
+    bool something = false, offer = false, advice = false, pack = false, nextStage = false, arrival = false;
     bool defeatOffer = false;  // has begun and not opened yet
     bool isReading = false;    // or upgrading: no offer falls into that
 };
@@ -221,15 +222,6 @@ const StageTable* stageAfter(const StageTable& won) {
     return next;
 }
 
-// Whoever comes to a new country looks around first.
-bool greetInRegion(const StageTable& next) {
-    constexpr float secondsToRead = 5.0f;
-    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-    if (next.Map <= won->Map || SettingMng::Get(settings::highestStageOrder) != won->Order) return false;
-    PanelMng::ShowHint(LocalLanguage::GetTips(tips::arrival(next.Map)), secondsToRead);
-    return true;
-}
-
 // The one after a victory, and after a defeat the same again.
 const StageTable* nextToPlay() {
     const StageTable* const fought = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
@@ -246,11 +238,16 @@ bool showNextStage() {
     if (GameMng::IsBackFromFail && !isOnMap()) fire(events::guideToMap);  // he has put on the gift
     const StageTable* const next = isOnMap() ? nextToPlay() : nullptr;
     if (!next) return false;
-    if (greetInRegion(*next)) return true;
+    if (stageFacts::hasReachedRegion()) return true;  // he looks around first
     runningOffers::afterABreath([next] {
         if (isOnMap()) BtnLevelCtrl::show(*next);
     });
     return true;
+}
+
+// Where another country begins, the map shows it first, and says when it has.
+bool looksAtNewRegion() {
+    return isOnMap() && stageFacts::hasReachedRegion() && !std::exchange(shown().arrival, true);
 }
 
 // Siskin asks for fewer bricks than he did: who has learnt from him before chooses again.
@@ -272,7 +269,7 @@ bool explainHelpGift() {
 void CityPopUps::begin() {
     GameMng::OnCreateRole();  // if he has come this far without a step
     Greetings& now = shown();
-    now.something = now.advice = now.pack = false;
+    now.something = now.advice = now.pack = now.arrival = false;
     // The list that opens for who comes from elsewhere forgets it, and who grows first is led back there.
     now.nextStage = !isFromRoad() || isLedInCity();
     now.offer = isLedInCity();  // who grows after a defeat buys nothing before his next battle
@@ -292,9 +289,9 @@ void CityPopUps::showNext(bool isReading) {
     shown().isReading = isReading;
     const bool hasShown =
         offerUnfinishedBattle() || GameMng::CheckProfit() ||
-        (!GameMng::IsBackFromSucc && offer(panels::dailyGifts, isDailyDue)) || tellSomething() ||
-        greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() ||
-        showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
+        (!GameMng::IsBackFromSucc && offer(panels::dailyGifts, isDailyDue)) || looksAtNewRegion() ||
+        tellSomething() || greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
+        explainHelpGift() || showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
         offer(panels::firstRecharge, isFirstRechargeDue) || offer(panels::defeatOffer, isFailureOfferDue) ||
         greet(panels::skillAdvice, isAdviceDue) || offer(panels::triggerOffer, isStartedOfferDue) ||
         offer(panels::stageAdvice, isStagePackDue) || offer(panels::piggyBank, isPiggyBankDue);

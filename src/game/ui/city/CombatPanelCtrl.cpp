@@ -13,14 +13,17 @@
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/SoundManager.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events.h"
+#include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/RegionMap.h"
 #include "game/ui/city/ScrollViewNevigation.h"
+#include "game/ui/city/stageFacts.h"
 #include "game/ui/parts/ResistanceView.h"
 
 COMPONENT(CombatPanelCtrl);
@@ -64,6 +67,7 @@ void CombatPanelCtrl::onCreated() {
 }
 
 void CombatPanelCtrl::onStarted() {
+    if (stageFacts::hasReachedRegion()) start(arrive());
     pointAtNextStage();
     listen(events::panelsClosed, [this] { pointAtNextStage(); });  // they have covered the hand
     listen(events::pointAtStage, [this](int stage) { pointAt(stage); });
@@ -72,6 +76,20 @@ void CombatPanelCtrl::onStarted() {
 void CombatPanelCtrl::pointAtNextStage() {
     const StageTable* const next = GameMng::GetStageByOrder(curOrder + 1);
     if (next && curOrder < firstSteps) pointAt(next->Id);
+}
+
+// The clouds part, and everybody reads where he is before anything else opens. Who has read it taps.
+Routine CombatPanelCtrl::arrive() {
+    constexpr float longEnough = 4.2f;
+    const auto leave = [this] { arrival->object().setActive(false); };
+    txtArrival->setText(txtRegion->text());
+    txtArrivalWords->setText(LocalLanguage::GetTips(tips::arrival(curMapIdx)));
+    arrival->object().setActive(true);
+    arrival->onClick(leave);
+    after(longEnough, leave);
+    SoundManager::Instance().PlaySound(std::string(sounds::reveal) + "5");
+    co_await waitUntil([this] { return !arrival->object().isSelfActive(); });
+    fire(events::panelsClosed);
 }
 
 void CombatPanelCtrl::pointAt(int stage) {

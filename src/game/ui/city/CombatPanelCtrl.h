@@ -11,7 +11,8 @@ struct StageTable;
 // The map of the stages. Each region has a page of its own, on which the road winds upwards.
 class CombatPanelCtrl : public Component {
 public:
-    FIELDS(land, txtRegion, resistance, btn_NextMap, btn_PreMap, btnMyPackage)
+    FIELDS(land, txtRegion, arrival, txtArrival, txtArrivalWords, resistance, btn_NextMap, btn_PreMap,
+           btnMyPackage)
 
     void RefreshStages();  // opens the page of the next stage to play
     void OnNextMap() { ShowMap(curMapIdx + 1); }
@@ -23,6 +24,7 @@ private:
     void onCreated() override;
     void onStarted() override;
     void pointAtNextStage();  // for whoever is new
+    Routine arrive();
     void pointAt(int stage);  // also when another page is open
     void ShowMap(int region);
     void ShowLevels(const std::vector<const StageTable*>& all);
@@ -37,6 +39,9 @@ private:
     Object* land = nullptr;
     Object* MapObj = nullptr;  // the page
     Text* txtRegion = nullptr;
+    Button* arrival = nullptr;  // in another country
+    Text* txtArrival = nullptr;
+    Text* txtArrivalWords = nullptr;
     ResistanceView* resistance = nullptr;
     Button* btn_NextMap = nullptr;
     Button* btn_PreMap = nullptr;

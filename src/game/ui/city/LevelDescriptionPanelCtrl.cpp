@@ -99,7 +99,7 @@ void LevelDescriptionPanelCtrl::showOneChest() {
 }
 
 void LevelDescriptionPanelCtrl::showBoss(const StageTable& stage) {
-    const EnemyTable* const boss = stageFacts::bossOf(stage);
+    const EnemyTable* const boss = stages::bossOf(stage);
     bossIcon->object().parent()->setActive(boss);
     if (!boss) return;
     bossIcon->setPicture(AssetMng::LoadIcon(std::to_string(boss->Id), icons::stageBoss));
@@ -109,12 +109,16 @@ void LevelDescriptionPanelCtrl::showBoss(const StageTable& stage) {
 void LevelDescriptionPanelCtrl::RefreshReward(int chest) {
     const StageTable* const stage = ExcelDB::Instance().StageTable(m_Stage);
     if (!stage) return;
-    const std::vector<std::string_view> rewards = split(stageFacts::rewardOf(*stage, chest), ',');
+    const bool isTaken = SettingMng::GetStageReward(m_Stage, chest) == stageFacts::rewardTaken;
+    const std::string inside = isTaken ? stageFacts::payOf(*stage) : stageFacts::rewardOf(*stage, chest);
+    const std::vector<std::string_view> rewards = split(inside, ',');
     for (std::size_t i = 0; i < award.size(); ++i) {
         award[i]->object().setActive(i < rewards.size());
         if (i < rewards.size()) award[i]->InitWithString(rewards[i]);
     }
-    for (std::size_t i = 0; i < boxes.size(); ++i) boxes[i]->setShown(static_cast<int>(i) == chest);
+    for (std::size_t i = 0; i < boxes.size(); ++i)
+        boxes[i]->setShown(!isTaken && static_cast<int>(i) == chest);
+    if (isTaken) return tips->setText(LocalLanguage::GetTips(tips::paidAgain));
     tips->setText(
         chest == stageFacts::victoryChest
             ? LocalLanguage::GetTips(tips::rewardAtVictory)

@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
@@ -30,6 +31,14 @@ TOUR_STOP("town-first-refuses", 99, 0.15f) {
     sceneRoot().descendant("btnChallenge")->findInChildren<RecvLockState>()->find<Button>()->click();
 }
 TOUR_STOP("town-first-opens", 100, 0.45f) { SettingMng::Set(settings::highestStageOrder, 4); }
+TOUR_STOP("map-arrival", 100, 1.3f) {
+    constexpr int lastOfFirstRegion = 19;
+    BaseGameCtrl::stage = lastOfFirstRegion;
+    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
+    GameMng::IsBackFromSucc = true;
+    openCity(ExcelDB::Instance().StageTable(lastOfFirstRegion)->Order);
+}
+TOUR_STOP("map-arrived", 100, 1.6f) { GameMng::IsBackFromSucc = false; }
 TOUR_STOP("map", 101, 2.0f) { openCity(32); }
 TOUR_STOP("map-snow", 102, 2.0f) {
     constexpr int furCoat = 4;

@@ -1,51 +1,45 @@
 #include "game/ui/city/stageFacts.h"
 
 #include "engine/base/numbers.h"
+#include "game/battle/GameCtrl.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/names/items.h"
+#include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/UnlockFuncMng.h"
-
-namespace {
-void add(std::string& list, std::string_view name, std::string_view color) {
-    if (name.empty()) return;
-    if (!list.empty()) list += ", ";
-    list += Util::GetRichText(name, color);
-}
-}  // namespace
+#include "game/rules/stageNews.h"
+#include "game/rules/stages.h"
+#include "game/rules/victoryPay.h"
 
 const std::string& stageFacts::rewardOf(const StageTable& stage, int chest) {
     return chest == 0 ? stage.Reward1 : chest == 1 ? stage.Reward2 : stage.Reward3;
+}
+
+std::string stageFacts::payOf(const StageTable& stage) {
+    const VictoryPay pay(stage, stage);
+    const std::string gold = rewards::text(rewards::Item, {items::gold, static_cast<int>(pay.gold)});
+    const std::string patterns =
+        rewards::text(rewards::Item, {items::patternBox, static_cast<int>(pay.patterns)});
+    return pay.patterns < 1.0f ? gold : gold + "," + patterns;
 }
 
 int stageFacts::minutesFor(const StageTable& stage, int chest) {
     return roundHalfEven((chest + 1) * (stage.LevelDuration / 3) / 60.0);
 }
 
-const EnemyTable* stageFacts::bossOf(const StageTable& stage) {
-    const Table<StageXTable>* const waves = ExcelDB::Instance().InitStage(stage.Id);
-    const EnemyTable* boss = nullptr;
-    if (!waves) return boss;
-    for (const StageXTable& wave : *waves) {
-        if (wave.End > 0) boss = ExcelDB::Instance().EnemyTable(wave.EnemyId);
+std::string stageFacts::unlocksOf(const StageTable& stage) {
+    std::string all;
+    for (const StageNews& one : newsOf(stage)) {
+        if (!all.empty()) all += ", ";
+        all += Util::GetRichText(one.name, one.color);
     }
-    return boss;
+    return all;
 }
 
-std::string stageFacts::unlocksOf(const StageTable& stage) {
-    ExcelDB& tables = ExcelDB::Instance();
-    std::string all;
-    for (const UnlockFuncTable& feature : tables.UnlockFuncTable()) {
-        if (feature.ShowTip > 0 && feature.UnlockLevel == stage.Order)
-            add(all, LocalLanguage::GetTips(feature.ShowTip), "#84C1FF");
-    }
-    if (const TowerInfoTable* const tower = tables.TowerInfoTable(GameMng::GetStageUnlockTower(stage.Order)))
-        add(all, tower->Name, "#00FF00");
-    if (const SkillTable* const skill = tables.SkillTable(GameMng::GetStageUnlockSkill(stage.Order)))
-        add(all, skill->Name, "#FFFF00");
-    const int passive = GameMng::GetStageUnlockPassiveSkill(stage.Order);
-    if (const PassiveSkillTable* const skill = tables.PassiveSkillTable(passive))
-        add(all, skill->Name, "#00FFFF");
-    return all;
+bool stageFacts::hasReachedRegion() {
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    return GameMng::IsBackFromSucc && BaseGameCtrl::LastFightEntry == FightEntry::MainStage && won &&
+           won->Next > 0 && won->Order == SettingMng::Get(settings::highestStageOrder) &&
+           stages::isLastOfRegion(*won);
 }

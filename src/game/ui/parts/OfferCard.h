@@ -13,7 +13,7 @@ struct Picture;
 // Something to buy: what it is, what is in it, until when.
 class OfferCard : public Component {
 public:
-    FIELDS(thing, title, ends, words, rewards, price)
+    FIELDS(ground, thing, title, ends, words, rewards, price)
 
     struct Facts {
         const Picture* picture = nullptr;
@@ -23,8 +23,10 @@ public:
     };
     void show(const Facts& facts);
     PriceButton& button() const { return *price; }
+    Image& behind() const { return *ground; }
 
 private:
+    Image* ground = nullptr;  // of the thing
     Image* thing = nullptr;
     Text* title = nullptr;
     Countdown* ends = nullptr;

@@ -181,7 +181,8 @@ private:
         stand->show("Zhujue/pifu02", 115.0f);
         const char* const names[]{"Tuesday Club", "Barnaby of Long Grass", "Complaint 12"};
         for (int i = 0; i < 3; ++i)
-            players[i]->show({38 + 3 * i, AssetMng::LoadHead(5 + i), names[i], 26 - i, 50'340 - 2'540 * i, false});
+            players[i]->show(
+                {38 + 3 * i, AssetMng::LoadHead(5 + i), names[i], 26 - i, 50'340 - 2'540 * i, false});
     }
 
     FigureStand* stand = nullptr;

@@ -16,12 +16,13 @@
 // A boss has been calmed, and leaves his luggage to the player, for a price.
 class PanelStageSuggestCtrl : public Component {
 public:
-    FIELDS(titleText, imgBoss, words, rewards, price)
+    FIELDS(titleText, imgBossBg, imgBoss, words, rewards, price)
 
 private:
     void onStarted() override;
 
     Text* titleText = nullptr;
+    Image* imgBossBg = nullptr;
     Image* imgBoss = nullptr;
     Text* words = nullptr;
     RewardRow* rewards = nullptr;
@@ -34,6 +35,7 @@ void PanelStageSuggestCtrl::onStarted() {
     const IapTable* const pack = stage ? ExcelDB::Instance().IapTable(stage->IapId) : nullptr;
     if (!pack) return GameMng::GoBack(object().name());
     titleText->setText(GameMng::GetIapName(pack->Id));
+    imgBossBg->setColor(stagePacks::colourOf(*stage));
     imgBoss->setPicture(AssetMng::LoadIcon(std::to_string(stage->ShowBoss), icons::stageBoss));
     words->setText(LocalLanguage::GetTipsFormat(tips::stagePackWords, stages::name(*stage)));
     rewards->show(pack->Item);

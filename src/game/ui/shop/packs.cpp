@@ -38,6 +38,7 @@ void GiftBagItemCtrl::init(int stage) {
     card->show({Assets::get<Picture>("Ui/Sprites/Icon/Item/tailors-trunk"), GameMng::GetIapName(offer->Id),
                 LocalLanguage::GetTipsFormat(tips::luggage, stages::name(*look)), offer->Item});
     card->button().offer(Price::money(offer->Id), [stage] { stagePacks::buy(stage); });
+    card->behind().setColor(stagePacks::colourOf(*look));
     boss->setPicture(AssetMng::LoadIcon(std::to_string(look->ShowBoss), icons::stageBoss));
 }
 

@@ -1,0 +1,30 @@
+#include "game/rules/stageNews.h"
+
+#include "engine/template/Assets.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/LocalLanguage.h"
+#include "game/core/names/icons.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+
+std::vector<StageNews> newsOf(const StageTable& stage) {
+    ExcelDB& tables = ExcelDB::Instance();
+    std::vector<StageNews> all;
+    for (const UnlockFuncTable& feature : tables.UnlockFuncTable()) {
+        const bool waits = feature.Unlockrolelv > SettingMng::Get(settings::playerLevel);
+        if (feature.ShowTip <= 0 || feature.UnlockLevel != stage.Order || waits) continue;
+        const std::string picture =
+            feature.Index > 0 ? "news/feature-" + std::to_string(feature.Index) : "icons/unlock";
+        all.push_back({LocalLanguage::GetTips(feature.ShowTip), Assets::get<Picture>(picture), "#84C1FF"});
+    }
+    if (const TowerInfoTable* const tower = tables.TowerInfoTable(GameMng::GetStageUnlockTower(stage.Order)))
+        all.push_back({tower->Name, AssetMng::LoadIcon(tower->Icon, icons::tower), "#00FF00"});
+    if (const SkillTable* const skill = tables.SkillTable(GameMng::GetStageUnlockSkill(stage.Order)))
+        all.push_back({skill->Name, AssetMng::LoadIcon(skill->Icon, icons::skill), "#FFFF00"});
+    const int passive = GameMng::GetStageUnlockPassiveSkill(stage.Order);
+    if (const PassiveSkillTable* const skill = tables.PassiveSkillTable(passive))
+        all.push_back({skill->Name, AssetMng::LoadIcon(skill->Icon, icons::skill), "#00FFFF"});
+    std::erase_if(all, [](const StageNews& one) { return one.name.empty(); });
+    return all;
+}

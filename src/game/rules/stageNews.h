@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+#include <vector>
+
+struct Picture;
+struct StageTable;
+
+// Something that opens with the first victory on a stage: a room of the city, a tower or a skill.
+struct StageNews {
+    std::string name;
+    const Picture* icon = nullptr;
+    const char* color = "";  // in texts
+};
+std::vector<StageNews> newsOf(const StageTable& stage);
