@@ -1,10 +1,10 @@
 // Does what a card, a jewel or a coat promises come true? Each promise is tried in two battles with the same
 // crowd and the same luck, one with it and one without. Prints by how much something shall grow, by how much
-// it does and what the player reads, and names those that do nothing, less than half of it, or harm, unless
-// that may be luck. Ends with 0 if there are none.
+// it does and what the player reads, and names those that do nothing, less than half of it, or harm. Where
+// that may still be luck, it tries them in more battles. Ends with 0 if there are none.
 //     promises                all of them
 //     promises habit          those whose name begins so
-//     promises skill-4 20     with 20 battles instead of 4, to be surer
+//     promises skill-4 20     in 20 battles, whatever comes
 #include <fmt/format.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
@@ -18,7 +18,7 @@
 #include "promises/Promise.h"
 
 namespace {
-constexpr int workers = 4, usualBattles = 4;
+constexpr int workers = 4, firstBattles = 4, mostBattles = 12;
 
 using Report = FieldTrial::Report;
 using Reports = std::map<std::string, std::vector<Report>>;  // by trial, one for each seed
@@ -33,6 +33,7 @@ Promises promisesOf(const std::string& wanted) {
     promises.addGear();
     promises.addCompanions();
     promises.addCards();
+    promises.addAntiques();
     promises.addKettle();
     promises.addIdeas();
     std::erase_if(promises.all, [&](const Promise& one) { return !one.name.starts_with(wanted); });
@@ -44,59 +45,86 @@ Promises promisesOf(const std::string& wanted) {
     return promises;
 }
 
-// Each in a process of its own, so that nothing reaches the next one.
-Reports tryAll(const std::map<std::string, FieldTrial>& trials, int battles) {
+// Battles with the next seeds for each, all in processes of their own, so that nothing reaches the next one.
+void tryAgain(const std::map<std::string, FieldTrial>& trials, int battles, Reports& reports) {
     const std::size_t size = trials.size() * static_cast<std::size_t>(battles) * sizeof(Report);
     auto* const shared =
         static_cast<Report*>(mmap(nullptr, size, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     int running = 0;
     Report* report = shared;
     for (const auto& [name, trial] : trials) {
-        for (int seed = 1; seed <= battles; ++seed, ++report) {
+        for (int battle = 1; battle <= battles; ++battle, ++report) {
             if (running == workers) wait(nullptr), --running;
             report->fill(NAN);  // stays so if it crashes
             ++running;
             if (fork() != 0) continue;
             const World world;
             FieldTrial own = trial;
-            own.seed = static_cast<std::uint64_t>(seed);
+            own.seed = reports[name].size() + static_cast<std::size_t>(battle);
             *report = own.run();
             _exit(0);
         }
     }
     while (wait(nullptr) > 0) {
     }
-    Reports all;
     report = shared;
-    for (const auto& [name, trial] : trials) all[name].assign(report, report + battles), report += battles;
+    for (const auto& [name, trial] : trials) {
+        reports[name].insert(reports[name].end(), report, report + battles);
+        report += battles;
+    }
     munmap(shared, size);
-    return all;
 }
 
 struct Outcome {
     double came = 0.0, doubt = 0.0;  // shares: what came, and how much of it may be luck
+    std::size_t battles = 0;
 };
 
+// Of all battles together, so that one with a small crowd counts less.
 Outcome outcomeOf(const Promise& promise, Reports& reports) {
     const std::vector<Report>&with = reports[promise.with], &without = reports[promise.without];
-    const double count = static_cast<double>(with.size());
+    const std::size_t battles = std::min(with.size(), without.size());
+    const double count = static_cast<double>(battles);
     double usual = 0.0, sum = 0.0, squares = 0.0;
-    for (const Report& report : without) usual += report[promise.meter] / count;
-    for (std::size_t i = 0; i < with.size(); ++i) {
-        const double more = with[i][promise.meter] - without[i][promise.meter];
-        const double share = usual != 0.0 ? more / usual : more > 0.0 ? 1.0 : 0.0 * more;
-        sum += share;
-        squares += share * share;
+    for (std::size_t i = 0; i < battles; ++i) {
+        usual += without[i][promise.meter] / count;
+        sum += (with[i][promise.meter] - without[i][promise.meter]) / count;
     }
-    const double came = sum / count;
-    return {came, 2.0 * std::sqrt(std::max(squares / count - came * came, 0.0) / std::max(count - 1.0, 1.0))};
+    if (usual == 0.0) return {sum > 0.0 ? 1.0 : 0.0 * sum, 0.0, battles};
+    for (std::size_t i = 0; i < battles; ++i) {
+        const double luck = with[i][promise.meter] - without[i][promise.meter] * (1.0 + sum / usual);
+        squares += luck * luck;
+    }
+    return {sum / usual, 2.0 * std::sqrt(squares / count / std::max(count - 1.0, 1.0)) / usual, battles};
+}
+
+constexpr double enough = 0.5;  // of what was promised
+
+bool isSure(const Promise& promise, const Outcome& outcome) {
+    return !(std::abs(outcome.came / promise.share - enough) < outcome.doubt / std::abs(promise.share));
+}
+
+Reports tryAll(const Promises& promises, int battles, std::size_t most) {
+    Reports reports;
+    std::map<std::string, FieldTrial> open = promises.trials;
+    while (!open.empty()) {
+        tryAgain(open, battles, reports);
+        open.clear();
+        for (const Promise& promise : promises.all) {
+            const Outcome outcome = outcomeOf(promise, reports);
+            if (promise.with.empty() || isSure(promise, outcome) || outcome.battles >= most) continue;
+            for (const std::string& name : {promise.with, promise.without})
+                if (reports[name].size() == outcome.battles) open[name] = promises.trials.at(name);
+        }
+    }
+    return reports;
 }
 
 std::string_view verdict(const Promise& promise, const Outcome& outcome) {
     if (promise.with.empty()) return "NOT TRIED";
     if (std::isnan(outcome.came)) return "CRASHES";
     const double kept = outcome.came / promise.share, atBest = kept + outcome.doubt / std::abs(promise.share);
-    if (atBest >= 0.5) return "";
+    if (atBest >= enough) return "";
     return kept < -0.1 ? "DOES HARM" : kept < 0.1 ? "DOES NOTHING" : "DOES LESS";
 }
 }  // namespace
@@ -104,8 +132,9 @@ std::string_view verdict(const Promise& promise, const Outcome& outcome) {
 int main(int count, char** arguments) {
     if (!battlefield::prepare("promises")) return 1;
     const Promises promises = promisesOf(count > 1 ? arguments[1] : "");
-    Reports reports =
-        tryAll(promises.trials, count > 2 ? std::max(std::atoi(arguments[2]), 1) : usualBattles);
+    const int wanted = count > 2 ? std::max(std::atoi(arguments[2]), 2) : 0;
+    Reports reports = wanted > 0 ? tryAll(promises, wanted, static_cast<std::size_t>(wanted))
+                                 : tryAll(promises, firstBattles, mostBattles);
     int broken = 0;
     for (const Promise& promise : promises.all) {
         const Outcome outcome = outcomeOf(promise, reports);

@@ -7,6 +7,8 @@
 #include "game/battle/FieldTrial.h"
 #include "game/growth/GemMng.h"
 
+inline constexpr int quillTower = 1;
+
 // What a text lets expect of something, and the two trials that show what comes of it.
 struct Promise {
     static constexpr double noticeable = 0.05;  // where the text names no number
@@ -34,6 +36,7 @@ struct Promises {
     void addGear();
     void addCompanions();
     void addCards();
+    void addAntiques();
     void addKettle();
     void addIdeas();
 

@@ -16,10 +16,6 @@
 namespace {
 using enum FieldTrial::Meter;
 
-void buildBesideKettle(GameCtrl& battle, int tower) {
-    battle.AddTowerSkill(tower, true);
-    battle.side().GetTower(tower)->setPosition({2.0f, 0.0f});
-}
 }  // namespace
 
 // What shows his skills, in their order.
@@ -53,7 +49,7 @@ void Promises::addKettle() {
                                 },
                             .prepare =
                                 [prepare](GameCtrl& battle) {
-                                    buildBesideKettle(battle, 1);
+                                    battle.AddTowerSkill(1, true);
                                     prepare(battle);
                                 }};
             return name;
@@ -75,7 +71,7 @@ void Promises::addIdeas() {
         const auto trialOf = [&, tech = tech, tower = tower](int level) {
             const std::string name = fmt::format("idea {} at {}", tech, level);
             trials[name] = {.own = [=] { TowerMng::SetTechLevel(tech, level); },
-                            .prepare = [=](GameCtrl& battle) { buildBesideKettle(battle, tower); }};
+                            .prepare = [=](GameCtrl& battle) { battle.AddTowerSkill(tower, true); }};
             return name;
         };
         const double share = tech == techs::wrensAdvice ? Promise::noticeable / 5.0 : 0.01 * value;

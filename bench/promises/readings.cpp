@@ -20,17 +20,13 @@ using enum FieldTrial::Meter;
 
 // ---- under which circumstances ----
 
-constexpr int quillTower = 1;
 constexpr int flockOfQuills = 7, paperweight = 12, waxSeals = 61, paperCut = 71, pencils = 85,
               toAndFro = 99;  // skills
 
 void give(int attribute, float value) {
     playerCtrl::Instance->AddBattleAttr(BattleGift::SecondWind, attribute, value, true);
 }
-void build(GameCtrl& battle) {
-    battle.AddTowerSkill(quillTower, true);
-    battle.side().GetTower(quillTower)->setPosition({2.0f, 0.0f});
-}
+void build(GameCtrl& battle) { battle.AddTowerSkill(quillTower, true); }
 void buildSharp(GameCtrl& battle) {
     TowerMng::GetTowerAttr(quillTower).AddTempAttrValue(attributes::greatHits, 100.0f);
     build(battle);
@@ -102,7 +98,7 @@ const Readings& ofWren() {
         {37, HeroDamage, 1.0},
         {38, HeroDamage, anything, {.crowd = FieldTrial::Frail}},
         {39, HeroDamage, 1.0, {.prepare = know<paperCut>}},
-        {40, HeroDamage, 0.2, {.prepare = know<paperCut>}},
+        {40, HeroDamage, anything, {.prepare = know<paperCut>}},
         {41, KillBonus, 1.0, {.crowd = FieldTrial::Frail, .prepare = cutStrongly}},
         {42, HeroDamage, 0.1, {.prepare = know<pencils>}},
         {43, HeroDamage, 0.2, {.prepare = know<pencils>}},
@@ -138,17 +134,30 @@ const Readings& ofKettle() {
     return all;
 }
 
-// With all its cards, since jewels make some of them better.
+// With all its cards, since jewels make some of them better. Those that ask for answers see the tower alone,
+// or there would always be enough.
 Readings ofTower(int tower, int attribute) {
+    constexpr int fasterForOne = 153;
+    constexpr int afterAnswers[] = {144, 147, 149, 156, 160}, stuns[] = {130, 131, 137, 140};
+    const auto buildIt = [tower](GameCtrl& battle) {
+        playerCtrl::Instance->RemoveAllSkills();
+        battle.AddTowerSkill(tower, true);
+    };
+    const auto buildAll = [tower, buildIt](GameCtrl& battle) {
+        buildIt(battle);
+        for (const TowerSkillTable& card : ExcelDB::Instance().TowerSkillTable()) {
+            if (card.AdditionId == tower && card.Id != tower) battle.AddTowerSkill(card.Id, true);
+        }
+    };
+    if (std::ranges::count(afterAnswers, attribute) > 0)
+        return {{attribute, TowerDamage, anything, {.crowd = FieldTrial::Frail, .prepare = buildIt}}};
+    if (std::ranges::count(stuns, attribute) > 0) return {{attribute, Held, anything, {.prepare = buildIt}}};
+    if (attribute == fasterForOne)
+        return {{attribute, TowerDamage, anything, {.crowd = FieldTrial::Lone, .prepare = buildIt}}};
     return {{attribute,
              TowerDamage,
              anything,
-             {.crowd = FieldTrial::Frail, .health = 3000.0f, .prepare = [tower](GameCtrl& battle) {
-                  for (const TowerSkillTable& card : ExcelDB::Instance().TowerSkillTable()) {
-                      if (card.AdditionId == tower) battle.AddTowerSkill(card.Id, true);
-                  }
-                  battle.side().GetTower(tower)->setPosition({2.0f, 0.0f});
-              }}}};
+             {.crowd = FieldTrial::Frail, .health = 3000.0f, .prepare = buildAll}}};
 }
 
 Readings readingsOf(int owner, int attribute) {

@@ -30,9 +30,8 @@ constexpr int crowdSize = 40;
 constexpr float quietSeconds = 6.0f;   // until the first one comes: what is new casts sooner once
 constexpr float life = 8.0f;           // seconds until a monster is replaced
 constexpr float letterSeconds = 0.1f;  // from one to the next, and as often some ink
-constexpr Vec2 ahead{5.0f, 0.0f};
-constexpr float stride = 0.8f;  // seconds that the hero walks, and rests
-constexpr int highLevel = 40;   // no card comes in between
+constexpr float stride = 0.8f;         // seconds that the hero walks, and rests
+constexpr int highLevel = 40;          // no card comes in between
 
 class Field {
 public:
@@ -45,7 +44,9 @@ public:
         for (int i = 0; i < (isLone ? 1 : crowdSize); ++i) bring();
         hero.m_Level = battle.m_CrystalLv = highLevel;
         keep(hero), keep(dragon());
-        for (TowerCtrl* tower : battle.side().standing()) keep(*tower);
+        for (TowerCtrl* tower : battle.side().standing()) {
+            if (tower->curHp > 0.0f) keep(*tower);
+        }
     }
 
     void step() {
@@ -66,7 +67,8 @@ public:
         const double steps = now / World::stepSeconds;
         all[HeroSpeed] /= steps;
         all[ShotSpeed] /= std::max(shotSteps, 1);
-        for (const auto meter : {MonsterSpeed, Distance, Held}) all[meter] /= std::max(monsterSteps, 1);
+        for (const auto meter : {MonsterSpeed, Distance, Held, Slowed})
+            all[meter] /= std::max(monsterSteps, 1);
         for (const auto& [kind, damage] : hero.typeDamage) all[HeroDamage] += damage;
         for (const auto& [kind, count] : hero.typeKill) all[Answers] += count;
         for (const auto& [key, damage] : battle.statistics.towerDamage)
@@ -94,7 +96,7 @@ private:
     void bring() {
         const bool isLone = plan.crowd == FieldTrial::Lone;
         const Vec2 somewhere = direction(luck.between(0.0f, 360.0f)) * luck.between(4.0f, 7.0f);
-        const Vec2 place = isLone ? plan.place.value_or(hero.position() + ahead) : somewhere;
+        const Vec2 place = isLone ? beholder() + plan.ahead : somewhere;
         enemyCtrl* const one = battle.CreateOneEnemy(place, grumbler, 1, "", false, 0);
         if (!one) return;
         one->maxHp = one->curHp = areSturdy() ? sturdy : plan.health;
@@ -102,6 +104,11 @@ private:
         if (plan.crowd == FieldTrial::Leaders || plan.crowd == FieldTrial::FrailLeaders)
             one->m_EnemyGrade = 2;
         crowd.push_back({one, one->curHp, place});
+    }
+
+    Vec2 beholder() const {
+        const std::vector<TowerCtrl*> towers = battle.side().standing();
+        return towers.empty() ? hero.position() : towers.front()->position();
     }
 
     // The oldest one leaves for a new one.
@@ -144,7 +151,9 @@ private:
         watch(hero, sums[HeroLost], sums[HeroHealed]);
         watch(dragon(), sums[DragonLost], sums[DragonHealed]);
         double repaired = 0.0;
-        for (TowerCtrl* tower : battle.side().standing()) watch(*tower, sums[TowersLost], repaired);
+        for (TowerCtrl* tower : battle.side().standing()) {
+            if (tower->curHp > 0.0f) watch(*tower, sums[TowersLost], repaired);
+        }
         sums[Experience] += std::exchange(hero.m_Exp, 0.0f);
         sums[Ink] += std::exchange(battle.TempItems[items::ink], 0.0f);
     }
@@ -159,6 +168,7 @@ private:
                 distance(std::exchange(one.place, one.self->position()), one.place) / World::stepSeconds;
             sums[Distance] += distance(one.place, dragon().position());
             sums[Held] += one.self->isHeld();
+            sums[Slowed] += one.self->isSlowed();
             if (areSturdy()) one.self->curHp = one.self->maxHp;
             if (plan.crowd == FieldTrial::Frozen) one.self->freezeTime = life;
             one.health = one.self->curHp;

@@ -2,7 +2,6 @@
 #include <array>
 #include <cstdint>
 #include <functional>
-#include <optional>
 
 #include "engine/base/Vec2.h"
 
@@ -21,8 +20,8 @@ struct FieldTrial {
         FrailLeaders
     };
     Crowd crowd = Sturdy;
-    std::optional<Vec2> place{};  // of a lone one; else she sees him ahead of her
-    float health = 100.0f;        // of a frail one
+    Vec2 ahead{4.0f, 0.0f};  // of her first tower, or of her if there is none, a lone one stands
+    float health = 100.0f;   // of a frail one
     std::uint64_t seed = 1;
     float seconds = 40.0f;
     float kept = 0.6f;  // of all health, for ours: there is something to heal, and nobody is in danger
@@ -50,7 +49,8 @@ struct FieldTrial {
         ShotSpeed,
         MonsterSpeed,
         Distance,    // of the monsters from Kettle
-        Held,        // share of the monsters who cannot move
+        Held,        // share of the monsters who cannot move,
+        Slowed,      // and of those who cannot run
         Experience,  // out of letters that lie all around
         Ink,
         Gold,     // that the victory pays

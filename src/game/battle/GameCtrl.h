@@ -153,6 +153,7 @@ private:
     std::map<int, std::vector<Vec2>> m_PathPosition;  // by the place where they begin
     bool m_ReadyToEnd = false;                        // who ends the stage is dead
     double lastBossFell = -1e9;                       // second of the world
+    LifeRef<Object> lastBoss;                         // as long as he is on his way home
     Vec2 lastBossPlace;
     int leftCount = 0;  // since then
 };

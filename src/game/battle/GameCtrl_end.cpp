@@ -76,6 +76,7 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
         waves.stop();  // nobody joins him any more
     }
     lastBossFell = World::current().seconds();
+    lastBoss = &enemy.object();
     lastBossPlace = enemy.position();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);
@@ -108,7 +109,7 @@ void GameCtrl::CheckFinish(Object* target) {
         fire(events::fewAreLeft, count, left.empty() ? 0 : left.front()->m_EnemyId);
     if (!left.empty()) return;
     start(fetchLoot());
-    if (target) return FocusTo(*target, {this, [this] { winSoon(); }});
+    if (target) return FocusTo(lastBoss ? *lastBoss : *target, {this, [this] { winSoon(); }});
     WaitToEnd();
     World::current().setTimeScale(1.0f);
     winSoon();

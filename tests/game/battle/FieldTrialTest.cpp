@@ -12,11 +12,18 @@ Prepare knowing(int skill, int habit = 0) {
         if (habit > 0) playerCtrl::Instance->AddPassiveSkill(habit);
     };
 }
+Prepare building(int tower, int card = 0) {
+    return [=](GameCtrl& battle) {
+        battle.AddTowerSkill(tower, true);
+        if (card > 0) battle.AddTowerSkill(card, true);
+    };
+}
 }  // namespace
 
 // `bench/promises` tries them all; these are the ones that once were broken worst.
-TEST(FieldTrialTest, WhatTheHeroLearnsIsWorthWhatItsCardSays) {
+TEST(FieldTrialTest, WhatACardSaysItDoes) {
     constexpr int capitalLetters = 1050, tidyHabit = 1015, stormCall = 33;
+    constexpr int quills = 1, hotInk = 15, sternLook = 9, raisedEyebrow = 70;
     const struct {
         const char* why;
         FieldTrial::Meter meter;
@@ -27,6 +34,9 @@ TEST(FieldTrialTest, WhatTheHeroLearnsIsWorthWhatItsCardSays) {
         {"a blade that stays to the end isn't worth less", HeroDamage, 1.2, knowing(82), knowing(83)},
         {"lightning is a skill that can be bigger", HeroDamage, 1.1, knowing(stormCall),
          knowing(stormCall, capitalLetters)},
+        {"burning hurts", TowerDamage, 1.1, building(quills), building(quills, hotInk)},
+        {"a second look finds somebody else", TowerDamage, 1.5, building(sternLook),
+         building(sternLook, raisedEyebrow)},
         {"all letters come by themselves", Experience, 1.5, knowing(1), knowing(1, tidyHabit)},
     };
     Settings::load("quillmarch.toml");

@@ -100,6 +100,7 @@ public:
     bool isFreezing() const { return freezeTime > 0.0f; }
     bool isParalysising() const { return statuses.paralysisTime > 0.0f; }
     bool isHeld() const { return isFreezing() || isParalysising() || statuses.vertigoTime > 0.0f; }
+    bool isSlowed() const { return statuses.pace() < 1.0f; }
     virtual void KnockBackTo(float distance, Vec2 direction, bool ingoreDead = false);
     virtual void BeDrageTo(Vec2 place, float seconds);
     void StopDrag() { isDraging = false; }

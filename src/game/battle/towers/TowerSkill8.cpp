@@ -32,9 +32,14 @@ void TowerSkill8::valueRefresh() {
 }
 
 bool TowerSkill8::act() {
-    const Enemies all = enemyList();
-    for (int idx = 0; idx < bulletCount && !all.isEmpty(); ++idx) start(letOut(idx, all.any()));
-    return !all.isEmpty();
+    Enemies free = enemyList();
+    if (free.isEmpty()) return false;
+    enemyCtrl* first = nullptr;  // each cloud has its own, as long as there are so many
+    for (int idx = 0; idx < bulletCount; ++idx) {
+        if (!free.isEmpty()) first = free.takeAny();
+        start(letOut(idx, first));
+    }
+    return true;
 }
 
 Routine TowerSkill8::letOut(int idx, LifeRef<enemyCtrl> first) {

@@ -37,9 +37,12 @@ void TowerSkill9::valueRefresh() {
 }
 
 bool TowerSkill9::act() {
-    const Enemies ring = nearestEnemy();
-    for (int idx = 0; idx < std::min(bulletCount, ring.count()); ++idx) lookAt(ring[idx]);
-    return !ring.isEmpty();
+    enemyCtrl* const nearest = nearestEnemy().first();
+    if (!nearest) return false;
+    Enemies others = enemyList().without(nearest->InsId);
+    lookAt(*nearest);
+    for (int idx = 1; idx < bulletCount && !others.isEmpty(); ++idx) lookAt(*others.takeAny());
+    return true;
 }
 
 // The first one leads the others.

@@ -222,15 +222,6 @@ const StageTable* stageAfter(const StageTable& won) {
     return next;
 }
 
-// Whoever comes to a new country looks around first.
-bool greetInRegion(const StageTable& next) {
-    constexpr float secondsToRead = 5.0f;
-    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-    if (next.Map <= won->Map || SettingMng::Get(settings::highestStageOrder) != won->Order) return false;
-    PanelMng::ShowHint(LocalLanguage::GetTips(tips::arrival(next.Map)), secondsToRead);
-    return true;
-}
-
 // The one after a victory, and after a defeat the same again.
 const StageTable* nextToPlay() {
     const StageTable* const fought = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
@@ -247,7 +238,7 @@ bool showNextStage() {
     if (GameMng::IsBackFromFail && !isOnMap()) fire(events::guideToMap);  // he has put on the gift
     const StageTable* const next = isOnMap() ? nextToPlay() : nullptr;
     if (!next) return false;
-    if (greetInRegion(*next)) return true;
+    if (stageFacts::hasReachedRegion()) return true;  // he looks around first
     runningOffers::afterABreath([next] {
         if (isOnMap()) BtnLevelCtrl::show(*next);
     });

@@ -83,6 +83,7 @@ Routine CombatPanelCtrl::arrive() {
     constexpr float longEnough = 4.2f;
     const auto leave = [this] { arrival->object().setActive(false); };
     txtArrival->setText(txtRegion->text());
+    txtArrivalWords->setText(LocalLanguage::GetTips(tips::arrival(curMapIdx)));
     arrival->object().setActive(true);
     arrival->onClick(leave);
     after(longEnough, leave);

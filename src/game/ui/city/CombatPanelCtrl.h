@@ -11,7 +11,8 @@ struct StageTable;
 // The map of the stages. Each region has a page of its own, on which the road winds upwards.
 class CombatPanelCtrl : public Component {
 public:
-    FIELDS(land, txtRegion, arrival, txtArrival, resistance, btn_NextMap, btn_PreMap, btnMyPackage)
+    FIELDS(land, txtRegion, arrival, txtArrival, txtArrivalWords, resistance, btn_NextMap, btn_PreMap,
+           btnMyPackage)
 
     void RefreshStages();  // opens the page of the next stage to play
     void OnNextMap() { ShowMap(curMapIdx + 1); }
@@ -40,6 +41,7 @@ private:
     Text* txtRegion = nullptr;
     Button* arrival = nullptr;  // in another country
     Text* txtArrival = nullptr;
+    Text* txtArrivalWords = nullptr;
     ResistanceView* resistance = nullptr;
     Button* btn_NextMap = nullptr;
     Button* btn_PreMap = nullptr;
