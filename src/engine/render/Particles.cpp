@@ -62,6 +62,14 @@ void Particles::clear() {
     playing = isRunning = false;
 }
 
+std::vector<Vec2> Particles::places() const {
+    std::vector<Vec2> all;
+    all.reserve(particles.size());
+    for (const Particle& particle : particles)
+        all.push_back(settings.staysInWorld ? particle.place : object().matrix() * particle.place);
+    return all;
+}
+
 void Particles::setLife(float seconds) {
     settings.life = {seconds, seconds};
     std::erase_if(particles, [seconds](const Particle& particle) { return particle.age >= seconds; });

@@ -4,6 +4,7 @@
 #include "engine/template/Template.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
+#include "game/core/PoolMng.h"
 #include "game/core/names/events.h"
 #include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
@@ -35,7 +36,8 @@ void GameMng::RefreshPower() {
 
 void GameMng::tellPower() {
     constexpr float aWhile = 0.3f;
-    if (GetPanel(panels::drawEffect)) {  // nobody has seen yet what is in the parcel
+    // Nobody has seen yet what is in the parcel, and a victory speaks for itself.
+    if (GetPanel(panels::drawEffect) || PoolMng::GetGameCtrl()) {
         Instance().after(aWhile, tellPower);
         return;
     }

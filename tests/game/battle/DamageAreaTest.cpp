@@ -4,6 +4,7 @@
 #include "engine/physics/CircleCollider.h"
 #include "game/battle/Enemies.h"
 #include "game/battle/layers.h"
+#include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 
 namespace {
@@ -62,4 +63,14 @@ TEST_F(DamageAreaTest, OneSearchLeavesTheOthersAlone) {
         EXPECT_TRUE(Enemies::within({-20.0f, 0.0f}, 1.0f, layers::enemys).isEmpty());
     }
     EXPECT_EQ(met, 3 * 2);
+}
+
+TEST_F(DamageAreaTest, SparksHurtWhomTheyTouchOnceInEachOfTheirLives) {
+    beginEmpty();
+    const enemyCtrl& enemy = stand();
+    for (const float left : {95.0f, 90.0f}) {
+        PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("ui_26"), place);
+        world.run(1.5f);
+        EXPECT_FLOAT_EQ(enemy.curHp, left);
+    }
 }

@@ -17,6 +17,7 @@
 #include "game/rules/welcomeGifts.h"
 #include "game/ui/city/doorShelf.h"
 #include "game/ui/parts/Countdown.h"
+#include "game/ui/parts/DynamicEffect.h"
 
 namespace {
 struct OfferDoor {
@@ -102,6 +103,7 @@ void OfferDoors::showPiggyBank() {
     if (!bank) return;
     const bool isFull = piggyBank::isFull(*bank);
     piggy->setPicture(Assets::get<Picture>(piggyBank::pictureOf(*bank)));
+    piggy->find<DynamicEffect>()->SetState(isFull);  // it can hardly stand
     saved->object().setActive(!isFull);
     full->setActive(isFull);
     saved->setValue(static_cast<float>(SettingMng::Get(settings::piggyBank)) /

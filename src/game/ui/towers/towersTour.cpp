@@ -27,7 +27,10 @@ TOUR_STOP("site-first", 600, 2.0f) {
     own(6'000, 20, 30);
     Tour::press("btnPerform");
 }
-TOUR_STOP("site-towers", 601, 2.0f) { turnTo("toggTower"); }
+TOUR_STOP("site-towers", 601, 2.0f) {
+    GameMng::ClearPanels();  // news had come
+    turnTo("toggTower");
+}
 TOUR_STOP("site-tower-closed", 602, 2.0f) { fire(events::towerTouched, 7); }
 TOUR_STOP("site-month", 603, 2.0f) {
     SettingMng::Set(settings::highestStageOrder, 20);

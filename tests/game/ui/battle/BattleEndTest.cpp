@@ -5,6 +5,7 @@
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/dragon/DragonManager.h"
+#include "game/battle/towers/TowerMng.h"
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events.h"
@@ -68,6 +69,20 @@ TEST_F(BattleEnd, PaysAVictoryOnceAndTogetherWithTheProgress) {
     world.run(0.5f);
     EXPECT_EQ(gold(), paid);
     EXPECT_FALSE(GameMng::GetPanel(panels::defeat));
+}
+
+TEST_F(BattleEnd, OpensWhatTheStageHasPromised) {
+    constexpr int lighthouse = 6;
+    const TowerInfoTable& tower = *ExcelDB::Instance().TowerInfoTable(lighthouse);
+    const StageTable& stage = *GameMng::GetStageByOrder(tower.UnlockLevel);
+    for (const bool isFirst : {true, false}) {
+        if (isFirst) SettingMng::Set(settings::highestStageOrder, stage.Order - 1);
+        fight(stage.Id).GameEnd(true);
+        open(panels::victory);
+        EXPECT_EQ(shown->descendant("news")->isActive(), isFirst);
+        EXPECT_EQ(TowerMng::GetLevel(lighthouse), tower.BaseLevel) << "and not only once somebody looks";
+        GameMng::RemoveAllPanel();
+    }
 }
 
 TEST_F(BattleEnd, DoublesTheRewardOnceThoughTheAdvertEndsLate) {

@@ -3,6 +3,7 @@
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/Text.h"
 #include "game/core/PanelMng.h"
@@ -11,6 +12,7 @@
 #include "game/player/TimeMng.h"
 #include "game/rules/AwardItemView.h"
 #include "game/ui/PanelTest.h"
+#include "game/ui/parts/DynamicEffect.h"
 #include "game/ui/parts/PriceButton.h"
 #include "game/ui/parts/UpgradeDialog.h"
 #include "game/ui/parts/moves.h"
@@ -128,4 +130,18 @@ TEST_F(PartsTest, ClaimingGrantsAtOnceAndShowsWhatNobodyCounts) {
     ASSERT_TRUE(PanelMng::GetPanel(panels::rewards));
     EXPECT_EQ(PanelMng::GetPanel(panels::rewards)->findAllInChildren<AwardItemView>().size(), 2)
         << "also what has a counter";
+}
+
+TEST_F(PartsTest, WhatMovesAroundItsPlaceComesBackToIt) {
+    Object& piggy = Object::create("piggy", &Canvas::at(orders::panel).object());
+    piggy.add<Image>();
+    DynamicEffect& effect = piggy.add<DynamicEffect>();
+    const Vec2 place = piggy.localPosition();
+    effect.SetState(true, true);
+    world.run(0.2f);
+    EXPECT_NE(piggy.localPosition(), place);
+    EXPECT_NEAR(distance(piggy.localPosition(), place), 0.0f, 0.3f);
+    effect.SetState(false);
+    world.run(0.2f);
+    EXPECT_EQ(piggy.localPosition(), place);
 }
