@@ -32,6 +32,7 @@ Promises promisesOf(const std::string& wanted) {
     promises.addJewels();
     promises.addGear();
     promises.addCompanions();
+    promises.addCoatSkills();
     promises.addCards();
     promises.addAntiques();
     promises.addKettle();

@@ -28,7 +28,7 @@ const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first mo
 const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
-const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.1], [23, 0.02], [33, 0.95], [45, 0.62], [110, 0.65], [180, 0.63], [310, 0]];
+const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, -0.08], [33, 0.95], [45, 0.62], [110, 0.65], [180, 0.63], [310, 0]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs

@@ -58,6 +58,13 @@ function checkRows(stage) {
     expect(stage, table.some(({ EnemyId }) => EnemyId === monsters.get(name).Id), `${name} never comes`);
 }
 
+/** Nobody waits long for the next surprise. */
+function checkMoments(stage) {
+  const times = [0, ...momentsOf(stage).filter(({ at }) => at).map(({ at }) => at * stage.length), stage.length];
+  const longest = Math.max(...times.slice(1).map((time, place) => time - times[place]));
+  expect(stage, longest < 80, `has no surprise for ${Math.round(longest)} s`);
+}
+
 /** The first look at a stage belongs to its land. */
 function checkOpening(stage) {
   const kinds = [...new Set(rows(stage).filter(({ Time }) => Time <= 20).map(({ EnemyId }) => EnemyId))];
@@ -91,6 +98,7 @@ faces.forEach((stage, place) => {
   checkWords(stage);
   checkMonsters(stage);
   checkBoss(stage);
+  if (!stage.isErrand) checkMoments(stage);
   if (faults.length === before) checkRows(stage);  // words that nobody knows make no rows
   if (place) checkNeighbours(stage, faces[place - 1]);
   if (stage.region > 1 && faults.length === before) checkOpening(stage);

@@ -35,6 +35,7 @@ struct Promises {
     void addJewels();
     void addGear();
     void addCompanions();
+    void addCoatSkills();
     void addCards();
     void addAntiques();
     void addKettle();

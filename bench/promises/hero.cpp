@@ -166,3 +166,30 @@ void Promises::addCompanions() {
         }
     }
 }
+
+// ---- the skills of coats: with all stars against the first one ----
+
+void Promises::addCoatSkills() {
+    for (const SkinUpgradeTable& coat : ExcelDB::Instance().SkinUpgradeTable()) {
+        if (coat.Level != Companion::highestStar || coat.ReplaceSkill == 0) continue;
+        const SkillTable& skill = *ExcelDB::Instance().SkillTable(coat.ReplaceSkill);
+        const auto worth = [&](int star) {
+            const SkinUpgradeTable& row = *ExcelDB::Instance().SkinUpgradeTable(coat.Id, star);
+            double attack = 1.0;  // which some coats raise, too
+            for (const std::vector<double>& gift : numberRows(row.Attr, 2)) {
+                if (gift[0] == attributes::attackRate) attack += 0.01 * gift[1];
+            }
+            return attack * (skill.Damage + row.Damage);
+        };
+        const auto trialOf = [&](int star) {
+            const std::string name = fmt::format("skill of coat {} at {}", coat.Id, star);
+            trials[name] = {
+                .own = [id = coat.Id, star] { SettingMng::Set(settings::skinStar(id), star); },
+                .prepare = [id = skill.Id](GameCtrl&) { playerCtrl::Instance->addTestSkill(id); }};
+            return name;
+        };
+        all.push_back({fmt::format("coat-{}-skill", coat.Id), std::string(coat.Des), HeroDamage,
+                       worth(Companion::highestStar) / worth(1) - 1.0, trialOf(1),
+                       trialOf(Companion::highestStar)});
+    }
+}

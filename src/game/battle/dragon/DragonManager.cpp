@@ -2,6 +2,7 @@
 
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/names/sources.h"
@@ -27,7 +28,8 @@ bool DragonManager::DragonUpgrade(int count) {
     ItemMng::AddItem(items::gold, -cost, sources::dragonUpgrade, true);
     DragonAttr::Instance().RefreshAttr(Values::Base);
     DragonAttr::Instance().RefreshDragonPower(true);
-    Util::ShowTip(tips::upgraded);
+    constexpr float aboveHisTricks = -162.0f;  // between his name and his numbers
+    Util::ShowTip(LocalLanguage::GetTips(tips::upgraded), aboveHisTricks);
     return true;
 }
 
