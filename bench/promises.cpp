@@ -19,7 +19,7 @@
 #include "promises/Promise.h"
 
 namespace {
-constexpr int workers = 4, firstBattles = 4, mostBattles = 12;
+constexpr int workers = 4, firstBattles = 4, mostBattles = 12, battlesBeforeBlame = 40;
 
 using Report = FieldTrial::Report;
 using Reports = std::map<std::string, std::vector<Report>>;  // by trial, one for each seed
@@ -108,22 +108,6 @@ bool isSure(const Promise& promise, const Outcome& outcome) {
     return !(std::abs(outcome.came / promise.share - enough) < outcome.doubt / std::abs(promise.share));
 }
 
-Reports tryAll(const Promises& promises, int battles, std::size_t most) {
-    Reports reports;
-    std::map<std::string, FieldTrial> open = promises.trials;
-    while (!open.empty()) {
-        tryAgain(open, battles, reports);
-        open.clear();
-        for (const Promise& promise : promises.all) {
-            const Outcome outcome = outcomeOf(promise, reports);
-            if (promise.with.empty() || isSure(promise, outcome) || outcome.battles >= most) continue;
-            for (const std::string& name : {promise.with, promise.without})
-                if (reports[name].size() == outcome.battles) open[name] = promises.trials.at(name);
-        }
-    }
-    return reports;
-}
-
 std::string_view verdict(const Promise& promise, const Outcome& outcome) {
     if (promise.with.empty() && !promise.came) return "NOT TRIED";
     if (std::isnan(outcome.came)) return "CRASHES";
@@ -131,14 +115,37 @@ std::string_view verdict(const Promise& promise, const Outcome& outcome) {
     if (atBest >= enough) return "";
     return kept < -0.1 ? "DOES HARM" : kept < 0.1 ? "DOES NOTHING" : "DOES LESS";
 }
+
+// Of so many promises some look broken by mere bad luck: many battles have the last word about those.
+bool isDecided(const Promise& promise, const Outcome& outcome) {
+    if (outcome.battles > mostBattles || !verdict(promise, outcome).empty())
+        return outcome.battles >= battlesBeforeBlame;
+    return isSure(promise, outcome) || outcome.battles == mostBattles;
+}
+
+Reports tryAll(const Promises& promises, int battles, bool areMoreAllowed) {
+    Reports reports;
+    std::map<std::string, FieldTrial> open = promises.trials;
+    while (!open.empty()) {
+        tryAgain(open, battles, reports);
+        open.clear();
+        if (!areMoreAllowed) break;
+        for (const Promise& promise : promises.all) {
+            const Outcome outcome = outcomeOf(promise, reports);
+            if (promise.with.empty() || isDecided(promise, outcome)) continue;
+            for (const std::string& name : {promise.with, promise.without})
+                if (reports[name].size() == outcome.battles) open[name] = promises.trials.at(name);
+        }
+    }
+    return reports;
+}
 }  // namespace
 
 int main(int count, char** arguments) {
     if (!battlefield::prepare("promises")) return 1;
     const Promises promises = promisesOf(count > 1 ? arguments[1] : "");
     const int wanted = count > 2 ? std::max(std::atoi(arguments[2]), 2) : 0;
-    Reports reports = wanted > 0 ? tryAll(promises, wanted, static_cast<std::size_t>(wanted))
-                                 : tryAll(promises, firstBattles, mostBattles);
+    Reports reports = tryAll(promises, wanted > 0 ? wanted : firstBattles, wanted == 0);
     int broken = 0;
     for (const Promise& promise : promises.all) {
         const Outcome outcome = outcomeOf(promise, reports);
