@@ -1,7 +1,8 @@
 // Does what a card, a jewel or a coat promises come true? Each promise is tried in two battles with the same
 // crowd and the same luck, one with it and one without. Prints by how much something shall grow, by how much
 // it does and what the player reads, and names those that do nothing, less than half of it, or harm. Where
-// that may still be luck, it tries them in more battles. Ends with 0 if there are none.
+// that may still be luck, it tries them in more battles. What pets learn shows in what they dig up. Ends with
+// 0 if there are none.
 //     promises                all of them
 //     promises habit          those whose name begins so
 //     promises skill-4 20     in 20 battles, whatever comes
@@ -37,6 +38,7 @@ Promises promisesOf(const std::string& wanted) {
     promises.addAntiques();
     promises.addKettle();
     promises.addIdeas();
+    promises.addGarden();
     std::erase_if(promises.all, [&](const Promise& one) { return !one.name.starts_with(wanted); });
     std::erase_if(promises.trials, [&](const auto& trial) {
         return std::ranges::none_of(promises.all, [&](const Promise& one) {
@@ -83,6 +85,7 @@ struct Outcome {
 
 // Of all battles together, so that one with a small crowd counts less.
 Outcome outcomeOf(const Promise& promise, Reports& reports) {
+    if (promise.came) return {*promise.came};
     const std::vector<Report>&with = reports[promise.with], &without = reports[promise.without];
     const std::size_t battles = std::min(with.size(), without.size());
     const double count = static_cast<double>(battles);
@@ -122,7 +125,7 @@ Reports tryAll(const Promises& promises, int battles, std::size_t most) {
 }
 
 std::string_view verdict(const Promise& promise, const Outcome& outcome) {
-    if (promise.with.empty()) return "NOT TRIED";
+    if (promise.with.empty() && !promise.came) return "NOT TRIED";
     if (std::isnan(outcome.came)) return "CRASHES";
     const double kept = outcome.came / promise.share, atBest = kept + outcome.doubt / std::abs(promise.share);
     if (atBest >= enough) return "";
