@@ -141,16 +141,17 @@ Routine GameCtrl::hatch() {
     constexpr float glideSeconds = 0.9f, untilTheShellBursts = 1.12f, untilHeHasLooked = 1.4f,
                     hisWords = 2.0f;
     constexpr float nearView = 3.5f, nearest = 3.0f;
-    constexpr Vec2 above{0.15f, 0.95f};
-    constexpr Vec2 aside{1.2f, 0.85f};  // where Wren sees him, and hides nothing
+    constexpr Vec2 between{0.6f, 0.95f};  // him and Wren
+    constexpr Vec2 aside{1.4f, 0.6f};     // where she sees him, and hides nothing
     const Vec2 nest = m_DragonCtrl->position();
     PanelMng::HideHints();
     fire(events::kettleHatches);
     m_DragonCtrl->showBars(false);
+    if (joystick) joystick->setShown(false);
     if (Camera* const camera = Camera::main()) {
         camera->follow(nullptr);
         zoom.comeTo(nearView, glideSeconds);
-        tween(*camera).moveTo(nest + above, glideSeconds).ease(Ease::InOut);
+        tween(*camera).moveTo(nest + between, glideSeconds).ease(Ease::InOut);
     }
     if (playerCtrl* const hero = playerCtrl::Instance) {
         hero->hideHealth();
