@@ -1,7 +1,8 @@
 // Does what a card, a jewel or a coat promises come true? Each promise is tried in two battles with the same
 // crowd and the same luck, one with it and one without. Prints by how much something shall grow, by how much
 // it does and what the player reads, and names those that do nothing, less than half of it, or harm. Where
-// that may still be luck, it tries them in more battles. Ends with 0 if there are none.
+// that may still be luck, it tries them in more battles. What pets learn shows in what they dig up. Ends with
+// 0 if there are none.
 //     promises                all of them
 //     promises habit          those whose name begins so
 //     promises skill-4 20     in 20 battles, whatever comes
@@ -18,7 +19,7 @@
 #include "promises/Promise.h"
 
 namespace {
-constexpr int workers = 4, firstBattles = 4, mostBattles = 12;
+constexpr int workers = 4, firstBattles = 4, mostBattles = 12, battlesBeforeBlame = 40;
 
 using Report = FieldTrial::Report;
 using Reports = std::map<std::string, std::vector<Report>>;  // by trial, one for each seed
@@ -37,6 +38,7 @@ Promises promisesOf(const std::string& wanted) {
     promises.addAntiques();
     promises.addKettle();
     promises.addIdeas();
+    promises.addGarden();
     std::erase_if(promises.all, [&](const Promise& one) { return !one.name.starts_with(wanted); });
     std::erase_if(promises.trials, [&](const auto& trial) {
         return std::ranges::none_of(promises.all, [&](const Promise& one) {
@@ -83,6 +85,7 @@ struct Outcome {
 
 // Of all battles together, so that one with a small crowd counts less.
 Outcome outcomeOf(const Promise& promise, Reports& reports) {
+    if (promise.came) return {*promise.came};
     const std::vector<Report>&with = reports[promise.with], &without = reports[promise.without];
     const std::size_t battles = std::min(with.size(), without.size());
     const double count = static_cast<double>(battles);
@@ -105,28 +108,36 @@ bool isSure(const Promise& promise, const Outcome& outcome) {
     return !(std::abs(outcome.came / promise.share - enough) < outcome.doubt / std::abs(promise.share));
 }
 
-Reports tryAll(const Promises& promises, int battles, std::size_t most) {
+std::string_view verdict(const Promise& promise, const Outcome& outcome) {
+    if (promise.with.empty() && !promise.came) return "NOT TRIED";
+    if (std::isnan(outcome.came)) return "CRASHES";
+    const double kept = outcome.came / promise.share, atBest = kept + outcome.doubt / std::abs(promise.share);
+    if (atBest >= enough) return "";
+    return kept < -0.1 ? "DOES HARM" : kept < 0.1 ? "DOES NOTHING" : "DOES LESS";
+}
+
+// Of so many promises some look broken by mere bad luck: many battles have the last word about those.
+bool isDecided(const Promise& promise, const Outcome& outcome) {
+    if (outcome.battles > mostBattles || !verdict(promise, outcome).empty())
+        return outcome.battles >= battlesBeforeBlame;
+    return isSure(promise, outcome) || outcome.battles == mostBattles;
+}
+
+Reports tryAll(const Promises& promises, int battles, bool areMoreAllowed) {
     Reports reports;
     std::map<std::string, FieldTrial> open = promises.trials;
     while (!open.empty()) {
         tryAgain(open, battles, reports);
         open.clear();
+        if (!areMoreAllowed) break;
         for (const Promise& promise : promises.all) {
             const Outcome outcome = outcomeOf(promise, reports);
-            if (promise.with.empty() || isSure(promise, outcome) || outcome.battles >= most) continue;
+            if (promise.with.empty() || isDecided(promise, outcome)) continue;
             for (const std::string& name : {promise.with, promise.without})
                 if (reports[name].size() == outcome.battles) open[name] = promises.trials.at(name);
         }
     }
     return reports;
-}
-
-std::string_view verdict(const Promise& promise, const Outcome& outcome) {
-    if (promise.with.empty()) return "NOT TRIED";
-    if (std::isnan(outcome.came)) return "CRASHES";
-    const double kept = outcome.came / promise.share, atBest = kept + outcome.doubt / std::abs(promise.share);
-    if (atBest >= enough) return "";
-    return kept < -0.1 ? "DOES HARM" : kept < 0.1 ? "DOES NOTHING" : "DOES LESS";
 }
 }  // namespace
 
@@ -134,8 +145,7 @@ int main(int count, char** arguments) {
     if (!battlefield::prepare("promises")) return 1;
     const Promises promises = promisesOf(count > 1 ? arguments[1] : "");
     const int wanted = count > 2 ? std::max(std::atoi(arguments[2]), 2) : 0;
-    Reports reports = wanted > 0 ? tryAll(promises, wanted, static_cast<std::size_t>(wanted))
-                                 : tryAll(promises, firstBattles, mostBattles);
+    Reports reports = tryAll(promises, wanted > 0 ? wanted : firstBattles, wanted == 0);
     int broken = 0;
     for (const Promise& promise : promises.all) {
         const Outcome outcome = outcomeOf(promise, reports);

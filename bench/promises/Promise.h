@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,7 @@ struct Promise {
     FieldTrial::Meter meter = FieldTrial::HeroDamage;
     double share = 0.0;             // by which the meter shall grow
     std::string without{}, with{};  // trials; none while nobody knows where to see it
+    std::optional<double> came{};   // the share that it grew by, where that shows without a battle
 };
 
 // Who gives an attribute, or lacks it, and how she comes by that; see FieldTrial.
@@ -40,6 +42,7 @@ struct Promises {
     void addAntiques();
     void addKettle();
     void addIdeas();
+    void addGarden();
 
     // To Wren, to Kettle or to a tower, as jewels name them.
     void addGift(const std::string& text, int attribute, double value, const Gift& gift,

@@ -8,6 +8,7 @@
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/EnemyHit.h"
+#include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
@@ -50,6 +51,14 @@ void drinkTea(GameCtrl&) { playerCtrl::Instance->AddPassiveSkill(1005); }
 template <int skill>
 void know(GameCtrl&) {
     playerCtrl::Instance->addTestSkill(skill);
+}
+
+void keepAlight(GameCtrl& battle) {  // as others would, but without any damage
+    battle.every(0.5f, [&battle] {
+        for (const Object* one : battle.enemys->children()) {
+            if (enemyCtrl* const enemy = one->find<enemyCtrl>()) enemy->Burn({.times = 2}, 0);
+        }
+    });
 }
 
 constexpr double anything = 0.0;  // no number says how much
@@ -137,7 +146,7 @@ const Readings& ofKettle() {
 // With all its cards, since jewels make some of them better. Those that ask for answers see the tower alone,
 // or there would always be enough.
 Readings ofTower(int tower, int attribute) {
-    constexpr int fasterForOne = 153;
+    constexpr int fasterForOne = 153, harderOnBurning = 128;
     constexpr int afterAnswers[] = {144, 147, 149, 156, 160}, stuns[] = {130, 131, 137, 140};
     const auto buildIt = [tower](GameCtrl& battle) {
         playerCtrl::Instance->RemoveAllSkills();
@@ -154,6 +163,11 @@ Readings ofTower(int tower, int attribute) {
     if (std::ranges::count(stuns, attribute) > 0) return {{attribute, Held, anything, {.prepare = buildIt}}};
     if (attribute == fasterForOne)
         return {{attribute, TowerDamage, anything, {.crowd = FieldTrial::Lone, .prepare = buildIt}}};
+    if (attribute == harderOnBurning)
+        return {{attribute, TowerDamage, 1.0, {.prepare = [buildIt](GameCtrl& battle) {
+                     buildIt(battle);
+                     keepAlight(battle);
+                 }}}};
     return {{attribute,
              TowerDamage,
              anything,

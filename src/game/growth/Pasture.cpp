@@ -15,13 +15,6 @@
 #include "game/player/rewards.h"
 #include "game/player/storedTimes.h"
 
-// What pets learn in the garden: attributes that nobody else has. Shares, but for the hours and the percent.
-namespace lessons {
-constexpr int speed = 166, boxContents = 167, hours = 168, jewelTickets = 169, goodGround = 170,
-              biscuits = 171;
-constexpr int strokePercent = 172, boxSpeed = 173;
-}  // namespace lessons
-
 namespace {
 constexpr int boxSeconds = 3 * TimeMng::daySeconds;
 constexpr int usualHours = 24, nearlyFull = 3;

@@ -3,6 +3,14 @@
 
 #include "engine/base/OrderedMap.h"
 
+// What pets learn in the garden: attributes that nobody else has. Shares, but for the hours and the percent.
+namespace lessons {
+inline constexpr int speed = 166, boxContents = 167, hours = 168, jewelTickets = 169, goodGround = 170,
+                     biscuits = 171;
+inline constexpr int strokePercent = 172, boxSpeed = 173;
+constexpr bool isLesson(int attribute) { return attribute >= speed && attribute <= boxSpeed; }
+}  // namespace lessons
+
 // The Back Garden. Up to five pets dig there, also while the player is away: each finds something every hour
 // as long as it likes him at all. The shed holds what a day brings; when it is full, they rest.
 namespace Pasture {
@@ -25,7 +33,7 @@ OrderedMap<int, int> found();
 std::string ReceiveCollectRes();
 int GetWareHouseColTime();  // hours that the shed holds
 int secondsCollected();
-int secondsToFill();         // what it takes with the fastest pet that digs
+int secondsToFill();  // what it takes with the fastest pet that digs
 int goldPerHour();
 int goldPerHour(int pet);  // also of one that doesn't dig yet
 bool CanHasPetColRes();    // it is nearly full

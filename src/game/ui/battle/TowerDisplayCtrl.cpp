@@ -12,26 +12,31 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/tips.h"
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
+#include "game/ui/battle/TowerUpgradeInGameCtrl.h"
 
-// Up to three towers to draw where Wren stands still, on a free ground and with ink enough. Play goes on
-// meanwhile; they leave as soon as she does.
+// Where Wren stands still with ink enough: up to three towers for a free ground, or the one that has broken
+// there. Play goes on meanwhile; they leave as soon as she does.
 class TowerDisplayCtrl : public Component {
 public:
-    FIELDS(content, cards)
+    FIELDS(content, cards, upgradeItem)
 
 private:
     void onStarted() override;
+    void onFrame(float) override;
     void look();
     void explainOnce();
     void stopPointing();
     int groundBelowHer() const;
+    void present(int towerIndex);
     void Init(int towerIndex);
+    void InitUpgrade(int towerId, int towerIndex);
     void Dispear();
     void fly(float height);
     Routine settle(float seconds);
 
     CanvasGroup* content = nullptr;
     std::array<TowerDisplayItemCtrl*, 3> cards{};
+    TowerUpgradeInGameCtrl* upgradeItem = nullptr;
     int standsOn = BaseGameCtrl::noGround, showingIndex = BaseGameCtrl::noGround;
     Ref<TowerGround> shown;  // the ground that is being explained
     RoutineTicket arrival;
@@ -50,12 +55,15 @@ void TowerDisplayCtrl::onStarted() {
     if (PoolMng::battle.is(BattleMode::Stage)) every(secondsBetweenLooks, [this] { look(); });
 }
 
+// Or they would shine through whatever opens above them.
+void TowerDisplayCtrl::onFrame(float) { content->setAlpha(BaseGameCtrl::isPlaying ? 1.0f : 0.0f); }
+
 void TowerDisplayCtrl::look() {
     const int ground = groundBelowHer();
     const bool hasStayed = std::exchange(standsOn, ground) == ground;
     if (ground == showingIndex) return explainOnce();
     if (showingIndex != BaseGameCtrl::noGround) return Dispear();
-    if (hasStayed) Init(ground);
+    if (hasStayed) present(ground);
 }
 
 // When he has seen how a plan brings a tower, and has ink for one of his own: another round glows.
@@ -91,9 +99,17 @@ int TowerDisplayCtrl::groundBelowHer() const {
     return canDraw ? battle->GroundToDrawOn(hero->position()) : BaseGameCtrl::noGround;
 }
 
-void TowerDisplayCtrl::Init(int towerIndex) {
+void TowerDisplayCtrl::present(int towerIndex) {
     showingIndex = towerIndex;
     stopPointing();
+    content->object().setActive(true);
+    const int* const broken = PoolMng::GetGameCtrl()->side().towerIds.find(towerIndex);
+    upgradeItem->object().setActive(broken);
+    broken ? InitUpgrade(*broken, towerIndex) : Init(towerIndex);
+    fly(shownHeight);
+}
+
+void TowerDisplayCtrl::Init(int towerIndex) {
     const std::vector<int> towers = PoolMng::GetGameCtrl()->GetAvailableTowerList(towerIndex);
     float x = 0.5f * cardStep * (1.0f - static_cast<float>(towers.size()));
     for (std::size_t i = 0; i < cards.size(); ++i, x += cardStep) {
@@ -101,8 +117,12 @@ void TowerDisplayCtrl::Init(int towerIndex) {
         cards[i]->find<UiRect>()->setAnchoredPosition({x, hiddenHeight});
         if (i < towers.size()) cards[i]->Init(towers[i], towerIndex);
     }
-    content->object().setActive(true);
-    fly(shownHeight);
+}
+
+void TowerDisplayCtrl::InitUpgrade(int towerId, int towerIndex) {
+    for (TowerDisplayItemCtrl* card : cards) card->object().setActive(false);
+    upgradeItem->find<UiRect>()->setAnchoredPosition({0.0f, hiddenHeight});
+    upgradeItem->Init(towerId, towerIndex);
 }
 
 void TowerDisplayCtrl::Dispear() {
@@ -114,7 +134,7 @@ void TowerDisplayCtrl::Dispear() {
 void TowerDisplayCtrl::fly(float height) {
     content->setCatchesTouches(false);
     float wait = 0.0f;
-    for (TowerDisplayItemCtrl* card : cards) {
+    for (TowerCard* card : content->object().findAllInChildren<TowerCard>()) {
         UiRect& rect = *card->find<UiRect>();
         killTweens(card->object());
         tween(rect).wait(wait).moveAnchoredTo({rect.anchoredPosition().x, height}, flight).ease(Ease::Out);

@@ -1,55 +1,20 @@
 #include "game/ui/battle/TowerDisplayItemCtrl.h"
 
-#include "engine/ui/Image.h"
-#include "engine/ui/Joystick.h"
-#include "engine/ui/Pointers.h"
 #include "engine/ui/PressArea.h"
 #include "engine/ui/Text.h"
-#include "game/battle/BaseGameCtrl.h"
-#include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/AssetMng.h"
-#include "game/core/Util.h"
-#include "game/core/names/icons.h"
-#include "game/core/names/tips.h"
 
 COMPONENT(TowerDisplayItemCtrl);
 
 void TowerDisplayItemCtrl::onCreated() {
-    cdImage->setFill(Image::Fill::Vertical);
+    TowerCard::onCreated();
     press->onTap([this] { draw(); });
     press->onHold([this] { des->setActive(true); });
     press->onHoldEnd([this] { des->setActive(false); });
-    every(0.1f, [this] { showCooldown(); });
-}
-
-// The cards lie where thumbs steer: one that moves on wants to get away from here.
-void TowerDisplayItemCtrl::onDragBegin(const Pointer& pointer) {
-    if (Joystick* const joystick = findInScene<Joystick>())
-        Pointers::current().passDrag(pointer, joystick->object());
 }
 
 void TowerDisplayItemCtrl::Init(int towerId, int towerIndex) {
-    const TowerInfoTable& tower = *ExcelDB::Instance().TowerInfoTable(towerId);
-    m_TowerId = towerId;
-    m_TowerIndex = towerIndex;
-    icon->setPicture(AssetMng::LoadIcon(TowerMng::GetTowerLookIcon(tower), icons::smallTower));
-    txtName->setText(tower.Name);
-    txtCost->setText(std::to_string(TowerMng::GetTowerCost(towerId)));
-    txtDes->setText(tower.Des);
+    TowerCard::Init(towerId, towerIndex);
+    txtDes->setText(ExcelDB::Instance().TowerInfoTable(towerId)->Des);
     des->setActive(false);
-    showCooldown();
-}
-
-void TowerDisplayItemCtrl::draw() {
-    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
-    if (battle.GetTowerCd(m_TowerId) > 0.0f) return Util::ShowTip(tips::towerCooling);
-    battle.DrawTower(m_TowerId, m_TowerIndex);
-}
-
-void TowerDisplayItemCtrl::showCooldown() {
-    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(m_TowerId);
-    if (battle && tower)
-        cdImage->setFillAmount(battle->GetTowerCd(m_TowerId) / static_cast<float>(tower->RebuildCD));
 }

@@ -4,6 +4,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerCtrl.h"
 #include "game/core/BackKey.h"
 #include "game/core/PanelMng.h"
 #include "game/core/Tour.h"
@@ -45,6 +46,13 @@ TOUR_STOP("battle-tower-to-draw", 433, 1.8f) {
     battle.m_CrystalLv = 6;
     battle.AddItem(items::ink, 45.0f);
     playerCtrl::Instance->setPosition(battle.TowerGroundPosition(1));
+}
+TOUR_STOP("battle-tower-to-draw-anew", 433, 3.2f) {
+    constexpr int quillTower = 1, ground = 1;
+    GameCtrl& battle = *GameCtrl::Instance;
+    battle.AddTowerSkill(quillTower, true, ground);
+    const auto breakIt = [&battle] { battle.side().GetTower(quillTower)->addHp(-1e9f); };
+    battle.after(0.7f, breakIt);  // the cards have left
 }
 TOUR_STOP("battle-choice", 434, 0.8f) {
     playerCtrl* const hero = playerCtrl::Instance;

@@ -28,8 +28,8 @@ void PanelFingerCtrl::onCreated() {
 void PanelFingerCtrl::Init(Ref<Button> target) {
     btn = target;
     if (!btn) return;
-    const Vec2 place = btn->rect().centre();
-    hitEffect->setPosition(place);
+    const Vec2 place = btn->rect().centre(), size = btn->rect().size();
+    hitEffect->setPosition(place + Vec2{0.0f, -0.4f * size.y});  // below what it says
     hitArea->object().setPosition(place);
-    hitArea->rect().setSize(btn->rect().size());
+    hitArea->rect().setSize(size);
 }

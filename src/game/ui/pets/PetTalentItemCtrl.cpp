@@ -12,6 +12,7 @@
 #include "game/core/LocalLanguage.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/tips.h"
+#include "game/growth/Pasture.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/ItemDescriptionPanelCtrl.h"
 #include "game/ui/parts/gifts.h"
@@ -34,8 +35,7 @@ const Picture* lessonIcon(const PastureUpgradeTable& row) {
 std::vector<std::string> lessonTexts(std::string_view attributes) {
     std::vector<std::string> texts;
     for (const Gift& gift : readGifts(attributes)) {
-        const bool isSentence =
-            gift.name.find('{') != std::string::npos;  // of those that only the garden has
+        const bool isSentence = lessons::isLesson(gift.attribute);
         texts.push_back(isSentence ? GString::Format(gift.name, gift.number) : gift.name + " " + gift.value);
     }
     return texts;

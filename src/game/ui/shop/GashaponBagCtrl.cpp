@@ -8,11 +8,14 @@
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
+#include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
 #include "game/rules/parcels.h"
+#include "game/ui/guide/GuideMng.h"
+#include "game/ui/guide/findControl.h"
 #include "game/ui/parts/PriceButton.h"
 
 // The parcels of one kind: what is promised, what may be in them, and two ways to get some.
@@ -24,6 +27,8 @@ public:
 private:
     void onCreated() override;
     void onStarted() override;
+    void onEnabled() override;
+    void pointOnce();
     void Refresh();
     void offerAdvert();
     void offer(PriceButton& button, Text& count, const parcels::Deal& deal);
@@ -82,6 +87,21 @@ void GashaponBagCtrl::onStarted() {
     redrawWithSave(*this, &GashaponBagCtrl::Refresh);
     if (kind == parcels::Gold) listen(events::guideDrawsGold, [this] { openPresent(); });
     if (kind == parcels::Jewel) listen(events::guideDrawsGem, [this] { openPresent(); });
+}
+
+void GashaponBagCtrl::onEnabled() {
+    constexpr float untilStill = 0.4f;  // while the page comes in
+    if (kind == parcels::Gold) after(untilStill, [this] { pointOnce(); });
+}
+
+// Whoever has tickets for several learns that one press opens them all, once he knows what a parcel is.
+void GashaponBagCtrl::pointOnce() {
+    constexpr int severalExplained = 5;  // follows the present
+    if (GuideMng::IsGuiding || parcels::isPresent(own()) || parcels::usualDeal(own()).count < 2 ||
+        SettingMng::Get(settings::goldDrawGuideStep) >= severalExplained || !isFree(btnBuyTen->object()))
+        return;
+    SettingMng::Set(settings::goldDrawGuideStep, severalExplained);
+    open(panels::finger, btnBuyTen->find<Button>());
 }
 
 void GashaponBagCtrl::Refresh() {

@@ -5,6 +5,7 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/parcels.h"
+#include "game/ui/guide/GuideMng.h"
 
 namespace {
 void own(int item, int count) { ItemMng::SetItem(item, count, false); }
@@ -25,6 +26,12 @@ TOUR_STOP("store-first", 360, 1.5f) {
     openStore();
 }
 TOUR_STOP("draw-first", 361, 3.0f) { Tour::press("btnGoldParcel"); }
+TOUR_STOP("draw-finger", 361, 1.5f) {
+    GuideMng::Instance().stepAside();
+    GameMng::ClearPanels();
+    own(items::goldDrawTicket, 23);
+    open(panels::equipDraw);
+}
 TOUR_STOP("store", 362) {
     SettingMng::Set(settings::highestStageOrder, 40);
     SettingMng::Set(settings::normalDrawsToday, 3);

@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/BattlePet.h"
@@ -11,6 +12,7 @@
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/Config.h"
 #include "game/core/PanelMng.h"
@@ -372,6 +374,33 @@ TEST_F(BattleScreen, OffersTowersWhereWrenStandsUntilSheLeavesOrHasOne) {
     world.run(2.0f);
     EXPECT_TRUE(battle->side().towerIds.contains(ground));
     EXPECT_TRUE(offered().empty());
+}
+
+TEST_F(BattleScreen, OffersABrokenTowerAnewAndNothingWhileSomebodyChooses) {
+    constexpr int ground = 2, tower = 1;
+    battle->m_CrystalLv = 20;
+    for (const char* button : {"upgradeItem", "btnUpgrade"}) {
+        battle->AddItem(items::ink, 100.0f);
+        battle->gameTime += 1000.0f;  // the ink has dried
+        if (!battle->side().towerIds.contains(ground)) battle->AddTowerSkill(tower, true, ground);
+        battle->side().GetTower(tower)->addHp(-1e9f);
+        playerCtrl::Instance->setPosition(battle->TowerGroundPosition(ground));
+        world.run(2.0f);
+        EXPECT_TRUE(sceneRoot().findAllInChildren<TowerDisplayItemCtrl>().empty());
+        ASSERT_TRUE(sceneRoot().descendant(button)->isActive()) << button;
+        const CanvasGroup& strip = *sceneRoot().descendant("upgradeItem")->findInParents<CanvasGroup>();
+        battle->choices.LevelUp(1);
+        Object* const choice = panel(panels::skillChoice);
+        ASSERT_TRUE(choice);
+        EXPECT_EQ(strip.alpha(), 0.0f) << "it would shine through";
+        cards(*choice).front()->click();
+        world.run(1.0f);
+        EXPECT_EQ(strip.alpha(), 1.0f);
+        tap(sceneRoot(), button);
+        EXPECT_GT(battle->side().GetTower(tower)->curHp, 0.0f) << button;
+        world.run(2.0f);
+        EXPECT_FALSE(sceneRoot().descendant("upgradeItem")->isActive()) << "it has left";
+    }
 }
 
 TEST_F(BattleScreen, TellsWhatABadDayIsLikeAndKeepsItsSigns) {

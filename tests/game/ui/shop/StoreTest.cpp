@@ -206,6 +206,29 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
     EXPECT_EQ(stagePacks::onSale(), (std::vector{10, 38})) << "one of each boss who has fallen";
 }
 
+TEST_F(StoreTest, PointsOnceAtSeveralParcelsAndNeverBeforeThePresent) {
+    const struct {
+        const char* why;
+        int presentTaken, tickets;
+        bool isPointed;
+    } cases[] = {{"his present waits", 0, 10, false},
+                 {"one ticket explains itself", 1, 1, false},
+                 {"several", 1, 10, true},
+                 {"he knows", 1, 10, false}};
+    for (const auto& [why, presentTaken, tickets, isPointed] : cases) {
+        SettingMng::Set(settings::goldDrawGuided, presentTaken);
+        ItemMng::SetItem(items::goldDrawTicket, tickets, false);
+        open(panels::equipDraw);
+        world.run(1.5f);
+        EXPECT_EQ(GameMng::GetPanel(panels::finger) != nullptr, isPointed) << why;
+        if (isPointed) tap("hitArea");
+        world.run(0.5f);
+        EXPECT_EQ(count(items::goldDrawTicket), isPointed ? 0 : tickets) << why;
+        GameMng::ClearPanels();
+        world.run(0.1f);
+    }
+}
+
 TEST_F(StoreTest, ServesWhoeverWalksIn) {
     Newcomer player{world};
     SettingMng::Set(settings::highestStageOrder, 15);
