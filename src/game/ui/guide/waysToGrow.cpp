@@ -70,7 +70,7 @@ WayToGrow betterGear() {
                   &events::showRole, [id = piece->Id, slot] { open(panels::equip, id, 0, slot); },
                   "Panel_EquipDescrip/btnPutOn"};
     weigh(way, EquipManager::changeBy(*piece));
-    return way;
+    return way.gain.empty() ? WayToGrow{} : way;  // a little more power alone helps nobody
 }
 
 WayToGrow raiseOf(int slot, const SaveEquipTable& worn) {
