@@ -3,6 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/Joystick.h"
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/Moments.h"

@@ -6,6 +6,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Sprite.h"
 #include "engine/template/Template.h"
+#include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/core/AssetMng.h"

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "engine/animation/Animator.h"
+#include "engine/base/numbers.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/towers/TowerMng.h"
