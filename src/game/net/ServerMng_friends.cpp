@@ -10,9 +10,9 @@
 #include "game/net/requests.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
-#include "game/player/storedTimes.h"
 #include "game/player/UserData.h"
 #include "game/player/rewards.h"
+#include "game/player/storedTimes.h"
 
 namespace {
 constexpr int friendsStayFresh = 120;  // seconds

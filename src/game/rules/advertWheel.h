@@ -17,9 +17,9 @@ std::string slice(int number);  // its reward, from 0 on
 float chanceOf(int slice);      // of 1
 std::string chest(int number);
 
-int turns();           // of this week
-int turnsLeft();       // of today
-void beginWeek();      // chests that were earned and never opened are kept for the player
+int turns();       // of this week
+int turnsLeft();   // of today
+void beginWeek();  // chests that were earned and never opened are kept for the player
 bool isReady(int chest);
 void mark(int chest);  // it has been opened
 bool isOpened(int chest);

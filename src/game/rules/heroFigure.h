@@ -12,6 +12,6 @@ constexpr bool isBow(int weapon) { return weapon == quillBow || weapon == pencil
 std::string nameOf(int uid);  // of the figure, in Juese/
 // Wren's own face wears what she does. Others have to have sent their save.
 const Picture* faceOf(int uid);
-int weaponOf(int uid);        // who wears none has her quill bow
+int weaponOf(int uid);  // who wears none has her quill bow
 void hold(Object& figure, int weapon);
 }  // namespace heroFigure

@@ -28,9 +28,7 @@ void give(int keys, int source) {
 bool areHidden() { return GameMng::IsMizangActive() && UnlockFuncMng::isOpen(features::events); }
 }  // namespace
 
-bool canFindTreasureKeys() {
-    return areHidden() && SettingMng::Get(settings::treasureKeysFound) < mostFound;
-}
+bool canFindTreasureKeys() { return areHidden() && SettingMng::Get(settings::treasureKeysFound) < mostFound; }
 
 int findTreasureKeys(int victories, Random& chance) {
     constexpr float share = 0.1f;

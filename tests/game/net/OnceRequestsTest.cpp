@@ -114,12 +114,14 @@ TEST_F(OnceRequestsTest, GiveWhatWasGivenWhenTheConnectionBreaks) {
 
     std::string item;
     server.spoil("usegift", "lost");
-    ServerMng::Instance().ReqUseGift("TUESDAY", {noOwner, [&item](const JsonUseGift& reply) { item = reply.item; }}, {});
+    ServerMng::Instance().ReqUseGift("TUESDAY",
+                                     {noOwner, [&item](const JsonUseGift& reply) { item = reply.item; }}, {});
     EXPECT_TRUE(playUntil([&item] { return !item.empty(); }, 5.0));
 
     ASSERT_TRUE(logIn());
     bool isLinked = false;
     server.spoil("linkaccount", "lost");
-    SdkMng::Instance().LinkAccount({"finch", proofOf("finch")}, {noOwner, [&isLinked](bool is) { isLinked = is; }});
+    SdkMng::Instance().LinkAccount({"finch", proofOf("finch")},
+                                   {noOwner, [&isLinked](bool is) { isLinked = is; }});
     EXPECT_TRUE(playUntil([&isLinked] { return isLinked; }, 5.0));
 }

@@ -99,7 +99,7 @@ inline constexpr Event<float> heroExperienceChanged{"HeroExperienceChanged"};  /
 inline constexpr Event<float> inkGathered{"InkGathered"};                      // share of the next ink level
 inline constexpr Event<int> battleGoldChanged{"BattleGoldChanged"};
 inline constexpr Event<> kettleHatches{"KettleHatches"};  // and nothing else is of interest
-inline constexpr Event<bool> battleOver{"BattleOver"};  // won; a lost one may go on with a revive
+inline constexpr Event<bool> battleOver{"BattleOver"};    // won; a lost one may go on with a revive
 
 // ---- choices in battle ----
 inline constexpr Event<int> skillChosen{"SkillAdded"};            // skill id

@@ -6,12 +6,12 @@
 // What game and server must agree on when they talk to each other.
 namespace protocol {
 
-// These give or count something. Each carries a name for the player's wish, and whoever sends a known one gets
-// its first answer. Of "domail" only the claims do.
+// These give or count something. Each carries a name for the player's wish, and whoever sends a known one
+// gets its first answer. Of "domail" only the claims do.
 constexpr bool happensOnce(std::string_view request) {
-    constexpr std::array<std::string_view, 9> all{
-        "usegift",   "userefcode",     "recvfrienditem", "domail",    "pvpfight",
-        "pvpresult", "sendfrienditem", "likeuser",       "changename"};
+    constexpr std::array<std::string_view, 9> all{"usegift",        "userefcode", "recvfrienditem",
+                                                  "domail",         "pvpfight",   "pvpresult",
+                                                  "sendfrienditem", "likeuser",   "changename"};
     return std::ranges::find(all, request) != all.end();
 }
 

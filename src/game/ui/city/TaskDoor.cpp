@@ -11,9 +11,8 @@ public:
 private:
     void onStarted() override {
         btnDaily->onClick([] { open(panels::signInPage, 1); });
-        redrawWithSave(*this, [this] {
-            btnDaily->object().setActive(UnlockFuncMng::isOpen(features::dailyTasks));
-        });
+        redrawWithSave(*this,
+                       [this] { btnDaily->object().setActive(UnlockFuncMng::isOpen(features::dailyTasks)); });
     }
 
     Button* btnDaily = nullptr;

@@ -46,11 +46,10 @@ bool knowsPresents() { return newcomerPresents::stateOf(1) != newcomerPresents::
 bool knowsIdeas() { return TowerMng::GetTechLevel(1) > 0 || !TowerMng::CanUpgradeTowerTech(1); }
 
 constexpr std::array unnecessary{
-    Step{"1|1", hasNoGoldPresent},   Step{"1|2", hasNoGoldPresent},
-    Step{"3|1", knowsGear},          Step{"4|1", knowsKettle},
-    Step{"6|1", knowsIdeas},         Step{"7|4", hasWon<14>},
-    Step{"11|1", hasNoJewelPresent}, Step{"11|2", hasNoJewelPresent},
-    Step{"14|1", knowsTowers},       Step{"20|1", knowsPresents},
+    Step{"1|1", hasNoGoldPresent},   Step{"1|2", hasNoGoldPresent},   Step{"3|1", knowsGear},
+    Step{"4|1", knowsKettle},        Step{"6|1", knowsIdeas},         Step{"7|4", hasWon<14>},
+    Step{"11|1", hasNoJewelPresent}, Step{"11|2", hasNoJewelPresent}, Step{"14|1", knowsTowers},
+    Step{"20|1", knowsPresents},
 };
 
 // Something is shown before the next step can come.

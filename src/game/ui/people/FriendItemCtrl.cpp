@@ -1,5 +1,5 @@
-#include "game/core/AssetMng.h"
 #include "game/ui/people/FriendItemCtrl.h"
+#include "game/core/AssetMng.h"
 
 #include <algorithm>
 

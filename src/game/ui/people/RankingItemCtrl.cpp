@@ -1,5 +1,5 @@
-#include "game/rules/heroFigure.h"
 #include "game/ui/people/RankingItemCtrl.h"
+#include "game/rules/heroFigure.h"
 
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"

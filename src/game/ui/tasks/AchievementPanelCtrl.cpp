@@ -14,8 +14,8 @@
 #include "game/core/names/tips.h"
 #include "game/player/redrawWithSave.h"
 #include "game/player/rewards.h"
-#include "game/rules/achievements.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/achievements.h"
 #include "game/ui/guide/wayTo.h"
 #include "game/ui/parts/ClaimRow.h"
 #include "game/ui/parts/moves.h"
@@ -55,8 +55,8 @@ void claim(const ClaimRow& cell, const AchievementTable& step) {
 }
 
 void showStep(ClaimRow& cell, const AchievementTable& step) {
-    const std::string goal =
-        step.Type == achievements::ofMoney ? GameMng::moneyText(step.Value * 100) : Util::FormatPower(step.Value);
+    const std::string goal = step.Type == achievements::ofMoney ? GameMng::moneyText(step.Value * 100)
+                                                                : Util::FormatPower(step.Value);
     const std::string words =
         Util::GetRichText(step.Name, "#86604A") + "\n" + GString::Format(step.Des, goal);
     const ClaimRow::State state = achievements::isReady(step) ? ClaimRow::Ready : ClaimRow::GoingOn;
