@@ -114,6 +114,13 @@ void DropObject::lie(float heapReach) {
     pickable = true;
     lying.push_back(this);
     if (CanAutoPick()) joinHeap(heapReach);
+    if (m_type == scroll) beckon();
+}
+
+// Paper on a pale ground is easily overlooked.
+void DropObject::beckon() {
+    constexpr float swollen = 1.35f, pace = 0.45f;
+    tween(m_Renderer->object()).scaleTo(swollen, pace).ease(Ease::InOut).swing();
 }
 
 // What falls close together lies in one heap, or nobody would see the crowd for letters.
@@ -135,7 +142,9 @@ void DropObject::showHeap() {
 }
 
 void DropObject::leaveGround() {
-    if (std::exchange(pickable, false)) std::erase(lying, this);
+    if (!std::exchange(pickable, false)) return;
+    std::erase(lying, this);
+    killTweens(m_Renderer->object());
 }
 
 void DropObject::onDisabled() { leaveGround(); }

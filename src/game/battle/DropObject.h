@@ -39,6 +39,7 @@ private:
     void onDisabled() override;
     void lie(float heapReach);
     void joinHeap(float reach);
+    void beckon();
     void showHeap();
     const Picture* looks() const;
     void leaveGround();
