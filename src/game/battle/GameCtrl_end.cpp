@@ -133,8 +133,10 @@ bool GameCtrl::hatches() const { return stage == 1 && isMainNotPassed && m_Drago
 void GameCtrl::winSoon() {
     const double left = lastBossFell + wayHomeSeconds - World::current().seconds();
     const float flight = hatches() ? 0.0f : throwPrizes(lastBossPlace);
-    after(std::max(static_cast<float>(left), flight),
-          [this] { hatches() ? (void)start(hatch()) : CheckWin(); });
+    after(std::max(static_cast<float>(left), flight), [this] {
+        if (!hatches()) return CheckWin();
+        start(hatch());
+    });
 }
 
 // Nobody looks at anything else meanwhile.
