@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/animation/Animator.h"
+#include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "engine/base/runDown.h"
 #include "engine/physics/Collider.h"
@@ -28,6 +29,7 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips.h"
 #include "game/growth/PlayerAttr.h"
+#include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 
@@ -67,7 +69,10 @@ void TowerModeGameCtrl::onStarted() {
     SetPlaying(true);
     if (const TMStageTable* const row = ExcelDB::Instance().TMStageTable(stage())) prepareNight(*row);
     const std::optional<TMJsonRecord> left = recordOfThisNight();
-    if (left) LoadGame(*left);
+    if (left) {
+        Log::info("重连游戏: " + CacheUserData::TMGameData());
+        LoadGame(*left);
+    }
     bringPet();
     InitGameAttr(left.has_value());
     listenForTheEnd();
