@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "game/battle/arena/sparring.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/names/errands.h"
 #include "game/rules/badDay.h"
 #include "game/rules/stages.h"
