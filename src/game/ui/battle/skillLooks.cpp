@@ -177,8 +177,8 @@ skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int take
 std::string skillLooks::resistancesHere() {
     ExcelDB& tables = ExcelDB::Instance();
     const auto of = [](const auto* stage) { return stage ? stage->EnemyResistance : ""; };
-    return PoolMng::battle.is(BattleMode::Tower) ? of(tables.TMStageTable(BaseGameCtrl::stage))
-                                                 : of(tables.StageTable(BaseGameCtrl::stage));
+    return PoolMng::battle.is(Fight::Night) ? of(tables.TMStageTable(BaseGameCtrl::stage()))
+                                            : of(tables.StageTable(BaseGameCtrl::stage()));
 }
 
 int skillLooks::resistanceHere(int element) {
