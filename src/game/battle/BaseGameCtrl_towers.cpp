@@ -85,7 +85,7 @@ int BaseGameCtrl::GroundToDrawOn(Vec2 place) const {
 
 std::vector<int> BaseGameCtrl::GetAvailableTowerList(int towerIndex) const {
     const int* const taken = side().towerIds.find(towerIndex);
-    if (!taken) return side().towerChoices(true).onGround(towerIndex, stage);
+    if (!taken) return side().towerChoices(true).onGround(towerIndex, stage());
     const TowerCtrl* const tower = side().GetTower(*taken);
     return tower && tower->curHp <= 0.0f ? std::vector{*taken} : std::vector<int>{};
 }

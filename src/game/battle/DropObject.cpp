@@ -48,7 +48,7 @@ struct Breeze {
 constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes::walkingSpeed, 0.2f},
                              Breeze{attributes::healthRate, 0.2f}, Breeze{attributes::waitingTime, -0.2f}};
 
-int trialSkill() { return BaseGameCtrl::stage == GameCtrl::swordTrial ? 131 : 112; }
+int trialSkill() { return BaseGameCtrl::stage() == GameCtrl::swordTrial ? 131 : 112; }
 
 Vec2 landing(Vec2 from, const DropWay& way) {
     Random& chance = BaseGameCtrl::chance;
@@ -102,7 +102,7 @@ const Picture* DropObject::looks() const {
 void DropObject::lie(float heapReach) {
     if (!object().isActive()) return;  // the player left while it was in the air
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
-    if (m_ItemId == items::towerOverdrive && PoolMng::battle.is(BattleMode::Tower) && dragon) {
+    if (m_ItemId == items::towerOverdrive && PoolMng::battle.is(Fight::Night) && dragon) {
         tween(*this).moveTo(dragon->getCenterPos(), toDragonSeconds).then([this] {
             const Vec2 place = position();
             rest();
@@ -317,5 +317,5 @@ void DropObject::giveTrial() {
     if (!GameCtrl::isTrialStage()) return;  // the first battle sees that it is gone
     fire(events::trialWeaponPicked);
     playerCtrl::Instance->addSkill(trialSkill());
-    if (BaseGameCtrl::stage == GameCtrl::swordTrial) playerCtrl::Instance->addSkill(companion);
+    if (BaseGameCtrl::stage() == GameCtrl::swordTrial) playerCtrl::Instance->addSkill(companion);
 }

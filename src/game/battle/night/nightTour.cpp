@@ -12,7 +12,7 @@
 namespace {
 void beginNight(int night) {
     CacheUserData::UpdateTMGameData("");  // or it goes on where another stop has left it
-    BaseGameCtrl::stage = night;
+    chosenFight = Fight::at(night);
     BaseGameCtrl::chance = Random(1);
     Scenes::load("TowerModeScene");
 }
@@ -35,7 +35,7 @@ TOUR_STOP("night-is-left", 685, 1.5f) {  // the game was killed meanwhile
     World::current().run(1.0f);
     TowerModeGameCtrl::Instance->choices.Skip_TowerSkill = true;
     World::current().run(20.0f);
-    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
+    BaseGameCtrl::LastFightEntry = Fight::Road;
     Config::hasCheckPop = false;
     CacheUserData::UpdateGameData("");  // another battle that was left would be offered first
     Scenes::load("MainCityScene");

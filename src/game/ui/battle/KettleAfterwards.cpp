@@ -18,8 +18,8 @@ private:
 COMPONENT(KettleAfterwards);
 
 void KettleAfterwards::onStarted() {
-    const bool hasHatched = isWon && !PoolMng::battle.is(BattleMode::Guide);
-    const bool isEgg = GameCtrl::Instance && BaseGameCtrl::stage == 1 && !hasHatched;
+    const bool hasHatched = isWon && !PoolMng::battle.is(Fight::First);
+    const bool isEgg = GameCtrl::Instance && BaseGameCtrl::stage() == 1 && !hasHatched;
     kettle->setActive(!isEgg);
     egg->setActive(isEgg);
 }
