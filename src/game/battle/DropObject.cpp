@@ -95,7 +95,7 @@ const Picture* DropObject::looks() const {
 void DropObject::lie(float heapReach) {
     if (!object().isActive()) return;  // the player left while it was in the air
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
-    if (m_ItemId == items::towerOverdrive && PoolMng::battle.is(BattleMode::Tower) && dragon) {
+    if (m_ItemId == items::towerOverdrive && PoolMng::battle.is(Fight::Night) && dragon) {
         tween(*this).moveTo(dragon->getCenterPos(), toDragonSeconds).then([this] {
             const Vec2 place = position();
             rest();
@@ -310,5 +310,5 @@ void DropObject::giveTrial() {
     if (!GameCtrl::isTrialStage()) return;  // the first battle sees that it is gone
     fire(events::trialWeaponPicked);
     playerCtrl::Instance->addSkill(GameCtrl::Instance->skillToTry());
-    if (BaseGameCtrl::stage == GameCtrl::swordTrial) playerCtrl::Instance->addSkill(companion);
+    if (BaseGameCtrl::stage() == GameCtrl::swordTrial) playerCtrl::Instance->addSkill(companion);
 }

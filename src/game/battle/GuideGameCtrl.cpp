@@ -51,8 +51,12 @@ const std::vector firstSkills{7}, lastSkills{56, 84, 63};
 void showHint(int tip) { PanelMng::ShowHint(LocalLanguage::GetTips(tip), sentenceSeconds); }
 }  // namespace
 
+void GuideGameCtrl::onCreated() {
+    chosenFight = {Fight::First};
+    GameCtrl::onCreated();
+}
+
 void GuideGameCtrl::prepare(bool) {
-    stage = 1;
     for (Object* one : dragon) one->setActive(false);
     m_DragonCtrl = nullptr;
     btnJump->onClick([this] { askToSkip(); });

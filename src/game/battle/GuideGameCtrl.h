@@ -19,6 +19,7 @@ public:
     void ClearGameData() override { BaseGameCtrl::ClearGameData(); }  // what is kept is another battle's
 
 private:
+    void onCreated() override;
     void prepare(bool isResumed) override;
     void onPhysicsStep(float seconds) override;
     std::optional<JsonRecord> recordOfThisStage() const override;

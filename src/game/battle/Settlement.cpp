@@ -29,8 +29,8 @@ constexpr int guideGold = 1000, guidePatterns = 5;
 
 int sourceOf(const GameCtrl& main) {
     if (main.IsMainStage()) return sources::stage;
-    if (BaseGameCtrl::stage >= GameCtrl::firstErrand) return sources::resourceRun;
-    return GameCtrl::stageType == 1 ? sources::badDay : sources::difficulty;
+    if (PoolMng::battle.is(Fight::Errand)) return sources::resourceRun;
+    return PoolMng::battle.is(Fight::BadDay) ? sources::badDay : sources::difficulty;
 }
 
 int qualityOf(const std::string& reward) {
@@ -49,7 +49,7 @@ float goldBonus() { return 1.0f + PlayerAttr::Instance().Attr(attributes::goldOf
 
 // What costs neither pluck nor a try could be lost again and again.
 bool paysWhenLost(const GameCtrl& main) {
-    return main.IsMainStage() || GameCtrl::diff >= 0 || GameCtrl::countsTries();
+    return main.IsMainStage() || GameCtrl::diff() >= 0 || GameCtrl::countsTries();
 }
 }  // namespace
 
@@ -59,11 +59,11 @@ void Settlement::payVictory() {
         AddItem(items::experience, nightShiftWon);
         CheckStageReward();
         grantGathered(sources::towerModeVictory);
-    } else if (PoolMng::battle.is(BattleMode::Guide)) {
+    } else if (PoolMng::battle.is(Fight::First)) {
         AddItem(items::gold, guideGold);
         AddItem(items::patternBox, guidePatterns);
         grantGathered(sources::towerMode);
-    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage)) {
+    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage())) {
         win(*main, *stage);
         fillPiggyBank(1.0f);
     }
@@ -92,7 +92,7 @@ void Settlement::payDefeat() {
         AddItem(items::experience, nightShiftLost);
         grantGathered(sources::towerMode);
         fillPiggyBank(0.5f);
-    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
                stage && paysWhenLost(*main)) {
         lose(*main, *stage);
         fillPiggyBank(0.5f);
@@ -108,7 +108,7 @@ void Settlement::lose(const GameCtrl& main, const StageTable& stage) {
     AddItem(items::gold, std::floor(share * pay.gold * goldBonus()));
     AddItem(items::patternBox, std::floor(share * pay.patterns));
     AddItem(items::experience, static_cast<float>(stage.Exp));
-    if (main.IsMainStage() && stage.Id <= errands::lastMainStage)  // an errand has but one, for the victory
+    if (main.IsMainStage() && !errands::isBesideRoad(stage.Id))  // an errand has but one, for the victory
         keepChests(stage, main.GotRewardFlag);
     grantGathered(sourceOf(main));
 }
@@ -140,10 +140,10 @@ void Settlement::openChests(const StageTable& stage) {
 
 void Settlement::CheckStageReward() {
     const GameCtrl* const main = GameCtrl::Instance;
-    const int number = BaseGameCtrl::stage;
+    const int number = BaseGameCtrl::stage();
     if (!main) {
         if (const TMStageTable* const row = ExcelDB::Instance().TMStageTable(number)) AddItem(row->Reward1);
-    } else if (GameCtrl::stageType == 1) {
+    } else if (PoolMng::battle.is(Fight::BadDay)) {
         for (int i = 2; i >= 0; --i) {
             if (SettingMng::Get(settings::interestChest(i)) > 1) continue;
             SettingMng::Set(settings::interestChest(i), 2);

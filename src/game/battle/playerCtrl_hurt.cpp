@@ -73,7 +73,7 @@ float playerCtrl::hurt(float hp) {
         m_HurtlessCD = shieldPause;
         beSafe(InitAttr[shieldSeconds]);
     }
-    if (!PoolMng::battle.is(BattleMode::Arena)) feelHit();
+    if (!PoolMng::battle.is(Fight::Debate)) feelHit();
     return hp * (1.0f + percentOf(badDays::soreSpot));
 }
 

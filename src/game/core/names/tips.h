@@ -84,6 +84,7 @@ inline constexpr int healthLeft = 2230;   // {0} percent
 inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
+inline constexpr int always = 3223;
 inline constexpr int towers = 2246;
 inline constexpr int battlesPay = 2743;
 inline constexpr int allLettersEvery = 2247;

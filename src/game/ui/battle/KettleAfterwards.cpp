@@ -18,8 +18,8 @@ private:
 COMPONENT(KettleAfterwards);
 
 void KettleAfterwards::onStarted() {
-    const bool isSmall = GameCtrl::Instance && BaseGameCtrl::stage == 1;
+    const bool isSmall = GameCtrl::Instance && BaseGameCtrl::stage() == 1;
     kettle->setActive(!isSmall);
     egg->object().setActive(isSmall);
-    if (isSmall && isWon && !PoolMng::battle.is(BattleMode::Guide)) egg->play("glad");
+    if (isSmall && isWon && !PoolMng::battle.is(Fight::First)) egg->play("glad");
 }

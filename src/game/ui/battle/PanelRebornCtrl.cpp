@@ -30,10 +30,9 @@ void PanelRebornCtrl::onStarted() {
     needed = (battle ? battle->m_RebornCount : 0) + 1;
     btnAds->object().setActive(needed == 1);
     if (needed > 1) setKind(*btnNormal, ButtonKind::primary);  // the only way left
-    if (PoolMng::battle.is(BattleMode::Tower))
-        desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
+    if (PoolMng::battle.is(Fight::Night)) desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
     const GameCtrl* const stage = GameCtrl::Instance;
-    pay->setActive(stage && (stage->IsMainStage() || GameCtrl::diff >= 0));  // errands and nights hardly do
+    pay->setActive(stage && (stage->IsMainStage() || GameCtrl::diff() >= 0));  // errands and nights hardly do
     help->show({});
     redrawWithSave(*this, &PanelRebornCtrl::Refresh);
 

@@ -55,7 +55,6 @@ constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
 constexpr std::size_t largeRewards = 5;  // they fill a row
-bestRewards = 4;                         // so many stand in one row, all large; of more only these
 
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
@@ -92,9 +91,9 @@ std::string rewardsToDouble() {
 }
 
 bool hasSomethingToDouble() {
-    if (PoolMng::battle.is(BattleMode::Guide)) return false;
+    if (PoolMng::battle.is(Fight::First)) return false;
     const bool isRareErrand =
-        BaseGameCtrl::stage == errands::artifacts || BaseGameCtrl::stage == errands::petFood;
+        BaseGameCtrl::stage() == errands::artifacts || BaseGameCtrl::stage() == errands::petFood;
     return !isRareErrand && !rewardsToDouble().empty();
 }
 
@@ -116,7 +115,7 @@ void VictoryPanelCtrl::onStarted() {
     Text& goOn = *btnConfirm->object().findInChildren<Text>();
     if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage()) {  // no next stage follows
         goOn.setText(LocalLanguage::GetTips(tips::confirm));
-    } else if (PoolMng::battle.is(BattleMode::Guide)) {
+    } else if (PoolMng::battle.is(Fight::First)) {
         goOn.setText(LocalLanguage::GetTips(tips::map));
     }
     btnAds->object().setActive(canDouble());
@@ -138,7 +137,7 @@ void VictoryPanelCtrl::tellWhyNotDoubled() {
 
 // They have been promised before the battle, and stand above all that it pays.
 void VictoryPanelCtrl::showNews() {
-    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
     const GameCtrl* const battle = GameCtrl::Instance;
     if (!won || !battle || !battle->isMainNotPassed) return;
     const std::vector<StageNews> all = newsOf(*won);
@@ -181,7 +180,7 @@ Routine VictoryPanelCtrl::reveal() {
     }
     co_await waitSeconds(gladSeconds);
     const GameCtrl* const battle = GameCtrl::Instance;
-    if (battle && !PoolMng::battle.is(BattleMode::Guide)) fillPiggyBank();
+    if (battle && !PoolMng::battle.is(Fight::First)) fillPiggyBank();
 }
 
 void VictoryPanelCtrl::fillPiggyBank() {

@@ -100,6 +100,7 @@ constexpr Vec2 outOfPicture{0.0f, 30.0f};
 constexpr float farAway = 0.2f;  // its size up there
 
 void moveAndScale(enemyCtrl& monster, Vec2 place, float scale, float seconds) {
+    monster.endMoves();  // whoever was dragging it lets go
     monster.BeDrageTo(place, seconds);
     tween(monster).scaleTo(monster.object().scale() * scale, seconds);
 }
