@@ -30,6 +30,7 @@ public:
     static std::vector<const ChallengeEffectTable*> effectsOfToday();  // none on other days
     static constexpr int swordTrial = 901, swallowTrial = 902;         // errands that lend a weapon
     static bool isTrialStage() { return stage() == swordTrial || stage() == swallowTrial; }
+    virtual int skillToTry() const { return stage() == swordTrial ? 131 : 112; }  // that lies on the ground
     Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
     std::string GetStageName() const override;
     std::string GetStageString() const override;

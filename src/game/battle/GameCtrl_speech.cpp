@@ -39,10 +39,12 @@ void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<
 
 void GameCtrl::DragonSpeak(const std::string& content, float seconds) {
     if (!m_DragonCtrl || !m_DragonCtrl->object().isActive()) return;
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const bool isWrenAtRight = hero && hero->position().x > m_DragonCtrl->position().x;
     PanelMng::SpeakChat({.speaker = &m_DragonCtrl->object(),
                          .content = content,
-                         .offset = besideKettle,
-                         .faceLeft = false,
+                         .offset = besideKettle * Vec2{isWrenAtRight ? -1.0f : 1.0f, 1.0f},
+                         .faceLeft = isWrenAtRight,
                          .lifeTime = seconds});
 }
 

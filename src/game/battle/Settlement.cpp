@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <utility>
 
 #include "engine/base/numbers.h"
@@ -30,6 +31,14 @@ int sourceOf(const GameCtrl& main) {
     if (main.IsMainStage()) return sources::stage;
     if (PoolMng::battle.is(Fight::Errand)) return sources::resourceRun;
     return PoolMng::battle.is(Fight::BadDay) ? sources::badDay : sources::difficulty;
+}
+
+int qualityOf(const std::string& reward) {
+    constexpr int highest = 9;  // above all items: gear, pets and the like
+    const std::vector<rewards::Entry> entries = rewards::read(reward);
+    const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
+    const ItemTable* const item = isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
+    return item ? item->Quality : highest;
 }
 
 VictoryPay payOf(const GameCtrl& main, const StageTable& stage) {
@@ -172,7 +181,7 @@ void Settlement::grant(int id, int count, int source) {
     for (const std::string& entry : ItemMng::CheckChangeItem(id, count, source, true)) show(entry);
 }
 
-// The same item from two sources is shown as one.
+// The best first. The same item from two sources is shown as one.
 void Settlement::show(const std::string& entry) {
     const std::size_t countAt = entry.rfind('|') + 1;
     const std::string item = entry.starts_with("1|") ? entry.substr(0, countAt) : entry;
@@ -180,7 +189,10 @@ void Settlement::show(const std::string& entry) {
     const auto same = std::find_if(list.begin(), list.end(), [&](const std::string& shown) {
         return item != entry && shown.starts_with(item);
     });
-    if (same == list.end()) return list.push_back(entry);
+    if (same == list.end()) {
+        list.insert(std::ranges::upper_bound(list, qualityOf(entry), std::greater{}, qualityOf), entry);
+        return;
+    }
     const auto count = [countAt](const std::string& one) {
         return parseInt(one.substr(countAt)).value_or(0);
     };

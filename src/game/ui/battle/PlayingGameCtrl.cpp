@@ -40,10 +40,10 @@
 // back.
 class PlayingGameCtrl : public Component {
 public:
-    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock, levels,
-           roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, left,
-           leftFace, leftText, goldGroup, goldCount, treasure, alert, bossFrame, bossHpLayout, bossBar, alone,
-           duel, night)
+    FIELDS(roleMask, deadTime, whoWon, whoWonText, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText,
+           speedLock, levels, roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText,
+           progressText, left, leftFace, leftText, goldGroup, goldCount, treasure, alert, bossFrame,
+           bossHpLayout, bossBar, alone, duel, night)
 
 private:
     void onCreated() override;
@@ -62,6 +62,7 @@ private:
     void showWhoIsLeft(int count, int enemyId);
 
     void RoleDie();
+    void showWhoWon();
     void DeadPlayerSpeak(const std::string& content, OwnedCall<> done = {});
     void countDown();
 
@@ -72,6 +73,8 @@ private:
 
     Object* roleMask = nullptr;  // shown while the hero is down
     Text* deadTime = nullptr;
+    Image* whoWon = nullptr;  // against her
+    Text* whoWonText = nullptr;
     Button* btnPause = nullptr;
     Button* btnSpeedUp = nullptr;
     Button* btnCheat = nullptr;
@@ -298,8 +301,19 @@ void PlayingGameCtrl::RoleDie() {
     m_RecoverCD = PoolMng::battle.is(Fight::First) ? secondsForNewcomers : Config::RoleRecoverTime;
     deadTime->setText(std::to_string(m_RecoverCD));
     roleMask->setActive(true);
+    showWhoWon();
     static Random chance;  // not the battle's: what he says changes nothing
     DeadPlayerSpeak(LocalLanguage::GetTips(tips::whileWrenIsDown(chance.between(0, 6))));
+}
+
+// So that the player knows what to keep away from.
+void PlayingGameCtrl::showWhoWon() {
+    const EnemyTable* const monster =
+        ExcelDB::Instance().EnemyTable(-std::min(playerCtrl::Instance->whoHitLast(), 0));
+    whoWon->object().setActive(monster);
+    if (!monster) return whoWonText->setText(LocalLanguage::GetTips(tips::wrenIsDown));
+    whoWon->setPicture(faceOf(*monster));
+    whoWonText->setText(LocalLanguage::GetTipsFormat(tips::wrenWasHitBy, monster->Name));
 }
 
 void PlayingGameCtrl::DeadPlayerSpeak(const std::string& content, OwnedCall<> done) {

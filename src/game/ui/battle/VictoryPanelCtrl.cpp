@@ -54,8 +54,7 @@ constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
-constexpr Vec2 rewardCell{104.0f, 104.0f}, betweenRewards{26.0f, 20.0f};
-constexpr float fewRewardsHeight = 260.0f;  // they stand in its middle
+constexpr std::size_t largeRewards = 5;  // they fill a row
 
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
@@ -108,7 +107,7 @@ void VictoryPanelCtrl::onStarted() {
     GameMng::GoBack(panels::towerScroll);
     SettlementCtrl::onStarted();
     showNews();
-    showAllRewards();
+    showBestFirst();
     SoundManager::Instance().PlaySound(sounds::victory);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     stageName->setText(battle ? battle->GetStageName() : "");
@@ -152,16 +151,14 @@ void VictoryPanelCtrl::showNews() {
     list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
 }
 
-// Many are drawn smaller, so that nobody misses the last ones. Only what is still too much has to be
-// scrolled.
-void VictoryPanelCtrl::showAllRewards() {
-    const float space = content->object().parent()->find<UiRect>()->size().y;
-    for (const float scale : {1.0f, 0.88f, 0.77f}) {
-        content->find<GridLayout>()->setCells(rewardCell * scale, betweenRewards * scale);
-        content->setHeight(content->preferredSize(content->size().x).y);
-        if (content->size().y <= space) break;
-    }
-    content->setHeight(std::max(content->size().y, fewRewardsHeight));
+// The best ones come first and are large, all others stand below them.
+void VictoryPanelCtrl::showBestFirst() {
+    const bool areFew = cells.size() <= largeRewards;
+    for (std::size_t i = 0; i < std::min(cells.size(), largeRewards); ++i)
+        cells[i]->setParent(&best->object());
+    others->setActive(!areFew);
+    if (areFew) best->setHeight(trans[rewardList]->size().y);
+    content->setHeight(content->preferredSize(content->size().x).y);
 }
 
 void VictoryPanelCtrl::leave() {

@@ -117,7 +117,7 @@ Routine land(Cast cast, const Leap* plan, Vec2 place) {
     SoundManager::Instance().PlaySound(sounds::enemyLands);
     if (cast.row->Prefab2 > 0) PoolMng::Instance().SpawnSkill(cast.row->Prefab2, feet);
     const bool isHit = cast.hero && distance(cast.hero->getCenterPos(), place) <= plan->radius;
-    if (isHit) Strike{.damage = monster.Atk}.hit(*cast.hero);
+    if (isHit) Strike{.damage = monster.Atk, .source = cast.source}.hit(*cast.hero);
 }
 
 Routine leap(Cast cast, const Leap* plan) {
