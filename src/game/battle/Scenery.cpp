@@ -40,7 +40,7 @@ Random luckOf(int column, int row) {
     const auto spread = [](int number, std::uint64_t factor) {
         return static_cast<std::uint64_t>(number) * factor;
     };
-    return Random(spread(BaseGameCtrl::stage, 0x9E3779B97F4A7C15) ^ spread(column, 0xD6E8FEB86659FD93) ^
+    return Random(spread(BaseGameCtrl::stage(), 0x9E3779B97F4A7C15) ^ spread(column, 0xD6E8FEB86659FD93) ^
                   spread(row, 0xC2B2AE3D27D4EB4F));
 }
 
@@ -50,9 +50,7 @@ bool hasLandmark(int column, int row) {
 }
 
 // Else there is no place on the map that the battle has its name from.
-bool isOnTheRoad() {
-    return PoolMng::battle.is(BattleMode::Stage) && BaseGameCtrl::stage <= Config::StageCount;
-}
+bool isOnTheRoad() { return PoolMng::battle.isStage() && BaseGameCtrl::stage() <= Config::StageCount; }
 
 // It crawls through the whole country: in each region it has come one stage further.
 bool isWhereTheSnailIs(int stage, int region) {
@@ -70,9 +68,9 @@ void Scenery::onStarted() {
     for (int column = -columns; column <= columns; ++column) {
         for (int row = -rows; row <= rows; ++row) sow(column, row);
     }
-    if (field.width() > 0.0f && !PoolMng::battle.is(BattleMode::Arena))
+    if (field.width() > 0.0f && !PoolMng::battle.is(Fight::Debate))
         enclose({playerCtrl::nearestReached(field.min), playerCtrl::nearestReached(field.max)});
-    if (isWhereTheSnailIs(BaseGameCtrl::stage, region))
+    if (isWhereTheSnailIs(BaseGameCtrl::stage(), region))
         plant("snail", direction(360.0f * static_cast<float>(region) / regions) * snailDistance, false, room);
 }
 
@@ -95,7 +93,7 @@ void Scenery::sow(int column, int row) {
 
 void Scenery::plantPlace(Vec2 place) {
     Object* const made = plant("place", place, false, room);
-    const std::string picture = fmt::format("images/map{}/place{}", region, BaseGameCtrl::stage);
+    const std::string picture = fmt::format("images/map{}/place{}", region, BaseGameCtrl::stage());
     if (made) made->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
 }
 

@@ -36,8 +36,8 @@ TOUR_STOP("town-first-refuses", 99, 0.15f) {
 TOUR_STOP("town-first-opens", 100, 0.45f) { SettingMng::Set(settings::highestStageOrder, 4); }
 TOUR_STOP("map-arrival", 100, 1.3f) {
     constexpr int lastOfFirstRegion = 19;
-    BaseGameCtrl::stage = lastOfFirstRegion;
-    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
+    chosenFight = Fight::at(lastOfFirstRegion);
+    BaseGameCtrl::LastFightEntry = Fight::Road;
     GameMng::IsBackFromSucc = true;
     openCity(ExcelDB::Instance().StageTable(lastOfFirstRegion)->Order);
 }

@@ -100,6 +100,7 @@ constexpr Vec2 outOfPicture{0.0f, 30.0f};
 constexpr float farAway = 0.2f;  // its size up there
 
 void moveAndScale(enemyCtrl& monster, Vec2 place, float scale, float seconds) {
+    monster.endMoves();  // whoever was dragging it lets go
     monster.BeDrageTo(place, seconds);
     tween(monster).scaleTo(monster.object().scale() * scale, seconds);
 }
@@ -116,7 +117,7 @@ Routine land(Cast cast, const Leap* plan, Vec2 place) {
     SoundManager::Instance().PlaySound(sounds::enemyLands);
     if (cast.row->Prefab2 > 0) PoolMng::Instance().SpawnSkill(cast.row->Prefab2, feet);
     const bool isHit = cast.hero && distance(cast.hero->getCenterPos(), place) <= plan->radius;
-    if (isHit) Strike{.damage = monster.Atk}.hit(*cast.hero);
+    if (isHit) Strike{.damage = monster.Atk, .source = cast.source}.hit(*cast.hero);
 }
 
 Routine leap(Cast cast, const Leap* plan) {
