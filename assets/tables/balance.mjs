@@ -47,6 +47,7 @@ export const ROLES = {
 };
 export const BUILDS = [0.9, 1, 1.1];  // within a role, bosses apart: health times it and speed divided by it, in turn
 export const OWN_HP = { 15: 1, 58: 25, 79: 25, 80: 25 };  // a letterbox opens at a touch; the first bosses anybody meets are weak
+export const OWN_ATTACK = { 80: 2 };                     // two of them come where nobody has better boots yet
 export const BOSS_SIZE = 1.4;  // bosses stand out of their crowd
 export const SHIFT_SPEED = 0.8;
 

@@ -92,7 +92,7 @@ private:
 
     void setProgress() {
         for (const StageTable& row : tables.StageTable()) {
-            if (row.Id <= errands::lastMainStage && row.Order <= road) stage = std::max(stage, row.Id);
+            if (!errands::isBesideRoad(row.Id) && row.Order <= road) stage = std::max(stage, row.Id);
         }
         set(settings::highestStageOrder, road);
         set(settings::highestStage, stage);
