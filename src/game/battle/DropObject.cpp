@@ -112,7 +112,8 @@ void DropObject::lie(float heapReach) {
 
 // Paper on a pale ground is easily overlooked.
 void DropObject::beckon() {
-    constexpr float swollen = 1.35f, pace = 0.45f;
+    constexpr float swollen = 1.5f, pace = 0.45f;
+    halo->setActive(true);
     tween(m_Renderer->object()).scaleTo(swollen, pace).ease(Ease::InOut).swing();
 }
 
@@ -138,6 +139,7 @@ void DropObject::leaveGround() {
     if (!std::exchange(pickable, false)) return;
     std::erase(lying, this);
     killTweens(m_Renderer->object());
+    halo->setActive(false);
 }
 
 void DropObject::onDisabled() { leaveGround(); }

@@ -96,6 +96,14 @@ void GameCtrl::onSecond() {
     GotRewardFlag[1] |= gameTimeInt >= m_StageRewardTime2;
 }
 
+const EnemyTable* GameCtrl::nextBoss() const {
+    for (const StageXTable& wave : waves.stageTable) {
+        const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(wave.EnemyId);
+        if (enemy && enemy->Grade > 2) return enemy;
+    }
+    return nullptr;
+}
+
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {
     const EnemyTable* const row = ExcelDB::Instance().EnemyTable(group.enemyId);
     const Template* const asset = row ? AssetMng::LoadMonsterAsset(row->Image) : nullptr;

@@ -25,6 +25,7 @@ constexpr float astray = 1.2f;                 // from the middle of its cell
 constexpr float room = 2.4f;                   // around what must not be hidden ...
 constexpr float large = 4.6f;                  // ... by something as high as a landmark
 constexpr int groups = 4;                      // and now and then what the stage has its name from
+constexpr int firstPlaces = 8;                 // what lies ahead of a newcomer, all at once
 constexpr int chances = 11, groupChances = 9;  // all other cells stay empty
 
 // So far apart that one screen never shows two landmarks.
@@ -63,7 +64,7 @@ void Scenery::onStarted() {
     land = BaseGameCtrl::land();
     const Camera* const camera = Camera::main();
     const Rect field = camera ? camera->bounds() : Rect{};
-    if (isOnTheRoad()) plantPlace(seenAtOnce);
+    if (isOnTheRoad()) plantPlace(seenAtOnce, BaseGameCtrl::stage());
     const int columns = roundUp(field.max.x / cellSize.x), rows = roundUp(field.max.y / cellSize.y);
     for (int column = -columns; column <= columns; ++column) {
         for (int row = -rows; row <= rows; ++row) sow(column, row);
@@ -87,13 +88,14 @@ void Scenery::sow(int column, int row) {
     const Vec2 place = middle + Vec2{aside, luck.between(-astray, astray)};
     if (!isFree(place)) return;
     const int group = luck.below(groups + 1);
-    if (group == 0 && isOnTheRoad()) return plantPlace(place);
+    if (group == 0 && isOnTheRoad()) return plantPlace(place, BaseGameCtrl::stage());
+    if (group <= 1 && PoolMng::battle.is(Fight::First)) return plantPlace(place, 1 + luck.below(firstPlaces));
     plant("group" + std::to_string(std::max(group, 1)), place, luck.below(2) == 0, room);
 }
 
-void Scenery::plantPlace(Vec2 place) {
+void Scenery::plantPlace(Vec2 place, int stage) {
     Object* const made = plant("place", place, false, room);
-    const std::string picture = fmt::format("images/map{}/place{}", region, BaseGameCtrl::stage());
+    const std::string picture = fmt::format("images/map{}/place{}", region, stage);
     if (made) made->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
 }
 

@@ -42,8 +42,8 @@ class PlayingGameCtrl : public Component {
 public:
     FIELDS(roleMask, deadTime, whoWon, whoWonText, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText,
            speedLock, levels, roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText,
-           progressText, left, leftFace, leftText, goldGroup, goldCount, treasure, alert, bossFrame,
-           bossHpLayout, bossBar, alone, duel, night)
+           progressText, left, leftFace, leftText, goldGroup, goldCount, treasure, alert, whoComes,
+           comingFace, comingName, bossFrame, bossHpLayout, bossBar, alone, duel, night)
 
 private:
     void onCreated() override;
@@ -55,6 +55,7 @@ private:
     void SetProgress(float progress);
     void CrystalChanged(float share);
     void ShowAlert(bool isBoss);
+    void showWhoComes();
 
     void BossAppear(int insId, int enemyId);
     void BossDie(int insId);
@@ -96,6 +97,9 @@ private:
     Text* goldCount = nullptr;
     Image* treasure = nullptr;       // what it counts
     std::array<Object*, 2> alert{};  // a huge wave, a boss
+    Object* whoComes = nullptr;      // his name and face
+    Image* comingFace = nullptr;
+    Text* comingName = nullptr;
     Image* bossFrame = nullptr;
     UiRect* bossHpLayout = nullptr;
     const Template* bossBar = nullptr;
@@ -242,6 +246,7 @@ void PlayingGameCtrl::ShowAlert(bool isBoss) {
         warning.setActive(false);
     });
     if (!isBoss) return;
+    showWhoComes();
     killTweens(bossFrame->object());
     bossFrame->object().setActive(true);
     bossFrame->setAlpha(1.0f);
@@ -249,6 +254,15 @@ void PlayingGameCtrl::ShowAlert(bool isBoss) {
         bossFrame->object().setActive(false);
     });
     SoundManager::Instance().PlaySound(sounds::bossComes);
+}
+
+// Nights keep him to themselves.
+void PlayingGameCtrl::showWhoComes() {
+    const EnemyTable* const boss = GameCtrl::Instance ? GameCtrl::Instance->nextBoss() : nullptr;
+    whoComes->setActive(boss);
+    if (!boss) return;
+    comingFace->setPicture(faceOf(*boss));
+    comingName->setText(boss->Name);
 }
 
 // ---- bosses: a bar for each; the gold makes room for them ----

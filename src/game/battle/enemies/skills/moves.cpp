@@ -88,7 +88,7 @@ struct Leap {
     float rises = 0.2f, falls = 0.2f;
     float warning = 1.0f;
     float radius = 1.5f;   // of the mark, and of the blow
-    float follows = 2.8f;  // how fast the mark runs after the hero
+    float follows = 1.4f;  // how fast the mark runs after the hero, who shall get away if he sees it in time
 };
 
 constexpr Leap leaps[] = {
