@@ -137,7 +137,7 @@ private:
         set(settings::lastEquip, 6);
         set(settings::shownHeroAttack, attack);
         set(settings::shownHeroHealth, health);
-        set(settings::fightPower, power + powerOf(attack, health) * 3 / 2);  // as if he had them
+        set(settings::fightPower, power + powerOf(attack, health));
     }
 
     const EquipTable* drawPiece(int slot, int quality) {
@@ -168,8 +168,15 @@ private:
              draw(tables.PassiveSkillTable(), 2, [](const auto& row) { return row.Level == 1; })) {
             set(settings::arenaPassive(place++), habit);
         }
+        // The first ones give way to what was found later.
+        constexpr int leftBehind = 3;
+        const bool hasOthers = tables.TowerInfoTable(2 * leftBehind) &&
+                               tables.TowerInfoTable(2 * leftBehind)->UnlockLevel <= road;
+        const auto isUsed = [hasOthers](const TowerInfoTable& row) {
+            return !hasOthers || row.Id > leftBehind;
+        };
         place = 0;
-        for (const int tower : draw(tables.TowerInfoTable(), 3, [](const auto&) { return true; })) {
+        for (const int tower : draw(tables.TowerInfoTable(), 3, isUsed)) {
             set(settings::arenaTower(place++), tower);
         }
     }

@@ -105,7 +105,8 @@ void arenaTeam::formFirst() {
     for (const Kind kind : {Skill, Habit, Tower}) {
         const std::vector<int> open = candidates(kind);
         const std::size_t most = std::min(open.size(), static_cast<std::size_t>(places(kind)));
-        for (std::size_t i = 0; i < most; ++i) toggle(kind, open[i]);
+        for (std::size_t i = 0; i < most; ++i)
+            toggle(kind, kind == Tower ? open[open.size() - 1 - i] : open[i]);
     }
 }
 
