@@ -168,15 +168,11 @@ private:
              draw(tables.PassiveSkillTable(), 2, [](const auto& row) { return row.Level == 1; })) {
             set(settings::arenaPassive(place++), habit);
         }
-        // The first ones give way to what was found later.
-        constexpr int leftBehind = 3;
-        const bool hasOthers = tables.TowerInfoTable(2 * leftBehind) &&
-                               tables.TowerInfoTable(2 * leftBehind)->UnlockLevel <= road;
-        const auto isUsed = [hasOthers](const TowerInfoTable& row) {
-            return !hasOthers || row.Id > leftBehind;
-        };
-        place = 0;
-        for (const int tower : draw(tables.TowerInfoTable(), 3, isUsed)) {
+        constexpr int bakehouse = 4;  // answers whole crowds, and stands from the first day on
+        set(settings::arenaTower(0), bakehouse);
+        place = 1;
+        for (const int tower :
+             draw(tables.TowerInfoTable(), 2, [](const auto& row) { return row.Id != bakehouse; })) {
             set(settings::arenaTower(place++), tower);
         }
     }
