@@ -8,8 +8,6 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/configdb/Player.h"
-#include "game/core/ChatObjCtrl.h"
-#include "game/core/PanelMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/tips.h"
 
@@ -18,10 +16,8 @@ COMPONENT(Sayings);
 namespace {
 constexpr int longestSilence = 25;
 constexpr std::size_t staysFresh = 8;  // so many others speak before somebody says the same again
-constexpr float sayingSeconds = 2.6f;
 constexpr float awayFromWren = 4.0f, awayFromKettle = 3.5f;
 constexpr float insideTheView = 1.2f;  // units from its edge
-constexpr Vec2 overTheHead{0.0f, 0.3f};
 
 // Whom the player has heard last, also in the battles before.
 struct Heard {
@@ -83,14 +79,8 @@ const enemyCtrl* Sayings::anybodyAside() {
 }
 
 void Sayings::say(const enemyCtrl& speaker) {
-    const bool isSpeechless = GameCtrl::diff == 2;
+    const bool isSpeechless = GameCtrl::diff() == 2;
     const TipsTable* const words =
         ExcelDB::Instance().TipsTable(isSpeechless ? tips::speechless : tips::monsterSays(speaker.m_EnemyId));
-    if (!words) return;
-    PanelMng::SpeakChat({.speaker = &speaker.object(),
-                         .content = words->Name,
-                         .offset = speaker.getTopPos() - speaker.position() + overTheHead,
-                         .faceLeft = false,
-                         .lifeTime = sayingSeconds,
-                         .isAside = true});
+    if (words) speaker.Speak(words->Name);
 }

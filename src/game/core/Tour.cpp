@@ -46,6 +46,8 @@ bool isNeeded(const Tour::Stop& stop, std::string_view wanted) {
     });
 }
 
+bool isAboutLessons(const Tour::Stop& stop) { return stop.source.ends_with("/guideTour.cpp"); }
+
 Pixels shrunk(const Pixels& from, int width) {
     Pixels small{width, from.height * width / from.width, {}};
     small.pixels.reserve(static_cast<std::size_t>(small.width * small.height) * 4);
@@ -135,6 +137,8 @@ private:
         picture.writePng(folder + "/" + std::to_string(stop.number) + "-" + stop.name + ".png");
         pictures.push_back(shrunk(picture, sheetWidth));
         if (PanelMng::GetPanel("") != PanelMng::GetPanel(expected)) tell(stop, {"shows no " + expected});
+        if (PanelMng::GetPanel(panels::guide) && !isAboutLessons(stop))
+            tell(stop, {"a lesson lies over " + stop.name});
         tell(stop, screenFaults());
         if (Config::Language == "en") tell(stop, trial.tryScreen());  // buttons do the same in all languages
     }

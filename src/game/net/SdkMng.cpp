@@ -238,6 +238,7 @@ void SdkMng::askForLink(const Account& account, const OwnedCall<bool>& linked) {
 }
 
 void SdkMng::ReqServerBindAccount(const std::string& account, const std::string& password) {
+    CacheUserData::UpdateGuestInfo(account, password);
     if (!IsLogin) return;
     const auto tellTrouble = [](const JsonCommonData& reply) {
         if (!reply.isFine() && !reply.err.empty()) Util::ShowTip(reply.err);

@@ -1,10 +1,19 @@
 #include "game/player/CacheUserData.h"
 
 #include "engine/storage/KeyValueStore.h"
+#include "engine/storage/ProtectedStore.h"
 
 namespace {
 std::string ownKey(std::string_view name) { return std::string(name) + CacheUserData::userId(); }
+constexpr std::string_view guestId = "guestid", guestPassword = "guestpw";
 }  // namespace
+
+std::string CacheUserData::GetGuestID() { return ProtectedStore::instance().text(guestId); }
+std::string CacheUserData::GetGuestPW() { return ProtectedStore::instance().text(guestPassword); }
+void CacheUserData::UpdateGuestInfo(std::string_view id, std::string_view pw) {
+    ProtectedStore::instance().set(guestId, id);
+    ProtectedStore::instance().set(guestPassword, pw);
+}
 
 void CacheUserData::Clear() {
     UpdateGiftCodes("");

@@ -61,6 +61,11 @@ public:
     static int LastSaveDiamondTimes() { return number("savelastdiamondtime"); }
     static void UpdateLastSaveDiamondTimes(int time) { set("savelastdiamondtime", time); }
 
+    // What the player has given his game on this device, encrypted.
+    static std::string GetGuestID();
+    static std::string GetGuestPW();
+    static void UpdateGuestInfo(std::string_view id, std::string_view pw);
+
     // Codes, an unfinished battle, and all that is counted or timed but records.
     static void Clear();
 

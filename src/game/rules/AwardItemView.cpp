@@ -16,6 +16,7 @@
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/ItemDescriptionPanelCtrl.h"
+#include "game/rules/lastingGift.h"
 
 COMPONENT(AwardItemView);
 
@@ -123,11 +124,11 @@ void AwardItemView::InitSkinItem(int id) {
 }
 
 void AwardItemView::InitAttribute(int id, int value) {
-    const ChallengeAttrTable* const row = ExcelDB::Instance().ChallengeAttrTable(id);
-    if (!row) return;
-    show(rewards::Attribute, row->AttrId, AssetMng::LoadIcon(std::to_string(row->AttrId), icons::attribute),
-         1);
-    Count->setText("+" + Util::FormatNum(value));
+    const LastingGift gift(id, value);
+    if (gift.attribute == 0) return;
+    show(rewards::Attribute, id, gift.icon, 1);
+    itemCount = value;
+    Count->setText(gift.value);
 }
 
 // Without all that only some kinds have: the cell may have shown something else before.
@@ -220,6 +221,10 @@ void AwardItemView::describe() {
             break;
         case rewards::Pet:
             open(panels::pet.at(orders::messageBox), itemId);
+            break;
+        case rewards::Attribute:
+            if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(frame->rect()))
+                note->initText(LastingGift(itemId, itemCount).name, LastingGift(itemId, itemCount).words());
             break;
         default:
             break;

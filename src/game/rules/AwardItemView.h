@@ -56,7 +56,7 @@ private:
     rewards::Kind itemType = rewards::Item;
     int itemId = 0;
     int shownQuality = 1;
-    int itemCount = 0;  // the quality of equipment and gems
+    int itemCount = 0;  // the quality of equipment and gems, or how much of an attribute
     int itemArg = 0;    // the slot of a gem
     int m_OwnSeq = 0;   // of a gem that the player has
     bool m_CanUse = false;

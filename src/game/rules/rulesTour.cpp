@@ -15,7 +15,7 @@ void showRewards(std::string_view rewards) {
 }
 }  // namespace
 
-TOUR_STOP("rewards", 60, 3.0f) { showRewards("1|1|120,2|2500,1|3|5,1|18|12,1|42|1,1|33|3"); }
+TOUR_STOP("rewards", 60, 3.0f) { showRewards("1|1|120,2|2500,1|3|5,1|18|12,1|42|1,1|33|3,9|1|3"); }
 TOUR_STOP("rewards-many", 61, 3.0f) {
     std::string all;
     for (int item = 18; item < 46; ++item) {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/base/Log.h"
 #include "engine/physics/Collider.h"
 #include "game/battle/BaseGameCtrl.h"
 
@@ -28,7 +29,9 @@ void RotateWeaponCtrl::onTriggerEnter(Collider& other) {
     if (creatureCtrl* const creature = other.findOwner<creatureCtrl>()) return creature->addHp(-damage);
     RotateWeaponCtrl* const weapon = other.findOwner<RotateWeaponCtrl>();
     // Both are told of it; one of them turns both.
-    if (!weapon || id() > weapon->id() || weapon->clockWise != clockWise) return;
+    if (!weapon || id() > weapon->id()) return;
+    Log::info("武器碰撞");
+    if (weapon->clockWise != clockWise) return;
     ReverseRotate();
     weapon->ReverseRotate();
 }

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/object/OwnedCall.h"
 #include "game/battle/Strike.h"
 #include "game/battle/creatureCtrl.h"
 #include "game/battle/enemies/DamagePauses.h"
@@ -77,6 +78,7 @@ public:
     void hurryBy(float share) { deltaMoveSpeed = moveSpeed * share; }
     playerCtrl* foe() const { return hero; }
     void SetSimulated(bool isOn);
+    void Speak(std::string content, OwnedCall<> cb = {}) const;  // unless it would cover who matters more
     bool CanAttack() const { return m_DamageInterval <= 0.0f; }  // whom it touches
     bool canBeHit() const;                                       // it lives, and is not up in the air
     void ResetAttack();                                          // after it has

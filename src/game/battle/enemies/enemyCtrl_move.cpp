@@ -1,11 +1,16 @@
+#include <fmt/format.h>
+
 #include "engine/animation/Animator.h"
+#include "engine/base/Log.h"
 #include "engine/physics/Body.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/BossManners.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/core/ChatObjCtrl.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/attributes.h"
@@ -28,6 +33,9 @@ constexpr float pushedMass = 10.0f;  // the hero has 1: he gets past one at two 
 constexpr float neighbourhood = 6.0f;
 
 constexpr float leftBehind = 5.0f;  // units outside of the view
+
+constexpr float sentenceSeconds = 2.6f;
+constexpr Vec2 overTheHead{0.0f, 0.3f};
 }  // namespace
 
 void enemyCtrl::onPhysicsStep(float seconds) {
@@ -45,12 +53,12 @@ void enemyCtrl::onPhysicsStep(float seconds) {
     const float speed = speedNow();
     weigh(speed);
     const float effective = isPulled ? 0.0f : speed;
-    PoolMng::battle.is(BattleMode::Tower) ? walkToDragon(effective) : walk(effective);
-    if (!isPulled && !isHeld() && !PoolMng::battle.is(BattleMode::Tower)) SkillActCheck(seconds);
+    PoolMng::battle.is(Fight::Night) ? walkToDragon(effective) : walk(effective);
+    if (!isPulled && !isHeld() && !PoolMng::battle.is(Fight::Night)) SkillActCheck(seconds);
 }
 
 void enemyCtrl::checkTarget() {
-    if (PoolMng::battle.is(BattleMode::Arena)) return;  // everybody has his target there
+    if (PoolMng::battle.is(Fight::Debate)) return;  // everybody has his target there
     if (hero && hero->curHp > 0.0f && distance(position(), hero->position()) <= m_Vision) {
         m_Target = &hero->object();
     } else if (!m_PathPoints.empty()) {
@@ -86,6 +94,7 @@ void enemyCtrl::hurryUp(float seconds) {
     if (appearTime < patience) return;
     appearTime -= patience;
     deltaMoveSpeed += hurry * moveSpeed;
+    Log::info(fmt::format("moveSpeed: {}, deltaMoveSpeed: {}", moveSpeed, deltaMoveSpeed));
     if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
         battle->ShowLabel(LocalLanguage::GetTips(tips::enemyHurries), getCenterPos(), impatient);
     }
@@ -110,7 +119,7 @@ void enemyCtrl::weigh(float speed) {
 }
 
 void enemyCtrl::walk(float speed) {
-    if (PoolMng::battle.is(BattleMode::Adventure)) stayAhead();
+    if (PoolMng::battle.is(Fight::Ring)) stayAhead();
     if (isAttackKoockbackActive && speed > 0.0f) return;  // the push carries on
     if (isAttackKoockbackActive || m_State != EnemyAnimatorState::Run) return stand();
     if (speed > 0.0f && m_EnemyGrade <= 2 && hero) {
@@ -169,6 +178,16 @@ bool enemyCtrl::IsFacingLeft() const { return (object().scale().x < 0.0f) == m_I
 
 void enemyCtrl::SetStop(float seconds) {
     if (curHp > 0.0f) stopTime = std::max(stopTime, seconds);
+}
+
+void enemyCtrl::Speak(std::string content, OwnedCall<> cb) const {
+    PanelMng::SpeakChat({.speaker = &object(),
+                         .content = std::move(content),
+                         .offset = getTopPos() - position() + overTheHead,
+                         .faceLeft = false,
+                         .lifeTime = sentenceSeconds,
+                         .isAside = true,
+                         .cb = std::move(cb)});
 }
 
 void enemyCtrl::pose(float seconds) {

@@ -4,29 +4,23 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/configdb/ExcelDB.h"
-#include "game/core/AssetMng.h"
-#include "game/core/names/icons.h"
 #include "game/player/rewards.h"
 #include "game/rules/ItemDescriptionPanelCtrl.h"
+#include "game/rules/lastingGift.h"
 
 COMPONENT(AttrItemView);
 
 void AttrItemView::Init(std::string_view attrStr) {
     const std::vector<rewards::Entry> entries = rewards::read(attrStr);
-    const ChallengeAttrTable* const kind =
-        entries.empty() ? nullptr : ExcelDB::Instance().ChallengeAttrTable(entries.front().number(0));
-    object().setActive(kind);
-    if (!kind) return;
-    const AttrTable* const attribute = ExcelDB::Instance().AttrTable(kind->AttrId);
-    const std::string gain =
-        "+" + std::to_string(entries.front().number(1)) + (attribute && attribute->IsRate == 1 ? "%" : "");
-    imgIcon->setPicture(AssetMng::LoadIcon(kind->Icon, icons::attribute));
-    count->setText(gain);
-    const std::string name(attribute ? std::string_view(attribute->Name) : std::string_view(kind->Name));
+    const LastingGift gift(entries.empty() ? 0 : entries.front().number(0),
+                           entries.empty() ? 0 : entries.front().number(1));
+    object().setActive(gift.attribute > 0);
+    if (gift.attribute == 0) return;
+    imgIcon->setPicture(gift.icon);
+    count->setText(gift.value);
     Button& button = *find<Button>();
-    button.onClick([&button, name, gain] {
+    button.onClick([&button, gift] {
         if (ItemDescriptionPanelCtrl* const note = ItemDescriptionPanelCtrl::showBeside(button.rect()))
-            note->initText(name, name + " " + gain);
+            note->initText(gift.name, gift.words());
     });
 }

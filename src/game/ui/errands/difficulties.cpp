@@ -10,6 +10,7 @@
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/lastingGift.h"
 #include "game/rules/stages.h"
 
 namespace {
@@ -41,13 +42,11 @@ std::string difficulties::giftEntry(int stage, int difficulty) {
 
 std::string difficulties::gift(int stage, int difficulty) {
     std::string text;
-    for (const std::vector<double>& gift : numberRows(giftEntry(stage, difficulty), 3)) {
-        const ChallengeAttrTable* const kind =
-            ExcelDB::Instance().ChallengeAttrTable(static_cast<int>(gift[1]));
-        const AttrTable* const attribute = kind ? ExcelDB::Instance().AttrTable(kind->AttrId) : nullptr;
-        if (!attribute) continue;
+    for (const std::vector<double>& entry : numberRows(giftEntry(stage, difficulty), 3)) {
+        const LastingGift gift(static_cast<int>(entry[1]), static_cast<int>(entry[2]));
+        if (gift.attribute == 0) continue;
         if (!text.empty()) text += ", ";
-        text += std::string(attribute->Name) + " +" + std::to_string(static_cast<int>(gift[2]));
+        text += gift.words();
     }
     return text;
 }

@@ -88,7 +88,7 @@ struct Leap {
     float rises = 0.2f, falls = 0.2f;
     float warning = 1.0f;
     float radius = 1.5f;   // of the mark, and of the blow
-    float follows = 2.8f;  // how fast the mark runs after the hero
+    float follows = 1.4f;  // how fast the mark runs after the hero, who shall get away if he sees it in time
 };
 
 constexpr Leap leaps[] = {
@@ -100,6 +100,7 @@ constexpr Vec2 outOfPicture{0.0f, 30.0f};
 constexpr float farAway = 0.2f;  // its size up there
 
 void moveAndScale(enemyCtrl& monster, Vec2 place, float scale, float seconds) {
+    monster.endMoves();  // whoever was dragging it lets go
     monster.BeDrageTo(place, seconds);
     tween(monster).scaleTo(monster.object().scale() * scale, seconds);
 }
@@ -116,7 +117,7 @@ Routine land(Cast cast, const Leap* plan, Vec2 place) {
     SoundManager::Instance().PlaySound(sounds::enemyLands);
     if (cast.row->Prefab2 > 0) PoolMng::Instance().SpawnSkill(cast.row->Prefab2, feet);
     const bool isHit = cast.hero && distance(cast.hero->getCenterPos(), place) <= plan->radius;
-    if (isHit) Strike{.damage = monster.Atk}.hit(*cast.hero);
+    if (isHit) Strike{.damage = monster.Atk, .source = cast.source}.hit(*cast.hero);
 }
 
 Routine leap(Cast cast, const Leap* plan) {
