@@ -44,14 +44,15 @@ struct Score {
 
 bool isStanding(const DragonCtrl* dragon) { return dragon && dragon->curHp > 0.0f; }
 
-void keepOpponent(int) {
+Fight againstOpponent(int) {
     UserInfo other;
     other.Uid = opponent;
     PvpSceneCtrl::choose(other, 0);
+    return {Fight::Debate};
 }
 
 void fight(std::uint64_t seed, Score& score) {
-    const BattleKind debate{"", "PvpScene", keepOpponent, nullptr};
+    const BattleKind debate{"", againstOpponent, nullptr};
     StageRun run;
     run.kind = &debate;
     run.care = AutoPilot::Care::None;

@@ -62,7 +62,7 @@ void Strike::bringTo(enemyCtrl& enemy, Vec2 way) const {
 void Strike::setAlight(enemyCtrl& enemy) const {
     enemy.Burn(burn, source);
     // In the arena that alone would answer any crowd, whoever sends it.
-    if (burn.lifeRate > 0.0f && !PoolMng::battle.is(BattleMode::Arena)) enemy.m_LifeRate = burn.lifeRate;
+    if (burn.lifeRate > 0.0f && !PoolMng::battle.is(Fight::Debate)) enemy.m_LifeRate = burn.lifeRate;
     if (burn.deadBoom <= 0.0f) return;
     enemy.addDebuff(BuffType::EnemyDeadBoom, burn.deadBoom);
     enemy.SetExplodeData(burn.boomSize, burn.boomRadius);

@@ -35,7 +35,7 @@ void enemyCtrl::BeDrageTo(Vec2 place, float seconds) {
 }
 
 void enemyCtrl::pullTo(Vec2 place, float seconds) {
-    const float share = PoolMng::battle.is(BattleMode::Arena) ? resist(statuses.pullResistance, 1.0f) : 1.0f;
+    const float share = PoolMng::battle.is(Fight::Debate) ? resist(statuses.pullResistance, 1.0f) : 1.0f;
     if (share > 0.0f) BeDrageTo(position() + (place - position()) * share, seconds);
 }
 

@@ -28,7 +28,7 @@ void enemyCtrl::countDown(float seconds) {
 // What is left of an effect. Common monsters never get used to anything, except in the arena: held back for
 // ever, they would let no debate end.
 float enemyCtrl::resist(Resistance& resistance, float effect) const {
-    const bool learns = m_EnemyGrade > 1 || PoolMng::battle.is(BattleMode::Arena);
+    const bool learns = m_EnemyGrade > 1 || PoolMng::battle.is(Fight::Debate);
     return learns ? resistance.weaken(effect) : effect;
 }
 
