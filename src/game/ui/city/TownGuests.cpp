@@ -1,3 +1,5 @@
+#include "engine/object/Object.h"
+#include "engine/template/Template.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/settings.h"
