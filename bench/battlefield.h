@@ -25,7 +25,7 @@ inline bool prepare(const std::string& name) {
 }
 
 inline GameCtrl& open(World& world) {
-    BaseGameCtrl::stage = 1;
+    chosenFight = Fight::at(1);
     Scenes::load("GameScene");
     while (!GameCtrl::Instance) world.run(World::stepSeconds);
     world.run(World::stepSeconds);

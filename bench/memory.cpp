@@ -37,7 +37,7 @@ void tell(const char* place, int round) {
 }
 
 void fight(App& app, int stage) {
-    BaseGameCtrl::stage = stage;
+    chosenFight = Fight::at(stage);
     enter(app, "GameScene");
     BaseGameCtrl& battle = *GameCtrl::Instance;
     battlefield::fill(battle, mostMonsters, 1e6f);

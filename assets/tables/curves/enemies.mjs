@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { ARENA, BOSS_SIZE, BUILDS, DOOR_HP, ENEMY_SKILLS, GROUND_SHARE, OWN_HP, ROLES, SHIFT_SPEED, from, round } from '../balance.mjs';
+import { ARENA, BOSS_SIZE, BUILDS, DOOR_HP, ENEMY_SKILLS, GROUND_SHARE, OWN_ATTACK, OWN_HP, ROLES, SHIFT_SPEED, from, round } from '../balance.mjs';
 
 const grades = { elite: 2, boss: 3 };
 const gradeOf = ({ role }) => grades[role] ?? 1;
@@ -17,7 +17,7 @@ function monster(row) {
   const MoveSpeed = standing.includes(row.Id) ? 0 : round(role.MoveSpeed / build, 2);
   return {
     ...row, Grade, Scale, MoveSpeed, TDmoveSpeed: round(SHIFT_SPEED * MoveSpeed, 2), HpEdit: OWN_HP[row.Id] ?? round(role.HpEdit * build, 2),
-    AtkEdit: role.AtkEdit, Vision: role.Vision, Height: round(heights[Grade - 1] * Scale / 2, 2), FootScale: 1,
+    AtkEdit: OWN_ATTACK[row.Id] ?? role.AtkEdit, Vision: role.Vision, Height: round(heights[Grade - 1] * Scale / 2, 2), FootScale: 1,
   };
 }
 

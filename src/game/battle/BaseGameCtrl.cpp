@@ -19,16 +19,16 @@
 // Nights are spent in Owl Hollow.
 int BaseGameCtrl::region() {
     constexpr int owlHollow = 10;
-    return PoolMng::battle.is(BattleMode::Tower) ? owlHollow : std::max(GameMng::GetMapIdx(stage), 1);
+    return PoolMng::battle.is(Fight::Night) ? owlHollow : std::max(GameMng::GetMapIdx(stage()), 1);
 }
 
 std::string BaseGameCtrl::placeOnRoad() {
-    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage());
     return row ? row->Preload : "";
 }
 
 std::string BaseGameCtrl::land() {
-    const std::string place = PoolMng::battle.is(BattleMode::Stage) ? placeOnRoad() : "";
+    const std::string place = PoolMng::battle.isStage() ? placeOnRoad() : "";
     return place.empty() ? std::to_string(region()) : place;
 }
 
@@ -39,7 +39,7 @@ constexpr float focusSeconds = 0.3f;  // of game time
 
 void BaseGameCtrl::onCreated() {
     PoolMng::battle.controller = this;
-    PoolMng::battle.mode = mode;
+    PoolMng::battle.fight = chosenFight;
     PoolMng::battle.bullets = bullets;
     PoolMng::battle.gameTime = &gameTime;
     layers::setMeetings();
@@ -113,11 +113,11 @@ void BaseGameCtrl::RemoveObjs() {
 }
 
 DragonCtrl* BaseGameCtrl::GetDragonCtrl(bool inTeam1) const {
-    return PoolMng::battle.is(BattleMode::Arena) ? side(inTeam1).dragon : m_DragonCtrl;
+    return PoolMng::battle.is(Fight::Debate) ? side(inTeam1).dragon : m_DragonCtrl;
 }
 
 playerCtrl* BaseGameCtrl::GetPlayerCtrl(bool inTeam1) const {
-    return PoolMng::battle.is(BattleMode::Arena) ? side(inTeam1).hero : playerCtrl::Instance;
+    return PoolMng::battle.is(Fight::Debate) ? side(inTeam1).hero : playerCtrl::Instance;
 }
 
 enemyCtrl* BaseGameCtrl::CreateOneEnemy(Vec2 position, int enemyId, int enemyLevel,
@@ -153,5 +153,5 @@ std::vector<int> BaseGameCtrl::scrollSkills(int count) {
 }
 
 std::string BaseGameCtrl::GetStageName() const {
-    return LocalLanguage::GetTipsFormat(tips::stageName, stage);
+    return LocalLanguage::GetTipsFormat(tips::stageName, stage());
 }

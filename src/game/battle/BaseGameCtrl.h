@@ -26,8 +26,6 @@ class creatureCtrl;
 class enemyCtrl;
 class playerCtrl;
 
-enum class FightEntry { MainStage, TowerMode, Difficulty, Challenge, Arena };
-
 // How a pickup comes out of its source.
 struct DropWay {
     bool isFromTower = false;
@@ -40,18 +38,18 @@ struct DropWay {
 // and reports to it. Its sources are its themes.
 class BaseGameCtrl : public Component {
 public:
-    FIELDS(mode, enemys, bullets, drops, towers, m_Ground, worldCanvas, labelCanvas)
+    FIELDS(enemys, bullets, drops, towers, m_Ground, worldCanvas, labelCanvas)
 
     // ---- the battle as such ----
-    static inline PlayerValue<FightEntry> LastFightEntry{
-        FightEntry::MainStage};               // where the city takes the player back to
-    static inline PlayerValue<int> stage{1};  // set before the battle's scene is loaded
-    static int region();                      // of the country
-    static std::string placeOnRoad();         // where that stage is fought, such as "2-c"; errands have none
-    static std::string land();                // what the ground looks like: such a place, or the whole region
-    static inline bool isPlaying = true;      // while it is not, nobody in the battle moves or acts
-    static inline float mTimesScale = 1.0f;   // the speed that the player has chosen
-    static inline Rect viewRect;              // of the world
+    // Where the city takes the player back to.
+    static inline PlayerValue<Fight::Kind> LastFightEntry{Fight::Road};
+    static int stage() { return chosenFight->stage; }  // or night; also once it is over
+    static int region();                               // of the country
+    static std::string placeOnRoad();        // where that stage is fought, such as "2-c"; errands have none
+    static std::string land();               // what the ground looks like: such a place, or the whole region
+    static inline bool isPlaying = true;     // while it is not, nobody in the battle moves or acts
+    static inline float mTimesScale = 1.0f;  // the speed that the player has chosen
+    static inline Rect viewRect;             // of the world
     static inline Ref<DragonCtrl> m_DragonCtrl;
     static inline Random chance;  // all luck in a battle comes from here, so that it can be played again
 
@@ -98,8 +96,8 @@ public:
     virtual void EnemyRemoved(Vec2 /*position*/) {}  // its body has gone, too
     virtual void CheckWin() {}
     virtual std::string GetStageName() const;
-    virtual std::string GetStageString() const { return std::to_string(stage); }  // to count battles by
-    virtual std::vector<int> scrollSkills(int count);                             // for the hero
+    virtual std::string GetStageString() const { return std::to_string(stage()); }  // to count battles by
+    virtual std::vector<int> scrollSkills(int count);                               // for the hero
     virtual void PlayerSpeak(const std::string& /*content*/, float /*seconds*/, OwnedCall<> /*done*/ = {}) {}
 
     // ---- its parts ----
@@ -196,7 +194,6 @@ protected:
     static bool takeDue(std::vector<int>& seconds, int now);
 
 private:
-    BattleMode mode = BattleMode::Stage;
     std::array<Side, 2> sides;
 
     int baseHp();

@@ -29,12 +29,12 @@ bool isSingular(int item) { return item == items::magnet || item == items::tea |
 int BaseGameCtrl::baseHp() {
     if (stageHealth > 0) return stageHealth;
     ExcelDB& tables = ExcelDB::Instance();
-    if (PoolMng::battle.is(BattleMode::Tower)) {
-        const TMStageTable* const row = tables.TMStageTable(stage);
+    if (PoolMng::battle.is(Fight::Night)) {
+        const TMStageTable* const row = tables.TMStageTable(stage());
         return stageHealth = row ? row->LevelEnemyHp : 1;
     }
     const int reached = SettingMng::Get(settings::highestStage);
-    const StageTable* row = tables.StageTable(stage < GameCtrl::firstErrand ? stage : reached + 1);
+    const StageTable* row = tables.StageTable(!errands::isErrand(stage()) ? stage() : reached + 1);
     if (!row) row = tables.StageTable(reached);
     return stageHealth = row ? row->LevelEnemyHp : 1;
 }
@@ -50,7 +50,7 @@ void BaseGameCtrl::AddItem(int id, float count) {
     float& sum = TempItems[id];
     sum = std::max(sum + count, 0.0f);
     if (isInk) OwnCrystal(GetItem(id));
-    if (id == DailyErrand::treasureOf(stage)) fire(events::battleGoldChanged, GetItem(id));
+    if (id == DailyErrand::treasureOf(stage())) fire(events::battleGoldChanged, GetItem(id));
 }
 
 int BaseGameCtrl::GetItem(int id) const {

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/animation/Tween.h"
@@ -38,10 +40,10 @@ void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1, int towerIndex) {
     if (!card) return Log::errorOnce("There is no tower card " + std::to_string(skillId));
     Side& own = side(inTeam1);
     if (isBuilding(*card) && own.freeGrounds() <= 0)
-        return Log::info("No ground is left for tower " + std::to_string(skillId));
+        return Log::info("塔基不足");
     int& times = own.dic_towerSkillTimes[skillId];
-    if (times >= TowerChoices::limitOf(*card))
-        return Log::info("Tower card " + std::to_string(skillId) + " was taken as often as it can be");
+    const int limit = TowerChoices::limitOf(*card);
+    if (times >= limit) return Log::info(fmt::format("{} 超过次数 {}:::{}", skillId, times, limit));
     ++times;
     if (isBuilding(*card)) {
         const int ground = towerIndex == nextGround ? own.nextGround() : towerIndex;
@@ -83,7 +85,7 @@ int BaseGameCtrl::GroundToDrawOn(Vec2 place) const {
 
 std::vector<int> BaseGameCtrl::GetAvailableTowerList(int towerIndex) const {
     const int* const taken = side().towerIds.find(towerIndex);
-    if (!taken) return side().towerChoices(true).onGround(towerIndex, stage);
+    if (!taken) return side().towerChoices(true).onGround(towerIndex, stage());
     const TowerCtrl* const tower = side().GetTower(*taken);
     return tower && tower->curHp <= 0.0f ? std::vector{*taken} : std::vector<int>{};
 }

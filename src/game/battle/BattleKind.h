@@ -1,12 +1,13 @@
 #pragma once
 #include <string_view>
 
+#include "game/core/Fight.h"
+
 // A way to fight that plays by itself, as ./play --stage NUMBER --mode NAME. Its row stands in
 // BattleKind.cpp.
 struct BattleKind {
     std::string_view name;
-    std::string_view scene;
-    void (*choose)(int number);      // what its controller reads when the scene begins
+    Fight (*fight)(int number);      // what its controller reads when the scene begins
     int (*placeOnRoad)(int number);  // which an average player has come to when he fights it
 
     static const BattleKind road;

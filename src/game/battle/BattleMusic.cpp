@@ -39,13 +39,13 @@ constexpr float dragonInNeed = 0.4f;  // share of his health
 
 // How much of the danger is heard from the first note on.
 float dangerOfToday() {
-    if (GameCtrl::diff >= 0) return 0.35f + 0.2f * static_cast<float>(GameCtrl::diff);
-    return GameCtrl::stageType == 1 ? 0.35f : 0.0f;
+    if (GameCtrl::diff() >= 0) return 0.35f + 0.2f * static_cast<float>(GameCtrl::diff());
+    return PoolMng::battle.is(Fight::BadDay) ? 0.35f : 0.0f;
 }
 
 Mood moodOfToday() {
     const std::size_t region = static_cast<std::size_t>(BaseGameCtrl::region());
-    return GameCtrl::diff == 2 ? Night : moods[(region - 1) % moods.size()];
+    return GameCtrl::diff() == 2 ? Night : moods[(region - 1) % moods.size()];
 }
 
 bool isAwakeBoss(const Object* part) {

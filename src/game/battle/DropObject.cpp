@@ -48,8 +48,6 @@ struct Breeze {
 constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes::walkingSpeed, 0.2f},
                              Breeze{attributes::healthRate, 0.2f}, Breeze{attributes::waitingTime, -0.2f}};
 
-int trialSkill() { return BaseGameCtrl::stage == GameCtrl::swordTrial ? 131 : 112; }
-
 Vec2 landing(Vec2 from, const DropWay& way) {
     Random& chance = BaseGameCtrl::chance;
     if (way.isFromTower) {
@@ -83,13 +81,8 @@ void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
     tween(*this).jumpTo(reachableLanding(from, way), jumpHeight, jumpSeconds).then([this] { lie(nextHeap); });
 }
 
-// What has no row is a weapon's skill to try, or a page of the first battle.
 const Picture* DropObject::looks() const {
-    const SkillTable* const skill =
-        GameCtrl::isTrialStage() ? ExcelDB::Instance().SkillTable(trialSkill()) : nullptr;
-    if (m_ItemId == trial)
-        return skill ? AssetMng::LoadIcon(skill->Icon, icons::skill)
-                     : AssetMng::LoadIcon("loose-page", icons::item);
+    if (m_ItemId == trial) return AssetMng::LoadSkillIcon(GameCtrl::Instance->skillToTry());
     int shown = m_ItemId;
     if (m_type == letter) {  // letters make words, and words a sentence
         const int worth = heap * orbExperience(m_ItemId);
@@ -102,7 +95,7 @@ const Picture* DropObject::looks() const {
 void DropObject::lie(float heapReach) {
     if (!object().isActive()) return;  // the player left while it was in the air
     const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
-    if (m_ItemId == items::towerOverdrive && PoolMng::battle.is(BattleMode::Tower) && dragon) {
+    if (m_ItemId == items::towerOverdrive && PoolMng::battle.is(Fight::Night) && dragon) {
         tween(*this).moveTo(dragon->getCenterPos(), toDragonSeconds).then([this] {
             const Vec2 place = position();
             rest();
@@ -114,12 +107,13 @@ void DropObject::lie(float heapReach) {
     pickable = true;
     lying.push_back(this);
     if (CanAutoPick()) joinHeap(heapReach);
-    if (m_type == scroll) beckon();
+    if (m_type == scroll || m_ItemId == trial) beckon();
 }
 
 // Paper on a pale ground is easily overlooked.
 void DropObject::beckon() {
-    constexpr float swollen = 1.35f, pace = 0.45f;
+    constexpr float swollen = 1.5f, pace = 0.45f;
+    halo->setActive(true);
     tween(m_Renderer->object()).scaleTo(swollen, pace).ease(Ease::InOut).swing();
 }
 
@@ -145,6 +139,7 @@ void DropObject::leaveGround() {
     if (!std::exchange(pickable, false)) return;
     std::erase(lying, this);
     killTweens(m_Renderer->object());
+    halo->setActive(false);
 }
 
 void DropObject::onDisabled() { leaveGround(); }
@@ -316,6 +311,6 @@ void DropObject::giveTrial() {
     rest();
     if (!GameCtrl::isTrialStage()) return;  // the first battle sees that it is gone
     fire(events::trialWeaponPicked);
-    playerCtrl::Instance->addSkill(trialSkill());
-    if (BaseGameCtrl::stage == GameCtrl::swordTrial) playerCtrl::Instance->addSkill(companion);
+    playerCtrl::Instance->addSkill(GameCtrl::Instance->skillToTry());
+    if (BaseGameCtrl::stage() == GameCtrl::swordTrial) playerCtrl::Instance->addSkill(companion);
 }

@@ -11,7 +11,7 @@ struct Picture;
 // Something that lies on the ground until the hero comes near: experience, ink, scrolls and the like.
 class DropObject : public Component {
 public:
-    FIELDS(m_Renderer)
+    FIELDS(m_Renderer, halo)
 
     static constexpr int trial = -1;  // what the first battle and the trials of a weapon give
 
@@ -68,6 +68,7 @@ private:
     static inline int letterStep = 0;
 
     Sprite* m_Renderer = nullptr;
+    Object* halo = nullptr;  // around what must not be missed
     int m_ItemId = 0;
     int m_type = 0;
     int m_ItemCount = 0;

@@ -5,12 +5,17 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/LocalLanguage.h"
+#include "game/core/PanelMng.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips.h"
 
 COMPONENT(FirstStageGuide);
+
+namespace {
+constexpr float sentenceSeconds = 3.0f;
+}
 
 void FirstStageGuide::onStarted() {
     constexpr float beginnersBreath = 7.0f;
@@ -27,7 +32,8 @@ void FirstStageGuide::onStarted() {
 }
 
 void FirstStageGuide::StartNewGuide() {
-    say(tips::guideWalk);
+    PanelMng::ShowHint(LocalLanguage::GetTips(tips::guideWalk), sentenceSeconds);
+    say(tips::blankPage);
     say(tips::guideFirstDrop);
     for (const enemyCtrl* enemy : battle->enemys->findAllInChildren<enemyCtrl>()) {
         if (enemy->m_EnemyId == enemies::jar) return pointAt(&enemy->object());
@@ -59,10 +65,7 @@ void FirstStageGuide::onPhysicsStep(float) {
         pointAt(isCanFinishGuide ? nullptr : firstPickup(items::inkpot));
 }
 
-void FirstStageGuide::say(int tip) {
-    constexpr float seconds = 3.0f;
-    battle->PlayerSpeak(LocalLanguage::GetTips(tip), seconds);
-}
+void FirstStageGuide::say(int tip) { battle->PlayerSpeak(LocalLanguage::GetTips(tip), sentenceSeconds); }
 
 void FirstStageGuide::pointAt(Object* thing) {
     target = thing;

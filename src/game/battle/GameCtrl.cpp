@@ -58,18 +58,6 @@ Vec2 roomiestPlace(const std::vector<Vec2>& grounds) {
 int rewardSecond(int part, int length) { return roundHalfEven(part * length / 3 / 60.0) * 60; }
 }  // namespace
 
-void GameCtrl::choose(int stage, int diff, int stageType) {
-    BaseGameCtrl::stage = stage;
-    GameCtrl::diff = diff;
-    GameCtrl::stageType = stageType;
-}
-
-void GameCtrl::setOut(int stage, int diff, int stageType) {
-    choose(stage, diff, stageType);
-    Config::isCanBackPanel = false;
-    LoadScene::Load("GameScene");
-}
-
 void GameCtrl::onCreated() {
     Instance = this;
     mTimesScale = 1.0f;
@@ -78,10 +66,7 @@ void GameCtrl::onCreated() {
 
 void GameCtrl::onStarted() {
     BaseGameCtrl::onStarted();
-    stage = std::max(*stage, 1);
-    LastFightEntry = diff >= 0                                ? FightEntry::Difficulty
-                     : stage >= firstErrand || stageType == 1 ? FightEntry::Challenge
-                                                              : FightEntry::MainStage;
+    LastFightEntry = PoolMng::battle.is(Fight::First) ? Fight::Road : PoolMng::battle.fight.kind;
     object().add<BattleMusic>();
     SetPlaying(true);
     const std::optional<JsonRecord> left = recordOfThisStage();
@@ -110,13 +95,11 @@ void GameCtrl::onDestroyed() {
     TowerMng::ClearAllTowerTempAttr();
     PoolMng::Instance().EnemyLastShow.clear();
     today.clear();
-    stageType = 0;
-    diff = -1;
 }
 
 void GameCtrl::prepare(bool isResumed) {
     object().add<Sayings>();
-    if (const StageTable* const row = ExcelDB::Instance().StageTable(stage)) prepareStage(*row, isResumed);
+    if (const StageTable* const row = ExcelDB::Instance().StageTable(stage())) prepareStage(*row, isResumed);
 }
 
 void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
@@ -134,15 +117,15 @@ void GameCtrl::prepareStage(const StageTable& row, bool isResumed) {
     if (isResumed) return;
     object().add<StageRule>().init(row.MadRule);
     speakAtTheStart();
-    if (stage == 1 && isMainNotPassed) object().add<FirstStageGuide>();
+    if (stage() == 1 && isMainNotPassed) object().add<FirstStageGuide>();
 }
 
 void GameCtrl::readWaves(const StageTable& row) {
     stageTime = row.LevelDuration;
     m_StageRewardTime1 = rewardSecond(1, stageTime);
     m_StageRewardTime2 = rewardSecond(2, stageTime);
-    if (diff > 0) waves.EnemyCountFactor = 1.0f + static_cast<float>(Config::LevelDiffValue[2]) * 0.01f;
-    const Table<StageXTable>* const rows = ExcelDB::Instance().InitStage(stage);
+    if (diff() > 0) waves.EnemyCountFactor = 1.0f + static_cast<float>(Config::LevelDiffValue[2]) * 0.01f;
+    const Table<StageXTable>* const rows = ExcelDB::Instance().InitStage(stage());
     if (!rows) return;
     auto& lastShow = PoolMng::Instance().EnemyLastShow;
     lastShow.clear();
@@ -197,16 +180,20 @@ void GameCtrl::addGround(Vec2 place) {
 
 // An egg on the first stage, and grown up on all others.
 void GameCtrl::prepareDragon() {
-    const std::size_t shown = stage == 1 ? 0 : 1;
+    const std::size_t shown = stage() == 1 ? 0 : 1;
     for (std::size_t i = 0; i < dragon.size(); ++i) dragon[i]->setActive(i == shown);
     m_DragonCtrl = shown < dragon.size() ? dragon[shown]->find<DragonCtrl>() : nullptr;
-    if (m_DragonCtrl) m_DragonCtrl->init(stageTime, stage == 1, 0);
+    if (m_DragonCtrl) m_DragonCtrl->init(stageTime, stage() == 1, 0);
 }
 
-bool GameCtrl::IsMainStage() const { return diff == -1 && stage < firstErrand && stageType == 0; }
+bool GameCtrl::IsMainStage() { return PoolMng::battle.is(Fight::Road) || PoolMng::battle.is(Fight::First); }
+
+int GameCtrl::diff() { return PoolMng::battle.is(Fight::Harder) ? PoolMng::battle.fight.difficulty : -1; }
+
+int GameCtrl::stageType() { return PoolMng::battle.is(Fight::BadDay) ? 1 : 0; }
 
 bool GameCtrl::HasSpecialEffect(int badDay) {
-    if (stageType != 1) return false;
+    if (stageType() != 1) return false;
     if (today.empty()) {
         for (int i = 0; i < 3; ++i) today.push_back(SettingMng::Get(settings::interestEffect(i)));
     }
@@ -238,19 +225,19 @@ Vec2 GameCtrl::TowerGroundPosition(int index, bool) const {
 }
 
 std::string GameCtrl::GetStageName() const {
-    if (diff >= 0)
+    if (diff() >= 0)
         return LocalLanguage::GetTipsFormat(tips::together, BaseGameCtrl::GetStageName(),
-                                            LocalLanguage::GetTips(tips::difficulty(diff)));
-    if (const DailyErrand* const errand = DailyErrand::find(stage)) return errand->name();
-    if (stageType == 1) return LocalLanguage::GetTips(tips::challengeName);
-    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
+                                            LocalLanguage::GetTips(tips::difficulty(diff())));
+    if (const DailyErrand* const errand = DailyErrand::find(stage())) return errand->name();
+    if (stageType() == 1) return LocalLanguage::GetTips(tips::challengeName);
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage());
     return row ? LocalLanguage::GetTipsFormat(tips::stageName, stages::name(*row))
                : BaseGameCtrl::GetStageName();
 }
 
 std::string GameCtrl::GetStageString() const {
-    if (diff >= 0) return std::to_string(stage) + "-" + std::to_string(diff);
-    return stageType == 1 && stage < firstErrand ? "Fun" : BaseGameCtrl::GetStageString();
+    if (diff() >= 0) return std::to_string(stage()) + "-" + std::to_string(diff());
+    return stageType() == 1 ? "Fun" : BaseGameCtrl::GetStageString();
 }
 
 void GameCtrl::OwnCrystal(int count) {

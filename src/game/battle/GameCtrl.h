@@ -18,23 +18,19 @@ public:
     FIELDS_AFTER(BaseGameCtrl, dragon)
 
     static inline Ref<GameCtrl> Instance;
-    // Set before the scene is loaded, and back to these values after it.
-    static void choose(int stage, int diff = -1, int stageType = 0);
-    static void setOut(int stage, int diff = -1, int stageType = 0);  // and loads it
-    static inline int stageType = 0;                                  // 1: a stage with the bad days of today
-    static inline int diff = -1;                                      // from 0 on: a difficulty
-
     // ---- set-up ----
-    bool IsMainStage() const;
+    static bool IsMainStage();
+    static int diff();                                                 // of a harder one, from 0 on; else -1
+    static int stageType();                                            // 1: with the bad days of today
     bool isMainNotPassed = false;                                      // a main stage for the first time
     bool isExperience = false;                                         // one that shows a weapon or a skill
     static bool HasSpecialEffect(int badDay);                          // one of names/badDays.h
     static int GetSpecialEffect(int badDay, bool isValue2 = false);    // mostly percent; 0 on other days
     static int feelSpecialEffect(int badDay, bool isValue2 = false);   // the same, and the screen shows it
     static std::vector<const ChallengeEffectTable*> effectsOfToday();  // none on other days
-    static constexpr int firstErrand = 10001;
-    static constexpr int swordTrial = 901, swallowTrial = 902;  // errands that lend a weapon
-    static bool isTrialStage() { return stage == swordTrial || stage == swallowTrial; }
+    static constexpr int swordTrial = 901, swallowTrial = 902;         // errands that lend a weapon
+    static bool isTrialStage() { return stage() == swordTrial || stage() == swallowTrial; }
+    virtual int skillToTry() const { return stage() == swordTrial ? 131 : 112; }  // that lies on the ground
     Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
     std::string GetStageName() const override;
     std::string GetStageString() const override;
@@ -45,6 +41,7 @@ public:
     std::vector<LifeRef<enemyCtrl>> allBoss;
     LifeRef<enemyCtrl> sleeper;  // a stage's cabinet or napping boss, far from the road
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
+    const EnemyTable* nextBoss() const;                   // of those who have not come yet
     int gameTimeInt = 0;                                  // whole seconds of gameTime
     bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
 
@@ -86,6 +83,7 @@ public:
     void draftTowerSkills(int picks, bool keepsMarked = false);
 
 protected:
+    void onCreated() override;
     void onPhysicsStep(float seconds) override;
     virtual void prepare(bool isResumed);
     virtual std::optional<JsonRecord> recordOfThisStage() const;
@@ -102,7 +100,6 @@ protected:
     Vec2 targetingPos;           // ... this place
 
 private:
-    void onCreated() override;
     void onStarted() override;
     void onDestroyed() override;
 

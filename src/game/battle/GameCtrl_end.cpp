@@ -126,7 +126,7 @@ Routine GameCtrl::fetchLoot() {
 }
 
 // The first stage ends with what everybody has fought for.
-bool GameCtrl::hatches() const { return stage == 1 && isMainNotPassed && m_DragonCtrl; }
+bool GameCtrl::hatches() const { return stage() == 1 && isMainNotPassed && m_DragonCtrl; }
 
 // Bosses who have been answered walk home, and nobody turns his back on them. What they held back flies to
 // Wren.
@@ -178,36 +178,36 @@ void GameCtrl::FocusTo(Object& target, OwnedCall<> done) {
     glideTo(target, std::move(done));
 }
 
-bool GameCtrl::countsTries() { return stage == errands::gold || stage == errands::patterns; }
+bool GameCtrl::countsTries() { return stage() == errands::gold || stage() == errands::patterns; }
 
 void GameCtrl::countVictory() {
     SettingMng::Set(settings::firstBattleDue, 0);
     StatMng::Record(stats::battlesWon, 1);
-    if (countsTries()) SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
-    if (stageType == 1) SettingMng::Add(settings::interestRuns, 1);
-    const StageTable* const row = ExcelDB::Instance().StageTable(stage);
-    if (diff >= 0) {
-        if (SettingMng::GetStageState(stage, diff) <= 0) SettingMng::SetStageState(stage, diff, 1);
+    if (countsTries()) SettingMng::Add(settings::resourceRuns(stage() - errands::gold), 1);
+    if (stageType() == 1) SettingMng::Add(settings::interestRuns, 1);
+    const StageTable* const row = ExcelDB::Instance().StageTable(stage());
+    if (diff() >= 0) {
+        if (SettingMng::GetStageState(stage(), diff()) <= 0) SettingMng::SetStageState(stage(), diff(), 1);
         return StatMng::Record(stats::difficultyBattles, 1);
     }
     if (!IsMainStage() || !row) {
-        if (const int run = errandStatistic(stage)) StatMng::Record(run, 1);
+        if (const int run = errandStatistic(stage())) StatMng::Record(run, 1);
         return;
     }
     StatMng::Record(stats::stageBattles, 1);
     if (SettingMng::Get(settings::highestStageOrder) >= row->Order) return;
     const bool hadGifts = UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts);
-    if (stage <= errands::lastMainStage) SettingMng::Set(settings::highestStage, stage);
+    if (!errands::isBesideRoad(stage())) SettingMng::Set(settings::highestStage, stage());
     SettingMng::Set(settings::highestStageOrder, row->Order);
     SettingMng::Set(settings::newStageOrder, row->Order + 1);
     TowerMng::beginAtBaseLevels();
     if (!hadGifts && UnlockFuncMng::IsUnlockByGameStage(features::dailyGifts)) DailyLimitMng::OpenLimit();
     track("stage_complete");
-    if (stage == Config::StageCount) open(panels::lastPage);
+    if (stage() == Config::StageCount) open(panels::lastPage);
 }
 
 void GameCtrl::track(std::string_view event, bool withTime) const {
-    const StageTable* const row = isMainNotPassed ? ExcelDB::Instance().StageTable(stage) : nullptr;
+    const StageTable* const row = isMainNotPassed ? ExcelDB::Instance().StageTable(stage()) : nullptr;
     if (!row) return;
     const std::string order = std::to_string(row->Order);
     withTime ? EventRecord::TrackEvent(event, "order", order, "seconds", std::to_string(gameTimeInt))
@@ -217,10 +217,10 @@ void GameCtrl::track(std::string_view event, bool withTime) const {
 void GameCtrl::countDefeat() {
     track("stage_fail", true);
     StatMng::Record(stats::battlesLost, 1);
-    if (diff >= 0) return StatMng::Record(stats::difficultyBattles, 1);
+    if (diff() >= 0) return StatMng::Record(stats::difficultyBattles, 1);
     if (countsTries()) {  // the statistics of the other errands say how often they have been won today
-        SettingMng::Add(settings::resourceRuns(stage - firstErrand), 1);
-        StatMng::Record(errandStatistic(stage), 1);
+        SettingMng::Add(settings::resourceRuns(stage() - errands::gold), 1);
+        StatMng::Record(errandStatistic(stage()), 1);
     }
     if (!IsMainStage()) return;
     StatMng::Record(stats::stageBattles, 1);

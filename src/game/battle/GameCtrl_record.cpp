@@ -35,11 +35,11 @@ void GameCtrl::ClearGameData() {
 
 JsonRecord GameCtrl::record() const {
     JsonRecord now;
-    now.diff = diff;
-    now.stage = stage;
-    now.stageType = stageType;
+    now.diff = diff();
+    now.stage = stage();
+    now.stageType = stageType();
     now.goldCount = GetItem(items::gold);
-    now.foundCount = GetItem(DailyErrand::treasureOf(stage));
+    now.foundCount = GetItem(DailyErrand::treasureOf(stage()));
     now.crystalCount = GetItem(items::ink);
     now.gameTime = gameTimeInt;
     now.adsCount = choices.adsCount;
@@ -55,7 +55,7 @@ JsonRecord GameCtrl::record() const {
         now.passiveSkills = inSlots(hero->passiveSkillList);
         now.typeDamage = pairsText(hero->typeDamage);
     }
-    if (!PoolMng::battle.is(BattleMode::Adventure)) recordDragonAndTowers(now);
+    if (!PoolMng::battle.is(Fight::Ring)) recordDragonAndTowers(now);
     now.toSpawnEnemy = waves.SpawnEnemyList;
     for (const enemyCtrl* enemy : spawnedSpecEnemylst) {
         if (enemy)
@@ -94,9 +94,7 @@ void GameCtrl::recordDragonAndTowers(JsonRecord& now) const {
 // Whoever sets out for another stage leaves the old one behind.
 std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
     const std::optional<JsonRecord> record = JsonRecord::saved();
-    const bool isThis =
-        record && record->stage == stage && record->diff == diff && record->stageType == stageType;
-    return isThis ? record : std::nullopt;
+    return record && record->fight() == PoolMng::battle.fight ? record : std::nullopt;
 }
 
 void GameCtrl::LoadGame(const JsonRecord& record) {
@@ -111,7 +109,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
                          record.typeDamage.value_or(""));
     }
     statistics.ReloadTowerDamage(record.towerDamage.value_or(""));
-    if (!PoolMng::battle.is(BattleMode::Adventure)) loadDragon(record);
+    if (!PoolMng::battle.is(Fight::Ring)) loadDragon(record);
     ReloadTowers(record.dic_towerSkillTimes.value_or(""), record.buildTowers.value_or(""));
     loadMonsters(record);
     for (const LyingItem& item : record.lyingItems)
@@ -122,7 +120,7 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     std::erase_if(m_BossTime, isOver);
     std::erase_if(m_ScaleTime, isOver);
     // As they were: what raises gains has done so before.
-    TempItems[DailyErrand::treasureOf(stage)] = static_cast<float>(std::max(record.foundCount, 0));
+    TempItems[DailyErrand::treasureOf(stage())] = static_cast<float>(std::max(record.foundCount, 0));
     TempItems[items::gold] = static_cast<float>(std::max(record.goldCount, 0));
     TempItems[items::ink] = static_cast<float>(std::max(record.crystalCount, 0));
     OwnCrystal(0);

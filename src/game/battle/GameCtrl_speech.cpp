@@ -39,10 +39,12 @@ void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<
 
 void GameCtrl::DragonSpeak(const std::string& content, float seconds) {
     if (!m_DragonCtrl || !m_DragonCtrl->object().isActive()) return;
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const bool isWrenAtRight = hero && hero->position().x > m_DragonCtrl->position().x;
     PanelMng::SpeakChat({.speaker = &m_DragonCtrl->object(),
                          .content = content,
-                         .offset = besideKettle,
-                         .faceLeft = false,
+                         .offset = besideKettle * Vec2{isWrenAtRight ? -1.0f : 1.0f, 1.0f},
+                         .faceLeft = isWrenAtRight,
                          .lifeTime = seconds});
 }
 
@@ -69,10 +71,11 @@ void GameCtrl::RemoveDirection() {
 
 void GameCtrl::speakAtTheStart() {
     constexpr int firstWordsStage = 2;
-    if (stage == firstWordsStage) after(1.0f, [this] { DragonSpeak(tip(tips::dragonGreets), longSentence); });
+    if (stage() == firstWordsStage)
+        after(1.0f, [this] { DragonSpeak(tip(tips::dragonGreets), longSentence); });
     if (isTrialStage()) after(0.5f, [this] { ExperienceEquipAndSkill(); });
-    if (diff >= 0 || stageType == 1) after(0.2f, [this] { announceDay(); });
-    const DailyErrand* const errand = DailyErrand::find(stage);
+    if (diff() >= 0 || stageType() == 1) after(0.2f, [this] { announceDay(); });
+    const DailyErrand* const errand = DailyErrand::find(stage());
     if (!errand) return;
     listen(events::battleSecond, [this, errand](int second) {  // the first one comes after the cards
         if (second == 1) DragonSpeak(tip(errand->words), longSentence);
@@ -82,14 +85,14 @@ void GameCtrl::speakAtTheStart() {
 // Before the screen has told all of it, line by line.
 void GameCtrl::announceDay() {
     constexpr float shortSentence = 2.4f;
-    PlayerSpeak(tip(diff >= 0 ? tips::difficultyBegins(diff) : tips::badDayBegins), shortSentence);
+    PlayerSpeak(tip(diff() >= 0 ? tips::difficultyBegins(diff()) : tips::badDayBegins), shortSentence);
 }
 
 // He lends a weapon. Until the hero has fetched it, nobody comes.
 void GameCtrl::ExperienceEquipAndSkill() {
     if (!m_DragonCtrl) return;
     isExperience = true;
-    DragonSpeak(tip(stage == swordTrial ? tips::dragonLends1 : tips::dragonLends2), longSentence);
+    DragonSpeak(tip(stage() == swordTrial ? tips::dragonLends1 : tips::dragonLends2), longSentence);
     const Vec2 place = m_DragonCtrl->position() - Vec2{0.0f, belowKettle};
     DropItem(DropObject::trial, place);
     ShowDirectionTo(place);

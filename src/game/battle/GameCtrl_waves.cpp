@@ -48,7 +48,7 @@ void GameCtrl::onPhysicsStep(float seconds) {
     due.clear();
     const int row = waves.takeDue(gameTime, due);
     for (const EnemyGroup& group : due) MakeEnemys(group);
-    if (stage >= firstErrand && isChoiceRow(row)) draftSkills(row == 1 ? picksAtTheStart : 1);
+    if (errands::isErrand(stage()) && isChoiceRow(row)) draftSkills(row == 1 ? picksAtTheStart : 1);
 }
 
 // While the hero is down, the thumb moves the view. It has to rest first: else it goes on fleeing, and leads
@@ -91,16 +91,24 @@ void GameCtrl::onSecond() {
         if (const Camera* const camera = Camera::main())
             zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
     }
-    if (stage >= firstErrand) return;
+    if (errands::isErrand(stage())) return;
     GotRewardFlag[0] |= gameTimeInt >= m_StageRewardTime1;
     GotRewardFlag[1] |= gameTimeInt >= m_StageRewardTime2;
+}
+
+const EnemyTable* GameCtrl::nextBoss() const {
+    for (const StageXTable& wave : waves.stageTable) {
+        const EnemyTable* const enemy = ExcelDB::Instance().EnemyTable(wave.EnemyId);
+        if (enemy && enemy->Grade > 2) return enemy;
+    }
+    return nullptr;
 }
 
 void GameCtrl::MakeEnemys(const EnemyGroup& group) {
     const EnemyTable* const row = ExcelDB::Instance().EnemyTable(group.enemyId);
     const Template* const asset = row ? AssetMng::LoadMonsterAsset(row->Image) : nullptr;
     if (!asset) return;
-    const bool isMultiplied = !group.isReload && diff >= 2 && row->Grade >= 2;
+    const bool isMultiplied = !group.isReload && diff() >= 2 && row->Grade >= 2;
     const int copies = isMultiplied ? Config::LevelDiffValue[4] + 1 : 1;
     for (int i = 0; i < group.count; ++i) {
         int strip = -1;

@@ -1,5 +1,8 @@
 #include "game/battle/GuideGameCtrl.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <cmath>
 
 #include "engine/base/Log.h"
@@ -42,13 +45,18 @@ constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 // What the hero learns from the first pages, and from the scroll after them.
 constexpr int pages[] = {3, 5, 6};
 constexpr int firstScroll = 4;  // the wave
+const Color learnt{1.0f, 0.77f, 0.18f};
 const std::vector firstSkills{7}, lastSkills{56, 84, 63};
 
 void showHint(int tip) { PanelMng::ShowHint(LocalLanguage::GetTips(tip), sentenceSeconds); }
 }  // namespace
 
+void GuideGameCtrl::onCreated() {
+    chosenFight = {Fight::First};
+    GameCtrl::onCreated();
+}
+
 void GuideGameCtrl::prepare(bool) {
-    stage = 1;
     for (Object* one : dragon) one->setActive(false);
     m_DragonCtrl = nullptr;
     btnJump->onClick([this] { askToSkip(); });
@@ -181,7 +189,7 @@ void GuideGameCtrl::WaveEnd(int wave, Vec2 position) {
         DropItem(wave < firstScroll ? DropObject::trial : items::skillScroll, place);
         prize = drops->children().back();
         ShowDirectionTo(place);
-        start(callToPrize(wave, wave < firstScroll ? tips::guideAfterWave1 : tips::guideAfterWave4));
+        start(callToPrize(wave, wave < firstScroll ? tips::guideAfterWave(wave) : tips::guideAfterWave4));
     }
 }
 
@@ -218,8 +226,16 @@ Vec2 GuideGameCtrl::someStepsTowards(Vec2 place) const {
 
 // Once the last wave's prize has been picked up and its choice is made.
 void GuideGameCtrl::OwnWaveSkill() {
-    if (currentWave < firstScroll) playerCtrl::Instance->addSkill(pages[currentWave - 1], true);
+    if (currentWave < firstScroll) learnPage(*playerCtrl::Instance);
     AppearEnemys(currentWave + 1);
+}
+
+int GuideGameCtrl::skillToTry() const { return pages[std::clamp(currentWave, 1, firstScroll - 1) - 1]; }
+
+void GuideGameCtrl::learnPage(playerCtrl& hero) {
+    const SkillTable& skill = *ExcelDB::Instance().SkillTable(skillToTry());
+    hero.addSkill(skill.Id, true);
+    ShowLabel(fmt::format("{} ×{}", skill.Name, skill.BulletCount), hero.getTopPos(), learnt);
 }
 
 std::vector<int> GuideGameCtrl::scrollSkills(int) {

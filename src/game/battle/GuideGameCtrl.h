@@ -13,11 +13,13 @@ public:
     void askToSkip();  // it counts as won all the same
 
     std::string GetStageName() const override { return ""; }  // it stands before the first one
+    int skillToTry() const override;
     void EnemyRemoved(Vec2 position) override;
     void GameEnd(bool win) override;
     void ClearGameData() override { BaseGameCtrl::ClearGameData(); }  // what is kept is another battle's
 
 private:
+    void onCreated() override;
     void prepare(bool isResumed) override;
     void onPhysicsStep(float seconds) override;
     std::optional<JsonRecord> recordOfThisStage() const override;
@@ -35,6 +37,7 @@ private:
     Routine callToPrize(int wave, int hint);
     Vec2 someStepsTowards(Vec2 place) const;
     void OwnWaveSkill();
+    void learnPage(playerCtrl& hero);
     void ShowEgg();
     void meetEgg();
 

@@ -5,6 +5,7 @@
 
 #include "engine/storage/JsonRecord.h"
 #include "game/battle/WaveSchedule.h"
+#include "game/core/Fight.h"
 
 // An elite or boss that was alive.
 struct SpawnedSpecEnemy {
@@ -50,6 +51,12 @@ struct JsonRecord {
                 crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isLost, dic_towerSkillTimes,
                 buildTowers, typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems,
                 skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans)
+
+    Fight fight() const {
+        return diff >= 0        ? Fight::harder(stage, diff)
+               : stageType == 1 ? Fight::badDay(stage)
+                                : Fight::at(stage);
+    }
 
     // None when there is none, or one that nobody can read, which is erased.
     static std::optional<JsonRecord> saved();

@@ -80,7 +80,7 @@ void OddRain::land(Vec2 place) const {
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
     if (damageZoneCtrl* const zone = SpawnSkill<damageZoneCtrl>(landingEffect, place)) {
         const float health =
-            static_cast<float>(ExcelDB::Instance().StageTable(BaseGameCtrl::stage)->LevelEnemyHp);
+            static_cast<float>(ExcelDB::Instance().StageTable(BaseGameCtrl::stage())->LevelEnemyHp);
         zone->init(true, {.damage = bump * health, .paralysis = dizzySeconds}, fallSeconds);
         zone->open(0.0f, hurtsUntil);
     }

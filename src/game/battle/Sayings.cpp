@@ -79,7 +79,7 @@ const enemyCtrl* Sayings::anybodyAside() {
 }
 
 void Sayings::say(const enemyCtrl& speaker) {
-    const bool isSpeechless = GameCtrl::diff == 2;
+    const bool isSpeechless = GameCtrl::diff() == 2;
     const TipsTable* const words =
         ExcelDB::Instance().TipsTable(isSpeechless ? tips::speechless : tips::monsterSays(speaker.m_EnemyId));
     if (words) speaker.Speak(words->Name);

@@ -25,6 +25,7 @@ constexpr float astray = 1.2f;                 // from the middle of its cell
 constexpr float room = 2.4f;                   // around what must not be hidden ...
 constexpr float large = 4.6f;                  // ... by something as high as a landmark
 constexpr int groups = 4;                      // and now and then what the stage has its name from
+constexpr int firstPlaces = 8;                 // what lies ahead of a newcomer, all at once
 constexpr int chances = 11, groupChances = 9;  // all other cells stay empty
 
 // So far apart that one screen never shows two landmarks.
@@ -40,7 +41,7 @@ Random luckOf(int column, int row) {
     const auto spread = [](int number, std::uint64_t factor) {
         return static_cast<std::uint64_t>(number) * factor;
     };
-    return Random(spread(BaseGameCtrl::stage, 0x9E3779B97F4A7C15) ^ spread(column, 0xD6E8FEB86659FD93) ^
+    return Random(spread(BaseGameCtrl::stage(), 0x9E3779B97F4A7C15) ^ spread(column, 0xD6E8FEB86659FD93) ^
                   spread(row, 0xC2B2AE3D27D4EB4F));
 }
 
@@ -50,9 +51,7 @@ bool hasLandmark(int column, int row) {
 }
 
 // Else there is no place on the map that the battle has its name from.
-bool isOnTheRoad() {
-    return PoolMng::battle.is(BattleMode::Stage) && BaseGameCtrl::stage <= Config::StageCount;
-}
+bool isOnTheRoad() { return PoolMng::battle.isStage() && BaseGameCtrl::stage() <= Config::StageCount; }
 
 // It crawls through the whole country: in each region it has come one stage further.
 bool isWhereTheSnailIs(int stage, int region) {
@@ -65,14 +64,14 @@ void Scenery::onStarted() {
     land = BaseGameCtrl::land();
     const Camera* const camera = Camera::main();
     const Rect field = camera ? camera->bounds() : Rect{};
-    if (isOnTheRoad()) plantPlace(seenAtOnce);
+    if (isOnTheRoad()) plantPlace(seenAtOnce, BaseGameCtrl::stage());
     const int columns = roundUp(field.max.x / cellSize.x), rows = roundUp(field.max.y / cellSize.y);
     for (int column = -columns; column <= columns; ++column) {
         for (int row = -rows; row <= rows; ++row) sow(column, row);
     }
-    if (field.width() > 0.0f && !PoolMng::battle.is(BattleMode::Arena))
+    if (field.width() > 0.0f && !PoolMng::battle.is(Fight::Debate))
         enclose({playerCtrl::nearestReached(field.min), playerCtrl::nearestReached(field.max)});
-    if (isWhereTheSnailIs(BaseGameCtrl::stage, region))
+    if (isWhereTheSnailIs(BaseGameCtrl::stage(), region))
         plant("snail", direction(360.0f * static_cast<float>(region) / regions) * snailDistance, false, room);
 }
 
@@ -89,13 +88,14 @@ void Scenery::sow(int column, int row) {
     const Vec2 place = middle + Vec2{aside, luck.between(-astray, astray)};
     if (!isFree(place)) return;
     const int group = luck.below(groups + 1);
-    if (group == 0 && isOnTheRoad()) return plantPlace(place);
+    if (group == 0 && isOnTheRoad()) return plantPlace(place, BaseGameCtrl::stage());
+    if (group <= 1 && PoolMng::battle.is(Fight::First)) return plantPlace(place, 1 + luck.below(firstPlaces));
     plant("group" + std::to_string(std::max(group, 1)), place, luck.below(2) == 0, room);
 }
 
-void Scenery::plantPlace(Vec2 place) {
+void Scenery::plantPlace(Vec2 place, int stage) {
     Object* const made = plant("place", place, false, room);
-    const std::string picture = fmt::format("images/map{}/place{}", region, BaseGameCtrl::stage);
+    const std::string picture = fmt::format("images/map{}/place{}", region, stage);
     if (made) made->find<Sprite>()->setPicture(Assets::get<Picture>(picture));
 }
 

@@ -18,7 +18,7 @@ private:
     void onFrame(float seconds) override;
 
     void sow(int column, int row);
-    void plantPlace(Vec2 place);
+    void plantPlace(Vec2 place, int stage);  // what that stage has its name from
     void enclose(const Rect& field);
     Object* plant(std::string_view thing, Vec2 place, bool isMirrored, float needed);
 

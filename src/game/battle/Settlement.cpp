@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <utility>
 
 #include "engine/base/numbers.h"
@@ -28,8 +29,16 @@ constexpr int guideGold = 1000, guidePatterns = 5;
 
 int sourceOf(const GameCtrl& main) {
     if (main.IsMainStage()) return sources::stage;
-    if (BaseGameCtrl::stage >= GameCtrl::firstErrand) return sources::resourceRun;
-    return GameCtrl::stageType == 1 ? sources::badDay : sources::difficulty;
+    if (PoolMng::battle.is(Fight::Errand)) return sources::resourceRun;
+    return PoolMng::battle.is(Fight::BadDay) ? sources::badDay : sources::difficulty;
+}
+
+int qualityOf(const std::string& reward) {
+    constexpr int highest = 9;  // above all items: gear, pets and the like
+    const std::vector<rewards::Entry> entries = rewards::read(reward);
+    const bool isItem = !entries.empty() && entries.front().kind == rewards::Item;
+    const ItemTable* const item = isItem ? ExcelDB::Instance().ItemTable(entries.front().number(0)) : nullptr;
+    return item ? item->Quality : highest;
 }
 
 VictoryPay payOf(const GameCtrl& main, const StageTable& stage) {
@@ -40,7 +49,7 @@ float goldBonus() { return 1.0f + PlayerAttr::Instance().Attr(attributes::goldOf
 
 // What costs neither pluck nor a try could be lost again and again.
 bool paysWhenLost(const GameCtrl& main) {
-    return main.IsMainStage() || GameCtrl::diff >= 0 || GameCtrl::countsTries();
+    return main.IsMainStage() || GameCtrl::diff() >= 0 || GameCtrl::countsTries();
 }
 }  // namespace
 
@@ -50,11 +59,11 @@ void Settlement::payVictory() {
         AddItem(items::experience, nightShiftWon);
         CheckStageReward();
         grantGathered(sources::towerModeVictory);
-    } else if (PoolMng::battle.is(BattleMode::Guide)) {
+    } else if (PoolMng::battle.is(Fight::First)) {
         AddItem(items::gold, guideGold);
         AddItem(items::patternBox, guidePatterns);
         grantGathered(sources::towerMode);
-    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage)) {
+    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage())) {
         win(*main, *stage);
         fillPiggyBank(1.0f);
     }
@@ -83,7 +92,7 @@ void Settlement::payDefeat() {
         AddItem(items::experience, nightShiftLost);
         grantGathered(sources::towerMode);
         fillPiggyBank(0.5f);
-    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    } else if (const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
                stage && paysWhenLost(*main)) {
         lose(*main, *stage);
         fillPiggyBank(0.5f);
@@ -99,7 +108,7 @@ void Settlement::lose(const GameCtrl& main, const StageTable& stage) {
     AddItem(items::gold, std::floor(share * pay.gold * goldBonus()));
     AddItem(items::patternBox, std::floor(share * pay.patterns));
     AddItem(items::experience, static_cast<float>(stage.Exp));
-    if (main.IsMainStage() && stage.Id <= errands::lastMainStage)  // an errand has but one, for the victory
+    if (main.IsMainStage() && !errands::isBesideRoad(stage.Id))  // an errand has but one, for the victory
         keepChests(stage, main.GotRewardFlag);
     grantGathered(sourceOf(main));
 }
@@ -131,10 +140,10 @@ void Settlement::openChests(const StageTable& stage) {
 
 void Settlement::CheckStageReward() {
     const GameCtrl* const main = GameCtrl::Instance;
-    const int number = BaseGameCtrl::stage;
+    const int number = BaseGameCtrl::stage();
     if (!main) {
         if (const TMStageTable* const row = ExcelDB::Instance().TMStageTable(number)) AddItem(row->Reward1);
-    } else if (GameCtrl::stageType == 1) {
+    } else if (PoolMng::battle.is(Fight::BadDay)) {
         for (int i = 2; i >= 0; --i) {
             if (SettingMng::Get(settings::interestChest(i)) > 1) continue;
             SettingMng::Set(settings::interestChest(i), 2);
@@ -172,7 +181,7 @@ void Settlement::grant(int id, int count, int source) {
     for (const std::string& entry : ItemMng::CheckChangeItem(id, count, source, true)) show(entry);
 }
 
-// The same item from two sources is shown as one.
+// The best first. The same item from two sources is shown as one.
 void Settlement::show(const std::string& entry) {
     const std::size_t countAt = entry.rfind('|') + 1;
     const std::string item = entry.starts_with("1|") ? entry.substr(0, countAt) : entry;
@@ -180,7 +189,10 @@ void Settlement::show(const std::string& entry) {
     const auto same = std::find_if(list.begin(), list.end(), [&](const std::string& shown) {
         return item != entry && shown.starts_with(item);
     });
-    if (same == list.end()) return list.push_back(entry);
+    if (same == list.end()) {
+        list.insert(std::ranges::upper_bound(list, qualityOf(entry), std::greater{}, qualityOf), entry);
+        return;
+    }
     const auto count = [countAt](const std::string& one) {
         return parseInt(one.substr(countAt)).value_or(0);
     };

@@ -48,7 +48,7 @@ constexpr float insideView = -1.0f;
 
 constexpr float lookSeconds = 3.0f, hintSeconds = 5.0f;
 
-const StageTable* currentStage() { return ExcelDB::Instance().StageTable(BaseGameCtrl::stage); }
+const StageTable* currentStage() { return ExcelDB::Instance().StageTable(BaseGameCtrl::stage()); }
 
 int GetRandomBossId() {
     std::vector<int> bosses;

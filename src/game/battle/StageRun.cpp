@@ -26,7 +26,7 @@ double millisecondsOfStep() {
 
 // The screen of the battle does this for players.
 void helpUp() {
-    playerCtrl* const hero = PoolMng::battle.is(BattleMode::Arena) ? nullptr : playerCtrl::Instance;
+    playerCtrl* const hero = PoolMng::battle.is(Fight::Debate) ? nullptr : playerCtrl::Instance;
     if (hero && !hero->object().isActive()) hero->Revive(1.0f, true);
 }
 }  // namespace
@@ -35,8 +35,8 @@ BaseGameCtrl* enterBattle(const BattleKind& kind, int number) {
     if (BaseGameCtrl* const last = PoolMng::GetGameCtrl()) destroyNow(&last->object());  // with its choice
     CacheUserData::UpdateGameData("");                                                   // or it would go on
     CacheUserData::UpdateTMGameData("");
-    kind.choose(number);
-    if (!Scenes::load(kind.scene)) return nullptr;
+    chosenFight = kind.fight(number);
+    if (!Scenes::load(chosenFight->scene())) return nullptr;
     // It comes once its pictures are there. We wait for them now, or the battle began at another moment each
     // time, and with the same seed could end otherwise.
     while (!PoolMng::GetGameCtrl()) {

@@ -19,7 +19,7 @@ constexpr Vec2 drawnFor{9.7f, 17.2f};  // units that were seen
 
 // A bad day has a sky of its own, from which falls what is wrong, and so has each difficulty.
 std::vector<std::string> skiesOfToday() {
-    if (GameCtrl::diff >= 0) return {"worse" + std::to_string(GameCtrl::diff)};
+    if (GameCtrl::diff() >= 0) return {"worse" + std::to_string(GameCtrl::diff())};
     std::vector<std::string> skies;
     for (const TodaysChange& change : changesOfToday())
         if (change.isBurden) skies.push_back("rains-" + change.icon);

@@ -10,7 +10,7 @@
 namespace {
 void visit(int stage) {
     CacheUserData::UpdateGameData("");
-    BaseGameCtrl::stage = stage;
+    chosenFight = Fight::at(stage);
     BaseGameCtrl::chance = Random(4);
     Scenes::load("GameScene");
 }

@@ -53,7 +53,7 @@ struct Sides {
     Name team1, team2;  // in the arena
 
     Name of(bool inTeam1) const {
-        if (PoolMng::battle.is(BattleMode::Arena)) return inTeam1 ? team1 : team2;
+        if (PoolMng::battle.is(Fight::Debate)) return inTeam1 ? team1 : team2;
         return inTeam1 ? ours : theirs;
     }
 };
@@ -68,13 +68,13 @@ Name buildingsOf(bool inTeam1) { return buildingSides.of(inTeam1); }
 Name creatures(bool inTeam1) { return creatureSides.of(inTeam1); }
 
 Vec2 placeOf(const Object& who) {
-    const Collider* const body = PoolMng::battle.is(BattleMode::Arena) ? who.find<Collider>() : nullptr;
+    const Collider* const body = PoolMng::battle.is(Fight::Debate) ? who.find<Collider>() : nullptr;
     return body ? body->middle() : who.position();
 }
 
 // At night they walk through each other: what holds them up are the towers.
 void setMeetings() {
     Physics::current().setMeetings(meetings);
-    Physics::current().setMeeting(enemys, enemys, !PoolMng::battle.is(BattleMode::Tower));
+    Physics::current().setMeeting(enemys, enemys, !PoolMng::battle.is(Fight::Night));
 }
 }  // namespace layers

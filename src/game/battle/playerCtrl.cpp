@@ -60,7 +60,7 @@ float playerCtrl::reach() const {
 
 // In the arena the player looks wherever he likes.
 void playerCtrl::showToCamera(Object* who) {
-    Camera* const camera = PoolMng::battle.is(BattleMode::Arena) ? nullptr : Camera::main();
+    Camera* const camera = PoolMng::battle.is(Fight::Debate) ? nullptr : Camera::main();
     if (camera) camera->follow(who);
 }
 
@@ -72,7 +72,7 @@ void playerCtrl::onPhysicsStep(float seconds) {
         m_FreezingTime -= seconds;
         return walk({});
     }
-    if (PoolMng::battle.is(BattleMode::Arena)) return;
+    if (PoolMng::battle.is(Fight::Debate)) return;
     pickByItself(seconds);
     const Vec2 way = joystick ? joystick->direction().normalised() : Vec2{};
     if (way != Vec2{}) GameMng::OnCreateRole();
@@ -84,7 +84,7 @@ void playerCtrl::onFrame(float seconds) {
     isShowingUpgradeEffect = false;
     countDown(seconds);
     reload(seconds);
-    if (!PoolMng::battle.is(BattleMode::Arena)) DropObject::pickAround(getCenterPos(), pickUpRange);
+    if (!PoolMng::battle.is(Fight::Debate)) DropObject::pickAround(getCenterPos(), pickUpRange);
     sufferTouches();
 }
 
@@ -116,7 +116,7 @@ void playerCtrl::face(Vec2 way) {
 Vec2 playerCtrl::nearestReached(Vec2 place) {
     const Camera* const camera = Camera::main();
     if (!camera || camera->bounds().width() <= 0.0f) return place;
-    const bool isSteered = !PoolMng::battle.is(BattleMode::Arena);
+    const bool isSteered = !PoolMng::battle.is(Fight::Debate);
     return Rect{camera->bounds().min + feet + (isSteered ? thumb : Vec2{}), camera->bounds().max - hat}.clamp(
         place);
 }

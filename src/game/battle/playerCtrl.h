@@ -41,6 +41,7 @@ public:
     void hideHealth();
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
     void addHpPercent(float rate) { addHp(maxHp * rate); }
+    int whoHitLast() const { return lastHitBy; }  // see damageSources.h
     void Revive(float hpRecoverRate, bool resetPosition);
     void dispear() override;
     void KeepInovke() override;
@@ -172,7 +173,8 @@ private:
 
     float slowTime = 0.0f, slowRate = 0.0f;
     LifeRef<Object> slowEffect;  // as long as he is slow
-    float m_HurtlessCD = 0.0f;   // seconds until his shield may help again
+    int lastHitBy = 0;
+    float m_HurtlessCD = 0.0f;  // seconds until his shield may help again
     bool dieWhenHurt = false;
     float pickUpRange = 1.0f;
     int m_EnemyKillAdd = 0;

@@ -59,7 +59,7 @@ void playerCtrl::OwnExp(float exp) {
     if (CheatSwitches::isOn(CheatSwitches::roleNoExp)) return;
     if (GameCtrl::Instance && GameCtrl::Instance->isNearlyWon()) return;  // no card would come with a level
     exp *= 1.0f - 0.01f * static_cast<float>(GameCtrl::feelSpecialEffect(badDays::poorLight));
-    if (GameCtrl::diff > 0) exp *= 1.0f - 0.01f * static_cast<float>(Config::LevelDiffValue[1]);
+    if (GameCtrl::diff() > 0) exp *= 1.0f - 0.01f * static_cast<float>(Config::LevelDiffValue[1]);
     m_Exp += exp;
     int gained = 0;
     for (int need = neededExperience(m_Level); need > 0 && m_Exp >= static_cast<float>(need);

@@ -7,6 +7,7 @@
 #include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/Moments.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
@@ -53,9 +54,10 @@ Vec2 wayFromBosses() {
 }
 }  // namespace
 
-void playerCtrl::addHp(float hp, int, bool, int) {
+void playerCtrl::addHp(float hp, int damageSource, bool, int) {
     if (CheatSwitches::isOn(CheatSwitches::lockRoleHp)) return;
     if (hp < 0.0f && m_HurtlessTime > 0.0f) return;
+    if (hp < 0.0f) lastHitBy = damageSource;
     const float change = hp < 0.0f ? hurt(hp) : healed(hp);
     if (change >= feltHealing * maxHp && curHp < maxHp) Moments::current().healed(position());
     creatureCtrl::addHp(change);
@@ -71,7 +73,7 @@ float playerCtrl::hurt(float hp) {
         m_HurtlessCD = shieldPause;
         beSafe(InitAttr[shieldSeconds]);
     }
-    if (!PoolMng::battle.is(BattleMode::Arena)) feelHit();
+    if (!PoolMng::battle.is(Fight::Debate)) feelHit();
     return hp * (1.0f + percentOf(badDays::soreSpot));
 }
 
@@ -198,7 +200,7 @@ void playerCtrl::sufferTouches() {
 
 void playerCtrl::AttackBy(enemyCtrl& enemy) {
     if (!enemy.object().isActive() || enemy.curHp <= 0.0f || !enemy.CanAttack()) return;
-    addHp(-enemy.Atk);
+    addHp(-enemy.Atk, damageSources::monster(enemy.m_EnemyId));
     if (enemy.HasParalysisEffect()) SetFreeze(shockSeconds);
     enemy.ResetAttack();
     if (InitAttr[thorns] > 0.0f) {

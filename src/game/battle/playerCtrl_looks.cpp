@@ -52,9 +52,9 @@ void playerCtrl::SetDressUp(int ofUser) {
 
 void playerCtrl::SetRoleWeaponAni(bool isExperience) {
     isExperience |= GameCtrl::isTrialStage() && !CacheUserData::GameData().empty();
-    const int weapon = !isExperience                                 ? heldWeapon()
-                       : BaseGameCtrl::stage == GameCtrl::swordTrial ? trialSword
-                                                                     : heroFigure::swallowtail;
+    const int weapon = !isExperience                                   ? heldWeapon()
+                       : BaseGameCtrl::stage() == GameCtrl::swordTrial ? trialSword
+                                                                       : heroFigure::swallowtail;
     if (!figure || std::exchange(shownWeapon, weapon) == weapon) return;
     const SkillTable* const skill = ExcelDB::Instance().SkillTable(skillOf(weapon));
     weaponSkill = skill ? skill->Type : 0;

@@ -43,7 +43,7 @@ int firstOfType(int type) {
 }
 
 skillChoices::Offer offerFor(int level, int count) {
-    const bool isErrand = BaseGameCtrl::stage >= GameCtrl::firstErrand;  // there, nobody loses letters or ink
+    const bool isErrand = errands::isErrand(BaseGameCtrl::stage());  // there, nobody loses letters or ink
     return {.count = count,
             .slots = playerCtrl::MaxSkillCount,
             .progress = SettingMng::Get(settings::highestStageOrder),
@@ -212,7 +212,7 @@ void playerCtrl::reload(float seconds) {
 // ---- whom he faces ----
 
 enemyCtrl* playerCtrl::NearestEnemyOfFan(Name layerName, int rayCount) const {
-    if (PoolMng::battle.is(BattleMode::Arena))
+    if (PoolMng::battle.is(Fight::Debate))
         return findNearest<enemyCtrl>(layers::placeOf(object()), sightInFan, layerName);
     const Vec2 centre = getCenterPos();
     const float middle = degrees(std::atan2(m_Direction.y, m_Direction.x));

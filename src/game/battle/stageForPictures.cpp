@@ -23,11 +23,11 @@ public:
 };
 }  // namespace
 
-void playForPictures(int stage, std::uint64_t luck, std::function<void(GameCtrl&)> begun) {
+void playForPictures(const Fight& fight, std::uint64_t luck, std::function<void(GameCtrl&)> begun) {
     if (GameCtrl* const last = GameCtrl::Instance) last->SetPlaying(false);  // or it writes one more record
     SettingMng::Set(settings::cardPetExplained, 1);  // a guide would lie over the pictures
     CacheUserData::UpdateGameData("");
-    BaseGameCtrl::stage = stage;
+    chosenFight = fight;
     BaseGameCtrl::chance = Random(luck);
     Scenes::load("GameScene");
     Object::create("chooser", &World::current().keptRoot()).add<Chooser>().wait(std::move(begun));

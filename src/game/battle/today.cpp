@@ -26,7 +26,7 @@ TodaysChange ruleOfDifficulty(int index) {
 std::vector<TodaysChange> changesOfToday() {
     constexpr int burden = 1;
     std::vector<TodaysChange> changes;
-    for (int i = 0; i < rulesOfDifficulty(GameCtrl::diff); ++i) changes.push_back(ruleOfDifficulty(i));
+    for (int i = 0; i < rulesOfDifficulty(GameCtrl::diff()); ++i) changes.push_back(ruleOfDifficulty(i));
     for (const ChallengeEffectTable* effect : GameCtrl::effectsOfToday())
         changes.push_back({.icon = effect->Icon,
                            .name = effect->Name,

@@ -10,10 +10,9 @@
 namespace {
 constexpr int stageForDays = 6;
 
-void begin(int difficulty, int stageType) {
+void begin(const Fight& day) {
     if (GameCtrl* const last = GameCtrl::Instance) destroyNow(&last->object());  // with its own day
-    GameCtrl::choose(stageForDays, difficulty, stageType);
-    playForPictures(stageForDays, 3, [](GameCtrl& battle) {
+    playForPictures(day, 3, [](GameCtrl& battle) {
         battle.object().add<AutoPilot>();
         battle.every(1.0f, [&battle] {  // or a beginner's battle would end before the picture
             if (DragonCtrl* const dragon = battle.m_DragonCtrl) dragon->curHp = dragon->maxHp;
@@ -24,15 +23,15 @@ void beginBadDay(int consolation, int burden, int other) {
     int place = 0;
     for (const int effect : {consolation, burden, other})
         SettingMng::Set(settings::interestEffect(place++), effect);
-    begin(-1, 1);
+    begin(Fight::badDay(stageForDays));
 }
 }  // namespace
 
-TOUR_STOP("today-cross", 170, 2.6f) { begin(0, 0); }
+TOUR_STOP("today-cross", 170, 2.6f) { begin(Fight::harder(stageForDays, 0)); }
 TOUR_STOP("today-cross-later", 171, 12.0f) {}
-TOUR_STOP("today-furious", 172, 3.0f) { begin(1, 0); }
+TOUR_STOP("today-furious", 172, 3.0f) { begin(Fight::harder(stageForDays, 1)); }
 TOUR_STOP("today-furious-later", 173, 25.0f) {}
-TOUR_STOP("today-speechless", 174, 4.6f) { begin(2, 0); }
+TOUR_STOP("today-speechless", 174, 4.6f) { begin(Fight::harder(stageForDays, 2)); }
 TOUR_STOP("today-speechless-later", 175, 40.0f) {}
 TOUR_STOP("today-bad", 176, 3.6f) {
     beginBadDay(badDays::heavyNibs, badDays::bubbleWrap, badDays::promotionDay);

@@ -4,27 +4,20 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "game/core/Fight.h"
 #include "game/core/MonoSingleton.h"
 
 class BaseGameCtrl;
 class Template;
-
-// Which battle it is. Its scene says so to its controller.
-enum class BattleMode {
-    Stage,
-    Guide,      // the first one of all
-    Adventure,  // no dragon to guard
-    Tower,      // he is all that stands there
-    Arena,      // two sides with the same means
-};
 
 // The battle that is going on. Its controller tells the pools when it begins; it ends with the controller.
 struct RunningBattle {
     Ref<BaseGameCtrl> controller;
     Ref<Object> bullets;              // shots and effects hang on it
     const float* gameTime = nullptr;  // seconds, the controller's own
-    BattleMode mode = BattleMode::Stage;
-    bool is(BattleMode kind) const { return controller && mode == kind; }
+    Fight fight;
+    bool is(Fight::Kind kind) const { return controller && fight.kind == kind; }
+    bool isStage() const { return controller && fight.isStage(); }
 };
 
 // Hands out copies of templates and keeps those that come back, the oldest for whoever asks next. A copy is

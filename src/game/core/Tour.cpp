@@ -46,6 +46,8 @@ bool isNeeded(const Tour::Stop& stop, std::string_view wanted) {
     });
 }
 
+bool isAboutLessons(const Tour::Stop& stop) { return stop.source.ends_with("/guideTour.cpp"); }
+
 Pixels shrunk(const Pixels& from, int width) {
     Pixels small{width, from.height * width / from.width, {}};
     small.pixels.reserve(static_cast<std::size_t>(small.width * small.height) * 4);
@@ -114,6 +116,7 @@ private:
             stop.open();
             run(stop.seconds, false);
         }
+        PanelMng::RemoveAllPanel();  // the news of the day
     }
     // Also until the server has answered. Only the last frames are drawn, which is most of the work without a
     // graphics card.
@@ -135,6 +138,8 @@ private:
         picture.writePng(folder + "/" + std::to_string(stop.number) + "-" + stop.name + ".png");
         pictures.push_back(shrunk(picture, sheetWidth));
         if (PanelMng::GetPanel("") != PanelMng::GetPanel(expected)) tell(stop, {"shows no " + expected});
+        if (PanelMng::GetPanel(panels::guide) && !isAboutLessons(stop))
+            tell(stop, {"a lesson lies over " + stop.name});
         tell(stop, screenFaults());
         if (Config::Language == "en") tell(stop, trial.tryScreen());  // buttons do the same in all languages
     }

@@ -108,8 +108,8 @@ void EquipManager::recordLowest() {
     }
 }
 
-EquipManager::Raise EquipManager::nextRaise(const SaveEquipTable& piece) {
-    return sumRaise(piece, [](int, const Raise& raise) { return raise.levels == 1; });
+EquipManager::Raise EquipManager::nextRaise(const SaveEquipTable& piece, int levels) {
+    return sumRaise(piece, [levels](int, const Raise& raise) { return raise.levels <= levels; });
 }
 
 EquipManager::Raise EquipManager::largestRaise(const SaveEquipTable& piece) {

@@ -27,7 +27,7 @@ void end(const BattleKind& kind, int stage, bool isWon) {
 }  // namespace
 
 void endBattle(int stage, bool isWon, const BattleKind& kind) {
-    if (stage < GameCtrl::firstErrand)
+    if (!errands::isErrand(stage))
         ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::stage, false);
     end(kind, stage, isWon);
 }

@@ -25,7 +25,7 @@ void SettingMng::SetFlag(int id, int bitPosition, bool value) {
 bool SettingMng::IsStageUnlock(int stage, int diff, int uid) {
     if (diff >= 1) return GetStageState(stage, diff - 1, uid) >= 1;
     const StageTable* const errand =
-        stage > errands::lastMainStage ? ExcelDB::Instance().StageTable(stage) : nullptr;
-    if (errand && errand->Before > errands::lastMainStage) return GetStageState(errand->Before, 0, uid) >= 1;
+        errands::isBesideRoad(stage) ? ExcelDB::Instance().StageTable(stage) : nullptr;
+    if (errand && errands::isBesideRoad(errand->Before)) return GetStageState(errand->Before, 0, uid) >= 1;
     return Get(settings::highestStage, uid) >= stage;
 }

@@ -12,10 +12,10 @@
 #include "game/rules/GameMng.h"
 #include "game/rules/advertWheel.h"
 #include "game/rules/thankYouShelf.h"
+#include "game/rules/treasureKeys.h"
 
 namespace {
 constexpr int secondsOfWeek = 7 * TimeMng::daySeconds;
-constexpr double goldForKey = 10000.0;  // players are told beforehand, by text 3189
 
 // As the server says at the login.
 struct Window {
@@ -44,7 +44,7 @@ void forget(std::initializer_list<int> progress) {
 void turnKeysToGold() {
     const int keys = ItemMng::ItemCount(items::treasureKey);
     if (keys <= 0) return;
-    const int gold = cutToZero(keys * goldForKey);
+    const int gold = cutToZero(static_cast<double>(keys) * treasureKeys::goldEach);
     ItemMng::SetItem(items::treasureKey, 0, false);
     ItemMng::AddItem(items::gold, gold, sources::treasure, false);
     Util::ShowTip(LocalLanguage::GetTipsFormat(tips::keysTurnedToGold, keys, Util::FormatPower(gold)));

@@ -38,8 +38,8 @@ const EnemyTable* stages::bossOf(const StageTable& stage) {
 }
 
 std::string stages::name(const StageTable& stage) {
-    if (stage.Id <= errands::lastMainStage) return std::to_string(stage.Id);
-    if (stage.Before <= errands::lastMainStage) return std::to_string(stage.Before) + "-1";
+    if (!errands::isBesideRoad(stage.Id)) return std::to_string(stage.Id);
+    if (!errands::isBesideRoad(stage.Before)) return std::to_string(stage.Before) + "-1";
     return std::to_string(stage.Next - 1) + "-2";
 }
 

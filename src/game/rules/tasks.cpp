@@ -12,6 +12,7 @@
 #include "game/player/StatMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/UnlockFuncMng.h"
+#include "game/rules/treasureKeys.h"
 
 namespace {
 constexpr int spans = 2;  // TaskType 1 and 2 are their tasks, 3 and 4 their chests
@@ -38,7 +39,7 @@ tasks::Rows readyWith(OrderedMap<int, int>& gained, std::span<const tasks::Span>
     tasks::Rows ready;
     const auto take = [&](const TaskRewardTable& row) {
         ready.push_back(&row);
-        for (const auto& [item, count] : rewards::items(row.Reward, ItemMng::chance)) gained[item] += count;
+        for (const auto& [item, count] : ItemMng::GetSureItem(tasks::rewardOf(row))) gained[item] += count;
     };
     for (const tasks::Span span : spans) {
         for (const TaskRewardTable* task : tasks::of(span)) {
@@ -59,6 +60,8 @@ tasks::Rows readyWith(OrderedMap<int, int>& gained, std::span<const tasks::Span>
 tasks::Rows tasks::of(Span span) { return rowsOf(span); }
 tasks::Rows tasks::chestsOf(Span span) { return rowsOf(span + spans); }
 int tasks::marksOf(Span span) { return span == Today ? items::dailyPoints : items::weeklyPoints; }
+
+std::string tasks::rewardOf(const TaskRewardTable& row) { return treasureKeys::ofUse(row.Reward); }
 
 int tasks::progress(const TaskRewardTable& row) {
     if (isChest(row)) return ItemMng::ItemCount(marksOf(spanOf(row)));
@@ -82,7 +85,7 @@ bool tasks::canBeDone(const TaskRewardTable& row) {
 std::string tasks::take(const TaskRewardTable& row) {
     if (!isReady(row)) return "";
     SettingMng::Set(settings::task(row.Id), isChest(row) ? Together : ByItself);
-    return row.Reward;
+    return rewardOf(row);
 }
 
 std::string tasks::takeAll() {

@@ -15,6 +15,7 @@ Rows of(Span span);
 Rows chestsOf(Span span);
 int marksOf(Span span);  // the item
 
+std::string rewardOf(const TaskRewardTable& row);
 int progress(const TaskRewardTable& row);  // of a chest: the marks for it
 bool isClaimed(const TaskRewardTable& row);
 bool isReady(const TaskRewardTable& row);

@@ -46,6 +46,14 @@ bool treasureKeys::isOfUse(std::string_view reward) {
     return !ItemMng::GetSureItem(reward).find(items::treasureKey) || GameMng::IsMizangActive();
 }
 
+std::string treasureKeys::ofUse(std::string_view reward) {
+    if (isOfUse(reward)) return std::string(reward);
+    OrderedMap<int, int> things = ItemMng::GetSureItem(reward);
+    things[items::gold] += goldEach * things[items::treasureKey];
+    things.erase(items::treasureKey);
+    return rewards::text(things);
+}
+
 bool treasureKeys::hasAdvertKey() {
     return !SettingMng::GetFlag(settings::dayFlags, settings::dayFlag::treasureKeyAdvert);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <string_view>
 
 class Random;
@@ -12,6 +13,9 @@ bool canFindTreasureKeys();
 namespace treasureKeys {
 
 bool isOfUse(std::string_view reward);  // keys open nothing while Lost Property is closed
+// Then they turn into gold at once, so whoever gives one gives that.
+inline constexpr int goldEach = 10000;  // players are told beforehand, by text 3189
+std::string ofUse(std::string_view reward);
 
 inline constexpr int diamondsEach = 100, soldADay = 30;
 

@@ -33,7 +33,7 @@ constexpr std::array<std::string_view, 60> names{
 constexpr double farthest = 300;        // places on the road that the first one is ahead at the beginning ...
 constexpr double pace = 0.4;            // ... and that everybody gains a day
 constexpr std::array coats{0, 1, 4};    // neighbours on a board wear different ones
-constexpr int powerOfTowerLevel = 380;  // with what towers have from Wren
+constexpr int powerOfTower = 58;        // times what its level makes of it, with what towers have from Wren
 
 int lastPlace() {
     int last = 1;
@@ -91,16 +91,15 @@ private:
     }
 
     void setProgress() {
-        int stage = 0;
         for (const StageTable& row : tables.StageTable()) {
-            if (row.Id <= errands::lastMainStage && row.Order <= road) stage = std::max(stage, row.Id);
+            if (!errands::isBesideRoad(row.Id) && row.Order <= road) stage = std::max(stage, row.Id);
         }
         set(settings::highestStageOrder, road);
         set(settings::highestStage, stage);
         if (stage > 8) set(settings::stageState(stage - random.between(3, 8), 2), 1);
         set(settings::playerLevel, upTo(tables.MallExpTable().size(), levelAfter(16, 26)));
         set(settings::headIcon, random.between(1, 7));
-        const int dragon = upTo(tables.DragonUpgradeTable().size(), levelAfter(5, 20));
+        const int dragon = upTo(tables.DragonUpgradeTable().size(), levelAfter(1, 32));
         set(settings::dragonLevel, dragon);
         if (const DragonUpgradeTable* row = tables.DragonUpgradeTable(dragon)) {
             set(settings::shownDragonAttack, row->Atk);
@@ -109,25 +108,40 @@ private:
         }
         for (const TowerInfoTable& row : tables.TowerInfoTable()) {
             if (row.UnlockLevel > road) continue;
-            const int level = std::min(row.MaxLevel, levelAfter(8, 28));
+            const int level = std::min(row.MaxLevel, levelAfter(1, 46));
             set(settings::towerLevel(row.Id), level);
-            power += level * powerOfTowerLevel;
+            if (const TowerUpgradeTable* factor = tables.TowerUpgradeTable(level))
+                power += factor->Atk * powerOfTower;
         }
         for (const PetTable& row : tables.PetTable()) {
             if (road > 40 * row.Id) set(settings::petStar(row.Id), 1);
         }
     }
 
+    // As high as a slot is when two victories pay for a thirtieth more.
+    int slotLevel(const EquipQualityTable& quality) {
+        const StageTable* const row = tables.StageTable(stage);
+        const float gold = row ? 2.0f * row->GoldReward * static_cast<float>(row->Gold) : 0.0f;
+        int level = 1;
+        while (level < std::min(quality.MaxLevel, 5 * road)) {
+            const EquipLevelUpTable* const next = tables.EquipLevelUpTable(level + 1);
+            if (!next || static_cast<float>(next->Gold) * (1.0f + static_cast<float>(level) / 30.0f) > gold)
+                break;
+            ++level;
+        }
+        return level;
+    }
+
     // In every slot what makes up for a player's gems and clothes, too: he has none.
     void wearEquipment() {
         const auto& qualities = tables.EquipQualityTable();
         const EquipQualityTable* quality =
-            qualities.find(upTo(qualities.size(), std::min(1 + road / 5, 5 + road / 40)));
+            qualities.find(upTo(qualities.size(), std::min(1 + road / 5, 5 + road / 50)));
         int attack = startOf(attributes::attack), health = startOf(attributes::health);
         for (int slot = 1; quality && slot <= 6; ++slot) {
             const EquipTable* const piece = drawPiece(slot, quality->Id);
             if (!piece) continue;
-            const int level = std::min(quality->MaxLevel, levelAfter(9, 30));
+            const int level = slotLevel(*quality);
             equipRows.push_back(fmt::format("{},{},{},0", slot, piece->Id, quality->Id));
             roleRows.push_back(fmt::format("{},{}", slot, slot));
             set(settings::equipSlotLevel(slot), level);
@@ -177,6 +191,7 @@ private:
     ExcelDB& tables = ExcelDB::Instance();
     Random random;
     const int road;
+    int stage = 1;  // of the main ones, his last
     int power = 0;  // the towers' and the dragon's
     std::vector<std::string> settingRows, equipRows, roleRows;
 };

@@ -27,11 +27,11 @@ protected:
 
     GameCtrl& begin(int stage, std::uint64_t seed = 1) {
         CacheUserData::UpdateGameData("");
-        return load(stage, seed);
+        return load(Fight::at(stage), seed);
     }
     // Goes on with a battle that was left.
-    GameCtrl& load(int stage, std::uint64_t seed = 1) {
-        BaseGameCtrl::stage = stage;
+    GameCtrl& load(const Fight& fight, std::uint64_t seed = 1) {
+        chosenFight = fight;
         BaseGameCtrl::chance = Random(seed);
         GameCtrl::Instance = nullptr;
         Scenes::load("GameScene");
@@ -40,8 +40,10 @@ protected:
         return *GameCtrl::Instance;
     }
     // Only those fight whom the test calls.
-    GameCtrl& beginEmpty(int stage = 1) {
-        GameCtrl& battle = begin(stage);
+    GameCtrl& beginEmpty(int stage = 1) { return beginEmpty(Fight::at(stage)); }
+    GameCtrl& beginEmpty(const Fight& fight) {
+        CacheUserData::UpdateGameData("");
+        GameCtrl& battle = load(fight);
         battle.waves = {};
         for (Object* enemy : battle.enemys->children()) destroy(enemy);
         world.run(World::stepSeconds);

@@ -6,7 +6,7 @@ class JsonRecordTest : public BattleTest {
 protected:
     GameCtrl& resume(const std::string& text) {
         CacheUserData::UpdateGameData(text);
-        return load(5);
+        return load(Fight::at(5));
     }
 };
 }  // namespace

@@ -39,10 +39,8 @@ TEST_F(playerCtrlTest, SuffersWhatSkinAndShieldLetThrough) {
 }
 
 TEST_F(playerCtrlTest, OpensLetterboxesAlsoWhereMonstersWearBubbleWrap) {
-    constexpr int badDay = 1;
     SettingMng::Set(settings::interestEffect(0), badDays::bubbleWrap);
-    GameCtrl::choose(9, -1, badDay);
-    GameCtrl& battle = beginEmpty(9);
+    GameCtrl& battle = beginEmpty(Fight::badDay(9));
     ASSERT_TRUE(GameCtrl::HasSpecialEffect(badDays::bubbleWrap));
     const Vec2 beside = hero().position() + Vec2{0.3f, 0.0f};
     const Ref<enemyCtrl> box = battle.CreateOneEnemy(beside, enemies::jar, 1, "11", false, 0);

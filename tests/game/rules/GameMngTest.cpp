@@ -14,6 +14,7 @@
 #include "game/core/names/events.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/rules/stages.h"
+#include "game/rules/treasureKeys.h"
 
 namespace {
 class Listener : public Component {
@@ -30,10 +31,12 @@ TEST_F(GameMngTest, EndsEventsOnce) {
     ItemMng::SetItem(items::treasureKey, 3, false);
     GameMng::SetMizangTime(now - 10, now + 10);
     EXPECT_TRUE(GameMng::IsMizangActive());
+    EXPECT_EQ(treasureKeys::ofUse("57|1"), "57|1");
     GameMng::SetMizangTime(0, 0);
     EXPECT_FALSE(GameMng::IsMizangActive());
     EXPECT_FALSE(GameMng::IsMizangActive());
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 30000);
+    EXPECT_EQ(treasureKeys::ofUse("57|1"), "1|2|10000") << "nobody is given a key that is gone at once";
     EXPECT_EQ(SettingMng::Get(settings::treasureKeysFound), 0);
 }
 

@@ -22,8 +22,13 @@ constexpr int heroTurns = 8;                             // degrees a step
 constexpr int slowestEnemyTurns = 3, enemyTurnings = 3;  // 3 to 5
 }  // namespace
 
-void AdventureCtrl::onStarted() {
+void AdventureCtrl::onCreated() {
     Instance = this;
+    chosenFight = {Fight::Ring};
+    BaseGameCtrl::onCreated();
+}
+
+void AdventureCtrl::onStarted() {
     BaseGameCtrl::onStarted();
     SetPlaying(true);
     viewRect = Util::ViewRect(0.0f);

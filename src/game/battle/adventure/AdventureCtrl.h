@@ -12,6 +12,7 @@ public:
     void EnemyRemoved(Vec2 position) override;
 
 private:
+    void onCreated() override;
     void onStarted() override;
     void onFrame(float seconds) override;
     void callEnemy();

@@ -3,7 +3,7 @@
 #include "game/core/Tour.h"
 
 TOUR_STOP("ring", 484, 9.0f) {
-    BaseGameCtrl::stage = 1;
+    chosenFight = Fight::at(1);
     BaseGameCtrl::chance = Random(1);
     Scenes::load("RingScene");
 }

@@ -48,25 +48,26 @@ constexpr float startStrip = 4.7f;  // to either side of the middle
 constexpr int lengthForDragons = 615;                             // seconds: how slowly they come to the boil
 constexpr float attackShare = 1.0f / 3.0f, healthFactor = 10.0f;  // of a monster, against the stronger hero
 constexpr int secondsBetweenLinks = 5;
+constexpr int hatched = 2;  // a stage on which the dragons are
 }  // namespace
 
 void PvpSceneCtrl::choose(const UserInfo& opponent, int place) {
     enemyUserInfo = opponent;
     rank = place;
-    stage = 2;  // whatever was played last has no say here, and the dragons have hatched
 }
 
 // ---- set-up ----
 
 void PvpSceneCtrl::onCreated() {
     Instance = this;
+    chosenFight = {Fight::Debate, hatched};
     mTimesScale = 1.0f;
     BaseGameCtrl::onCreated();
 }
 
 void PvpSceneCtrl::onStarted() {
     BaseGameCtrl::onStarted();
-    LastFightEntry = FightEntry::Arena;
+    LastFightEntry = Fight::Debate;
     viewRect = {ourCorner, theirCorner + half};
     object().add<BattleMusic>();
     damageTypes.InitTowerDamageType();

@@ -57,7 +57,7 @@ void DragonCtrl::init(int levelTime, bool islv1, int ofUser) {
     if (!islv1 && SettingMng::Get(settings::highestStage, uid) > 0) learnSkills(levelTime);
     InitDragonLoseHp();
     showBars(true);
-    towerModeEffect->setActive(PoolMng::battle.is(BattleMode::Tower));
+    towerModeEffect->setActive(PoolMng::battle.is(Fight::Night));
 }
 
 void DragonCtrl::readAttributes() {
@@ -160,7 +160,7 @@ void DragonCtrl::dropOverdrive() {
     curAtkOver = 0.0f;
     showOver();
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
-    const bool isFetched = !PoolMng::battle.is(BattleMode::Tower) && !PoolMng::battle.is(BattleMode::Arena);
+    const bool isFetched = !PoolMng::battle.is(Fight::Night) && !PoolMng::battle.is(Fight::Debate);
     if (!isFetched) return battle.OverTower(getCenterPos(), inTeam1);
     Random& chance = BaseGameCtrl::chance;
     const Vec2 beside{chance.between(1.0f, 3.0f), chance.between(1.0f, 3.0f)};

@@ -77,7 +77,7 @@ void DragonCtrl::EnterAddHp(float hp) {
 }
 
 void DragonCtrl::feel(int damage) {
-    if (!PoolMng::battle.is(BattleMode::Arena)) SdkMng::CallShake(shakeMilliseconds);
+    if (!PoolMng::battle.is(Fight::Debate)) SdkMng::CallShake(shakeMilliseconds);
     flash();
     if (feeling) feeling->trigger("hurt");
     if (!inTeam1) return;
@@ -152,7 +152,7 @@ void DragonCtrl::fall() {
 
 Routine DragonCtrl::standUp() {
     co_await nextFrame();
-    if (!PoolMng::battle.is(BattleMode::Tower)) PoolMng::GetGameCtrl()->BombAllEnemies(margin, inTeam1);
+    if (!PoolMng::battle.is(Fight::Night)) PoolMng::GetGameCtrl()->BombAllEnemies(margin, inTeam1);
     Revive();
 }
 
@@ -172,7 +172,7 @@ void DragonCtrl::Revive() {
     SetTrigger("run");
     InitDragonLoseHp();
     checkWeakness();
-    const bool isTowerMode = PoolMng::battle.is(BattleMode::Tower);
+    const bool isTowerMode = PoolMng::battle.is(Fight::Night);
     towerModeEffect->setActive(isTowerMode);
     if (isTowerMode) protect(protectionInTowerMode);
 }

@@ -11,7 +11,7 @@ COMPONENT(dragonSkill1);
 bool dragonSkill1::act() {
     const Name buildings = layers::buildingsOf(ctrl->inTeam1);
     const LayerMask friends =
-        PoolMng::battle.is(BattleMode::Arena) ? LayerMask(buildings) : LayerMask{layers::players, buildings};
+        PoolMng::battle.is(Fight::Debate) ? LayerMask(buildings) : LayerMask{layers::players, buildings};
     Physics::current().overlapCircle(layers::placeOf(object()), table->Range, friends, around);
     for (const Collider* collider : around) {
         LivingObject* const one = collider->findOwner<LivingObject>();

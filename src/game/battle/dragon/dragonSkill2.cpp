@@ -63,7 +63,7 @@ Strike dragonSkill2::GetDamage() const {
 // All of them take the same hit. What stands on the field stays where it stands.
 void dragonSkill2::burst(Vec2 place, Vec2 way) {
     const Strike hit = GetDamage();
-    const LayerMask targets = PoolMng::battle.is(BattleMode::Arena)
+    const LayerMask targets = PoolMng::battle.is(Fight::Debate)
                                   ? LayerMask(enemyLayerName())
                                   : LayerMask{enemyLayerName(), layers::enemyStatic};
     for (enemyCtrl* enemy : Enemies::inCapsule(place, burstSize, targets)) hit.hit(*enemy, way);

@@ -12,7 +12,7 @@ constexpr float wornEachTime = 0.2f;
 }  // namespace
 
 float Resistance::weaken(float effect) {
-    if (!PoolMng::battle.is(BattleMode::Tower) || pause <= 0.0f) ++times;
+    if (!PoolMng::battle.is(Fight::Night) || pause <= 0.0f) ++times;
     if (times >= mostResisted) {
         times = 0;
         rate = 1.0f;

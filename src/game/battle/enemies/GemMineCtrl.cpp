@@ -28,7 +28,7 @@ constexpr float planDistance = 2.0f;
 constexpr float pauseSeconds = 2.0f;  // in which the next drawer cannot be hit
 
 int drawersOfStage() {
-    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
     return stage && stage->Order <= firstOrders ? drawersAtFirst : drawers;
 }
 }  // namespace

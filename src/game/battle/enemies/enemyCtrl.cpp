@@ -25,9 +25,8 @@ constexpr float massOfRank = 50000.0f;  // elites and bosses push everybody asid
 
 // Errands have no strength of their own: they grow with the player.
 const StageTable* strengthOfStage() {
-    const int stage = BaseGameCtrl::stage;
-    const int row =
-        stage < GameCtrl::firstErrand ? stage : std::max(SettingMng::Get(settings::highestStage), 1);
+    const int stage = BaseGameCtrl::stage();
+    const int row = !errands::isErrand(stage) ? stage : std::max(SettingMng::Get(settings::highestStage), 1);
     return ExcelDB::Instance().StageTable(row);
 }
 }  // namespace
@@ -72,7 +71,7 @@ void enemyCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const std::str
     const EnemyTable* const row = ExcelDB::Instance().EnemyTable(enemyId);
     m_EnemyId = row ? enemyId : 0;
     if (!row) return;
-    const bool isArena = PoolMng::battle.is(BattleMode::Arena);
+    const bool isArena = PoolMng::battle.is(Fight::Debate);
     object().setLayer(
         Layers::number(enemyId == enemies::jar ? layers::enemyStatic : layers::creatures(isInTeam1)));
     const float size = row->Scale * sizeToday();
@@ -109,8 +108,8 @@ void enemyCtrl::readNumbers(const EnemyTable& row) {
     const float hp = (level ? level->Hp : 1.0f) * row.HpEdit,
                 attack = (level ? level->Attack : 1.0f) * row.AtkEdit;
     specialShieldCount = 0;
-    if (PoolMng::battle.is(BattleMode::Tower)) {
-        const TMStageTable* const stage = tables.TMStageTable(BaseGameCtrl::stage);
+    if (PoolMng::battle.is(Fight::Night)) {
+        const TMStageTable* const stage = tables.TMStageTable(BaseGameCtrl::stage());
         moveSpeed = row.TDmoveSpeed;
         Atk = attack * static_cast<float>(stage ? stage->LevelEnemyAtk : 1);
         maxHp = std::max(hp * static_cast<float>(stage ? stage->LevelEnemyHp : 1), 1.0f);

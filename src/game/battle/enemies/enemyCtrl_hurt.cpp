@@ -126,7 +126,7 @@ void enemyCtrl::flinch() {
     if (curHp / maxHp < 0.5f && !actSpecialHalfHp && m_State < EnemyAnimatorState::Death)
         actSpecialHalfHp = SkillActSpecial(EnemySkillTime::HalfHp);
     BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
-    if (m_EnemyGrade > 2 && battle && !PoolMng::battle.is(BattleMode::Arena))
+    if (m_EnemyGrade > 2 && battle && !PoolMng::battle.is(Fight::Debate))
         battle->BossHpChange(InsId, curHp / maxHp);
     if (m_EnemyGrade < 2) SetAnimatorState(EnemyAnimatorState::Hurt);
 }

@@ -53,12 +53,12 @@ void enemyCtrl::onPhysicsStep(float seconds) {
     const float speed = speedNow();
     weigh(speed);
     const float effective = isPulled ? 0.0f : speed;
-    PoolMng::battle.is(BattleMode::Tower) ? walkToDragon(effective) : walk(effective);
-    if (!isPulled && !isHeld() && !PoolMng::battle.is(BattleMode::Tower)) SkillActCheck(seconds);
+    PoolMng::battle.is(Fight::Night) ? walkToDragon(effective) : walk(effective);
+    if (!isPulled && !isHeld() && !PoolMng::battle.is(Fight::Night)) SkillActCheck(seconds);
 }
 
 void enemyCtrl::checkTarget() {
-    if (PoolMng::battle.is(BattleMode::Arena)) return;  // everybody has his target there
+    if (PoolMng::battle.is(Fight::Debate)) return;  // everybody has his target there
     if (hero && hero->curHp > 0.0f && distance(position(), hero->position()) <= m_Vision) {
         m_Target = &hero->object();
     } else if (!m_PathPoints.empty()) {
@@ -119,7 +119,7 @@ void enemyCtrl::weigh(float speed) {
 }
 
 void enemyCtrl::walk(float speed) {
-    if (PoolMng::battle.is(BattleMode::Adventure)) stayAhead();
+    if (PoolMng::battle.is(Fight::Ring)) stayAhead();
     if (isAttackKoockbackActive && speed > 0.0f) return;  // the push carries on
     if (isAttackKoockbackActive || m_State != EnemyAnimatorState::Run) return stand();
     if (speed > 0.0f && m_EnemyGrade <= 2 && hero) {

@@ -11,7 +11,7 @@
 namespace {
 // In the arena the living stay on their own half.
 Vec2 withinHalf(const enemyCtrl& enemy, Vec2 place) {
-    if (!PoolMng::battle.is(BattleMode::Arena) || enemy.IsDead) return place;
+    if (!PoolMng::battle.is(Fight::Debate) || enemy.IsDead) return place;
     return {place.x,
             enemy.inTeam1 ? std::max(place.y, layers::arenaMiddle) : std::min(place.y, layers::arenaMiddle)};
 }

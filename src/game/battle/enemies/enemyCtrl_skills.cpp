@@ -43,7 +43,7 @@ bool enemyCtrl::SkillAct(int skill) {
 
 bool enemyCtrl::SkillActSpecial(EnemySkillTime time) {
     bool hasActed = false;
-    if (PoolMng::battle.is(BattleMode::Tower)) return hasActed;
+    if (PoolMng::battle.is(Fight::Night)) return hasActed;
     for (const int skill : m_skills) hasActed |= EnemySkill::use(*this, skill, time);
     return hasActed;
 }

@@ -16,7 +16,7 @@ float percent(int value) { return 1.0f + static_cast<float>(value) / 100.0f; }
 // Who has eaten well looks it.
 float enemyCtrl::sizeToday() {
     constexpr float wellFed = 1.15f;
-    return GameCtrl::diff > 1 || GameCtrl::HasSpecialEffect(badDays::bigBreakfast) ? wellFed : 1.0f;
+    return GameCtrl::diff() > 1 || GameCtrl::HasSpecialEffect(badDays::bigBreakfast) ? wellFed : 1.0f;
 }
 
 void enemyCtrl::sufferToday() {
@@ -26,11 +26,11 @@ void enemyCtrl::sufferToday() {
         maxHp *= percent(GameCtrl::feelSpecialEffect(badDays::promotionDay));
         Atk *= percent(GameCtrl::GetSpecialEffect(badDays::promotionDay, true));
     }
-    if (GameCtrl::diff > 1) {
+    if (GameCtrl::diff() > 1) {
         maxHp *= percent(Config::LevelDiffValue[3]);
         Atk *= percent(Config::LevelDiffValue[3]);
     }
-    if (GameCtrl::diff >= 0) moveSpeed *= percent(Config::LevelDiffValue[0]);
+    if (GameCtrl::diff() >= 0) moveSpeed *= percent(Config::LevelDiffValue[0]);
     moveSpeed *= percent(GameCtrl::GetSpecialEffect(badDays::inAHurry));
     haste = usualSpeed > 0.0f ? moveSpeed / usualSpeed : 1.0f;
     if (m_EnemyId != enemies::jar)  // which is to break when somebody bumps into it

@@ -53,27 +53,21 @@ struct Plans {
 constexpr Plans ofElite{0.8f, 1, 3}, ofBoss{0.9f, 3, 5};
 }  // namespace
 
-void TowerModeGameCtrl::setOut(int night) {
-    stage = night;
-    Config::isCanBackPanel = false;
-    LoadScene::Load("TowerModeScene");
-}
-
 void TowerModeGameCtrl::onCreated() {
     Instance = this;
+    chosenFight = Fight::night(stage());
     mTimesScale = 1.0f;
     BaseGameCtrl::onCreated();
     m_DragonCtrl = dragon;
 }
 
 void TowerModeGameCtrl::onStarted() {
-    LastFightEntry = FightEntry::TowerMode;
-    stage = std::max(*stage, 1);
+    LastFightEntry = Fight::Night;
     BaseGameCtrl::onStarted();
     viewRect = Util::ViewRect(0.0f);
     object().add<BattleMusic>();
     SetPlaying(true);
-    if (const TMStageTable* const row = ExcelDB::Instance().TMStageTable(stage)) prepareNight(*row);
+    if (const TMStageTable* const row = ExcelDB::Instance().TMStageTable(stage())) prepareNight(*row);
     const std::optional<TMJsonRecord> left = recordOfThisNight();
     if (left) {
         Log::info("重连游戏: " + CacheUserData::TMGameData());
@@ -104,7 +98,7 @@ void TowerModeGameCtrl::prepareNight(const TMStageTable& row) {
     dragon->init(stageTime, false, 0);
 }
 
-// The last one is for those whose jewels make room.
+// The last ones are for those whose jewels make room: each tower has its place then.
 void TowerModeGameCtrl::openGrounds() {
     constexpr int usual = 6;
     const int all = static_cast<int>(grounds.size());
@@ -132,7 +126,7 @@ void TowerModeGameCtrl::bringPet() {
 // The first tower comes at once: nobody could hold a wave without one.
 Routine TowerModeGameCtrl::begin() {
     const auto explain = [](int tip) { PanelMng::ShowHint(LocalLanguage::GetTips(tip), hintSeconds); };
-    const bool isFirstNight = stage == 1;
+    const bool isFirstNight = stage() == 1;
     if (isFirstNight) explain(tips::towerModeHint1);
     co_await waitSeconds(isFirstNight ? hintSeconds + hintMoves : lookAroundSeconds);
     choices.CrystalLevelUp(1, true);
@@ -149,7 +143,7 @@ Vec2 TowerModeGameCtrl::TowerGroundPosition(int index, bool) const {
 }
 
 std::string TowerModeGameCtrl::GetStageName() const {
-    return LocalLanguage::GetTipsFormat(tips::night, stage);
+    return LocalLanguage::GetTipsFormat(tips::night, stage());
 }
 
 // ---- clock and waves ----
@@ -258,7 +252,8 @@ void TowerModeGameCtrl::earnTower(bool mayChoose) {
 
 void TowerModeGameCtrl::countVictory() {
     track("tower_mode_complete");
-    if (SettingMng::Get(settings::towerModeStage) < stage) SettingMng::Set(settings::towerModeStage, stage);
+    if (SettingMng::Get(settings::towerModeStage) < stage())
+        SettingMng::Set(settings::towerModeStage, stage());
 }
 
 void TowerModeGameCtrl::countDefeat() {
@@ -268,5 +263,5 @@ void TowerModeGameCtrl::countDefeat() {
 }
 
 void TowerModeGameCtrl::track(std::string_view event) const {
-    EventRecord::TrackEvent(event, "order", std::to_string(stage), "seconds", std::to_string(gameTimeInt));
+    EventRecord::TrackEvent(event, "order", std::to_string(stage()), "seconds", std::to_string(gameTimeInt));
 }

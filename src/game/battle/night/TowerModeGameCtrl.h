@@ -14,7 +14,6 @@ public:
     FIELDS_AFTER(BaseGameCtrl, dragon, grounds)
 
     static inline Ref<TowerModeGameCtrl> Instance;
-    static void setOut(int night);  // goes on with it if it was left while it was running
 
     NightSchedule schedule;
     int gameTimeInt = 0;  // whole seconds of gameTime

@@ -9,7 +9,7 @@
 
 std::optional<TMJsonRecord> TowerModeGameCtrl::recordOfThisNight() const {
     const std::optional<TMJsonRecord> record = TMJsonRecord::saved();
-    return record && record->stage == stage ? record : std::nullopt;
+    return record && record->stage == stage() ? record : std::nullopt;
 }
 
 void TowerModeGameCtrl::ClearGameData() {
@@ -19,7 +19,7 @@ void TowerModeGameCtrl::ClearGameData() {
 
 void TowerModeGameCtrl::writeGameData() const {
     TMJsonRecord now;
-    now.stage = stage;
+    now.stage = stage();
     now.gameTime = gameTime;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;

@@ -69,7 +69,7 @@ Enemies SkillBase::enemyList() const {
 }
 
 Vec2 SkillBase::facing() const {
-    return PoolMng::battle.is(BattleMode::Arena) ? wayToNearest() : hero->m_Direction;
+    return PoolMng::battle.is(Fight::Debate) ? wayToNearest() : hero->m_Direction;
 }
 
 Vec2 SkillBase::wayToNearest() const {

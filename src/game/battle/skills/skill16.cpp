@@ -49,5 +49,5 @@ Vec2 skill16::way() const {
 Vec2 skill16::placeInTheSky() {
     const Rect& view = BaseGameCtrl::viewRect;
     const float x = BaseGameCtrl::chance.between(view.min.x + besideTheSky, view.max.x - besideTheSky);
-    return {x, PoolMng::battle.is(BattleMode::Arena) ? layers::arenaMiddle : view.max.y + aboveTheView};
+    return {x, PoolMng::battle.is(Fight::Debate) ? layers::arenaMiddle : view.max.y + aboveTheView};
 }

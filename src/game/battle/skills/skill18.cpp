@@ -35,7 +35,7 @@ void skill18::onPhysicsStep(float seconds) {
     SkillBase::onPhysicsStep(seconds);
     if (!BaseGameCtrl::isPlaying || m_ShootingTime <= 0.0f) return;
     m_ShootingTime -= seconds;
-    if (!PoolMng::battle.is(BattleMode::Arena)) SetDir(hero->m_Direction);
+    if (!PoolMng::battle.is(Fight::Debate)) SetDir(hero->m_Direction);
 }
 
 void skill18::SetDir(Vec2 way) const {

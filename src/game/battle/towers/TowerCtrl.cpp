@@ -98,7 +98,7 @@ void TowerCtrl::showBars() {
 
 void TowerCtrl::showLevel() {
     if (!uiCtrl) return;
-    if (PoolMng::battle.is(BattleMode::Arena)) return uiCtrl->hideLevel();
+    if (PoolMng::battle.is(Fight::Debate)) return uiCtrl->hideLevel();
     uiCtrl->SetLevel(PoolMng::GetGameCtrl()->side(inTeam1).GetUpgradeTowerTimes(m_TowerId));
 }
 

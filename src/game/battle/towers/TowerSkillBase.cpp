@@ -27,7 +27,7 @@ void TowerSkillBase::init(int skillId, int uid) {
     m_TowerId = skillId;
     table = &TowerMng::GetTowerAttr(m_TowerId, uid);
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(m_TowerId);
-    const bool isArena = PoolMng::battle.is(BattleMode::Arena);
+    const bool isArena = PoolMng::battle.is(Fight::Debate);
     shootStartPos =
         isArena ? layers::placeOf(object()) : position() + Vec2{0.0f, tower ? tower->Height : 0.0f};
     arti4data = {cutToZero(Attr(attributes::suit)), Attr(attributes::suitValue1),
@@ -77,7 +77,7 @@ void TowerSkillBase::speedUp(float attackFactor, float speedFactor) {
 // Shows that it has become another one.
 void TowerSkillBase::renew() {
     valueRefresh();
-    if (PoolMng::battle.is(BattleMode::Arena)) return;
+    if (PoolMng::battle.is(Fight::Debate)) return;
     SoundManager::Instance().PlaySound(sounds::levelUp);
     PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("ui_26"), position(), 0.0f, object().parent());
     if (!isDead) towerCtrl->show("grow");

@@ -1,15 +1,17 @@
 #pragma once
 
-// Stages beside the road, rows of StageTable like the others.
+// Stages that are not on the road, though they are rows of StageTable like the others.
 namespace errands {
 
-// Those of the road have numbers up to this one. Next come some that lend a weapon or a skill.
+// Those of the road have numbers up to this one. Next come favours that somebody beside it asks for.
 inline constexpr int lastMainStage = 900;
+constexpr bool isBesideRoad(int stage) { return stage > lastMainStage; }
 
 // Open every day; each pays one kind of thing.
 inline constexpr int gold = 10001;
 inline constexpr int patterns = 10002;
 inline constexpr int artifacts = 10003;
 inline constexpr int petFood = 10004;
+constexpr bool isErrand(int stage) { return stage >= gold; }
 
 }  // namespace errands

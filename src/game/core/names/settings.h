@@ -57,7 +57,7 @@ constexpr int equipSlotLevel(int slot) { return 6510 + slot; }
 // ---- stages ----
 // One of a stage's three rewards, by 0 to 2: 2 is taken. Errands have one.
 constexpr int stageReward(int stage, int index) {
-    if (stage > errands::lastMainStage) return 5100 + stage;
+    if (errands::isBesideRoad(stage)) return 5100 + stage;
     return stage * 3 + index + (stage <= 232 ? 1097 : 9998);
 }
 // By difficulty 0 to 2: 1 is won, 2 has its reward taken. From the far stages on they stand elsewhere.

@@ -49,7 +49,7 @@ inline constexpr int guideWave1 = 108;
 constexpr int guideLaterWave(int wave) { return wave == 2 ? 109 : 2332 + wave; }  // 2 to 5
 inline constexpr int guideFirstDrop = 110;
 inline constexpr int guideFetch = 111;
-inline constexpr int guideAfterWave1 = 112;
+constexpr int guideAfterWave(int wave) { return wave == 1 ? 112 : 4228 + wave; }  // 1 to 3
 inline constexpr int guideAfterWave4 = 113;
 inline constexpr int guideToEgg = 114;
 inline constexpr int guideAtEgg = 115;
@@ -57,6 +57,9 @@ inline constexpr int guideGuardEgg = 116;
 inline constexpr int guideDraw = 117;
 inline constexpr int oddRain = 3260;  // hats, teacups and the like
 inline constexpr int guideEnd = 152;
+inline constexpr int blankPage = 4232;
+inline constexpr int wrenIsDown = 141;
+inline constexpr int wrenWasHitBy = 4235;                     // {0}
 constexpr int whileWrenIsDown(int any) { return 130 + any; }  // 0 to 5
 inline constexpr int towerBreaks = 136;                       // the first one
 inline constexpr int dragonHurt = 137;
@@ -81,6 +84,7 @@ inline constexpr int healthLeft = 2230;   // {0} percent
 inline constexpr int atOnce = 2238;       // what a card changes
 inline constexpr int force = 2239;
 inline constexpr int lasts = 2240;
+inline constexpr int always = 3223;
 inline constexpr int towers = 2246;
 inline constexpr int battlesPay = 2743;
 inline constexpr int allLettersEvery = 2247;
@@ -114,6 +118,7 @@ inline constexpr int errandsPay = 3845;
 inline constexpr int nightsPay = 3846;
 inline constexpr int stagePaysAgain = 3847;  // {0} stage
 inline constexpr int dragonsShare = 1136;    // of the damage, in the statistics
+inline constexpr int allTheRest = 4236;      // beside it
 
 // ---- stages ----
 constexpr int difficulty(int level) { return 36 + level; }      // 0 to 2

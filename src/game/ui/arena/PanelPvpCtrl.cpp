@@ -222,7 +222,7 @@ void PanelPvpCtrl::fight(const RankData& opponent) {
         if (!reply.isFine()) return Log::error("pvpfight: " + reply.err);
         ItemMng::AddItem(items::arenaCoupon, -1, sources::arenaCoupon, false);
         PvpSceneCtrl::choose(opponent.UserData, opponent.Rank);
-        LoadScene::Load("PvpScene");
+        Fight{Fight::Debate}.setOut();
     };
     const auto fail = [] {
         GameMng::HideLoading();

@@ -21,6 +21,7 @@
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/offerDelivery.h"
+#include "game/ui/guide/AdviceList.h"
 
 COMPONENT(PanelRebornCtrl);
 
@@ -29,10 +30,10 @@ void PanelRebornCtrl::onStarted() {
     needed = (battle ? battle->m_RebornCount : 0) + 1;
     btnAds->object().setActive(needed == 1);
     if (needed > 1) setKind(*btnNormal, ButtonKind::primary);  // the only way left
-    if (PoolMng::battle.is(BattleMode::Tower))
-        desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
+    if (PoolMng::battle.is(Fight::Night)) desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
     const GameCtrl* const stage = GameCtrl::Instance;
-    pay->setActive(stage && (stage->IsMainStage() || GameCtrl::diff >= 0));  // errands and nights hardly do
+    pay->setActive(stage && (stage->IsMainStage() || GameCtrl::diff() >= 0));  // errands and nights hardly do
+    help->show({});
     redrawWithSave(*this, &PanelRebornCtrl::Refresh);
 
     btnNormal->onClick([this] { useItems(); });
@@ -49,6 +50,7 @@ void PanelRebornCtrl::Refresh() {
     const int owned = ItemMng::ItemCount(items::revive);
     const std::string amount = fmt::format("{}/{}", owned, needed);
     itemText->setText(owned < needed ? Util::GetRichText(amount, colours::lack) : amount);
+    btnNormal->setGrey(owned < needed);
     const bool isOffered = owned < needed && mayAskForMoney();
     bottom->setActive(isOffered);
     if (isOffered) offerPack(needed - owned);

@@ -145,9 +145,9 @@ void recordLeaving(const BaseGameCtrl& battle) {
         EventRecord::TrackEvent(event, "order", std::to_string(order), "seconds",
                                 std::to_string(static_cast<int>(battle.gameTime)));
     };
-    if (PoolMng::battle.is(BattleMode::Tower)) return record("tower_mode_quit", BaseGameCtrl::stage);
-    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-    if (stage && GameCtrl::Instance && GameCtrl::Instance->IsMainStage()) record("stage_quit", stage->Order);
+    if (PoolMng::battle.is(Fight::Night)) return record("tower_mode_quit", BaseGameCtrl::stage());
+    const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
+    if (stage && GameCtrl::IsMainStage()) record("stage_quit", stage->Order);
 }
 }  // namespace
 
@@ -157,7 +157,7 @@ void PausePanelCtrl::Quit() {
         GoOn();
         return first->askToSkip();
     }
-    const bool isFree = BaseGameCtrl::LastFightEntry == FightEntry::Challenge;
+    const bool isFree = PoolMng::battle.is(Fight::Errand) || PoolMng::battle.is(Fight::BadDay);
     PanelMng::AskToEnd(LocalLanguage::GetTips(isFree ? tips::quitFreeBattle : tips::quitBattle),
                        LocalLanguage::GetTips(tips::leave), {this, [this] { leaveBattle(); }});
 }

@@ -40,10 +40,10 @@
 // back.
 class PlayingGameCtrl : public Component {
 public:
-    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock, levels,
-           roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, left,
-           leftFace, leftText, goldGroup, goldCount, treasure, alert, bossFrame, bossHpLayout, bossBar, alone,
-           duel, night)
+    FIELDS(roleMask, deadTime, whoWon, whoWonText, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText,
+           speedLock, levels, roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText,
+           progressText, left, leftFace, leftText, goldGroup, goldCount, treasure, alert, whoComes,
+           comingFace, comingName, bossFrame, bossHpLayout, bossBar, alone, duel, night)
 
 private:
     void onCreated() override;
@@ -55,6 +55,7 @@ private:
     void SetProgress(float progress);
     void CrystalChanged(float share);
     void ShowAlert(bool isBoss);
+    void showWhoComes();
 
     void BossAppear(int insId, int enemyId);
     void BossDie(int insId);
@@ -62,6 +63,7 @@ private:
     void showWhoIsLeft(int count, int enemyId);
 
     void RoleDie();
+    void showWhoWon();
     void DeadPlayerSpeak(const std::string& content, OwnedCall<> done = {});
     void countDown();
 
@@ -72,6 +74,8 @@ private:
 
     Object* roleMask = nullptr;  // shown while the hero is down
     Text* deadTime = nullptr;
+    Image* whoWon = nullptr;  // against her
+    Text* whoWonText = nullptr;
     Button* btnPause = nullptr;
     Button* btnSpeedUp = nullptr;
     Button* btnCheat = nullptr;
@@ -93,6 +97,9 @@ private:
     Text* goldCount = nullptr;
     Image* treasure = nullptr;       // what it counts
     std::array<Object*, 2> alert{};  // a huge wave, a boss
+    Object* whoComes = nullptr;      // his name and face
+    Image* comingFace = nullptr;
+    Text* comingName = nullptr;
     Image* bossFrame = nullptr;
     UiRect* bossHpLayout = nullptr;
     const Template* bossBar = nullptr;
@@ -132,7 +139,7 @@ const Picture* faceOf(const EnemyTable& monster) {
     return Assets::get<Picture>("figures/monsters/" + monster.Image);
 }
 
-const Speeds& speeds() { return PoolMng::battle.is(BattleMode::Tower) ? ofNights : ofStages; }
+const Speeds& speeds() { return PoolMng::battle.is(Fight::Night) ? ofNights : ofStages; }
 
 // For all battles: those without this speed come as near as they can.
 void remember(float speed) {
@@ -184,12 +191,12 @@ void PlayingGameCtrl::onStarted() {
     showWhatIs();
     restoreSpeed();
     btnCheat->object().setActive(Config::Testing);
-    if (PoolMng::battle.is(BattleMode::Guide)) {  // it ends when it ends, pays nothing and raises no level
+    if (PoolMng::battle.is(Fight::First)) {  // it ends when it ends, pays nothing and raises no level
         for (Object* part : {clock, levels, goldGroup, &btnSpeedUp->object()}) part->setActive(false);
     }
-    const bool isNight = PoolMng::battle.is(BattleMode::Tower);
-    alone->setActive(!isNight && !PoolMng::battle.is(BattleMode::Arena));
-    duel->setActive(PoolMng::battle.is(BattleMode::Arena));
+    const bool isNight = PoolMng::battle.is(Fight::Night);
+    alone->setActive(!isNight && !PoolMng::battle.is(Fight::Debate));
+    duel->setActive(PoolMng::battle.is(Fight::Debate));
     night->setActive(isNight);
     clock->setActive(clock->isSelfActive() && !isNight);
     progressText->object().setActive(!isNight);
@@ -202,7 +209,7 @@ void PlayingGameCtrl::showWhatIs() {
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!battle) return;
     TimeChanged(static_cast<int>(battle->gameTime));
-    const int counted = DailyErrand::treasureOf(BaseGameCtrl::stage);
+    const int counted = DailyErrand::treasureOf(BaseGameCtrl::stage());
     goldCount->setText(Util::FormatNum(battle->GetItem(counted)));
     if (const ItemTable* const item = ExcelDB::Instance().ItemTable(counted))
         treasure->setPicture(AssetMng::LoadIcon(item->Icon, icons::item));
@@ -239,6 +246,7 @@ void PlayingGameCtrl::ShowAlert(bool isBoss) {
         warning.setActive(false);
     });
     if (!isBoss) return;
+    showWhoComes();
     killTweens(bossFrame->object());
     bossFrame->object().setActive(true);
     bossFrame->setAlpha(1.0f);
@@ -246,6 +254,15 @@ void PlayingGameCtrl::ShowAlert(bool isBoss) {
         bossFrame->object().setActive(false);
     });
     SoundManager::Instance().PlaySound(sounds::bossComes);
+}
+
+// Nights keep him to themselves.
+void PlayingGameCtrl::showWhoComes() {
+    const EnemyTable* const boss = GameCtrl::Instance ? GameCtrl::Instance->nextBoss() : nullptr;
+    whoComes->setActive(boss);
+    if (!boss) return;
+    comingFace->setPicture(faceOf(*boss));
+    comingName->setText(boss->Name);
 }
 
 // ---- bosses: a bar for each; the gold makes room for them ----
@@ -258,7 +275,7 @@ void PlayingGameCtrl::BossAppear(int insId, int enemyId) {
     bar.child("name")->find<Text>()->setText(boss->Name);
     bar.child("face")->find<Image>()->setPicture(faceOf(*boss));
     bossHps[insId] = bar.find<Slider>();
-    if (!PoolMng::battle.is(BattleMode::Tower)) goldGroup->setActive(false);
+    if (!PoolMng::battle.is(Fight::Night)) goldGroup->setActive(false);
     putBossesFirst();
 }
 
@@ -267,12 +284,12 @@ void PlayingGameCtrl::BossDie(int insId) {
     if (!bar) return;
     destroy(&(*bar)->object());
     bossHps.erase(insId);
-    if (bossHps.empty()) goldGroup->setActive(!PoolMng::battle.is(BattleMode::Guide));
+    if (bossHps.empty()) goldGroup->setActive(!PoolMng::battle.is(Fight::First));
 }
 
 // The clock stands from the last boss on: then his health is what counts down.
 void PlayingGameCtrl::putBossesFirst() {
-    if (isTimeUp || shownTenths < 1000 || bossHps.empty() || PoolMng::battle.is(BattleMode::Tower)) return;
+    if (isTimeUp || shownTenths < 1000 || bossHps.empty() || PoolMng::battle.is(Fight::Night)) return;
     isTimeUp = true;
     clock->setActive(false);
     progressText->object().setActive(false);
@@ -294,12 +311,23 @@ void PlayingGameCtrl::showWhoIsLeft(int count, int enemyId) {
 // ---- the hero is down ----
 
 void PlayingGameCtrl::RoleDie() {
-    if (PoolMng::battle.is(BattleMode::Arena)) return;
-    m_RecoverCD = PoolMng::battle.is(BattleMode::Guide) ? secondsForNewcomers : Config::RoleRecoverTime;
+    if (PoolMng::battle.is(Fight::Debate)) return;
+    m_RecoverCD = PoolMng::battle.is(Fight::First) ? secondsForNewcomers : Config::RoleRecoverTime;
     deadTime->setText(std::to_string(m_RecoverCD));
     roleMask->setActive(true);
+    showWhoWon();
     static Random chance;  // not the battle's: what he says changes nothing
     DeadPlayerSpeak(LocalLanguage::GetTips(tips::whileWrenIsDown(chance.between(0, 6))));
+}
+
+// So that the player knows what to keep away from.
+void PlayingGameCtrl::showWhoWon() {
+    const EnemyTable* const monster =
+        ExcelDB::Instance().EnemyTable(-std::min(playerCtrl::Instance->whoHitLast(), 0));
+    whoWon->object().setActive(monster);
+    if (!monster) return whoWonText->setText(LocalLanguage::GetTips(tips::wrenIsDown));
+    whoWon->setPicture(faceOf(*monster));
+    whoWonText->setText(LocalLanguage::GetTipsFormat(tips::wrenWasHitBy, monster->Name));
 }
 
 void PlayingGameCtrl::DeadPlayerSpeak(const std::string& content, OwnedCall<> done) {
@@ -346,7 +374,7 @@ void PlayingGameCtrl::useSpeed() {
 }
 
 void PlayingGameCtrl::BtnPauseClick() {
-    if (PoolMng::battle.is(BattleMode::Arena)) {  // the other side does not wait
+    if (PoolMng::battle.is(Fight::Debate)) {  // the other side does not wait
         return PanelMng::AskToEnd(LocalLanguage::GetTips(tips::leaveBattle),
                                   LocalLanguage::GetTips(tips::leave),
                                   {this, [] { fire(events::battleEnds, 0); }});

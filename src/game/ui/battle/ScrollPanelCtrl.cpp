@@ -21,7 +21,7 @@
 // flies into its card.
 class ScrollPanelCtrl : public Component {
 public:
-    FIELDS(cards, place, skip, button)
+    FIELDS(scroll, cards, place, skip, button)
     OPERATIONS(unrolled)  // its animation calls it
     void init(const std::vector<int>& skills, bool isTowerSkill);
 
@@ -45,6 +45,7 @@ private:
     static constexpr std::size_t cardsInARow = 3;
     static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.72f;
 
+    Object* scroll = nullptr;  // on which the reels stand
     Object* cards = nullptr;
     const Template* place = nullptr;  // of one card and its reel
     Button* skip = nullptr;           // the whole screen
@@ -107,6 +108,7 @@ void ScrollPanelCtrl::showCard(std::size_t index) {
     SkillDisplayItemBase& card = *made.findInChildren<SkillDisplayItemBase>(true);
     card.object().setActive(true);
     card.ShowLightEffect();
+    if (index == 0) tween(*scroll).scaleTo(Vec2{1.0f, 0.0f}, growSeconds).ease(Ease::In).inRealTime();
     const RandomSkillEffect& reel = *made.findInChildren<RandomSkillEffect>();
     moves::putOn(reel.lastIcon(), *card.object().descendant("slot"));
     reel.object().setActive(false);

@@ -40,7 +40,7 @@ void SettlementCtrl::onStarted() {
 }
 
 void SettlementCtrl::DamageStatistics() {
-    open(PoolMng::battle.is(BattleMode::Tower) ? panels::towerModeStatistics : panels::statistics);
+    open(PoolMng::battle.is(Fight::Night) ? panels::towerModeStatistics : panels::statistics);
 }
 
 Routine SettlementCtrl::showRewards() {

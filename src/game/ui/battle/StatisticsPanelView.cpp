@@ -41,7 +41,8 @@ private:
 COMPONENT(StatisticsPanelView);
 
 namespace {
-constexpr int mostRows = 7;  // Kettle and six towers
+constexpr int mostRows = 7;                 // Kettle and six towers
+constexpr int quills = 1, starQuills = 21;  // types; both deal the damage of quills
 
 double sum(const OrderedMap<int, double>& damages) {
     double all = 0.0;
@@ -66,11 +67,15 @@ void StatisticsPanelView::onStarted() {
 }
 
 void StatisticsPanelView::showSkills(const playerCtrl& hero) {
+    double rest = 0.0;  // of skills that he has exchanged since, and the like
     for (const auto& [type, damage] : hero.typeDamage) {
-        const int skill = hero.SkillIdOfType(type);
-        if (const SkillTable* const known = ExcelDB::Instance().SkillTable(skill))
-            add(*trans[0], known->Name, damage, AssetMng::LoadSkillIcon(skill));
+        const int own = hero.SkillIdOfType(type);
+        const int skill = own == 0 && type == quills ? hero.SkillIdOfType(starQuills) : own;
+        const SkillTable* const known = ExcelDB::Instance().SkillTable(skill);
+        known ? add(*trans[0], known->Name, damage, AssetMng::LoadSkillIcon(skill)) : void(rest += damage);
     }
+    if (rest > 0.0)
+        add(*trans[0], LocalLanguage::GetTips(tips::allTheRest), rest, Assets::get<Picture>("icons/scroll"));
 }
 
 // The dragon counts among the towers, as the first of them. Beside a hero he is only told of once he has

@@ -52,7 +52,7 @@ constexpr float flight = 0.4f, betweenCards = 0.1f;
 
 void TowerDisplayCtrl::onStarted() {
     content->object().setActive(false);
-    if (PoolMng::battle.is(BattleMode::Stage)) every(secondsBetweenLooks, [this] { look(); });
+    if (PoolMng::battle.isStage()) every(secondsBetweenLooks, [this] { look(); });
 }
 
 // Or they would shine through whatever opens above them.

@@ -54,8 +54,7 @@ constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
-constexpr Vec2 rewardCell{104.0f, 104.0f}, betweenRewards{26.0f, 20.0f};
-constexpr float fewRewardsHeight = 260.0f;  // they stand in its middle
+constexpr std::size_t largeRewards = 5;  // they fill a row
 
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
@@ -92,9 +91,9 @@ std::string rewardsToDouble() {
 }
 
 bool hasSomethingToDouble() {
-    if (PoolMng::battle.is(BattleMode::Guide)) return false;
+    if (PoolMng::battle.is(Fight::First)) return false;
     const bool isRareErrand =
-        BaseGameCtrl::stage == errands::artifacts || BaseGameCtrl::stage == errands::petFood;
+        BaseGameCtrl::stage() == errands::artifacts || BaseGameCtrl::stage() == errands::petFood;
     return !isRareErrand && !rewardsToDouble().empty();
 }
 
@@ -108,7 +107,7 @@ void VictoryPanelCtrl::onStarted() {
     GameMng::GoBack(panels::towerScroll);
     SettlementCtrl::onStarted();
     showNews();
-    showAllRewards();
+    showBestFirst();
     SoundManager::Instance().PlaySound(sounds::victory);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     stageName->setText(battle ? battle->GetStageName() : "");
@@ -116,7 +115,7 @@ void VictoryPanelCtrl::onStarted() {
     Text& goOn = *btnConfirm->object().findInChildren<Text>();
     if (!GameCtrl::Instance || !GameCtrl::Instance->IsMainStage()) {  // no next stage follows
         goOn.setText(LocalLanguage::GetTips(tips::confirm));
-    } else if (PoolMng::battle.is(BattleMode::Guide)) {
+    } else if (PoolMng::battle.is(Fight::First)) {
         goOn.setText(LocalLanguage::GetTips(tips::map));
     }
     btnAds->object().setActive(canDouble());
@@ -138,7 +137,7 @@ void VictoryPanelCtrl::tellWhyNotDoubled() {
 
 // They have been promised before the battle, and stand above all that it pays.
 void VictoryPanelCtrl::showNews() {
-    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
     const GameCtrl* const battle = GameCtrl::Instance;
     if (!won || !battle || !battle->isMainNotPassed) return;
     const std::vector<StageNews> all = newsOf(*won);
@@ -152,16 +151,14 @@ void VictoryPanelCtrl::showNews() {
     list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
 }
 
-// Many are drawn smaller, so that nobody misses the last ones. Only what is still too much has to be
-// scrolled.
-void VictoryPanelCtrl::showAllRewards() {
-    const float space = content->object().parent()->find<UiRect>()->size().y;
-    for (const float scale : {1.0f, 0.88f, 0.77f}) {
-        content->find<GridLayout>()->setCells(rewardCell * scale, betweenRewards * scale);
-        content->setHeight(content->preferredSize(content->size().x).y);
-        if (content->size().y <= space) break;
-    }
-    content->setHeight(std::max(content->size().y, fewRewardsHeight));
+// The best ones come first and are large, all others stand below them.
+void VictoryPanelCtrl::showBestFirst() {
+    const bool areFew = cells.size() <= largeRewards;
+    for (std::size_t i = 0; i < std::min(cells.size(), largeRewards); ++i)
+        cells[i]->setParent(&best->object());
+    others->setActive(!areFew);
+    if (areFew) best->setHeight(trans[rewardList]->size().y);
+    content->setHeight(content->preferredSize(content->size().x).y);
 }
 
 void VictoryPanelCtrl::leave() {
@@ -183,7 +180,7 @@ Routine VictoryPanelCtrl::reveal() {
     }
     co_await waitSeconds(gladSeconds);
     const GameCtrl* const battle = GameCtrl::Instance;
-    if (battle && !PoolMng::battle.is(BattleMode::Guide)) fillPiggyBank();
+    if (battle && !PoolMng::battle.is(Fight::First)) fillPiggyBank();
 }
 
 void VictoryPanelCtrl::fillPiggyBank() {

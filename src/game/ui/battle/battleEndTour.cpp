@@ -14,7 +14,7 @@ namespace {
 void beginStage(int stage) {
     GameMng::RemoveAllPanel();
     CacheUserData::UpdateGameData("");  // or it goes on where another stop has left it
-    BaseGameCtrl::stage = stage;
+    chosenFight = Fight::at(stage);
     BaseGameCtrl::chance = ItemMng::chance = Random(1);
     SettingMng::Set(settings::highestStage, stage - 1);
     SettingMng::Set(settings::highestStageOrder, stage - 1);
@@ -79,7 +79,7 @@ TOUR_STOP("end-defeat", 455, 1.5f) {
 }
 TOUR_STOP("end-before-bad-day-lost", 456) { beginStage(6); }
 TOUR_STOP("end-bad-day-lost", 457, 1.5f) {  // it pays nothing
-    GameCtrl::stageType = 1;
+    PoolMng::battle.fight = Fight::badDay(6);
     battle()->ShowFailPanel();
     Tour::expect(panels::defeat);
 }

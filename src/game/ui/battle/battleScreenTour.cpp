@@ -31,7 +31,7 @@ void press(const char* button) {
 
 TOUR_STOP("battle-screen", 430, 8.6f) {
     CacheUserData::UpdateGameData("");  // from its beginning
-    BaseGameCtrl::stage = 6;
+    chosenFight = Fight::at(6);
     BaseGameCtrl::chance = Random(7);
     Scenes::load("GameScene");
 }

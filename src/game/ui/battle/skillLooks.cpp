@@ -73,6 +73,8 @@ skillLooks::Change firstStar(const SkillTable& skill) {
             localNumbers::percent(std::to_string(roundHalfEven(skill.Damage * 100.0f)))};
 }
 
+bool isEndless(const SkillTable& skill) { return skill.Cd <= 0.0f || skill.Id == skillChoices::storm; }
+
 // Whatever differs first is what the player will notice.
 skillLooks::Change activeChange(const SkillTable& next) {
     const SkillTable* const now = ExcelDB::Instance().SkillTable(next.PreSkillId);
@@ -80,6 +82,9 @@ skillLooks::Change activeChange(const SkillTable& next) {
     if (next.BulletCount > now->BulletCount)
         return {LocalLanguage::GetTips(tips::atOnce), std::to_string(now->BulletCount),
                 std::to_string(next.BulletCount)};
+    if (isEndless(next) && !isEndless(*now))
+        return {LocalLanguage::GetTips(tips::lasts), inSeconds(now->Duration),
+                LocalLanguage::GetTips(tips::always)};
     if (next.Duration != now->Duration)
         return {LocalLanguage::GetTips(tips::lasts), inSeconds(now->Duration), inSeconds(next.Duration)};
     return {LocalLanguage::GetTips(tips::force), "",
@@ -172,8 +177,8 @@ skillLooks::Change skillLooks::towerChange(const TowerSkillTable& card, int take
 std::string skillLooks::resistancesHere() {
     ExcelDB& tables = ExcelDB::Instance();
     const auto of = [](const auto* stage) { return stage ? stage->EnemyResistance : ""; };
-    return PoolMng::battle.is(BattleMode::Tower) ? of(tables.TMStageTable(BaseGameCtrl::stage))
-                                                 : of(tables.StageTable(BaseGameCtrl::stage));
+    return PoolMng::battle.is(Fight::Night) ? of(tables.TMStageTable(BaseGameCtrl::stage()))
+                                            : of(tables.StageTable(BaseGameCtrl::stage()));
 }
 
 int skillLooks::resistanceHere(int element) {

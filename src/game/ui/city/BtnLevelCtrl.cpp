@@ -21,7 +21,7 @@ COMPONENT(BtnLevelCtrl);
 namespace {
 // An errand is done for somebody once.
 bool isErrandDone(const StageTable& stage) {
-    return stage.Id > errands::lastMainStage && stage.Order <= SettingMng::Get(settings::highestStageOrder);
+    return errands::isBesideRoad(stage.Id) && stage.Order <= SettingMng::Get(settings::highestStageOrder);
 }
 }  // namespace
 

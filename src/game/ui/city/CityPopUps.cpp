@@ -68,15 +68,13 @@ void askToGoOn(OwnedCall<> goOn, OwnedCall<> drop) {
 
 bool offerUnfinishedBattle() {
     if (const std::optional<JsonRecord> left = JsonRecord::saved()) {
-        const auto goOn = [stage = left->stage, type = left->stageType, diff = left->diff] {
-            GameCtrl::setOut(stage, diff, type);
-        };
-        askToGoOn({noOwner, goOn}, {noOwner, [] { CacheUserData::UpdateGameData(""); }});
+        askToGoOn({noOwner, [fight = left->fight()] { fight.setOut(); }},
+                  {noOwner, [] { CacheUserData::UpdateGameData(""); }});
         return true;
     }
     const std::optional<TMJsonRecord> night = TMJsonRecord::saved();
     if (!night) return false;
-    askToGoOn({noOwner, [stage = night->stage] { TowerModeGameCtrl::setOut(stage); }},
+    askToGoOn({noOwner, [stage = night->stage] { Fight::night(stage).setOut(); }},
               {noOwner, [] { CacheUserData::UpdateTMGameData(""); }});
     return true;
 }
@@ -87,7 +85,7 @@ bool greet(const Panel<>& panel, bool (*isDue)()) {
     return true;
 }
 
-bool isFromRoad() { return BaseGameCtrl::LastFightEntry == FightEntry::MainStage; }
+bool isFromRoad() { return BaseGameCtrl::LastFightEntry == Fight::Road; }
 
 bool isOnMap() {
     const MainCityCtrl* const city = findInScene<MainCityCtrl>();
@@ -154,8 +152,7 @@ bool isFirstRechargeDue() {
 
 // Something to wear for beginners who have lost, unless they are about to help themselves.
 bool isHelpGiftDue() {
-    return GameMng::IsBackFromFail && !shown().isReading &&
-           BaseGameCtrl::LastFightEntry == FightEntry::MainStage &&
+    return GameMng::IsBackFromFail && !shown().isReading && BaseGameCtrl::LastFightEntry == Fight::Road &&
            SettingMng::Get(settings::highestStage) <= helpUntilStage &&
            !SettingMng::GetFlag(settings::lastingFlags, settings::lastingFlag::helpGift);
 }
@@ -216,7 +213,7 @@ bool isStagePackDue() {
 const StageTable* stageAfter(const StageTable& won) {
     const int reached = SettingMng::Get(settings::highestStageOrder);
     const StageTable* next = stages::ofOrder(std::min(won.Order, reached) + 1);
-    while (next && next->Id > errands::lastMainStage && next->Order <= reached) {
+    while (next && errands::isBesideRoad(next->Id) && next->Order <= reached) {
         next = stages::ofOrder(next->Order + 1);
     }
     return next;
@@ -224,7 +221,7 @@ const StageTable* stageAfter(const StageTable& won) {
 
 // The one after a victory, and after a defeat the same again.
 const StageTable* nextToPlay() {
-    const StageTable* const fought = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
+    const StageTable* const fought = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
     if (!fought || GameMng::IsBackFromFail) return fought;
     const bool isMapNew = SettingMng::Get(settings::highestStageOrder) < 1;  // then he looks at it first
     return GameMng::IsBackFromSucc && !isMapNew ? stageAfter(*fought) : nullptr;

@@ -127,7 +127,7 @@ void CombatPanelCtrl::ShowLevels(const std::vector<const StageTable*>& all) {
         Config::WatchMode ? all.back()->Order : std::min(all.back()->Order, curOrder + stagesAhead);
     fitLand(road.GetStagePos(last).y, last == all.back()->Order && curMapIdx < maxMapIdx);
     Object* const stages = MapObj->descendant("stages");
-    const auto isErrand = [](const StageTable* stage) { return stage->Id > errands::lastMainStage; };
+    const auto isErrand = [](const StageTable* stage) { return errands::isBesideRoad(stage->Id); };
     for (const bool areErrands : {true, false}) {                    // they cover nobody's name
         for (const StageTable* stage : all | std::views::reverse) {  // what stands lower is nearer
             if (isErrand(stage) == areErrands && stage->Order <= last)
@@ -144,7 +144,7 @@ Object* CombatPanelCtrl::stageButton(int order) const {
 }
 
 void CombatPanelCtrl::addStage(const StageTable& stage, Vec2 place, Object& stages) {
-    const bool isErrand = stage.Id > errands::lastMainStage;
+    const bool isErrand = errands::isBesideRoad(stage.Id);
     const Template* const source =
         AssetMng::LoadPrefab(isErrand ? "UIPrefabs/BtnLevelSmall" : "UIPrefabs/BtnLevel");
     if (!source) return;

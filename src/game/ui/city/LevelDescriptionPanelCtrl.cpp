@@ -56,7 +56,7 @@ void LevelDescriptionPanelCtrl::init(int stage) {
         Config::Testing && isTooDear ? Price::free() : Price::things(items::stamina, Config::PowerCost),
         [this] { PlayGame(); });
     const bool isLastVictory =
-        stage <= errands::lastMainStage && stage == SettingMng::Get(settings::highestStage);
+        !errands::isBesideRoad(stage) && stage == SettingMng::Get(settings::highestStage);
     btnClearLevel->object().setActive(isLastVictory);
 }
 
@@ -76,7 +76,7 @@ void LevelDescriptionPanelCtrl::Refresh() {
         imgMachIcon->setPicture(AssetMng::LoadIcon("0" + std::to_string(stage->MadRule), icons::trap));
     showBoss(*stage);
 
-    const bool isErrand = m_Stage > errands::lastMainStage;
+    const bool isErrand = errands::isBesideRoad(m_Stage);
     showLine(*story, isErrand ? LocalLanguage::GetTips(::tips::errandStory(m_Stage)) : "");
     int shown = stageFacts::victoryChest;  // or the last one that is still to be had
     for (int chest = 0; chest < static_cast<int>(boxes.size()); ++chest) {
@@ -134,5 +134,5 @@ void LevelDescriptionPanelCtrl::PlayGame() {
     if (hasStarted) return;  // a second tap comes before the scene has changed
     hasStarted = true;
     ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::stage, true);
-    GameCtrl::setOut(m_Stage);
+    Fight::at(m_Stage).setOut();
 }

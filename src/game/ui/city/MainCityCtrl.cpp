@@ -77,12 +77,12 @@ void MainCityCtrl::listenToEvents() {
 // Where the last battle was set out for, unless a guide wants to show something on the map.
 void MainCityCtrl::openFirstPage() {
     constexpr std::array stepsOnMap{"14|1", "14|2", "17|1", "17|2", "6|1", "6|2"};
-    const FightEntry from = BaseGameCtrl::LastFightEntry;
+    const Fight::Kind from = BaseGameCtrl::LastFightEntry;
     const bool isGuidedToMap =
-        from != FightEntry::Arena && std::ranges::count(stepsOnMap, GuideMng::Instance().CurrentGuide()) > 0;
-    if (from == FightEntry::MainStage || isGuidedToMap) return choose(Map);
+        from != Fight::Debate && std::ranges::count(stepsOnMap, GuideMng::Instance().CurrentGuide()) > 0;
+    if (from == Fight::Road || isGuidedToMap) return choose(Map);
     choose(City);
-    if (from == FightEntry::Arena) return open(::panels::arena);
+    if (from == Fight::Debate) return open(::panels::arena);
     open(::panels::challenges);
 }
 

@@ -11,7 +11,7 @@ void RegionMap::Init(const std::vector<const StageTable*>& all) {
     std::size_t nextStage = 0, nextErrand = 0;
     firstOrder = all.empty() ? 0 : all.front()->Order;
     for (const StageTable* stage : all) {
-        const bool isErrand = stage->Id > errands::lastMainStage;
+        const bool isErrand = errands::isBesideRoad(stage->Id);
         const std::vector<Vec2>& road = isErrand ? errands : stages;
         const std::size_t next = isErrand ? nextErrand++ : nextStage++;
         if (next >= road.size())

@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 #include "game/battle/GameCtrl.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/Tour.h"
@@ -15,7 +16,9 @@ void openCity(int wonOrder) {
     SettingMng::Set(settings::highestStageOrder, wonOrder);
     SettingMng::Set(settings::newStageOrder, wonOrder + 1);
     SettingMng::Set(settings::firstEntry, TimeMng::Now() - TimeMng::daySeconds);  // offers are shown
-    Config::hasCheckPop = true;                                                   // nobody greets
+    Config::hasCheckPop = true;                                                   // nobody greets ...
+    for (const GuidingTable& step : ExcelDB::Instance().GuidingTable())           // ... or teaches
+        SettingMng::SetFlag(settings::guidesDone, step.Id, true);
     LoadScene::Load("MainCityScene");
 }
 }  // namespace
@@ -33,8 +36,8 @@ TOUR_STOP("town-first-refuses", 99, 0.15f) {
 TOUR_STOP("town-first-opens", 100, 0.45f) { SettingMng::Set(settings::highestStageOrder, 4); }
 TOUR_STOP("map-arrival", 100, 1.3f) {
     constexpr int lastOfFirstRegion = 19;
-    BaseGameCtrl::stage = lastOfFirstRegion;
-    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
+    chosenFight = Fight::at(lastOfFirstRegion);
+    BaseGameCtrl::LastFightEntry = Fight::Road;
     GameMng::IsBackFromSucc = true;
     openCity(ExcelDB::Instance().StageTable(lastOfFirstRegion)->Order);
 }

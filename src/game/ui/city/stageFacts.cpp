@@ -38,8 +38,7 @@ std::string stageFacts::unlocksOf(const StageTable& stage) {
 }
 
 bool stageFacts::hasReachedRegion() {
-    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage);
-    return GameMng::IsBackFromSucc && BaseGameCtrl::LastFightEntry == FightEntry::MainStage && won &&
-           won->Next > 0 && won->Order == SettingMng::Get(settings::highestStageOrder) &&
-           stages::isLastOfRegion(*won);
+    const StageTable* const won = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
+    return GameMng::IsBackFromSucc && BaseGameCtrl::LastFightEntry == Fight::Road && won && won->Next > 0 &&
+           won->Order == SettingMng::Get(settings::highestStageOrder) && stages::isLastOfRegion(*won);
 }

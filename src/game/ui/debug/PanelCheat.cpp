@@ -53,7 +53,7 @@ void drop(BaseGameCtrl& battle, std::initializer_list<int> items) {
 
 // A choice, or a scroll with so many skills.
 void offer(BaseGameCtrl& battle, int what) {
-    battle.choices.showScroll(what, PoolMng::battle.is(BattleMode::Tower));
+    battle.choices.showScroll(what, PoolMng::battle.is(Fight::Night));
 }
 
 constexpr struct {

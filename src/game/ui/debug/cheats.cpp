@@ -121,8 +121,7 @@ bool cheats::enterBattle(std::string_view text) {
     if (!number || !kind || !ExcelDB::Instance().StageTable(*number)) return false;
     CacheUserData::UpdateGameData("");  // or an older battle would go on
     CacheUserData::UpdateTMGameData("");
-    kind->choose(*number);
-    LoadScene::Load(kind->scene);
+    kind->fight(*number).setOut();
     return true;
 }
 

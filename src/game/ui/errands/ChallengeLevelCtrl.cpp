@@ -38,8 +38,6 @@ void ChallengeLevelCtrl::onStarted() {
 
 // Where the last battle was set out for.
 ChallengeLevelCtrl::Page ChallengeLevelCtrl::firstPage() {
-    const FightEntry from = std::exchange(*BaseGameCtrl::LastFightEntry, FightEntry::MainStage);
-    return from == FightEntry::TowerMode    ? TowerMode
-           : from == FightEntry::Difficulty ? Difficulties
-                                            : Errands;
+    const Fight::Kind from = std::exchange(*BaseGameCtrl::LastFightEntry, Fight::Road);
+    return from == Fight::Night ? TowerMode : from == Fight::Harder ? Difficulties : Errands;
 }

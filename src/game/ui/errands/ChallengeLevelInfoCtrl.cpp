@@ -78,5 +78,5 @@ void ChallengeLevelInfoCtrl::showRules() {
 void ChallengeLevelInfoCtrl::setOut() {
     if (std::exchange(hasStarted, true)) return;  // a second tap comes before the scene has changed
     ItemMng::AddItem(::items::stamina, -Config::PowerCost, sources::difficulty, true);
-    GameCtrl::setOut(m_Stage, m_Diff);
+    Fight::harder(m_Stage, m_Diff).setOut();
 }

@@ -51,5 +51,5 @@ void InterestChallengeCtrl::redraw() {
 
 void InterestChallengeCtrl::setOut() {
     EventRecord::TrackEvent("button_click", "name", advert);
-    GameCtrl::setOut(VictoryPay::reached().Id, -1, 1);
+    Fight::badDay(VictoryPay::reached().Id).setOut();
 }

@@ -25,5 +25,5 @@ void ResChallengeCtrl::redraw() {
     if (!errand) return;
     title->setText(errand->name());
     item->InitAwardItem(errand->item, errand->pay());
-    offer(errand->feature, errand->wonToday(), "每日挑战", [this] { GameCtrl::setOut(stage); });
+    offer(errand->feature, errand->wonToday(), "每日挑战", [this] { Fight::at(stage).setOut(); });
 }

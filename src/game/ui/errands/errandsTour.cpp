@@ -22,7 +22,7 @@ void comeTo(int stage, int level) {
 TOUR_STOP("errands-bad-day", 659, 4.0f) {
     comeTo(6, 4);
     badDay::draw();
-    GameCtrl::setOut(6, -1, 1);
+    Fight::badDay(6).setOut();
 }
 TOUR_STOP("errands-first", 660, 2.0f) {
     Scenes::load("MainCityScene");
@@ -47,7 +47,7 @@ TOUR_STOP("errands-worse-day-paid", 665) {
 TOUR_STOP("errands-gold", 666, 3.0f) {
     PanelMng::RemoveAllPanel();
     comeTo(3, 4);
-    GameCtrl::setOut(errands::gold);
+    Fight::at(errands::gold).setOut();
 }
 TOUR_STOP("errands-gold-cards-marked", 667, 0.5f) {
     const std::vector<Object*> cards = sceneRoot().descendant("skillItems")->parent()->children();

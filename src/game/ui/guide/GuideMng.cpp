@@ -84,8 +84,8 @@ bool isAnyPanelOpen() { return GameMng::GetPanel(""); }
 
 // Errands, worse days and nights open the list from which he has set out.
 bool returnsToList() {
-    const FightEntry from = BaseGameCtrl::LastFightEntry;
-    return from != FightEntry::MainStage && from != FightEntry::Arena;
+    const Fight::Kind from = BaseGameCtrl::LastFightEntry;
+    return from != Fight::Road && from != Fight::Debate;
 }
 }  // namespace
 

@@ -20,10 +20,10 @@ struct NextTry {
 };
 
 NextTry nextTry() {
-    const FightEntry from = BaseGameCtrl::LastFightEntry;
-    if (from == FightEntry::MainStage)
-        return {"btnCombat", [stage = *BaseGameCtrl::stage] { open(panels::stageInfo, stage); }};
-    if (from == FightEntry::Arena) return {"btnMainCity", [] { open(panels::arena); }};
+    const Fight::Kind from = BaseGameCtrl::LastFightEntry;
+    if (from == Fight::Road)
+        return {"btnCombat", [stage = BaseGameCtrl::stage()] { open(panels::stageInfo, stage); }};
+    if (from == Fight::Debate) return {"btnMainCity", [] { open(panels::arena); }};
     return {"btnMainCity", [from] {
                 BaseGameCtrl::LastFightEntry = from;  // the list opens where he has set out
                 open(panels::challenges);
@@ -108,8 +108,8 @@ void follow(const WayToGrow& way) { lead(way, {}); }
 
 void followInCity(const WayToGrow& way) {
     Object::create("CityGuide", &keptRoot()).add<CityGuide>().leadTo(way, nextTry());
-    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;  // else a list would open above that page ...
-    GameMng::IsBackFromSucc = false;                       // ... and after an earlier victory the next stage
+    BaseGameCtrl::LastFightEntry = Fight::Road;  // else a list would open above that page ...
+    GameMng::IsBackFromSucc = false;             // ... and after an earlier victory the next stage
 }
 
 bool isLedInCity() { return keptRoot().findInChildren<CityGuide>(); }

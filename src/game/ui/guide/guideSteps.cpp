@@ -78,7 +78,7 @@ bool guideSteps::isUnnecessary(std::string_view step) {
 }
 
 void guideSteps::prepare(std::string_view step) {
-    if (step == "7|1") BaseGameCtrl::LastFightEntry = FightEntry::Difficulty;  // the page that is opened
+    if (step == "7|1") BaseGameCtrl::LastFightEntry = Fight::Harder;  // the page that is opened
     if (step == "13|4") fire(events::guideScrollsContent);
     if (step == "11|7" || step.starts_with("12|")) fire(events::guideLeavesGems);
     if (step == "11|7") GameMng::GoBack(panels::gem);

@@ -63,5 +63,5 @@ TOUR_STOP("tutorial-battle", 349, 3.0f) {
     SettingMng::Set(settings::battlePet, pets::madam);
     SettingMng::Set(settings::cardPetExplained, 0);
     CacheUserData::UpdateGameData("");
-    GameCtrl::setOut(6);
+    Fight::at(6).setOut();
 }

@@ -93,5 +93,5 @@ void TowerModeUiCtrl::OnEnter() {
     hasStarted = true;  // a second tap comes before the scene has changed
     ItemMng::AddItem(items::stamina, -Config::PowerCost, sources::towerMode, true);
     SettingMng::SetFlag(settings::dayFlags, settings::dayFlag::towerModeEntered, true);
-    TowerModeGameCtrl::setOut(night->Id);
+    Fight::night(night->Id).setOut();
 }

@@ -10,7 +10,7 @@ TOUR_STOP("nightshift-first", 670, 2.5f) {
     SettingMng::Set(settings::highestStage, reached);
     SettingMng::Set(settings::highestStageOrder, reached);
     SettingMng::Set(settings::playerLevel, level);
-    BaseGameCtrl::LastFightEntry = FightEntry::TowerMode;
+    BaseGameCtrl::LastFightEntry = Fight::Night;
     Scenes::load("MainCityScene");
 }
 TOUR_STOP("nightshift-later", 671) { SettingMng::Set(settings::towerModeStage, 6); }

@@ -82,7 +82,7 @@ void DailyPanelCtrl::RefreshBox() {
     const tasks::Rows chests = tasks::chestsOf(shown());
     std::vector<ChestTrack::Chest> boxes;
     for (const TaskRewardTable* chest : chests)
-        boxes.push_back({chest->Value, chest->Reward, tasks::isClaimed(*chest)});
+        boxes.push_back({chest->Value, tasks::rewardOf(*chest), tasks::isClaimed(*chest)});
     track->show(tasks::progress(*chests.front()), boxes, [chests](int box) { tasks::take(*chests.at(box)); });
 }
 

@@ -32,7 +32,7 @@ protected:
 class Arena : public BaseGameCtrl {
     void onCreated() override {
         PoolMng::battle.controller = this;
-        PoolMng::battle.mode = BattleMode::Arena;
+        PoolMng::battle.fight = {Fight::Debate};
         side(true).hero = playerCtrl::Instance;
         labelCanvas = GameCtrl::Instance->labelCanvas;
     }

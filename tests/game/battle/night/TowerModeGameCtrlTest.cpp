@@ -18,7 +18,7 @@ protected:
     }
     // Goes on with one that was left.
     TowerModeGameCtrl& loadNight() {
-        BaseGameCtrl::stage = 1;
+        chosenFight = Fight::at(1);
         BaseGameCtrl::chance = Random(1);
         TowerModeGameCtrl::Instance = nullptr;
         Scenes::load("TowerModeScene");
@@ -92,7 +92,7 @@ TEST_F(NightTest, LetsKettleFallAgainForWhoeverHadNotDecided) {
 
 TEST_F(NightTest, LeavesTheNextBattleItsOwnGround) {
     destroyNow(&beginNight().object());
-    EXPECT_EQ(BaseGameCtrl::region(), GameMng::GetMapIdx(BaseGameCtrl::stage));
+    EXPECT_EQ(BaseGameCtrl::region(), GameMng::GetMapIdx(BaseGameCtrl::stage()));
 }
 
 TEST_F(NightTest, OffersNoPlansOnceNobodyIsLeft) {

@@ -108,7 +108,7 @@ TEST_F(BattleEnd, ConsolesByStageOrByTime) {
     for (const auto& [why, stage, diff, share] : cases) {
         ItemMng::SetItem(items::gold, 0, false);
         GameCtrl& battle = fight(stage);
-        GameCtrl::diff = diff;
+        if (diff >= 0) PoolMng::battle.fight = Fight::harder(stage, diff);
         battle.AddItem(items::gold, 5000);
         battle.gameTime = share * static_cast<float>(battle.stageTime + 60);
         battle.GotRewardFlag[0] = true;  // a chest with gold in it
@@ -134,7 +134,7 @@ TEST_F(BattleEnd, PaysForNoLossThatCostsNothing) {
         const int saved = SettingMng::Get(settings::piggyBank),
                   triesBefore = SettingMng::Get(settings::resourceRuns(0));
         GameCtrl& battle = fight(stage);
-        GameCtrl::stageType = type;
+        if (type == 1) PoolMng::battle.fight = Fight::badDay(stage);
         battle.gameTime = 60.0f;
         battle.ShowFailPanel();
         const bool isPaid = gold() + ItemMng::ItemCount(items::experience) > 0 ||
@@ -156,7 +156,7 @@ TEST_F(BattleEnd, KeepsARevivalThoughTheNextCardIsStillOpen) {
 TEST_F(BattleEnd, AsksAgainWhoeverWasCutOffBeforeHeAnswered) {
     fight(6).GameEnd(false);
     open(panels::revive);
-    load(6);
+    load(Fight::at(6));
     EXPECT_FALSE(GameMng::GetPanel(panels::revive));
     world.run(6.0f);  // Kettle falls once more
     open(panels::revive);

@@ -223,7 +223,7 @@ TEST_F(BattleScreen, OffersCardsThatWerePaidForAgainWhenTheGameHasEnded) {
         ASSERT_TRUE(panel(name)) << name;
         tap(*panel(name), "btnRefreshDiam");
         const std::vector<int> paid = offered(name);
-        battle = &load(9, 2);
+        battle = &load(Fight::at(9), 2);
         EXPECT_EQ(offered(name), paid) << name;
     }
 }
@@ -408,8 +408,7 @@ TEST_F(BattleScreen, TellsWhatABadDayIsLikeAndKeepsItsSigns) {
     int place = 0;
     for (const int effect : {badDays::heavyNibs, badDays::soreSpot, badDays::poorLight})
         SettingMng::Set(settings::interestEffect(place++), effect);
-    GameCtrl::choose(9, -1, 1);
-    battle = &beginEmpty(9);
+    battle = &beginEmpty(Fight::badDay(9));
     const auto shown = [](std::string_view part) {
         return std::ranges::count_if(
             sceneRoot().descendant("today")->children(),

@@ -133,27 +133,27 @@ TEST_F(CityTest, PaysForAStageOnce) {
     tap("btnPlayerGame");
     tap("btnPlayerGame");
     EXPECT_EQ(ItemMng::ItemCount(items::stamina), 12 - Config::PowerCost);
-    EXPECT_EQ(BaseGameCtrl::stage, 1);
+    EXPECT_EQ(BaseGameCtrl::stage(), 1);
 }
 
 TEST_F(CityTest, LetsNobodySetOutWithoutStamina) {
     ASSERT_TRUE(open(panels::stageMap));
     ItemMng::SetItem(items::stamina, Config::PowerCost - 1, false);
-    BaseGameCtrl::stage = 7;
+    chosenFight = Fight::at(7);
     tap("lv1");
     world.run(0.04f);
     tap("btnPlayerGame");
     world.run(0.1f);
     EXPECT_EQ(ItemMng::ItemCount(items::stamina), Config::PowerCost - 1);
-    EXPECT_EQ(BaseGameCtrl::stage, 7);
+    EXPECT_EQ(BaseGameCtrl::stage(), 7);
 }
 
 TEST_F(CityTest, OpensTheStageThatWasLost) {
     for (const int reached : {settings::highestStage, settings::highestStageOrder})
         SettingMng::Set(reached, 6);
     ItemMng::SetItem(items::stamina, 20, false);
-    BaseGameCtrl::stage = 7;
-    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;
+    chosenFight = Fight::at(7);
+    BaseGameCtrl::LastFightEntry = Fight::Road;
     GameMng::IsBackFromFail = true;
     Config::hasCheckPop = false;
     CityPopUps::begin();
@@ -165,13 +165,13 @@ TEST_F(CityTest, OpensTheStageThatWasLost) {
 TEST_F(CityTest, OffersABattleThatWasInterrupted) {
     for (const bool goesOn : {false, true}) {
         CacheUserData::UpdateGameData(R"({"stage":12,"diff":-1,"stageType":0})");
-        BaseGameCtrl::stage = 1;
+        chosenFight = Fight::at(1);
         CityPopUps::begin();
         world.run(0.04f);
         ASSERT_TRUE(GameMng::GetPanel(panels::messageBox));
         tap(goesOn ? "btnConfirm" : "btnCancel");
         world.run(0.3f);
-        EXPECT_EQ(BaseGameCtrl::stage, goesOn ? 12 : 1);
+        EXPECT_EQ(BaseGameCtrl::stage(), goesOn ? 12 : 1);
         EXPECT_EQ(CacheUserData::GameData().empty(), !goesOn);
     }
     CacheUserData::UpdateGameData("a torn record");
@@ -247,7 +247,7 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStageWithOnePageBetweenAtMost) {
         SettingMng::Set(settings::highestStage, reached > 0 ? won : 0);
         SettingMng::Set(settings::highestStageOrder, reached);
         SettingMng::Set(settings::newStageOrder, std::max(next, 1));
-        BaseGameCtrl::stage = won;
+        chosenFight = Fight::at(won);
         GameMng::IsBackFromSucc = true;
         Config::hasCheckPop = false;
         const auto isOpen = [] { return GameMng::GetPanel(panels::stageInfo); };
@@ -275,12 +275,12 @@ TEST_F(CityTest, GoesFromAVictoryToTheNextStageWithOnePageBetweenAtMost) {
 TEST_F(CityTest, OpensNoStageAfterAnErrand) {
     for (const int setting : {settings::highestStage, settings::highestStageOrder, settings::newStageOrder})
         SettingMng::Set(setting, 5);
-    BaseGameCtrl::stage = errands::gold;
-    BaseGameCtrl::LastFightEntry = FightEntry::Challenge;
+    chosenFight = Fight::at(errands::gold);
+    BaseGameCtrl::LastFightEntry = Fight::Errand;
     GameMng::IsBackFromSucc = true;
     Config::hasCheckPop = false;
     CityPopUps::begin();
-    BaseGameCtrl::LastFightEntry = FightEntry::MainStage;  // the list of errands has opened
+    BaseGameCtrl::LastFightEntry = Fight::Road;  // the list of errands has opened
     for (int closed = 0; closed < 4; ++closed) {
         GameMng::ClearPanels();
         GuideMng::IsGuiding = false;
@@ -319,8 +319,8 @@ TEST_F(CityTest, OpensOneOfferADayByItselfAndKeepsTheOthersBehindTheirDoors) {
     SettingMng::Set(settings::newStageOrder, 13);
     SettingMng::Set(settings::highestStage, 11);
     SettingMng::Set(settings::nextSignIn, noon + 2 * 86400);
-    StatMng::Record(stats::offersBought, 1);               // no welcome gifts
-    BaseGameCtrl::LastFightEntry = FightEntry::Challenge;  // else the lost stage comes first
+    StatMng::Record(stats::offersBought, 1);       // no welcome gifts
+    BaseGameCtrl::LastFightEntry = Fight::Errand;  // else the lost stage comes first
     const struct {
         const char* why;
         int time;
@@ -357,7 +357,7 @@ TEST_F(CityTest, KeepsOffersOutOfTheListThatThePlayerHasComeBackTo) {
     TimeMng::SetServerTime(20000 * 86400 + 43200);
     SettingMng::Set(settings::nextSignIn, TimeMng::NextDay());
     open(panels::challenges);
-    BaseGameCtrl::LastFightEntry = FightEntry::Challenge;
+    BaseGameCtrl::LastFightEntry = Fight::Errand;
     GameMng::IsBackFromSucc = true;
     Config::hasCheckPop = false;
     const auto offers = [] {

@@ -59,7 +59,7 @@ TEST_F(Errands, GoOnAfterAKillWithAllThatWasPackedAndFound) {
     const int found = battle->GetItem(items::patternBox), second = GameCtrl::Instance->gameTimeInt;
 
     destroyNow(&battle->object());
-    GameCtrl::choose(errands::patterns);
+    chosenFight = Fight::at(errands::patterns);
     Scenes::load("GameScene");
     world.run(0.5f);
     EXPECT_FALSE(GameMng::GetPanel(panels::challengeSkillChoice));  // nobody packs twice

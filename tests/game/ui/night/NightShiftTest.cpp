@@ -32,7 +32,7 @@ TEST_F(NightShift, SweepsForStaminaOnceADayAndThenForDiamonds) {
 }
 
 TEST_F(NightShift, BeginsForOnePriceOnceTheRoadHasComeThere) {
-    BaseGameCtrl::LastFightEntry = FightEntry::TowerMode;  // opens its page
+    BaseGameCtrl::LastFightEntry = Fight::Night;  // opens its page
     show(panels::challenges);
     const int stamina = ItemMng::ItemCount(items::stamina);
     EXPECT_FALSE(seen("btnEnter"));
@@ -41,5 +41,5 @@ TEST_F(NightShift, BeginsForOnePriceOnceTheRoadHasComeThere) {
     world.run(0.1f);
     tapTwice("btnEnter");
     EXPECT_EQ(ItemMng::ItemCount(items::stamina), stamina - 5);
-    EXPECT_EQ(BaseGameCtrl::stage, 11);
+    EXPECT_EQ(BaseGameCtrl::stage(), 11);
 }

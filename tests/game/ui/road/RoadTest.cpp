@@ -146,7 +146,7 @@ TEST_F(RoadTest, LeadsFromTheFirstTapThroughAStageToTheNextAndGoesOnAfterARestar
         EXPECT_EQ(SettingMng::Get(settings::highestStage), 1);
         game.setOutFor("lv2");
         EXPECT_TRUE(EquipManager::wornIn(EquipManager::weaponSlot)) << "it came between the two";
-        EXPECT_EQ(BaseGameCtrl::stage, 2);
+        EXPECT_EQ(BaseGameCtrl::stage(), 2);
         game.comeToCity();
         game.growKettle();
         std::ofstream(note) << possessions();
