@@ -45,7 +45,6 @@ constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 // What the hero learns from the first pages, and from the scroll after them.
 constexpr int pages[] = {3, 5, 6};
 constexpr int firstScroll = 4;  // the wave
-const Color learnt{1.0f, 0.77f, 0.18f};
 const std::vector firstSkills{7}, lastSkills{56, 84, 63};
 
 void showHint(int tip) { PanelMng::ShowHint(LocalLanguage::GetTips(tip), sentenceSeconds); }
@@ -235,7 +234,7 @@ int GuideGameCtrl::skillToTry() const { return pages[std::clamp(currentWave, 1, 
 void GuideGameCtrl::learnPage(playerCtrl& hero) {
     const SkillTable& skill = *ExcelDB::Instance().SkillTable(skillToTry());
     hero.addSkill(skill.Id, true);
-    ShowLabel(fmt::format("{} ×{}", skill.Name, skill.BulletCount), hero.getTopPos(), learnt);
+    PlayerSpeak(fmt::format("{} ×{}", skill.Name, skill.BulletCount), sentenceSeconds);
 }
 
 std::vector<int> GuideGameCtrl::scrollSkills(int) {
