@@ -21,10 +21,11 @@
 #include "engine/object/World.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
-#include "game/battle/winChance.h"
+#include "game/battle/trial/winChance.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
 #include "game/core/names/items.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/sources.h"
 #include "game/life/MachinePlayer.h"
 #include "game/life/strengthen.h"
@@ -104,41 +105,52 @@ Might might(const MachinePlayer::Habits& habits) {
             std::exp(strength.dragon), winChance(next, habits.care)};
 }
 
-// How much more of each he has once he has spent as much again as his last day of play paid: gold, and the
-// patterns that come with it.
-Might gainOfGold(const MachinePlayer::Habits& habits, int life, int day) {
-    const World world;
-    std::map<int, int> pay{{items::gold, 0}}, lastPay;
-    for (int pattern = items::weaponPattern; pattern <= items::bootPattern; ++pattern) pay[pattern] = 0;
-    ItemMng::logChange = [&pay](int, int kind, const std::string& what, int count) {
-        const auto paid = kind == rewards::Item ? pay.find(std::atoi(what.c_str())) : pay.end();
-        if (paid != pay.end() && count > 0) paid->second += count;
-    };
-    MachinePlayer player(habits, static_cast<std::uint64_t>(life));
-    while (player.day < day) {
-        player.liveDay();
-        if (pay[items::gold] == 0) continue;  // he stayed away
-        lastPay = pay;
-        for (auto& [item, count] : pay) count = 0;
-    }
+constexpr std::array evenings{7, 14, 20, 30, 45, 60, 75, 90};
+
+// How much more of each he has once he has spent as much again as this day has paid.
+Might gainOf(const MachinePlayer::Habits& habits, const std::map<int, int>& pay) {
     strengthen();
     const Might before = might(habits);
-    for (const auto& [item, count] : lastPay) ItemMng::AddItem(item, count, sources::stage, false);
+    for (const auto& [item, count] : pay) ItemMng::AddItem(item, count, sources::stage, false);
     strengthen();
     Might gain = might(habits);
     for (std::size_t i = 0; i < gain.size(); ++i) gain[i] = 100.0 * (gain[i] / before[i] - 1.0);
     return gain;
 }
 
-void reportGold(const MachinePlayer::Habits& habits, int lives) {
-    for (const int day : {2, 7, 14, 21, 45}) {
-        Might sum{};
-        for (int life = 1; life <= lives; ++life) {
-            const Might gain = gainOfGold(habits, life, day);
-            std::ranges::transform(sum, gain, sum.begin(), std::plus());
+// On some evenings of one life, which goes on with what he got: that is little against all the days between.
+std::array<Might, evenings.size()> gainsOfGold(const MachinePlayer::Habits& habits, int life) {
+    const World world;
+    std::map<int, int> pay{{items::gold, 0}}, lastPay;  // gold, and the patterns that come with it
+    for (int pattern = items::weaponPattern; pattern <= items::bootPattern; ++pattern) pay[pattern] = 0;
+    ItemMng::logChange = [&pay](int, int kind, const std::string& what, int count) {
+        const auto paid = kind == rewards::Item ? pay.find(std::atoi(what.c_str())) : pay.end();
+        if (paid != pay.end() && count > 0) paid->second += count;
+    };
+    MachinePlayer player(habits, static_cast<std::uint64_t>(life));
+    std::array<Might, evenings.size()> gains{};
+    for (std::size_t i = 0; i < evenings.size(); ++i) {
+        while (player.day < evenings[i]) {
+            for (auto& [item, count] : pay) count = 0;
+            player.liveDay();
+            if (pay[items::gold] > 0) lastPay = pay;  // else he stayed away
         }
-        for (std::size_t i = 0; i < sum.size(); ++i)
-            fmt::print("{}-gold-of-day-{}-{} {:.3g} %\n", habits.name, day, mights[i], sum[i] / lives);
+        gains[i] = gainOf(habits, lastPay);
+    }
+    return gains;
+}
+
+void reportGold(const MachinePlayer::Habits& habits, int lives) {
+    std::array<Might, evenings.size()> sums{};
+    for (int life = 1; life <= lives; ++life) {
+        const auto gains = gainsOfGold(habits, life);
+        for (std::size_t i = 0; i < evenings.size(); ++i)
+            std::ranges::transform(sums[i], gains[i], sums[i].begin(), std::plus());
+    }
+    for (std::size_t i = 0; i < evenings.size(); ++i) {
+        for (std::size_t j = 0; j < std::size(mights); ++j)
+            fmt::print("{}-gold-of-day-{}-{} {:.3g} %\n", habits.name, evenings[i], mights[j],
+                       sums[i][j] / lives);
     }
     std::fflush(stdout);
 }

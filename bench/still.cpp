@@ -11,8 +11,8 @@
 #include "engine/template/Scenes.h"
 #include "game/core/App.h"
 #include "game/core/LoadScene.h"
-#include "game/core/PanelMng.h"
-#include "game/core/Tour.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/tour/Tour.h"
 #include "memory.h"
 
 namespace {

@@ -11,7 +11,7 @@ const badge = parts => place(21, 21, parts);
 
 const things = {
   diamonds: 'gem-stone', gold: 'coin', pluck: 'high-voltage', practice: 'glowing-star', 'day-marks': 'spiral-notepad', 'week-marks': 'spiral-calendar',
-  'welcome-marks': 'party-popper', 'rolled-page': 'scroll', 'loose-page': 'page-facing-up', magpie: 'black-bird', 'hot-tea': 'teacup-without-handle', 'second-wind': 'dashing-away',
+  'welcome-marks': 'party-popper', 'rolled-page': 'scroll', magpie: 'black-bird', 'hot-tea': 'teacup-without-handle', 'second-wind': 'dashing-away',
   bookmark: 'bookmark', 'pattern-box': 'package', nothing: 'spider-web', 'big-sneeze': 'sneezing-face', 'quiet-pass': 'muted-speaker', polish: 'sponge',
   'weapon-case': 'briefcase', 'tailors-trunk': 'luggage', 'good-brick': 'brick', 'attic-chest': 'treasure-chest', 'bigger-teapot': 'teapot',
   'steam-whistle': 'hot-springs', 'throat-sweet': 'candy', 'wished-gear': 'wrapped-gift', 'hat-box': 'top-hat',

@@ -26,10 +26,13 @@ const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34,
 const LATER_ATTACK = 1.85;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
-const RISE_TAIL = 2.5;      // how much steeper it gets on the way to the last stage: felt from the third month on
+const RISE_TAIL = 2.5;      // how much steeper it gets afterwards
+// From the third week to the third month the rise does not bend, and levels give as much more as enemies ask for: so a day's gold
+// makes everybody five percent stronger, which is felt in the next battle. `life gold` tells.
+const STEADY = { from: 38, to: 170, growth: 1.044, later: 1.006 };
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
-const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, -0.08], [31, 0.74], [45, 0.62], [110, 0.65], [180, 0.63], [310, 0]];
+const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, -0.08], [31, 0.74], [45, 0.62], [70, 0.7], [110, 1], [180, 1.4], [245, 3.2], [310, 4.5]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -43,6 +46,7 @@ export const ROLES = {
   elite: { HpEdit: 14, AtkEdit: 2.5, MoveSpeed: 0.9, Vision: 9 }, boss: { HpEdit: 55, AtkEdit: 3, MoveSpeed: 0.8, Vision: 20 },
 };
 export const OWN_HP = { 15: 1, 58: 25, 79: 25, 80: 25 };  // a letterbox opens at a touch; the first bosses anybody meets are weak
+export const OWN_ATTACK = { 80: 2 };                     // two of them come where nobody has better boots yet
 export const BOSS_SIZE = 1.4;  // bosses stand out of their crowd
 export const SHIFT_SPEED = 0.8;
 
@@ -76,8 +80,9 @@ export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs
 export const SKILL_LADDER = [1, 1.35, 1.8, 2.4, 3.2, 5.2, 8];
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 
-// ---- Arena: two minutes, wave by wave, against the strength of both sides ----
-export const ARENA = { waves: 12, every: 8, over: 5, crowd: 4, hp: 0.19, hpGrowth: 1.45, attack: 0.5, attackGrowth: 1.25 };
+// ---- Arena: less than a minute, wave by wave, against the strength of both sides ----
+// More come than anybody can answer, so that both dragons lose health all the time and the better defence shows.
+export const ARENA = { waves: 18, every: 2, over: 1, crowd: 5, hp: 10, hpGrowth: 1.12, attack: 3.4, attackGrowth: 1.04 };
 
 export const ARENA_COINS = { won: 20, lost: 8 };
 export const RANK_PRIZES = [[1, 1, 500], [2, 2, 400], [3, 3, 300], [4, 10, 200], [11, 50, 100], [51, 100, 50]];  // from, to, diamonds
@@ -93,8 +98,8 @@ export const drops = stage => `1|25|0.3,1|40|${round(2 * drawReward(stage), 2)},
 export const RUNS = { 10001: { Gold: 6 * BATTLE_GOLD }, 10002: { Print: 2.4 * BATTLE_PRINTS }, 10003: { Gold: 1 }, 10004: {} };
 export const ATTIC_GROWTH = 40;  // one find more after so many stages, or it would soon pay half of what the others do
 export const RUN_EXPERIENCE = 50;
-export const GOLD_GROWTH = 1.026;  // gold of a battle grows so much a stage
-const PRICE_TILT = 1.7;            // prices climb this power faster than income: holds back those who run ahead
+const GOLD_GROWTH = 1.026, STEADY_GOLD = 1.048, LATE_GOLD = 1.008;  // gold of a battle grows so much a stage: before, in and after the STEADY ones
+const PRICE_TILT = 1.7;  // prices climb this power faster than income: holds back those who run ahead, until steeper enemies do
 
 /** Two leading digits: a price that can be read at a glance. */
 export function nice(value) {
@@ -106,8 +111,17 @@ export const round = (value, digits = 0) => Number(value.toFixed(digits));
 /** from(1, 3) is [1, 2, 3]. */
 export const from = (first, last) => Array.from({ length: last - first + 1 }, (_, place) => first + place);
 
-/** Growth of the enemies since stage 1, without the breath of the region. */
-export const rise = stage => (1 + (stage - 1) / RISE_BEND) ** RISE_POWER * (1 + (stage - 1) / 310) ** RISE_TAIL;
+const steady = stage => Math.min(Math.max(stage, STEADY.from), STEADY.to);
+/** What something has grown by since the STEADY stages began, when it grows so much a stage in them, and later. */
+const since = (stage, growth, later) => growth ** (steady(stage) - STEADY.from) * later ** Math.max(stage - STEADY.to, 0);
+const goldSince = stage => since(stage, STEADY_GOLD, LATE_GOLD);
+/** StageTable.GoldReward: what a battle pays, in parts of BATTLE_GOLD. */
+export const goldReward = stage => round(0.1 * GOLD_GROWTH ** (Math.min(stage, STEADY.from) - 1) * goldSince(stage), 3);
+/** Growth of the enemies since stage 1, without the breath of the region, and of whatever levels keep up with them. */
+export function rise(stage) {
+  const before = Math.min(stage, STEADY.from) - 1;
+  return (1 + before / RISE_BEND) ** RISE_POWER * (1 + before / 310) ** RISE_TAIL * since(stage, STEADY.growth, STEADY.later);
+}
 
 function firmness(stage) {
   const next = Math.max(1, FIRMNESS.findIndex(([end]) => end >= stage));
@@ -120,7 +134,7 @@ export const need = (stage, breath) => rise(stage) * firmness(stage) * breath;
 export const needOfAttack = (stage, breath) => (EARLY_ATTACK[stage - 1] ?? LATER_ATTACK) * need(stage, breath) ** ATTACK_SHARE;
 
 /** What a level costs that is due at this stage, when the price at the first one is `first`. */
-export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * stage));
+export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT * Math.min(stage, STEADY.from)) * goldSince(stage));
 
 // ---- Towers ----
 const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
@@ -175,16 +189,33 @@ export const DRAGON_SKILLS = {
   6: level => ({ Damage: 5 + 1.5 * level }),
 };
 
-// ---- Gear: each quality is worth 40 % more than the one before ----
-const GEAR_ATK = 4, GEAR_GROWTH = 1.4, GEAR_PACE = 0.6, GEAR_PRICE = 480;
+// ---- Gear: each quality is worth 40 % more than the one before, and from the fifth on more than that: who finds one wears it ----
+const GEAR_ATK = 4, GEAR_GROWTH = 1.4, GREAT_GEAR = 5, GREAT_GROWTH = 1.85, GEAR_PACE = 0.6, GEAR_PRICE = 480;
 export const HEALTH = 20;  // health that is worth one attack
 export const KETTLE = 20;  // he has so many times as much health as Wren
 // Of the six kinds of a slot: 15 in 100 of the best things in velvet parcels are special, as it says beside them.
 export const GEAR_WEIGHTS = [170, 170, 170, 39, 39, 12];
-export const gearLevels = quality => Math.min(200, 10 + 16 * quality);
-export const gearAttack = quality => GEAR_ATK * GEAR_GROWTH ** (quality - 1);  // a level of its slot; the piece itself has 10 times as much
-export const gearPrice = level => price(GEAR_PRICE, (level - 1) / GEAR_PACE);
-export const gearPatterns = level => Math.round(5 + (level - 1) * (0.8 + (level - 1) / 36));
+/** Attack that a level of its slot adds. */
+export const gearAttack = quality => GEAR_ATK * GEAR_GROWTH ** (Math.min(quality, GREAT_GEAR) - 1) * GREAT_GROWTH ** Math.max(quality - GREAT_GEAR, 0);
+export const GEAR_PIECE = 10;  // levels that the piece itself is worth
+
+// Each level adds the same. To be felt in the STEADY stages, too, there are ever more of them, for less gold and patterns each.
+const STEADY_LEVELS = 1.025, LATE_LEVELS = 1.007, lastSlow = GEAR_PACE * STEADY.from;
+const gearLevelAt = stage => stage < STEADY.from ? GEAR_PACE * stage : (lastSlow + GEAR_PIECE) * since(stage, STEADY_LEVELS, LATE_LEVELS) - GEAR_PIECE;
+const lastSteady = gearLevelAt(STEADY.to);
+function gearStage(level) {
+  const stagesFrom = (first, growth) => Math.log((level + GEAR_PIECE) / (first + GEAR_PIECE)) / Math.log(growth);
+  if (level < lastSlow) return level / GEAR_PACE;
+  return level < lastSteady ? STEADY.from + stagesFrom(lastSlow, STEADY_LEVELS) : STEADY.to + stagesFrom(lastSteady, LATE_LEVELS);
+}
+const shareOfLevel = level => Math.min((lastSlow + GEAR_PIECE) / (level - 1 + GEAR_PIECE), 1);
+export const gearPrice = level => nice(price(GEAR_PRICE, gearStage(level - 1)) * shareOfLevel(level));
+export function gearPatterns(level) {
+  const slow = Math.min(level - 1, lastSlow);
+  return Math.round((5 + slow * (0.8 + slow / 36)) * shareOfLevel(level) ** 0.6);
+}
+/** How high a slot may rise with a quality: what is due 40 stages later than with the one before. */
+export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, 310)));
 /** What the line of a grade adds, in percent. */
 export const gearGift = grade => 1 + grade / 2;
 export const GEAR_FLAT_GIFT = 0.5;  // attacks a level of the slot, for lines that add no percent
@@ -272,4 +303,4 @@ export const achievementPrize = step => 10 + 5 * step;     // diamonds
 // Marks for a task of the first days, and what else it pays is worth; then the boxes, every so many marks.
 export const FIRST_DAYS = { marks: 20, worth: 10, boxes: 8, boxEvery: 200, boxPrize: box => 50 + 50 * box };
 /** Gold for the k-th mission, due at this stage: as much as five to nine diamonds are worth then. */
-export const missionGold = (place, stage) => nice((5 + 2 * (place % 3)) / 17 * 0.1 * BATTLE_GOLD * GOLD_GROWTH ** (stage - 1));
+export const missionGold = (place, stage) => nice((5 + 2 * (place % 3)) / 17 * BATTLE_GOLD * goldReward(stage));

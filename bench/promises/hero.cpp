@@ -11,11 +11,12 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/enemies/EnemyHit.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/settings/pets.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/Companion.h"
 #include "game/growth/EquipManager.h"
@@ -31,22 +32,26 @@ std::string readable(const skillLooks::Change& change) {
 }
 }  // namespace
 
-// ---- skills: each level against the one before ----
+// ---- skills: each level against the one before, and against both when it takes the place of two ----
 
 void Promises::addSkills() {
     constexpr std::array ladder{1.0, 1.35, 1.8, 2.4,
                                 3.2, 5.2,  8.0};  // SKILL_LADDER in assets/tables/balance.mjs
     for (const SkillTable& row : ExcelDB::Instance().SkillTable()) {
         if (row.PreSkillId == 0 || row.NoRand > 0) continue;
-        const auto trialOf = [&](int skill) {
-            const std::string name = fmt::format("skill {}", skill);
-            trials[name] = {.prepare = [skill](GameCtrl&) { playerCtrl::Instance->addTestSkill(skill); }};
+        const auto trialOf = [&](int skill, int other = 0) {
+            const std::string name =
+                fmt::format("skill {}{}", skill, other ? fmt::format(" and {}", other) : "");
+            trials[name] = {.prepare = [=](GameCtrl&) {
+                playerCtrl::Instance->addTestSkill(skill);
+                if (other) playerCtrl::Instance->addSkill(other);
+            }};
             return name;
         };
         all.push_back({fmt::format("skill-{}-{}", row.Type, row.Level),
                        fmt::format("{}: {}", row.Name, readable(skillLooks::change(row.Id))), HeroDamage,
-                       ladder[row.Level - 1] / ladder[row.Level - 2] - 1.0, trialOf(row.PreSkillId),
-                       trialOf(row.Id)});
+                       ladder[row.Level - 1] / ladder[row.Level - 2] - 1.0,
+                       trialOf(row.PreSkillId, row.NeedSkill), trialOf(row.Id)});
     }
 }
 

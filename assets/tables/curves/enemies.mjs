@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { ARENA, BOSS_SIZE, DOOR_HP, ENEMY_SKILLS, GROUND_SHARE, OWN_HP, ROLES, SHIFT_SPEED, from, round } from '../balance.mjs';
+import { ARENA, BOSS_SIZE, DOOR_HP, ENEMY_SKILLS, GROUND_SHARE, OWN_ATTACK, OWN_HP, ROLES, SHIFT_SPEED, from, round } from '../balance.mjs';
 
 const grades = { elite: 2, boss: 3 };
 const gradeOf = ({ role }) => grades[role] ?? 1;
@@ -7,6 +7,7 @@ const heights = [0.96, 1.2, 1.84];  // of their pictures, in units
 const standing = [15, 140, 78], doorSkill = 52;
 
 const monsters = authored('EnemyTable');
+
 function monster(row) {
   const role = ROLES[row.role], { build } = row, Grade = gradeOf(row);
   if (!role) throw new Error(`EnemyTable ${row.Id}: there is no role ${row.role}`);
@@ -14,7 +15,7 @@ function monster(row) {
   const MoveSpeed = standing.includes(row.Id) ? 0 : round(role.MoveSpeed / build, 2);
   return {
     ...row, Grade, Scale, MoveSpeed, TDmoveSpeed: round(SHIFT_SPEED * MoveSpeed, 2), HpEdit: OWN_HP[row.Id] ?? round(role.HpEdit * build, 2),
-    AtkEdit: role.AtkEdit, Vision: role.Vision, Height: round(heights[Grade - 1] * Scale / 2, 2), FootScale: 1,
+    AtkEdit: OWN_ATTACK[row.Id] ?? role.AtkEdit, Vision: role.Vision, Height: round(heights[Grade - 1] * Scale / 2, 2), FootScale: 1,
   };
 }
 
@@ -28,11 +29,11 @@ function skill(row) {
   return { Duration: 3, Penetrate: 1, ...usual, ...given, Damage: row.Id === doorSkill ? DOOR_HP : round(damage * share, 2) };
 }
 
-// What both sides send to the other's dragon: a crowd, and runners, shooters and brutes in between.
-const callers = [1, 4, 2, 6, 3, 8, 5, 9, 11, 16, 19, 7];
+// What both sides send to the other's dragon, over and over: runners, who are there soon, and a crowd that follows them.
+const callers = [2, 4, 11, 6, 13, 8, 17, 9, 18, 5, 21, 16];
 
 const arenaWave = wave => ({
-  Id: wave, Time: ARENA.every * (wave - 1), EnemyId: callers[wave - 1], EnemyCount: ARENA.crowd + wave,
+  Id: wave, Time: ARENA.every * (wave - 1), EnemyId: callers[(wave - 1) % callers.length], EnemyCount: ARENA.crowd,
   Duration: wave < ARENA.waves ? ARENA.over : 0, Hp: round(ARENA.hp * ARENA.hpGrowth ** (wave - 1), 2),
   Attack: round(ARENA.attack * ARENA.attackGrowth ** (wave - 1), 2), End: Number(wave === ARENA.waves),
 });

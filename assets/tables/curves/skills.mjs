@@ -27,7 +27,7 @@ function skillAt({ kind, element, from: source, icon, every, Cd, hits, weight, m
   return {
     Id, Name: text, Des: text, DamageType: element, Icon: icon, Type: kind, Level: level, ...same,
     UnlockLevel: level === 1 && isCard ? source : 0, NoRand: Number(isUnused || (level === 1 && !isCard)),
-    Cd: Cd === '' ? every : at(Cd), Damage: round(SKILL_LADDER[level - 1] * weight * every / (same.BulletCount * at(hits)), 2),
+    Cd: Cd === '' ? every : at(Cd), Damage: round(SKILL_LADDER[level - 1] * at(weight) * every / (same.BulletCount * at(hits)), 2),
     NextSkillId: nextOf(kind, level), PreSkillId: level > 1 ? Id - 1 : 0,
     NeedSkill: Id === storm ? lastOfOtherCloud : 0, NeedAttr: level > 5 && needs !== '' ? Number(needs.split(',')[level - 6]) : 0,
     MainPrefab: at(main), HitPrefab: at(hit),

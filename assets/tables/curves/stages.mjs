@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { authored } from '../authored.mjs';
 import {
-  ATTIC_GROWTH, BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, drawReward, drops, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, GOLD_GROWTH, RUNS, RUN_EXPERIENCE, from, need,
+  ATTIC_GROWTH, BATTLE_GOLD, BATTLE_PRINTS, BISCUITS, drawReward, drops, ERRAND_STRENGTH, EXPERIENCE, FIRST_ATK, FIRST_HP, goldReward, RUNS, RUN_EXPERIENCE, from, need,
   needOfAttack, nice, round,
 } from '../balance.mjs';
 import { chests } from '../prizes.mjs';
@@ -27,7 +27,7 @@ const resistance = ({ resists, fears }) => resists ? `${63 + resists}|35,${63 + 
 function gift(stage, difficulty) {
   if (stage < 5) return '';
   const attribute = 1 + (stage + difficulty) % 3;
-  return `1|${attribute}|${Math.ceil((attribute === 2 ? 9 : 0.45) * need(stage, breathOf(stage)))}`;
+  return `9|${attribute}|${Math.ceil((attribute === 2 ? 9 : 0.45) * need(stage, breathOf(stage)))}`;
 }
 
 const battle = { Gold: BATTLE_GOLD, Print: BATTLE_PRINTS, Exp: EXPERIENCE };
@@ -35,7 +35,7 @@ const battle = { Gold: BATTLE_GOLD, Print: BATTLE_PRINTS, Exp: EXPERIENCE };
 /** What a stage takes from its place on the road. */
 function along(stage, breath) {
   const region = regionOf(stage), luggage = luggageAt(stage);
-  const GoldReward = round(0.1 * GOLD_GROWTH ** (stage - 1), 3), DrawReward = drawReward(stage);
+  const GoldReward = goldReward(stage), DrawReward = drawReward(stage);
   return {
     ...battle, Map: region.id, ChallengeLevel: String(region.id), EnemyResistance: resistance(region),
     LevelEnemyHp: Math.round(FIRST_HP * need(stage, breath)), LevelEnemyAtk: Math.round(FIRST_ATK * needOfAttack(stage, breath)),

@@ -40,7 +40,9 @@ void checkKind(zip_t* zip, const Entry& entry) {
 
 void checkName(const Entry& entry, const std::vector<std::string_view>& kept) {
     if (entry.name.find('\\') != std::string::npos || !Files::dataPath(entry.name)) {
-        refuse("leaves the folder: " + entry.name);
+        refuse(
+            "Extracting Zip entry would have resulted in a file outside the specified destination "
+            "directory.");
     }
     const std::string top = fs::path(entry.name).begin()->string();
     const bool isOurs = top == Files::storeFolder || top.starts_with('.');

@@ -3,9 +3,9 @@
 #include <optional>
 
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/CameraZoom.h"
-#include "game/battle/SpawnPlaces.h"
-#include "game/battle/WaveSchedule.h"
+#include "game/battle/stage/CameraZoom.h"
+#include "game/battle/stage/SpawnPlaces.h"
+#include "game/battle/stage/WaveSchedule.h"
 #include "game/configdb/ExcelDB.h"
 
 class BattlePet;
@@ -30,6 +30,7 @@ public:
     static std::vector<const ChallengeEffectTable*> effectsOfToday();  // none on other days
     static constexpr int swordTrial = 901, swallowTrial = 902;         // errands that lend a weapon
     static bool isTrialStage() { return stage() == swordTrial || stage() == swallowTrial; }
+    virtual int skillToTry() const { return stage() == swordTrial ? 131 : 112; }  // that lies on the ground
     Vec2 TowerGroundPosition(int index, bool inTeam1 = true) const override;
     std::string GetStageName() const override;
     std::string GetStageString() const override;
@@ -40,6 +41,7 @@ public:
     std::vector<LifeRef<enemyCtrl>> allBoss;
     LifeRef<enemyCtrl> sleeper;  // a stage's cabinet or napping boss, far from the road
     std::vector<LifeRef<enemyCtrl>> spawnedSpecEnemylst;  // elites and bosses that a record must hold
+    const EnemyTable* nextBoss() const;                   // of those who have not come yet
     int gameTimeInt = 0;                                  // whole seconds of gameTime
     bool GotRewardFlag[2] = {};  // earned by holding out for a third and for two thirds
 

@@ -1,17 +1,17 @@
-#include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/WayTrail.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/WayTrail.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/stage/DropObject.h"
 #include "game/core/AssetMng.h"
-#include "game/core/ChatObjCtrl.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
-#include "game/core/names/tips.h"
-#include "game/rules/dailyErrands.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/parts/ChatObjCtrl.h"
+#include "game/rules/tasks/dailyErrands.h"
 
 // What is said in a battle, and what points somewhere.
 
@@ -39,10 +39,12 @@ void GameCtrl::PlayerSpeak(const std::string& content, float seconds, OwnedCall<
 
 void GameCtrl::DragonSpeak(const std::string& content, float seconds) {
     if (!m_DragonCtrl || !m_DragonCtrl->object().isActive()) return;
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const bool isWrenAtRight = hero && hero->position().x > m_DragonCtrl->position().x;
     PanelMng::SpeakChat({.speaker = &m_DragonCtrl->object(),
                          .content = content,
-                         .offset = besideKettle,
-                         .faceLeft = false,
+                         .offset = besideKettle * Vec2{isWrenAtRight ? -1.0f : 1.0f, 1.0f},
+                         .faceLeft = isWrenAtRight,
                          .lifeTime = seconds});
 }
 

@@ -1,5 +1,8 @@
 #include "game/battle/GuideGameCtrl.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <cmath>
 
 #include "engine/base/Log.h"
@@ -8,17 +11,18 @@
 #include "engine/render/Camera.h"
 #include "engine/render/SortingGroup.h"
 #include "engine/ui/Button.h"
-#include "game/battle/DropObject.h"
-#include "game/battle/JsonRecord.h"
-#include "game/battle/Scenery.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/land/Scenery.h"
+#include "game/battle/stage/DropObject.h"
+#include "game/battle/stage/JsonRecord.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/items.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 
 COMPONENT(GuideGameCtrl);
@@ -92,6 +96,7 @@ void GuideGameCtrl::StartGuide() {
     say(tips::guideFirstWave, {this, announce});
     say(tips::guideMoreWaves);
     showHint(tips::guideWalk);
+    steering->setActive(true);
 }
 
 void GuideGameCtrl::onPhysicsStep(float seconds) {
@@ -101,6 +106,7 @@ void GuideGameCtrl::onPhysicsStep(float seconds) {
     if (jiantouObj) AdjustJiantou();
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
+    if (hero->GetVelocity() != Vec2{}) steering->setActive(false);
     if (m_DragonCtrl) {  // she is drawn over all others, but shall not hide the egg from behind
         const bool isBehind = hero->position().y > m_DragonCtrl->position().y;
         m_DragonCtrl->find<SortingGroup>()->setSorting("effects", isBehind ? overTheHero : belowTheHero);
@@ -185,7 +191,7 @@ void GuideGameCtrl::WaveEnd(int wave, Vec2 position) {
         DropItem(wave < firstScroll ? DropObject::trial : items::skillScroll, place);
         prize = drops->children().back();
         ShowDirectionTo(place);
-        start(callToPrize(wave, wave < firstScroll ? tips::guideAfterWave1 : tips::guideAfterWave4));
+        start(callToPrize(wave, wave < firstScroll ? tips::guideAfterWave(wave) : tips::guideAfterWave4));
     }
 }
 
@@ -222,8 +228,16 @@ Vec2 GuideGameCtrl::someStepsTowards(Vec2 place) const {
 
 // Once the last wave's prize has been picked up and its choice is made.
 void GuideGameCtrl::OwnWaveSkill() {
-    if (currentWave < firstScroll) playerCtrl::Instance->addSkill(pages[currentWave - 1], true);
+    if (currentWave < firstScroll) learnPage(*playerCtrl::Instance);
     AppearEnemys(currentWave + 1);
+}
+
+int GuideGameCtrl::skillToTry() const { return pages[std::clamp(currentWave, 1, firstScroll - 1) - 1]; }
+
+void GuideGameCtrl::learnPage(playerCtrl& hero) {
+    const SkillTable& skill = *ExcelDB::Instance().SkillTable(skillToTry());
+    hero.addSkill(skill.Id, true);
+    PlayerSpeak(fmt::format("{} ×{}", skill.Name, skill.BulletCount), sentenceSeconds);
 }
 
 std::vector<int> GuideGameCtrl::scrollSkills(int) {

@@ -7,12 +7,13 @@ class Button;
 // goes.
 class GuideGameCtrl : public GameCtrl {
 public:
-    FIELDS_AFTER(GameCtrl, btnJump)
+    FIELDS_AFTER(GameCtrl, btnJump, steering)
 
     int currentWave = 0;
     void askToSkip();  // it counts as won all the same
 
     std::string GetStageName() const override { return ""; }  // it stands before the first one
+    int skillToTry() const override;
     void EnemyRemoved(Vec2 position) override;
     void GameEnd(bool win) override;
     void ClearGameData() override { BaseGameCtrl::ClearGameData(); }  // what is kept is another battle's
@@ -36,11 +37,13 @@ private:
     Routine callToPrize(int wave, int hint);
     Vec2 someStepsTowards(Vec2 place) const;
     void OwnWaveSkill();
+    void learnPage(playerCtrl& hero);
     void ShowEgg();
     void meetEgg();
 
-    Button* btnJump = nullptr;  // ends it as a victory
-    LifeRef<Object> prize;      // of the last wave; the next one comes when it is gone
+    Button* btnJump = nullptr;   // ends it as a victory
+    Object* steering = nullptr;  // shows how to walk, until he does
+    LifeRef<Object> prize;       // of the last wave; the next one comes when it is gone
     bool isWaveActing = false;
     int comingBatches = 0;      // of its monsters
     float emptySeconds = 0.0f;  // since one of them was in view

@@ -6,11 +6,13 @@
 //     9900 to 9999    what a tower leaves behind; the tens are its type
 //     10001 to 10010  what the tenth tower leaves behind
 //     19000 on        the dragon
+//     below 0         a monster, by its row of EnemyTable
 namespace damageSources {
 inline constexpr int nobody = 0;
 inline constexpr int dragonGems = 19002;  // heals
 inline constexpr int dragon = 19003;
 constexpr int tower(int type) { return 1000 + type; }
+constexpr int monster(int id) { return -id; }
 
 inline constexpr int firstTower = 1001;
 inline constexpr int firstLeftBehind = 9901;

@@ -18,10 +18,7 @@ bool isPlainName(std::string_view name) {
 
 std::optional<std::string> accountPath(std::string_view file) {
     const std::optional<Util::Account> account = Util::account();
-    if (!account) {
-        Log::error("no account is logged in for " + std::string(file));
-        return std::nullopt;
-    }
+    if (!account) return std::nullopt;
     if (isPlainName(account->user) && isPlainName(file)) {
         return std::to_string(account->server) + "-" + account->user + "/" + std::string(file);
     }
@@ -42,6 +39,7 @@ std::vector<fs::directory_entry> entriesOf(std::string_view folder) {
 }  // namespace
 
 bool Util::WriteFile(std::string_view file, std::string_view text) {
+    if (!account()) Log::error("尚未登录，不允许往存档存储数据！");
     const std::optional<std::string> path = accountPath(file);
     const std::optional<std::string> secret =
         Cipher::encrypt(text, Config::EncryptKey(), Config::EncryptIv());

@@ -50,8 +50,8 @@ void recordLowest();  // for tasks: after each change of what is worn, or of a s
 struct Raise {
     int levels = 0, gold = 0, patterns = 0;
 };
-Raise nextRaise(const SaveEquipTable& piece);     // by one; no levels: it is as high as it goes
-Raise largestRaise(const SaveEquipTable& piece);  // by as many as the player can pay for
+Raise nextRaise(const SaveEquipTable& piece, int levels = 1);  // none: it is as high as it goes
+Raise largestRaise(const SaveEquipTable& piece);               // by as many as the player can pay for
 bool canPay(int slot, const Raise& raise);
 // Pays and raises in one go; false when it can't be paid.
 bool buy(int slot, const Raise& raise);

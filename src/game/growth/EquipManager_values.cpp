@@ -6,6 +6,7 @@
 #include "game/core/RedDot.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
+#include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"
@@ -108,8 +109,8 @@ void EquipManager::recordLowest() {
     }
 }
 
-EquipManager::Raise EquipManager::nextRaise(const SaveEquipTable& piece) {
-    return sumRaise(piece, [](int, const Raise& raise) { return raise.levels == 1; });
+EquipManager::Raise EquipManager::nextRaise(const SaveEquipTable& piece, int levels) {
+    return sumRaise(piece, [levels](int, const Raise& raise) { return raise.levels <= levels; });
 }
 
 EquipManager::Raise EquipManager::largestRaise(const SaveEquipTable& piece) {

@@ -8,6 +8,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/Companion.h"
@@ -18,7 +19,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/parcels.h"
+#include "game/rules/offers/parcels.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
 namespace {
@@ -106,12 +107,16 @@ float patience(int setting, int stat = -1) {
     return (mission->StatId > 0 ? mission->StatId == stat : mission->SetId == setting) ? hardlyAny : 1.0f;
 }
 
+// Of a high slot he raises several levels at once, as each adds less to what it has.
 void offerGear(std::vector<Purchase>& offers) {
+    constexpr int levelsToNotice = 33;
     const EquipLevelUpTable* const first = ExcelDB::Instance().EquipLevelUpTable(1);
     const float wait = patience(settings::lowestWornLevel, stats::equipStrengthened);
     for (int slot = 1; first && slot <= EquipManager::slots; ++slot) {
         const SaveEquipTable* const worn = EquipManager::wornIn(slot);
-        const EquipManager::Raise raise = worn ? EquipManager::nextRaise(*worn) : EquipManager::Raise();
+        const int levels = 1 + EquipManager::GetEquipLevelOfType(slot) / levelsToNotice;
+        const EquipManager::Raise raise =
+            worn ? EquipManager::nextRaise(*worn, levels) : EquipManager::Raise();
         if (EquipManager::canPay(slot, raise))
             offers.push_back(
                 {wait * against(raise.gold, first->Gold), [=] { return EquipManager::buy(slot, raise); }});

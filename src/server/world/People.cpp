@@ -11,7 +11,11 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/fightingPower.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/sources.h"
 #include "game/player/rewards.h"
 #include "server/world/calendar.h"
@@ -30,10 +34,10 @@ constexpr std::array<std::string_view, 60> names{
     "Teaspoon", "Wobbly Chair", "Bramble", "Still Loading", "Borrowed Pen", "Pudding First", "Snail Racer",
     "Oops", "Window Seat", "Lukewarm Tea", "New Here", "Which Way", "Practice Run", "Hello?", "Day One"};
 // clang-format on
-constexpr double farthest = 300;        // places on the road that the first one is ahead at the beginning ...
-constexpr double pace = 0.4;            // ... and that everybody gains a day
-constexpr std::array coats{0, 1, 4};    // neighbours on a board wear different ones
-constexpr int powerOfTowerLevel = 380;  // with what towers have from Wren
+constexpr double farthest = 300;      // places on the road that the first one is ahead at the beginning ...
+constexpr double pace = 0.4;          // ... and that everybody gains a day
+constexpr std::array coats{0, 1, 4};  // neighbours on a board wear different ones
+constexpr int powerOfTower = 58;      // times what its level makes of it, with what towers have from Wren
 
 int lastPlace() {
     int last = 1;
@@ -91,7 +95,6 @@ private:
     }
 
     void setProgress() {
-        int stage = 0;
         for (const StageTable& row : tables.StageTable()) {
             if (!errands::isBesideRoad(row.Id) && row.Order <= road) stage = std::max(stage, row.Id);
         }
@@ -100,7 +103,7 @@ private:
         if (stage > 8) set(settings::stageState(stage - random.between(3, 8), 2), 1);
         set(settings::playerLevel, upTo(tables.MallExpTable().size(), levelAfter(16, 26)));
         set(settings::headIcon, random.between(1, 7));
-        const int dragon = upTo(tables.DragonUpgradeTable().size(), levelAfter(5, 20));
+        const int dragon = upTo(tables.DragonUpgradeTable().size(), levelAfter(1, 32));
         set(settings::dragonLevel, dragon);
         if (const DragonUpgradeTable* row = tables.DragonUpgradeTable(dragon)) {
             set(settings::shownDragonAttack, row->Atk);
@@ -109,25 +112,40 @@ private:
         }
         for (const TowerInfoTable& row : tables.TowerInfoTable()) {
             if (row.UnlockLevel > road) continue;
-            const int level = std::min(row.MaxLevel, levelAfter(8, 28));
+            const int level = std::min(row.MaxLevel, levelAfter(1, 46));
             set(settings::towerLevel(row.Id), level);
-            power += level * powerOfTowerLevel;
+            if (const TowerUpgradeTable* factor = tables.TowerUpgradeTable(level))
+                power += factor->Atk * powerOfTower;
         }
         for (const PetTable& row : tables.PetTable()) {
             if (road > 40 * row.Id) set(settings::petStar(row.Id), 1);
         }
     }
 
+    // As high as a slot is when two victories pay for a thirtieth more.
+    int slotLevel(const EquipQualityTable& quality) {
+        const StageTable* const row = tables.StageTable(stage);
+        const float gold = row ? 2.0f * row->GoldReward * static_cast<float>(row->Gold) : 0.0f;
+        int level = 1;
+        while (level < std::min(quality.MaxLevel, 5 * road)) {
+            const EquipLevelUpTable* const next = tables.EquipLevelUpTable(level + 1);
+            if (!next || static_cast<float>(next->Gold) * (1.0f + static_cast<float>(level) / 30.0f) > gold)
+                break;
+            ++level;
+        }
+        return level;
+    }
+
     // In every slot what makes up for a player's gems and clothes, too: he has none.
     void wearEquipment() {
         const auto& qualities = tables.EquipQualityTable();
         const EquipQualityTable* quality =
-            qualities.find(upTo(qualities.size(), std::min(1 + road / 5, 5 + road / 40)));
+            qualities.find(upTo(qualities.size(), std::min(1 + road / 5, 5 + road / 50)));
         int attack = startOf(attributes::attack), health = startOf(attributes::health);
         for (int slot = 1; quality && slot <= 6; ++slot) {
             const EquipTable* const piece = drawPiece(slot, quality->Id);
             if (!piece) continue;
-            const int level = std::min(quality->MaxLevel, levelAfter(9, 30));
+            const int level = slotLevel(*quality);
             equipRows.push_back(fmt::format("{},{},{},0", slot, piece->Id, quality->Id));
             roleRows.push_back(fmt::format("{},{}", slot, slot));
             set(settings::equipSlotLevel(slot), level);
@@ -137,7 +155,7 @@ private:
         set(settings::lastEquip, 6);
         set(settings::shownHeroAttack, attack);
         set(settings::shownHeroHealth, health);
-        set(settings::fightPower, power + powerOf(attack, health) * 3 / 2);  // as if he had them
+        set(settings::fightPower, power + powerOf(attack, health));
     }
 
     const EquipTable* drawPiece(int slot, int quality) {
@@ -168,8 +186,11 @@ private:
              draw(tables.PassiveSkillTable(), 2, [](const auto& row) { return row.Level == 1; })) {
             set(settings::arenaPassive(place++), habit);
         }
-        place = 0;
-        for (const int tower : draw(tables.TowerInfoTable(), 3, [](const auto&) { return true; })) {
+        constexpr int bakehouse = 4;  // answers whole crowds, and stands from the first day on
+        set(settings::arenaTower(0), bakehouse);
+        place = 1;
+        for (const int tower :
+             draw(tables.TowerInfoTable(), 2, [](const auto& row) { return row.Id != bakehouse; })) {
             set(settings::arenaTower(place++), tower);
         }
     }
@@ -177,6 +198,7 @@ private:
     ExcelDB& tables = ExcelDB::Instance();
     Random random;
     const int road;
+    int stage = 1;  // of the main ones, his last
     int power = 0;  // the towers' and the dragon's
     std::vector<std::string> settingRows, equipRows, roleRows;
 };

@@ -86,9 +86,9 @@ TEST_F(ArchiveTest, ReplacesWhatIsThere) {
 
 TEST_F(ArchiveTest, ChangesNothingWhenOneEntryIsWrong) {
     const std::pair<const char*, ZipEntry> cases[] = {
-        {"leaves the folder", {"../a.txt", "x"}},
-        {"leaves the folder", {"/tmp/a.txt", "x"}},
-        {"leaves the folder", {"..\\a.txt", "x"}},
+        {"outside the specified destination", {"../a.txt", "x"}},
+        {"outside the specified destination", {"/tmp/a.txt", "x"}},
+        {"outside the specified destination", {"..\\a.txt", "x"}},
         {"holds a link", {"link", "/etc", 0120777}},
         {"must stay", {"./excel.ldb", "x"}},
         {"must stay", {"stores/values.db", "x"}},

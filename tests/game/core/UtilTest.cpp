@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/TemporaryFolder.h"
-#include "game/core/GString.h"
+#include "game/core/language/GString.h"
 
 TEST(Util, WritesNumbersShort) {
     const std::pair<int, const char*> cases[] = {
@@ -126,7 +126,7 @@ TEST(Util, KeepsEncryptedTextsForEachAccount) {
     std::optional<Util::Account> who;
     Util::account = [&who] { return who; };
     EXPECT_FALSE(Util::WriteFile("notes", "Wren"));
-    EXPECT_EQ(log.count("no account"), 1);
+    EXPECT_EQ(log.count("尚未登录"), 1);
 
     who = {3, "77"};
     for (const char* text : {"", "fifteen letters", "sixteen letters!", "羽毛笔"}) {

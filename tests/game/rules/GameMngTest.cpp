@@ -12,7 +12,12 @@
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/shop.h"
 #include "game/growth/PlayerAttr.h"
+#include "game/rules/events/treasureKeys.h"
 #include "game/rules/stages.h"
 
 namespace {
@@ -30,10 +35,12 @@ TEST_F(GameMngTest, EndsEventsOnce) {
     ItemMng::SetItem(items::treasureKey, 3, false);
     GameMng::SetMizangTime(now - 10, now + 10);
     EXPECT_TRUE(GameMng::IsMizangActive());
+    EXPECT_EQ(treasureKeys::ofUse("57|1"), "57|1");
     GameMng::SetMizangTime(0, 0);
     EXPECT_FALSE(GameMng::IsMizangActive());
     EXPECT_FALSE(GameMng::IsMizangActive());
     EXPECT_EQ(ItemMng::ItemCount(items::gold), 30000);
+    EXPECT_EQ(treasureKeys::ofUse("57|1"), "1|2|10000") << "nobody is given a key that is gone at once";
     EXPECT_EQ(SettingMng::Get(settings::treasureKeysFound), 0);
 }
 

@@ -2,17 +2,21 @@
 
 #include <algorithm>
 #include <array>
+#include <functional>
+#include <limits>
 
 #include "game/battle/arena/PvpPlayerCtrl.h"
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/heroFigure.h"
+#include "game/rules/parts/heroFigure.h"
 
 namespace {
 constexpr int firstOfClothes = 134;  // skill
+constexpr int bakehouse = 4;
 
 int settingOf(arenaTeam::Kind kind, int place) {
     switch (kind) {
@@ -103,7 +107,12 @@ RED_DOT(redDots::arenaTeam) { return arenaTeam::canGrow(); }
 void arenaTeam::formFirst() {
     if (size() > 0) return;
     for (const Kind kind : {Skill, Habit, Tower}) {
-        const std::vector<int> open = candidates(kind);
+        std::vector<int> open = candidates(kind);
+        if (kind == Tower) {  // what was found last, beside the one for crowds
+            constexpr int before = std::numeric_limits<int>::max();
+            std::ranges::sort(open, std::greater(),
+                              [](int tower) { return tower == bakehouse ? before : tower; });
+        }
         const std::size_t most = std::min(open.size(), static_cast<std::size_t>(places(kind)));
         for (std::size_t i = 0; i < most; ++i) toggle(kind, open[i]);
     }

@@ -2,11 +2,12 @@
 
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/towers.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 
@@ -28,8 +29,8 @@ bool DragonManager::DragonUpgrade(int count) {
     ItemMng::AddItem(items::gold, -cost, sources::dragonUpgrade, true);
     DragonAttr::Instance().RefreshAttr(Values::Base);
     DragonAttr::Instance().RefreshDragonPower(true);
-    constexpr float aboveHisTricks = -162.0f;  // between his name and his numbers
-    Util::ShowTip(LocalLanguage::GetTips(tips::upgraded), aboveHisTricks);
+    constexpr float atHisFeet = -268.0f;  // below stand his name and numbers
+    Util::ShowTip(LocalLanguage::GetTips(tips::upgraded), atHisFeet);
     return true;
 }
 

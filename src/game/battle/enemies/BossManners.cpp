@@ -6,9 +6,10 @@
 #include "engine/render/Particles.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/Strike.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 
@@ -112,5 +113,5 @@ Routine BossManners::strike(Ref<DragonCtrl> dragon) {
     if (dragon->InvincibleTimes <= 0.0f) dragon->EnterAddHp(-weight * enemy->Atk);
     playerCtrl* const hero = enemy->foe();
     const bool isHit = hero && hero->object().isActive() && distance(hero->position(), target) <= reach;
-    if (isHit) Strike{.damage = enemy->Atk}.hit(*hero);
+    if (isHit) Strike{.damage = enemy->Atk, .source = damageSources::monster(enemy->m_EnemyId)}.hit(*hero);
 }

@@ -1,8 +1,9 @@
 #include "game/battle/enemies/BossSkills.h"
 
 #include "engine/animation/Tween.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/battle/zones/CircleExplode.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
@@ -36,7 +37,8 @@ void BossSkills::fall() {
 
 Strike BossSkills::strikeOf(int skill) const {
     const EnemySkillTable* const row = ExcelDB::Instance().EnemySkillTable(skill);
-    return {.damage = row ? enemy->Atk * row->Damage : 0.0f};
+    return {.damage = row ? enemy->Atk * row->Damage : 0.0f,
+            .source = damageSources::monster(enemy->m_EnemyId)};
 }
 
 void BossSkills::use(int skill) const { EnemySkill::use(*enemy, skill, EnemySkillTime::AtMark); }

@@ -8,12 +8,12 @@
 #include "engine/base/runDown.h"
 #include "engine/physics/Collider.h"
 #include "engine/template/Template.h"
-#include "game/battle/BattleMusic.h"
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
+#include "game/battle/stage/BattleMusic.h"
 #include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
@@ -21,13 +21,15 @@
 #include "game/core/Config.h"
 #include "game/core/EventRecord.h"
 #include "game/core/LoadScene.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
@@ -98,7 +100,7 @@ void TowerModeGameCtrl::prepareNight(const TMStageTable& row) {
     dragon->init(stageTime, false, 0);
 }
 
-// The last one is for those whose jewels make room.
+// The last ones are for those whose jewels make room: each tower has its place then.
 void TowerModeGameCtrl::openGrounds() {
     constexpr int usual = 6;
     const int all = static_cast<int>(grounds.size());

@@ -1,15 +1,18 @@
 #include "engine/object/World.h"
 #include "engine/template/Scenes.h"
+#include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/Config.h"
-#include "game/core/PanelMng.h"
-#include "game/core/Tour.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/tour/Tour.h"
 #include "game/player/CacheUserData.h"
 
 // A night from its first minute to its last boss.
 namespace {
 void beginNight(int night) {
+    CacheUserData::UpdateTMGameData("");  // or it goes on where another stop has left it
     chosenFight = Fight::at(night);
     BaseGameCtrl::chance = Random(1);
     Scenes::load("TowerModeScene");
@@ -23,6 +26,7 @@ TOUR_STOP("night-first-minute", 682, 25.0f) {
     PanelMng::ClearPanels();
     battle.choices.Skip_TowerSkill = true;
     battle.ResumeGame();
+    BaseGameCtrl::m_DragonCtrl->curHp = BaseGameCtrl::m_DragonCtrl->maxHp *= 100.0f;  // to see all of it
     battle.choices.CrystalLevelUp(1, true);
 }
 TOUR_STOP("night-second-minute", 683, 70.0f) {}
@@ -31,17 +35,22 @@ TOUR_STOP("night-is-left", 685, 1.5f) {  // the game was killed meanwhile
     beginNight(1);
     World::current().run(1.0f);
     TowerModeGameCtrl::Instance->choices.Skip_TowerSkill = true;
-    World::current().run(20.0f);
+    World::current().run(5.0f);  // before the first wave is answered: its cards would cover all that follows
+    PoolMng::GetGameCtrl()->writeGameData();
     BaseGameCtrl::LastFightEntry = Fight::Road;
     Config::hasCheckPop = false;
     CacheUserData::UpdateGameData("");  // another battle that was left would be offered first
     Scenes::load("MainCityScene");
 }
-TOUR_STOP("night-goes-on", 686, 4.0f) { Tour::press("btnConfirm"); }
-TOUR_STOP("night-stands", 687) { Tour::press("btnPause"); }
+TOUR_STOP("night-goes-on", 686, 2.5f) { Tour::press("btnConfirm"); }
+TOUR_STOP("night-stands", 687) {
+    Tour::press("btnPause");
+    Tour::expect(panels::pause);
+}
 TOUR_STOP("night-won", 688, 3.0f) {
     Tour::press("btnGoOn");
     TowerModeGameCtrl::Instance->GameEnd(true);
+    Tour::expect(panels::victory);
 }
 TOUR_STOP("night-statistics", 689) { Tour::press("btnStatistics"); }
 TOUR_STOP("night-plans", 690, 1.5f) {

@@ -1,4 +1,4 @@
-#include "engine/object/Object.h"
+#include "engine/animation/Animator.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/PoolMng.h"
 
@@ -12,14 +12,14 @@ private:
     void onStarted() override;
 
     Object* kettle = nullptr;
-    Object* egg = nullptr;
+    Animator* egg = nullptr;
     bool isWon = false;
 };
 COMPONENT(KettleAfterwards);
 
 void KettleAfterwards::onStarted() {
-    const bool hasHatched = isWon && !PoolMng::battle.is(Fight::First);
-    const bool isEgg = GameCtrl::Instance && BaseGameCtrl::stage() == 1 && !hasHatched;
-    kettle->setActive(!isEgg);
-    egg->setActive(isEgg);
+    const bool isSmall = GameCtrl::Instance && BaseGameCtrl::stage() == 1;
+    kettle->setActive(!isSmall);
+    egg->object().setActive(isSmall);
+    if (isSmall && isWon && !PoolMng::battle.is(Fight::First)) egg->play("glad");
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/object/Object.h"
 
+class AdviceList;
 class Button;
 class Text;
 
@@ -8,10 +9,12 @@ class Text;
 // battle gets one answer, whatever comes late.
 class PanelRebornCtrl : public Component {
 public:
-    FIELDS(btnAds, btnNormal, btnBuy, btnBack, itemText, desText, iapItemCountText, iapPrice, bottom, pay)
+    FIELDS(btnAds, btnNormal, btnBuy, btnBack, itemText, desText, iapItemCountText, iapPrice, bottom, pay,
+           help)
 
 private:
     void onStarted() override;
+    void showHelp();
     void Refresh();
     void offerPack(int missing);
     void useItems();
@@ -30,6 +33,7 @@ private:
     Text* iapPrice = nullptr;
     Object* bottom = nullptr;  // with the offer
     Object* pay = nullptr;     // says that a lost battle pays, too
+    AdviceList* help = nullptr;
 
     int needed = 1;
     int offered = 0;  // the pack's row of IapTable

@@ -17,33 +17,38 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/AssetMng.h"
-#include "game/core/ChatObjCtrl.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/account.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/stages.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/parts/ChatObjCtrl.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/RecvLockState.h"
-#include "game/rules/dailyErrands.h"
+#include "game/rules/parts/RecvLockState.h"
+#include "game/rules/tasks/dailyErrands.h"
 
 // What lies over every battle: clock, bars, warnings, pause and speed, and the seconds until the hero is
 // back.
 class PlayingGameCtrl : public Component {
 public:
-    FIELDS(roleMask, deadTime, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText, speedLock, levels,
-           roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText, progressText, left,
-           leftFace, leftText, goldGroup, goldCount, treasure, alert, bossFrame, bossHpLayout, bossBar, alone,
-           duel, night)
+    FIELDS(roleMask, deadTime, whoWon, whoWonText, btnPause, btnSpeedUp, btnCheat, imgSpeedUp, speedText,
+           speedLock, levels, roleLvProgress, lvText, towerLvProgress, towerLvText, clock, timerText,
+           progressText, left, leftFace, leftText, goldGroup, goldCount, treasure, alert, whoComes,
+           comingFace, comingName, bossFrame, bossHpLayout, bossBar, alone, duel, night)
 
 private:
     void onCreated() override;
@@ -55,6 +60,7 @@ private:
     void SetProgress(float progress);
     void CrystalChanged(float share);
     void ShowAlert(bool isBoss);
+    void showWhoComes();
 
     void BossAppear(int insId, int enemyId);
     void BossDie(int insId);
@@ -62,6 +68,7 @@ private:
     void showWhoIsLeft(int count, int enemyId);
 
     void RoleDie();
+    void showWhoWon();
     void DeadPlayerSpeak(const std::string& content, OwnedCall<> done = {});
     void countDown();
 
@@ -72,6 +79,8 @@ private:
 
     Object* roleMask = nullptr;  // shown while the hero is down
     Text* deadTime = nullptr;
+    Image* whoWon = nullptr;  // against her
+    Text* whoWonText = nullptr;
     Button* btnPause = nullptr;
     Button* btnSpeedUp = nullptr;
     Button* btnCheat = nullptr;
@@ -93,6 +102,9 @@ private:
     Text* goldCount = nullptr;
     Image* treasure = nullptr;       // what it counts
     std::array<Object*, 2> alert{};  // a huge wave, a boss
+    Object* whoComes = nullptr;      // his name and face
+    Image* comingFace = nullptr;
+    Text* comingName = nullptr;
     Image* bossFrame = nullptr;
     UiRect* bossHpLayout = nullptr;
     const Template* bossBar = nullptr;
@@ -239,6 +251,7 @@ void PlayingGameCtrl::ShowAlert(bool isBoss) {
         warning.setActive(false);
     });
     if (!isBoss) return;
+    showWhoComes();
     killTweens(bossFrame->object());
     bossFrame->object().setActive(true);
     bossFrame->setAlpha(1.0f);
@@ -246,6 +259,15 @@ void PlayingGameCtrl::ShowAlert(bool isBoss) {
         bossFrame->object().setActive(false);
     });
     SoundManager::Instance().PlaySound(sounds::bossComes);
+}
+
+// Nights keep him to themselves.
+void PlayingGameCtrl::showWhoComes() {
+    const EnemyTable* const boss = GameCtrl::Instance ? GameCtrl::Instance->nextBoss() : nullptr;
+    whoComes->setActive(boss);
+    if (!boss) return;
+    comingFace->setPicture(faceOf(*boss));
+    comingName->setText(boss->Name);
 }
 
 // ---- bosses: a bar for each; the gold makes room for them ----
@@ -298,8 +320,19 @@ void PlayingGameCtrl::RoleDie() {
     m_RecoverCD = PoolMng::battle.is(Fight::First) ? secondsForNewcomers : Config::RoleRecoverTime;
     deadTime->setText(std::to_string(m_RecoverCD));
     roleMask->setActive(true);
+    showWhoWon();
     static Random chance;  // not the battle's: what he says changes nothing
     DeadPlayerSpeak(LocalLanguage::GetTips(tips::whileWrenIsDown(chance.between(0, 6))));
+}
+
+// So that the player knows what to keep away from.
+void PlayingGameCtrl::showWhoWon() {
+    const EnemyTable* const monster =
+        ExcelDB::Instance().EnemyTable(-std::min(playerCtrl::Instance->whoHitLast(), 0));
+    whoWon->object().setActive(monster);
+    if (!monster) return whoWonText->setText(LocalLanguage::GetTips(tips::wrenIsDown));
+    whoWon->setPicture(faceOf(*monster));
+    whoWonText->setText(LocalLanguage::GetTipsFormat(tips::wrenWasHitBy, monster->Name));
 }
 
 void PlayingGameCtrl::DeadPlayerSpeak(const std::string& content, OwnedCall<> done) {

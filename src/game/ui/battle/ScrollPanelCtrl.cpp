@@ -3,16 +3,17 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/battle.h"
 #include "game/core/names/sounds.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/ui/battle/RandomSkillEffect.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 #include "game/ui/parts/moves.h"
@@ -21,7 +22,7 @@
 // flies into its card.
 class ScrollPanelCtrl : public Component {
 public:
-    FIELDS(cards, place, skip, button)
+    FIELDS(scroll, cards, place, skip, button)
     OPERATIONS(unrolled)  // its animation calls it
     void init(const std::vector<int>& skills, bool isTowerSkill);
 
@@ -45,6 +46,7 @@ private:
     static constexpr std::size_t cardsInARow = 3;
     static constexpr float scaleOfOne = 1.35f, scaleOfTwoRows = 0.72f;
 
+    Object* scroll = nullptr;  // on which the reels stand
     Object* cards = nullptr;
     const Template* place = nullptr;  // of one card and its reel
     Button* skip = nullptr;           // the whole screen
@@ -107,6 +109,7 @@ void ScrollPanelCtrl::showCard(std::size_t index) {
     SkillDisplayItemBase& card = *made.findInChildren<SkillDisplayItemBase>(true);
     card.object().setActive(true);
     card.ShowLightEffect();
+    if (index == 0) tween(*scroll).scaleTo(Vec2{1.0f, 0.0f}, growSeconds).ease(Ease::In).inRealTime();
     const RandomSkillEffect& reel = *made.findInChildren<RandomSkillEffect>();
     moves::putOn(reel.lastIcon(), *card.object().descendant("slot"));
     reel.object().setActive(false);

@@ -6,15 +6,15 @@
 #include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/ui/battle/SkillDamageItem.h"
 
 // Who has done how much of all damage, in the order in which they began. Not everybody has a row.
@@ -41,7 +41,8 @@ private:
 COMPONENT(StatisticsPanelView);
 
 namespace {
-constexpr int mostRows = 7;  // Kettle and six towers
+constexpr int mostRows = 7;                 // Kettle and six towers
+constexpr int quills = 1, starQuills = 21;  // types; both deal the damage of quills
 
 double sum(const OrderedMap<int, double>& damages) {
     double all = 0.0;
@@ -66,11 +67,17 @@ void StatisticsPanelView::onStarted() {
 }
 
 void StatisticsPanelView::showSkills(const playerCtrl& hero) {
+    double rest = 0.0;  // of skills that he has exchanged since, and the like
     for (const auto& [type, damage] : hero.typeDamage) {
-        const int skill = hero.SkillIdOfType(type);
+        const int own = hero.SkillIdOfType(type);
+        const int skill = own == 0 && type == quills ? hero.SkillIdOfType(starQuills) : own;
         if (const SkillTable* const known = ExcelDB::Instance().SkillTable(skill))
             add(*trans[0], known->Name, damage, AssetMng::LoadSkillIcon(skill));
+        else
+            rest += damage;
     }
+    if (rest > 0.0)
+        add(*trans[0], LocalLanguage::GetTips(tips::allTheRest), rest, Assets::get<Picture>("icons/scroll"));
 }
 
 // The dragon counts among the towers, as the first of them. Beside a hero he is only told of once he has

@@ -13,19 +13,24 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/arena.h"
+#include "game/core/names/tips/common.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
-#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parts/AwardItemView.h"
 #include "game/rules/stageNews.h"
 #include "game/ui/parts/copies.h"
 
@@ -54,8 +59,8 @@ constexpr float newsSeconds = 0.35f, newsHeight = 96.0f;
 constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
-constexpr Vec2 rewardCell{104.0f, 104.0f}, betweenRewards{26.0f, 20.0f};
-constexpr float fewRewardsHeight = 260.0f;  // they stand in its middle
+constexpr std::size_t largeRewards = 5;  // they fill a row
+constexpr float smallRow = 84.0f;        // high
 
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
@@ -108,7 +113,7 @@ void VictoryPanelCtrl::onStarted() {
     GameMng::GoBack(panels::towerScroll);
     SettlementCtrl::onStarted();
     showNews();
-    showAllRewards();
+    showBestFirst();
     SoundManager::Instance().PlaySound(sounds::victory);
     const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
     stageName->setText(battle ? battle->GetStageName() : "");
@@ -152,16 +157,20 @@ void VictoryPanelCtrl::showNews() {
     list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
 }
 
-// Many are drawn smaller, so that nobody misses the last ones. Only what is still too much has to be
-// scrolled.
-void VictoryPanelCtrl::showAllRewards() {
-    const float space = content->object().parent()->find<UiRect>()->size().y;
-    for (const float scale : {1.0f, 0.88f, 0.77f}) {
-        content->find<GridLayout>()->setCells(rewardCell * scale, betweenRewards * scale);
-        content->setHeight(content->preferredSize(content->size().x).y);
-        if (content->size().y <= space) break;
+// The best ones come first and are large, all others stand below them. Where there is no room for both, all
+// are small.
+void VictoryPanelCtrl::showBestFirst() {
+    const float room = trans[rewardList]->size().y, below = room - best->size().y;
+    const bool areFew = cells.size() <= largeRewards, isLow = !areFew && below < smallRow;
+    const std::size_t large = isLow ? 0 : std::min(cells.size(), largeRewards);
+    for (std::size_t i = 0; i < large; ++i) cells[i]->setParent(&best->object());
+    if (areFew) best->setHeight(room);
+    others->object().setActive(!areFew);
+    if (isLow) {
+        others->setSize(trans[rewardList]->size());
+        others->setAnchoredPosition({});
     }
-    content->setHeight(std::max(content->size().y, fewRewardsHeight));
+    content->setHeight(content->preferredSize(content->size().x).y);
 }
 
 void VictoryPanelCtrl::leave() {

@@ -2,15 +2,18 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
-#include "game/core/BackKey.h"
-#include "game/core/PanelMng.h"
-#include "game/core/Tour.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/panels/BackKey.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/tour/Tour.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/battle/SkillsDisplayItem.h"
@@ -107,7 +110,7 @@ TOUR_STOP("battle-paused-towers", 441, 0.6f) {
 TOUR_STOP("battle-statistics", 442, 0.6f) { press("btnStatistics"); }
 TOUR_STOP("battle-hero-down", 443, 2.5f) {
     goOn();
-    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f);
+    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f, damageSources::monster(kingGrudge));
 }
 TOUR_STOP("battle-last-boss", 444, 0.6f) {
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});

@@ -7,16 +7,17 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/GString.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/GString.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/common.h"
 
 namespace {
 constexpr int tea = 1, passive = 2, active = 3, evolved = 5, evolvedTwice = 6;  // qualities
@@ -73,6 +74,8 @@ skillLooks::Change firstStar(const SkillTable& skill) {
             localNumbers::percent(std::to_string(roundHalfEven(skill.Damage * 100.0f)))};
 }
 
+bool isEndless(const SkillTable& skill) { return skill.Cd <= 0.0f || skill.Id == skillChoices::storm; }
+
 // Whatever differs first is what the player will notice.
 skillLooks::Change activeChange(const SkillTable& next) {
     const SkillTable* const now = ExcelDB::Instance().SkillTable(next.PreSkillId);
@@ -80,6 +83,9 @@ skillLooks::Change activeChange(const SkillTable& next) {
     if (next.BulletCount > now->BulletCount)
         return {LocalLanguage::GetTips(tips::atOnce), std::to_string(now->BulletCount),
                 std::to_string(next.BulletCount)};
+    if (isEndless(next) && !isEndless(*now))
+        return {LocalLanguage::GetTips(tips::lasts), inSeconds(now->Duration),
+                LocalLanguage::GetTips(tips::always)};
     if (next.Duration != now->Duration)
         return {LocalLanguage::GetTips(tips::lasts), inSeconds(now->Duration), inSeconds(next.Duration)};
     return {LocalLanguage::GetTips(tips::force), "",

@@ -5,19 +5,29 @@
 
 #include "engine/storage/KeyValueStore.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/JsonRecord.h"
 #include "game/battle/night/TMJsonRecord.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
+#include "game/battle/stage/JsonRecord.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/draws.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/stages.h"
+#include "game/core/names/panels/tasks.h"
+#include "game/core/names/settings/flags.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/sources.h"
 #include "game/core/names/stats.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/towers.h"
 #include "game/player/CacheUserData.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
@@ -25,15 +35,15 @@
 #include "game/player/firstHour.h"
 #include "game/player/rewards.h"
 #include "game/player/storedTimes.h"
-#include "game/rules/DailyLimitMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/parcels.h"
-#include "game/rules/piggyBank.h"
-#include "game/rules/runningOffers.h"
-#include "game/rules/signIns.h"
+#include "game/rules/offers/DailyLimitMng.h"
+#include "game/rules/offers/parcels.h"
+#include "game/rules/offers/piggyBank.h"
+#include "game/rules/offers/runningOffers.h"
+#include "game/rules/offers/welcomeGifts.h"
 #include "game/rules/stages.h"
-#include "game/rules/welcomeGifts.h"
+#include "game/rules/tasks/signIns.h"
 #include "game/ui/city/BtnLevelCtrl.h"
 #include "game/ui/city/MainCityCtrl.h"
 #include "game/ui/city/doorShelf.h"
@@ -113,9 +123,10 @@ bool tellSomething() {
                bringFirstGear() || guide.CheckUnlock() || guide.CheckGuide(false) || guide.CheckGuide(true);
 }
 
-// One between two battles. The others stay due.
+// One between two battles. The others stay due. Whoever has just come hears the news first, and plays.
 bool offer(const Panel<>& panel, bool (*isDue)()) {
-    if (!mayAskForMoney() || shown().isReading || shown().offer || !isDue()) return false;
+    const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
+    if (!hasPlayed || !mayAskForMoney() || shown().isReading || shown().offer || !isDue()) return false;
     runningOffers::afterABreath([panel] { open(panel); });
     return shown().offer = true;
 }
@@ -285,10 +296,9 @@ void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     shown().isReading = isReading;
     const bool hasShown =
-        offerUnfinishedBattle() || GameMng::CheckProfit() ||
-        (!GameMng::IsBackFromSucc && offer(panels::dailyGifts, isDailyDue)) || looksAtNewRegion() ||
-        tellSomething() || greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
-        explainHelpGift() || showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
+        offerUnfinishedBattle() || GameMng::CheckProfit() || looksAtNewRegion() || tellSomething() ||
+        greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() ||
+        showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
         offer(panels::firstRecharge, isFirstRechargeDue) || offer(panels::defeatOffer, isFailureOfferDue) ||
         greet(panels::skillAdvice, isAdviceDue) || offer(panels::triggerOffer, isStartedOfferDue) ||
         offer(panels::stageAdvice, isStagePackDue) || offer(panels::piggyBank, isPiggyBankDue);

@@ -1,21 +1,28 @@
 #include "engine/ui/Button.h"
 #include "game/battle/GameCtrl.h"
+#include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
-#include "game/core/Tour.h"
+#include "game/core/names/panels/gear.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
-#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/RecvLockState.h"
+#include "game/rules/parts/AwardItemView.h"
+#include "game/rules/parts/RecvLockState.h"
 
 namespace {
 void openCity(int wonOrder) {
     SettingMng::Set(settings::highestStageOrder, wonOrder);
     SettingMng::Set(settings::newStageOrder, wonOrder + 1);
     SettingMng::Set(settings::firstEntry, TimeMng::Now() - TimeMng::daySeconds);  // offers are shown
-    Config::hasCheckPop = true;                                                   // nobody greets
+    Config::hasCheckPop = true;                                                   // nobody greets ...
+    for (const GuidingTable& step : ExcelDB::Instance().GuidingTable())           // ... or teaches
+        SettingMng::SetFlag(settings::guidesDone, step.Id, true);
     LoadScene::Load("MainCityScene");
 }
 }  // namespace
@@ -46,6 +53,7 @@ TOUR_STOP("map-snow", 102, 2.0f) {
     openCity(200);
 }
 TOUR_STOP("city-town", 103) {
+    SettingMng::Set(settings::highestStage, 123);
     SettingMng::Set(settings::wornSkin, 0);
     Tour::press("btnMainCity");
 }

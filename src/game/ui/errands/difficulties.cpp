@@ -3,14 +3,14 @@
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/stages.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/lastingGift.h"
+#include "game/rules/offers/lastingGift.h"
 #include "game/rules/stages.h"
 
 namespace {
@@ -64,7 +64,7 @@ void difficulties::claim(int stage, int difficulty) {
     if (state(stage, difficulty) != Won) return;
     SettingMng::SetStageState(stage, difficulty, paid);
     PlayerAttr::Instance().RefreshAttr();
-    // The gift is no thing: it counts from now on, and stands above the others.
-    GameMng::ShowRewardPanel(things(difficulty), sources::difficulty, {}, orders::popUp,
-                             gift(stage, difficulty));
+    // The gift counts already: it comes first, and the title names it.
+    GameMng::ShowRewardPanel(giftEntry(stage, difficulty) + "," + things(difficulty), sources::difficulty, {},
+                             orders::popUp, gift(stage, difficulty));
 }

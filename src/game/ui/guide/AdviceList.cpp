@@ -20,9 +20,10 @@ bool AdviceList::show(std::function<void()> leave, const WayToGrow& first) {
     if (all.empty()) return false;
     std::size_t index = 0;
     showCopies<AdviceRow>(*ways, *way, all, [this, &index](AdviceRow& row, const WayToGrow& one) {
-        row.show(one, [this, own = index++] { follow(own); });
+        const auto go = [this, own = index++] { follow(own); };
+        row.show(one, leaveBattle ? std::function<void()>(go) : nullptr);
     });
-    setLook(*ways->child(0)->find<Image>(), RowLook::ready);
+    if (leaveBattle) setLook(*ways->child(0)->find<Image>(), RowLook::ready);
     return true;
 }
 

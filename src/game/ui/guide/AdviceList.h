@@ -11,7 +11,8 @@ class Template;
 class AdviceList : public Component {
 public:
     FIELDS(ways, way, most)
-    // False: there is nothing, and the list is not seen. `leave` brings him to the city, where he is led on.
+    // False: there is nothing, and the list is not seen. `leave` brings him to the city, where he is led on;
+    // without it he is only told.
     // `first`: what he needs more than all else, if there is such a thing.
     bool show(std::function<void()> leave, const WayToGrow& first = {});
     void followBest() { follow(0); }

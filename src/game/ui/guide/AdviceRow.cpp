@@ -12,5 +12,6 @@ void AdviceRow::show(const WayToGrow& way, std::function<void()> go) {
     advice->setText(way.advice);
     gain->object().setActive(!way.gain.empty());
     gain->setText(way.gain);
+    btnGo->object().setActive(go != nullptr);
     btnGo->onClick(std::move(go));
 }

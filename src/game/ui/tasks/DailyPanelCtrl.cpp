@@ -4,13 +4,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/MyScrollView.h"
 #include "game/core/Util.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/parts/MyScrollView.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
-#include "game/rules/tasks.h"
+#include "game/rules/tasks/tasks.h"
 #include "game/ui/guide/wayTo.h"
 #include "game/ui/parts/ChestTrack.h"
 #include "game/ui/parts/ClaimRow.h"
@@ -82,7 +82,7 @@ void DailyPanelCtrl::RefreshBox() {
     const tasks::Rows chests = tasks::chestsOf(shown());
     std::vector<ChestTrack::Chest> boxes;
     for (const TaskRewardTable* chest : chests)
-        boxes.push_back({chest->Value, chest->Reward, tasks::isClaimed(*chest)});
+        boxes.push_back({chest->Value, tasks::rewardOf(*chest), tasks::isClaimed(*chest)});
     track->show(tasks::progress(*chests.front()), boxes, [chests](int box) { tasks::take(*chests.at(box)); });
 }
 

@@ -6,12 +6,21 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/battle/towers/TowerMng.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/arena.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/pets.h"
+#include "game/core/names/tips/skins.h"
 #include "game/growth/Companion.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -250,7 +259,7 @@ TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
     EXPECT_TRUE(std::ranges::is_sorted(all, std::greater(), &WayToGrow::worth));
 }
 
-TEST_F(BattleEnd, SaysWhatDecidedALostDebate) {
+TEST_F(BattleEnd, SaysWhatDecidedADebate) {
     sparring::choose();
     Scenes::load("PvpScene");
     while (!PvpSceneCtrl::Instance) world.run(World::stepSeconds);
@@ -269,9 +278,14 @@ TEST_F(BattleEnd, SaysWhatDecidedALostDebate) {
     EXPECT_TRUE(isSaid(tips::healthDecided, "100"));
     debate.GetPlayerCtrl(true)->typeDamage[1] = 1000.0;
     debate.GetPlayerCtrl(false)->typeDamage[1] = 1500.0;
-    EXPECT_TRUE(isSaid(tips::heroDecided, "50"));
+    EXPECT_TRUE(isSaid(tips::healthDecided, "100")) << "still counts for more";
+    debate.GetPlayerCtrl(false)->typeDamage[1] = 2500.0;
+    EXPECT_TRUE(isSaid(tips::heroDecided, "150"));
     debate.opponents.RecordTowerDamage(damageSources::tower(1), 4000.0);
     EXPECT_TRUE(isSaid(tips::noTowersDecided));
     debate.statistics.RecordTowerDamage(damageSources::tower(2), 1000.0);
     EXPECT_TRUE(isSaid(tips::towersDecided, "300"));
+    std::swap(ours.curHp, debate.GetDragonCtrl(false)->curHp);
+    ours.maxHp *= 6.0f;
+    EXPECT_TRUE(isSaid(tips::healthWon, "200"));
 }

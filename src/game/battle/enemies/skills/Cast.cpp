@@ -2,8 +2,9 @@
 
 #include "engine/physics/Physics.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/damageSources.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
-#include "game/battle/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 
 namespace {
@@ -33,6 +34,7 @@ Cast::Cast(enemyCtrl& monster, const EnemySkillTable& skill)
       caster(&monster),
       hero(monster.foe()),
       inTeam1(monster.inTeam1),
+      source(damageSources::monster(monster.m_EnemyId)),
       damage(monster.Atk * skill.Damage),
       from(mouthOf(monster)),
       aim(from) {}

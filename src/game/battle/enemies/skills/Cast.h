@@ -12,12 +12,13 @@ struct Cast {
     LifeRef<enemyCtrl> caster;
     Ref<playerCtrl> hero;  // whom it fights
     bool inTeam1;
+    int source;    // of its hits, see damageSources.h
     float damage;  // of each hit
     Vec2 from;     // where its shots leave
     Vec2 aim;      // whom it has seen
 
     bool isAlive() const { return caster && caster->curHp > 0.0f; }
-    Strike strike() const { return {.damage = damage}; }
+    Strike strike() const { return {.damage = damage, .source = source}; }
 
     // Whom a skill is meant for. Anybody: the hero if he is there, else a tower or the dragon.
     enum Victim { Anybody, Nearest, Hero };

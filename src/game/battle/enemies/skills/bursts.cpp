@@ -2,7 +2,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 
@@ -44,7 +44,7 @@ struct Burst {
 void lay(const Cast& cast, int effect, Vec2 place, const Burst& burst) {
     DamageArea* const area = SpawnSkill<DamageArea>(effect, place, 0.0f, cast.row->Scale);
     if (!area) return;
-    area->arm(cast.inTeam1, {.damage = cast.damage, .slow = burst.slow});
+    area->arm(cast.inTeam1, {.damage = cast.damage, .source = cast.source, .slow = burst.slow});
     area->spareBuildings(burst.isForHero);
     area->last(burst.area.seconds);
     area->open(burst.area.opens, burst.area.closes);

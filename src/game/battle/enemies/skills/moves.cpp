@@ -5,7 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "game/battle/enemies/skills/Charges.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
@@ -88,7 +88,7 @@ struct Leap {
     float rises = 0.2f, falls = 0.2f;
     float warning = 1.0f;
     float radius = 1.5f;   // of the mark, and of the blow
-    float follows = 2.8f;  // how fast the mark runs after the hero
+    float follows = 1.4f;  // how fast the mark runs after the hero, who shall get away if he sees it in time
 };
 
 constexpr Leap leaps[] = {
@@ -117,7 +117,7 @@ Routine land(Cast cast, const Leap* plan, Vec2 place) {
     SoundManager::Instance().PlaySound(sounds::enemyLands);
     if (cast.row->Prefab2 > 0) PoolMng::Instance().SpawnSkill(cast.row->Prefab2, feet);
     const bool isHit = cast.hero && distance(cast.hero->getCenterPos(), place) <= plan->radius;
-    if (isHit) Strike{.damage = monster.Atk}.hit(*cast.hero);
+    if (isHit) Strike{.damage = monster.Atk, .source = cast.source}.hit(*cast.hero);
 }
 
 Routine leap(Cast cast, const Leap* plan) {

@@ -1,7 +1,7 @@
 #include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/Charges.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/core/PoolMng.h"
@@ -99,7 +99,7 @@ void strike(const Cast& cast, const Ray& ray, Vec2 end) {
     DamageArea* const made = SpawnSkill<DamageArea>(cast.row->MainPrefab, from, angle, cast.row->Scale);
     if (!made) return;
     if (ray.walksAlong) made->walkWith(*cast.caster);
-    made->arm(cast.inTeam1, {.damage = cast.damage, .freeze = ray.freeze});
+    made->arm(cast.inTeam1, {.damage = cast.damage, .source = cast.source, .freeze = ray.freeze});
     made->spareBuildings(ray.isForHero);
     made->open(ray.area.opens, ray.area.closes);
     if (ray.area.seconds > 0.0f) made->last(ray.area.seconds);
