@@ -116,6 +116,7 @@ private:
             stop.open();
             run(stop.seconds, false);
         }
+        PanelMng::RemoveAllPanel();  // the news of the day
     }
     // Also until the server has answered. Only the last frames are drawn, which is most of the work without a
     // graphics card.

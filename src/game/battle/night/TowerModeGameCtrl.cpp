@@ -98,7 +98,7 @@ void TowerModeGameCtrl::prepareNight(const TMStageTable& row) {
     dragon->init(stageTime, false, 0);
 }
 
-// The last one is for those whose jewels make room.
+// The last ones are for those whose jewels make room: each tower has its place then.
 void TowerModeGameCtrl::openGrounds() {
     constexpr int usual = 6;
     const int all = static_cast<int>(grounds.size());

@@ -42,8 +42,9 @@ TOUR_STOP("club-fight", 965, 14.0f) {
     Tour::press("btnFight");
 }
 TOUR_STOP("club-other-side", 966, 16.0f) {
-    if (Object* const duel = sceneRoot().descendant("duel"))
-        duel->findAllInChildren<Button>().back()->click();
+    const Object* const duel = sceneRoot().descendant("duel");
+    const std::vector<Button*> ways = duel ? duel->findAllInChildren<Button>() : std::vector<Button*>();
+    if (!ways.empty()) ways.back()->click();
 }
 TOUR_STOP("club-won", 967, 3.0f) {
     std::this_thread::sleep_for(std::chrono::seconds(6));  // the server believes in no faster victory
