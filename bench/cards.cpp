@@ -60,8 +60,11 @@ private:
             return promised[ExcelDB::Instance().SkillTable(skill)->Level - 1];
         };
         for (const int skill : hero->skillList) allPromised += promise(skill);
-        for (const int skill : hero->skillList)
-            account->due[ExcelDB::Instance().SkillTable(skill)->Type] += all * promise(skill) / allPromised;
+        for (const int skill : hero->skillList) {
+            constexpr int quillShot = 1, starQuill = 21;  // whose damage counts as that of the first
+            const int kind = ExcelDB::Instance().SkillTable(skill)->Type;
+            account->due[kind == starQuill ? quillShot : kind] += all * promise(skill) / allPromised;
+        }
     }
     std::array<double, kinds + 1> counted{};
 };

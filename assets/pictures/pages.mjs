@@ -3,10 +3,14 @@ import { box, halves, picture, place } from './draw/base.mjs';
 import { field, grounds } from './draw/ground.mjs';
 import { blueprint, hall, vignette } from './draw/lands.mjs';
 import { paving } from './draw/paving.mjs';
+import { piece } from './draw/places.mjs';
 
-// A look at the ground of each region, for panels, which want one of them at a time.
+// A look at each region, for panels, which want one of them at a time. Whoever is shown there stands in the middle.
+const around = land => [['landmark', 214, -22, 0.6], ['medium', 128, -78, 0.72], ['small', 76, -104, 0.8], ['large', -236, -16, 1.05], ['large', -160, -66, 0.8], ['small', -92, -96, 0.8],
+  ['medium', -250, 96, 0.9], ['small', 246, 92, 1]].map(([kind, x, y, scale]) => place(x, y, piece(land, kind).drawn, { scale }));
+const view = land => [field(land, 568, 308, 3), place(0, 72, paving(land), { scale: 0.66 }), around(land)];
 const views = grounds.map((_, land) =>
-  ({ ...picture(`Assets/lands/view-${land + 1}.png`, 568, 308, field(land, 568, 308, 3), { margin: 0, detail: 0.75 }), group: `view-${land + 1}` }));
+  ({ ...picture(`Assets/lands/view-${land + 1}.png`, 568, 308, view(land), { margin: 0, detail: 0.75 }), group: `view-${land + 1}` }));
 
 const owlHollow = 9;
 

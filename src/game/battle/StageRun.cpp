@@ -32,8 +32,10 @@ void helpUp() {
 }  // namespace
 
 BaseGameCtrl* enterBattle(const BattleKind& kind, int number) {
-    if (BaseGameCtrl* const last = PoolMng::GetGameCtrl()) destroyNow(&last->object());  // with its choice
-    CacheUserData::UpdateGameData("");                                                   // or it would go on
+    // All of the last battle ends first: its choice would go on, and letters would fly to nobody.
+    Object& last = World::current().sceneRoot();
+    while (!last.children().empty()) destroyNow(last.children().back());
+    CacheUserData::UpdateGameData("");
     CacheUserData::UpdateTMGameData("");
     chosenFight = kind.fight(number);
     if (!Scenes::load(chosenFight->scene())) return nullptr;

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
 #include "game/battle/GameCtrl.h"
+#include "game/battle/damageSources.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
@@ -107,7 +108,7 @@ TOUR_STOP("battle-paused-towers", 441, 0.6f) {
 TOUR_STOP("battle-statistics", 442, 0.6f) { press("btnStatistics"); }
 TOUR_STOP("battle-hero-down", 443, 2.5f) {
     goOn();
-    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f);
+    playerCtrl::Instance->addHp(-playerCtrl::Instance->maxHp * 2.0f, damageSources::monster(kingGrudge));
 }
 TOUR_STOP("battle-last-boss", 444, 0.6f) {
     GameCtrl::Instance->MakeEnemys({.enemyId = kingGrudge});
