@@ -261,10 +261,10 @@ void Session::putAside(int seconds) {
     player.wait(frame);
 }
 
-// Whatever is open, something on the screen leads to the map: he plays as he should, and if that doesn't help
-// he tries all that he can.
+// Whatever is open, something on the screen leads to the map: he plays as he should, gives up what is lost, and
+// if that doesn't help he tries all that he can.
 void Session::goHome() {
-    if (player.goOnUntil(isHome, {"btn"}, battleSeconds)) return;
+    if (player.goOnUntil(isHome, {"btnCancel"}, battleSeconds)) return;
     Random chance(memory.seed);
     for (int tries = 0; tries < mostTries; ++tries) {
         if (chance.below(3) == 0) {

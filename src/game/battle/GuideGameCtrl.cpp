@@ -95,6 +95,7 @@ void GuideGameCtrl::StartGuide() {
     say(tips::guideFirstWave, {this, announce});
     say(tips::guideMoreWaves);
     showHint(tips::guideWalk);
+    steering->setActive(true);
 }
 
 void GuideGameCtrl::onPhysicsStep(float seconds) {
@@ -104,6 +105,7 @@ void GuideGameCtrl::onPhysicsStep(float seconds) {
     if (jiantouObj) AdjustJiantou();
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
+    if (hero->GetVelocity() != Vec2{}) steering->setActive(false);
     if (m_DragonCtrl) {  // she is drawn over all others, but shall not hide the egg from behind
         const bool isBehind = hero->position().y > m_DragonCtrl->position().y;
         m_DragonCtrl->find<SortingGroup>()->setSorting("effects", isBehind ? overTheHero : belowTheHero);

@@ -4,6 +4,7 @@
 
 #include <utility>
 
+#include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
@@ -33,7 +34,7 @@ void PanelRebornCtrl::onStarted() {
     if (PoolMng::battle.is(Fight::Night)) desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
     const GameCtrl* const stage = GameCtrl::Instance;
     pay->setActive(stage && (stage->IsMainStage() || GameCtrl::diff() >= 0));  // errands and nights hardly do
-    help->show({});
+    showHelp();
     redrawWithSave(*this, &PanelRebornCtrl::Refresh);
 
     btnNormal->onClick([this] { useItems(); });
@@ -44,6 +45,13 @@ void PanelRebornCtrl::onStarted() {
     listen(events::offerBought, [this](int offer) {
         if (offer == offered) start(goOnWithPack());
     });
+}
+
+// On a tablet it would push the way out of the view.
+void PanelRebornCtrl::showHelp() {
+    constexpr float phone = 1250.0f;  // high, at least
+    const bool isHigh = Input::current().screen().canvas().height() >= phone;
+    if (help->show({})) help->object().setActive(isHigh);
 }
 
 void PanelRebornCtrl::Refresh() {
