@@ -117,6 +117,10 @@ void Settlement::lose(const GameCtrl& main, const StageTable& stage) {
 
 void Settlement::AddItem(std::string_view reward) {
     for (const auto& [id, count] : ItemMng::GetSureItem(reward)) AddItem(id, static_cast<float>(count));
+    for (const rewards::Entry& entry : rewards::read(reward)) {
+        if (entry.kind != rewards::Equip) continue;
+        for (const std::string& piece : ItemMng::grantEquip(entry, sources::chest)) show(piece);
+    }
 }
 
 void Settlement::AddItem(int id, float count) {

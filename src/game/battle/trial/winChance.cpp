@@ -13,10 +13,11 @@
 
 namespace {
 // Fitted to many battles of bench/balance against monsters of many strengths: what each strength is worth,
-// what an even fight asks for, how much more where they come from many places, so that no tower hits them
-// all, and how much less on the first stages, where nobody shall lose while learning.
-constexpr float heroWorth = 2.5f, towersWorth = 0.1f, dragonWorth = 2.6f, careWorth = 1.37f, even = 16.65f,
-                placesWorth = 0.8f, youth = 5.0f, youthStages = 16.0f;
+// how much of Kettle's health is enough, what an even fight asks for, how much more where they come from many
+// places, so that no tower hits them all, and how much less on the first stages, where nobody shall lose while
+// learning.
+constexpr float heroWorth = 2.5f, towersWorth = 0.8f, dragonWorth = 2.4f, enoughDragon = 6.9f, careWorth = 1.3f,
+                even = 15.15f, placesWorth = 0.6f, youth = 5.0f, youthStages = 16.0f;
 
 float placesOf(const StageTable& stage) {
     const std::vector<std::vector<double>> places = numberRows(stage.Spawn, 2);
@@ -48,7 +49,9 @@ float worthOf(const Strength& lead) {
 
 float winChance(const StageTable& stage, float care) {
     const float place = static_cast<float>(stage.Order);
-    const float lead = worthOf(strengthFor(stage)) - even - placesWorth * std::log(placesOf(stage)) +
+    Strength strength = strengthFor(stage);
+    strength.dragon = std::min(strength.dragon, enoughDragon);
+    const float lead = worthOf(strength) - even - placesWorth * std::log(placesOf(stage)) +
                        youth * std::exp(-place / youthStages) + careWorth * (care - 0.5f);
     return 1.0f / (1.0f + std::exp(-lead));
 }
