@@ -1,6 +1,7 @@
-// Fights of the Debate Club between two players who own the same, an average one of 2 to 4 months.
+// Fights of the Debate Club.
 //     arena         what a step costs in the largest fight, beside what Box2D itself needs for its bodies
-//     arena 1000    so many fights: who wins them, and how many run out of time
+//     arena 1000    so many fights between average players of 2 to 8 weeks: how often the one with more power
+//                   wins, and how long a debate lasts
 // Prints lines "name value unit".
 #include <fmt/format.h>
 #include <sys/wait.h>
@@ -16,31 +17,52 @@
 #include "game/battle/BattleKind.h"
 #include "game/battle/StageRun.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
+#include "game/battle/arena/arenaTeam.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/life/MachinePlayer.h"
+#include "game/player/UserData.h"
+#include "game/rules/GameMng.h"
 #include "times.h"
 
 namespace {
-constexpr std::array stages{40, 60, 110, 190};  // to which the players have come; before, the club is closed
 constexpr int workers = 3;
+constexpr int opponent = 4711;  // user id
 
-// Of the fights that one process has seen.
+// Both have lived as average players, the other one until he had come as far as that.
+struct Pair {
+    int stage, otherStage;
+};
+constexpr std::array pairs{Pair{40, 40}, Pair{46, 42}, Pair{42, 46}, Pair{55, 45},  Pair{45, 55},
+                           Pair{70, 70}, Pair{90, 80}, Pair{80, 90}, Pair{100, 70}, Pair{70, 100}};
+
 struct Score {
+    double power = 0.0, otherPower = 0.0;
     int won = 0, lost = 0;  // by a dragon's fall
     int outOfTime = 0, endless = 0;
-    double seconds = 0.0;
+    double seconds = 0.0, shortest = 1e9, longest = 0.0;
 };
 
 bool isStanding(const DragonCtrl* dragon) { return dragon && dragon->curHp > 0.0f; }
 
+Fight againstOpponent(int) {
+    UserInfo other;
+    other.Uid = opponent;
+    PvpSceneCtrl::choose(other, 0);
+    return {Fight::Debate};
+}
+
 void fight(std::uint64_t seed, Score& score) {
+    const BattleKind debate{"", againstOpponent, nullptr};
     StageRun run;
-    run.kind = BattleKind::find("debate");
+    run.kind = &debate;
     run.care = AutoPilot::Care::None;
     run.seed = seed;
     run.play();
-    score.seconds += run.seconds;
     const PvpSceneCtrl* const over = PvpSceneCtrl::Instance;
+    const double seconds = over ? over->gameTime : 0.0;
+    score.seconds += seconds;
+    score.shortest = std::min(score.shortest, seconds);
+    score.longest = std::max(score.longest, seconds);
     if (!run.isWon || !over) {
         ++score.endless;
     } else if (isStanding(over->GetDragonCtrl(true)) && isStanding(over->GetDragonCtrl(false))) {
@@ -50,46 +72,42 @@ void fight(std::uint64_t seed, Score& score) {
     }
 }
 
-// Each process has its own player for a quarter of the fights, and a world for each fight.
-Score fightAll(int count, int worker) {
+Score fightAll(const Pair& pair, int count) {
+    const World world;
     Score score;
-    for (std::size_t quarter = 0; quarter < stages.size(); ++quarter) {
-        const World world;
-        comeTo(stages[quarter]);
-        const int each = count / static_cast<int>(stages.size());
-        for (int i = worker; i < each; i += workers)
-            fight(quarter * 100000 + static_cast<std::uint64_t>(i) + 1, score);
-    }
+    comeTo(pair.otherStage);
+    arenaTeam::formFirst();
+    score.otherPower = static_cast<double>(GameMng::GetTotalPower());
+    const PlayerSave other = ExcelDB::ownSave();
+    comeTo(pair.stage);
+    arenaTeam::formFirst();
+    score.power = static_cast<double>(GameMng::GetTotalPower());
+    UserData::SaveOwnData(opponent, "");
+    static_cast<PlayerSave&>(Player::part<UserDataStruct>(opponent)) = other;
+    for (int i = 1; i <= count; ++i) fight(static_cast<std::uint64_t>(i), score);
     return score;
 }
 
+void print(const Pair& pair, const Score& score, int count) {
+    fmt::print(
+        "stage {:3} against {:3}: power {:4.0f} % of the other's, won {:3.0f} %, out of time {}, endless {}, "
+        "{:.0f} s ({:.0f} to {:.0f})\n",
+        pair.stage, pair.otherStage, 100.0 * score.power / score.otherPower, 100.0 * score.won / count,
+        score.outOfTime, score.endless, score.seconds / count, score.shortest, score.longest);
+    std::fflush(stdout);
+}
+
+// Each process takes the next pairs.
 void countVictories(int count) {
-    Score sum;
-    std::array<int, workers> pipes{};
-    for (int worker = 0; worker < workers; ++worker) {
-        int ends[2];
-        if (pipe(ends) != 0) return;
-        if (fork() == 0) {
-            const Score score = fightAll(count, worker);
-            _exit(write(ends[1], &score, sizeof score) == sizeof score ? 0 : 1);
-        }
-        close(ends[1]);
-        pipes[static_cast<std::size_t>(worker)] = ends[0];
-    }
-    for (const int pipe : pipes) {
-        Score score;
-        if (read(pipe, &score, sizeof score) != sizeof score) continue;
-        sum.won += score.won, sum.lost += score.lost;
-        sum.outOfTime += score.outOfTime, sum.endless += score.endless;
-        sum.seconds += score.seconds;
+    const int each = std::max(1, count / static_cast<int>(pairs.size()));
+    for (std::size_t worker = 0; worker < workers; ++worker) {
+        if (fork() != 0) continue;
+        for (std::size_t i = worker; i < pairs.size(); i += workers)
+            print(pairs[i], fightAll(pairs[i], each), each);
+        _exit(0);
     }
     while (wait(nullptr) > 0) {
     }
-    const int decided = sum.won + sum.lost, all = decided + sum.outOfTime + sum.endless;
-    fmt::print("fights {} fights\ndecided_by_a_dragon {} fights\n", all, decided);
-    fmt::print("won_of_those {:.1f} percent\n", 100.0 * sum.won / std::max(decided, 1));
-    fmt::print("out_of_time {} fights\nendless {} fights\n", sum.outOfTime, sum.endless);
-    fmt::print("length {:.0f} s\n", sum.seconds / std::max(all, 1));
 }
 
 // Everybody owns what somebody has at the end of the road, and nobody falls.

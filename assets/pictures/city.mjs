@@ -1,12 +1,20 @@
 // The pages of the city between the top bar and the bottom menu.
 import { glow, halves, oval, picture, place } from './draw/base.mjs';
+import { boss, bosses, bossShadow } from './draw/bosses.mjs';
 import { ring } from './draw/effects.mjs';
 import { scenery } from './draw/figures.mjs';
 import { clouds } from './draw/lands.mjs';
+import { thing } from './draw/scenery.mjs';
 import { town } from './draw/town.mjs';
 import { clothes, everyday, wren } from './draw/wren.mjs';
 
 const places = { club: 'classical-building', garden: 'house-with-garden', office: 'post-office' };
+
+// Who comes to the capital once his country has been won, and brings its landmark along. In the order of the countries.
+const guests = ['kingGrudge', 'lordPardon', 'teacupStorm', 'velociraptor02', 'eightExcuses', 'theElephant', 'BugQueen02', 'centaurGeneral02',
+  'caveman02', 'mondayMorning', 'boilingPoint', 'wetBlanket', 'toothache', 'redTape', 'grudgeAtLast'];
+const guest = (name, land) => [place(30, 0, thing(land, 'landmark'), { scale: 0.34 }),
+  place(-32, 8, [bossShadow(name), boss(name)], { scale: 84 / bosses[name].high })];
 
 // Around the next stage, and who stands beside it.
 const light = [oval(0, 0, 120, 92, glow('#FFF2A8')), place(0, 0, ring(82), { opacity: 0.85 })];
@@ -16,6 +24,7 @@ export const pictures = [
   ...[
     ...Object.entries(places).map(([name, icon]) =>
       picture(`Assets/places/${name}.png`, 256, 256, place(0, 128, scenery(icon), { scale: 2 }), { margin: 48 })),
+    ...guests.map((name, land) => picture(`Assets/places/guest-${land + 1}.png`, 150, 130, guest(name, land), { pivot: [0.5, 0], margin: 90 })),
     ...halves('Assets/lands/town', 750, 1624, town(750, 1624)),
   ].map(one => ({ ...one, group: 'town' })),
   picture('Assets/places/light.png', 240, 184, light),

@@ -81,8 +81,9 @@ export const TOWER_INK = 40;  // for one that is drawn on the spot; a card costs
 export const SKILL_LADDER = [1, 1.35, 1.8, 2.4, 3.2, 5.2, 8];
 export const RATE_POWER = 2000, PERCENT_POWER = 20;  // combat power of 1, where 1 is the whole or a hundredth
 
-// ---- Arena: two minutes, wave by wave, against the strength of both sides ----
-export const ARENA = { waves: 12, every: 8, over: 5, crowd: 4, hp: 0.19, hpGrowth: 1.45, attack: 0.5, attackGrowth: 1.25 };
+// ---- Arena: less than a minute, wave by wave, against the strength of both sides ----
+// More come than anybody can answer, so that both dragons lose health all the time and the better defence shows.
+export const ARENA = { waves: 18, every: 2, over: 1, crowd: 5, hp: 10, hpGrowth: 1.12, attack: 3.4, attackGrowth: 1.04 };
 
 export const ARENA_COINS = { won: 20, lost: 8 };
 export const RANK_PRIZES = [[1, 1, 500], [2, 2, 400], [3, 3, 300], [4, 10, 200], [11, 50, 100], [51, 100, 50]];  // from, to, diamonds

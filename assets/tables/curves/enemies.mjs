@@ -31,11 +31,11 @@ function skill(row) {
   return { Duration: 3, Penetrate: 1, ...usual, ...given, Damage: row.Id === doorSkill ? DOOR_HP : round(damage * share, 2) };
 }
 
-// What both sides send to the other's dragon: a crowd, and runners, shooters and brutes in between.
-const callers = [1, 4, 2, 6, 3, 8, 5, 9, 11, 16, 19, 7];
+// What both sides send to the other's dragon, over and over: runners, who are there soon, and a crowd that follows them.
+const callers = [2, 4, 11, 6, 13, 8, 17, 9, 18, 5, 21, 16];
 
 const arenaWave = wave => ({
-  Id: wave, Time: ARENA.every * (wave - 1), EnemyId: callers[wave - 1], EnemyCount: ARENA.crowd + wave,
+  Id: wave, Time: ARENA.every * (wave - 1), EnemyId: callers[(wave - 1) % callers.length], EnemyCount: ARENA.crowd,
   Duration: wave < ARENA.waves ? ARENA.over : 0, Hp: round(ARENA.hp * ARENA.hpGrowth ** (wave - 1), 2),
   Attack: round(ARENA.attack * ARENA.attackGrowth ** (wave - 1), 2), End: Number(wave === ARENA.waves),
 });

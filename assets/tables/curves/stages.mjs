@@ -27,7 +27,7 @@ const resistance = ({ resists, fears }) => resists ? `${63 + resists}|35,${63 + 
 function gift(stage, difficulty) {
   if (stage < 5) return '';
   const attribute = 1 + (stage + difficulty) % 3;
-  return `1|${attribute}|${Math.ceil((attribute === 2 ? 9 : 0.45) * need(stage, breathOf(stage)))}`;
+  return `9|${attribute}|${Math.ceil((attribute === 2 ? 9 : 0.45) * need(stage, breathOf(stage)))}`;
 }
 
 const battle = { Gold: BATTLE_GOLD, Print: BATTLE_PRINTS, Exp: EXPERIENCE };

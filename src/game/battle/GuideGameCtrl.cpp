@@ -45,7 +45,6 @@ constexpr int quillTower = 1, firstCard = 11, lastCard = 20;
 // What the hero learns from the first pages, and from the scroll after them.
 constexpr int pages[] = {3, 5, 6};
 constexpr int firstScroll = 4;  // the wave
-const Color learnt{1.0f, 0.77f, 0.18f};
 const std::vector firstSkills{7}, lastSkills{56, 84, 63};
 
 void showHint(int tip) { PanelMng::ShowHint(LocalLanguage::GetTips(tip), sentenceSeconds); }
@@ -96,6 +95,7 @@ void GuideGameCtrl::StartGuide() {
     say(tips::guideFirstWave, {this, announce});
     say(tips::guideMoreWaves);
     showHint(tips::guideWalk);
+    steering->setActive(true);
 }
 
 void GuideGameCtrl::onPhysicsStep(float seconds) {
@@ -105,6 +105,7 @@ void GuideGameCtrl::onPhysicsStep(float seconds) {
     if (jiantouObj) AdjustJiantou();
     const playerCtrl* const hero = playerCtrl::Instance;
     if (!hero) return;
+    if (hero->GetVelocity() != Vec2{}) steering->setActive(false);
     if (m_DragonCtrl) {  // she is drawn over all others, but shall not hide the egg from behind
         const bool isBehind = hero->position().y > m_DragonCtrl->position().y;
         m_DragonCtrl->find<SortingGroup>()->setSorting("effects", isBehind ? overTheHero : belowTheHero);
@@ -235,7 +236,7 @@ int GuideGameCtrl::skillToTry() const { return pages[std::clamp(currentWave, 1, 
 void GuideGameCtrl::learnPage(playerCtrl& hero) {
     const SkillTable& skill = *ExcelDB::Instance().SkillTable(skillToTry());
     hero.addSkill(skill.Id, true);
-    ShowLabel(fmt::format("{} ×{}", skill.Name, skill.BulletCount), hero.getTopPos(), learnt);
+    PlayerSpeak(fmt::format("{} ×{}", skill.Name, skill.BulletCount), sentenceSeconds);
 }
 
 std::vector<int> GuideGameCtrl::scrollSkills(int) {

@@ -7,7 +7,7 @@ class Button;
 // goes.
 class GuideGameCtrl : public GameCtrl {
 public:
-    FIELDS_AFTER(GameCtrl, btnJump)
+    FIELDS_AFTER(GameCtrl, btnJump, steering)
 
     int currentWave = 0;
     void askToSkip();  // it counts as won all the same
@@ -41,8 +41,9 @@ private:
     void ShowEgg();
     void meetEgg();
 
-    Button* btnJump = nullptr;  // ends it as a victory
-    LifeRef<Object> prize;      // of the last wave; the next one comes when it is gone
+    Button* btnJump = nullptr;   // ends it as a victory
+    Object* steering = nullptr;  // shows how to walk, until he does
+    LifeRef<Object> prize;       // of the last wave; the next one comes when it is gone
     bool isWaveActing = false;
     int comingBatches = 0;      // of its monsters
     float emptySeconds = 0.0f;  // since one of them was in view

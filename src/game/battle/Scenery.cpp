@@ -45,6 +45,12 @@ Random luckOf(int column, int row) {
                   spread(row, 0xC2B2AE3D27D4EB4F));
 }
 
+// Never the same as beside it.
+int firstPlaceOf(int column, int row) {
+    constexpr int aside = 3, farthest = 100 * firstPlaces;
+    return 1 + (farthest + aside * column + row) % firstPlaces;
+}
+
 bool hasLandmark(int column, int row) {
     if (column % columnsToLandmark != 0) return false;
     return (row + luckOf(column, 0).below(rowsToLandmark)) % rowsToLandmark == 0;
@@ -89,7 +95,7 @@ void Scenery::sow(int column, int row) {
     if (!isFree(place)) return;
     const int group = luck.below(groups + 1);
     if (group == 0 && isOnTheRoad()) return plantPlace(place, BaseGameCtrl::stage());
-    if (group <= 1 && PoolMng::battle.is(Fight::First)) return plantPlace(place, 1 + luck.below(firstPlaces));
+    if (group <= 1 && PoolMng::battle.is(Fight::First)) return plantPlace(place, firstPlaceOf(column, row));
     plant("group" + std::to_string(std::max(group, 1)), place, luck.below(2) == 0, room);
 }
 

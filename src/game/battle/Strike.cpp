@@ -5,6 +5,7 @@
 
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/playerCtrl.h"
+#include "game/core/PoolMng.h"
 #include "game/core/names/suits.h"
 
 namespace {
@@ -60,7 +61,8 @@ void Strike::bringTo(enemyCtrl& enemy, Vec2 way) const {
 
 void Strike::setAlight(enemyCtrl& enemy) const {
     enemy.Burn(burn, source);
-    if (burn.lifeRate > 0.0f) enemy.m_LifeRate = burn.lifeRate;
+    // In the arena that alone would answer any crowd, whoever sends it.
+    if (burn.lifeRate > 0.0f && !PoolMng::battle.is(Fight::Debate)) enemy.m_LifeRate = burn.lifeRate;
     if (burn.deadBoom <= 0.0f) return;
     enemy.addDebuff(BuffType::EnemyDeadBoom, burn.deadBoom);
     enemy.SetExplodeData(burn.boomSize, burn.boomRadius);

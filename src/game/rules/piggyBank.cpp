@@ -37,11 +37,8 @@ bool piggyBank::open(const IapTable& bank) {
     return true;
 }
 
-// Either it can be opened, or nobody has looked at it yet.
+// It has been paid for and can be opened.
 RED_DOT(redDots::piggyBank) {
     const IapTable* const bank = GameMng::currentPiggyBank();
-    if (!bank) return false;
-    if (SettingMng::GetIapCount(bank->Id) > 0) return piggyBank::isFull(*bank);
-    const int unseen = SettingMng::Get(settings::piggyBankOffer);
-    return bank->Id == (unseen > 0 ? unseen : offers::firstPiggyBank);
+    return bank && SettingMng::GetIapCount(bank->Id) > 0 && piggyBank::isFull(*bank);
 }

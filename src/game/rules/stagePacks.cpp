@@ -33,6 +33,7 @@ std::vector<int> stagePacks::onSale() {
         const auto isSame = [stage](int other) { return rowOf(other)->IapId == rowOf(stage)->IapId; };
         if (!isBought(stage) && std::ranges::none_of(stages, isSame)) stages.push_back(stage);
     }
+    std::ranges::reverse(stages);  // what he has just seen comes first
     return stages;
 }
 

@@ -85,8 +85,4 @@ void thankYouShelf::end() {
     }
 }
 
-// Who has never looked is called once.
-RED_DOT(redDots::rechargeRewards) {
-    if (!GameMng::IsLeichongActive()) return false;
-    return !SettingMng::GetFlag(settings::rechargeSteps, shelfSeenFlag) || thankYouShelf::firstReady() > 0;
-}
+RED_DOT(redDots::rechargeRewards) { return GameMng::IsLeichongActive() && thankYouShelf::firstReady() > 0; }

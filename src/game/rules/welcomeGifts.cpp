@@ -62,14 +62,7 @@ void welcomeGifts::take(int gift) {
     fire(events::firstRechargeClaimed);
 }
 
-// Whoever has never looked at what is on sale is called once.
-namespace {
-bool calls(int gift) {
-    const bool isNew = SettingMng::Get(settings::firstRechargeShown) <= 0 && welcomeGifts::isOnSale();
-    return isNew || welcomeGifts::daysReady(gift) > 0;
-}
-}  // namespace
-
-RED_DOT(redDots::firstRecharge(0)) { return calls(0); }
-RED_DOT(redDots::firstRecharge(1)) { return calls(1); }
-RED_DOT(redDots::firstRecharge(2)) { return calls(2); }
+// Something can be taken; what is only on sale calls nobody.
+RED_DOT(redDots::firstRecharge(0)) { return welcomeGifts::daysReady(0) > 0; }
+RED_DOT(redDots::firstRecharge(1)) { return welcomeGifts::daysReady(1) > 0; }
+RED_DOT(redDots::firstRecharge(2)) { return welcomeGifts::daysReady(2) > 0; }

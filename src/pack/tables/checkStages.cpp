@@ -40,7 +40,7 @@ void checkStageTable(const Rows& stages) {
         .columns({"LevelDuration", "LevelEnemyHp", "LevelEnemyAtk"}, atLeast(1))
         .columns({"Reward1", "Reward2", "Reward3"}, rewards(1, 3))
         .columns({"ChallengeReward1", "ChallengeReward2", "ChallengeReward3"},
-                 listOf({anyNumber(), idIn("ChallengeAttrTable"), atLeast(1)}, 0, 1));
+                 listOf({is(9), idIn("ChallengeAttrTable"), atLeast(1)}, 0, 1));
     // Turning the pages of the packs ends at the first stage without one.
     stages.where("Id", between(1, 4)).column("IapId", is(0));
     stages.where("Id", between(5, lastStage)).column("IapId", idIn("IapTable", "Type", is(3)));

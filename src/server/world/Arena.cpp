@@ -65,7 +65,7 @@ Json Arena::opponents(int uid) {
 // Those on one side of him whose strength is nearest to his own. Above him in the club comes first: only
 // there he can gain a place.
 std::vector<int> Arena::rivals(int uid, bool areStronger) {
-    constexpr int known = 20, drawnFrom = 4;
+    constexpr int known = 20, drawnFrom = 3;
     const std::string_view than = areStronger ? ">" : "<=", order = areStronger ? "asc" : "desc";
     Store::Rows found = store.rows(
         fmt::format(R"(select uid from (

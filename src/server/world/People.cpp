@@ -151,7 +151,7 @@ private:
         set(settings::lastEquip, 6);
         set(settings::shownHeroAttack, attack);
         set(settings::shownHeroHealth, health);
-        set(settings::fightPower, power + powerOf(attack, health) * 3 / 2);  // as if he had them
+        set(settings::fightPower, power + powerOf(attack, health));
     }
 
     const EquipTable* drawPiece(int slot, int quality) {
@@ -182,8 +182,11 @@ private:
              draw(tables.PassiveSkillTable(), 2, [](const auto& row) { return row.Level == 1; })) {
             set(settings::arenaPassive(place++), habit);
         }
-        place = 0;
-        for (const int tower : draw(tables.TowerInfoTable(), 3, [](const auto&) { return true; })) {
+        constexpr int bakehouse = 4;  // answers whole crowds, and stands from the first day on
+        set(settings::arenaTower(0), bakehouse);
+        place = 1;
+        for (const int tower :
+             draw(tables.TowerInfoTable(), 2, [](const auto& row) { return row.Id != bakehouse; })) {
             set(settings::arenaTower(place++), tower);
         }
     }

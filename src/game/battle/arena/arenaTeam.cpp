@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <array>
+#include <functional>
+#include <limits>
 
 #include "game/battle/arena/PvpPlayerCtrl.h"
 #include "game/battle/skillChoices.h"
@@ -13,6 +15,7 @@
 
 namespace {
 constexpr int firstOfClothes = 134;  // skill
+constexpr int bakehouse = 4;
 
 int settingOf(arenaTeam::Kind kind, int place) {
     switch (kind) {
@@ -103,7 +106,12 @@ RED_DOT(redDots::arenaTeam) { return arenaTeam::canGrow(); }
 void arenaTeam::formFirst() {
     if (size() > 0) return;
     for (const Kind kind : {Skill, Habit, Tower}) {
-        const std::vector<int> open = candidates(kind);
+        std::vector<int> open = candidates(kind);
+        if (kind == Tower) {  // what was found last, beside the one for crowds
+            constexpr int before = std::numeric_limits<int>::max();
+            std::ranges::sort(open, std::greater(),
+                              [](int tower) { return tower == bakehouse ? before : tower; });
+        }
         const std::size_t most = std::min(open.size(), static_cast<std::size_t>(places(kind)));
         for (std::size_t i = 0; i < most; ++i) toggle(kind, open[i]);
     }

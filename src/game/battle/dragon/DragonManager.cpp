@@ -28,8 +28,8 @@ bool DragonManager::DragonUpgrade(int count) {
     ItemMng::AddItem(items::gold, -cost, sources::dragonUpgrade, true);
     DragonAttr::Instance().RefreshAttr(Values::Base);
     DragonAttr::Instance().RefreshDragonPower(true);
-    constexpr float aboveHisTricks = -162.0f;  // between his name and his numbers
-    Util::ShowTip(LocalLanguage::GetTips(tips::upgraded), aboveHisTricks);
+    constexpr float atHisFeet = -268.0f;  // below stand his name and numbers
+    Util::ShowTip(LocalLanguage::GetTips(tips::upgraded), atHisFeet);
     return true;
 }
 

@@ -105,6 +105,7 @@ public:
     bool isSlowed() const { return statuses.pace() < 1.0f; }
     virtual void KnockBackTo(float distance, Vec2 direction, bool ingoreDead = false);
     virtual void BeDrageTo(Vec2 place, float seconds);
+    void pullTo(Vec2 place, float seconds);  // by somebody else's skill
     void StopDrag() { isDraging = false; }
     void endMoves();  // wherever it is dragged, pushed or on its way to
     virtual void Burn(const Strike::Fire& fire, int damageSource);

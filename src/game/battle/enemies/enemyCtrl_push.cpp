@@ -34,6 +34,11 @@ void enemyCtrl::BeDrageTo(Vec2 place, float seconds) {
     tween(*this).moveTo(withinHalf(*this, place), seconds).then([this] { isDraging = false; });
 }
 
+void enemyCtrl::pullTo(Vec2 place, float seconds) {
+    const float share = PoolMng::battle.is(Fight::Debate) ? resist(statuses.pullResistance, 1.0f) : 1.0f;
+    if (share > 0.0f) BeDrageTo(position() + (place - position()) * share, seconds);
+}
+
 // They are cut short, and nobody else would tell it that they are over.
 void enemyCtrl::endMoves() {
     killMoves(object());

@@ -25,9 +25,11 @@ void enemyCtrl::countDown(float seconds) {
     SetColor(Normal, 0.0f);
 }
 
-// What is left of an effect. Common monsters never get used to anything.
+// What is left of an effect. Common monsters never get used to anything, except in the arena: held back for
+// ever, they would let no debate end.
 float enemyCtrl::resist(Resistance& resistance, float effect) const {
-    return m_EnemyGrade > 1 ? resistance.weaken(effect) : effect;
+    const bool learns = m_EnemyGrade > 1 || PoolMng::battle.is(Fight::Debate);
+    return learns ? resistance.weaken(effect) : effect;
 }
 
 // The status that lasts longest counts.

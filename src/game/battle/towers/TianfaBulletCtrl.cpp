@@ -97,7 +97,7 @@ void TianfaBulletCtrl::touch(LivingObject& victim) {
 // By the middle, since it flies to that: pulled by his boots a tall one would rise with it, up and away.
 void TianfaBulletCtrl::drag(enemyCtrl& enemy) const {
     const Vec2 way = position() - enemy.getCenterPos();
-    enemy.BeDrageTo(enemy.position() + way.normalised() * std::min(nature.drag, way.length()), dragSeconds);
+    enemy.pullTo(enemy.position() + way.normalised() * std::min(nature.drag, way.length()), dragSeconds);
 }
 
 void TianfaBulletCtrl::DoElectDamage() {

@@ -50,6 +50,6 @@ void TornadoCtrl::DragEnemys() const {
          Enemies::within(middle, dragRadius * object().scale().x, layers::targets(inTeam1))) {
         const float right = BaseGameCtrl::chance.between(-crowded, crowded);
         const float up = BaseGameCtrl::chance.between(-crowded, crowded);
-        enemy->BeDrageTo(position() + Vec2{right, up}, dragSeconds);
+        enemy->pullTo(position() + Vec2{right, up}, dragSeconds);
     }
 }

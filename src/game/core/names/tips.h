@@ -434,6 +434,12 @@ inline constexpr int healthDecided = 4174;
 inline constexpr int noTowersDecided = 4175;
 inline constexpr int clockDecided = 4176;
 inline constexpr int littleDecided = 4177;
+// What decided one that was won; {0} percent that we had more.
+inline constexpr int heroWon = 4191;
+inline constexpr int towersWon = 4192;
+inline constexpr int dragonWon = 4193;
+inline constexpr int healthWon = 4194;
+inline constexpr int littleWon = 4195;
 inline constexpr int defenceWon = 230;
 inline constexpr int defenceLost = 231;
 inline constexpr int arenaNpc = 233;

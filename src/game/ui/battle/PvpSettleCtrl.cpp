@@ -42,7 +42,7 @@ private:
     // What both dragons have left, ours first.
     std::array<Text*, 2> who{}, left{};
     std::array<Slider*, 2> health{};
-    Text* reason = nullptr;  // of a defeat, on its own ground
+    Text* reason = nullptr;  // why it ended so, on its own ground
     AdviceList* help = nullptr;
 };
 COMPONENT(PvpSettleCtrl);
@@ -74,9 +74,9 @@ void PvpSettleCtrl::init(bool isWon) {
     change->setText(LocalLanguage::GetTips(tips::placeKept));
     showHealth();
     const PvpSceneCtrl* const debate = PvpSceneCtrl::Instance;
-    const std::string words = debate && !isWon ? whatDecided(*debate) : "";
+    const std::string words = debate ? whatDecided(*debate) : "";
     reason->object().parent()->setActive(!words.empty());
-    change->object().parent()->setActive(words.empty());  // there is room for one of them
+    change->object().parent()->setActive(isWon || words.empty());  // below a defeat stands what would help
     reason->setText(words);
     // Whoever is led to his boots comes from no stage, and the next one must not open over them.
     if (isWon || !help->show([this] { SettlementCtrl::leave(); }, fullTeam()))

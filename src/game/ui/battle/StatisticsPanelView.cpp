@@ -71,8 +71,10 @@ void StatisticsPanelView::showSkills(const playerCtrl& hero) {
     for (const auto& [type, damage] : hero.typeDamage) {
         const int own = hero.SkillIdOfType(type);
         const int skill = own == 0 && type == quills ? hero.SkillIdOfType(starQuills) : own;
-        const SkillTable* const known = ExcelDB::Instance().SkillTable(skill);
-        known ? add(*trans[0], known->Name, damage, AssetMng::LoadSkillIcon(skill)) : void(rest += damage);
+        if (const SkillTable* const known = ExcelDB::Instance().SkillTable(skill))
+            add(*trans[0], known->Name, damage, AssetMng::LoadSkillIcon(skill));
+        else
+            rest += damage;
     }
     if (rest > 0.0)
         add(*trans[0], LocalLanguage::GetTips(tips::allTheRest), rest, Assets::get<Picture>("icons/scroll"));

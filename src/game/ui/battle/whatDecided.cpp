@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <numeric>
 
 #include "engine/base/numbers.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
@@ -28,31 +29,43 @@ std::array<double, 3> damageOf(const PvpSceneCtrl& debate, bool inTeam1) {
     return done;
 }
 
-std::string howMuchMore(int tip, double theirs, double ours) {
-    const int percent = static_cast<int>(std::min(100.0 * (theirs / std::max(ours, 1.0) - 1.0), 1e9));
+double sum(const std::array<double, 3>& parts) { return std::accumulate(parts.begin(), parts.end(), 0.0); }
+
+std::string howMuchMore(int tip, double more, double less) {
+    const int percent = static_cast<int>(std::min(100.0 * (more / std::max(less, 1.0) - 1.0), 1e9));
     return LocalLanguage::GetTipsFormat(tip, Util::FormatNum(std::max(percent, 1)));
 }
+
+// The words of either end: ours when we have won.
+struct Words {
+    std::array<int, 3> damage;
+    int health, little;
+};
+constexpr Words ofVictory{
+    {tips::heroWon, tips::towersWon, tips::dragonWon}, tips::healthWon, tips::littleWon};
+constexpr Words ofDefeat{
+    {tips::heroDecided, tips::towersDecided, tips::dragonDecided}, tips::healthDecided, tips::littleDecided};
 }  // namespace
 
 std::string whatDecided(const PvpSceneCtrl& debate) {
     const DragonCtrl* const ours = debate.GetDragonCtrl(true);
     const DragonCtrl* const theirs = debate.GetDragonCtrl(false);
     if (!ours || !theirs) return "";
-    if (ours->curHp > 0.0f) {
+    const bool isWon = theirs->curHp <= 0.0f;
+    if (!isWon && ours->curHp > 0.0f) {
         const bool isOutOfTime = debate.gameTime > static_cast<float>(debate.stageSeconds);
         return isOutOfTime ? LocalLanguage::GetTips(tips::clockDecided) : "";
     }
-    const std::array done = damageOf(debate, true), against = damageOf(debate, false);
+    const Words& words = isWon ? ofVictory : ofDefeat;
+    const std::array winners = damageOf(debate, isWon), losers = damageOf(debate, !isWon);
+    const double health = isWon ? ours->maxHp / theirs->maxHp : theirs->maxHp / ours->maxHp;
+    const double damage = sum(winners) / std::max(sum(losers), 1.0);
+    if (health > 1.0 + notable && health >= damage) return howMuchMore(words.health, health, 1.0);
+    if (damage <= 1.0 + notable) return LocalLanguage::GetTips(words.little);
     std::size_t most = 0;
-    for (std::size_t who = 1; who < done.size(); ++who) {
-        if (against[who] - done[who] > against[most] - done[most]) most = who;
+    for (std::size_t who = 1; who < winners.size(); ++who) {
+        if (winners[who] - losers[who] > winners[most] - losers[most]) most = who;
     }
-    if (against[most] - done[most] > notable * (done[0] + done[1] + done[2])) {
-        if (most == 1 && done[most] <= 0.0) return LocalLanguage::GetTips(tips::noTowersDecided);
-        constexpr std::array words{tips::heroDecided, tips::towersDecided, tips::dragonDecided};
-        return howMuchMore(words[most], against[most], done[most]);
-    }
-    if (theirs->maxHp > (1.0 + notable) * ours->maxHp)
-        return howMuchMore(tips::healthDecided, theirs->maxHp, ours->maxHp);
-    return LocalLanguage::GetTips(tips::littleDecided);
+    if (most == 1 && losers[most] <= 0.0 && !isWon) return LocalLanguage::GetTips(tips::noTowersDecided);
+    return howMuchMore(words.damage[most], winners[most], losers[most]);
 }

@@ -3,5 +3,5 @@
 
 class PvpSceneCtrl;
 
-// What a lost debate has lacked most, in words; nothing when the player has left it.
+// In one sentence, what the winner of a debate had more of; nothing when the player has left it.
 std::string whatDecided(const PvpSceneCtrl& debate);

@@ -113,9 +113,10 @@ bool tellSomething() {
                bringFirstGear() || guide.CheckUnlock() || guide.CheckGuide(false) || guide.CheckGuide(true);
 }
 
-// One between two battles. The others stay due.
+// One between two battles. The others stay due. Whoever has just come hears the news first, and plays.
 bool offer(const Panel<>& panel, bool (*isDue)()) {
-    if (!mayAskForMoney() || shown().isReading || shown().offer || !isDue()) return false;
+    const bool hasPlayed = GameMng::IsBackFromSucc || GameMng::IsBackFromFail;
+    if (!hasPlayed || !mayAskForMoney() || shown().isReading || shown().offer || !isDue()) return false;
     runningOffers::afterABreath([panel] { open(panel); });
     return shown().offer = true;
 }
@@ -285,10 +286,9 @@ void CityPopUps::showNext(bool isReading) {
     if (Config::hasCheckPop || GuideMng::IsGuiding) return;
     shown().isReading = isReading;
     const bool hasShown =
-        offerUnfinishedBattle() || GameMng::CheckProfit() ||
-        (!GameMng::IsBackFromSucc && offer(panels::dailyGifts, isDailyDue)) || looksAtNewRegion() ||
-        tellSomething() || greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) ||
-        explainHelpGift() || showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
+        offerUnfinishedBattle() || GameMng::CheckProfit() || looksAtNewRegion() || tellSomething() ||
+        greet(panels::signIn, isSignInDue) || greet(panels::helpGift, isHelpGiftDue) || explainHelpGift() ||
+        showNextStage() || offer(panels::dailyGifts, isDailyDue) ||
         offer(panels::firstRecharge, isFirstRechargeDue) || offer(panels::defeatOffer, isFailureOfferDue) ||
         greet(panels::skillAdvice, isAdviceDue) || offer(panels::triggerOffer, isStartedOfferDue) ||
         offer(panels::stageAdvice, isStagePackDue) || offer(panels::piggyBank, isPiggyBankDue);

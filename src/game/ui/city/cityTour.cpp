@@ -49,6 +49,7 @@ TOUR_STOP("map-snow", 102, 2.0f) {
     openCity(200);
 }
 TOUR_STOP("city-town", 103) {
+    SettingMng::Set(settings::highestStage, 123);
     SettingMng::Set(settings::wornSkin, 0);
     Tour::press("btnMainCity");
 }

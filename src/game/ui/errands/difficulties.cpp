@@ -64,7 +64,7 @@ void difficulties::claim(int stage, int difficulty) {
     if (state(stage, difficulty) != Won) return;
     SettingMng::SetStageState(stage, difficulty, paid);
     PlayerAttr::Instance().RefreshAttr();
-    // The gift is no thing: it counts from now on, and stands above the others.
-    GameMng::ShowRewardPanel(things(difficulty), sources::difficulty, {}, orders::popUp,
-                             gift(stage, difficulty));
+    // The gift counts already: it comes first, and the title names it.
+    GameMng::ShowRewardPanel(giftEntry(stage, difficulty) + "," + things(difficulty), sources::difficulty, {},
+                             orders::popUp, gift(stage, difficulty));
 }

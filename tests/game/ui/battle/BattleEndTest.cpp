@@ -250,7 +250,7 @@ TEST_F(BattleEnd, AdvisesOnlyWhatIsOpenAndPaidFor) {
     EXPECT_TRUE(std::ranges::is_sorted(all, std::greater(), &WayToGrow::worth));
 }
 
-TEST_F(BattleEnd, SaysWhatDecidedALostDebate) {
+TEST_F(BattleEnd, SaysWhatDecidedADebate) {
     sparring::choose();
     Scenes::load("PvpScene");
     while (!PvpSceneCtrl::Instance) world.run(World::stepSeconds);
@@ -269,9 +269,14 @@ TEST_F(BattleEnd, SaysWhatDecidedALostDebate) {
     EXPECT_TRUE(isSaid(tips::healthDecided, "100"));
     debate.GetPlayerCtrl(true)->typeDamage[1] = 1000.0;
     debate.GetPlayerCtrl(false)->typeDamage[1] = 1500.0;
-    EXPECT_TRUE(isSaid(tips::heroDecided, "50"));
+    EXPECT_TRUE(isSaid(tips::healthDecided, "100")) << "still counts for more";
+    debate.GetPlayerCtrl(false)->typeDamage[1] = 2500.0;
+    EXPECT_TRUE(isSaid(tips::heroDecided, "150"));
     debate.opponents.RecordTowerDamage(damageSources::tower(1), 4000.0);
     EXPECT_TRUE(isSaid(tips::noTowersDecided));
     debate.statistics.RecordTowerDamage(damageSources::tower(2), 1000.0);
     EXPECT_TRUE(isSaid(tips::towersDecided, "300"));
+    std::swap(ours.curHp, debate.GetDragonCtrl(false)->curHp);
+    ours.maxHp *= 6.0f;
+    EXPECT_TRUE(isSaid(tips::healthWon, "200"));
 }

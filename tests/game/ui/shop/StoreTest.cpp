@@ -203,7 +203,7 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
     buy(9);
     EXPECT_TRUE(stagePacks::onSale().empty());
     SettingMng::Set(settings::highestStage, 40);
-    EXPECT_EQ(stagePacks::onSale(), (std::vector{10, 38})) << "one of each boss who has fallen";
+    EXPECT_EQ(stagePacks::onSale(), (std::vector{38, 10})) << "one of each boss who has fallen, the last one first";
 }
 
 TEST_F(StoreTest, PointsOnceAtSeveralParcelsAndNeverBeforeThePresent) {
