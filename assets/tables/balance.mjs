@@ -22,17 +22,17 @@ export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk t
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
 const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.75, 0.8, 0.85, 0.9,
-  1.2, 1.45, 1.8, 1.7, 1.65, 1.7, 1.55, 1.35, 2, 1.45, 1, 1.45, 1.5, 1.1, 1.25, 2.1, 1.7, 1.35, 2, 1.5, 1.5, 1.85, 2.4];
-const LATER_ATTACK = 1.85;  // in all others
+  1.3, 1.6, 1.9, 1.75, 1.65, 1.65, 1.5, 1.35, 1.9, 1.45, 1.1, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
+const LATER_ATTACK = 1.6;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
 const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
 const RISE_TAIL = 2.5;      // how much steeper it gets afterwards
 // From the third week to the third month the rise does not bend, and levels give as much more as enemies ask for: so a day's gold
 // makes everybody five percent stronger, which is felt in the next battle. `life gold` tells.
-const STEADY = { from: 38, to: 170, growth: 1.044, later: 1.006 };
+const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
-const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, -0.08], [31, 0.74], [45, 0.62], [70, 0.7], [110, 1], [180, 1.4], [245, 3.2], [310, 4.5]];
+const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, 0], [31, 0.92], [45, 0.88], [70, 1.1], [110, 1.2], [185, 1.3], [245, 3], [310, 6]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -45,7 +45,6 @@ export const ROLES = {
   shooter: { HpEdit: 0.8, AtkEdit: 1.2, MoveSpeed: 1, Vision: 20 }, brute: { HpEdit: 3.5, AtkEdit: 1.8, MoveSpeed: 0.8, Vision: 20 },
   elite: { HpEdit: 14, AtkEdit: 2.5, MoveSpeed: 0.9, Vision: 9 }, boss: { HpEdit: 55, AtkEdit: 3, MoveSpeed: 0.8, Vision: 20 },
 };
-export const BUILDS = [0.9, 1, 1.1];  // within a role, bosses apart: health times it and speed divided by it, in turn
 export const OWN_HP = { 15: 1, 58: 25, 79: 25, 80: 25 };  // a letterbox opens at a touch; the first bosses anybody meets are weak
 export const OWN_ATTACK = { 80: 2 };                     // two of them come where nobody has better boots yet
 export const BOSS_SIZE = 1.4;  // bosses stand out of their crowd
@@ -99,7 +98,7 @@ export const drops = stage => `1|25|0.3,1|40|${round(2 * drawReward(stage), 2)},
 export const RUNS = { 10001: { Gold: 6 * BATTLE_GOLD }, 10002: { Print: 2.4 * BATTLE_PRINTS }, 10003: { Gold: 1 }, 10004: {} };
 export const ATTIC_GROWTH = 40;  // one find more after so many stages, or it would soon pay half of what the others do
 export const RUN_EXPERIENCE = 50;
-const GOLD_GROWTH = 1.026, STEADY_GOLD = 1.048, LATE_GOLD = 1.008;  // gold of a battle grows so much a stage: before, in and after the STEADY ones
+const GOLD_GROWTH = 1.026, STEADY_GOLD = 1.046, LATE_GOLD = 1.005;  // gold of a battle grows so much a stage: before, in and after the STEADY ones
 const PRICE_TILT = 1.7;  // prices climb this power faster than income: holds back those who run ahead, until steeper enemies do
 
 /** Two leading digits: a price that can be read at a glance. */
@@ -141,7 +140,11 @@ export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT *
 const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
 const TOWER_SHARE = 0.67;   // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
 const TOWER_PRICE = 380;
-const towerGrowth = level => Math.round(10 * rise(1 + level / TOWER_PACE) ** TOWER_SHARE);
+const STEADY_TOWER_SHARE = 0.85;
+function towerGrowth(level) {
+  const stage = 1 + level / TOWER_PACE, before = rise(Math.min(stage, STEADY.from));
+  return Math.round(10 * before ** TOWER_SHARE * (rise(stage) / before) ** STEADY_TOWER_SHARE);
+}
 // From the tenth on, every tenth level is felt in the next battle: it brings half of what ten levels do, and a look of its own.
 const TENTH_LEADS = 2.5, SMALL_STEP = 0.5;
 export function towerFactor(level) {
@@ -191,17 +194,19 @@ export const DRAGON_SKILLS = {
 };
 
 // ---- Gear: each quality is worth 40 % more than the one before, and from the fifth on more than that: who finds one wears it ----
-const GEAR_ATK = 4, GEAR_GROWTH = 1.4, GREAT_GEAR = 5, GREAT_GROWTH = 1.85, GEAR_PACE = 0.6, GEAR_PRICE = 480;
+const GEAR_ATK = 4, GEAR_GROWTH = 1.4, GREAT_GEAR = 5, GREAT_GROWTH = 1.6, GEAR_PACE = 0.6, GEAR_PRICE = 480;
 export const HEALTH = 20;  // health that is worth one attack
 export const KETTLE = 20;  // he has so many times as much health as Wren
 // Of the six kinds of a slot: 15 in 100 of the best things in velvet parcels are special, as it says beside them.
 export const GEAR_WEIGHTS = [170, 170, 170, 39, 39, 12];
 /** Attack that a level of its slot adds. */
 export const gearAttack = quality => GEAR_ATK * GEAR_GROWTH ** (Math.min(quality, GREAT_GEAR) - 1) * GREAT_GROWTH ** Math.max(quality - GREAT_GEAR, 0);
-export const GEAR_PIECE = 10;  // levels that the piece itself is worth
+export const GEAR_PIECE = 10;  // levels that the piece itself is worth ...
+/** ... and a special one, of grade 1 or 2: about as many as its slot has by then, so that a new kind is worth changing to. */
+export const specialPiece = (grade, quality) => [20, 35][grade - 1] * 2 ** (Math.min(Math.max(quality, GREAT_GEAR), 9) - GREAT_GEAR);
 
 // Each level adds the same. To be felt in the STEADY stages, too, there are ever more of them, for less gold and patterns each.
-const STEADY_LEVELS = 1.025, LATE_LEVELS = 1.007, lastSlow = GEAR_PACE * STEADY.from;
+const STEADY_LEVELS = 1.025, LATE_LEVELS = 1.005, lastSlow = GEAR_PACE * STEADY.from;
 const gearLevelAt = stage => stage < STEADY.from ? GEAR_PACE * stage : (lastSlow + GEAR_PIECE) * since(stage, STEADY_LEVELS, LATE_LEVELS) - GEAR_PIECE;
 const lastSteady = gearLevelAt(STEADY.to);
 function gearStage(level) {

@@ -8,6 +8,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/Companion.h"
@@ -18,7 +19,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/parcels.h"
+#include "game/rules/offers/parcels.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
 namespace {
@@ -39,11 +40,16 @@ void openParcels() {
 
 // ---- gear ----
 
+// Of two that are as good he keeps the kind that is rarer: those have the higher numbers.
 void fuseGear() {
     while (true) {
         const std::vector<equipFusion::Candidate> all = equipFusion::candidates();
         if (all.empty() || !all.front().isReady) return;
-        const SaveEquipTable& first = all.front().piece;
+        SaveEquipTable first = all.front().piece;
+        for (const equipFusion::Candidate& other : all) {
+            if (equipFusion::fits(first, other.piece) && other.piece.EquipId > first.EquipId)
+                first = other.piece;
+        }
         std::vector<int> pieces{first.Id};
         const std::size_t needed = static_cast<std::size_t>(equipFusion::recipeOf(first).pieces);
         for (const equipFusion::Candidate& other : all) {

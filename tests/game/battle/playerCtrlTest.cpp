@@ -1,13 +1,14 @@
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 
 #include "BattleTest.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
-#include "game/battle/DropObject.h"
+#include "game/battle/stage/DropObject.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/items.h"
+#include "game/core/names/settings/challenges.h"
 #include "game/player/SettingMng.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/arena/sparring.h"
-#include "game/core/Tour.h"
+#include "game/core/tour/Tour.h"
 
 TOUR_STOP("arena-fight-theirs", 949, 1.2f) {
     sparring::choose();
@@ -10,6 +10,6 @@ TOUR_STOP("arena-fight-theirs", 949, 1.2f) {
     Scenes::load("PvpScene");
 }
 TOUR_STOP("arena-fight", 950, 11.0f) {}
-TOUR_STOP("arena-fight-middle", 951, 35.0f) {}
-TOUR_STOP("arena-fight-end", 952, 50.0f) {}
+TOUR_STOP("arena-fight-middle", 951, 25.0f) {}
+TOUR_STOP("arena-fight-end", 952, 12.0f) {}
 TOUR_STOP("arena-fight-lost", 953) { PvpSceneCtrl::Instance->GameEnd(false); }

@@ -3,9 +3,10 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/Config.h"
-#include "game/core/PanelMng.h"
-#include "game/core/Tour.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/tour/Tour.h"
 #include "game/player/CacheUserData.h"
 
 // A night from its first minute to its last boss.
@@ -34,13 +35,14 @@ TOUR_STOP("night-is-left", 685, 1.5f) {  // the game was killed meanwhile
     beginNight(1);
     World::current().run(1.0f);
     TowerModeGameCtrl::Instance->choices.Skip_TowerSkill = true;
-    World::current().run(20.0f);
+    World::current().run(5.0f);  // before the first wave is answered: its cards would cover all that follows
+    PoolMng::GetGameCtrl()->writeGameData();
     BaseGameCtrl::LastFightEntry = Fight::Road;
     Config::hasCheckPop = false;
     CacheUserData::UpdateGameData("");  // another battle that was left would be offered first
     Scenes::load("MainCityScene");
 }
-TOUR_STOP("night-goes-on", 686, 4.0f) { Tour::press("btnConfirm"); }
+TOUR_STOP("night-goes-on", 686, 2.5f) { Tour::press("btnConfirm"); }
 TOUR_STOP("night-stands", 687) {
     Tour::press("btnPause");
     Tour::expect(panels::pause);

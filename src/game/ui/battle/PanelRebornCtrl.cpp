@@ -4,23 +4,26 @@
 
 #include <utility>
 
+#include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
-#include "game/core/buttonKinds.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/tips.h"
-#include "game/core/secondsToSee.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/panels/secondsToSee.h"
+#include "game/core/parts/buttonKinds.h"
 #include "game/player/ItemMng.h"
 #include "game/player/firstHour.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/offerDelivery.h"
+#include "game/rules/offers/offerDelivery.h"
 #include "game/ui/guide/AdviceList.h"
 
 COMPONENT(PanelRebornCtrl);
@@ -33,7 +36,7 @@ void PanelRebornCtrl::onStarted() {
     if (PoolMng::battle.is(Fight::Night)) desText->setText(LocalLanguage::GetTips(tips::towerModeRevive));
     const GameCtrl* const stage = GameCtrl::Instance;
     pay->setActive(stage && (stage->IsMainStage() || GameCtrl::diff() >= 0));  // errands and nights hardly do
-    help->show({});
+    showHelp();
     redrawWithSave(*this, &PanelRebornCtrl::Refresh);
 
     btnNormal->onClick([this] { useItems(); });
@@ -44,6 +47,13 @@ void PanelRebornCtrl::onStarted() {
     listen(events::offerBought, [this](int offer) {
         if (offer == offered) start(goOnWithPack());
     });
+}
+
+// On a tablet it would push the way out of the view.
+void PanelRebornCtrl::showHelp() {
+    constexpr float phone = 1250.0f;  // high, at least
+    const bool isHigh = Input::current().screen().canvas().height() >= phone;
+    if (help->show({})) help->object().setActive(isHigh);
 }
 
 void PanelRebornCtrl::Refresh() {

@@ -14,6 +14,7 @@ public:
 
 private:
     void onStarted() override;
+    void showHelp();
     void Refresh();
     void offerPack(int missing);
     void useItems();

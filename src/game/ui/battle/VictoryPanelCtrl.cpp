@@ -13,19 +13,24 @@
 #include "engine/ui/UiRect.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/arena.h"
+#include "game/core/names/tips/common.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
-#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parts/AwardItemView.h"
 #include "game/rules/stageNews.h"
 #include "game/ui/parts/copies.h"
 
@@ -55,6 +60,7 @@ constexpr float readingSeconds = 2.5f;            // what has been won
 constexpr std::size_t sheet = 1, rewardList = 2;  // of the parts
 
 constexpr std::size_t largeRewards = 5;  // they fill a row
+constexpr float smallRow = 84.0f;        // high
 
 constexpr int reviewAfterStage = 2;
 enum ItemType { Money = 2, Material = 7 };
@@ -151,13 +157,19 @@ void VictoryPanelCtrl::showNews() {
     list.setAnchoredPosition(list.anchoredPosition() - Vec2{0.0f, newsHeight / 2.0f});
 }
 
-// The best ones come first and are large, all others stand below them.
+// The best ones come first and are large, all others stand below them. Where there is no room for both, all
+// are small.
 void VictoryPanelCtrl::showBestFirst() {
-    const bool areFew = cells.size() <= largeRewards;
-    for (std::size_t i = 0; i < std::min(cells.size(), largeRewards); ++i)
-        cells[i]->setParent(&best->object());
-    others->setActive(!areFew);
-    if (areFew) best->setHeight(trans[rewardList]->size().y);
+    const float room = trans[rewardList]->size().y, below = room - best->size().y;
+    const bool areFew = cells.size() <= largeRewards, isLow = !areFew && below < smallRow;
+    const std::size_t large = isLow ? 0 : std::min(cells.size(), largeRewards);
+    for (std::size_t i = 0; i < large; ++i) cells[i]->setParent(&best->object());
+    if (areFew) best->setHeight(room);
+    others->object().setActive(!areFew);
+    if (isLow) {
+        others->setSize(trans[rewardList]->size());
+        others->setAnchoredPosition({});
+    }
     content->setHeight(content->preferredSize(content->size().x).y);
 }
 

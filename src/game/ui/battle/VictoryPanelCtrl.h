@@ -27,7 +27,7 @@ private:
     Object* newThings = nullptr;
     const Template* newThing = nullptr;
     UiRect* best = nullptr;    // the large rewards
-    Object* others = nullptr;  // the list of the small ones
+    UiRect* others = nullptr;  // the list of the small ones
     Button* btnAds = nullptr;
     Text* onlyText = nullptr;  // not everything is doubled
 };
