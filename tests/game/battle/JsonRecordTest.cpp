@@ -1,4 +1,5 @@
 #include "BattleTest.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
 #include "game/player/SettingMng.h"
 
@@ -19,6 +20,9 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     playerCtrl::Instance->AddPassiveSkill(1061);  // more health
     playerCtrl::Instance->addHp(-200.0f);
     playerCtrl::Instance->RecordDamage(1, 3e9);
+    playerCtrl::Instance->AddEnemyKill(250);
+    playerCtrl::Instance->AddBattleAttr(BattleGift::SecondWind, attributes::attack, 0.1f, false);
+    const float attack = playerCtrl::Instance->Attr(attributes::attack);
     playerCtrl::Instance->m_Exp = 2.0f;
     battle->AddItem(items::gold, 70.0f);
     battle->TempItems[items::ink] = 1.0f;
@@ -34,6 +38,7 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
 
     battle = &resume(left);
     EXPECT_EQ(battle->gameTimeInt, second);
+    EXPECT_FLOAT_EQ(playerCtrl::Instance->Attr(attributes::attack), attack);
     EXPECT_TRUE(battle->waves.stageTable.front().Time > second) << "what has come does not come again";
     EXPECT_EQ(battle->drops->childCount(), lying);
     battle->RecordGame();
