@@ -66,6 +66,7 @@ JsonRecord GameCtrl::record() const {
     now.adsCount = choices.adsCount;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
+    now.isNearlyWon = m_ReadyToEnd;
     now.isLost = phase == Phase::Lost;
     now.crystalLv = m_CrystalLv;
     if (const playerCtrl* const hero = playerCtrl::Instance) {
@@ -175,4 +176,7 @@ void GameCtrl::loadMonsters(const JsonRecord& record) {
     std::erase_if(waves.SpawnEnemyList,
                   [](const ToSpawnEnemy& row) { return row.Interval <= 0.0f || row.SpawnCount <= 0; });
     waves.goOnAt(gameTime, m_IsEnd);
+    if (!record.isNearlyWon) return;
+    m_ReadyToEnd = m_IsEnd = true;
+    waves.stop();
 }

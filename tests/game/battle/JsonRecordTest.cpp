@@ -1,6 +1,7 @@
 #include "BattleTest.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -88,6 +89,15 @@ TEST_F(JsonRecordTest, KeepsTheChestsThatWereEarnedBefore) {
     world.run(0.1f);
     resume(CacheUserData::GameData()).ShowFailPanel();
     EXPECT_EQ(SettingMng::GetStageReward(5, 1), 1);
+}
+
+TEST_F(JsonRecordTest, IsWonWhenWhoEndsItWasDead) {
+    GameCtrl& battle = beginEmpty(5);
+    call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1e9f);
+    world.run(0.1f);
+    resume(CacheUserData::GameData());
+    world.run(5.0f);
+    EXPECT_EQ(SettingMng::Get(settings::highestStage), 5) << "he doesn't come again";
 }
 
 TEST_F(JsonRecordTest, IsNoneUntilTheLentWeaponIsFetched) {
