@@ -112,6 +112,7 @@ private:
     void dragCamera();
     void advanceClock(float seconds);
     void onSecond();
+    void earnChests();
     bool isQuiet() const;
 
     JsonRecord record() const;

@@ -100,6 +100,7 @@ std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
 void GameCtrl::LoadGame(const JsonRecord& record) {
     gameTimeInt = std::max(record.gameTime, 0);
     gameTime = static_cast<float>(gameTimeInt);
+    earnChests();  // at once: the clock may stand for the last boss
     choices.adsCount = record.adsCount;
     choices.refreshCount = record.refreashCount;
     m_RebornCount = record.reBornCount;

@@ -91,6 +91,10 @@ void GameCtrl::onSecond() {
         if (const Camera* const camera = Camera::main())
             zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
     }
+    earnChests();
+}
+
+void GameCtrl::earnChests() {
     if (errands::isErrand(stage())) return;
     GotRewardFlag[0] |= gameTimeInt >= m_StageRewardTime1;
     GotRewardFlag[1] |= gameTimeInt >= m_StageRewardTime2;

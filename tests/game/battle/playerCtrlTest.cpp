@@ -158,6 +158,15 @@ TEST_F(playerCtrlTest, PicksUpWhatIsNearAndSendsTheMagpieForTheRest) {
     EXPECT_EQ(battle.drops->childCount(), 1) << "the scroll stays";
 }
 
+TEST_F(playerCtrlTest, LosesNoGoldThatIsFetchedWhileHeIsDown) {
+    GameCtrl& battle = beginEmpty();
+    battle.DropItem(items::gold, {20.0f, 0.0f}, 5);
+    world.run(1.0f);
+    hero().addHp(-1e9f);
+    DropObject::pickAll();
+    EXPECT_EQ(battle.GetItem(items::gold), 5);
+}
+
 TEST_F(playerCtrlTest, PushesThroughAThinCrowdButNotThroughADenseOne) {
     constexpr int grumbler = 1, brute = 5, elite = 40;
     const struct {

@@ -178,6 +178,7 @@ void DropObject::Picked() {
     leaveGround();
     battle.PickSpecialItem(m_ItemId);  // already now: if the hero falls, it never arrives
     if (m_type == scroll) return openScroll();
+    if (!hero->object().isActive()) return ItemGot();  // Kettle takes it, or a victory would lose it
     if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId)) makeItselfHeard(*item);
     object().setParent(&hero->object());
     fly();
