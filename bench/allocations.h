@@ -2,8 +2,8 @@
 #include <cstddef>
 
 // Counts what a thread takes from the system. Everything passes through malloc, also what libraries ask for.
-// Others don't count: SDL's mixer copies each piece of music as it plays it, 43 times a second. To be included
-// by one source alone.
+// Others don't count: SDL's mixer copies each piece of music as it plays it, 43 times a second. To be
+// included by one source alone.
 static thread_local long allocations = 0;
 
 extern "C" {

@@ -4,6 +4,7 @@
 #include "battlefield.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "report.h"
 

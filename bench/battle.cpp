@@ -16,7 +16,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/Stage.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "times.h"
 

@@ -15,8 +15,8 @@
 
 #include "battlefield.h"
 #include "engine/object/World.h"
-#include "game/battle/StageRun.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/trial/StageRun.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/life/MachinePlayer.h"
 

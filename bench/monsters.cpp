@@ -5,7 +5,7 @@
 #include "allocations.h"
 #include "battlefield.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "times.h"
 
 namespace {

@@ -13,10 +13,11 @@
 #include "engine/storage/Files.h"
 #include "engine/text/Fonts.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/artifacts.h"
 #include "game/core/names/sounds.h"
+#include "game/core/panels/PanelMng.h"
 
 namespace {
 double openingTime(const std::string& name) {

@@ -20,3 +20,8 @@ export function authored(name) {
   if (!known.has(name)) known.set(name, read(name));
   return known.get(name);
 }
+
+const texts = new Map(readFileSync(new URL('texts/en.tsv', import.meta.url), 'utf8').split('\n').map(line => line.split('\t')));
+
+/** An English text by its name. */
+export const english = name => texts.get(name);

@@ -45,7 +45,6 @@ export const ROLES = {
   shooter: { HpEdit: 0.8, AtkEdit: 1.2, MoveSpeed: 1, Vision: 20 }, brute: { HpEdit: 3.5, AtkEdit: 1.8, MoveSpeed: 0.8, Vision: 20 },
   elite: { HpEdit: 14, AtkEdit: 2.5, MoveSpeed: 0.9, Vision: 9 }, boss: { HpEdit: 55, AtkEdit: 3, MoveSpeed: 0.8, Vision: 20 },
 };
-export const BUILDS = [0.9, 1, 1.1];  // within a role, bosses apart: health times it and speed divided by it, in turn
 export const OWN_HP = { 15: 1, 58: 25, 79: 25, 80: 25 };  // a letterbox opens at a touch; the first bosses anybody meets are weak
 export const OWN_ATTACK = { 80: 2 };                     // two of them come where nobody has better boots yet
 export const BOSS_SIZE = 1.4;  // bosses stand out of their crowd

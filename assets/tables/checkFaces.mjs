@@ -1,13 +1,13 @@
 // Whether each line of stages.tsv keeps what makes the road worth walking: no two neighbours alike, nobody before his time, a boss
 // with company. Packing stops at a line that doesn't.
 import { readFileSync } from 'node:fs';
-import { authored } from './authored.mjs';
+import { authored, english } from './authored.mjs';
 import { breaths, budget, grounds, homes, moments, momentsOf, read, rhythms, roles, rows, rules, sides, worth } from './rhythms.mjs';
 
 const file = name => readFileSync(new URL(name, import.meta.url), 'utf8');
-const faces = read(file('stages.tsv')), texts = new Map(file('texts/en.tsv').split('\n').map(line => line.split('\t')));
-const monsters = new Map(authored('EnemyTable').map(row => [texts.get(`EnemyTable.Name.${row.Id}`), row]));
-const lastBosses = authored('regions').map(({ boss }) => texts.get(`EnemyTable.Name.${boss}`));
+const faces = read(file('stages.tsv'));
+const monsters = new Map(authored('EnemyTable').map(row => [english(`EnemyTable.Name.${row.Id}`), row]));
+const lastBosses = authored('regions').map(({ boss }) => english(`EnemyTable.Name.${boss}`));
 
 const names = cell => cell ? [...new Set(cell.split(/ [+>] /))] : [];
 const monstersOf = stage => Object.keys(roles).filter(role => role !== 'boss').flatMap(role => names(stage[role]));
@@ -22,7 +22,7 @@ function checkWords(stage) {
   for (const [column, known] of Object.entries(words)) expect(stage, stage[column] in known, `unknown ${column} "${stage[column]}"`);
   for (const { name } of momentsOf(stage)) expect(stage, name in moments, `unknown moment "${name}"`);
   expect(stage, stage.isErrand || stage.id % 5 !== 3 || stage.rule !== '-', 'lacks the rule of its region');
-  expect(stage, stage.name === texts.get(`StageTable.Name.${stage.id}`), 'has another name in texts/en.tsv');
+  expect(stage, stage.name === english(`StageTable.Name.${stage.id}`), 'has another name in texts/en.tsv');
 }
 
 function checkMonsters(stage) {

@@ -8,12 +8,12 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Pointers.h"
-#include "game/battle/AutoPilot.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/core/BackKey.h"
+#include "game/battle/trial/AutoPilot.h"
 #include "game/core/names/events.h"
-#include "game/core/names/settings.h"
-#include "game/core/screenFaults.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/panels/BackKey.h"
+#include "game/core/tour/screenFaults.h"
 #include "game/net/SdkMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -261,8 +261,8 @@ void Session::putAside(int seconds) {
     player.wait(frame);
 }
 
-// Whatever is open, something on the screen leads to the map: he plays as he should, gives up what is lost, and
-// if that doesn't help he tries all that he can.
+// Whatever is open, something on the screen leads to the map: he plays as he should, gives up what is lost,
+// and if that doesn't help he tries all that he can.
 void Session::goHome() {
     if (player.goOnUntil(isHome, {"btnCancel"}, battleSeconds)) return;
     Random chance(memory.seed);

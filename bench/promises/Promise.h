@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/battle/FieldTrial.h"
+#include "game/battle/trial/FieldTrial.h"
 #include "game/growth/GemMng.h"
 
 inline constexpr int quillTower = 1;

@@ -6,6 +6,7 @@
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
+#include "game/core/names/settings/pets.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"

@@ -9,11 +9,12 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/EnemyHit.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 
 namespace {

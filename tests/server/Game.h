@@ -17,7 +17,7 @@ public:
         : device(std::move(device)), http(address.starts_with("https:") ? address : "http://" + address) {
         http.set_tcp_nodelay(true);
         http.set_keep_alive(true);
-        http.set_read_timeout(30);  // as patient as games are
+        http.set_read_timeout(30);   // as patient as games are
         http.set_url_encode(false);  // we have signed it as it is
     }
 

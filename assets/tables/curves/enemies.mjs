@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { ARENA, BOSS_SIZE, BUILDS, DOOR_HP, ENEMY_SKILLS, GROUND_SHARE, OWN_ATTACK, OWN_HP, ROLES, SHIFT_SPEED, from, round } from '../balance.mjs';
+import { ARENA, BOSS_SIZE, DOOR_HP, ENEMY_SKILLS, GROUND_SHARE, OWN_ATTACK, OWN_HP, ROLES, SHIFT_SPEED, from, round } from '../balance.mjs';
 
 const grades = { elite: 2, boss: 3 };
 const gradeOf = ({ role }) => grades[role] ?? 1;
@@ -7,11 +7,9 @@ const heights = [0.96, 1.2, 1.84];  // of their pictures, in units
 const standing = [15, 140, 78], doorSkill = 52;
 
 const monsters = authored('EnemyTable');
-const buildOf = monster => gradeOf(monster) === 3 ? 1
-  : BUILDS[monsters.filter(({ role }) => role === monster.role).indexOf(monster) % BUILDS.length];
 
 function monster(row) {
-  const role = ROLES[row.role], build = buildOf(row), Grade = gradeOf(row);
+  const role = ROLES[row.role], { build } = row, Grade = gradeOf(row);
   if (!role) throw new Error(`EnemyTable ${row.Id}: there is no role ${row.role}`);
   const Scale = round(row.Scale * (Grade === 3 ? BOSS_SIZE : 1), 2);
   const MoveSpeed = standing.includes(row.Id) ? 0 : round(role.MoveSpeed / build, 2);

@@ -79,10 +79,10 @@ void keepCrashes() {
     void* first = nullptr;
     backtrace(&first, 1);  // loads what it needs while there is memory
     for (const int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT}) {
-        struct sigaction before {};
+        struct sigaction before{};
         sigaction(signal, nullptr, &before);
         if (before.sa_handler != SIG_DFL) continue;  // a sanitizer tells more
-        struct sigaction now {};
+        struct sigaction now{};
         now.sa_handler = &tellOfCrash;
         now.sa_flags = static_cast<int>(SA_RESETHAND | SA_NODEFER);
         sigaction(signal, &now, nullptr);

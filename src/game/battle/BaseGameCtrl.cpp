@@ -5,15 +5,15 @@
 #include "engine/render/Camera.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
-#include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/stages.h"
 #include "game/rules/GameMng.h"
 
 // Nights are spent in Owl Hollow.

@@ -3,13 +3,14 @@
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/Settlement.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/stage/Settlement.h"
 #include "game/core/Config.h"
-#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 
@@ -44,9 +44,9 @@ const Parts& parts() {
 bool hasRoomForLabel(const Object& canvas, Vec2 position) {
     const std::vector<Object*>& shown = canvas.children();
     return static_cast<int>(shown.size()) < mostLabels &&
-           std::ranges::none_of(shown, [position](const Object* label) {
-               return distance(label->position(), position) < labelRoom;
-           });
+           std::ranges::none_of(
+               shown,
+               [position](const Object* label) { return distance(label->position(), position) < labelRoom; });
 }
 
 // Damage hops away from the hero, so that a crowd's numbers spread.

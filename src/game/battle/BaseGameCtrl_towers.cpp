@@ -7,10 +7,10 @@
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "game/battle/BaseGameCtrl.h"
+#include "game/battle/cards/towerChoices.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/battle/towerChoices.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/battle/towers/TowerGround.h"
 #include "game/battle/towers/TowerMng.h"
@@ -39,8 +39,7 @@ void BaseGameCtrl::AddTowerSkill(int skillId, bool inTeam1, int towerIndex) {
     const TowerSkillTable* const card = ExcelDB::Instance().TowerSkillTable(skillId);
     if (!card) return Log::errorOnce("There is no tower card " + std::to_string(skillId));
     Side& own = side(inTeam1);
-    if (isBuilding(*card) && own.freeGrounds() <= 0)
-        return Log::info("塔基不足");
+    if (isBuilding(*card) && own.freeGrounds() <= 0) return Log::info("塔基不足");
     int& times = own.dic_towerSkillTimes[skillId];
     const int limit = TowerChoices::limitOf(*card);
     if (times >= limit) return Log::info(fmt::format("{} 超过次数 {}:::{}", skillId, times, limit));

@@ -3,8 +3,8 @@
 #include "engine/physics/CircleCollider.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/CollideObject.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
-#include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 

@@ -3,9 +3,9 @@
 #include <optional>
 
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/CameraZoom.h"
-#include "game/battle/SpawnPlaces.h"
-#include "game/battle/WaveSchedule.h"
+#include "game/battle/stage/CameraZoom.h"
+#include "game/battle/stage/SpawnPlaces.h"
+#include "game/battle/stage/WaveSchedule.h"
 #include "game/configdb/ExcelDB.h"
 
 class BattlePet;
@@ -112,6 +112,7 @@ private:
     void dragCamera();
     void advanceClock(float seconds);
     void onSecond();
+    void earnChests();
     bool isQuiet() const;
 
     JsonRecord record() const;

@@ -1,5 +1,6 @@
 #include "game/battle/GameCtrl.h"
-#include "game/core/PanelMng.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/panels/PanelMng.h"
 
 namespace {
 constexpr int cardsOfDraft = 2;  // at each pick

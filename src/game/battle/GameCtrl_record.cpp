@@ -2,15 +2,15 @@
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
-#include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/JsonRecord.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/stage/DropObject.h"
+#include "game/battle/stage/JsonRecord.h"
 #include "game/core/names/items.h"
 #include "game/player/CacheUserData.h"
-#include "game/rules/dailyErrands.h"
+#include "game/rules/tasks/dailyErrands.h"
 
 namespace {
 // Who has one slot left can take two new cards as an errand begins.
@@ -100,6 +100,7 @@ std::optional<JsonRecord> GameCtrl::recordOfThisStage() const {
 void GameCtrl::LoadGame(const JsonRecord& record) {
     gameTimeInt = std::max(record.gameTime, 0);
     gameTime = static_cast<float>(gameTimeInt);
+    earnChests();  // at once: the clock may stand for the last boss
     choices.adsCount = record.adsCount;
     choices.refreshCount = record.refreashCount;
     m_RebornCount = record.reBornCount;

@@ -6,19 +6,19 @@
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/Joystick.h"
-#include "game/battle/Enemies.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/InfiniteMap.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/land/InfiniteMap.h"
 #include "game/battle/layers.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/stage/Enemies.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
-#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
+#include "game/core/panels/PanelMng.h"
 
 namespace {
 constexpr float hugeWaveSeconds = 5.0f;  // the view widens for it
@@ -91,6 +91,10 @@ void GameCtrl::onSecond() {
         if (const Camera* const camera = Camera::main())
             zoom.ScaleCamera(hugeWaveSeconds, camera->size() + 1.0f);
     }
+    earnChests();
+}
+
+void GameCtrl::earnChests() {
     if (errands::isErrand(stage())) return;
     GotRewardFlag[0] |= gameTimeInt >= m_StageRewardTime1;
     GotRewardFlag[1] |= gameTimeInt >= m_StageRewardTime2;

@@ -6,6 +6,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
+#include "game/core/names/settings/account.h"
 #include "game/player/SettingMng.h"
 
 namespace {

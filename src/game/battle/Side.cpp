@@ -1,8 +1,8 @@
 #include "game/battle/Side.h"
 
+#include "game/battle/cards/towerChoices.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/battle/towerChoices.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/suits.h"
 

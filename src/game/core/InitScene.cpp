@@ -1,7 +1,7 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/core/LoadScene.h"
-#include "game/core/Tour.h"
+#include "game/core/tour/Tour.h"
 
 namespace {
 constexpr float glance = 0.8f;  // seconds

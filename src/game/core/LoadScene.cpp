@@ -16,15 +16,15 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/Dusk.h"
-#include "game/core/EmbedLanguageManager.h"
-#include "game/core/GString.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/Tour.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/EmbedLanguageManager.h"
+#include "game/core/language/GString.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/story.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/parts/Dusk.h"
+#include "game/core/tour/Tour.h"
 
 COMPONENT(LoadScene);
 

@@ -1,6 +1,6 @@
 #include "engine/ui/Button.h"
-#include "game/core/BackKey.h"
-#include "game/core/secondsToSee.h"
+#include "game/core/panels/BackKey.h"
+#include "game/core/panels/secondsToSee.h"
 
 // All around a window that can be closed: a tap there closes it, as the back key does.
 class TapBeside : public Component {

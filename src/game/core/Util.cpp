@@ -13,12 +13,12 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/panels/PanelMng.h"
 
 namespace {
 constexpr Vec2 belowFigures{0.0f, -160.0f};  // who stands in the upper half of many pages, with numbers below

@@ -8,7 +8,7 @@
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/artifacts.h"
 #include "game/growth/artifactEffects.h"
 #include "game/growth/artifactEntries.h"
 #include "game/player/ItemMng.h"

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
+#include "game/core/names/settings/account.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/nextId.h"
 #include "game/player/ItemMng.h"

@@ -5,7 +5,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/gems.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/UserData.h"

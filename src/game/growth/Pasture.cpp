@@ -8,6 +8,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/settings/pets.h"
 #include "game/growth/PetMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

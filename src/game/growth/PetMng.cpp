@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/tips/common.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/ItemMng.h"

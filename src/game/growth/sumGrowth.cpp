@@ -2,6 +2,8 @@
 
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"

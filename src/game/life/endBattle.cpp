@@ -2,7 +2,7 @@
 
 #include "engine/object/World.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/StageRun.h"
+#include "game/battle/trial/StageRun.h"
 #include "game/core/Config.h"
 #include "game/player/ItemMng.h"
 #include "game/player/StatMng.h"

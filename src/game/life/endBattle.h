@@ -1,5 +1,5 @@
 #pragma once
-#include "game/battle/BattleKind.h"
+#include "game/battle/trial/BattleKind.h"
 
 // Battles whose end is known before they begin: they cost, count and pay like any other, but nobody fights.
 void endBattle(int stage, bool isWon, const BattleKind& kind = BattleKind::road);

@@ -8,6 +8,7 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/Companion.h"
@@ -18,7 +19,7 @@
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/parcels.h"
+#include "game/rules/offers/parcels.h"
 #include "game/ui/guide/GuideMissionMng.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Phone.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/shop.h"
 #include "game/player/StatMng.h"
 
 COMPONENT(AdsManager);

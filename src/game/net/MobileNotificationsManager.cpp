@@ -1,9 +1,9 @@
 #include "engine/platform/Device.h"
 #include "game/core/LoadScene.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/MPackageSetting.h"
 #include "game/core/MonoSingleton.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/letters.h"
 #include "game/player/TimeMng.h"
 
 // A day after the player has left, the phone reminds him, and from then on every day. While he plays it is

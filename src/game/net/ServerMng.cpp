@@ -5,10 +5,10 @@
 #include "engine/base/Log.h"
 #include "engine/storage/Url.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/MPackageSetting.h"
-#include "game/core/PanelMng.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/net/requests.h"
 #include "game/player/TimeMng.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 #include <utility>
 
-#include "game/core/PanelMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/protocol.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/letters.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/net/OnceRequests.h"
 #include "game/net/ServerMng.h"
 

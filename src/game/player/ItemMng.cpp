@@ -9,6 +9,8 @@
 #include "game/core/Config.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/events.h"
+#include "game/core/names/settings/clock.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"

@@ -2,10 +2,17 @@
 #include <cstdint>
 #include <limits>
 
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/pets.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/stages.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/tips/draws.h"
+#include "game/core/names/tips/shop.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/core/Util.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/settings/progress.h"
 
 void SettingMng::Set(int id, int value) {
     if (!ExcelDB::Instance().SaveSettingTable().Insert({id, value})) {

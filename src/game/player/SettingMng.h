@@ -1,10 +1,12 @@
 #pragma once
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/shop.h"
+#include "game/core/names/settings/stages.h"
 #include "game/player/UserData.h"
 
-// The numbered settings: nearly everything about a player that is neither an item nor a statistic. What they
-// mean stands in names/settings.h. One that was never set is 0. `uid` names another player, whose save has
-// been fetched; 0 is our own.
+// The numbered settings: nearly everything about a player that is neither an item nor a statistic, one whole
+// number each. What they mean stands in names/settings/: an id never changes its meaning, since saves hold
+// it. Times are whole seconds of the server's clock; "today" and "this week" begin at 0 again by themselves.
+// One that was never set is 0. `uid` names another player, whose save has been fetched; 0 is our own.
 namespace SettingMng {
 inline int Get(int id, int uid = 0) {
     const SaveSettingTable* const row = UserData::saveOf(uid).saveSettingTable.find(id);

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/numbers.h"
 #include "game/core/EventRecord.h"
+#include "game/core/names/settings/flags.h"
 #include "game/player/SettingMng.h"
 
 namespace {

@@ -3,9 +3,10 @@
 #include <algorithm>
 
 #include "engine/base/numbers.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/localNumbers.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/letters.h"
 #include "game/player/TimeMng.h"
 
 namespace {

@@ -6,6 +6,13 @@
 
 #include "game/core/Config.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/artifacts.h"
+#include "game/core/names/settings/clock.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/shop.h"
+#include "game/core/names/settings/tasks.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "game/core/MonoSingleton.h"
-#include "game/core/PanelMng.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/net/ServerMng.h"
 
 struct IapTable;

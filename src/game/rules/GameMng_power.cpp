@@ -6,11 +6,14 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels/draws.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/pets.h"
 #include "game/growth/PetMng.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/PowerTips.h"
+#include "game/rules/parts/PowerTips.h"
 
 std::int64_t GameMng::GetTotalPower() {
     if (TotalPower <= 0) RefreshPower();

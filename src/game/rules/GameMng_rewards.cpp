@@ -2,11 +2,14 @@
 #include <utility>
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/bags.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/tasks.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/letters.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/growth/equipFusion.h"

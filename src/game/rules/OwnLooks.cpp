@@ -1,10 +1,11 @@
 #include "engine/object/Object.h"
 #include "engine/template/Assets.h"
 #include "engine/ui/Image.h"
-#include "game/core/limbs.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/parts/limbs.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
-#include "game/rules/heroFigure.h"
+#include "game/rules/parts/heroFigure.h"
 
 // Wherever a template shows our own Wren, she has on what the player has chosen. Pictures have a copy for
 // each of her coats, with its number.

@@ -6,10 +6,11 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/tips/stages.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/stages.h"
 

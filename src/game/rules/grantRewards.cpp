@@ -5,11 +5,11 @@
 
 #include "engine/base/Log.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/account.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/keptRewards.h"
+#include "game/rules/events/keptRewards.h"
 
 namespace {
 constexpr int mostOffers = 100;  // opened at once; a mail could ask for any number

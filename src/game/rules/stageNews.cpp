@@ -3,8 +3,9 @@
 #include "engine/template/Assets.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 

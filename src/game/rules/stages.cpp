@@ -1,10 +1,11 @@
 #include "game/rules/stages.h"
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/tips/people.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/UnlockFuncMng.h"
 

@@ -4,6 +4,7 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/errands.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 
 VictoryPay::VictoryPay(const StageTable& stage, const StageTable& scale) {

@@ -3,13 +3,17 @@
 #include <algorithm>
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/news.h"
+#include "game/core/names/tips/tasks.h"
+#include "game/core/names/tips/towers.h"
 #include "game/player/ItemMng.h"
 #include "game/player/rewards.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/dailyErrands.h"
-#include "game/rules/tasks.h"
+#include "game/rules/tasks/dailyErrands.h"
+#include "game/rules/tasks/tasks.h"
 
 namespace {
 std::string placeIn(int page, const std::string& name) {

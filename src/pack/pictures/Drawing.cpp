@@ -26,8 +26,8 @@ Area seenArea(const Image& image) {
             std::min(area.bottom + 1, image.height)};
 }
 
-// The drawing goes on beyond its margin. What goes on in the next picture has a narrow one, and the soft tip of an
-// outline doesn't count.
+// The drawing goes on beyond its margin. What goes on in the next picture has a narrow one, and the soft tip
+// of an outline doesn't count.
 bool isCutOff(const Image& image, int margin) {
     constexpr int bleed = 2, tip = 3;
     constexpr std::uint32_t faint = 40;
@@ -78,7 +78,8 @@ void draw(Drawing& drawing) {
                               ? Area{margin, margin, margin + drawing.width, margin + drawing.height}
                               : seenArea(whole);
         if (seen.right <= seen.left) throw std::runtime_error("nothing is to be seen");
-        if (!drawing.endsAtMargin && isCutOff(whole, margin)) throw std::runtime_error("needs a wider margin");
+        if (!drawing.endsAtMargin && isCutOff(whole, margin))
+            throw std::runtime_error("needs a wider margin");
         drawing.image = cut(whole, seen);
         drawing.left = seen.left - margin;
         drawing.top = seen.top - margin;

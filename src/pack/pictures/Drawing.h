@@ -16,8 +16,8 @@ struct Drawing {
     bool endsAtMargin = false;               // it goes on there, but only in the next picture
     std::array<float, 2> pivot{0.5f, 0.5f};  // from the lower left corner
     std::array<int, 4> borders{};            // left, bottom, right, top
-    bool isDirected = false;                 // arrows and the like, which are mirrored with what they stand on
-    float detail = 1.0f;                     // pixels a unit; all sizes here are pixels
+    bool isDirected = false;  // arrows and the like, which are mirrored with what they stand on
+    float detail = 1.0f;      // pixels a unit; all sizes here are pixels
     std::string svg;
     std::uint64_t source = 0;  // the fingerprint of all this
 

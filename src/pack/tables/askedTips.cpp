@@ -6,14 +6,24 @@
 #include <regex>
 #include <set>
 
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/draws.h"
+#include "game/core/names/tips/letters.h"
+#include "game/core/names/tips/news.h"
+#include "game/core/names/tips/people.h"
+#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/skins.h"
+#include "game/core/names/tips/stages.h"
+#include "game/core/names/tips/story.h"
+#include "game/core/names/tips/tasks.h"
 #include "pack/tables/Rules.h"
 #include "pack/tables/labels.h"
 
 namespace {
 constexpr std::string_view tip = "TipsTable.Name.";
 
-// What the functions of tips.h answer.
+// What the functions of names/tips/ answer.
 const NumberList counted{{tips::qualityName(1), tips::qualityName(7)},
                          {tips::slotName(1), tips::slotName(6)},
                          {tips::damageName(1), tips::damageName(6)},

@@ -148,7 +148,10 @@ void checkLengths(const std::vector<Label>& labels, const Texts& texts, std::str
 
 void checkLabels(Package& package, const std::filesystem::path& project) {
     const std::filesystem::path assets = project / "assets";
-    const std::string names = readFile(project / "src/game/core/names/tips.h");
+    const std::filesystem::directory_iterator lists(project / "src/game/core/names/tips");
+    std::string names;
+    for (const std::filesystem::path& list : std::set<std::filesystem::path>(begin(lists), end(lists)))
+        names += readFile(list);
     const std::uint64_t source =
         fingerprint(readFile(assets / "theme.xml") + names,
                     fingerprintOfFolder(assets / "prefabs") ^ fingerprintOfFolder(assets / "tables/texts"));

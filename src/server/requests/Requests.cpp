@@ -7,8 +7,8 @@
 
 #include "engine/storage/Hash.h"
 #include "game/core/names/protocol.h"
-#include "game/core/names/settings.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/tips/letters.h"
 #include "server/requests/accountProof.h"
 #include "server/requests/answers.h"
 #include "server/world/calendar.h"

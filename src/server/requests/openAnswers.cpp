@@ -3,7 +3,7 @@
 #include "engine/platform/Settings.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/serverStates.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/letters.h"
 #include "server/requests/answers.h"
 #include "server/world/calendar.h"
 

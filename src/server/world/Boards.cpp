@@ -3,7 +3,9 @@
 #include <fmt/format.h>
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 
 namespace {
 constexpr int longestBoard = 100;

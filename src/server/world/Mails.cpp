@@ -1,5 +1,6 @@
 #include "server/world/Mails.h"
 
+#include "game/core/names/tips/letters.h"
 #include "game/core/onceMark.h"
 #include "server/world/calendar.h"
 

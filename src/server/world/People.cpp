@@ -11,7 +11,11 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/errands.h"
 #include "game/core/names/fightingPower.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
 #include "game/core/names/sources.h"
 #include "game/player/rewards.h"
 #include "server/world/calendar.h"
@@ -30,10 +34,10 @@ constexpr std::array<std::string_view, 60> names{
     "Teaspoon", "Wobbly Chair", "Bramble", "Still Loading", "Borrowed Pen", "Pudding First", "Snail Racer",
     "Oops", "Window Seat", "Lukewarm Tea", "New Here", "Which Way", "Practice Run", "Hello?", "Day One"};
 // clang-format on
-constexpr double farthest = 300;        // places on the road that the first one is ahead at the beginning ...
-constexpr double pace = 0.4;            // ... and that everybody gains a day
-constexpr std::array coats{0, 1, 4};    // neighbours on a board wear different ones
-constexpr int powerOfTower = 58;        // times what its level makes of it, with what towers have from Wren
+constexpr double farthest = 300;      // places on the road that the first one is ahead at the beginning ...
+constexpr double pace = 0.4;          // ... and that everybody gains a day
+constexpr std::array coats{0, 1, 4};  // neighbours on a board wear different ones
+constexpr int powerOfTower = 58;      // times what its level makes of it, with what towers have from Wren
 
 int lastPlace() {
     int last = 1;

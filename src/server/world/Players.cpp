@@ -7,7 +7,8 @@
 #include "engine/base/letters.h"
 #include "engine/base/numbers.h"
 #include "engine/storage/Hash.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/progress.h"
 #include "server/world/calendar.h"
 
 namespace {

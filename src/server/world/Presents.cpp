@@ -6,8 +6,10 @@
 #include "engine/storage/Hash.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/settings.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/tips/letters.h"
 #include "server/world/calendar.h"
 
 namespace {

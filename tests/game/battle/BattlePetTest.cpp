@@ -1,6 +1,7 @@
-#include "game/battle/BattlePet.h"
+#include "game/battle/hero/BattlePet.h"
 
 #include "BattleTest.h"
+#include "game/core/names/settings/pets.h"
 #include "game/player/SettingMng.h"
 
 using BattlePetTest = BattleTest;

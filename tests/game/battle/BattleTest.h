@@ -8,7 +8,7 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/Player.h"
 #include "game/core/App.h"
 #include "game/player/CacheUserData.h"

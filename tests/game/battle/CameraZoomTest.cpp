@@ -1,4 +1,4 @@
-#include "game/battle/CameraZoom.h"
+#include "game/battle/stage/CameraZoom.h"
 
 #include <gtest/gtest.h>
 

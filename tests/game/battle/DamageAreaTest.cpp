@@ -2,8 +2,8 @@
 
 #include "BattleTest.h"
 #include "engine/physics/CircleCollider.h"
-#include "game/battle/Enemies.h"
 #include "game/battle/layers.h"
+#include "game/battle/stage/Enemies.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 

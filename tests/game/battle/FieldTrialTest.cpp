@@ -1,4 +1,4 @@
-#include "game/battle/FieldTrial.h"
+#include "game/battle/trial/FieldTrial.h"
 
 #include "BattleTest.h"
 

@@ -1,9 +1,11 @@
 #include "BattleTest.h"
 #include "engine/ui/Button.h"
-#include "game/battle/AutoPilot.h"
 #include "game/battle/GuideGameCtrl.h"
-#include "game/core/PanelMng.h"
+#include "game/battle/trial/AutoPilot.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/panels/PanelMng.h"
 
 // The first battle of all.
 class GuideBattleTest : public BattleTest {

@@ -1,4 +1,4 @@
-#include "game/battle/InfiniteMap.h"
+#include "game/battle/land/InfiniteMap.h"
 
 #include "BattleTest.h"
 #include "engine/render/Camera.h"

@@ -1,5 +1,6 @@
 #include "BattleTest.h"
 #include "game/core/names/items.h"
+#include "game/player/SettingMng.h"
 
 namespace {
 class JsonRecordTest : public BattleTest {
@@ -73,6 +74,15 @@ TEST_F(JsonRecordTest, IsWrittenWhileOnlyTheLastBossIsLeft) {
     playerCtrl::Instance->m_Exp = 2.0f;
     world.run(10.1f);
     EXPECT_NE(CacheUserData::GameData(), first);
+}
+
+TEST_F(JsonRecordTest, KeepsTheChestsThatWereEarnedBefore) {
+    GameCtrl& battle = beginEmpty(5);
+    battle.gameTimeInt = battle.stageTime;
+    battle.RecordGame();
+    world.run(0.1f);
+    resume(CacheUserData::GameData()).ShowFailPanel();
+    EXPECT_EQ(SettingMng::GetStageReward(5, 1), 1);
 }
 
 TEST_F(JsonRecordTest, IsNoneUntilTheLentWeaponIsFetched) {

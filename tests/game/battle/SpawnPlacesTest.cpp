@@ -1,4 +1,4 @@
-#include "game/battle/SpawnPlaces.h"
+#include "game/battle/stage/SpawnPlaces.h"
 
 #include <gtest/gtest.h>
 

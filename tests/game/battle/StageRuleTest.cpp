@@ -1,6 +1,7 @@
 #include "BattleTest.h"
 #include "game/battle/enemies/GemMineCtrl.h"
 #include "game/battle/enemies/MidBossCtrl.h"
+#include "game/core/names/settings/flags.h"
 #include "game/player/SettingMng.h"
 
 // What is different on some stages.

@@ -1,4 +1,4 @@
-#include "game/battle/StageRun.h"
+#include "game/battle/trial/StageRun.h"
 
 #include "BattleTest.h"
 #include "game/growth/PlayerAttr.h"

@@ -1,4 +1,4 @@
-#include "game/battle/TowerStatistics.h"
+#include "game/battle/stage/TowerStatistics.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "game/battle/WaveSchedule.h"
+#include "game/battle/stage/WaveSchedule.h"
 
 #include <gtest/gtest.h>
 

@@ -1,13 +1,14 @@
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 
 #include "BattleTest.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
-#include "game/battle/DropObject.h"
+#include "game/battle/stage/DropObject.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/items.h"
+#include "game/core/names/settings/challenges.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -155,6 +156,15 @@ TEST_F(playerCtrlTest, PicksUpWhatIsNearAndSendsTheMagpieForTheRest) {
     world.run(4.0f);
     EXPECT_GT(hero().m_Exp, 0.0f);
     EXPECT_EQ(battle.drops->childCount(), 1) << "the scroll stays";
+}
+
+TEST_F(playerCtrlTest, LosesNoGoldThatIsFetchedWhileHeIsDown) {
+    GameCtrl& battle = beginEmpty();
+    battle.DropItem(items::gold, {20.0f, 0.0f}, 5);
+    world.run(1.0f);
+    hero().addHp(-1e9f);
+    DropObject::pickAll();
+    EXPECT_EQ(battle.GetItem(items::gold), 5);
 }
 
 TEST_F(playerCtrlTest, PushesThroughAThinCrowdButNotThroughADenseOne) {

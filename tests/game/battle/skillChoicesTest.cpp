@@ -1,4 +1,4 @@
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
 
 #include <algorithm>
 

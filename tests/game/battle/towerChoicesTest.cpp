@@ -1,9 +1,10 @@
-#include "game/battle/towerChoices.h"
+#include "game/battle/cards/towerChoices.h"
 
 #include "BattleTest.h"
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/Config.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 
 using towerChoicesTest = BattleTest;

@@ -1,12 +1,13 @@
-#include "game/core/IntroLayerCtrl.h"
+#include "game/core/panels/IntroLayerCtrl.h"
 
 #include "engine/input/Input.h"
 #include "engine/platform/Device.h"
 #include "engine/template/Package.h"
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
-#include "game/core/EmbedLanguageManager.h"
-#include "game/core/PanelMng.h"
+#include "game/core/language/EmbedLanguageManager.h"
+#include "game/core/names/panels/account.h"
+#include "game/core/panels/PanelMng.h"
 
 using IntroLayerCtrlTest = PackageTest;
 

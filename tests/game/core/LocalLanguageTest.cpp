@@ -1,4 +1,4 @@
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 
 #include <gtest/gtest.h>
 

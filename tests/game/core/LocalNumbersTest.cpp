@@ -1,10 +1,10 @@
-#include "game/core/localNumbers.h"
+#include "game/core/language/localNumbers.h"
 
 #include <gtest/gtest.h>
 
 #include "game/core/Config.h"
-#include "game/core/GString.h"
 #include "game/core/Util.h"
+#include "game/core/language/GString.h"
 
 TEST(LocalNumbers, AreWrittenAsTheLanguageDoes) {
     const std::tuple<const char*, const char*, const char*, const char*, const char*, const char*> cases[] = {

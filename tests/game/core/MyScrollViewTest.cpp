@@ -1,4 +1,4 @@
-#include "game/core/MyScrollView.h"
+#include "game/core/parts/MyScrollView.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "game/core/PageView.h"
+#include "game/core/parts/PageView.h"
 
 #include "engine/template/Template.h"
 #include "engine/ui/ScreenTest.h"

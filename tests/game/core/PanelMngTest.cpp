@@ -1,15 +1,15 @@
-#include "game/core/PanelMng.h"
+#include "game/core/panels/PanelMng.h"
 
 #include "engine/input/Input.h"
 #include "engine/platform/Device.h"
 #include "engine/template/Package.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "game/core/BackKey.h"
 #include "game/core/LoadScene.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMsgBoxCtrl.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
+#include "game/core/panels/BackKey.h"
+#include "game/core/panels/PanelMsgBoxCtrl.h"
 
 namespace {
 constexpr const char* messageBoxParts = R"(

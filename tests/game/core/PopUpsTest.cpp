@@ -1,8 +1,9 @@
 #include "engine/render/Camera.h"
 #include "engine/template/Package.h"
 #include "engine/ui/Text.h"
-#include "game/core/ChatObjCtrl.h"
-#include "game/core/PanelMng.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/parts/ChatObjCtrl.h"
 
 namespace {
 class PopUpsTest : public PackageTest {

@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/TemporaryFolder.h"
-#include "game/core/GString.h"
+#include "game/core/language/GString.h"
 
 TEST(Util, WritesNumbersShort) {
     const std::pair<int, const char*> cases[] = {

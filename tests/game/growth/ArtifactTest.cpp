@@ -7,7 +7,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/artifacts.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"
 #include "game/growth/artifactEntries.h"

@@ -11,6 +11,7 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/items.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"

@@ -9,6 +9,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/settings/pets.h"
 #include "game/growth/Companion.h"
 #include "game/growth/Pasture.h"
 #include "game/growth/PetMng.h"

@@ -8,6 +8,8 @@
 #include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
 #include "game/growth/attrTable.h"
 #include "game/player/SettingMng.h"
 #include "game/player/UserData.h"

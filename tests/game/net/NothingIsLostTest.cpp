@@ -1,7 +1,9 @@
 #include <iostream>
 
 #include "PlayerTest.h"
-#include "game/core/PanelMng.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 

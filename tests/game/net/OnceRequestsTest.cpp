@@ -1,6 +1,7 @@
 #include "game/net/OnceRequests.h"
 
 #include "PlayerTest.h"
+#include "game/core/names/settings/account.h"
 #include "game/net/MailMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -1,8 +1,9 @@
 #include "game/net/ServerMng.h"
 
 #include "PlayerTest.h"
-#include "game/core/PanelMng.h"
 #include "game/core/names/features.h"
+#include "game/core/names/settings/tasks.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/net/problemReport.h"
 #include "game/player/SettingMng.h"

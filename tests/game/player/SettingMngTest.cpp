@@ -3,6 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/object/World.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/flags.h"
+#include "game/core/names/settings/progress.h"
 
 TEST(SettingMng, KeepsNumbersAndFlags) {
     const World world;

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/object/World.h"
+#include "game/core/names/settings/account.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 

@@ -1,6 +1,8 @@
 #include "RulesTest.h"
 #include "engine/ui/Button.h"
 #include "game/core/Config.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/settings/tasks.h"
 #include "game/rules/GameMng.h"
 
 namespace {

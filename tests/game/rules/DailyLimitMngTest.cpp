@@ -1,6 +1,8 @@
-#include "game/rules/DailyLimitMng.h"
+#include "game/rules/offers/DailyLimitMng.h"
 
 #include "RulesTest.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/progress.h"
 
 namespace {
 class DailyLimitMngTest : public RulesTest {

@@ -1,6 +1,13 @@
 #include "RulesTest.h"
 #include "game/core/names/features.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/draws.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/shop.h"
+#include "game/core/names/settings/stages.h"
+#include "game/core/names/settings/tasks.h"
 #include "game/rules/RedDotManager.h"
 
 // When the red dots of tasks, presents and events are on.

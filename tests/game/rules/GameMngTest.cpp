@@ -12,9 +12,13 @@
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/shop.h"
 #include "game/growth/PlayerAttr.h"
+#include "game/rules/events/treasureKeys.h"
 #include "game/rules/stages.h"
-#include "game/rules/treasureKeys.h"
 
 namespace {
 class Listener : public Component {

@@ -8,9 +8,12 @@
 #include "game/core/Config.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/stages.h"
 #include "game/net/ServerMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/purchases.h"
+#include "game/rules/offers/purchases.h"
 
 namespace {
 class Witness : public Component {

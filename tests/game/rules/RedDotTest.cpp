@@ -2,8 +2,9 @@
 
 #include "RulesTest.h"
 #include "game/core/names/events.h"
+#include "game/core/names/settings/progress.h"
 #include "game/rules/RedDotManager.h"
-#include "game/rules/RedDotReceiver.h"
+#include "game/rules/parts/RedDotReceiver.h"
 
 // The store's dot hangs over those of the towers (closed up to stage 10), of a ticket and of the arena.
 

@@ -1,7 +1,8 @@
 #include "RulesTest.h"
+#include "game/core/names/panels/questions.h"
 #include "game/growth/EquipManager.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/keptRewards.h"
+#include "game/rules/events/keptRewards.h"
 
 namespace {
 struct RewardsTest : RulesTest {

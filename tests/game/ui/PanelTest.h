@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/App.h"
+#include "game/core/panels/Panel.h"
 #include "game/rules/GameMng.h"
 
 // The game's panels and tables as they are packed, for a player who owns nothing.

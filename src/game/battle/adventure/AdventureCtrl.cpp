@@ -5,8 +5,8 @@
 #include "game/battle/adventure/AnimationManager.h"
 #include "game/battle/adventure/RotateWeaponCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
-#include "game/battle/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
@@ -17,7 +17,7 @@ COMPONENT(AdventureCtrl);
 namespace {
 constexpr int whoComes = 1;  // of EnemyTable
 constexpr int atOnce = 2;
-constexpr float outOfView = 5.0f;
+constexpr float beyondView = 5.0f;
 constexpr int heroTurns = 8;                             // degrees a step
 constexpr int slowestEnemyTurns = 3, enemyTurnings = 3;  // 3 to 5
 }  // namespace
@@ -32,7 +32,7 @@ void AdventureCtrl::onStarted() {
     BaseGameCtrl::onStarted();
     SetPlaying(true);
     viewRect = Util::ViewRect(0.0f);
-    m_AppearRadius = 0.5f * std::max(viewRect.width(), viewRect.height()) + outOfView;
+    m_AppearRadius = 0.5f * std::max(viewRect.width(), viewRect.height()) + beyondView;
     if (playerCtrl* const hero = playerCtrl::Instance) AddWeapon(*hero, heroTurns);
 }
 
@@ -46,7 +46,7 @@ void AdventureCtrl::callEnemy() {
     const EnemyTable* const row = ExcelDB::Instance().EnemyTable(whoComes);
     const playerCtrl* const hero = playerCtrl::Instance;
     const Vec2 middle = hero && !hero->IsDead ? hero->getCenterPos() : Vec2{};
-    const float far = m_AppearRadius + chance.between(0.0f, outOfView);
+    const float far = m_AppearRadius + chance.between(0.0f, beyondView);
     const Vec2 place = middle + direction(chance.between(0.0f, 360.0f)) * far;
     Object* const made =
         row ? PoolMng::Instance().Spawn(AssetMng::LoadMonsterAsset(row->Image), place, 0.0f, enemys)

@@ -1,7 +1,7 @@
 #include "game/battle/adventure/AdventureEnemyCtrl.h"
 
 #include "engine/physics/Body.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 
 COMPONENT(AdventureEnemyCtrl);
 

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/object/World.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 
 COMPONENT(MonsterController);
 

@@ -1,6 +1,6 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/core/Tour.h"
+#include "game/core/tour/Tour.h"
 
 TOUR_STOP("ring", 484, 9.0f) {
     chosenFight = Fight::at(1);

@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "game/battle/arena/PvpSceneCtrl.h"
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/pets.h"
 #include "game/player/SettingMng.h"
 
 COMPONENT(PvpPlayerCtrl);

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 
 // A hero of the Debate Club. She stands beside her dragon and answers by herself, with what her owner has
 // chosen for it.

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/WaveSchedule.h"
+#include "game/battle/stage/WaveSchedule.h"
 #include "game/net/replies.h"
 
 class Text;

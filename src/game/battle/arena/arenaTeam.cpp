@@ -6,12 +6,13 @@
 #include <limits>
 
 #include "game/battle/arena/PvpPlayerCtrl.h"
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/heroFigure.h"
+#include "game/rules/parts/heroFigure.h"
 
 namespace {
 constexpr int firstOfClothes = 134;  // skill

@@ -2,7 +2,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/arena/sparring.h"
-#include "game/core/Tour.h"
+#include "game/core/tour/Tour.h"
 
 TOUR_STOP("arena-fight-theirs", 949, 1.2f) {
     sparring::choose();

@@ -9,12 +9,12 @@
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
 #include "game/net/SdkMng.h"
 
 namespace {

@@ -2,11 +2,12 @@
 
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/towers.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 

@@ -1,7 +1,6 @@
 #include "game/battle/dragon/dragonSkill2.h"
 
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/Enemies.h"
 #include "game/battle/aim.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
@@ -9,6 +8,7 @@
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/shots/bulletCtrl.h"
+#include "game/battle/stage/Enemies.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"

@@ -2,16 +2,16 @@
 
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/GString.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/language/GString.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/panels/PanelMng.h"
 
 COMPONENT(dragonSkill3);
 

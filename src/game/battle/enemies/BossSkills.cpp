@@ -3,7 +3,7 @@
 #include "engine/animation/Tween.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/battle/zones/CircleExplode.h"
 #include "game/battle/zones/PosionZoneCtrl.h"

@@ -5,7 +5,7 @@
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"

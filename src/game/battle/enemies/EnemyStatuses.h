@@ -25,7 +25,8 @@ struct EnemyStatuses {
     float lightWaveDamageTime = 0.0f, lightWaveDamageRate = 0.0f;
     float lightDamageTime = 0.0f, lightDamageRate = 0.0f;
     std::array<float, buffTypes> m_Buff{};  // until somebody takes it away; 0: it has none of that type
-    Resistance freezeResistance{.least = 0.05f}, paralysisResistance, vertigoResistance, knockBackResistance, pullResistance;
+    Resistance freezeResistance{.least = 0.05f}, paralysisResistance, vertigoResistance, knockBackResistance,
+        pullResistance;
 
     void countDown(float seconds);
     void slowDown(float rate, float seconds);

@@ -4,7 +4,7 @@
 #include "engine/ui/Slider.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/Moments.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/items.h"

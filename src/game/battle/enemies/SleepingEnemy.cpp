@@ -1,6 +1,6 @@
 #include "game/battle/enemies/SleepingEnemy.h"
 
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 

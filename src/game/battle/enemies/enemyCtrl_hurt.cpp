@@ -8,7 +8,7 @@
 #include "game/battle/damageSources.h"
 #include "game/battle/enemies/EnemyHit.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"

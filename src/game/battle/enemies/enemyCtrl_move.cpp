@@ -7,15 +7,15 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/BossManners.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/core/ChatObjCtrl.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/parts/ChatObjCtrl.h"
 
 namespace {
 constexpr float secondsBetweenHits = 0.5f;

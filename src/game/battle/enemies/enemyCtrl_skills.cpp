@@ -3,7 +3,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 
 void enemyCtrl::SkillActCheck(float seconds) {

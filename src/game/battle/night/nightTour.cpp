@@ -3,9 +3,10 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
 #include "game/core/Config.h"
-#include "game/core/PanelMng.h"
-#include "game/core/Tour.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/tour/Tour.h"
 #include "game/player/CacheUserData.h"
 
 // A night from its first minute to its last boss.

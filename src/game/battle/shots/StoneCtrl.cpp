@@ -1,8 +1,8 @@
 #include "game/battle/shots/StoneCtrl.h"
 
-#include "game/battle/Enemies.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/layers.h"
+#include "game/battle/stage/Enemies.h"
 
 COMPONENT(StoneCtrl);
 

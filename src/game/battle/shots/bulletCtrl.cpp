@@ -3,7 +3,7 @@
 #include "engine/physics/Body.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 

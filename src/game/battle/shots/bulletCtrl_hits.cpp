@@ -1,7 +1,7 @@
 #include <utility>
 
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/zones/CapsuleExplode.h"
 #include "game/core/PoolMng.h"

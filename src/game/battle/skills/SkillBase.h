@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/object/Object.h"
-#include "game/battle/Enemies.h"
 #include "game/battle/Strike.h"
+#include "game/battle/stage/Enemies.h"
 #include "game/configdb/ExcelDB.h"
 
 class bulletCtrl;

@@ -4,8 +4,8 @@
 
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
-#include "game/battle/playerCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 

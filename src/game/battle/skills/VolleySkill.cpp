@@ -4,7 +4,7 @@
 
 #include "game/battle/aim.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"

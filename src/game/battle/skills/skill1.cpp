@@ -4,7 +4,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/template/Assets.h"
 #include "engine/template/Template.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/skills/QuillCircle.h"
 #include "game/core/Util.h"

@@ -1,6 +1,6 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/battle/zones/TornadoCtrl.h"
 #include "game/core/PoolMng.h"

@@ -1,7 +1,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/aim.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/KnifeCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/core/PoolMng.h"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/battle/zones/CircleExplode.h"

@@ -1,5 +1,5 @@
 #include "engine/base/numbers.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 

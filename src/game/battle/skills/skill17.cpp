@@ -1,7 +1,7 @@
 #include "game/battle/skills/skill17.h"
 
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/zones/StatusDamageZoneCrtl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"

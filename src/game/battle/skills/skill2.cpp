@@ -1,7 +1,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
-#include "game/battle/playerCtrl.h"
 #include "game/battle/shots/StoneCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/core/PoolMng.h"

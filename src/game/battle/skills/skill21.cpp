@@ -1,4 +1,4 @@
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/skills/skill1.h"
 #include "game/battle/skills/withClothes.h"
 

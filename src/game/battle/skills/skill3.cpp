@@ -1,7 +1,7 @@
 #include <numbers>
 
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/BottleCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/core/PoolMng.h"

@@ -1,4 +1,4 @@
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
 #include "game/battle/skills/StormSkill.h"
 
 // The cloud to the right of the hero. Its last level is an argument with that to the left: lightning of both

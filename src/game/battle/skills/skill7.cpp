@@ -1,5 +1,5 @@
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/shots/RockCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/core/PoolMng.h"

@@ -1,4 +1,4 @@
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/skills/SkillBase.h"
 #include "game/battle/zones/CircleDamageZoneCrtl.h"
 #include "game/core/PoolMng.h"

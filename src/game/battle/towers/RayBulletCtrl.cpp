@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/Enemies.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/layers.h"
+#include "game/battle/stage/Enemies.h"
 #include "game/battle/zones/damageZoneCtrl.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"

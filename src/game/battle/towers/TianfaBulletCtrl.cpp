@@ -5,9 +5,9 @@
 
 #include "engine/physics/Body.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/Enemies.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/layers.h"
+#include "game/battle/stage/Enemies.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(TianfaBulletCtrl);

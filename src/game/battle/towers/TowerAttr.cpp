@@ -9,6 +9,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/events.h"
+#include "game/core/names/settings/account.h"
 #include "game/core/names/techs.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/growth/GemMng.h"

@@ -15,7 +15,7 @@ COMPONENT(TowerSkill6);
 namespace {
 // Attributes that only this tower has.
 constexpr int slowRate = 77, slowSeconds = 105;
-constexpr int taunted = 37;  // how far its light draws monsters to it, in units
+constexpr int taunted = 37;                     // how far its light draws monsters to it, in units
 constexpr int markRate = 88, markSeconds = 89;  // those who were lit suffer more
 constexpr int againstHeld = 101;
 constexpr int stunSeconds = 51, gemStunRate = 130;

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-#include "game/battle/Enemies.h"
 #include "game/battle/shots/bulletCtrl.h"
+#include "game/battle/stage/Enemies.h"
 
 class TowerAttr;
 class TowerCtrl;

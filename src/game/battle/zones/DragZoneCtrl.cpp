@@ -2,7 +2,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 
 COMPONENT(DragZoneCtrl);
 

@@ -1,7 +1,7 @@
 #include "game/battle/zones/EnemyTorodaCtrl.h"
 
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(EnemyTorodaCtrl);

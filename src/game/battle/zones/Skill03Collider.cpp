@@ -1,6 +1,6 @@
 #include "game/battle/zones/Skill03Collider.h"
 
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"
 

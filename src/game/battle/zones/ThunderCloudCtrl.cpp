@@ -4,7 +4,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/DamageArea.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 

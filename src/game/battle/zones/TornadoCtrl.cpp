@@ -2,9 +2,9 @@
 
 #include "engine/physics/Body.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/Enemies.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/layers.h"
+#include "game/battle/stage/Enemies.h"
 
 COMPONENT(TornadoCtrl);
 

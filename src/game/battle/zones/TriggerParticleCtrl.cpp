@@ -4,9 +4,9 @@
 
 #include "engine/render/Particles.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/Enemies.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/battle/layers.h"
+#include "game/battle/stage/Enemies.h"
 #include "game/core/PoolMng.h"
 
 COMPONENT(TriggerParticleCtrl);

@@ -7,7 +7,7 @@
 #include "engine/storage/replaceFiles.h"
 #include "game/content/files/GamePath.h"
 #include "game/content/pools/WebRequestPool.h"
-#include "game/core/EmbedLanguageManager.h"
+#include "game/core/language/EmbedLanguageManager.h"
 #include "game/core/names/events.h"
 
 namespace {

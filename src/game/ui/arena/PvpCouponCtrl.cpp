@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
 #include "game/core/names/items.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/challenges.h"
 #include "game/core/names/sources.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

@@ -4,15 +4,15 @@
 #include "engine/template/Theme.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/FigureStand.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
-#include "game/core/names/panels.h"
-#include "game/core/names/settings.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/people.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/tips/arena.h"
+#include "game/core/parts/FigureStand.h"
 #include "game/net/ServerMng.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/heroFigure.h"
+#include "game/rules/parts/heroFigure.h"
 
 COMPONENT(PvpUserCtrl);
 

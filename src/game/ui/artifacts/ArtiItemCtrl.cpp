@@ -3,9 +3,9 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/marks.h"
 #include "game/core/names/icons.h"
-#include "game/rules/AwardItemView.h"
+#include "game/core/tour/marks.h"
+#include "game/rules/parts/AwardItemView.h"
 
 COMPONENT(ArtiItemCtrl);
 

@@ -2,11 +2,12 @@
 
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/items.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/artifacts.h"
+#include "game/core/names/tips/common.h"
 #include "game/ui/artifacts/artifactWords.h"
 
 // How likely each quality is in both kinds of boxes, the best first.

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "engine/ui/Toggle.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/artifacts.h"
 #include "game/growth/artifactFlags.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/artifacts/artifactWords.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/artifacts.h"
 #include "game/core/names/sounds.h"
 #include "game/growth/artifactEntries.h"
 #include "game/ui/artifacts/ArtiEntryView.h"

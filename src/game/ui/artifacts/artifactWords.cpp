@@ -5,12 +5,13 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/artifacts.h"
+#include "game/core/names/tips/common.h"
 #include "game/growth/artifactEntries.h"
 #include "game/growth/artifactFlags.h"
 

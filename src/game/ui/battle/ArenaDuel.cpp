@@ -8,9 +8,9 @@
 #include "game/battle/arena/PvpCameraCtrl.h"
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/arena.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/net/ServerMng.h"
 
 // What both sides of a debate have left of their dragons, and the way to look at them.

@@ -1,5 +1,5 @@
 #include "game/battle/GameCtrl.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/battle.h"
 #include "game/ui/battle/DraftPanel.h"
 
 // What the hero brings along to an errand. His towers follow.

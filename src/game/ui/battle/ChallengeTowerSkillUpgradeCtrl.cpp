@@ -1,4 +1,4 @@
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/battle.h"
 #include "game/ui/battle/DraftPanel.h"
 
 // What his towers can do on an errand.

@@ -2,7 +2,7 @@
 
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/sources.h"

@@ -7,12 +7,13 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/battle/AutoPilot.h"
-#include "game/battle/skillChoices.h"
-#include "game/core/LocalLanguage.h"
+#include "game/battle/cards/skillChoices.h"
+#include "game/battle/trial/AutoPilot.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
-#include "game/core/secondsToSee.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/panels/secondsToSee.h"
 #include "game/ui/battle/SkillDisplayItemBase.h"
 
 namespace {

@@ -9,18 +9,19 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "game/battle/DropObject.h"
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/stage/DropObject.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
 #include "game/core/names/items.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/common.h"
 
 // What a marker leads to.
 struct RoadGoal {

@@ -1,14 +1,14 @@
 #include "engine/render/Camera.h"
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/towerChoices.h"
+#include "game/battle/cards/towerChoices.h"
 #include "game/battle/towers/TowerGround.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/battle.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
 #include "game/ui/battle/LevelChoicePanel.h"
 
 // Enough ink for a new tower, or for a better one.

@@ -1,8 +1,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
-#include "game/core/FigureStand.h"
-#include "game/core/PanelMng.h"
+#include "game/core/names/panels/pets.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/parts/FigureStand.h"
 #include "game/growth/Companion.h"
 #include "game/ui/parts/gifts.h"
 

@@ -12,9 +12,10 @@
 #include "game/core/LoadScene.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/panels/battle.h"
 #include "game/core/names/sounds.h"
-#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parts/AwardItemView.h"
 
 namespace {
 constexpr float hopSeconds = 0.22f;

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/localNumbers.h"
 
 COMPONENT(SkillDamageItem);
 

@@ -10,15 +10,15 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/core/AssetMng.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/stages.h"
+#include "game/core/panels/PanelMng.h"
 
 COMPONENT(SkillDisplayItemBase);
 

@@ -1,12 +1,12 @@
 #include "engine/ui/Text.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/core/LocalLanguage.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/PoolMng.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/battle.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/common.h"
 #include "game/ui/battle/LevelChoicePanel.h"
 
 // The hero has reached a level and learns something.

@@ -5,14 +5,14 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/AssetMng.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/common.h"
 #include "game/ui/battle/skillLooks.h"
 
 COMPONENT(SkillsDisplayItem);

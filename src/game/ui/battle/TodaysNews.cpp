@@ -5,7 +5,7 @@
 #include "engine/ui/Text.h"
 #include "engine/ui/UiRect.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/today.h"
+#include "game/battle/stage/today.h"
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"

@@ -10,7 +10,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
 
 void TowerCard::onCreated() {
     cdImage->setFill(Image::Fill::Vertical);

@@ -5,9 +5,9 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
 #include "game/core/AssetMng.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
 
 // Whoever loses reads who it was, and how much of him is left.
 class WhoWon : public Component {

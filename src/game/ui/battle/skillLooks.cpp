@@ -7,16 +7,17 @@
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/GString.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/GString.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
+#include "game/core/names/tips/common.h"
 
 namespace {
 constexpr int tea = 1, passive = 2, active = 3, evolved = 5, evolvedTwice = 6;  // qualities

@@ -8,10 +8,10 @@
 #include "game/battle/arena/PvpSceneCtrl.h"
 #include "game/battle/damageSources.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/core/LocalLanguage.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/arena.h"
 
 namespace {
 // Less than that was luck.
@@ -31,9 +31,13 @@ std::array<double, 3> damageOf(const PvpSceneCtrl& debate, bool inTeam1) {
 
 double sum(const std::array<double, 3>& parts) { return std::accumulate(parts.begin(), parts.end(), 0.0); }
 
+// Beyond some point a larger number tells nobody more.
 std::string howMuchMore(int tip, double more, double less) {
-    const int percent = static_cast<int>(std::min(100.0 * (more / std::max(less, 1.0) - 1.0), 1e9));
-    return LocalLanguage::GetTipsFormat(tip, Util::FormatNum(std::max(percent, 1)));
+    constexpr double most = 300.0;
+    const double percent = 100.0 * (more / std::max(less, 1.0) - 1.0);
+    const std::string told = percent > most ? Util::FormatNum(static_cast<int>(most)) + "+"
+                                            : Util::FormatNum(std::max(static_cast<int>(percent), 1));
+    return LocalLanguage::GetTipsFormat(tip, told);
 }
 
 // The words of either end: ours when we have won.

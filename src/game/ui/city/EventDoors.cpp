@@ -1,8 +1,10 @@
 #include "engine/ui/Button.h"
+#include "game/core/names/panels/draws.h"
+#include "game/core/names/panels/tasks.h"
 #include "game/player/ItemMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/treasureBoard.h"
+#include "game/rules/events/treasureBoard.h"
 
 // Beside the map: leads to what goes on for some days.
 class EventDoors : public Component {

@@ -2,10 +2,10 @@
 
 #include "engine/ui/Toggle.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/MyScrollView.h"
+#include "game/core/parts/MyScrollView.h"
 #include "game/player/redrawWithSave.h"
-#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parts/AwardItemView.h"
 
 // The player's bag: all items that are meant to be seen, or one of their kinds.
 class MyPackageCtrl : public Component {

@@ -1,7 +1,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
-#include "game/core/PanelMng.h"
+#include "game/core/names/panels/account.h"
+#include "game/core/names/settings/clock.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 

@@ -1,4 +1,7 @@
 #include "engine/ui/Button.h"
+#include "game/core/names/panels/arena.h"
+#include "game/core/names/panels/pets.h"
+#include "game/core/names/panels/stages.h"
 #include "game/rules/GameMng.h"
 
 // The page with the places of the capital.

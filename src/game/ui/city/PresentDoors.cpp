@@ -1,11 +1,12 @@
 #include <array>
 
 #include "engine/ui/Button.h"
+#include "game/core/names/panels/tasks.h"
 #include "game/net/OnlineGiftMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/firstWeek.h"
-#include "game/rules/newcomerPresents.h"
+#include "game/rules/tasks/firstWeek.h"
+#include "game/rules/tasks/newcomerPresents.h"
 #include "game/ui/city/doorShelf.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "engine/template/Template.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/settings.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/stages.h"

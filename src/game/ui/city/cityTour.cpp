@@ -3,13 +3,17 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
-#include "game/core/Tour.h"
+#include "game/core/names/panels/gear.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
-#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/RecvLockState.h"
+#include "game/rules/parts/AwardItemView.h"
+#include "game/rules/parts/RecvLockState.h"
 
 namespace {
 void openCity(int wonOrder) {

@@ -1,4 +1,5 @@
 #include "game/ui/city/doorShelf.h"
+#include "game/core/panels/Panel.h"
 
 #include "engine/ui/Button.h"
 #include "game/core/names/events.h"

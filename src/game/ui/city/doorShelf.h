@@ -1,8 +1,7 @@
 #pragma once
 #include <functional>
 #include <span>
-
-#include "game/core/names/panels.h"
+#include "game/core/panels/Panel.h"
 
 class Button;
 

@@ -5,6 +5,7 @@
 
 #include "game/battle/dragon/DragonAttr.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/settings/account.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
 

@@ -7,6 +7,7 @@
 #include "game/core/Config.h"
 #include "game/core/Util.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/account.h"
 #include "game/player/ItemMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/GameMng.h"

@@ -7,9 +7,10 @@
 #include "engine/ui/Toggle.h"
 #include "game/battle/CheatSwitches.h"
 #include "game/battle/GameCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/battle/skillChoices.h"
+#include "game/battle/cards/skillChoices.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/account.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/debug/addDeed.h"
 
@@ -64,10 +65,7 @@ constexpr struct {
     {"A choice", [](BaseGameCtrl& battle) { offer(battle, Choices::oneLevel); }},
     {"A scroll", [](BaseGameCtrl& battle) { offer(battle, 1 + 2 * BaseGameCtrl::chance.below(3)); }},
     {"Drop bomb", [](BaseGameCtrl& battle) { drop(battle, {items::bomb}); }},
-    {"Drop scrolls",
-     [](BaseGameCtrl& battle) {
-         drop(battle, {items::skillScroll, items::towerScroll});
-     }},
+    {"Drop scrolls", [](BaseGameCtrl& battle) { drop(battle, {items::skillScroll, items::towerScroll}); }},
     {"Drop overdrive", [](BaseGameCtrl& battle) { drop(battle, {items::towerOverdrive}); }},
     {"Next monster",
      [](BaseGameCtrl&) {

@@ -7,7 +7,7 @@
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
-#include "game/battle/BattleKind.h"
+#include "game/battle/trial/BattleKind.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/LoadScene.h"
 #include "game/growth/ArtiManager.h"

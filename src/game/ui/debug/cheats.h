@@ -7,7 +7,7 @@
 namespace cheats {
 
 bool setItem(std::string_view text);     // "id,count"
-bool setSetting(std::string_view text);  // "id,value"; see names/settings.h
+bool setSetting(std::string_view text);  // "id,value"; see names/settings/
 bool recordStat(std::string_view text);  // "id,value" is added; see names/stats.h
 bool giveEquip(std::string_view text);   // "kind,quality", how often may follow; 0 stands for all
 bool giveGem(std::string_view text);     // "slot|quality|entry"; entry 0: each one there is, 0 any slot of it

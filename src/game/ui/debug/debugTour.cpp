@@ -1,8 +1,8 @@
 #include "engine/ui/Toggle.h"
-#include "game/battle/stageForPictures.h"
+#include "game/battle/trial/stageForPictures.h"
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
-#include "game/core/Tour.h"
+#include "game/core/tour/Tour.h"
 #include "game/rules/GameMng.h"
 
 // What only testers see.

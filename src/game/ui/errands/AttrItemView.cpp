@@ -5,8 +5,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/player/rewards.h"
-#include "game/rules/ItemDescriptionPanelCtrl.h"
-#include "game/rules/lastingGift.h"
+#include "game/rules/offers/lastingGift.h"
+#include "game/rules/parts/ItemDescriptionPanelCtrl.h"
 
 COMPONENT(AttrItemView);
 

@@ -2,7 +2,7 @@
 #include "engine/ui/Button.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/names/events.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/people.h"
 #include "game/player/TimeMng.h"
 #include "game/ui/parts/Countdown.h"
 #include "game/ui/parts/Tabs.h"

@@ -5,11 +5,11 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/common.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"
-#include "game/rules/dailyErrands.h"
+#include "game/rules/tasks/dailyErrands.h"
 #include "game/ui/parts/PriceButton.h"
 
 void DailyBattle::offer(int feature, int wonToday, std::string_view advert, std::function<void()> setOut) {

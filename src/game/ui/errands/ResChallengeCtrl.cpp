@@ -1,8 +1,8 @@
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/player/redrawWithSave.h"
-#include "game/rules/AwardItemView.h"
-#include "game/rules/dailyErrands.h"
+#include "game/rules/parts/AwardItemView.h"
+#include "game/rules/tasks/dailyErrands.h"
 #include "game/ui/errands/DailyBattle.h"
 
 // One of the day's errands.

@@ -5,8 +5,8 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/GString.h"
 #include "game/core/Util.h"
+#include "game/core/language/GString.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/icons.h"
 

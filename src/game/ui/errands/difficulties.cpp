@@ -3,14 +3,14 @@
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sources.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/stages.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/lastingGift.h"
+#include "game/rules/offers/lastingGift.h"
 #include "game/rules/stages.h"
 
 namespace {

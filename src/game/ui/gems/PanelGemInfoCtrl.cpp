@@ -1,7 +1,7 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/PlayerSave.h"
-#include "game/core/Panel.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/gems.h"
+#include "game/core/panels/Panel.h"
 #include "game/player/UserData.h"
 #include "game/ui/gems/GemFacts.h"
 

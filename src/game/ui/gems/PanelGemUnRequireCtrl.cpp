@@ -2,6 +2,7 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/panels/gems.h"
 #include "game/core/names/sounds.h"
 #include "game/growth/GemMng.h"
 #include "game/player/redrawWithSave.h"

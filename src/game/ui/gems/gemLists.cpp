@@ -2,9 +2,9 @@
 
 #include "engine/object/Object.h"
 #include "engine/ui/Text.h"
-#include "game/core/Panel.h"
-#include "game/core/localNumbers.h"
-#include "game/core/names/panels.h"
+#include "game/core/language/localNumbers.h"
+#include "game/core/names/panels/gems.h"
+#include "game/core/panels/Panel.h"
 #include "game/growth/GemMng.h"
 #include "game/ui/gems/GemFacts.h"
 #include "game/ui/parts/copies.h"

@@ -4,8 +4,9 @@
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/PanelMng.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"

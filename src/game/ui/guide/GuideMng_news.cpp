@@ -1,4 +1,6 @@
 #include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings/flags.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"

@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "game/core/names/panels/guide.h"
 #include "game/rules/GameMng.h"
 
 // A finger on a button. A tap there presses it; one beside it only sends the finger away.

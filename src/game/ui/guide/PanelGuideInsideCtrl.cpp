@@ -6,9 +6,10 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/guide.h"
+#include "game/core/names/tips/stages.h"
 #include "game/rules/GameMng.h"
 
 COMPONENT(PanelGuideInsideCtrl);

@@ -8,12 +8,15 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/events.h"
+#include "game/core/names/panels/gems.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/Pasture.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/newcomerPresents.h"
-#include "game/rules/parcels.h"
+#include "game/rules/offers/parcels.h"
+#include "game/rules/tasks/newcomerPresents.h"
 #include "game/ui/guide/GuideMng.h"
 
 namespace {

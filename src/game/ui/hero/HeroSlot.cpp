@@ -6,10 +6,10 @@
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/RedDot.h"
-#include "game/core/marks.h"
+#include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
-#include "game/rules/AwardItemView.h"
+#include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/EquipItemCtrl.h"
 #include "game/ui/parts/moves.h"
 

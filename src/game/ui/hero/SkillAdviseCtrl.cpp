@@ -4,7 +4,7 @@
 
 #include "engine/ui/Image.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/MyScrollView.h"
+#include "game/core/parts/MyScrollView.h"
 #include "game/growth/EquipManager.h"
 #include "game/ui/guide/AdviceRow.h"
 #include "game/ui/guide/followWay.h"

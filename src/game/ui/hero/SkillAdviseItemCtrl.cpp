@@ -8,11 +8,13 @@
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/tips/gear.h"
+#include "game/core/names/tips/stages.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/SettingMng.h"
-#include "game/rules/ItemDescriptionPanelCtrl.h"
+#include "game/rules/parts/ItemDescriptionPanelCtrl.h"
 #include "game/rules/stages.h"
 
 COMPONENT(SkillAdviseItemCtrl);

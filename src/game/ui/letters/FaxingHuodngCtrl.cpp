@@ -1,7 +1,7 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/rules/publisherEvents.h"
+#include "game/rules/events/publisherEvents.h"
 #include "game/ui/letters/PageTabs.h"
 #include "game/ui/letters/WebPicture.h"
 

@@ -3,9 +3,9 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/battle/night/TowerModeGameCtrl.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/battle.h"
 
 // What a night shift shows instead of a clock.
 class NightWaves : public Component {

@@ -1,7 +1,10 @@
 #include "engine/template/Scenes.h"
 #include "game/battle/BaseGameCtrl.h"
-#include "game/core/PanelMng.h"
-#include "game/core/Tour.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/stages.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/core/tour/Tour.h"
 #include "game/player/SettingMng.h"
 
 // The way into a night shift, and what the quiet ones still bring.

@@ -5,8 +5,8 @@
 #include "engine/template/Theme.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/common.h"
 #include "game/ui/parts/RunningNumber.h"
 
 COMPONENT(AttrRow);

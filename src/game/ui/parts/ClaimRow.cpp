@@ -10,8 +10,8 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/Util.h"
-#include "game/core/marks.h"
-#include "game/rules/AwardItemView.h"
+#include "game/core/tour/marks.h"
+#include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/rowLooks.h"
 
 COMPONENT(ClaimRow);

@@ -4,10 +4,11 @@
 
 #include "engine/object/Object.h"
 #include "engine/ui/Canvas.h"
+#include "game/core/names/panels/gear.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/UserData.h"
-#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parts/AwardItemView.h"
 
 COMPONENT(EquipItemCtrl);
 

@@ -1,9 +1,10 @@
 #include "game/ui/parts/GemItemCtrl.h"
 
 #include "engine/object/Object.h"
+#include "game/core/names/panels/gems.h"
 #include "game/player/UserData.h"
-#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parts/AwardItemView.h"
 
 COMPONENT(GemItemCtrl);
 

@@ -11,7 +11,7 @@
 #include "game/core/Util.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
-#include "game/rules/ItemDescriptionPanelCtrl.h"
+#include "game/rules/parts/ItemDescriptionPanelCtrl.h"
 
 COMPONENT(ItemCounter);
 

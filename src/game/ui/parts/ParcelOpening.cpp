@@ -12,15 +12,15 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/SoundManager.h"
-#include "game/core/marks.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips.h"
-#include "game/core/secondsToSee.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/panels/secondsToSee.h"
+#include "game/core/tour/marks.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
-#include "game/rules/AwardItemView.h"
+#include "game/rules/parts/AwardItemView.h"
 
 COMPONENT(ParcelOpening);
 

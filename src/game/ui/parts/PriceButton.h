@@ -48,6 +48,6 @@ private:
     Image* icon = nullptr;
     Text* words = nullptr;
     Object* sold = nullptr;  // in the button's place
-    int done = 0;            // what that says after a purchase, one of names/tips.h; 0: as usual
+    int done = 0;            // what that says after a purchase, one of names/tips/; 0: as usual
     int over = 0;            // what it says where nothing is bought or claimed
 };

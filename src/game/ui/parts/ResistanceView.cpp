@@ -7,7 +7,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "game/core/AssetMng.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/icons.h"
 

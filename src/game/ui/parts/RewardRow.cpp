@@ -1,8 +1,8 @@
 #include "game/ui/parts/RewardRow.h"
 
 #include "engine/base/lists.h"
-#include "game/core/marks.h"
-#include "game/rules/AwardItemView.h"
+#include "game/core/tour/marks.h"
+#include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/copies.h"
 
 COMPONENT(RewardRow);

@@ -4,9 +4,9 @@
 #include "engine/template/Template.h"
 #include "engine/ui/Button.h"
 #include "game/core/names/events.h"
-#include "game/rules/AwardItemView.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/besideControl.h"
+#include "game/rules/parts/AwardItemView.h"
+#include "game/rules/parts/besideControl.h"
 
 COMPONENT(TreasureInfoPanelCtrl);
 

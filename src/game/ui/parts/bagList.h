@@ -4,8 +4,9 @@
 #include <vector>
 
 #include "engine/ui/Button.h"
-#include "game/core/MyScrollView.h"
-#include "game/core/marks.h"
+#include "game/core/panels/Panel.h"
+#include "game/core/parts/MyScrollView.h"
+#include "game/core/tour/marks.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 #include "game/rules/UnlockFuncMng.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/lists.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/localNumbers.h"
 #include "game/growth/AttributeFacts.h"
 
 std::vector<Gift> readGifts(std::string_view text) {

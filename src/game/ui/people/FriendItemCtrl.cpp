@@ -5,8 +5,8 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/panels.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/people.h"
 #include "game/net/ServerMng.h"
 #include "game/ui/parts/PlayerRow.h"
 

@@ -3,8 +3,8 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/people.h"
 
 COMPONENT(ListNote);
 

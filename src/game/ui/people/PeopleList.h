@@ -2,7 +2,7 @@
 #include <utility>
 #include <vector>
 
-#include "game/core/MyScrollView.h"
+#include "game/core/parts/MyScrollView.h"
 #include "game/ui/people/FriendItemCtrl.h"
 #include "game/ui/people/ListNote.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Button.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/FigureStand.h"
 #include "game/core/names/sources.h"
+#include "game/core/parts/FigureStand.h"
 #include "game/growth/Pasture.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/guide/GuideMng.h"

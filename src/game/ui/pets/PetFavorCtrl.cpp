@@ -7,10 +7,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
-#include "game/core/localNumbers.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
+#include "game/core/names/tips/pets.h"
 #include "game/growth/Pasture.h"
 #include "game/ui/guide/GuideMng.h"
 

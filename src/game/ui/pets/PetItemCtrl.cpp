@@ -1,8 +1,8 @@
 #include "game/ui/pets/PetItemCtrl.h"
 
 #include "engine/template/Assets.h"
-#include "game/core/marks.h"
-#include "game/rules/AwardItemView.h"
+#include "game/core/tour/marks.h"
+#include "game/rules/parts/AwardItemView.h"
 
 COMPONENT(PetItemCtrl);
 

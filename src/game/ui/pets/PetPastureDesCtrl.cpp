@@ -1,5 +1,6 @@
 #include "engine/ui/Text.h"
-#include "game/core/PanelMng.h"
+#include "game/core/names/panels/pets.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/ui/parts/copies.h"
 
 // Some lines to read.

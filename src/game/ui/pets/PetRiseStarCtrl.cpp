@@ -1,12 +1,16 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/PanelMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/pets.h"
+#include "game/core/names/panels/questions.h"
 #include "game/core/names/sounds.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/pets.h"
+#include "game/core/names/tips/towers.h"
+#include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/ui/battle/skillLooks.h"
@@ -67,9 +71,9 @@ std::vector<AttrRow::Facts> PetRiseStarCtrl::changes() const {
         return LocalLanguage::GetTipsFormat(tips::level, skill.level);
     };
     const bool canRise = next.icon;
-    const skillLooks::Change change =
-        companion.kind == Companion::Pet ? skillLooks::change(companion.skill(companion.star() + 1))
-                                         : skillLooks::Change{};
+    const skillLooks::Change change = companion.kind == Companion::Pet
+                                          ? skillLooks::change(companion.skill(companion.star() + 1))
+                                          : skillLooks::Change{};
     if (now.icon && canRise && !change.now.empty())
         rows.push_back({now.icon, now.name, change.now, change.next});
     else if (now.icon)

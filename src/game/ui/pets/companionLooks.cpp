@@ -4,11 +4,11 @@
 
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
-#include "game/core/FigureStand.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/tips.h"
-#include "game/rules/heroFigure.h"
+#include "game/core/names/tips/skins.h"
+#include "game/core/parts/FigureStand.h"
+#include "game/rules/parts/heroFigure.h"
 #include "game/ui/parts/gifts.h"
 
 void companionLooks::stand(FigureStand& place, Companion companion, float size) {

@@ -1,7 +1,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/panels/account.h"
+#include "game/core/names/tips/account.h"
 #include "game/net/SdkMng.h"
 #include "game/rules/GameMng.h"
 

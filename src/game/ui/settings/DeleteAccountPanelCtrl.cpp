@@ -4,8 +4,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/account.h"
+#include "game/core/names/tips/account.h"
 #include "game/rules/GameMng.h"
 
 // Nobody gives up his game by mistake: he has to type his number first. Nothing is deleted from here, so no

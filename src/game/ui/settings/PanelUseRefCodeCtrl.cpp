@@ -1,11 +1,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/people.h"
+#include "game/core/names/tips/shop.h"
 #include "game/net/SdkMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/giftCodes.h"
+#include "game/rules/events/giftCodes.h"
 
 // Takes the code of the friend who has told the player of this game. What it brings is booked with the
 // server's answer, and shows itself.

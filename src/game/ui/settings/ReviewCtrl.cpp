@@ -3,8 +3,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
-#include "game/core/GString.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/GString.h"
+#include "game/core/names/settings/tasks.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 

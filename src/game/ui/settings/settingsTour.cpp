@@ -1,5 +1,8 @@
 #include "engine/ui/InputField.h"
-#include "game/core/Tour.h"
+#include "game/core/names/panels/account.h"
+#include "game/core/names/panels/people.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/tour/Tour.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
 

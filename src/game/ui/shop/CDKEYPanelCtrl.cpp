@@ -1,10 +1,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/tips/shop.h"
+#include "game/core/names/tips/stages.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/giftCodes.h"
+#include "game/rules/events/giftCodes.h"
 
 // Takes a gift code. Whatever it brings shows itself.
 class CDKEYPanelCtrl : public Component {

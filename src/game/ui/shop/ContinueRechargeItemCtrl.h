@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/object/Component.h"
-#include "game/rules/rechargeWeek.h"
+#include "game/rules/offers/rechargeWeek.h"
 
 class Button;
 class RewardRow;

@@ -2,9 +2,10 @@
 
 #include "engine/template/Template.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/tips/shop.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/parts/Countdown.h"

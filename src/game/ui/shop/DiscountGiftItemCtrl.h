@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/object/Component.h"
-#include "game/rules/discounts.h"
+#include "game/rules/offers/discounts.h"
 
 class AwardItemView;
 class Button;

@@ -2,7 +2,7 @@
 
 #include "engine/template/Theme.h"
 #include "engine/ui/Image.h"
-#include "game/rules/AwardItemView.h"
+#include "game/rules/parts/AwardItemView.h"
 
 COMPONENT(DrawerView);
 

@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/settings/flags.h"
 #include "game/core/names/sources.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/SettingMng.h"

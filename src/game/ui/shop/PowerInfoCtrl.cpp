@@ -2,14 +2,15 @@
 
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/settings/clock.h"
+#include "game/core/names/tips/shop.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/staminaShop.h"
+#include "game/rules/offers/staminaShop.h"
 #include "game/ui/parts/Countdown.h"
 #include "game/ui/parts/PriceButton.h"
 

@@ -1,9 +1,11 @@
 #include "game/ui/shop/ProfitCardCtrl.h"
 
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/shop.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"

@@ -2,9 +2,10 @@
 #include "engine/ui/Button.h"
 #include "game/core/Util.h"
 #include "game/core/names/events.h"
-#include "game/core/names/tips.h"
-#include "game/rules/AwardItemView.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/tips/shop.h"
 #include "game/rules/GameMng.h"
+#include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/copies.h"
 
 // One of several rewards can be chosen.

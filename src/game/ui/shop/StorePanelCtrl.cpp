@@ -1,7 +1,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/account.h"
 #include "game/core/names/stats.h"
 #include "game/player/firstHour.h"
 #include "game/ui/guide/GuideMissionMng.h"

@@ -6,6 +6,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/settings/offers.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
 #include "game/player/redrawWithSave.h"

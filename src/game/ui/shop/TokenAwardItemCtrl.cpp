@@ -4,8 +4,8 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/marks.h"
-#include "game/rules/AwardItemView.h"
+#include "game/core/tour/marks.h"
+#include "game/rules/parts/AwardItemView.h"
 #include "game/ui/parts/moves.h"
 
 COMPONENT(TokenAwardItemCtrl);

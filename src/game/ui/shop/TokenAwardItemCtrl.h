@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "engine/object/Component.h"
-#include "game/rules/passes.h"
+#include "game/rules/offers/passes.h"
 
 class AwardItemView;
 class CanvasGroup;

@@ -6,15 +6,17 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
-#include "game/core/names/tips.h"
-#include "game/core/secondsToSee.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/tips/common.h"
+#include "game/core/names/tips/shop.h"
+#include "game/core/panels/secondsToSee.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/piggyBank.h"
+#include "game/rules/offers/piggyBank.h"
 
 // Battles fill the piggy bank. Once it has been bought it opens when it is full, and the next one follows.
 class cunqianguanCtrl : public Component {

@@ -8,10 +8,12 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "game/core/SoundManager.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/settings/offers.h"
 #include "game/core/names/sounds.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/piggyBank.h"
+#include "game/rules/offers/piggyBank.h"
 
 // After a battle: what it has put into the piggy bank drops in, piece by piece.
 class cunqianguanEffect : public Component {

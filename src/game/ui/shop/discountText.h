@@ -2,8 +2,8 @@
 #include <string>
 
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/shop.h"
 
 // Says what something costs less than usual. Chinese names the tenths that are still asked, others what is
 // taken off.

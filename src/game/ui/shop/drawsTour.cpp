@@ -1,10 +1,13 @@
 #include "engine/ui/ScrollView.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/Tour.h"
+#include "game/core/names/panels/draws.h"
+#include "game/core/names/settings/draws.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/tour/Tour.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/rules/GameMng.h"
-#include "game/rules/parcels.h"
+#include "game/rules/offers/parcels.h"
 #include "game/ui/guide/GuideMng.h"
 
 namespace {

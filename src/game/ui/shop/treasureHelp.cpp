@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/localNumbers.h"
-#include "game/core/names/tips.h"
-#include "game/rules/AwardItemView.h"
-#include "game/rules/advertWheel.h"
-#include "game/rules/treasureBoard.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/language/localNumbers.h"
+#include "game/core/names/tips/draws.h"
+#include "game/rules/events/treasureBoard.h"
+#include "game/rules/offers/advertWheel.h"
+#include "game/rules/parts/AwardItemView.h"
 
 namespace {
 // One place behind the point is all that chances need.

@@ -2,7 +2,7 @@
 
 #include "engine/platform/Phone.h"
 #include "game/core/Util.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/account.h"
 #include "game/rules/GameMng.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "game/core/names/panels/account.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/start/AccountAuthMng.h"
 

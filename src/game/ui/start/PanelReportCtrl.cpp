@@ -3,8 +3,9 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/panels/account.h"
+#include "game/core/names/tips/account.h"
 #include "game/net/problemReport.h"
 #include "game/rules/GameMng.h"
 

@@ -2,10 +2,12 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/panels/account.h"
+#include "game/core/names/tips/account.h"
+#include "game/core/names/tips/common.h"
 #include "game/rules/GameMng.h"
 #include "game/ui/start/AccountAuthMng.h"
 

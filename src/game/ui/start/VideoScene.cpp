@@ -9,8 +9,8 @@
 #include "engine/ui/Text.h"
 #include "game/core/LoadScene.h"
 #include "game/core/SoundManager.h"
-#include "game/core/Tour.h"
 #include "game/core/names/sounds.h"
+#include "game/core/tour/Tour.h"
 
 namespace {
 constexpr std::array textActTime{1.5f, 3.0f, 7.5f, 11.3f, 18.0f, 22.0f};  // seconds of the film

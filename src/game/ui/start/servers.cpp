@@ -8,7 +8,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "game/core/names/events.h"
 #include "game/core/names/serverStates.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/account.h"
 #include "game/net/ServerMng.h"
 
 namespace servers {

@@ -1,7 +1,7 @@
 #include "engine/object/Object.h"
 #include "engine/ui/Button.h"
 #include "game/player/redrawWithSave.h"
-#include "game/rules/community.h"
+#include "game/rules/events/community.h"
 
 // One thing to do on the game's page in an outside shop.
 class CommunityStepCtrl : public Component {

@@ -4,9 +4,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "game/core/LocalLanguage.h"
-#include "game/core/names/tips.h"
-#include "game/rules/signIns.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/tips/tasks.h"
+#include "game/rules/tasks/signIns.h"
 #include "game/ui/parts/RewardRow.h"
 #include "game/ui/parts/rowLooks.h"
 

@@ -1,6 +1,6 @@
 #include "engine/object/Object.h"
-#include "game/core/names/panels.h"
-#include "game/rules/community.h"
+#include "game/core/names/panels/tasks.h"
+#include "game/rules/events/community.h"
 #include "game/ui/parts/Tabs.h"
 
 // What waits for those who come back, a page each: signing in, the tasks of the day and of the week,

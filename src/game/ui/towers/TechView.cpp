@@ -12,7 +12,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/names/icons.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/towers.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 #include "game/player/redrawWithSave.h"
 

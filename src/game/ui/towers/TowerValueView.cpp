@@ -10,7 +10,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/Util.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/colours.h"
 
 COMPONENT(TowerValueView);

@@ -4,9 +4,9 @@
 #include <array>
 
 #include "game/configdb/ExcelDB.h"
-#include "game/core/GString.h"
 #include "game/core/Util.h"
-#include "game/core/localNumbers.h"
+#include "game/core/language/GString.h"
+#include "game/core/language/localNumbers.h"
 #include "game/core/names/colours.h"
 
 namespace {

@@ -3,10 +3,10 @@
 #include "engine/base/numbers.h"
 #include "engine/template/Assets.h"
 #include "game/configdb/ExcelDB.h"
-#include "game/core/LocalLanguage.h"
 #include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/tips.h"
+#include "game/core/names/tips/towers.h"
 #include "game/ui/parts/AttrRow.h"
 
 void showStrength(const std::array<AttrRow*, 2>& rows, int nextLevel, AttackAndHealth now,

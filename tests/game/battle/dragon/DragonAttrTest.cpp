@@ -7,6 +7,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/dragon/DragonManager.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 

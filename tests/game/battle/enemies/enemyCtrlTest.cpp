@@ -2,8 +2,8 @@
 
 #include "../BattleTest.h"
 #include "engine/physics/Body.h"
-#include "game/battle/DropObject.h"
 #include "game/battle/damageSources.h"
+#include "game/battle/stage/DropObject.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
@@ -206,10 +206,7 @@ TEST_F(enemyCtrlTest, FallsAndGoesBackToItsPoolOnceWhoeverKillsIt) {
     beginEmpty();
     const std::pair<const char*, std::function<void(enemyCtrl&)>> deaths[] = {
         {"with a shake", [](enemyCtrl& enemy) { enemy.AttackShake(); }},
-        {"with a push",
-         [](enemyCtrl& enemy) {
-             enemy.AttackKoockback({1.0f, 0.0f});
-         }},
+        {"with a push", [](enemyCtrl& enemy) { enemy.AttackKoockback({1.0f, 0.0f}); }},
         {"with nothing", [](enemyCtrl&) {}},
     };
     for (const auto& [why, react] : deaths) {

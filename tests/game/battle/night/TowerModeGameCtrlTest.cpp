@@ -1,12 +1,12 @@
 #include "game/battle/night/TowerModeGameCtrl.h"
 
 #include "game/battle/BattleTest.h"
-#include "game/battle/Enemies.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/layers.h"
 #include "game/battle/night/TMJsonRecord.h"
+#include "game/battle/stage/Enemies.h"
 #include "game/core/names/events.h"
-#include "game/core/names/panels.h"
+#include "game/core/names/panels/battle.h"
 #include "game/rules/GameMng.h"
 
 namespace {

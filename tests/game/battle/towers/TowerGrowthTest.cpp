@@ -4,6 +4,7 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/RedDot.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/techs.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
@@ -17,10 +18,7 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
     db.ownSave().clear();
     const std::tuple<const char*, int, std::function<void()>, bool> cases[] = {
         {"no gold, no artifact", redDots::towerCell, [] {}, false},
-        {"an artifact for a bare tower", redDots::towerCell,
-         [&] {
-             db.SaveArtiTable().Insert({1, 2, 5});
-         },
+        {"an artifact for a bare tower", redDots::towerCell, [&] { db.SaveArtiTable().Insert({1, 2, 5}); },
          true},
         {"it fits there", redDots::artifactPart(ring), [] {}, true},
         {"not here", redDots::artifactPart(1), [] {}, false},
@@ -32,10 +30,7 @@ TEST_F(TowerGrowthTest, CallsThePlayerWhenATowerCanGrow) {
          false},
         {"nothing more to be done", redDots::towerCell, [] {}, false},
         {"a stronger one waits", redDots::artifactPart(ring),
-         [&] {
-             db.SaveArtiTable().Insert({2, 2, 5, 0, attackShare});
-         },
-         true},
+         [&] { db.SaveArtiTable().Insert({2, 2, 5, 0, attackShare}); }, true},
         {"another tower has it", redDots::artifactPart(ring), [&] { db.SaveArtiTable(2)->Belongs = 2; },
          false},
         {"gold for a level", redDots::towerLevel, [] { ItemMng::SetItem(items::gold, plenty, false); }, true},

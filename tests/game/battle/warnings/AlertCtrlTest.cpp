@@ -17,9 +17,7 @@ TEST_F(AlertCtrlTest, TellsWhereTheBlowLands) {
         Vec2 wanted;
     } cases[] = {
         {"a place",
-         [&](auto landing) {
-             warnings::CircleAlert2(1.0f, {3.0f, 4.0f}, 2.75f, std::move(landing));
-         },
+         [&](auto landing) { warnings::CircleAlert2(1.0f, {3.0f, 4.0f}, 2.75f, std::move(landing)); },
          {3.0f, 4.0f}},
         {"below the hero",
          [&](auto landing) { warnings::CircleAlert(1.0f, hero, 1.0f, std::move(landing)); },

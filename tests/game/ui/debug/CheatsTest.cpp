@@ -1,6 +1,7 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Config.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/account.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/GemMng.h"
 #include "game/player/ItemMng.h"

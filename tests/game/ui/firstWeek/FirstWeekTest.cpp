@@ -1,14 +1,18 @@
-#include "game/rules/firstWeek.h"
+#include "game/rules/tasks/firstWeek.h"
 
 #include <cstring>
 
 #include "engine/ui/Toggle.h"
+#include "game/core/names/panels/tasks.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/tasks.h"
 #include "game/core/names/stats.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
-#include "game/rules/newcomerPresents.h"
+#include "game/rules/tasks/newcomerPresents.h"
 #include "game/ui/PanelTest.h"
 
 namespace {

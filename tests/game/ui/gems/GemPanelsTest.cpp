@@ -1,6 +1,7 @@
 
-#include "game/core/MyScrollView.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/gems.h"
+#include "game/core/parts/MyScrollView.h"
 #include "game/growth/GemMng.h"
 #include "game/player/ItemMng.h"
 #include "game/ui/PanelTest.h"

@@ -1,5 +1,9 @@
 
 #include "game/core/RedDot.h"
+#include "game/core/names/panels/city.h"
+#include "game/core/names/panels/gear.h"
+#include "game/core/names/panels/gems.h"
+#include "game/core/names/settings/account.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/equipFusion.h"
 #include "game/player/ItemMng.h"

@@ -1,5 +1,8 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/stages.h"
+#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/PanelTest.h"

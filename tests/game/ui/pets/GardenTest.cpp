@@ -1,5 +1,7 @@
 
 #include "game/core/Config.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
 #include "game/growth/PetMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/Newcomer.h"

@@ -4,12 +4,13 @@
 #include "engine/platform/Settings.h"
 #include "engine/storage/Files.h"
 #include "game/core/App.h"
+#include "game/core/names/settings/progress.h"
 #include "game/core/names/stats.h"
 #include "game/growth/EquipManager.h"
 #include "game/life/MachinePlayer.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
-#include "game/rules/firstWeek.h"
+#include "game/rules/tasks/firstWeek.h"
 
 namespace {
 struct Life : testing::Test {

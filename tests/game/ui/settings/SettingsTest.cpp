@@ -1,5 +1,8 @@
 #include "engine/ui/InputField.h"
 #include "game/core/names/items.h"
+#include "game/core/names/panels/account.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/settings/account.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/OnlinePanelTest.h"

@@ -3,11 +3,12 @@
 #include <random>
 
 #include "engine/ui/Text.h"
+#include "game/core/names/panels/draws.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/rewards.h"
-#include "game/rules/parcels.h"
+#include "game/rules/offers/parcels.h"
 #include "game/rules/promises.h"
 #include "game/ui/PanelTest.h"
 

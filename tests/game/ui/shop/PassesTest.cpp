@@ -2,12 +2,15 @@
 
 #include "game/core/names/features.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/StatMng.h"
 #include "game/player/TimeMng.h"
 #include "game/rules/RedDotManager.h"
-#include "game/rules/passes.h"
+#include "game/rules/offers/passes.h"
 #include "game/ui/PanelTest.h"
 
 using passes::Free, passes::Plain, passes::Sugar;

@@ -1,4 +1,7 @@
 
+#include "game/core/names/panels/questions.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/settings/offers.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/PanelTest.h"

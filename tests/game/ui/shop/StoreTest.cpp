@@ -2,16 +2,26 @@
 
 #include "game/core/Config.h"
 #include "game/core/names/offers.h"
+#include "game/core/names/panels/draws.h"
+#include "game/core/names/panels/guide.h"
+#include "game/core/names/panels/shop.h"
+#include "game/core/names/panels/stages.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/challenges.h"
+#include "game/core/names/settings/offers.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/shop.h"
+#include "game/core/names/settings/stages.h"
 #include "game/growth/EquipManager.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/player/TimeMng.h"
-#include "game/rules/offerDelivery.h"
-#include "game/rules/stagePacks.h"
-#include "game/rules/staminaShop.h"
-#include "game/rules/storeGoods.h"
-#include "game/rules/sweeps.h"
-#include "game/rules/treasureBoard.h"
+#include "game/rules/events/treasureBoard.h"
+#include "game/rules/offers/offerDelivery.h"
+#include "game/rules/offers/stagePacks.h"
+#include "game/rules/offers/staminaShop.h"
+#include "game/rules/offers/storeGoods.h"
+#include "game/rules/tasks/sweeps.h"
 #include "game/ui/Newcomer.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/parts/PriceButton.h"
@@ -203,7 +213,8 @@ TEST_F(StoreTest, KeepsTheLuggageOfEachBossUntilItIsBought) {
     buy(9);
     EXPECT_TRUE(stagePacks::onSale().empty());
     SettingMng::Set(settings::highestStage, 40);
-    EXPECT_EQ(stagePacks::onSale(), (std::vector{38, 10})) << "one of each boss who has fallen, the last one first";
+    EXPECT_EQ(stagePacks::onSale(), (std::vector{38, 10}))
+        << "one of each boss who has fallen, the last one first";
 }
 
 TEST_F(StoreTest, PointsOnceAtSeveralParcelsAndNeverBeforeThePresent) {

@@ -1,6 +1,9 @@
 
 #include "engine/ui/Toggle.h"
 #include "game/battle/towers/TowerMng.h"
+#include "game/core/names/panels/city.h"
+#include "game/core/names/panels/towers.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/ItemMng.h"
 #include "game/player/SettingMng.h"
 #include "game/ui/PanelTest.h"

@@ -1,6 +1,6 @@
 #include "engine/animation/Tween.h"
 #include "game/battle/enemies/BossSkills.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 

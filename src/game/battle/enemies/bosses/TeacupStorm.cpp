@@ -1,6 +1,6 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/BossSkills.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/zones/EnemyTorodaCtrl.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"

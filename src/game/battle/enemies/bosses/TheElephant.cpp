@@ -1,7 +1,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/enemies/BossSkills.h"
 #include "game/battle/enemies/Guaiwu52DoorCtrl.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/PoolMng.h"

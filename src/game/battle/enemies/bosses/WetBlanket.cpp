@@ -1,5 +1,5 @@
 #include "game/battle/enemies/BossSkills.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/zones/ThunderCloudCtrl.h"
 #include "game/core/PoolMng.h"
 

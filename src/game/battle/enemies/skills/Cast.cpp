@@ -3,8 +3,8 @@
 #include "engine/physics/Physics.h"
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/damageSources.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/layers.h"
-#include "game/battle/playerCtrl.h"
 #include "game/battle/shots/bulletCtrl.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "game/battle/BaseGameCtrl.h"
 #include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 

@@ -5,7 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "game/battle/enemies/skills/Charges.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"

@@ -1,7 +1,7 @@
 #include "game/battle/DamageArea.h"
 #include "game/battle/enemies/skills/Charges.h"
 #include "game/battle/enemies/skills/EnemySkill.h"
-#include "game/battle/playerCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
 #include "game/battle/warnings/warnings.h"
 #include "game/battle/zones/PosionZoneCtrl.h"
 #include "game/core/PoolMng.h"

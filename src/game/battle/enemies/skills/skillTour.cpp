@@ -3,9 +3,9 @@
 #include "game/battle/GameCtrl.h"
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/enemies/enemyCtrl.h"
-#include "game/battle/playerCtrl.h"
-#include "game/battle/stageForPictures.h"
-#include "game/core/Tour.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/trial/stageForPictures.h"
+#include "game/core/tour/Tour.h"
 
 // What each skill of the monsters looks like: ./play --tour build/pictures --only skill-12
 namespace {

@@ -1,0 +1,255 @@
+#include "game/battle/cards/Choices.h"
+
+#include "engine/object/World.h"
+#include "engine/storage/KeyValueStore.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/cards/skillChoices.h"
+#include "game/battle/cards/towerChoices.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/core/names/badDays.h"
+#include "game/core/names/events.h"
+#include "game/core/names/items.h"
+#include "game/core/names/panels/battle.h"
+#include "game/core/names/pets.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/panels/PanelMng.h"
+#include "game/player/SettingMng.h"
+
+namespace {
+constexpr int cardsOfChoice = 3;
+constexpr float pauseBetween = 0.3f;  // of those that are chosen by themselves
+constexpr Color learned{1.0f, 0.0f, 0.0f};
+
+bool isAllTea(const std::vector<int>& skills) {
+    return std::all_of(skills.begin(), skills.end(), [](int skill) { return skill == skillChoices::tea; });
+}
+
+template <class Row>
+std::string nameOf(const Row* row) {
+    return row ? std::string(row->Name) : "";
+}
+
+std::string teaName() { return nameOf(ExcelDB::Instance().ItemTable(items::tea)); }
+
+int takeFirst(std::deque<int>& queue) {
+    const int first = queue.front();
+    queue.pop_front();
+    return first;
+}
+}  // namespace
+
+// ---- the queue ----
+
+void Choices::showSkillPanelCheck() {
+    if (!BaseGameCtrl::isPlaying || battle.isEnding() || battle.isNearlyWon() || ScrollPanelCount > 0) return;
+    if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
+    const double early = lastChoice + breath - World::current().seconds();
+    if (lastChoice > 0.0 && early > 0.0) {
+        battle.after(static_cast<float>(early), [this] { showSkillPanelCheck(); });
+        return;
+    }
+    if (!skillUpgradeQuene.empty()) {
+        const int asked = takeFirst(skillUpgradeQuene);
+        asked == oneLevel ? offerSkill() : offerSkillScroll(asked);
+    } else if (!towerSkillUpgradeQuene.empty()) {
+        const int asked = takeFirst(towerSkillUpgradeQuene);
+        asked == oneLevel ? offerTowerSkill() : offerTowerScroll(asked);
+    }
+}
+
+void Choices::offerSkill() {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (hero && hero->allSkillOwned) {
+        drinkTea();
+        return checkSoon();
+    }
+    const auto chooseAny = [this] {
+        playerCtrl* const learner = playerCtrl::Instance;
+        if (learner) battle.start(learn({advised(learner->getRandomSkills(cardsDrawn()), false)}, false));
+    };
+    Skip_RoleSkill ? chooseAny() : openOr(waitForChoice(chooseAny), panels::skillChoice);
+}
+
+int Choices::cardsDrawn() const { return adviser ? cardsOfChoice : 1; }
+int Choices::advised(const std::vector<int>& cards, bool isForTowers) const {
+    return adviser ? adviser(cards, isForTowers) : cards.front();
+}
+
+void Choices::offerSkillScroll(int count) {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (!hero) return;
+    if (hero->allSkillOwned) {
+        drinkTea(1.0f, 1.0f);
+        return checkSoon();
+    }
+    if (const int blown = GameCtrl::GetSpecialEffect(badDays::strongBreeze); blown > 0) count = blown;
+    const std::vector<int> skills = battle.scrollSkills(count);
+    if (isAllTea(skills)) {
+        drinkTea(heroHealing * static_cast<float>(count), dragonHealing * static_cast<float>(count));
+        return checkSoon();
+    }
+    openScroll(panels::skillScroll, skills, Skip_RoleSkill, false);
+}
+
+void Choices::offerTowerSkill() {
+    if (!CanUpgradeTowerSkill()) return checkSoon();
+    const auto chooseAny = [this] {
+        battle.start(learn({advised(getRandomTowerSkills(cardsDrawn(), true), true)}, true));
+    };
+    Skip_TowerSkill ? chooseAny() : openOr(waitForChoice(chooseAny), panels::towerSkillChoice);
+}
+
+// A plan makes towers better. Before there is one, it builds the first.
+void Choices::offerTowerScroll(int count) {
+    const std::vector<int> skills = getRandomTowerSkills(count, battle.side().dic_towerSkillTimes.empty());
+    openScroll(panels::towerScroll, skills, Skip_TowerSkill || isAllTea(skills), true);
+}
+
+void Choices::openScroll(const Panel<std::vector<int>, bool>& panel, const std::vector<int>& skills,
+                         bool isAutomatic, bool isForTowers) {
+    const auto grant = [this, skills, isForTowers] { battle.start(learn(skills, isForTowers)); };
+    if (isAutomatic) return grant();
+    openOr(waitForChoice(grant), panel, skills, isForTowers);
+}
+
+// Play stands until the panel closes, which lowers the count, and so does time: what is about to hit the hero
+// waits until he can see it. What this answers with is for a panel that cannot be shown: nobody loses a level
+// to that.
+OwnedCall<> Choices::waitForChoice(std::function<void()> chooseAny) {
+    battle.PauseGame(BaseGameCtrl::Hold::Choice);
+    PanelMng::HideHints();  // or they cover the cards
+    ++ScrollPanelCount;
+    return {&battle, [this, chooseAny = std::move(chooseAny)] {
+                --ScrollPanelCount;
+                battle.SetPlaying(true);
+                chooseAny();
+            }};
+}
+
+void Choices::goOn() {
+    lastChoice = World::current().seconds();
+    if (ScrollPanelCount == 0) battle.ResumeGame(BaseGameCtrl::Hold::Choice);
+}
+
+void Choices::choiceClosed() {
+    ScrollPanelCount = std::max(ScrollPanelCount - 1, 0);
+    fire(events::skillPanelClosed);
+}
+
+void Choices::checkSoon() {
+    battle.after(pauseBetween, [this] { showSkillPanelCheck(); });
+}
+
+// ---- what asks for them ----
+
+void Choices::LevelUp(int lv) {
+    skillUpgradeQuene.insert(skillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
+    showSkillPanelCheck();
+}
+
+void Choices::showScroll(int count, bool isTowerScroll) {
+    (isTowerScroll ? towerSkillUpgradeQuene : skillUpgradeQuene).push_back(count);
+    showSkillPanelCheck();
+}
+
+void Choices::CrystalLevelUp(int lv, bool check) {
+    if (!CanUpgradeTowerSkill()) return;
+    towerSkillUpgradeQuene.insert(towerSkillUpgradeQuene.end(), static_cast<std::size_t>(lv), oneLevel);
+    if (check) showSkillPanelCheck();
+}
+
+int Choices::GetShowLevel() const {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    return (hero ? hero->m_Level : 1) -
+           static_cast<int>(std::count(skillUpgradeQuene.begin(), skillUpgradeQuene.end(), oneLevel));
+}
+
+int Choices::GetShowCrystalLevel() const {
+    return battle.m_CrystalLv - static_cast<int>(std::count(towerSkillUpgradeQuene.begin(),
+                                                            towerSkillUpgradeQuene.end(), oneLevel));
+}
+
+void Choices::skipAll() { isNobodyThere = Skip_RoleSkill = Skip_TowerSkill = true; }
+
+// Some pets choose for the player, if he lets them.
+void Choices::RefreshAutoState(int petId, bool isSingle) {
+    if (isNobodyThere) return;
+    if (petId <= 0) petId = SettingMng::Get(settings::battlePet);
+    const KeyValueStore& store = KeyValueStore::instance();
+    Skip_RoleSkill = store.number("autoRoleSkill") > 0 && pets::picksCards(petId);
+    if (!isSingle) Skip_TowerSkill = store.number("autoTowerSkill") > 0 && pets::picksPlans(petId);
+}
+
+// ---- what has been chosen ----
+
+Routine Choices::learn(std::vector<int> skills, bool isForTowers) {
+    for (const int skill : skills) {
+        isForTowers ? DoAddTowerSkill(skill) : DoAddSkill(skill);
+        const playerCtrl* const hero = playerCtrl::Instance;
+        const Vec2 place = hero                         ? hero->getTopPos()
+                           : BaseGameCtrl::m_DragonCtrl ? BaseGameCtrl::m_DragonCtrl->getCenterPos()
+                                                        : Vec2{};
+        battle.ShowLabel("+ " + (isForTowers ? GetTowerSkillName(skill) : GetSkillName(skill)), place,
+                         learned);
+        co_await waitSeconds(pauseBetween);
+    }
+    showSkillPanelCheck();
+}
+
+void Choices::DoAddSkill(int skillId) {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (skillId >= skillChoices::tea) return drinkTea();
+    skillChoices::meet(skillId);
+    if (hero) skillChoices::isPassive(skillId) ? hero->AddPassiveSkill(skillId) : hero->addSkill(skillId);
+}
+
+void Choices::DoAddTowerSkill(int skillId) {
+    skillId == skillChoices::tea ? drinkTea() : battle.AddTowerSkill(skillId, true);
+}
+
+void Choices::drinkTea(float heroShare, float dragonShare) {
+    if (playerCtrl* const hero = playerCtrl::Instance) hero->addHpPercent(heroShare);
+    if (DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl) dragon->addHpPercent(dragonShare);
+}
+
+std::string Choices::GetSkillName(int skillId) {
+    ExcelDB& tables = ExcelDB::Instance();
+    if (skillChoices::isActive(skillId)) return nameOf(tables.SkillTable(skillId));
+    return skillChoices::isPassive(skillId) ? nameOf(tables.PassiveSkillTable(skillId)) : teaName();
+}
+
+std::string Choices::GetTowerSkillName(int skillId) {
+    return skillId == skillChoices::tea ? teaName() : nameOf(ExcelDB::Instance().TowerSkillTable(skillId));
+}
+
+std::vector<int> Choices::openTowerSkills() const { return battle.side().towerChoices(true).all(); }
+std::vector<int> Choices::getRandomTowerSkills(int count, bool needNewTower, int toTake) {
+    return battle.side().towerChoices(needNewTower).draw(count, BaseGameCtrl::chance, toTake);
+}
+bool Choices::hasGroundsFor(const std::vector<int>& cards) const {
+    return TowerChoices::towersIn(cards) <= battle.side().freeGrounds();
+}
+
+// ---- what a restart goes on with ----
+
+void Choices::keepOffer(const std::vector<int>& cards, bool isForTowers) {
+    std::deque<int>& queue = isForTowers ? towerSkillUpgradeQuene : skillUpgradeQuene;
+    (isForTowers ? keptPlans : keptCards) = cards;
+    queue.push_front(oneLevel);
+    battle.writeGameData();
+    queue.pop_front();
+    takeKeptOffer(isForTowers);
+}
+
+std::vector<int> Choices::takeKeptOffer(bool isForTowers) {
+    return std::exchange(isForTowers ? keptPlans : keptCards, {});
+}
+
+void Choices::chooseLater(const std::vector<int>& skills, const std::vector<int>& towerSkills) {
+    constexpr int mostOfScroll = 5;
+    const auto isKnown = [](int asked) { return asked == oneLevel || (asked > 0 && asked <= mostOfScroll); };
+    std::ranges::copy_if(skills, std::back_inserter(skillUpgradeQuene), isKnown);
+    std::ranges::copy_if(towerSkills, std::back_inserter(towerSkillUpgradeQuene), isKnown);
+    checkSoon();
+}

@@ -1,0 +1,84 @@
+#pragma once
+#include <deque>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/object/OwnedCall.h"
+#include "engine/object/Routine.h"
+#include "game/core/panels/Panel.h"
+
+class BaseGameCtrl;
+
+// Each level and each scroll of a battle brings cards to choose from. One choice comes after the other, and
+// play stands as long as one is open.
+class Choices {
+public:
+    explicit Choices(BaseGameCtrl& of) : battle(of) {}
+
+    static inline int ScrollPanelCount = 0;  // of those that are open
+    static void choiceClosed();              // told by its panel, also when that goes with the battle
+
+    // ---- still to come ----
+    static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills
+    std::deque<int> skillUpgradeQuene;
+    std::deque<int> towerSkillUpgradeQuene;
+    float breath = 0.0f;  // seconds of play between two choices
+
+    void LevelUp(int lv);
+    void CrystalLevelUp(int lv, bool check);
+    void showScroll(int count, bool isTowerScroll);
+    void chooseLater(const std::vector<int>& skills,
+                     const std::vector<int>& towerSkills);  // as in the queues
+    void showSkillPanelCheck();
+    void goOn();  // after the one that has been made
+    // Before a panel asks. Answers with what to do when it can't be shown.
+    OwnedCall<> waitForChoice(std::function<void()> chooseAny);
+    // The levels whose choice has been offered.
+    int GetShowLevel() const;
+    int GetShowCrystalLevel() const;
+
+    // ---- who chooses ----
+    bool Skip_RoleSkill = false;  // chosen by themselves
+    bool Skip_TowerSkill = false;
+    void skipAll();  // nobody is there to choose
+    // Who then chooses one of three cards. Nobody: the first card that comes is taken.
+    std::function<int(const std::vector<int>& cards, bool isForTowers)> adviser;
+    void RefreshAutoState(int petId, bool isSingle);
+
+    // ---- what is offered ----
+    int adsCount = 0, adsCountTower = 0, refreshCount = 0;  // used in this battle
+    // Of the choice that is open: these cards were paid for, and are offered again after a restart.
+    std::vector<int> keptCards, keptPlans;
+    void keepOffer(const std::vector<int>& cards, bool isForTowers);
+    std::vector<int> takeKeptOffer(bool isForTowers);
+
+    bool CanUpgradeTowerSkill() const { return !openTowerSkills().empty(); }
+    std::vector<int> openTowerSkills() const;  // all that may be drawn
+    std::vector<int> getRandomTowerSkills(int count, bool needNewTower, int toTake = 1);
+    bool hasGroundsFor(const std::vector<int>& cards) const;  // if all of them are taken
+
+    // ---- what has been chosen ----
+    static constexpr float heroHealing = 0.3f, dragonHealing = 0.1f;  // by one tea, as shares of their health
+    static void drinkTea(float heroShare = heroHealing, float dragonShare = dragonHealing);
+    void DoAddSkill(int skillId);
+    void DoAddTowerSkill(int skillId);
+    static std::string GetSkillName(int skillId);
+    static std::string GetTowerSkillName(int skillId);
+
+private:
+    void offerSkill();
+    void offerSkillScroll(int count);
+    void offerTowerSkill();
+    void offerTowerScroll(int count);
+    void openScroll(const Panel<std::vector<int>, bool>& panel, const std::vector<int>& skills,
+                    bool isAutomatic, bool isForTowers);
+    void checkSoon();
+    int cardsDrawn() const;
+    int advised(const std::vector<int>& cards, bool isForTowers) const;
+    Routine learn(std::vector<int> skills, bool isForTowers);  // one after the other
+
+    BaseGameCtrl& battle;
+    bool isNobodyThere = false;
+    double lastChoice = 0.0;  // when it was made
+};

@@ -1,0 +1,209 @@
+#include "game/battle/cards/skillChoices.h"
+
+#include <algorithm>
+
+#include "engine/base/Random.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/settings/flags.h"
+#include "game/core/names/settings/pets.h"
+#include "game/core/names/settings/progress.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+
+namespace skillChoices {
+namespace {
+constexpr int firstSkinSkill = 134;  // and all beyond
+constexpr int snowball = 113;        // another one may come in its place
+constexpr int skins = 4;
+
+const SkillTable* activeRow(int skill) { return ExcelDB::Instance().SkillTable(skill); }
+const PassiveSkillTable* passiveRow(int skill) { return ExcelDB::Instance().PassiveSkillTable(skill); }
+
+bool contains(const std::vector<int>& list, int value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
+}
+void addOnce(std::vector<int>& list, int value) {
+    if (!contains(list, value)) list.push_back(value);
+}
+
+// The next level of an active skill, if it can be learned now; else 0.
+int nextOf(const Known& known, int skill) {
+    const SkillTable* const row = activeRow(skill);
+    const SkillTable* const next = row && row->NextSkillId > 0 ? activeRow(row->NextSkillId) : nullptr;
+    if (!next || known.has(next->Id)) return 0;
+    if (next->Id == storm)
+        return contains(known.active, row->Type == rightCloudType ? lastLeftCloud : lastRightCloud) ? storm
+                                                                                                    : 0;
+    if (next->NeedSkill > 0 && !known.has(next->NeedSkill)) return 0;
+    return next->NeedAttr > 0 && known.ofAttribute(next->NeedAttr) == 0 ? 0 : next->Id;
+}
+
+int nextHabit(const Known& known, int skill) {
+    const PassiveSkillTable* const row = passiveRow(skill);
+    return row && row->UpgradeSkill > 0 && !known.has(row->UpgradeSkill) ? row->UpgradeSkill : 0;
+}
+
+std::vector<int> upgradesOf(const Known& known, bool withPassives) {
+    std::vector<int> found;
+    for (const int skill : known.active) {
+        if (const int next = nextOf(known, skill)) addOnce(found, next);
+    }
+    if (!withPassives) return found;
+    for (const int skill : known.passive) {
+        if (const int next = nextHabit(known, skill)) addOnce(found, next);
+    }
+    return found;
+}
+
+void addNewSkills(std::vector<int>& found, const Known& known, int progress) {
+    for (const SkillTable& row : ExcelDB::Instance().SkillTable()) {
+        if (row.Id >= firstSkinSkill) return;
+        if (row.Level != 1 || row.UnlockLevel > progress || row.NoRand > 0) continue;
+        const int worn = row.Id == snowball ? wornInstead(snowball) : 0;
+        const SkillTable* const offered = worn > 0 ? activeRow(worn) : &row;
+        if (!offered || known.ofType(offered->Type) > 0) continue;
+        const bool isCloud = offered->Type == rightCloudType || offered->Type == leftCloudType;
+        if (!isCloud || !contains(known.active, storm)) addOnce(found, offered->Id);
+    }
+}
+
+// One of the known skills asks for that habit before it gets its last levels.
+bool isAskedFor(const Known& known, int attribute) {
+    return std::ranges::any_of(ExcelDB::Instance().SkillTable(), [&](const SkillTable& row) {
+        return row.NeedAttr == attribute && known.ofType(row.Type) > 0;
+    });
+}
+
+bool isForFinds(int attribute) { return attribute == attributes::experience || attribute == attributes::ink; }
+
+void addNewHabits(std::vector<int>& found, const Known& known, const Offer& offer) {
+    for (const PassiveSkillTable& row : ExcelDB::Instance().PassiveSkillTable()) {
+        if (row.Level != 1 || row.UnlockLevel > offer.progress || known.ofAttribute(row.AttrId) > 0) continue;
+        if (offer.withFinds || !isForFinds(row.AttrId) || isAskedFor(known, row.AttrId))
+            addOnce(found, row.Id);
+    }
+}
+
+// The player has just been told of it.
+bool isNews(int skill, const Known& known, int progress) {
+    const SkillTable* const active = activeRow(skill);
+    const PassiveSkillTable* const passive = passiveRow(skill);
+    if (progress <= 0) return false;
+    return (active && active->UnlockLevel == progress && known.active.size() <= 1) ||
+           (passive && passive->UnlockLevel == progress && known.passive.empty());
+}
+
+int takeAny(std::vector<int>& from, Random& chance) {
+    const auto drawn = from.begin() + chance.below(static_cast<int>(from.size()));
+    const int value = *drawn;
+    from.erase(drawn);
+    return value;
+}
+}  // namespace
+
+bool Known::has(int skill) const {
+    if (isPassive(skill)) {
+        const PassiveSkillTable* const row = passiveRow(skill);
+        const PassiveSkillTable* const own = row ? passiveRow(ofAttribute(row->AttrId)) : nullptr;
+        return own && own->Level >= row->Level;
+    }
+    const SkillTable* const row = activeRow(skill);
+    const SkillTable* const own = row ? activeRow(ofType(row->Type)) : nullptr;
+    return own && own->Level >= row->Level;
+}
+
+int Known::ofType(int type) const {
+    const auto found = std::find_if(active.begin(), active.end(), [type](int skill) {
+        const SkillTable* const row = activeRow(skill);
+        return row && row->Type == type;
+    });
+    return found == active.end() ? 0 : *found;
+}
+
+int Known::ofAttribute(int attribute) const {
+    const auto found = std::find_if(passive.begin(), passive.end(), [attribute](int skill) {
+        const PassiveSkillTable* const row = passiveRow(skill);
+        return row && row->AttrId == attribute;
+    });
+    return found == passive.end() ? 0 : *found;
+}
+
+void Known::learn(int skill) {
+    if (isPassive(skill)) {
+        const PassiveSkillTable* const row = passiveRow(skill);
+        std::erase(passive, row ? ofAttribute(row->AttrId) : 0);
+        return passive.push_back(skill);
+    }
+    const SkillTable* const row = activeRow(skill);
+    std::erase(active, row ? ofType(row->Type) : 0);
+    if (skill == storm) std::erase(active, lastLeftCloud);
+    active.push_back(skill);
+}
+
+std::vector<int> all(const Known& known, const Offer& offer) {
+    std::vector<int> found = upgradesOf(known, offer.withPassives);
+    if (static_cast<int>(known.active.size()) < offer.slots) addNewSkills(found, known, offer.progress);
+    if (offer.withPassives && static_cast<int>(known.passive.size()) < offer.slots)
+        addNewHabits(found, known, offer);
+    return found;
+}
+
+std::vector<int> draw(const Known& known, const Offer& offer, Random& chance, bool& isAllOwned) {
+    std::vector<int> found = all(known, offer);
+    isAllOwned |= found.empty();
+    found.resize(std::max(found.size(), static_cast<std::size_t>(std::max(offer.count, 0))), tea);
+    std::vector<int> drawn;
+    for (int i = 0; i < offer.count; ++i) drawn.push_back(takeAny(found, chance));
+    const auto isNew = [&](int skill) { return offer.withNews && isNews(skill, known, offer.progress); };
+    const auto left = std::ranges::find_if(found, isNew);
+    if (left != found.end() && !drawn.empty() && std::ranges::none_of(drawn, isNew)) drawn.back() = *left;
+    return drawn;
+}
+
+std::vector<int> drawUpgrades(Known known, int count, Random& chance) {
+    std::vector<int> drawn;
+    while (static_cast<int>(drawn.size()) < count) {
+        std::vector<int> found = upgradesOf(known, true);
+        if (found.empty()) break;
+        drawn.push_back(takeAny(found, chance));
+        known.learn(drawn.back());
+    }
+    drawn.resize(static_cast<std::size_t>(std::max(count, 0)), tea);
+    return drawn;
+}
+
+bool hasRoomFor(const Known& known, const std::vector<int>& skills, int slots) {
+    int newActive = 0, newPassive = 0;
+    for (const int skill : skills) {
+        const SkillTable* const active = isActive(skill) ? activeRow(skill) : nullptr;
+        const PassiveSkillTable* const passive = isPassive(skill) ? passiveRow(skill) : nullptr;
+        newActive += active && known.ofType(active->Type) == 0;
+        newPassive += passive && known.ofAttribute(passive->AttrId) == 0;
+    }
+    return slots - static_cast<int>(known.active.size()) >= newActive &&
+           slots - static_cast<int>(known.passive.size()) >= newPassive;
+}
+
+void meet(int skill) {
+    const auto remember = [](int unlockLevel, int seen) {
+        const bool isOpen = unlockLevel > 0 && unlockLevel <= SettingMng::Get(settings::highestStageOrder);
+        if (isOpen) SettingMng::Set(seen, 1);
+    };
+    if (const SkillTable* const row = activeRow(skill))
+        remember(row->UnlockLevel, settings::skillTipSeen(row->Type));
+    if (const PassiveSkillTable* const row = passiveRow(skill))
+        remember(row->UnlockLevel, settings::attributeTipSeen(row->AttrId));
+}
+
+int wornInstead(int skill) {
+    const std::vector<int> chosen = GameMng::GetDressUpReplaceSkillList();
+    for (int skin = 1; skin <= skins; ++skin) {
+        const SkinUpgradeTable* const row =
+            ExcelDB::Instance().SkinUpgradeTable(skin, SettingMng::Get(settings::skinStar(skin)));
+        if (row && row->Skill == skill && row->ReplaceSkill > 0 && contains(chosen, row->ReplaceSkill))
+            return row->ReplaceSkill;
+    }
+    return 0;
+}
+}  // namespace skillChoices

@@ -1,0 +1,317 @@
+#include "game/battle/stage/DropObject.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/animation/Tween.h"
+#include "engine/base/Log.h"
+#include "engine/base/lists.h"
+#include "engine/base/numbers.h"
+#include "engine/object/World.h"
+#include "engine/render/Sprite.h"
+#include "game/battle/GameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/AssetMng.h"
+#include "game/core/PoolMng.h"
+#include "game/core/SoundManager.h"
+#include "game/core/language/localNumbers.h"
+#include "game/core/names/attributes.h"
+#include "game/core/names/events.h"
+#include "game/core/names/icons.h"
+#include "game/core/names/items.h"
+#include "game/core/names/sounds.h"
+
+COMPONENT(DropObject);
+
+namespace {
+// ItemTable::Type.
+constexpr int letter = 1, lastAutomatic = 3, scroll = 4, magpie = 5, tea = 6, bombType = 9, overdrive = 16,
+              secondWind = 23;
+
+constexpr float jumpHeight = 0.5f, jumpSeconds = 0.5f, jumpWidth = 0.5f;
+constexpr float nextHeap = 1.1f, sameHeap = 0.01f;  // how near to it something must fall to join it
+constexpr float heapGrowth = 0.05f, largestHeap = 1.5f;
+constexpr float drawBack = 0.5f, drawBackSeconds = 0.15f;
+constexpr float flyingSpeed = 10.0f;  // units a second
+constexpr float toDragonSeconds = 0.3f;
+constexpr float bombReach = 2.0f;   // beyond the view
+constexpr float longScroll = 0.5f;  // how often an elite's scroll is one for towers
+
+// What a second wind may blow at: an attribute and the share that it gains.
+struct Breeze {
+    int attribute;
+    float share;
+};
+constexpr std::array breezes{Breeze{attributes::attack, 0.1f}, Breeze{attributes::walkingSpeed, 0.2f},
+                             Breeze{attributes::healthRate, 0.2f}, Breeze{attributes::waitingTime, -0.2f}};
+
+Vec2 landing(Vec2 from, const DropWay& way) {
+    Random& chance = BaseGameCtrl::chance;
+    if (way.isFromTower) {
+        const float range = chance.between(1.0f, 1.3f);
+        return from + direction(chance.between(135.0f, 405.0f)) * range;
+    }
+    if (way.isScattered) return from + direction(chance.between(0.0f, 360.0f)) * jumpWidth;
+    const playerCtrl* const hero = playerCtrl::Instance;
+    return from + Vec2{hero && hero->getCenterPos().x > from.x ? -jumpWidth : jumpWidth, 0.0f};
+}
+
+// What falls at the borders of the land jumps to where the hero can fetch it.
+Vec2 reachableLanding(Vec2 from, const DropWay& way) {
+    const Vec2 place = landing(from, way);
+    return playerCtrl::Instance ? playerCtrl::nearestReached(place) : place;
+}
+}  // namespace
+
+// ---- on the ground ----
+
+void DropObject::Drop(Vec2 from, int itemId, int itemCount, DropWay way) {
+    setPosition(from);
+    m_ItemId = itemId;
+    m_ItemCount = itemCount;
+    m_IsEnemyGrade2 = way.isFromElite;
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(itemId);
+    m_type = item ? item->Type : 0;
+    heap = 1;
+    showHeap();
+    if (way.liesThere) return lie(sameHeap);
+    tween(*this).jumpTo(reachableLanding(from, way), jumpHeight, jumpSeconds).then([this] { lie(nextHeap); });
+}
+
+const Picture* DropObject::looks() const {
+    if (m_ItemId == trial) return AssetMng::LoadSkillIcon(GameCtrl::Instance->skillToTry());
+    int shown = m_ItemId;
+    if (m_type == letter) {  // letters make words, and words a sentence
+        const int worth = heap * orbExperience(m_ItemId);
+        while (shown < items::largeOrb && worth >= orbExperience(shown + 1)) ++shown;
+    }
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(shown);
+    return item ? AssetMng::LoadIcon(item->Icon, icons::item) : nullptr;
+}
+
+void DropObject::lie(float heapReach) {
+    if (!object().isActive()) return;  // the player left while it was in the air
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    if (m_ItemId == items::towerOverdrive && PoolMng::battle.is(Fight::Night) && dragon) {
+        tween(*this).moveTo(dragon->getCenterPos(), toDragonSeconds).then([this] {
+            const Vec2 place = position();
+            rest();
+            PoolMng::GetGameCtrl()->OverTower(place);
+        });
+        return;
+    }
+    if (m_type == bombType && PoolMng::GetGameCtrl()->isNearlyWon()) return sendAllHome();
+    pickable = true;
+    lying.push_back(this);
+    if (CanAutoPick()) joinHeap(heapReach);
+    if (m_type == scroll || m_ItemId == trial) beckon();
+}
+
+// Paper on a pale ground is easily overlooked.
+void DropObject::beckon() {
+    constexpr float swollen = 1.5f, pace = 0.45f;
+    halo->setActive(true);
+    tween(m_Renderer->object()).scaleTo(swollen, pace).ease(Ease::InOut).swing();
+}
+
+// What falls close together lies in one heap, or nobody would see the crowd for letters.
+void DropObject::joinHeap(float reach) {
+    const auto isAlike = [this, reach](const DropObject* other) {
+        return other != this && other->m_ItemId == m_ItemId && other->m_ItemCount == m_ItemCount &&
+               distance(other->position(), position()) < reach;
+    };
+    const auto found = std::ranges::find_if(lying, isAlike);
+    if (found == lying.end()) return;
+    (*found)->heap += heap;
+    (*found)->showHeap();
+    rest();
+}
+
+void DropObject::showHeap() {
+    m_Renderer->setPicture(looks());
+    m_Renderer->object().setScale(std::min(1.0f + heapGrowth * static_cast<float>(heap - 1), largestHeap));
+}
+
+void DropObject::leaveGround() {
+    if (!std::exchange(pickable, false)) return;
+    std::erase(lying, this);
+    killTweens(m_Renderer->object());
+    halo->setActive(false);
+}
+
+void DropObject::onDisabled() { leaveGround(); }
+void DropObject::rest() { PoolMng::Instance().Despawn(object()); }
+bool DropObject::CanAutoPick() const { return pickable && m_type >= letter && m_type <= lastAutomatic; }
+
+const DropObject* DropObject::lyingOne(int itemId) {
+    const auto found = std::ranges::find(lying, itemId, &DropObject::m_ItemId);
+    return found == lying.end() ? nullptr : *found;
+}
+
+void DropObject::pickAround(Vec2 place, float range) {
+    for (std::size_t i = lying.size(); i-- > 0;) {
+        if (i < lying.size() && distance(place, lying[i]->position()) <= range) lying[i]->Picked();
+    }
+}
+
+void DropObject::pickAll() {
+    const std::vector<DropObject*> now = lying;
+    for (DropObject* drop : now) {
+        if (drop->CanAutoPick()) drop->Picked();
+    }
+}
+
+// ---- to the hero ----
+
+void DropObject::Picked() {
+    playerCtrl* const hero = playerCtrl::Instance;
+    if (!hero) return;
+    if (m_ItemId == 0) return Log::errorOnce("drop==0 " + name());
+    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    if (m_type == overdrive) {
+        if (battle.DragonOverTimes > 0.0f) return;  // it lies there until the towers have calmed down
+        battle.DragonOverTimes = 1.0f;
+    }
+    leaveGround();
+    battle.PickSpecialItem(m_ItemId);  // already now: if the hero falls, it never arrives
+    if (m_type == scroll) return openScroll();
+    if (!hero->object().isActive()) return ItemGot();  // Kettle takes it, or a victory would lose it
+    if (const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId)) makeItselfHeard(*item);
+    object().setParent(&hero->object());
+    fly();
+}
+
+void DropObject::makeItselfHeard(const ItemTable& item) {
+    constexpr int steps = 10;
+    constexpr double together = 0.06, pause = 1.0;  // seconds
+    if (item.Sound != sounds::letter) return SoundManager::Instance().PlaySound(item.Sound);
+    const double now = World::current().realSeconds(), since = std::abs(now - lastLetter);
+    if (since < together) return;  // no chord for a heap
+    letterStep = since < pause ? std::min(letterStep + 1, steps) : 1;
+    lastLetter = now;
+    SoundManager::Instance().PlaySound(std::string(sounds::letter) + std::to_string(letterStep));
+}
+
+// First a little back, to gather speed.
+void DropObject::fly() {
+    const Vec2 place = object().localPosition(),
+               centre = object().parent()->toLocal(playerCtrl::Instance->getCenterPos());
+    const Vec2 back = place + (place - centre).normalised() * drawBack;
+    tween(*this)
+        .moveLocalTo(back, drawBackSeconds)
+        .moveLocalTo(centre, perSecond(flyingSpeed))
+        .ease(Ease::In)
+        .then([this] { ItemGot(); });
+}
+
+void DropObject::openScroll() {
+    const bool isForTowers = m_ItemId == items::towerScroll ||
+                             (m_IsEnemyGrade2 && m_ItemCount > 0 && BaseGameCtrl::chance.unit() < longScroll);
+    const int count = m_ItemCount;
+    rest();
+    if (GameCtrl* const battle = GameCtrl::Instance) battle->choices.showScroll(count, isForTowers);
+}
+
+// ---- what it brings ----
+
+const std::vector<DropObject::Kind>& DropObject::kinds() {
+    static const std::vector<Kind> all{{letter, &DropObject::teach},
+                                       {magpie, &DropObject::fetchLetters},
+                                       {tea, &DropObject::heal},
+                                       {bombType, &DropObject::bomb},
+                                       {overdrive, &DropObject::driveTowers},
+                                       {secondWind, &DropObject::giveSecondWind}};
+    return all;
+}
+
+void DropObject::ItemGot() {
+    if (m_ItemId == trial) return giveTrial();
+    const auto kind =
+        std::find_if(kinds().begin(), kinds().end(), [this](const Kind& one) { return one.type == m_type; });
+    kind == kinds().end() ? gather() : (this->*kind->use)();
+}
+
+int DropObject::orbExperience(int itemId) {
+    const ItemTable* const orb = ExcelDB::Instance().ItemTable(itemId);
+    const std::string_view inside = orb ? std::string_view(orb->Items) : "";  // "item|experience"
+    const std::size_t bar = inside.find('|');
+    return bar == inside.npos ? 0 : parseInt(inside.substr(bar + 1)).value_or(0);
+}
+
+void DropObject::teach() {
+    playerCtrl& hero = *playerCtrl::Instance;
+    const int written = orbExperience(m_ItemId);
+    hero.OwnExp((1.0f + hero.Attr(attributes::experience)) *
+                static_cast<float>(heap * (written > 0 ? written : m_ItemCount)));
+    rest();
+}
+
+void DropObject::gather() {
+    const ItemTable* const item = ExcelDB::Instance().ItemTable(m_ItemId);
+    const std::vector<std::vector<double>> inside =
+        item ? numberRows(item->Items, 2) : std::vector<std::vector<double>>();
+    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    const float count = static_cast<float>(heap * m_ItemCount);
+    if (inside.empty()) battle.AddItem(m_ItemId, count);
+    for (const std::vector<double>& entry : inside) {
+        battle.AddItem(static_cast<int>(entry[0]), static_cast<float>(entry[1]) * count);
+    }
+    rest();
+}
+
+void DropObject::heal() {
+    Choices::drinkTea();
+    rest();
+}
+
+void DropObject::fetchLetters() {
+    pickAll();
+    rest();
+}
+
+void DropObject::bomb() { burst(bombReach); }
+
+void DropObject::burst(float reach, float strength) {
+    BaseGameCtrl& battle = *PoolMng::GetGameCtrl();
+    PoolMng::Instance().Spawn(AssetMng::LoadUIAsset("bombBursts"), position(), 0.0f, battle.bullets);
+    battle.BombAllEnemies(reach, true, strength);
+    rest();
+}
+
+// Who ends a stage leaves a sneeze that waits for nobody: the crowd goes with him.
+void DropObject::sendAllHome() {
+    constexpr float strength = 4.0f, wholeField = 100.0f;
+    burst(wholeField, strength);
+}
+
+void DropObject::driveTowers() {
+    PoolMng::GetGameCtrl()->OverTower({});
+    rest();
+}
+
+void DropObject::giveSecondWind() {
+    playerCtrl& hero = *playerCtrl::Instance;
+    const Breeze& breeze = breezes[BaseGameCtrl::chance.below(static_cast<int>(breezes.size()))];
+    const AttrTable* const attribute = ExcelDB::Instance().AttrTable(breeze.attribute);
+    hero.AddBattleAttr(BattleGift::SecondWind, breeze.attribute, breeze.share,
+                       attribute && attribute->IsRate > 0);
+    const std::string sign = breeze.share < 0.0f ? " - " : " + ";
+    const std::string percent =
+        localNumbers::percent(std::to_string(roundHalfEven(std::abs(breeze.share) * 100.0f)));
+    if (attribute)
+        PoolMng::GetGameCtrl()->ShowLabel(attribute->Name + sign + percent, hero.getTopPos(),
+                                          {1.0f, 0.77f, 0.18f});
+    rest();
+}
+
+void DropObject::giveTrial() {
+    constexpr int companion = 12;
+    rest();
+    if (!GameCtrl::isTrialStage()) return;  // the first battle sees that it is gone
+    fire(events::trialWeaponPicked);
+    playerCtrl::Instance->addSkill(GameCtrl::Instance->skillToTry());
+    if (BaseGameCtrl::stage() == GameCtrl::swordTrial) playerCtrl::Instance->addSkill(companion);
+}

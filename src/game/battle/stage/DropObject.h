@@ -1,0 +1,78 @@
+#pragma once
+#include <vector>
+
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/stage/JsonRecord.h"
+
+class Sprite;
+struct ItemTable;
+struct Picture;
+
+// Something that lies on the ground until the hero comes near: experience, ink, scrolls and the like.
+class DropObject : public Component {
+public:
+    FIELDS(m_Renderer, halo)
+
+    static constexpr int trial = -1;  // what the first battle and the trials of a weapon give
+
+    // Jumps out of its source. It can be picked up as soon as it lies still.
+    void Drop(Vec2 from, int itemId, int itemCount, DropWay way);
+    int itemId() const { return m_ItemId; }
+    int heapSize() const { return heap; }  // so many of them lie here
+    LyingItem record() const { return {m_ItemId, m_ItemCount, position().x, position().y, m_IsEnemyGrade2}; }
+    bool CanAutoPick() const;  // letters and the like, which are worth no way
+    void Picked();
+    static int orbExperience(int itemId);  // what such a letter teaches; 0: it is none
+
+    static const DropObject* lyingOne(int itemId);
+    static void pickAround(Vec2 place, float range);
+    static void pickAll();  // that can be picked by itself
+
+private:
+    using Effect = void (DropObject::*)();
+    struct Kind {
+        int type;
+        Effect use;
+    };
+    static const std::vector<Kind>& kinds();
+
+    void onDisabled() override;
+    void lie(float heapReach);
+    void joinHeap(float reach);
+    void beckon();
+    void showHeap();
+    const Picture* looks() const;
+    void leaveGround();
+    static void makeItselfHeard(const ItemTable& item);
+    void fly();
+    void rest();
+    void burst(float reach, float strength = 1.0f);
+    void sendAllHome();
+    void ItemGot();
+
+    // ---- what they do once the hero has them ----
+    void teach();
+    void gather();
+    void heal();
+    void fetchLetters();
+    void bomb();
+    void driveTowers();
+    void giveSecondWind();
+    void giveTrial();
+    void openScroll();
+
+    static inline std::vector<DropObject*> lying;  // all that can be picked up, asked for in every frame
+
+    // Letters come in swarms: the next one within a second sounds a step higher.
+    static inline double lastLetter = 0.0;
+    static inline int letterStep = 0;
+
+    Sprite* m_Renderer = nullptr;
+    Object* halo = nullptr;  // around what must not be missed
+    int m_ItemId = 0;
+    int m_type = 0;
+    int m_ItemCount = 0;
+    int heap = 1;
+    bool m_IsEnemyGrade2 = false;
+    bool pickable = false;
+};

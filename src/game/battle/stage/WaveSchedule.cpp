@@ -1,0 +1,68 @@
+#include "game/battle/stage/WaveSchedule.h"
+
+#include <algorithm>
+
+#include "engine/base/numbers.h"
+
+namespace {
+constexpr float shortestInterval = 0.02f;  // seconds between two batches
+
+// Every batch is a full one, so the last may bring a few more than the row says.
+ToSpawnEnemy spread(const StageXTable& row, int count, float now) {
+    const float duration = static_cast<float>(row.Duration), total = static_cast<float>(count);
+    const float interval = std::max(duration / total, shortestInterval);
+    const int batch = std::max(cutToZero(total / (duration / interval)), 1);
+    return {row.EnemyId, row.EnemyLevel, count, batch, batch, now + interval, interval, row.Loot};
+}
+}  // namespace
+
+int WaveSchedule::takeDue(float now, std::vector<EnemyGroup>& due) {
+    const int taken = takeRow(now, due);
+    for (std::size_t i = SpawnEnemyList.size(); i-- > 0;) {
+        ToSpawnEnemy& row = SpawnEnemyList[i];
+        if (now < row.NextSpwanTime) continue;
+        due.push_back({row.EnemyId, row.EnemyLevel, row.SpawnCount, row.FallingObjects});
+        row.NextSpwanTime += row.Interval;
+        row.Spawned += row.SpawnCount;
+        if (row.Spawned >= row.Total)
+            SpawnEnemyList.erase(SpawnEnemyList.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+    return taken;
+}
+
+int WaveSchedule::takeRow(float now, std::vector<EnemyGroup>& due) {
+    if (now < m_enemyNextTimes) return 0;
+    const auto isDue = [now](const StageXTable& row) { return static_cast<float>(row.Time) <= now; };
+    const auto first = std::find_if(stageTable.begin(), stageTable.end(), isDue);
+    if (first == stageTable.end()) return 0;
+    const StageXTable row = *first;
+    const auto next = stageTable.erase(first);
+    if (next != stageTable.end() && next->Id == row.Id + 1) {
+        m_enemyNextTimes = static_cast<float>(next->Time);
+        curWaveId = next->Id;
+    }
+    const int count =
+        row.EnemyCount < 2 ? row.EnemyCount : roundUp(EnemyCountFactor * static_cast<float>(row.EnemyCount));
+    if (count < 1) return row.Id;
+    if (row.Duration <= 0) {
+        due.push_back({row.EnemyId, row.EnemyLevel, count, row.Loot, row.End > 0});
+    } else {
+        SpawnEnemyList.push_back(spread(row, count, now));
+        due.push_back({row.EnemyId, row.EnemyLevel, SpawnEnemyList.back().SpawnCount, row.Loot});
+    }
+    return row.Id;
+}
+
+void WaveSchedule::stop() {
+    stageTable.clear();
+    SpawnEnemyList.clear();
+}
+
+void WaveSchedule::goOnAt(float now, bool hasEndCome) {
+    std::erase_if(stageTable, [&](const StageXTable& row) {
+        return static_cast<float>(row.Time) <= now && (hasEndCome || row.End <= 0);
+    });
+    if (stageTable.empty()) return;
+    curWaveId = stageTable.front().Id;
+    m_enemyNextTimes = static_cast<float>(stageTable.front().Time);
+}

@@ -1,0 +1,127 @@
+#include "game/battle/trial/AutoPilot.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/input/Input.h"
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/cards/skillChoices.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+#include "game/battle/layers.h"
+#include "game/battle/stage/Enemies.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/PoolMng.h"
+
+COMPONENT(AutoPilot);
+
+namespace {
+constexpr float thinkSeconds = 0.2f, lazySeconds = 1.0f;
+constexpr float freely = 7.0f;   // so far he goes from the dragon ...
+constexpr float defence = 3.5f;  // ... while monsters stand around him: so near they turn to the hero
+constexpr float siege = 2.5f;    // that is where they stand then
+constexpr float comfort = 3.0f;  // from him when there is nothing to fetch; near enough to wake the egg
+constexpr float stride = 0.8f;   // units that he thinks ahead
+constexpr float caution = 1.5f;  // from there on a monster worries him ...
+constexpr float fear = 2.0f;     // ... so much at the worst, as units of a detour
+constexpr float enough = 0.35f;  // of a direction, to press its key
+
+float distanceToDragon(Vec2 place) {
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    return dragon ? distance(place, dragon->position()) : 0.0f;
+}
+
+// How far he goes from the dragon.
+float leashFor(bool isCareful) {
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    const bool isNeeded =
+        isCareful && dragon && !Enemies::within(dragon->position(), siege, layers::enemys).isEmpty();
+    return isNeeded ? defence : freely;
+}
+
+const Object* nearestLoot(const Object& drops, Vec2 place, float leash) {
+    const Object* nearest = nullptr;
+    for (const Object* drop : drops.children()) {
+        if (distanceToDragon(drop->position()) > leash) continue;
+        if (!nearest || distance(place, drop->position()) < distance(place, nearest->position()))
+            nearest = drop;
+    }
+    return nearest;
+}
+
+// To the nearest loot, else back to the dragon.
+Vec2 goalOf(const playerCtrl& hero, const Object& drops, float leash) {
+    const Vec2 place = hero.position();
+    const Vec2 reach = hero.getCenterPos() - place;  // he picks things up from there
+    if (const Object* const loot = nearestLoot(drops, place, leash)) return loot->position() - reach;
+    const DragonCtrl* const dragon = BaseGameCtrl::m_DragonCtrl;
+    const bool isBesideHim = !dragon || distance(hero.getCenterPos(), dragon->getCenterPos()) <= comfort;
+    return isBesideHim ? place : dragon->position();
+}
+
+// How much he would like to be there, when this is where he wants to go.
+float worthOf(Vec2 place, Vec2 goal, float leash, bool isCareful) {
+    float worth = -distance(place, goal) - std::max(distanceToDragon(place) - leash, 0.0f) * fear;
+    if (!isCareful) return worth;
+    for (const enemyCtrl* enemy : Enemies::within(place, caution, layers::enemys))
+        worth -= fear * std::max(1.0f - distance(place, enemy->position()) / caution, 0.0f);
+    return worth;
+}
+}  // namespace
+
+void AutoPilot::onStarted() {
+    if (care == Care::None) return;
+    every(care == Care::Careful ? thinkSeconds : lazySeconds, [this] { steer(wantedWay()); });
+}
+
+Vec2 AutoPilot::wantedWay() const {
+    const playerCtrl* const hero = playerCtrl::Instance;
+    const BaseGameCtrl* const battle = PoolMng::GetGameCtrl();
+    if (!hero || !battle || !hero->object().isActive()) return {};  // while he is down, keys move the view
+    const Vec2 place = hero->position();
+    const bool isCareful = care == Care::Careful;
+    const float leash = leashFor(isCareful);
+    const Vec2 goal = goalOf(*hero, *battle->drops, leash);
+    Vec2 best;
+    float most = worthOf(place, goal, leash, isCareful);
+    for (int turn = 0; turn < 8; ++turn) {
+        const Vec2 way = direction(45.0f * static_cast<float>(turn));
+        const float worth = worthOf(place + way * stride, goal, leash, isCareful);
+        if (worth <= most) continue;
+        most = worth;
+        best = way;
+    }
+    return best;
+}
+
+void AutoPilot::steer(Vec2 way) {
+    const std::array<std::pair<Key, bool>, 4> keys{{{Key::Left, way.x < -enough},
+                                                    {Key::Right, way.x > enough},
+                                                    {Key::Down, way.y < -enough},
+                                                    {Key::Up, way.y > enough}}};
+    for (const auto& [key, isDown] : keys) {
+        if (isDown == Input::current().isDown(key)) continue;
+        isDown ? Input::current().keyDown(key) : Input::current().keyUp(key);
+    }
+}
+
+// ---- cards ----
+
+namespace {
+// Highest for a new skill; a habit helps more than the second level of a skill, but less than its fourth.
+float worthOfCard(int card) {
+    constexpr float newSkill = 5.5f, habit = 3.5f;
+    if (skillChoices::isPassive(card)) return habit;
+    const SkillTable* const skill =
+        skillChoices::isActive(card) ? ExcelDB::Instance().SkillTable(card) : nullptr;
+    if (!skill) return 0.0f;
+    return skill->Level == 1 ? newSkill : static_cast<float>(skill->Level);
+}
+}  // namespace
+
+int AutoPilot::choose(const std::vector<int>& cards, bool isForTowers) {
+    if (isForTowers) return *std::min_element(cards.begin(), cards.end());  // those that build come first
+    return *std::max_element(cards.begin(), cards.end(),
+                             [](int one, int other) { return worthOfCard(one) < worthOfCard(other); });
+}

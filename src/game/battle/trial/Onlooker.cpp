@@ -1,0 +1,100 @@
+#include "game/battle/trial/Onlooker.h"
+
+#include <algorithm>
+
+#include "game/battle/BaseGameCtrl.h"
+#include "game/battle/dragon/DragonCtrl.h"
+#include "game/battle/enemies/enemyCtrl.h"
+#include "game/battle/hero/playerCtrl.h"
+
+namespace {
+constexpr float hurry = 5.0f;  // seconds between two cards
+constexpr int few = 10;        // monsters
+constexpr float heroShock = 0.4f, dragonShock = 0.05f;
+constexpr float firstMinute = 60.0f, lastHalfMinute = 30.0f;
+
+void addToMean(double& mean, int& count, double value) { mean += (value - mean) / ++count; }
+}  // namespace
+
+void Onlooker::look(const BaseGameCtrl& battle, float stepSeconds) {
+    if (!BaseGameCtrl::isPlaying) return;
+    now += stepSeconds;
+    const int inView = watchMonsters(battle);
+    watchCards(battle);
+    if (const DragonCtrl* const kettle = battle.m_DragonCtrl)
+        seen.dragonLowest = std::min(seen.dragonLowest, kettle->curHp / kettle->maxHp);
+    if (battle.m_IsEnd) return watchBoss(battle, inView, stepSeconds);
+    countView(battle, inView, stepSeconds);
+    watchWounds(battle);
+}
+
+// Answers how many are in view.
+int Onlooker::watchMonsters(const BaseGameCtrl& battle) {
+    std::unordered_map<int, bool> alive;
+    int inView = 0;
+    for (const Object* child : battle.enemys->children()) {
+        const enemyCtrl* const enemy = child->isActive() ? child->find<enemyCtrl>() : nullptr;
+        if (!enemy || enemy->IsDead) continue;
+        const bool isSeen = BaseGameCtrl::viewRect.contains(enemy->getCenterPos());
+        alive.emplace(enemy->InsId, isSeen);
+        inView += isSeen;
+    }
+    for (const auto& [id, wasSeen] : standing) seen.unseenKills += !wasSeen && !alive.contains(id);
+    standing = std::move(alive);
+    return inView;
+}
+
+void Onlooker::watchBoss(const BaseGameCtrl& battle, int inView, float stepSeconds) {
+    for (const Object* child : battle.enemys->children()) {
+        const enemyCtrl* const boss = child->isActive() ? child->find<enemyCtrl>() : nullptr;
+        if (!boss || !boss->m_IsEnd || boss->IsDead) continue;
+        const bool isSeen = BaseGameCtrl::viewRect.contains(boss->getCenterPos());
+        if (!isSeen && seen.bossSeconds == 0.0f) continue;
+        seen.bossSeconds += stepSeconds;
+        if (inView <= isSeen) seen.bossAlone += stepSeconds;
+        seen.bossSkills = boss->skillsUsed;
+    }
+}
+
+void Onlooker::countView(const BaseGameCtrl& battle, int inView, float stepSeconds) {
+    if (inView > 0 && seen.firstMonster == 0.0f) seen.firstMonster = now;
+    empty = inView > 0 ? 0.0f : empty + stepSeconds;
+    if (seen.firstMonster > 0.0f) seen.longestEmpty = std::max(seen.longestEmpty, empty);
+    if (now < firstMinute) addToMean(seen.inFirstMinute, stepsInFirstMinute, inView);
+    if (now >= firstMinute && inView < few) seen.quiet += stepSeconds;
+    if (battle.gameTime > static_cast<float>(battle.stageTime) - lastHalfMinute)
+        addToMean(seen.beforeTheBoss, stepsBeforeTheBoss, inView);
+}
+
+void Onlooker::watchCards(const BaseGameCtrl& battle) {
+    const playerCtrl* const wren = playerCtrl::Instance;
+    const int cards = (wren ? wren->m_Level - 1 : 0) + battle.m_CrystalLv - 1;
+    for (; seen.cards < cards; ++seen.cards) {
+        if (seen.cards == 0) seen.firstCard = now;
+        if (seen.cards == 1) seen.secondCard = now;
+        seen.hurriedCards += now - lastCard < hurry;
+        lastCard = now;
+    }
+}
+
+float Onlooker::Wounds::feel(const LivingObject& who) {
+    const float share = who.maxHp > 0.0f ? std::max(who.curHp, 0.0f) / who.maxHp : 0.0f;
+    const float loss = health < 0.0f ? 0.0f : std::max(health - share, 0.0f);
+    health = share;
+    lost += loss;
+    return loss;
+}
+
+void Onlooker::watchWounds(const BaseGameCtrl& battle) {
+    if (const playerCtrl* const wren = playerCtrl::Instance) {
+        const float loss = hero.feel(*wren);
+        seen.heroLost += loss;
+        if (loss > 0.0f && seen.firstWound == 0.0f) seen.firstWound = now;
+    }
+    if (const DragonCtrl* const kettle = battle.m_DragonCtrl) dragon.feel(*kettle);
+    if (static_cast<int>(now) == second) return;
+    second = static_cast<int>(now);
+    seen.heroShocks += hero.lost >= heroShock;
+    seen.dragonShocks += dragon.lost >= dragonShock;
+    hero.lost = dragon.lost = 0.0f;
+}

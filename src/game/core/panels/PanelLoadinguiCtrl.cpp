@@ -1,0 +1,31 @@
+#include "engine/net/Http.h"
+#include "game/core/names/events.h"
+#include "game/core/names/panels/questions.h"
+#include "game/core/panels/PanelMng.h"
+
+// Covers the screen while the player waits for an answer, and tells him for what if it takes long.
+class PanelLoadinguiCtrl : public Component {
+public:
+    FIELDS(why)
+
+private:
+    void onCreated() override { listen(events::loadingEnds, close); }
+    void onStarted() override {
+        if (!PanelMng::IsShowingLoading()) return close();  // the answer was faster
+        start(explain());
+    }
+    Routine explain() {
+        co_await waitRealSeconds(patience);
+        co_await waitUntil(isServerAsked);
+        why->setActive(true);
+    }
+    // Else he may be reading what he pays for.
+    static bool isServerAsked() {
+        return Http::current().isBusy() && !PanelMng::GetPanel(panels::messageBox);
+    }
+    static void close() { PanelMng::GoBack(panels::loading); }
+
+    static constexpr double patience = 8.0;
+    Object* why = nullptr;
+};
+COMPONENT(PanelLoadinguiCtrl);

@@ -1,0 +1,87 @@
+#include <algorithm>
+
+#include "engine/base/numbers.h"
+#include "game/core/Config.h"
+#include "game/core/Util.h"
+#include "game/core/language/LocalLanguage.h"
+#include "game/core/names/settings/account.h"
+#include "game/core/names/settings/shop.h"
+#include "game/core/names/settings/tasks.h"
+#include "game/core/names/tips/draws.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/TimeMng.h"
+#include "game/player/storedTimes.h"
+#include "game/rules/GameMng.h"
+#include "game/rules/events/treasureKeys.h"
+#include "game/rules/offers/advertWheel.h"
+#include "game/rules/offers/thankYouShelf.h"
+
+namespace {
+constexpr int secondsOfWeek = 7 * TimeMng::daySeconds;
+
+// As the server says at the login.
+struct Window {
+    int start = 0, end = 0;
+    bool isOpen(int now) const { return start <= now && now <= end; }
+};
+struct Windows {
+    Window leichong, mizang;
+};
+
+// Every player's first week has the events, too.
+bool isFirstWeek(int now) { return now < storedTimes::get(settings::firstEntry) + secondsOfWeek; }
+
+// Where the first week and the server's days meet, the later one counts.
+int endOf(const Window& days) {
+    const int week = storedTimes::get(settings::firstEntry) + secondsOfWeek;
+    return TimeMng::Now() < week && week < days.start ? week : std::max(week, days.end);
+}
+
+void forget(std::initializer_list<int> progress) {
+    for (const int setting : progress) {
+        if (SettingMng::Get(setting) > 0) SettingMng::Set(setting, 0);
+    }
+}
+
+void turnKeysToGold() {
+    const int keys = ItemMng::ItemCount(items::treasureKey);
+    if (keys <= 0) return;
+    const int gold = cutToZero(static_cast<double>(keys) * treasureKeys::goldEach);
+    ItemMng::SetItem(items::treasureKey, 0, false);
+    ItemMng::AddItem(items::gold, gold, sources::treasure, false);
+    Util::ShowTip(LocalLanguage::GetTipsFormat(tips::keysTurnedToGold, keys, Util::FormatPower(gold)));
+}
+}  // namespace
+
+void GameMng::SetLeichongTime(int start, int end) { Player::part<Windows>().leichong = {start, end}; }
+void GameMng::SetMizangTime(int start, int end) { Player::part<Windows>().mizang = {start, end}; }
+
+bool GameMng::IsLeichongActive() {
+    const int now = TimeMng::Now();
+    if (Config::HideIap || now <= 0) return false;
+    if (isFirstWeek(now) || Player::part<Windows>().leichong.isOpen(now)) return true;
+    thankYouShelf::end();
+    return false;
+}
+
+int GameMng::leichongEnd() { return endOf(Player::part<Windows>().leichong); }
+
+bool GameMng::IsMizangActive() {
+    const int now = TimeMng::Now();
+    if (Config::HideIap || now <= 0) return false;
+    if (isFirstWeek(now) || Player::part<Windows>().mizang.isOpen(now)) return true;
+    turnKeysToGold();
+    forget({settings::treasureBoard, settings::treasureCrowns, settings::treasureKeysBought,
+            settings::treasureKeysFound});
+    return false;
+}
+
+int GameMng::mizangEnd() { return endOf(Player::part<Windows>().mizang); }
+
+void GameMng::IsGuanYingActive() {
+    const int now = TimeMng::Now();
+    if (now <= 0 || now < storedTimes::get(settings::wheelEnd)) return;
+    SettingMng::Set(settings::wheelEnd, now + secondsOfWeek);
+    advertWheel::beginWeek();
+}

@@ -1,0 +1,52 @@
+#include "game/rules/offers/stagePacks.h"
+
+#include <algorithm>
+
+#include "engine/template/Theme.h"
+#include "game/configdb/ExcelDB.h"
+#include "game/core/names/settings/progress.h"
+#include "game/core/names/settings/stages.h"
+#include "game/player/SettingMng.h"
+#include "game/rules/GameMng.h"
+
+namespace {
+constexpr int firstWithPack = 5;
+
+const StageTable* rowOf(int stage) { return ExcelDB::Instance().StageTable(stage); }
+bool hasPack(int stage) { return rowOf(stage) && rowOf(stage)->IapId > 0; }
+bool isBought(int stage) { return SettingMng::Get(settings::stagePackBought(stage)) > 0; }
+
+// That of the stage that comes next can be had, too, when there is none before it.
+int first() {
+    const int last = std::max(SettingMng::Get(settings::highestStage) + 1, firstWithPack);
+    for (int stage = 1; stage <= last && rowOf(stage); ++stage) {
+        if (hasPack(stage) && !isBought(stage)) return stage;
+    }
+    return 0;
+}
+}  // namespace
+
+std::vector<int> stagePacks::onSale() {
+    std::vector<int> stages;
+    if (const int stage = first(); stage > 0) stages.push_back(stage);
+    if (stages.empty()) return stages;
+    const int won = SettingMng::Get(settings::highestStage);
+    for (int stage = stages.front() + 1; stage <= won && hasPack(stage); ++stage) {
+        const auto isSame = [stage](int other) { return rowOf(other)->IapId == rowOf(stage)->IapId; };
+        if (!isBought(stage) && std::ranges::none_of(stages, isSame)) stages.push_back(stage);
+    }
+    std::ranges::reverse(stages);  // what he has just seen comes first
+    return stages;
+}
+
+const StageTable* stagePacks::lookOf(int stage) { return rowOf(std::max(stage, firstWithPack)); }
+
+Color stagePacks::colourOf(const StageTable& stage) {
+    return Theme::color("luggage" + std::to_string(stage.ShowBossColor)).value_or(Color());
+}
+
+void stagePacks::buy(int stage) {
+    if (!hasPack(stage)) return;
+    GameMng::BuyingStage = stage;
+    GameMng::IapBuy(rowOf(stage)->IapId);
+}

@@ -1,0 +1,82 @@
+#include "game/rules/offers/storeGoods.h"
+
+#include "game/core/Config.h"
+#include "game/core/names/settings/shop.h"
+#include "game/growth/EquipManager.h"
+#include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
+#include "game/player/StatMng.h"
+#include "game/rules/offers/offerDelivery.h"
+
+namespace {
+enum Field { Id, Count, Price, Discount };  // of settings::varietyContents
+constexpr int firstEquipSlot = 4;
+
+}  // namespace
+
+void storeGoods::Treat::takeFree() const {
+    if (!rule.takeFree()) return;
+    ItemMng::AddItem(item, count, sources::shop, true);
+    if (isOnShelf) StatMng::Record(stats::varietyPurchases, 1);
+}
+// When the advert has ended after midnight, it has brought the free one of the new day.
+void storeGoods::Treat::takeForAdvert() const {
+    if (rule.takeForAdvert() || rule.takeFree()) ItemMng::AddItem(item, count, sources::advert, true);
+}
+
+// ---- gold ----
+
+storeGoods::Treat storeGoods::gold() {
+    return {{settings::goldBoughtToday, settings::goldAdvertWait, Config::GoldAdCount},
+            items::gold,
+            goldByProgress(5000.0f),
+            "获得金币"};
+}
+
+int storeGoods::goldFor(int diamonds) {
+    constexpr float goldOfDiamond = 240.0f;
+    return goldByProgress(goldOfDiamond * static_cast<float>(diamonds));
+}
+
+void storeGoods::buyGold(int diamonds, int gold) {
+    if (!ItemMng::CheckItem(items::diamonds, diamonds, true)) return;
+    ItemMng::AddDiamond(-diamonds, sources::shop, true);
+    ItemMng::AddItem(items::gold, gold, sources::shop, true);
+}
+
+// ---- the shelf of the day ----
+
+storeGoods::Treat storeGoods::diamondsOfDay() {
+    return {{settings::varietyBought(0), settings::varietyAdvertWait, Config::DiamAdCount},
+            items::diamonds,
+            30,
+            "获得钻石",
+            true};
+}
+
+void storeGoods::fillShelf() {
+    if (SettingMng::Get(settings::varietyDrawnToday) > 0) return;
+    int slot = 1;
+    for (const EquipManager::ShopItemStruct& goods : EquipManager::RandomShopItem()) {
+        SettingMng::Set(settings::varietyContents(slot, Id), goods.ItemId);
+        SettingMng::Set(settings::varietyContents(slot, Count), goods.Count);
+        SettingMng::Set(settings::varietyContents(slot, Price), goods.Price);
+        SettingMng::Set(settings::varietyContents(slot, Discount), goods.Discount);
+        ++slot;
+    }
+}
+
+storeGoods::Goods storeGoods::goodsIn(int slot) {
+    const auto read = [slot](Field field) { return SettingMng::Get(settings::varietyContents(slot, field)); };
+    return {read(Id),
+            read(Count),
+            read(Price),
+            read(Discount),
+            slot >= firstEquipSlot,
+            SettingMng::Get(settings::varietyBought(slot)) > 0};
+}
+
+void storeGoods::markSold(int slot) {
+    SettingMng::Add(settings::varietyBought(slot), 1);
+    StatMng::Record(stats::varietyPurchases, 1);
+}
