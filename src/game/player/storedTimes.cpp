@@ -73,6 +73,7 @@ constexpr Times ofDays[] = {
     {settings::discountWeekEnd, within<8 * day>},
     {settings::streakLeftOverEnd, within<30 * day>},
     {settings::monthCardEnd, endOfCards},
+    {settings::treasureEnd, settings::rechargeEnd, within<14 * day>},
 };
 
 void mend(std::span<const Times> all) {

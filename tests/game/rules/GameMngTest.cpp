@@ -44,6 +44,22 @@ TEST_F(GameMngTest, EndsEventsOnce) {
     EXPECT_EQ(SettingMng::Get(settings::treasureKeysFound), 0);
 }
 
+TEST_F(GameMngTest, BeginsTheNextEventAnewForWhoWasAwayBetween) {
+    SettingMng::Set(settings::firstEntry, now - 8 * 86400);
+    GameMng::SetMizangTime(now - 10, now + 10);
+    GameMng::IsMizangActive();
+    SettingMng::SetFlag(settings::treasureCrowns, 1, true);
+    ItemMng::SetItem(items::treasureKey, 3, false);
+    GameMng::SetMizangTime(now - 10, now + 20);
+    EXPECT_TRUE(GameMng::IsMizangActive());
+    EXPECT_TRUE(treasureKeys::isCrownTaken(1)) << "it only takes longer";
+    TimeMng::SetServerTime(now + 100);
+    GameMng::SetMizangTime(now + 90, now + 110);
+    EXPECT_TRUE(GameMng::IsMizangActive());
+    EXPECT_FALSE(treasureKeys::isCrownTaken(1));
+    EXPECT_EQ(ItemMng::ItemCount(items::treasureKey), 3) << "they are of use again";
+}
+
 TEST_F(GameMngTest, CountsThePlayersDays) {
     GameMng::OnCreateRole();
     EXPECT_EQ(GameMng::GetGameDay(), 1);

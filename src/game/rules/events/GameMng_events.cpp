@@ -5,6 +5,7 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/settings/account.h"
+#include "game/core/names/settings/offers.h"
 #include "game/core/names/settings/shop.h"
 #include "game/core/names/settings/tasks.h"
 #include "game/core/names/tips/draws.h"
@@ -38,6 +39,14 @@ int endOf(const Window& days) {
     return TimeMng::Now() < week && week < days.start ? week : std::max(week, days.end);
 }
 
+// Whether it is another event than the player has last seen: that one has ended while he was away. The setting
+// knows when.
+bool isNew(const Window& days, int lastEnd) {
+    const int end = endOf(days), before = SettingMng::Get(lastEnd);
+    if (before != end) SettingMng::Set(lastEnd, end);
+    return before > 0 && before < TimeMng::Now();
+}
+
 void forget(std::initializer_list<int> progress) {
     for (const int setting : progress) {
         if (SettingMng::Get(setting) > 0) SettingMng::Set(setting, 0);
@@ -60,9 +69,10 @@ void GameMng::SetMizangTime(int start, int end) { Player::part<Windows>().mizang
 bool GameMng::IsLeichongActive() {
     const int now = TimeMng::Now();
     if (Config::HideIap || now <= 0) return false;
-    if (isFirstWeek(now) || Player::part<Windows>().leichong.isOpen(now)) return true;
-    thankYouShelf::end();
-    return false;
+    const Window& days = Player::part<Windows>().leichong;
+    const bool isOpen = isFirstWeek(now) || days.isOpen(now);
+    if (!isOpen || isNew(days, settings::rechargeEnd)) thankYouShelf::end();
+    return isOpen;
 }
 
 int GameMng::leichongEnd() { return endOf(Player::part<Windows>().leichong); }
@@ -70,11 +80,13 @@ int GameMng::leichongEnd() { return endOf(Player::part<Windows>().leichong); }
 bool GameMng::IsMizangActive() {
     const int now = TimeMng::Now();
     if (Config::HideIap || now <= 0) return false;
-    if (isFirstWeek(now) || Player::part<Windows>().mizang.isOpen(now)) return true;
-    turnKeysToGold();
-    forget({settings::treasureBoard, settings::treasureCrowns, settings::treasureKeysBought,
-            settings::treasureKeysFound});
-    return false;
+    const Window& days = Player::part<Windows>().mizang;
+    const bool isOpen = isFirstWeek(now) || days.isOpen(now);
+    if (!isOpen) turnKeysToGold();
+    if (!isOpen || isNew(days, settings::treasureEnd))
+        forget({settings::treasureBoard, settings::treasureCrowns, settings::treasureKeysBought,
+                settings::treasureKeysFound});
+    return isOpen;
 }
 
 int GameMng::mizangEnd() { return endOf(Player::part<Windows>().mizang); }

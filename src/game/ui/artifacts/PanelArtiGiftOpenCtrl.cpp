@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "game/battle/towers/artifactChoice.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/SoundManager.h"
@@ -5,6 +7,7 @@
 #include "game/core/names/settings/account.h"
 #include "game/core/names/sounds.h"
 #include "game/player/SettingMng.h"
+#include "game/player/rewards.h"
 #include "game/ui/parts/ParcelOpening.h"
 
 // Boxes open, and the artifacts that lay in them fly out. The player has them already.
@@ -15,6 +18,7 @@ public:
 
 private:
     void onDestroyed() override { SoundManager::Instance().StopMusic(sounds::drawMusic); }
+    void markWanted(const std::vector<std::string>& things);
 
     ParcelOpening* parcel = nullptr;
     Object* buttons = nullptr;  // they come last
@@ -26,9 +30,17 @@ void PanelArtiGiftOpenCtrl::init(bool isNormal, std::vector<std::string> artifac
     SoundManager::Instance().PlayMusic(sounds::drawMusic);
     buttons->setActive(false);
     parcel->open(isNormal ? "brown" : "gold", artifacts, false, [this] { buttons->setActive(true); });
-    const int last = SettingMng::Get(settings::lastArtifact), count = static_cast<int>(artifacts.size());
-    for (int i = 0; i < count; ++i) {
-        const SaveArtiTable* const artifact = ExcelDB::Instance().SaveArtiTable(last - count + 1 + i);
-        if (artifact && artifactChoice::isWanted(*artifact)) parcel->markBetter(i);
+    markWanted(artifacts);
+}
+
+// Some may have been broken up at once: what is shown are the newest that are left, and the polish.
+void PanelArtiGiftOpenCtrl::markWanted(const std::vector<std::string>& things) {
+    auto left = std::ranges::count_if(
+        things, [](const std::string& one) { return rewards::read(one).front().kind == rewards::Artifact; });
+    for (int id = SettingMng::Get(settings::lastArtifact); left > 0 && id > 0; --id) {
+        const SaveArtiTable* const artifact = ExcelDB::Instance().SaveArtiTable(id);
+        if (!artifact) continue;
+        --left;
+        if (artifactChoice::isWanted(*artifact)) parcel->markBetter(left);
     }
 }

@@ -4,11 +4,13 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/panels/artifacts.h"
 #include "game/core/names/panels/guide.h"
+#include "game/core/names/settings/account.h"
 #include "game/core/names/tips/artifacts.h"
 #include "game/core/names/tips/common.h"
 #include "game/growth/ArtiManager.h"
 #include "game/growth/artifactEffects.h"
 #include "game/player/ItemMng.h"
+#include "game/player/SettingMng.h"
 #include "game/ui/PanelTest.h"
 #include "game/ui/artifacts/levelRows.h"
 
@@ -140,6 +142,18 @@ TEST_F(ArtifactPanelsTest, GivesAWishedOneForEachItem) {
     const SaveArtiTable& artifact = *db.SaveArtiTable().begin();
     EXPECT_EQ(artifact.Quality, 5);
     EXPECT_EQ(artifact.Entry, db.ArtifactTable(artifact.ArtiId)->Value);
+}
+
+TEST_F(ArtifactPanelsTest, AreMarkedAlsoWhenSomeWereBrokenUpAtOnce) {
+    for (const int seq : {1, 3}) db.SaveArtiTable().Insert({seq, 3, 2, 0, 1, "7|1|9,8|1|9", 0, 0, 0});
+    SettingMng::Set(settings::lastArtifact, 3);
+    show(panels::artifactBoxOpens, true, std::vector<std::string>{"3|3|2|1|0", "3|3|2|1|0", "1|34|5"});
+    std::vector<bool> marks;
+    for (Object* const thing : seen("cells")->children()) {
+        const Object* const mark = thing->descendant("award")->child("Better");
+        marks.push_back(mark && mark->isSelfActive());
+    }
+    EXPECT_EQ(marks, (std::vector{true, true, false})) << "the last one is polish";
 }
 
 TEST_F(ArtifactPanelsTest, ComeWithRewardsOfEveryKind) {

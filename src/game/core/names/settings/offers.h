@@ -16,6 +16,7 @@ inline constexpr int profitPaidUntil = 6400;  // midnight after the last day tha
 inline constexpr int rechargeSteps = 92;  // flags: steps taken, and 10 once the cycle has begun
 inline constexpr int rechargeAmount = 93;
 inline constexpr int rechargeCycles = 94;
+inline constexpr int rechargeEnd = 6402;  // of the event to which these three belong
 inline constexpr int rechargeWeekEnd = 5474;
 inline constexpr int rechargeWeekClaims = 5475;                 // flags, the next two among them:
 inline constexpr int rechargeDayCounted = 23;                   // today's lower target is reached ...

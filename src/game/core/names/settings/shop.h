@@ -21,6 +21,7 @@ inline constexpr int treasureBoard = 86;       // flags: cells 1 to 9, and 10 fo
 inline constexpr int treasureCrowns = 87;      // flags
 inline constexpr int treasureKeysBought = 88;  // today
 inline constexpr int treasureKeysFound = 89;
+inline constexpr int treasureEnd = 6401;       // of the event to which all this belongs
 inline constexpr int treasureKeyRings = 5682;  // bought: offer 131 ...
 inline constexpr int treasureKeyBelts = 5683;  // ... and 132
 
