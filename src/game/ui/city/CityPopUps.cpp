@@ -71,7 +71,7 @@ struct Greetings {
 Greetings& shown() { return Player::part<Greetings>(); }
 
 void askToGoOn(OwnedCall<> goOn, OwnedCall<> drop) {
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::resumeBattle),
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Warning, LocalLanguage::GetTips(tips::resumeBattle),
                              LocalLanguage::GetTips(tips::resume), std::move(goOn), orders::messageBox,
                              LocalLanguage::GetTips(tips::dropBattle), std::move(drop));
 }

@@ -162,3 +162,17 @@ TEST_F(TowerCtrlTest, CanBeDrawnWhereTheHeroStands) {
     battle.DrawTower(offered[0], chosen);
     EXPECT_GT(battle.side().GetTower(offered[0])->curHp, 0.0f);
 }
+
+TEST_F(TowerCtrlTest, HasEachCardOnceWhenItIsDrawnAgain) {
+    constexpr int secondArrow = 11;
+    GameCtrl& battle = beginEmpty(5);
+    battle.AddTowerSkill(quillTower, true);
+    battle.AddTowerSkill(secondArrow, true);
+    battle.m_CrystalLv = 20;
+    battle.AddItem(items::ink, 100.0f);
+    TowerCtrl& tower = *battle.side().GetTower(quillTower);
+    tower.addHp(-1e9f);
+    battle.DrawTower(quillTower, tower.m_TowerIndex);
+    EXPECT_EQ(battle.side().GetTower(quillTower)->curHp, tower.maxHp);
+    EXPECT_EQ(TowerMng::GetTowerAttr(quillTower).Attr(attributes::shots), 2.0f);
+}

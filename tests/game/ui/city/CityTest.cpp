@@ -178,7 +178,7 @@ TEST_F(CityTest, OffersABattleThatWasInterrupted) {
         CityPopUps::begin();
         world.run(0.04f);
         ASSERT_TRUE(GameMng::GetPanel(panels::messageBox));
-        tap(goesOn ? "btnConfirm" : "btnCancel");
+        goesOn ? Input::current().tapKey(Key::Back) : tap("btnCancel");  // who only leaves loses nothing
         world.run(0.3f);
         EXPECT_EQ(BaseGameCtrl::stage(), goesOn ? 12 : 1);
         EXPECT_EQ(CacheUserData::GameData().empty(), !goesOn);
