@@ -100,7 +100,7 @@ void BaseGameCtrl::DelayExplore(bool inTeam1, float radius, float seconds, Vec2 
                                 int damageSource) {
     after(seconds, [=, this, &explosion] {
         Object* const made =
-            isPlaying ? PoolMng::Instance().Spawn(&explosion, position, 0.0f, bullets) : nullptr;
+            isPlaying() ? PoolMng::Instance().Spawn(&explosion, position, 0.0f, bullets) : nullptr;
         CircleExplode* const zone = made ? made->find<CircleExplode>() : nullptr;
         if (!zone) return;
         made->setScale(explosionStart);

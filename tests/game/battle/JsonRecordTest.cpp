@@ -63,7 +63,7 @@ TEST_F(JsonRecordTest, KeepsMoreSkillsThanThereAreSlots) {
 TEST_F(JsonRecordTest, HoldsTheChoicesThatAreStillToCome) {
     BaseGameCtrl& battle = beginEmpty(5);
     battle.choices.skillUpgradeQuene = {Choices::oneLevel, 3};
-    ++Choices::ScrollPanelCount;
+    ++battle.choices.ScrollPanelCount;
     battle.RecordGame();
     world.run(0.1f);
     EXPECT_EQ(CacheUserData::GameData(), "") << "the one that is open would be lost";
@@ -132,7 +132,7 @@ TEST_F(JsonRecordTest, LeavesOutWhatItDoesNotKnow) {
     EXPECT_TRUE(battle.side().towerIds.empty());
     EXPECT_EQ(battle.drops->childCount(), 0);
     world.run(1.0f);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
 TEST_F(JsonRecordTest, StaysWithItsStage) {
