@@ -38,12 +38,8 @@ constexpr float focusSeconds = 0.3f;  // of game time
 }  // namespace
 
 void BaseGameCtrl::onCreated() {
-    PoolMng::battle.controller = this;
-    PoolMng::battle.fight = chosenFight;
-    PoolMng::battle.bullets = bullets;
-    PoolMng::battle.gameTime = &gameTime;
+    PoolMng::battle = {this, bullets, &gameTime, chosenFight};
     layers::setMeetings();
-    Choices::ScrollPanelCount = 0;  // the last one may have been left while it asked something
 }
 
 void BaseGameCtrl::onStarted() {
@@ -61,7 +57,7 @@ void BaseGameCtrl::onDestroyed() {
 }
 
 void BaseGameCtrl::SetPlaying(bool play) {
-    isPlaying = play;
+    PoolMng::battle.isPlaying = play;
     Physics::current().setPlaying(play);
     if (!play) return;
     holds.clear();

@@ -25,7 +25,7 @@ void BaseGameCtrl::listenForTheEnd() {
 }
 
 void BaseGameCtrl::GameEnd(bool win) {
-    if (phase != Phase::Ending && (isEnding() || !isPlaying)) return;
+    if (phase != Phase::Ending && (isEnding() || !isPlaying())) return;
     phase = win ? Phase::Over : Phase::Lost;
     const bool mayGoOn = !win && m_RebornCount < Config::MaxRebornCount;
     mayGoOn ? writeGameData() : ClearGameData();  // whoever is cut off now can still decide later

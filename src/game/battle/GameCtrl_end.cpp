@@ -84,12 +84,12 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
     lastBossPlace = enemy.position();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);
-    if (isPlaying) RecordGame();
+    if (isPlaying()) RecordGame();
 }
 
 bool GameCtrl::isStray(const enemyCtrl& enemy) const {
     const Vec2 place = enemy.position();
-    return World::current().seconds() > lastBossFell + straySeconds && !viewRect.contains(place) &&
+    return World::current().seconds() > lastBossFell + straySeconds && !viewRect().contains(place) &&
            (!m_DragonCtrl || distance(place, m_DragonCtrl->position()) > farFromKettle);
 }
 

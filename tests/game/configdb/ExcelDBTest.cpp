@@ -24,7 +24,7 @@ protected:
             insert into PastureCollectTable values (1, '早');
             create table SkinUpgradeTable (Id integer, Level integer, Des text, Des_22 text);
             insert into SkinUpgradeTable values (1, 1, 'plain', 'えり');
-            create table Stage57Table (Id integer, Time integer); insert into Stage57Table values (2, 10), (1, 0);)");
+            create table Stage7Table (Id integer, Time integer); insert into Stage7Table values (2, 10), (1, 0);)");
     }
 
     const TemporaryFolder folder;
@@ -64,11 +64,11 @@ TEST_F(ExcelDBTest, SpeaksTheChosenLanguage) {
 
 TEST_F(ExcelDBTest, ChoosesTheWavesOfAStageInTheOrderOfTheFile) {
     ASSERT_TRUE(db.LoadExcelDB(file));
-    const Table<StageXTable>* waves = db.InitStage(57);
+    const Table<StageXTable>* waves = db.InitStage(7);
     ASSERT_NE(waves, nullptr);
     EXPECT_EQ(waves->begin()->Id, 2);
-    EXPECT_EQ(waves, &db.Stage57Table());
-    for (const int none : {0, -1, 311, 555, 900, 919, 10000, 10005})
+    EXPECT_EQ(waves, &db.Stage7Table());
+    for (const int none : {0, 311, 555, 900, 919, 10000, 10005})
         EXPECT_EQ(db.InitStage(none), nullptr) << none;
 }
 

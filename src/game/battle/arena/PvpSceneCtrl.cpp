@@ -61,14 +61,13 @@ void PvpSceneCtrl::choose(const UserInfo& opponent, int place) {
 void PvpSceneCtrl::onCreated() {
     Instance = this;
     chosenFight = {Fight::Debate, hatched};
-    mTimesScale = 1.0f;
     BaseGameCtrl::onCreated();
 }
 
 void PvpSceneCtrl::onStarted() {
     BaseGameCtrl::onStarted();
     LastFightEntry = Fight::Debate;
-    viewRect = {ourCorner, theirCorner + half};
+    PoolMng::battle.viewRect = {ourCorner, theirCorner + half};
     object().add<BattleMusic>();
     damageTypes.InitTowerDamageType();
     damageTypes.InitDragonDamageType();
@@ -162,7 +161,7 @@ Rect PvpSceneCtrl::fieldOf(bool inTeam1, float margin) const {
 // ---- the fight ----
 
 void PvpSceneCtrl::onPhysicsStep(float seconds) {
-    if (!isPlaying) return;
+    if (!isPlaying()) return;
     gameTime += seconds;
     if (const int now = roundDown(gameTime); now != gameTimeInt) {
         gameTimeInt = now;

@@ -157,7 +157,7 @@ void DragonCtrl::AddOver() {
 
 void DragonCtrl::dropOverdrive() {
     overFull->setActive(false);
-    if (!BaseGameCtrl::isPlaying) return;  // the next shot fills it again
+    if (!BaseGameCtrl::isPlaying()) return;  // the next shot fills it again
     curAtkOver = 0.0f;
     showOver();
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();

@@ -33,7 +33,7 @@ constexpr std::pair<float, int> complaints[] = {
 }  // namespace
 
 void DragonCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying || IsDead) return;
+    if (!BaseGameCtrl::isPlaying() || IsDead) return;
     runDown(seconds, m_LastCircleDamgeCd);
     if (InvincibleTimes > 0.0f && (InvincibleTimes -= seconds) <= 0.0f) protect(0.0f);
 }

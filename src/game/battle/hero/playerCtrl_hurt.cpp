@@ -117,7 +117,7 @@ void playerCtrl::KeepInovke() {
     stop(regeneration);
     regeneration = every(1.0f, [this] {
         const float share = InitAttr[healthASecond];
-        if (BaseGameCtrl::isPlaying && !IsDead && share > 0.0f && curHp < maxHp) addHp(maxHp * share);
+        if (BaseGameCtrl::isPlaying() && !IsDead && share > 0.0f && curHp < maxHp) addHp(maxHp * share);
     });
 }
 

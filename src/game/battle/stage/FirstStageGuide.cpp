@@ -61,7 +61,7 @@ void FirstStageGuide::QuitNewGuide() {
 
 // What was in the letterbox lies there once it is broken.
 void FirstStageGuide::onPhysicsStep(float) {
-    if (BaseGameCtrl::isPlaying && isPointing && !target)
+    if (BaseGameCtrl::isPlaying() && isPointing && !target)
         pointAt(isCanFinishGuide ? nullptr : firstPickup(items::inkpot));
 }
 

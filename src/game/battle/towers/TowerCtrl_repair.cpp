@@ -15,7 +15,7 @@ constexpr float gemOverSeconds = 10.0f;
 }
 
 void TowerCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     if (over != Over::None) {
         if (passOvertimes <= 0.0f) endOver();
         runDown(seconds, passOvertimes);

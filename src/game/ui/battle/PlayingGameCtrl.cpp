@@ -345,7 +345,7 @@ void PlayingGameCtrl::DeadPlayerSpeak(const std::string& content, OwnedCall<> do
 }
 
 void PlayingGameCtrl::countDown() {
-    if (!roleMask->isActive() || !BaseGameCtrl::isPlaying) return;
+    if (!roleMask->isActive() || !BaseGameCtrl::isPlaying()) return;
     playerCtrl* const hero = playerCtrl::Instance;
     const bool isDown = hero && !hero->object().isActive();  // else somebody has helped her up
     deadTime->setText(std::to_string(--m_RecoverCD));
@@ -371,7 +371,7 @@ void PlayingGameCtrl::BtnSpeedUpClick() {
 
 void PlayingGameCtrl::useSpeed() {
     const float speed = speeds().all[speedIndex];
-    BaseGameCtrl::mTimesScale = speed;
+    PoolMng::GetGameCtrl()->mTimesScale = speed;
     World::current().setTimeScale(speed);
     speedText->setText(speedIndex > 0 ? "×" + localNumbers::text(speed) : "");
     imgSpeedUp->setPicture(Assets::get<Picture>(speedIndex > 0 ? "icons/sign-speed" : "icons/sign-play"));

@@ -190,7 +190,7 @@ TEST_F(BattleEnd, GivesOneAnswerToARevive) {
     world.run(1.0f);
     EXPECT_EQ(revived, 1);
     EXPECT_EQ(ItemMng::ItemCount(items::revive), 2);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_FALSE(GameMng::GetPanel(panels::defeat));
 }
 
@@ -201,10 +201,10 @@ TEST_F(BattleEnd, RevivesWithAPackThatIsBoughtThere) {
     open(panels::revive);
     fire(events::offerBought, offers::firstBookmarks);
     world.run(0.2f);
-    EXPECT_FALSE(BaseGameCtrl::isPlaying) << "another one";
+    EXPECT_FALSE(BaseGameCtrl::isPlaying()) << "another one";
     tap("btnBuy");
     world.run(1.0f);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_FALSE(GameMng::GetPanel(panels::rewards)) << "would lie over the battle";
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/events.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/guide.h"
