@@ -63,7 +63,7 @@ TEST_F(PointersTest, PassWhatGroupsAndMasksLeaveOut) {
     Object& page = add<CanvasGroup>("page", wide).object();
     CanvasGroup& group = *page.find<CanvasGroup>();
     page.add<RectMask>();
-    Button& button = addButton("button", {{100, -50}, {300, 50}}, &page);
+    addButton("button", {{100, -50}, {300, 50}}, &page);
     EXPECT_EQ(clickedAt({190, 0}), "button");
     EXPECT_EQ(clickedAt({210, 0}), "") << "cut off by the mask";
     group.setInteractable(false);

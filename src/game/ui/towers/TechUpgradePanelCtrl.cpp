@@ -4,7 +4,6 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/tips/common.h"
