@@ -5,6 +5,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/towers.h"
