@@ -1,10 +1,9 @@
 #include <gtest/gtest.h>
 
-#include <cstdio>
-
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "engine/storage/Database.h"
+#include "engine/storage/TemporaryFolder.h"
 #include "game/configdb/ExcelDB.h"
 
 namespace {
@@ -15,7 +14,6 @@ class ExcelDBTest : public testing::Test {
 protected:
     ExcelDBTest() {
         Settings::put("secrets.database_key", pass);
-        std::remove(file.c_str());
         Database database(file, Database::Mode::Write, pass);
         database.run(R"(
             create table StageTable ("Id" integer primary key, "ORDER" integer, Name_en text, Name_22 text, Extra text);
@@ -28,9 +26,9 @@ protected:
             insert into SkinUpgradeTable values (1, 1, 'plain', 'えり');
             create table Stage7Table (Id integer, Time integer); insert into Stage7Table values (2, 10), (1, 0);)");
     }
-    ~ExcelDBTest() override { std::remove(file.c_str()); }
 
-    const std::string file = testing::TempDir() + "excelTest.ldb";
+    const TemporaryFolder folder;
+    const std::string file = folder.path("excelTest.ldb");
     ExcelDB db;
 };
 }  // namespace
