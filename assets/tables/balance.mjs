@@ -15,6 +15,10 @@
 // The numbers that balance the game stand below, those of the waves in rhythms.mjs, and nowhere else. `build/release/bench/balance`
 // plays the stages with them.
 
+import { authored } from './authored.mjs';
+
+export const LAST_STAGE = authored('regions').at(-1).last;
+
 // ---- Enemies ----
 // An average player shall come to stage 60 in a month, 109 in two and 190 in four, and never wait longer than three days for the
 // next one: `build/release/bench/life` tells.
@@ -120,7 +124,7 @@ export const goldReward = stage => round(0.1 * GOLD_GROWTH ** (Math.min(stage, S
 /** Growth of the enemies since stage 1, without the breath of the region, and of whatever levels keep up with them. */
 export function rise(stage) {
   const before = Math.min(stage, STEADY.from) - 1;
-  return (1 + before / RISE_BEND) ** RISE_POWER * (1 + before / 310) ** RISE_TAIL * risen(stage, STEADY.growth, STEADY.later);
+  return (1 + before / RISE_BEND) ** RISE_POWER * (1 + before / LAST_STAGE) ** RISE_TAIL * risen(stage, STEADY.growth, STEADY.later);
 }
 
 function firmness(stage) {
@@ -225,7 +229,7 @@ export function gearPatterns(level) {
   return Math.round((5 + slow * (0.8 + slow / 36)) * shareOfLevel(level) ** 0.6);
 }
 /** How high a slot may rise with a quality: what is due 40 stages later than with the one before. */
-export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, 310)));
+export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, LAST_STAGE)));
 /** What the line of a grade adds, in percent. */
 export const gearGift = grade => 1 + grade / 2;
 export const GEAR_FLAT_GIFT = 0.5;  // attacks a level of the slot, for lines that add no percent

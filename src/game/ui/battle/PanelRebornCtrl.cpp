@@ -11,6 +11,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
+#include "game/core/names/adverts.h"
 #include "game/core/names/colours.h"
 #include "game/core/names/events.h"
 #include "game/core/names/offers.h"
@@ -94,7 +95,7 @@ void PanelRebornCtrl::giveUp() {
 
 void PanelRebornCtrl::watchAdvert() {
     btnAds->setInteractable(false);
-    GameMng::WatchAds({this, [this] { answer(events::revive); }}, "复活", false, false,
+    GameMng::WatchAds({this, [this] { answer(events::revive); }}, adverts::revive, false, false,
                       {this, [this] { btnAds->setInteractable(true); }});
 }
 

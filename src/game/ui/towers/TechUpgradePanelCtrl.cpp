@@ -6,6 +6,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/events.h"
 #include "game/core/names/icons.h"
+#include "game/core/names/items.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/towers.h"
