@@ -119,7 +119,7 @@ void measureSteps() {
     World::current().run(World::stepSeconds);  // or it has not begun
     std::vector<double> ours, bare;
     int most = 0;
-    while (battle.isPlaying && battle.gameTime < 120.0f) {
+    while (battle.isPlaying() && battle.gameTime < 120.0f) {
         for (const bool inTeam1 : {true, false}) {
             DragonCtrl& dragon = *battle.GetDragonCtrl(inTeam1);
             dragon.curHp = dragon.maxHp;

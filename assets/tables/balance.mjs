@@ -15,6 +15,10 @@
 // The numbers that balance the game stand below, those of the waves in rhythms.mjs, and nowhere else. `build/release/bench/balance`
 // plays the stages with them.
 
+import { authored } from './authored.mjs';
+
+export const LAST_STAGE = authored('regions').at(-1).last;
+
 // ---- Enemies ----
 // An average player shall come to stage 60 in a month, 109 in two and 190 in four, and never wait longer than three days for the
 // next one: `build/release/bench/life` tells.
@@ -22,17 +26,17 @@ export const FIRST_HP = 30, FIRST_ATK = 10;  // LevelEnemyHp and LevelEnemyAtk t
 // ... times this in the first ones: young Kettle bears less, yet from stage 2 on everybody shall see that he needs help.
 // From stage 24 on it makes up for crowds and moments that hit him harder than others, so that no stage is a wall.
 const EARLY_ATTACK = [1.45, 1.6, 1.2, 0.9, 1.5, 0.88, 1.25, 0.6, 0.8, 0.8, 0.34, 0.41, 0.44, 0.55, 0.42, 0.6, 0.6, 0.6, 0.6, 0.75, 0.8, 0.85, 0.9,
-  1.3, 1.6, 1.9, 1.75, 1.65, 1.65, 1.5, 1.35, 1.9, 1.45, 1.1, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
+  1.3, 1.6, 1.9, 1.75, 1.5, 1.45, 1.45, 1.35, 1.9, 1.45, 1.1, 1.45, 1.45, 1.1, 1.05, 2.1, 1.6, 1.3, 2, 1.5, 1.3, 1.85, 2.4];
 const LATER_ATTACK = 1.6;  // in all others
 const RISE_BEND = 1;        // stages after which their first, fast rise bends
-const RISE_POWER = 0.95;    // how steep that rise is: felt most in the first month
-const RISE_TAIL = 2.5;      // how much steeper it gets afterwards
-// From the third week to the third month the rise does not bend, and levels give as much more as enemies ask for: so a day's gold
+const RISE_POWER = 0.95;    // how steep that rise is, and ...
+const RISE_TAIL = 2.5;      // ... how much steeper it gets on the way to the STEADY stages
+// From the third week to the end of the third month the rise does not bend, and levels give as much more as enemies ask for: so a day's gold
 // makes everybody five percent stronger, which is felt in the next battle. `life gold` tells.
 const STEADY = { from: 38, to: 185, growth: 1.044, later: 1.003 };
 // How much stronger than their rise enemies are, since gear, errands and passes help, too: at a stage, and straight between them.
 // Hardly at all where the first week is spent: each of its days shall bring two new stages.
-const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, 0], [31, 0.92], [45, 0.88], [70, 1.1], [110, 1.2], [185, 1.3], [245, 3], [310, 6]];
+const FIRMNESS = [[1, 0.1], [3, 0.35], [9, 0.35], [12, 0.45], [16, 0.04], [23, 0], [31, 0.92], [45, 0.88], [70, 1.2], [110, 1.35], [185, 1.7], [245, 3.2], [310, 6]];
 const ATTACK_SHARE = 0.92;  // how much of it their attack follows
 
 export const LEVEL_ATK = 1.08;  // growth of a monster a level; LEVEL_HP and all waves stand in rhythms.mjs
@@ -113,14 +117,14 @@ export const from = (first, last) => Array.from({ length: last - first + 1 }, (_
 
 const steady = stage => Math.min(Math.max(stage, STEADY.from), STEADY.to);
 /** What something has grown by since the STEADY stages began, when it grows so much a stage in them, and later. */
-const since = (stage, growth, later) => growth ** (steady(stage) - STEADY.from) * later ** Math.max(stage - STEADY.to, 0);
-const goldSince = stage => since(stage, STEADY_GOLD, LATE_GOLD);
+const risen = (stage, growth, later) => growth ** (steady(stage) - STEADY.from) * later ** Math.max(stage - STEADY.to, 0);
+const goldSince = stage => risen(stage, STEADY_GOLD, LATE_GOLD);
 /** StageTable.GoldReward: what a battle pays, in parts of BATTLE_GOLD. */
 export const goldReward = stage => round(0.1 * GOLD_GROWTH ** (Math.min(stage, STEADY.from) - 1) * goldSince(stage), 3);
 /** Growth of the enemies since stage 1, without the breath of the region, and of whatever levels keep up with them. */
 export function rise(stage) {
   const before = Math.min(stage, STEADY.from) - 1;
-  return (1 + before / RISE_BEND) ** RISE_POWER * (1 + before / 310) ** RISE_TAIL * since(stage, STEADY.growth, STEADY.later);
+  return (1 + before / RISE_BEND) ** RISE_POWER * (1 + before / LAST_STAGE) ** RISE_TAIL * risen(stage, STEADY.growth, STEADY.later);
 }
 
 function firmness(stage) {
@@ -138,9 +142,8 @@ export const price = (first, stage) => nice(first * GOLD_GROWTH ** (PRICE_TILT *
 
 // ---- Towers ----
 const TOWER_PACE = 0.45;    // levels a stage: a level is due at the stage level / pace
-const TOWER_SHARE = 0.67;   // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
+const TOWER_SHARE = 0.67, STEADY_TOWER_SHARE = 0.92;  // how much of the enemies' rise the levels cover; tech, antiques and gems do the rest
 const TOWER_PRICE = 380;
-const STEADY_TOWER_SHARE = 0.85;
 function towerGrowth(level) {
   const stage = 1 + level / TOWER_PACE, before = rise(Math.min(stage, STEADY.from));
   return Math.round(10 * before ** TOWER_SHARE * (rise(stage) / before) ** STEADY_TOWER_SHARE);
@@ -152,6 +155,11 @@ export function towerFactor(level) {
   return towerGrowth(level < 10 ? level : level - since + TENTH_LEADS + SMALL_STEP * since);
 }
 export const towersAt = stage => towerGrowth(TOWER_PACE * stage);  // what the level that is due there makes of them
+/** Attack of those who come at night: in the STEADY stages it grows as what towers bear, not as Kettle does. */
+export function shiftAttack(stage) {
+  const before = Math.min(stage, STEADY.from);
+  return SHIFT.attack * needOfAttack(before, 1) * towersAt(stage) / towersAt(before);
+}
 export const towerPrice = level => price(TOWER_PRICE, level / TOWER_PACE);
 export const towerStart = unlockStage => Math.max(1, Math.round(0.36 * unlockStage));  // four fifths of the others' level
 /** Attack from what a tower deals a second to a lone monster, 9 times `weight`. */
@@ -206,8 +214,8 @@ export const GEAR_PIECE = 10;  // levels that the piece itself is worth ...
 export const specialPiece = (grade, quality) => [20, 35][grade - 1] * 2 ** (Math.min(Math.max(quality, GREAT_GEAR), 9) - GREAT_GEAR);
 
 // Each level adds the same. To be felt in the STEADY stages, too, there are ever more of them, for less gold and patterns each.
-const STEADY_LEVELS = 1.025, LATE_LEVELS = 1.005, lastSlow = GEAR_PACE * STEADY.from;
-const gearLevelAt = stage => stage < STEADY.from ? GEAR_PACE * stage : (lastSlow + GEAR_PIECE) * since(stage, STEADY_LEVELS, LATE_LEVELS) - GEAR_PIECE;
+const STEADY_LEVELS = 1.027, LATE_LEVELS = 1.005, lastSlow = GEAR_PACE * STEADY.from;
+const gearLevelAt = stage => stage < STEADY.from ? GEAR_PACE * stage : (lastSlow + GEAR_PIECE) * risen(stage, STEADY_LEVELS, LATE_LEVELS) - GEAR_PIECE;
 const lastSteady = gearLevelAt(STEADY.to);
 function gearStage(level) {
   const stagesFrom = (first, growth) => Math.log((level + GEAR_PIECE) / (first + GEAR_PIECE)) / Math.log(growth);
@@ -221,7 +229,7 @@ export function gearPatterns(level) {
   return Math.round((5 + slow * (0.8 + slow / 36)) * shareOfLevel(level) ** 0.6);
 }
 /** How high a slot may rise with a quality: what is due 40 stages later than with the one before. */
-export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, 310)));
+export const gearLevels = quality => Math.floor(gearLevelAt(Math.min(10 + 40 * quality, LAST_STAGE)));
 /** What the line of a grade adds, in percent. */
 export const gearGift = grade => 1 + grade / 2;
 export const GEAR_FLAT_GIFT = 0.5;  // attacks a level of the slot, for lines that add no percent

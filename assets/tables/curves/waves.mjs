@@ -1,5 +1,5 @@
 import { authored } from '../authored.mjs';
-import { ERRAND, LEVEL_ATK, SHIFT, SHIFT_WEIGHTS, experience, from, ink, needOfAttack, round, towersAt } from '../balance.mjs';
+import { ERRAND, LAST_STAGE, LEVEL_ATK, SHIFT, SHIFT_WEIGHTS, experience, from, ink, round, shiftAttack, towersAt } from '../balance.mjs';
 import { nightPrizes } from '../prizes.mjs';
 import { LEVEL_HP, rows } from '../rhythms.mjs';
 import { faces, regionOf, regions, stages } from './stages.mjs';
@@ -45,10 +45,10 @@ const shiftHealth = level => (early[level] ?? 1) * towersAt(shiftStage(level)) *
 
 function shift(level) {
   const stage = stages[shiftStage(level) - 1], region = regionOf(stage.Id);
-  const bosses = met('boss', stage.Id).filter(({ stage }) => stage < 310);
+  const bosses = met('boss', stage.Id).filter(({ stage }) => stage < LAST_STAGE);
   const boss = turn => bosses[(level + turn) % bosses.length].Id;
   return {
-    Id: level, LevelEnemyHp: Math.round(shiftHealth(level)), LevelEnemyAtk: Math.round(SHIFT.attack * needOfAttack(stage.Id, 1)),
+    Id: level, LevelEnemyHp: Math.round(shiftHealth(level)), LevelEnemyAtk: Math.round(shiftAttack(stage.Id)),
     EnemyResistance: stage.EnemyResistance, MianLevelLock: stage.Order,
     Boss5: boss(0), Boss10: boss(1), Boss15: boss(2), Boss20: boss(3), EliteHp: 1, BossHp: 0.5,
     ...nightPrizes(level),

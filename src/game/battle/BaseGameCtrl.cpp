@@ -12,7 +12,9 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/panels.h"
 #include "game/core/names/tips/stages.h"
 #include "game/rules/GameMng.h"
 
@@ -38,12 +40,8 @@ constexpr float focusSeconds = 0.3f;  // of game time
 }  // namespace
 
 void BaseGameCtrl::onCreated() {
-    PoolMng::battle.controller = this;
-    PoolMng::battle.fight = chosenFight;
-    PoolMng::battle.bullets = bullets;
-    PoolMng::battle.gameTime = &gameTime;
+    PoolMng::battle = {this, bullets, &gameTime, chosenFight};
     layers::setMeetings();
-    Choices::ScrollPanelCount = 0;  // the last one may have been left while it asked something
 }
 
 void BaseGameCtrl::onStarted() {
@@ -61,7 +59,7 @@ void BaseGameCtrl::onDestroyed() {
 }
 
 void BaseGameCtrl::SetPlaying(bool play) {
-    isPlaying = play;
+    PoolMng::battle.isPlaying = play;
     Physics::current().setPlaying(play);
     if (!play) return;
     holds.clear();

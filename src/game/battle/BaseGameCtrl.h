@@ -45,11 +45,11 @@ public:
     static inline PlayerValue<Fight::Kind> LastFightEntry{Fight::Road};
     static int stage() { return chosenFight->stage; }  // or night; also once it is over
     static int region();                               // of the country
-    static std::string placeOnRoad();        // where that stage is fought, such as "2-c"; errands have none
-    static std::string land();               // what the ground looks like: such a place, or the whole region
-    static inline bool isPlaying = true;     // while it is not, nobody in the battle moves or acts
-    static inline float mTimesScale = 1.0f;  // the speed that the player has chosen
-    static inline Rect viewRect;             // of the world
+    static std::string placeOnRoad();  // where that stage is fought, such as "2-c"; errands have none
+    static std::string land();         // what the ground looks like: such a place, or the whole region
+    static bool isPlaying() { return PoolMng::battle.isPlaying; }  // or nobody in the battle moves or acts
+    static const Rect& viewRect() { return PoolMng::battle.viewRect; }  // of the world
+    float mTimesScale = 1.0f;  // the speed that the player has chosen
     static inline Ref<DragonCtrl> m_DragonCtrl;
     static inline Random chance;  // all luck in a battle comes from here, so that it can be played again
 

@@ -8,7 +8,9 @@
 #include "game/battle/stage/Settlement.h"
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/panels/PanelMng.h"
 #include "game/player/ItemMng.h"
@@ -25,7 +27,7 @@ void BaseGameCtrl::listenForTheEnd() {
 }
 
 void BaseGameCtrl::GameEnd(bool win) {
-    if (phase != Phase::Ending && (isEnding() || !isPlaying)) return;
+    if (phase != Phase::Ending && (isEnding() || !isPlaying())) return;
     phase = win ? Phase::Over : Phase::Lost;
     const bool mayGoOn = !win && m_RebornCount < Config::MaxRebornCount;
     mayGoOn ? writeGameData() : ClearGameData();  // whoever is cut off now can still decide later

@@ -12,7 +12,8 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
-#include "game/core/names/events.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
@@ -100,7 +101,7 @@ void BaseGameCtrl::DelayExplore(bool inTeam1, float radius, float seconds, Vec2 
                                 int damageSource) {
     after(seconds, [=, this, &explosion] {
         Object* const made =
-            isPlaying ? PoolMng::Instance().Spawn(&explosion, position, 0.0f, bullets) : nullptr;
+            isPlaying() ? PoolMng::Instance().Spawn(&explosion, position, 0.0f, bullets) : nullptr;
         CircleExplode* const zone = made ? made->find<CircleExplode>() : nullptr;
         if (!zone) return;
         made->setScale(explosionStart);

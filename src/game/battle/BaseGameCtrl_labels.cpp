@@ -76,7 +76,7 @@ void showText(Object& canvas, const Template* part, const std::string& words, Ve
 }  // namespace
 
 void BaseGameCtrl::ShowHitLabel(float damage, Vec2 position, bool isCrit, bool isOurs) {
-    if (!viewRect.contains(position)) return;
+    if (!viewRect().contains(position)) return;
     if (!isCrit && !isOurs && !hasRoomForLabel(*labelCanvas, position)) return;
     const int size = cutToZero(std::abs(damage));
     if (damage > 0.0f) return ShowLabel("+" + Util::FormatNum(size), position, healing);

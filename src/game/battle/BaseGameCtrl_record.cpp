@@ -10,8 +10,7 @@ void BaseGameCtrl::RecordGame() {
     if (std::exchange(isRecordDue, true)) return;
     after(0.0f, [this] {
         const bool isDue = std::exchange(isRecordDue, false);
-        if (isDue && Choices::ScrollPanelCount == 0)
-            writeGameData();  // else as soon as the player has chosen
+        if (isDue && choices.ScrollPanelCount == 0) writeGameData();  // else as soon as the player has chosen
     });
 }
 

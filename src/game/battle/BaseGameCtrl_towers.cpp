@@ -18,7 +18,7 @@
 #include "game/core/AssetMng.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/items.h"
 
 namespace {
@@ -92,13 +92,12 @@ std::vector<int> BaseGameCtrl::GetAvailableTowerList(int towerIndex) const {
 void BaseGameCtrl::DrawTower(int towerId, int towerIndex) {
     const TowerInfoTable* const tower = ExcelDB::Instance().TowerInfoTable(towerId);
     const int cost = TowerMng::GetTowerCost(towerId);
-    const bool standsThere = side().towerIds.contains(towerIndex);
-    if (!tower || GetTowerCd(towerId) > 0.0f || GetItem(items::ink) < cost ||
-        (standsThere && GetAvailableTowerList(towerIndex).empty()))
-        return;
+    const bool isOffered = std::ranges::count(GetAvailableTowerList(towerIndex), towerId) > 0;
+    if (!tower || !isOffered || GetTowerCd(towerId) > 0.0f || GetItem(items::ink) < cost) return;
     AddItem(items::ink, static_cast<float>(-cost));
     OwnCrystal(0);
-    standsThere ? BuildTower(true, towerIndex, towerId, 0, true) : AddTowerSkill(towerId, true, towerIndex);
+    TowerCtrl* const broken = side().GetTower(towerId);
+    broken ? broken->drawAgain() : AddTowerSkill(towerId, true, towerIndex);
     towerCD[towerId] = gameTime + static_cast<float>(tower->RebuildCD);
 }
 

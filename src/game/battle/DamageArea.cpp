@@ -33,7 +33,7 @@ void DamageArea::grow(float scale, float seconds) {
 }
 
 void DamageArea::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     age += seconds;
     if (carrier) setPosition(carrier->getCenterPos());
     restLeft = std::exchange(hasHurt, false) ? rest : restLeft - seconds;

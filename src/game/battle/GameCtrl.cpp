@@ -23,7 +23,7 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/progress.h"
@@ -63,7 +63,6 @@ int rewardSecond(int part, int length) { return roundHalfEven(part * length / 3 
 
 void GameCtrl::onCreated() {
     Instance = this;
-    mTimesScale = 1.0f;
     BaseGameCtrl::onCreated();
 }
 
@@ -80,15 +79,15 @@ void GameCtrl::onStarted() {
         if (joystick) joystick->setShown(false);
         choices.skipAll();
     }
-    viewRect = Util::ViewRect(0.0f);
-    places.follow(viewRect);
+    PoolMng::battle.viewRect = Util::ViewRect(0.0f);
+    places.follow(viewRect());
     if (left) {
         Log::info("重连游戏: " + CacheUserData::GameData());
         LoadGame(*left);
     }
     // Also while the clock stands, as it does for the last boss.
     every(recordSeconds, [this] {
-        if (isPlaying) RecordGame();
+        if (isPlaying()) RecordGame();
     });
 }
 

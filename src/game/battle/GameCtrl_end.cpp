@@ -21,7 +21,7 @@
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/enemies.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/panels/people.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/challenges.h"
@@ -84,12 +84,12 @@ void GameCtrl::BossDie(enemyCtrl& enemy) {
     lastBossPlace = enemy.position();
     forget(allBoss, enemy);
     fire(events::bossDied, enemy.InsId);
-    if (isPlaying) RecordGame();
+    if (isPlaying()) RecordGame();
 }
 
 bool GameCtrl::isStray(const enemyCtrl& enemy) const {
     const Vec2 place = enemy.position();
-    return World::current().seconds() > lastBossFell + straySeconds && !viewRect.contains(place) &&
+    return World::current().seconds() > lastBossFell + straySeconds && !viewRect().contains(place) &&
            (!m_DragonCtrl || distance(place, m_DragonCtrl->position()) > farFromKettle);
 }
 

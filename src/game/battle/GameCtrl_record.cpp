@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 
 #include "engine/base/lists.h"
 #include "engine/base/numbers.h"
@@ -9,6 +10,7 @@
 #include "game/battle/stage/DropObject.h"
 #include "game/battle/stage/JsonRecord.h"
 #include "game/core/names/items.h"
+#include "game/growth/PlayerAttr.h"
 #include "game/player/CacheUserData.h"
 #include "game/rules/tasks/dailyErrands.h"
 
@@ -17,6 +19,25 @@ namespace {
 std::vector<int> inSlots(std::vector<int> skills) {
     skills.resize(std::max<std::size_t>(skills.size(), playerCtrl::MaxSkillCount));
     return skills;
+}
+
+// Habits give theirs again as they are learned anew.
+constexpr std::array keptGifts{BattleGift::Pet, BattleGift::SecondWind};
+
+std::vector<GivenAttribute> givenAttributes() {
+    std::vector<GivenAttribute> all;
+    for (const BattleGift gift : keptGifts)
+        PlayerAttr::Instance().gift(gift).forEach([&](int attribute, float value) {
+            all.push_back({static_cast<int>(gift), attribute, value});
+        });
+    return all;
+}
+
+void giveAgain(playerCtrl& hero, const std::vector<GivenAttribute>& given) {
+    for (const auto& [gift, attribute, value] : given) {
+        if (std::ranges::count(keptGifts, static_cast<BattleGift>(gift)) > 0)
+            hero.AddBattleAttr(static_cast<BattleGift>(gift), attribute, value, true);
+    }
 }
 }  // namespace
 
@@ -45,6 +66,7 @@ JsonRecord GameCtrl::record() const {
     now.adsCount = choices.adsCount;
     now.refreashCount = choices.refreshCount;
     now.reBornCount = m_RebornCount;
+    now.isNearlyWon = m_ReadyToEnd;
     now.isLost = phase == Phase::Lost;
     now.crystalLv = m_CrystalLv;
     if (const playerCtrl* const hero = playerCtrl::Instance) {
@@ -53,6 +75,8 @@ JsonRecord GameCtrl::record() const {
         now.exp = roundHalfEven(hero->m_Exp);
         now.skills = inSlots(hero->skillList);
         now.passiveSkills = inSlots(hero->passiveSkillList);
+        now.kills = hero->countedKills();
+        now.given = givenAttributes();
         now.typeDamage = pairsText(hero->typeDamage);
     }
     if (!PoolMng::battle.is(Fight::Ring)) recordDragonAndTowers(now);
@@ -106,6 +130,8 @@ void GameCtrl::LoadGame(const JsonRecord& record) {
     m_RebornCount = record.reBornCount;
     m_CrystalLv = std::max(record.crystalLv, 1);
     if (playerCtrl* const hero = playerCtrl::Instance) {
+        hero->AddEnemyKill(record.kills);
+        giveAgain(*hero, record.given);
         hero->ReloadData(record.hp, record.level, record.exp, record.skills, record.passiveSkills,
                          record.typeDamage.value_or(""));
     }
@@ -150,4 +176,7 @@ void GameCtrl::loadMonsters(const JsonRecord& record) {
     std::erase_if(waves.SpawnEnemyList,
                   [](const ToSpawnEnemy& row) { return row.Interval <= 0.0f || row.SpawnCount <= 0; });
     waves.goOnAt(gameTime, m_IsEnd);
+    if (!record.isNearlyWon) return;
+    m_ReadyToEnd = m_IsEnd = true;
+    waves.stop();
 }

@@ -17,7 +17,9 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
-#include "game/core/names/events.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/panels/PanelMng.h"
 
 namespace {
@@ -33,9 +35,9 @@ bool isChoiceRow(int id) { return id == 1 || id == 4 || id == 6 || id == 8 || id
 }  // namespace
 
 void GameCtrl::onPhysicsStep(float seconds) {
-    if (!isPlaying) return;
-    viewRect = Util::ViewRect(0.0f);
-    places.follow(viewRect);
+    if (!isPlaying()) return;
+    PoolMng::battle.viewRect = Util::ViewRect(0.0f);
+    places.follow(viewRect());
     runDown(seconds, DragonOverTimes);
     dragCamera();
     AdjustJiantou();
@@ -124,7 +126,7 @@ void GameCtrl::MakeEnemys(const EnemyGroup& group) {
 }
 
 bool GameCtrl::isQuiet() const {
-    return Enemies::inBox(viewRect.centre(), viewRect.size(), layers::enemys).count() < fewInView;
+    return Enemies::inBox(viewRect().centre(), viewRect().size(), layers::enemys).count() < fewInView;
 }
 
 Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
@@ -134,14 +136,14 @@ Vec2 GameCtrl::spawnPoint(const EnemyTable& row, int& strip) {
                                   : SpawnPlaces::Place{places.around(InfiniteMap::viewRect, chance), strip};
         strip = usual.strip;
         // These places lie around the dragon: who stands apart from him would see nobody.
-        return row.Grade > 2 || isQuiet() ? places.ahead(viewRect, chance) : usual.point;
+        return row.Grade > 2 || isQuiet() ? places.ahead(viewRect(), chance) : usual.point;
     }
     if (row.Grade >= 2) {  // stands guard around the dragon
         const float range = chance.between(5.0f, 6.0f);
         return direction(chance.between(0.0f, 360.0f)) * range;
     }
-    const float x = chance.between(0.5f, viewRect.width() - 1.0f);
-    return viewRect.min + Vec2{x, chance.between(0.5f, viewRect.height() - 1.0f)};
+    const float x = chance.between(0.5f, viewRect().width() - 1.0f);
+    return viewRect().min + Vec2{x, chance.between(0.5f, viewRect().height() - 1.0f)};
 }
 
 enemyCtrl* GameCtrl::MakeOneEnemy(const Template& asset, Vec2 position, const EnemyGroup& group,

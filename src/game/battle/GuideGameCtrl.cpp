@@ -100,8 +100,8 @@ void GuideGameCtrl::StartGuide() {
 }
 
 void GuideGameCtrl::onPhysicsStep(float seconds) {
-    if (!isPlaying) return;
-    viewRect = Util::ViewRect(0.0f);
+    if (!isPlaying()) return;
+    PoolMng::battle.viewRect = Util::ViewRect(0.0f);
     if (prize) targetingPos = prize->position();  // it has jumped there
     if (jiantouObj) AdjustJiantou();
     const playerCtrl* const hero = playerCtrl::Instance;
@@ -114,7 +114,7 @@ void GuideGameCtrl::onPhysicsStep(float seconds) {
     if (isWaveActing) return fetchStragglers(seconds);
     if (currentWave == eggWave) {
         if (distance(hero->getCenterPos(), targetingPos) <= nearTheEgg) meetEgg();
-    } else if (currentWave > 0 && currentWave < eggWave && !prize && Choices::ScrollPanelCount == 0) {
+    } else if (currentWave > 0 && currentWave < eggWave && !prize && choices.ScrollPanelCount == 0) {
         OwnWaveSkill();
     }
 }
@@ -122,7 +122,7 @@ void GuideGameCtrl::onPhysicsStep(float seconds) {
 // An empty field looks as if the game hung. Whoever is left comes to the edge of the view, ahead of the hero.
 void GuideGameCtrl::fetchStragglers(float seconds) {
     const std::vector<enemyCtrl*> left = enemys->findAllInChildren<enemyCtrl>();
-    const auto isSeen = [](const enemyCtrl* enemy) { return viewRect.contains(enemy->position()); };
+    const auto isSeen = [](const enemyCtrl* enemy) { return viewRect().contains(enemy->position()); };
     emptySeconds = std::ranges::any_of(left, isSeen) ? 0.0f : emptySeconds + seconds;
     if (emptySeconds < longestEmpty) return;
     emptySeconds = 0.0f;
@@ -164,7 +164,7 @@ void GuideGameCtrl::AppearEnemys(int wave) {
 
 Routine GuideGameCtrl::DoAppearEnemys(EnemyGroup group, int batches) {
     for (; batches > 0; --batches) {
-        co_await waitUntil([] { return isPlaying; });
+        co_await waitUntil([] { return isPlaying(); });
         --comingBatches;
         MakeEnemys(group);
         co_await waitSeconds(batchSeconds);
@@ -203,7 +203,7 @@ Routine GuideGameCtrl::callToPrize(int wave, int hint) {
     for (int call = 0; currentWave == wave && !isWaveActing; ++call) {
         if (call % callsBetweenHints == 0) showHint(hint);
         co_await waitSeconds(calledAgain);
-        co_await waitUntil([] { return isPlaying; });
+        co_await waitUntil([] { return isPlaying(); });
         const bool isQuiet = enemys->findAllInChildren<enemyCtrl>().size() < mostCallers;
         if (isQuiet && currentWave == wave && !isWaveActing)
             MakeEnemys({.enemyId = row->EnemyId, .count = callers});
@@ -214,7 +214,7 @@ Routine GuideGameCtrl::callToPrize(int wave, int hint) {
 Vec2 GuideGameCtrl::someStepsTowards(Vec2 place) const {
     constexpr float fewest = 2.5f, most = 3.5f, rim = 1.0f;
     const Vec2 hero = playerCtrl::Instance->position(), way = place - hero;
-    const Rect seen{viewRect.min + Vec2{rim, rim}, viewRect.max - Vec2{rim, rim}};
+    const Rect seen{viewRect().min + Vec2{rim, rim}, viewRect().max - Vec2{rim, rim}};
     const float steps = std::clamp(way.length(), fewest, most), ahead = degrees(std::atan2(way.y, way.x));
     const Scenery* const scenery = m_Ground->findInChildren<Scenery>(true);
     for (const float turn : {0.0f, 30.0f, -30.0f, 60.0f, -60.0f, 90.0f, -90.0f, 120.0f, -120.0f, 180.0f}) {
@@ -247,7 +247,7 @@ std::vector<int> GuideGameCtrl::scrollSkills(int) {
 // It lies just out of view, on the side where there is land.
 void GuideGameCtrl::ShowEgg() {
     const Rect land = Camera::main()->bounds();
-    const float beside = viewRect.width() / 2.0f + outOfView;
+    const float beside = viewRect().width() / 2.0f + outOfView;
     const Vec2 hero = playerCtrl::Instance->position();
     const float side = hero.x + beside + besideTheEgg < land.max.x ? 1.0f : -1.0f;
     Vec2 nest = hero + Vec2{side * beside, chance.between(-beside, beside)};

@@ -37,7 +37,7 @@ Moments::Moments()
 }
 
 void Moments::hit(Vec2 centre, int element, bool isGreat) {
-    if (!BaseGameCtrl::viewRect.contains(centre)) return;
+    if (!BaseGameCtrl::viewRect().contains(centre)) return;
     if (isGreat && greatHits.show(greatHit, centre)) return;
     if (element > 0 && element < static_cast<int>(struck.size())) hits.show(struck[element], centre);
 }

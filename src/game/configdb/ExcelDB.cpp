@@ -89,8 +89,7 @@ const Table<StageXTable>* ExcelDB::InitStage(int stage) {
     static const std::array<std::string, 4> errands{"StageGoldTable", "StageBlueprintTable", "StageArtiTable",
                                                     "StagePetTable"};
     if (stage > 10000 && stage <= 10004) return &waves(errands[stage - 10001]);
-    const bool isStage = (stage >= 1 && stage <= 310) || (stage >= 901 && stage <= 918);
-    return isStage ? &waves("Stage" + std::to_string(stage) + "Table") : nullptr;
+    return StageTable(stage) ? &waves("Stage" + std::to_string(stage) + "Table") : nullptr;
 }
 
 PlayerSave ExcelDB::firstSave() {

@@ -10,12 +10,15 @@
 class BaseGameCtrl;
 class Template;
 
-// The battle that is going on. Its controller tells the pools when it begins; it ends with the controller.
+// The battle that is going on, and what everybody in it asks for in every step. Its controller makes a new
+// one as it begins; it ends with the controller.
 struct RunningBattle {
     Ref<BaseGameCtrl> controller;
     Ref<Object> bullets;              // shots and effects hang on it
     const float* gameTime = nullptr;  // seconds, the controller's own
-    Fight fight;
+    Fight fight{};
+    bool isPlaying = true;
+    Rect viewRect{};
     bool is(Fight::Kind kind) const { return controller && fight.kind == kind; }
     bool isStage() const { return controller && fight.isStage(); }
 };

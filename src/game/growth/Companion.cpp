@@ -7,7 +7,7 @@
 #include "game/core/RedDot.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/gear.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/tips/pets.h"
 #include "game/core/names/tips/skins.h"

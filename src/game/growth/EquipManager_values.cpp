@@ -5,7 +5,7 @@
 #include "game/core/Config.h"
 #include "game/core/RedDot.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/gear.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/EquipManager.h"
 #include "game/growth/PlayerAttr.h"

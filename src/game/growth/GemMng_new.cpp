@@ -6,7 +6,7 @@
 #include "engine/base/numbers.h"
 #include "game/configdb/ExcelDB.h"
 #include "game/core/Util.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/gear.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/tips/gems.h"
 #include "game/growth/GemMng.h"

@@ -46,6 +46,7 @@ public:
     // ---- for one battle ----
     // As a share of the base, or only the value.
     void SetTempAttr(BattleGift gift, int attribute, float value, int uid = 0, bool onlyValue = false);
+    const AttributeSet& gift(BattleGift from) { return dataOf(0).gifts[static_cast<std::size_t>(from)]; }
     void ClearAllTempAttr();
 
     // What a battle does to a hero at this moment; outside of one nothing.

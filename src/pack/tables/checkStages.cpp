@@ -2,10 +2,11 @@
 
 #include <cmath>
 
+#include "game/core/names/road.h"
 #include "pack/tables/checks.h"
 
 namespace {
-constexpr int lastStage = 310;
+using road::lastStage;
 
 void checkRoad(const Rows& road, const WrittenTable& stages) {
     const auto number = [&](const Rows::Row& row, const char* column) { return road.whole(row, column); };

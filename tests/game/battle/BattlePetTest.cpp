@@ -32,7 +32,7 @@ TEST_F(BattlePetTest, WaitsForTheHeroWhenItIsOnlyLent) {
     playerCtrl::Instance->setPosition(bed);
     world.run(0.1f);
     battle.TryPet();
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_TRUE(battle.choices.Skip_TowerSkill) << "it picks the plans";
     playerCtrl::Instance->setPosition(bed + Vec2{6.0f, 0.0f});
     world.run(1.0f);

@@ -4,7 +4,8 @@
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "game/battle/dragon/DragonCtrl.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/features.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/people.h"
@@ -30,7 +31,7 @@ TEST_F(GameCtrlTest, LetsMonstersComeFromOutsideAndWalkToTheDragon) {
     while (battle.enemys->children().empty()) world.run(World::stepSeconds);
     const std::vector<Vec2> first = placesOf(*battle.enemys);
     for (const Vec2 place : first)
-        EXPECT_FALSE(BaseGameCtrl::viewRect.contains(place)) << place.x << " " << place.y;
+        EXPECT_FALSE(BaseGameCtrl::viewRect().contains(place)) << place.x << " " << place.y;
     world.run(2.0f);
     EXPECT_LT(battle.enemys->children().front()->position().length(), first.front().length() - 0.5f);
     EXPECT_EQ(log.errors(), std::vector<std::string>());
@@ -45,7 +46,7 @@ TEST_F(GameCtrlTest, SendsSomebodyWhereverTheHeroStands) {
             playerCtrl::Instance->addHpPercent(1.0f);
             world.run(1.0f);
             const bool isSeen = std::ranges::any_of(placesOf(*battle.enemys), [](Vec2 monster) {
-                return BaseGameCtrl::viewRect.contains(monster);
+                return BaseGameCtrl::viewRect().contains(monster);
             });
             empty = isSeen ? 0 : empty + 1;
             longest = std::max(longest, empty);
@@ -78,17 +79,17 @@ TEST_F(GameCtrlTest, PlaysTheSameBattleAgain) {
 
 TEST_F(GameCtrlTest, StopsAndGoesOn) {
     GameCtrl& battle = beginEmpty();
-    BaseGameCtrl::mTimesScale = 2.0f;
+    battle.mTimesScale = 2.0f;
     battle.PauseGame();
     battle.PauseGame();
     EXPECT_EQ(world.timeScale(), 0.0f);
     battle.ResumeGame();
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_EQ(world.timeScale(), 2.0f);
     battle.WaitToEnd();
     battle.PauseGame();
     battle.ResumeGame();
-    EXPECT_FALSE(BaseGameCtrl::isPlaying);
+    EXPECT_FALSE(BaseGameCtrl::isPlaying());
     EXPECT_EQ(world.timeScale(), 2.0f) << "the end has begun";
 }
 
@@ -97,10 +98,10 @@ TEST_F(GameCtrlTest, StandsStillWhileThePlayerWaitsForTheServer) {
     for (const bool wasPlaying : {true, false}) {
         if (!wasPlaying) battle.PauseGame();
         PanelMng::ShowLoadinguiPanel();
-        EXPECT_FALSE(BaseGameCtrl::isPlaying);
+        EXPECT_FALSE(BaseGameCtrl::isPlaying());
         EXPECT_EQ(world.timeScale(), 0.0f);
         PanelMng::HideLoading();
-        EXPECT_EQ(BaseGameCtrl::isPlaying, wasPlaying);
+        EXPECT_EQ(BaseGameCtrl::isPlaying(), wasPlaying);
     }
 }
 
@@ -217,9 +218,9 @@ TEST_F(GameCtrlTest, StandsStillOnceLostUntilARevive) {
     battle.GameEnd(false);
     battle.PauseGame();
     battle.ResumeGame();  // a card panel that was still open closes
-    EXPECT_FALSE(BaseGameCtrl::isPlaying);
+    EXPECT_FALSE(BaseGameCtrl::isPlaying());
     for (int press = 0; press < 2; ++press) fire(events::revive);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_EQ(battle.m_RebornCount, 1);
 }
 

@@ -2,7 +2,7 @@
 #include "engine/ui/Button.h"
 #include "game/battle/GuideGameCtrl.h"
 #include "game/battle/trial/AutoPilot.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/panels/PanelMng.h"
@@ -40,7 +40,7 @@ TEST_F(GuideBattleTest, ShowsMonstersWhileSheStillGreets) {
     const GuideGameCtrl& battle = beginGuide();
     world.run(5.5f);
     EXPECT_TRUE(std::ranges::any_of(battle.enemys->children(), [&battle](const Object* enemy) {
-        return battle.viewRect.contains(enemy->position());
+        return battle.viewRect().contains(enemy->position());
     }));
 }
 
@@ -53,8 +53,9 @@ TEST_F(GuideBattleTest, NeverLeavesTheFieldEmptyForLong) {
     ASSERT_FALSE(enemies.empty());
     for (enemyCtrl* enemy : enemies) enemy->setPosition({40.0f, 40.0f});
     world.run(3.0f);
-    EXPECT_TRUE(std::ranges::any_of(
-        enemies, [&battle](const enemyCtrl* enemy) { return battle.viewRect.contains(enemy->position()); }));
+    EXPECT_TRUE(std::ranges::any_of(enemies, [&battle](const enemyCtrl* enemy) {
+        return battle.viewRect().contains(enemy->position());
+    }));
 }
 
 TEST_F(GuideBattleTest, IsNeverLostAndTakesNoOtherBattleAway) {
@@ -65,10 +66,10 @@ TEST_F(GuideBattleTest, IsNeverLostAndTakesNoOtherBattleAway) {
     playerCtrl& hero = *playerCtrl::Instance;
     hero.addHp(-1e9f);
     world.run(1.0f);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying) << "she will be back";
+    EXPECT_TRUE(BaseGameCtrl::isPlaying()) << "she will be back";
     battle.WaitToEnd();
     battle.GameEnd(false);  // the egg
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_TRUE(hero.object().isActive());
     world.run(0.1f);
     EXPECT_FALSE(PanelMng::GetPanel(panels::revive));

@@ -1,5 +1,7 @@
 #include "BattleTest.h"
+#include "game/core/names/attributes.h"
 #include "game/core/names/items.h"
+#include "game/core/names/settings/progress.h"
 #include "game/player/SettingMng.h"
 
 namespace {
@@ -19,6 +21,9 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
     playerCtrl::Instance->AddPassiveSkill(1061);  // more health
     playerCtrl::Instance->addHp(-200.0f);
     playerCtrl::Instance->RecordDamage(1, 3e9);
+    playerCtrl::Instance->AddEnemyKill(250);
+    playerCtrl::Instance->AddBattleAttr(BattleGift::SecondWind, attributes::attack, 0.1f, false);
+    const float attack = playerCtrl::Instance->Attr(attributes::attack);
     playerCtrl::Instance->m_Exp = 2.0f;
     battle->AddItem(items::gold, 70.0f);
     battle->TempItems[items::ink] = 1.0f;
@@ -34,6 +39,7 @@ TEST_F(JsonRecordTest, GoesOnAtTheSameSecondWithTheSameState) {
 
     battle = &resume(left);
     EXPECT_EQ(battle->gameTimeInt, second);
+    EXPECT_FLOAT_EQ(playerCtrl::Instance->Attr(attributes::attack), attack);
     EXPECT_TRUE(battle->waves.stageTable.front().Time > second) << "what has come does not come again";
     EXPECT_EQ(battle->drops->childCount(), lying);
     battle->RecordGame();
@@ -57,7 +63,7 @@ TEST_F(JsonRecordTest, KeepsMoreSkillsThanThereAreSlots) {
 TEST_F(JsonRecordTest, HoldsTheChoicesThatAreStillToCome) {
     BaseGameCtrl& battle = beginEmpty(5);
     battle.choices.skillUpgradeQuene = {Choices::oneLevel, 3};
-    ++Choices::ScrollPanelCount;
+    ++battle.choices.ScrollPanelCount;
     battle.RecordGame();
     world.run(0.1f);
     EXPECT_EQ(CacheUserData::GameData(), "") << "the one that is open would be lost";
@@ -83,6 +89,15 @@ TEST_F(JsonRecordTest, KeepsTheChestsThatWereEarnedBefore) {
     world.run(0.1f);
     resume(CacheUserData::GameData()).ShowFailPanel();
     EXPECT_EQ(SettingMng::GetStageReward(5, 1), 1);
+}
+
+TEST_F(JsonRecordTest, IsWonWhenWhoEndsItWasDead) {
+    GameCtrl& battle = beginEmpty(5);
+    call(battle, {.enemyId = 59, .isEnd = true}).addHp(-1e9f);
+    world.run(0.1f);
+    resume(CacheUserData::GameData());
+    world.run(5.0f);
+    EXPECT_EQ(SettingMng::Get(settings::highestStage), 5) << "he doesn't come again";
 }
 
 TEST_F(JsonRecordTest, IsNoneUntilTheLentWeaponIsFetched) {
@@ -117,7 +132,7 @@ TEST_F(JsonRecordTest, LeavesOutWhatItDoesNotKnow) {
     EXPECT_TRUE(battle.side().towerIds.empty());
     EXPECT_EQ(battle.drops->childCount(), 0);
     world.run(1.0f);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
 TEST_F(JsonRecordTest, StaysWithItsStage) {

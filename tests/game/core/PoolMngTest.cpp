@@ -63,7 +63,7 @@ TEST_F(PoolMngTest, GivesNobodyWhatSomebodyElseHasOrWhatIsGone) {
 
 TEST_F(PoolMngTest, EndsMonstersThatDoNotComeAgain) {
     float seconds = 30.0f;
-    PoolMng::battle = {&Object::create("battle").add<BaseGameCtrl>(), nullptr, &seconds, {}};
+    PoolMng::battle = {&Object::create("battle").add<BaseGameCtrl>(), nullptr, &seconds};
     pool.EnemyLastShow["moth"] = 30;
     pool.Preload(&moth, 2);
     const Ref<Object> early = pool.Spawn(&moth), late = pool.Spawn(&moth), next = pool.Spawn(&moth);

@@ -113,6 +113,7 @@ TEST_F(OnceRequestsTest, GiveWhatWasGivenWhenTheConnectionBreaks) {
     claim();
     EXPECT_TRUE(playUntil(isGiven));
 
+    ASSERT_TRUE(playUntilSaved());  // the connection is free, and kept open
     std::string item;
     server.spoil("usegift", "lost");
     ServerMng::Instance().ReqUseGift("TUESDAY",

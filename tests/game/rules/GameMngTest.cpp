@@ -11,7 +11,7 @@
 #include "engine/template/Scenes.h"
 #include "engine/ui/Text.h"
 #include "game/core/Config.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/items.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/settings/offers.h"

@@ -31,15 +31,15 @@ void AdventureCtrl::onCreated() {
 void AdventureCtrl::onStarted() {
     BaseGameCtrl::onStarted();
     SetPlaying(true);
-    viewRect = Util::ViewRect(0.0f);
-    m_AppearRadius = 0.5f * std::max(viewRect.width(), viewRect.height()) + beyondView;
+    PoolMng::battle.viewRect = Util::ViewRect(0.0f);
+    m_AppearRadius = 0.5f * std::max(viewRect().width(), viewRect().height()) + beyondView;
     if (playerCtrl* const hero = playerCtrl::Instance) AddWeapon(*hero, heroTurns);
 }
 
 void AdventureCtrl::EnemyRemoved(Vec2) { audience->Attack(); }
 
 void AdventureCtrl::onFrame(float) {
-    if (isPlaying && enemys->childCount() < atOnce) callEnemy();
+    if (isPlaying() && enemys->childCount() < atOnce) callEnemy();
 }
 
 void AdventureCtrl::callEnemy() {

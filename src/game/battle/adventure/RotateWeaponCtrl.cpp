@@ -20,7 +20,7 @@ void RotateWeaponCtrl::Init(bool isClockWise, int degreesAStep) {
 void RotateWeaponCtrl::onStarted() { parentCtrl = object().findInParents<creatureCtrl>(); }
 
 void RotateWeaponCtrl::onPhysicsStep(float) {
-    if (!BaseGameCtrl::isPlaying || !parentCtrl) return;
+    if (!BaseGameCtrl::isPlaying() || !parentCtrl) return;
     object().setRotation(std::fmod(object().rotation() + (clockWise ? -speed : speed), 360.0f));
     setPosition(parentCtrl->getCenterPos());
 }

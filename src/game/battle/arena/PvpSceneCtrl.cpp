@@ -18,7 +18,8 @@
 #include "game/configdb/ExcelDB.h"
 #include "game/core/AssetMng.h"
 #include "game/core/SoundManager.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/panels/arena.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/sounds.h"
@@ -61,14 +62,13 @@ void PvpSceneCtrl::choose(const UserInfo& opponent, int place) {
 void PvpSceneCtrl::onCreated() {
     Instance = this;
     chosenFight = {Fight::Debate, hatched};
-    mTimesScale = 1.0f;
     BaseGameCtrl::onCreated();
 }
 
 void PvpSceneCtrl::onStarted() {
     BaseGameCtrl::onStarted();
     LastFightEntry = Fight::Debate;
-    viewRect = {ourCorner, theirCorner + half};
+    PoolMng::battle.viewRect = {ourCorner, theirCorner + half};
     object().add<BattleMusic>();
     damageTypes.InitTowerDamageType();
     damageTypes.InitDragonDamageType();
@@ -162,7 +162,7 @@ Rect PvpSceneCtrl::fieldOf(bool inTeam1, float margin) const {
 // ---- the fight ----
 
 void PvpSceneCtrl::onPhysicsStep(float seconds) {
-    if (!isPlaying) return;
+    if (!isPlaying()) return;
     gameTime += seconds;
     if (const int now = roundDown(gameTime); now != gameTimeInt) {
         gameTimeInt = now;

@@ -8,7 +8,7 @@
 #include "game/battle/dragon/DragonCtrl.h"
 #include "game/battle/hero/playerCtrl.h"
 #include "game/core/names/badDays.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/cards.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/pets.h"
@@ -42,7 +42,8 @@ int takeFirst(std::deque<int>& queue) {
 // ---- the queue ----
 
 void Choices::showSkillPanelCheck() {
-    if (!BaseGameCtrl::isPlaying || battle.isEnding() || battle.isNearlyWon() || ScrollPanelCount > 0) return;
+    if (!BaseGameCtrl::isPlaying() || battle.isEnding() || battle.isNearlyWon() || ScrollPanelCount > 0)
+        return;
     if (skillUpgradeQuene.empty() && towerSkillUpgradeQuene.empty()) return;
     const double early = lastChoice + breath - World::current().seconds();
     if (lastChoice > 0.0 && early > 0.0) {
@@ -133,7 +134,10 @@ void Choices::goOn() {
 }
 
 void Choices::choiceClosed() {
-    ScrollPanelCount = std::max(ScrollPanelCount - 1, 0);
+    if (BaseGameCtrl* const battle = PoolMng::GetGameCtrl()) {
+        int& open = battle->choices.ScrollPanelCount;
+        open = std::max(open - 1, 0);
+    }
     fire(events::skillPanelClosed);
 }
 

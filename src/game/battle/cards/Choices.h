@@ -16,8 +16,8 @@ class Choices {
 public:
     explicit Choices(BaseGameCtrl& of) : battle(of) {}
 
-    static inline int ScrollPanelCount = 0;  // of those that are open
-    static void choiceClosed();              // told by its panel, also when that goes with the battle
+    int ScrollPanelCount = 0;    // of those that are open
+    static void choiceClosed();  // told by its panel, also when that goes with the battle
 
     // ---- still to come ----
     static constexpr int oneLevel = -1;  // in a queue; other numbers are scrolls with so many skills

@@ -13,7 +13,8 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/items.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
@@ -157,7 +158,7 @@ void DragonCtrl::AddOver() {
 
 void DragonCtrl::dropOverdrive() {
     overFull->setActive(false);
-    if (!BaseGameCtrl::isPlaying) return;  // the next shot fills it again
+    if (!BaseGameCtrl::isPlaying()) return;  // the next shot fills it again
     curAtkOver = 0.0f;
     showOver();
     BaseGameCtrl& battle = *PoolMng::GetGameCtrl();

@@ -12,7 +12,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/SoundManager.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips/battle.h"
 #include "game/net/SdkMng.h"
@@ -33,7 +33,7 @@ constexpr std::pair<float, int> complaints[] = {
 }  // namespace
 
 void DragonCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying || IsDead) return;
+    if (!BaseGameCtrl::isPlaying() || IsDead) return;
     runDown(seconds, m_LastCircleDamgeCd);
     if (InvincibleTimes > 0.0f && (InvincibleTimes -= seconds) <= 0.0f) protect(0.0f);
 }

@@ -16,7 +16,7 @@ void DragonSkillBase::init(int skillId, int ofUser) {
 }
 
 void DragonSkillBase::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying || ctrl->IsDead) return;
+    if (!BaseGameCtrl::isPlaying() || ctrl->IsDead) return;
     if (cd > 0.0f) cd -= seconds;
     if (cd <= 0.0f && act()) cd += table->Cd;
 }

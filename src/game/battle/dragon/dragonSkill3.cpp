@@ -28,7 +28,7 @@ void dragonSkill3::init(int skillId, int ofUser) {
 }
 
 void dragonSkill3::onPhysicsStep(float) {
-    if (!m_Effect || (!BaseGameCtrl::isPlaying && !ctrl->IsDead)) return;
+    if (!m_Effect || (!BaseGameCtrl::isPlaying() && !ctrl->IsDead)) return;
     const playerCtrl* const hero = PoolMng::GetGameCtrl()->GetPlayerCtrl(ctrl->inTeam1);
     const Vec2 from = m_Effect->position(), to = hero ? hero->getCenterPos() : from;
     const float length = distance(from, to);

@@ -25,7 +25,7 @@ void BossCtrl::onEnabled() {
 }
 
 void BossCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying || !enemy || enemy->IsDead) return;
+    if (!BaseGameCtrl::isPlaying() || !enemy || enemy->IsDead) return;
     // Else he naps, or is within a skill: the marks of its clip would never come.
     const bool isFree = enemy->state() == EnemyAnimatorState::Run;
     if (isArriving && isFree && isInFullView()) {
@@ -48,7 +48,7 @@ void BossCtrl::onPhysicsStep(float seconds) {
 }
 
 bool BossCtrl::isInFullView() const {
-    const Rect& view = BaseGameCtrl::viewRect;
+    const Rect& view = BaseGameCtrl::viewRect();
     const Vec2 bars{0.0f, barsAtTheTop * view.height()};
     return Rect{view.min + lowerLeft, view.max - upperRight - bars}.contains(position());
 }

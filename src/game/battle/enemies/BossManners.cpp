@@ -94,7 +94,7 @@ int BossManners::chooseSpot(Vec2 off) const {
 
 void BossManners::onPhysicsStep(float seconds) {
     const Ref<DragonCtrl> dragon = BaseGameCtrl::m_DragonCtrl;
-    if (!BaseGameCtrl::isPlaying || enemy->IsDead || !dragon || dragon->IsDead) return;
+    if (!BaseGameCtrl::isPlaying() || enemy->IsDead || !dragon || dragon->IsDead) return;
     rest -= seconds;
     if (!isBeside || rest > 0.0f || enemy->isHeld() || enemy->state() != EnemyAnimatorState::Run) return;
     rest = gathers + recovers + rests;

@@ -51,7 +51,7 @@ void GemMineCtrl::closeDrawer() {
 Vec2 GemMineCtrl::getCenterPos() const { return position() + middle; }
 
 void GemMineCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     actived = isAwake();
     countDown(seconds);
 }

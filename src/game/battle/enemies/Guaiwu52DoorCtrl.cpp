@@ -26,7 +26,7 @@ void Guaiwu52DoorCtrl::init(bool isInTeam1, int enemyId, int enemyLevel, const s
 Routine Guaiwu52DoorCtrl::letIn() {
     while (true) {
         std::erase_if(guests, [](const LifeRef<enemyCtrl>& guest) { return !guest || guest->IsDead; });
-        if (BaseGameCtrl::isPlaying && guests.size() < mostGuests) Skill1ShowMonster();
+        if (BaseGameCtrl::isPlaying() && guests.size() < mostGuests) Skill1ShowMonster();
         co_await waitSeconds(betweenGuests);
     }
 }

@@ -24,7 +24,7 @@ void MidBossCtrl::showHealthOn(Slider& bar) {
 }
 
 void MidBossCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying || IsDead || !(actived = isAwake())) return;
+    if (!BaseGameCtrl::isPlaying() || IsDead || !(actived = isAwake())) return;
     const StageTable* const stage = ExcelDB::Instance().StageTable(BaseGameCtrl::stage());
     const bool isFair = (hero && hero->object().isActive()) || !stage || stage->Order > earlyOrder;
     isFair ? enemyCtrl::onPhysicsStep(seconds) : mRig->setVelocity({});

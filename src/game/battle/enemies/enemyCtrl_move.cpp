@@ -39,7 +39,7 @@ constexpr Vec2 overTheHead{0.0f, 0.3f};
 }  // namespace
 
 void enemyCtrl::onPhysicsStep(float seconds) {
-    if (m_EnemyId <= 0 || !BaseGameCtrl::isPlaying || IsDead) return;
+    if (m_EnemyId <= 0 || !BaseGameCtrl::isPlaying() || IsDead) return;
     if (footCircle) footCircle->setPosition(position());
     if (m_Chaofenging && (!m_Target || !m_Target->isActive())) m_Chaofenging = false;
     if (!m_Chaofenging) checkTarget();
@@ -158,7 +158,7 @@ void enemyCtrl::go(Vec2 wanted) {
 
 // Whom the hero has left behind comes back in front of him.
 void enemyCtrl::stayAhead() {
-    Rect around = BaseGameCtrl::viewRect;
+    Rect around = BaseGameCtrl::viewRect();
     around = Rect::around(around.centre(), around.size() + Vec2{leftBehind, leftBehind} * 2.0f);
     if (!hero || around.contains(position())) return;
     if (hero->m_Direction.dot(position() - around.centre()) >= 0.5f) return;

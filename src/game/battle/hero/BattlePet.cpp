@@ -57,7 +57,7 @@ void BattlePet::SetPetTrigger(std::string_view name) {
 
 void BattlePet::onPhysicsStep(float seconds) {
     const playerCtrl* const hero = playerCtrl::Instance;
-    if (!BaseGameCtrl::isPlaying || !hero || !hero->object().isActive()) return SetPetTrigger("ready");
+    if (!BaseGameCtrl::isPlaying() || !hero || !hero->object().isActive()) return SetPetTrigger("ready");
     if (isFollowing) return runAfter(hero->position(), seconds);
     mumble(hero->position(), seconds);
     if (distance(hero->getCenterPos(), position()) < meeting) GameCtrl::Instance->ShowTryPet();

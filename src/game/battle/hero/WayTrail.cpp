@@ -20,7 +20,7 @@ void WayTrail::lead(Vec2 from, Vec2 to) {
     trail->object().setPosition(from);
     trail->object().setRotation(way);
     trail->setLife(std::min(distance(from, to) / trailSpeed, longestTrail));
-    const Rect& view = BaseGameCtrl::viewRect;
+    const Rect& view = BaseGameCtrl::viewRect();
     const bool isSeen = Rect{view.min + Vec2{rim, rim}, view.max - Vec2{rim, rim}}.contains(to);
     arrow->setPosition(isSeen ? to + Vec2{0.0f, above} : from + (to - from).normalised() * ahead);
     arrow->setRotation(isSeen ? down : way);

@@ -10,7 +10,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/growth/AttributeFacts.h"
 #include "game/rules/GameMng.h"
 
@@ -65,7 +65,7 @@ void playerCtrl::showToCamera(Object* who) {
 }
 
 void playerCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying || IsDead) return;
+    if (!BaseGameCtrl::isPlaying() || IsDead) return;
     m_LastCircleDamgeCd -= seconds;
     m_LastWetFloorDamageCd -= seconds;
     if (m_FreezingTime > 0.0f) {
@@ -80,7 +80,7 @@ void playerCtrl::onPhysicsStep(float seconds) {
 }
 
 void playerCtrl::onFrame(float seconds) {
-    if (!BaseGameCtrl::isPlaying || IsDead) return;
+    if (!BaseGameCtrl::isPlaying() || IsDead) return;
     isShowingUpgradeEffect = false;
     countDown(seconds);
     reload(seconds);

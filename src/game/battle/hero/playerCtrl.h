@@ -50,7 +50,8 @@ public:
     void RemoveTouchingEnemy(int insId);
     void RecordDamage(int type, double damage);
     void RecordKill(int type) { ++typeKill[type]; }
-    void AddEnemyKill();  // a hundred of them make him stronger
+    void AddEnemyKill(int kills = 1);  // a hundred of them make him stronger
+    int countedKills() const { return m_EnemyKillAdd; }
 
     // ---- growth within the battle ----
     void OwnExp(float exp);

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "engine/base/lists.h"
@@ -8,7 +9,8 @@
 #include "game/core/SoundManager.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/sounds.h"
 #include "game/growth/PlayerAttr.h"
 
@@ -47,8 +49,11 @@ void playerCtrl::AddBattleAttr(BattleGift gift, int attribute, float value, bool
 
 void playerCtrl::RecordDamage(int type, double damage) { typeDamage[type] += std::abs(damage); }
 
-void playerCtrl::AddEnemyKill() {
-    if (m_EnemyKillAdd >= killsForMore * mostSteps || ++m_EnemyKillAdd % killsForMore != 0) return;
+void playerCtrl::AddEnemyKill(int kills) {
+    constexpr int most = killsForMore * mostSteps;
+    const int steps = m_EnemyKillAdd / killsForMore;
+    m_EnemyKillAdd = std::min(m_EnemyKillAdd + std::clamp(kills, 0, most), most);
+    if (m_EnemyKillAdd / killsForMore == steps) return;
     m_EnemyKillAddAtkRate = 0.01f * static_cast<float>(m_EnemyKillAdd / killsForMore);
     RefreshAttr(attributes::attack);
 }

@@ -19,7 +19,7 @@
 #include "game/core/names/attributes.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/sounds.h"
 #include "game/net/SdkMng.h"
 #include "game/player/SettingMng.h"
@@ -117,7 +117,7 @@ void playerCtrl::KeepInovke() {
     stop(regeneration);
     regeneration = every(1.0f, [this] {
         const float share = InitAttr[healthASecond];
-        if (BaseGameCtrl::isPlaying && !IsDead && share > 0.0f && curHp < maxHp) addHp(maxHp * share);
+        if (BaseGameCtrl::isPlaying() && !IsDead && share > 0.0f && curHp < maxHp) addHp(maxHp * share);
     });
 }
 

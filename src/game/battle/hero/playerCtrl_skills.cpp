@@ -15,6 +15,7 @@
 #include "game/core/Config.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
+#include "game/core/names/errands.h"
 #include "game/core/names/settings/progress.h"
 #include "game/growth/PlayerAttr.h"
 #include "game/player/SettingMng.h"

@@ -50,7 +50,7 @@ const Picture* InfiniteMap::picture(std::string_view name) const {
 void InfiniteMap::onFrame(float seconds) {
     const Rect seen = Util::ViewRect(0.0f);
     const bool isCovered = viewRect.contains(seen.min) && viewRect.contains(seen.max);
-    if (BaseGameCtrl::isPlaying) CD -= seconds;
+    if (BaseGameCtrl::isPlaying()) CD -= seconds;
     if (CD > 0.0f && isCovered) return;
     CD = Interval;
     refreshMap();

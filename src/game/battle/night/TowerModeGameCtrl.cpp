@@ -24,7 +24,8 @@
 #include "game/core/SoundManager.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/settings/pets.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/sounds.h"
@@ -58,7 +59,6 @@ constexpr Plans ofElite{0.8f, 1, 3}, ofBoss{0.9f, 3, 5};
 void TowerModeGameCtrl::onCreated() {
     Instance = this;
     chosenFight = Fight::night(stage());
-    mTimesScale = 1.0f;
     BaseGameCtrl::onCreated();
     m_DragonCtrl = dragon;
 }
@@ -66,7 +66,7 @@ void TowerModeGameCtrl::onCreated() {
 void TowerModeGameCtrl::onStarted() {
     LastFightEntry = Fight::Night;
     BaseGameCtrl::onStarted();
-    viewRect = Util::ViewRect(0.0f);
+    PoolMng::battle.viewRect = Util::ViewRect(0.0f);
     object().add<BattleMusic>();
     SetPlaying(true);
     if (const TMStageTable* const row = ExcelDB::Instance().TMStageTable(stage())) prepareNight(*row);
@@ -134,7 +134,7 @@ Routine TowerModeGameCtrl::begin() {
     choices.CrystalLevelUp(1, true);
     if (!isFirstNight) co_return;
     for (const int tip : {tips::towerModeHint2, tips::towerModeHint3}) {
-        co_await waitUntil([] { return isPlaying; });
+        co_await waitUntil([] { return isPlaying(); });
         explain(tip);
         co_await waitSeconds(hintSeconds);
     }
@@ -151,9 +151,9 @@ std::string TowerModeGameCtrl::GetStageName() const {
 // ---- clock and waves ----
 
 void TowerModeGameCtrl::onPhysicsStep(float seconds) {
-    if (!isPlaying) return;
+    if (!isPlaying()) return;
     if (schedule.SpawnEnemyList.empty() && enemys->childCount() == 0) return GameEnd(true);
-    viewRect = Util::ViewRect(0.0f);
+    PoolMng::battle.viewRect = Util::ViewRect(0.0f);
     runDown(seconds, DragonOverTimes);
     isBossShown = false;
     advanceClock(seconds);
@@ -181,8 +181,8 @@ void TowerModeGameCtrl::spawnDue() {
     const auto firstLater =
         std::ranges::find_if(coming, [this](const TMSpawnEnemy& one) { return one.SpwanTime > gameTime; });
     for (auto one = coming.begin(); one != firstLater; ++one) {
-        const Vec2 place{chance.between(viewRect.min.x + besideTheView, viewRect.max.x - besideTheView),
-                         chance.between(viewRect.max.y, viewRect.max.y + aboveTheView)};
+        const Vec2 place{chance.between(viewRect().min.x + besideTheView, viewRect().max.x - besideTheView),
+                         chance.between(viewRect().max.y, viewRect().max.y + aboveTheView)};
         MakeOneEnemy(place, one->EnemyId, one->EnemyLevel);
     }
     coming.erase(coming.begin(), firstLater);
@@ -218,7 +218,7 @@ void TowerModeGameCtrl::EnemyDie(enemyCtrl& enemy) {
     if (enemy.m_EnemyGrade == 2) leave(ofElite);
     if (enemy.m_EnemyGrade == 3) {
         fire(events::bossDied, enemy.InsId);
-        if (isPlaying) RecordGame();
+        if (isPlaying()) RecordGame();
         leave(ofBoss);
     }
     ++m_WaveKilledCnt;

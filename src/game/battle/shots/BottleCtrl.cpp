@@ -27,7 +27,7 @@ void BottleCtrl::init(bool isOurs, int skillId, float radians) {
 }
 
 void BottleCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     usedTime += seconds;
     const float height = halfGravity * usedTime * (endTime - usedTime);
     setPosition(originPos + (bombPosition - originPos) * (usedTime / endTime) + Vec2{0.0f, height});

@@ -15,7 +15,7 @@ void BouncingShot::fly(Vec2 direction, float speed, float seconds) {
 }
 
 void BouncingShot::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     m_Duration -= seconds;
     if (m_Duration <= 0.0f) return PoolMng::Instance().Despawn(object());
     if (bounces) sides.turn(position(), field(), m_Direction);

@@ -19,7 +19,7 @@ void FixedPosBulletCtrl::init(bool isOurs, Vec2 direction, const Strike& does, f
 }
 
 void FixedPosBulletCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     setPosition(position() + m_Direction * (m_MoveSpeed * seconds));
     if (distance(position(), m_OriginPos) <= m_MoveDistance) return;
     burst();

@@ -35,7 +35,7 @@ void KnifeCtrl::fire(bool isOurs, Vec2 direction, int skillId, float fixDamage, 
 
 void KnifeCtrl::onPhysicsStep(float seconds) {
     BouncingShot::onPhysicsStep(seconds);
-    if (m_SkillId != openerAndSons || !BaseGameCtrl::isPlaying) return;
+    if (m_SkillId != openerAndSons || !BaseGameCtrl::isPlaying()) return;
     m_SubBulletInterval -= seconds;
     if (m_SubBulletInterval <= 0.0f) throwSmallOne();
 }

@@ -16,8 +16,8 @@ void RockCtrl::init(bool isOurs, const Strike& does, float moveSpeed, bool towar
 }
 
 void RockCtrl::onPhysicsStep(float) {
-    if (!BaseGameCtrl::isPlaying) return;
-    const Rect& view = BaseGameCtrl::viewRect;
+    if (!BaseGameCtrl::isPlaying()) return;
+    const Rect& view = BaseGameCtrl::viewRect();
     const float x = position().x;
     if (m_towardRight ? x > view.max.x + margin : x < view.min.x - margin)
         return PoolMng::Instance().Despawn(object());

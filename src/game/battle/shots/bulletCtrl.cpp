@@ -57,7 +57,7 @@ void bulletCtrl::SetExplode(float prefabScale, Vec2 explodeSize, float explodeDm
 }
 
 void bulletCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying || isAtEnd()) return;
+    if (!BaseGameCtrl::isPlaying() || isAtEnd()) return;
     m_ExistTime += seconds;
     if (plan.m_TracePlayer) trace(seconds);
     if (plan.m_Return) turnBack();
@@ -79,7 +79,7 @@ bool bulletCtrl::isAtEnd() {
     }
     const bool isLost = plan.m_TracePlayer ? plan.m_Duration > 0.0f && m_ExistTime > plan.m_Duration
                                            : !plan.m_Return && m_ExistTime > secondsOutside &&
-                                                 !BaseGameCtrl::viewRect.contains(position());
+                                                 !BaseGameCtrl::viewRect().contains(position());
     if (isLost) PoolMng::Instance().Despawn(object());
     return isLost;
 }

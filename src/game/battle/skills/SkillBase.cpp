@@ -36,7 +36,7 @@ float SkillBase::pause() const {
 }
 
 void SkillBase::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying || !castsAgain()) return;
+    if (!BaseGameCtrl::isPlaying() || !castsAgain()) return;
     cd -= seconds;
     if (cd > 0.0f) return;
     if (isReady()) {

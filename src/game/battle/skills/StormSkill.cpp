@@ -28,7 +28,7 @@ void StormSkill::act() {
 
 void StormSkill::onPhysicsStep(float seconds) {
     SkillBase::onPhysicsStep(seconds);
-    if (!BaseGameCtrl::isPlaying || (rest <= 0.0f && !isEndless())) return;
+    if (!BaseGameCtrl::isPlaying() || (rest <= 0.0f && !isEndless())) return;
     rest -= seconds;
     untilNext -= seconds;
     if (untilNext > 0.0f) return;

@@ -54,7 +54,7 @@ Routine skill10::shoot(float degrees) {
 
 void skill10::onPhysicsStep(float seconds) {
     SkillBase::onPhysicsStep(seconds);
-    if (!BaseGameCtrl::isPlaying || m_Interval <= 0.0f) return;
+    if (!BaseGameCtrl::isPlaying() || m_Interval <= 0.0f) return;
     m_Interval -= seconds;
     if (m_Interval <= 0.0f) ClearTornados();
 }

@@ -33,7 +33,7 @@ void skill18::act() {
 
 void skill18::onPhysicsStep(float seconds) {
     SkillBase::onPhysicsStep(seconds);
-    if (!BaseGameCtrl::isPlaying || m_ShootingTime <= 0.0f) return;
+    if (!BaseGameCtrl::isPlaying() || m_ShootingTime <= 0.0f) return;
     m_ShootingTime -= seconds;
     if (!PoolMng::battle.is(Fight::Debate)) SetDir(hero->m_Direction);
 }

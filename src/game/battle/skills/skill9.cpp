@@ -81,7 +81,7 @@ void skill9::ClearGem() {
 
 void skill9::onPhysicsStep(float seconds) {
     SkillBase::onPhysicsStep(seconds);
-    if (!BaseGameCtrl::isPlaying || gems.empty()) return;
+    if (!BaseGameCtrl::isPlaying() || gems.empty()) return;
     if (m_Interval > 0.0f && (m_Interval -= seconds) <= 0.0f) return ClearGem();
     table->Id == grandCarousel ? breathe() : void(m_LastRange = range());
     for (Gem& gem : gems) {

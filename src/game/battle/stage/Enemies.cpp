@@ -74,8 +74,8 @@ Enemies Enemies::nearest(Vec2 place, float reach, LayerMask layers, const enemyC
 }
 
 Enemies Enemies::inView() && {
-    std::erase_if(found,
-                  [](const enemyCtrl* enemy) { return !BaseGameCtrl::viewRect.contains(enemy->position()); });
+    std::erase_if(
+        found, [](const enemyCtrl* enemy) { return !BaseGameCtrl::viewRect().contains(enemy->position()); });
     return std::move(*this);
 }
 

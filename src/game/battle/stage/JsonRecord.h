@@ -24,6 +24,14 @@ struct LyingItem {
     JSON_FIELDS(ItemId, Count, X, Y, isFromElite)
 };
 
+// What a pickup or a lent pet has given the hero for this battle.
+struct GivenAttribute {
+    int gift = 0;  // a BattleGift
+    int attribute = 0;
+    float value = 0.0f;
+    JSON_FIELDS(gift, attribute, value)
+};
+
 // A main stage that was left while it was running. Devices hold old ones, so the names of its fields stay as
 // they are. Lists in texts are "key|value,key|value".
 struct JsonRecord {
@@ -34,10 +42,13 @@ struct JsonRecord {
     int adsCount = 0, refreashCount = 0, reBornCount = 0;
     int hp = 0, level = 1, exp = 0;
     std::vector<int> skills, passiveSkills;  // six each or more, 0 for none
+    int kills = 0;                           // that count for his strength
+    std::vector<GivenAttribute> given;
     int dragonHp = 0, dragonOver = 0;
     int crystalLv = 1;
     int InvincibTimes = 0, ReviveAtkTimes = 0, totalKillEnemy = 0;
-    bool isLost = false;  // unless the player revives Kettle: he has not decided yet
+    bool isNearlyWon = false;  // who ends the stage is dead
+    bool isLost = false;       // unless the player revives Kettle: he has not decided yet
     std::optional<std::string> dic_towerSkillTimes;
     std::optional<std::string> buildTowers;  // "ground|tower|health"
     std::optional<std::string> typeDamage, towerDamage;
@@ -47,10 +58,10 @@ struct JsonRecord {
     std::vector<int> skillUpgradeQuene, towerSkillUpgradeQuene;  // choices that were still to come
     std::vector<int> keptCards, keptPlans;                       // paid for, for the first of them
     JSON_FIELDS(diff, stage, stageType, goldCount, crystalCount, foundCount, gameTime, adsCount,
-                refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, dragonHp, dragonOver,
-                crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isLost, dic_towerSkillTimes,
-                buildTowers, typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy, lyingItems,
-                skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans)
+                refreashCount, reBornCount, hp, level, exp, skills, passiveSkills, kills, given, dragonHp,
+                dragonOver, crystalLv, InvincibTimes, ReviveAtkTimes, totalKillEnemy, isNearlyWon, isLost,
+                dic_towerSkillTimes, buildTowers, typeDamage, towerDamage, toSpawnEnemy, spawnedSpecEnemy,
+                lyingItems, skillUpgradeQuene, towerSkillUpgradeQuene, keptCards, keptPlans)
 
     Fight fight() const {
         return diff >= 0        ? Fight::harder(stage, diff)

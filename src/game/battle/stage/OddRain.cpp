@@ -13,7 +13,7 @@
 #include "game/battle/zones/damageZoneCtrl.h"
 #include "game/core/AssetMng.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips/battle.h"
@@ -34,7 +34,7 @@ constexpr float hurtsUntil = 0.1f;
 constexpr float surprise = 0.3f;  // so often something is inside
 
 Vec2 nextHead() {
-    const Rect& view = BaseGameCtrl::viewRect;
+    const Rect& view = BaseGameCtrl::viewRect();
     if (const enemyCtrl* const below = Enemies::inBox(view.centre(), view.size(), layers::enemys).any())
         return below->position();
     return view.at({BaseGameCtrl::chance.share(), BaseGameCtrl::chance.share()});
@@ -59,7 +59,7 @@ Routine OddRain::pour() {
     find<GameCtrl>()->PlayerSpeak(LocalLanguage::GetTips(tips::oddRain), remarkSeconds);
     for (int fallen = 0; fallen < things; ++fallen) {
         co_await waitSeconds(betweenThings);
-        if (BaseGameCtrl::isPlaying) letFall();
+        if (BaseGameCtrl::isPlaying()) letFall();
     }
 }
 

@@ -47,7 +47,7 @@ void Sayings::onStarted() {
 void Sayings::listenToThem() {
     ++silence;
     const GameCtrl& battle = *GameCtrl::Instance;
-    if (!BaseGameCtrl::isPlaying || battle.newGuideMode || greet() || silence < longestSilence) return;
+    if (!BaseGameCtrl::isPlaying() || battle.newGuideMode || greet() || silence < longestSilence) return;
     // While a boss is there, everybody watches him.
     const enemyCtrl* const speaker = battle.allBoss.empty() ? anybodyAside() : nullptr;
     if (!speaker) return;
@@ -59,7 +59,7 @@ void Sayings::listenToThem() {
 
 bool Sayings::greet() {
     for (const enemyCtrl* const boss : GameCtrl::Instance->allBoss) {
-        if (!boss || boss->InsId <= lastBoss || !BaseGameCtrl::viewRect.contains(boss->getCenterPos()))
+        if (!boss || boss->InsId <= lastBoss || !BaseGameCtrl::viewRect().contains(boss->getCenterPos()))
             continue;
         lastBoss = boss->InsId;
         silence = 0;

@@ -9,7 +9,7 @@
 #include "game/battle/GameCtrl.h"
 #include "game/core/names/attributes.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/gear.h"
 #include "game/core/names/settings/challenges.h"
 #include "game/core/names/settings/offers.h"
 #include "game/growth/PlayerAttr.h"

@@ -92,7 +92,7 @@ constexpr Falling snowball{.flies = Snowball,
                            .slow = {0.3f, 1.0f}};
 
 void Falling::letFall() const {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     const Vec2 place = somewhereInView();
     warnings::CircleAlert2(warningTime, place, reach, [reach = reach](Vec2 at) {
         warnings::HoldCircle(fallSeconds + hurtsFrom - warningTime, at, reach);
@@ -178,7 +178,7 @@ void StageRule::InitWetFloor() {
 Routine StageRule::dropLetters() {
     co_await waitSeconds(firstSeconds);
     while (!battle->m_IsEnd) {
-        co_await waitUntil([] { return BaseGameCtrl::isPlaying; });
+        co_await waitUntil([] { return BaseGameCtrl::isPlaying(); });
         battle->DropItem(items::mechanismScroll, somewhereInView());
         co_await waitSeconds(letterSeconds);
     }
@@ -218,7 +218,7 @@ void StageRule::ShowMechanismGuide(Object* target) {
 
 Routine StageRule::lookAt(Ref<Object> target) {
     co_await waitSeconds(1.0f);
-    if (!target || !BaseGameCtrl::isPlaying) co_return;
+    if (!target || !BaseGameCtrl::isPlaying()) co_return;
     battle->FocusTo(*target);
     PanelMng::ShowHint(LocalLanguage::GetTips(tips::stageRuleFirst(rule)), lookSeconds);
     co_await waitRealSeconds(lookSeconds);

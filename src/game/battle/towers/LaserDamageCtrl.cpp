@@ -34,7 +34,7 @@ void LaserDamageCtrl::init(bool isOurs, const Strike& does, int times, bool scan
 
 void LaserDamageCtrl::onPhysicsStep(float seconds) {
     DamageArea::onPhysicsStep(seconds);
-    if (!BaseGameCtrl::isPlaying || !isWorking()) return;
+    if (!BaseGameCtrl::isPlaying() || !isWorking()) return;
     if (m_Scan) return sweep();
     untilPulse -= seconds;
     if (untilPulse > 0.0f) return;

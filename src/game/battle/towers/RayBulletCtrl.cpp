@@ -54,7 +54,7 @@ void RayBulletCtrl::onDisabled() {
 
 void RayBulletCtrl::onPhysicsStep(float seconds) {
     DamageArea::onPhysicsStep(seconds);
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     if ((isFollower && !leader) || !CheckTarget()) return end();
     eachSecond(seconds);
     damageCD -= seconds;

@@ -44,7 +44,7 @@ void TianfaBulletCtrl::init(bool isOurs, const Strike& does, const Nature& own, 
 
 void TianfaBulletCtrl::onPhysicsStep(float seconds) {
     DamageArea::onPhysicsStep(seconds);
-    if (!BaseGameCtrl::isPlaying || !isWorking()) return;
+    if (!BaseGameCtrl::isPlaying() || !isWorking()) return;
     if (nature.speed > 0.0f) chase(seconds);
     body->setVelocity(m_Direction * nature.speed);
     m_ElectDamageCd -= seconds;
@@ -79,7 +79,7 @@ void TianfaBulletCtrl::ChangeTarget() {
     if (!others.isEmpty()) {
         m_Target = others.any();
     } else if (!m_Target) {
-        const bool isSeen = BaseGameCtrl::viewRect.contains(position());
+        const bool isSeen = BaseGameCtrl::viewRect().contains(position());
         m_Direction = isSeen ? direction(BaseGameCtrl::chance.between(0.0f, 360.0f)) : Vec2{};
     }
 }

@@ -25,6 +25,7 @@ public:
     void TowerAddSkill(int skillId);
     void TowerAddSkillMuti(const std::vector<int>& skillIds);
     void SetSiblingIndex(int index);  // of its bars
+    void drawAgain();                 // a broken one is whole at once, with all that its cards gave it
 
     void addHp(float hp, int damageSource = 0, bool isCrit = false, int damageType = 0) override;
     void die() override;

@@ -6,14 +6,16 @@
 #include "game/battle/towers/TowerSkillBase.h"
 #include "game/battle/towers/TowerUICtrl.h"
 #include "game/core/PoolMng.h"
-#include "game/core/names/events.h"
+#include "game/core/SoundManager.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/sounds.h"
 
 namespace {
 constexpr float gemOverSeconds = 10.0f;
 }
 
 void TowerCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     if (over != Over::None) {
         if (passOvertimes <= 0.0f) endOver();
         runDown(seconds, passOvertimes);
@@ -42,6 +44,12 @@ void TowerCtrl::Revive() {
     if (wasBroken) showAtOnce("mend");  // it may fire with the next step
     if (skill) skill->OnRevive();
     if (inTeam1) fire(events::towerRevived, m_TowerId);
+}
+
+void TowerCtrl::drawAgain() {
+    repairCd = 0.0f;
+    SoundManager::Instance().PlaySound(sounds::towerBuilt);
+    Revive();
 }
 
 // ---- over-drives ----

@@ -66,7 +66,7 @@ bool TowerSkill10::sendRay(float angle, float damage, bool scans) {
 
 void TowerSkill10::onPhysicsStep(float seconds) {
     LastingTowerSkill::onPhysicsStep(seconds);
-    if (!BaseGameCtrl::isPlaying || !IsActing || m_subCount <= 0) return;
+    if (!BaseGameCtrl::isPlaying() || !IsActing || m_subCount <= 0) return;
     sub_cd -= seconds;
     if (sub_cd > 0.0f) return;
     sub_cd += secondsBetweenGlints;

@@ -98,7 +98,7 @@ bool TowerSkillBase::happens(int chance) const {
 // ---- its cycle ----
 
 void TowerSkillBase::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying || IsActing || isDead || m_cd <= 0.0f) return;
+    if (!BaseGameCtrl::isPlaying() || IsActing || isDead || m_cd <= 0.0f) return;
     const bool isWaiting = cd > 0.0f;
     if (isWaiting) cd -= seconds * m_SpeedUpRate;
     if (cd <= 0.0f && act()) {

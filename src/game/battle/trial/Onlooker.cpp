@@ -17,7 +17,7 @@ void addToMean(double& mean, int& count, double value) { mean += (value - mean) 
 }  // namespace
 
 void Onlooker::look(const BaseGameCtrl& battle, float stepSeconds) {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     now += stepSeconds;
     const int inView = watchMonsters(battle);
     watchCards(battle);
@@ -35,7 +35,7 @@ int Onlooker::watchMonsters(const BaseGameCtrl& battle) {
     for (const Object* child : battle.enemys->children()) {
         const enemyCtrl* const enemy = child->isActive() ? child->find<enemyCtrl>() : nullptr;
         if (!enemy || enemy->IsDead) continue;
-        const bool isSeen = BaseGameCtrl::viewRect.contains(enemy->getCenterPos());
+        const bool isSeen = BaseGameCtrl::viewRect().contains(enemy->getCenterPos());
         alive.emplace(enemy->InsId, isSeen);
         inView += isSeen;
     }
@@ -48,7 +48,7 @@ void Onlooker::watchBoss(const BaseGameCtrl& battle, int inView, float stepSecon
     for (const Object* child : battle.enemys->children()) {
         const enemyCtrl* const boss = child->isActive() ? child->find<enemyCtrl>() : nullptr;
         if (!boss || !boss->m_IsEnd || boss->IsDead) continue;
-        const bool isSeen = BaseGameCtrl::viewRect.contains(boss->getCenterPos());
+        const bool isSeen = BaseGameCtrl::viewRect().contains(boss->getCenterPos());
         if (!isSeen && seen.bossSeconds == 0.0f) continue;
         seen.bossSeconds += stepSeconds;
         if (inView <= isSeen) seen.bossAlone += stepSeconds;

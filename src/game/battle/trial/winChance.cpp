@@ -14,10 +14,10 @@
 namespace {
 // Fitted to many battles of bench/balance against monsters of many strengths: what each strength is worth,
 // how much of Kettle's health is enough, what an even fight asks for, how much more where they come from many
-// places, so that no tower hits them all, and how much less on the first stages, where nobody shall lose while
-// learning.
-constexpr float heroWorth = 2.5f, towersWorth = 0.8f, dragonWorth = 2.4f, enoughDragon = 6.9f, careWorth = 1.3f,
-                even = 15.15f, placesWorth = 0.6f, youth = 5.0f, youthStages = 16.0f;
+// places, so that no tower hits them all, and how much less on the first stages, where nobody shall lose
+// while learning.
+constexpr float heroWorth = 2.5f, towersWorth = 0.8f, dragonWorth = 2.4f, enoughDragon = 6.9f,
+                careWorth = 1.3f, even = 15.15f, placesWorth = 0.6f, youth = 5.0f, youthStages = 16.0f;
 
 float placesOf(const StageTable& stage) {
     const std::vector<std::vector<double>> places = numberRows(stage.Spawn, 2);

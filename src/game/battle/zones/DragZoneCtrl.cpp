@@ -25,7 +25,7 @@ void DragZoneCtrl::onTriggerExit(Collider& other) {
 }
 
 void DragZoneCtrl::onPhysicsStep(float) {
-    if (!target || !BaseGameCtrl::isPlaying) return;
+    if (!target || !BaseGameCtrl::isPlaying()) return;
     const Vec2 way = position() - target->getCenterPos();
     if (way.squaredLength() > nearEnough * nearEnough) {
         if (Body* const body = target->find<Body>()) body->addForce(way.normalised() * pull);

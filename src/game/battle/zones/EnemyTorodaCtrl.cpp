@@ -19,7 +19,7 @@ void EnemyTorodaCtrl::init(bool isOurs, const Strike& does, float moveSpeed) {
 
 void EnemyTorodaCtrl::onPhysicsStep(float seconds) {
     DamageArea::onPhysicsStep(seconds);
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     if (m_MoveSpeed <= 0.0f) return PoolMng::Instance().Despawn(object());
     const playerCtrl* const hero = PoolMng::GetGameCtrl()->GetPlayerCtrl(!inTeam1);
     if (hero && hero->object().isActive())

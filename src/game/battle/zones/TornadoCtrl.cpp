@@ -27,7 +27,7 @@ void TornadoCtrl::init(bool isOurs, int skillId, float speed, Vec2 direction) {
 }
 
 void TornadoCtrl::onPhysicsStep(float seconds) {
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     body->setVelocity(velocity);
     if (!isSpringCleaning) return;
     untilHit -= seconds;

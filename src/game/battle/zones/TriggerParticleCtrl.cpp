@@ -22,7 +22,7 @@ void TriggerParticleCtrl::init(float damage, float burnDamage, int damageSource,
 
 void TriggerParticleCtrl::onPhysicsStep(float) {
     constexpr float size = 0.1f;
-    if (!BaseGameCtrl::isPlaying) return;
+    if (!BaseGameCtrl::isPlaying()) return;
     for (const Vec2 place : find<Particles>()->places()) {
         for (enemyCtrl* enemy : Enemies::within(place, size, layers::targets(true))) touch(*enemy);
     }

@@ -18,7 +18,7 @@
 #include "game/core/PoolMng.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/items.h"
 #include "game/core/names/tips/battle.h"
 #include "game/core/names/tips/common.h"
@@ -74,7 +74,7 @@ constexpr Color hurt{1.0f, 0.0f, 0.0f};
 // As soon as a part of him is, since the marker would lie over it.
 bool isInView(Vec2 middle) {
     constexpr Vec2 half{0.7f, 0.7f};
-    const Rect& view = BaseGameCtrl::viewRect;
+    const Rect& view = BaseGameCtrl::viewRect();
     return Rect{view.min - half, view.max + half}.contains(middle);
 }
 
@@ -114,7 +114,7 @@ std::optional<RoadGoal> EdgeIndicator::target() const {
 const enemyCtrl* EdgeIndicator::bossOrNearest(const GameCtrl& battle) {
     if (!battle.allBoss.empty()) return battle.allBoss.front().get();
     if (!battle.isNearlyWon()) return nullptr;
-    const Vec2 middle = BaseGameCtrl::viewRect.centre();
+    const Vec2 middle = BaseGameCtrl::viewRect().centre();
     const std::vector<const enemyCtrl*> left = battle.whoIsLeft();
     const auto nearest = std::ranges::min_element(
         left, {}, [middle](const enemyCtrl* one) { return distance(one->position(), middle); });
@@ -133,13 +133,13 @@ std::optional<RoadGoal> EdgeIndicator::besideTheRoad(const GameCtrl& battle) {
 void EdgeIndicator::onPhysicsStep(float) {
     const playerCtrl* const hero = playerCtrl::Instance;
     const std::optional<RoadGoal> wanted = target();
-    const bool isShown = hero && wanted && BaseGameCtrl::isPlaying && !isInView(wanted->middle);
+    const bool isShown = hero && wanted && BaseGameCtrl::isPlaying() && !isInView(wanted->middle);
     if (isShown != marker->isSelfActive()) {
         marker->setActive(isShown);
         placeCount = 0;
     }
     if (!isShown) return;
-    const Rect& view = BaseGameCtrl::viewRect;
+    const Rect& view = BaseGameCtrl::viewRect();
     const bool isHeroSeen = hero->object().isActive() && view.contains(hero->position());
     place(isHeroSeen ? hero->position() : view.centre(), wanted->middle);  // the view moves while she is down
     health->object().setActive(wanted->health.has_value());
@@ -148,7 +148,7 @@ void EdgeIndicator::onPhysicsStep(float) {
 
 void EdgeIndicator::place(Vec2 from, Vec2 to) {
     const Camera* const camera = Camera::main();
-    const std::optional<Vec2> edge = Util::GetIntersectPoint(to, from, BaseGameCtrl::viewRect);
+    const std::optional<Vec2> edge = Util::GetIntersectPoint(to, from, BaseGameCtrl::viewRect());
     if (!camera || !edge) return;
     const Rect screen = Input::current().screen().canvas();
     const Vec2 wanted = camera->toCanvas(*edge);

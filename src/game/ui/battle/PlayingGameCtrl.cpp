@@ -25,7 +25,8 @@
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/language/localNumbers.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/battleScreen.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/account.h"
@@ -345,7 +346,7 @@ void PlayingGameCtrl::DeadPlayerSpeak(const std::string& content, OwnedCall<> do
 }
 
 void PlayingGameCtrl::countDown() {
-    if (!roleMask->isActive() || !BaseGameCtrl::isPlaying) return;
+    if (!roleMask->isActive() || !BaseGameCtrl::isPlaying()) return;
     playerCtrl* const hero = playerCtrl::Instance;
     const bool isDown = hero && !hero->object().isActive();  // else somebody has helped her up
     deadTime->setText(std::to_string(--m_RecoverCD));
@@ -371,7 +372,7 @@ void PlayingGameCtrl::BtnSpeedUpClick() {
 
 void PlayingGameCtrl::useSpeed() {
     const float speed = speeds().all[speedIndex];
-    BaseGameCtrl::mTimesScale = speed;
+    PoolMng::GetGameCtrl()->mTimesScale = speed;
     World::current().setTimeScale(speed);
     speedText->setText(speedIndex > 0 ? "×" + localNumbers::text(speed) : "");
     imgSpeedUp->setPicture(Assets::get<Picture>(speedIndex > 0 ? "icons/sign-speed" : "icons/sign-play"));

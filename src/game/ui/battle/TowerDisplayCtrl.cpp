@@ -56,7 +56,7 @@ void TowerDisplayCtrl::onStarted() {
 }
 
 // Or they would shine through whatever opens above them.
-void TowerDisplayCtrl::onFrame(float) { content->setAlpha(BaseGameCtrl::isPlaying ? 1.0f : 0.0f); }
+void TowerDisplayCtrl::onFrame(float) { content->setAlpha(BaseGameCtrl::isPlaying() ? 1.0f : 0.0f); }
 
 void TowerDisplayCtrl::look() {
     const int ground = groundBelowHer();
@@ -71,7 +71,7 @@ void TowerDisplayCtrl::explainOnce() {
     constexpr std::string_view explained = "drawsOnGrounds";
     constexpr float seconds = 3.0f, secondsToReturn = 12.0f;
     GameCtrl* const battle = GameCtrl::Instance;
-    if (!battle || !BaseGameCtrl::isPlaying || battle->newGuideMode || battle->side().towerIds.empty())
+    if (!battle || !BaseGameCtrl::isPlaying() || battle->newGuideMode || battle->side().towerIds.empty())
         return;
     const int ground = battle->side().nextGround();
     const Vec2 place = battle->TowerGroundPosition(ground);

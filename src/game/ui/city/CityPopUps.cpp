@@ -13,7 +13,8 @@
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/city.h"
+#include "game/core/names/events/guide.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/draws.h"
@@ -71,7 +72,7 @@ struct Greetings {
 Greetings& shown() { return Player::part<Greetings>(); }
 
 void askToGoOn(OwnedCall<> goOn, OwnedCall<> drop) {
-    GameMng::ShowMsgBoxPanel(MsgBoxType::Question, LocalLanguage::GetTips(tips::resumeBattle),
+    GameMng::ShowMsgBoxPanel(MsgBoxType::Warning, LocalLanguage::GetTips(tips::resumeBattle),
                              LocalLanguage::GetTips(tips::resume), std::move(goOn), orders::messageBox,
                              LocalLanguage::GetTips(tips::dropBattle), std::move(drop));
 }

@@ -12,7 +12,7 @@
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/city.h"
 #include "game/core/names/icons.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/stages.h"

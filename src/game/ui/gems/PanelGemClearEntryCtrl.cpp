@@ -10,6 +10,7 @@
 #include "game/core/names/sounds.h"
 #include "game/core/names/tips/common.h"
 #include "game/core/names/tips/gems.h"
+#include "game/core/panels/secondsToSee.h"
 #include "game/growth/GemMng.h"
 #include "game/player/ItemMng.h"
 #include "game/player/redrawWithSave.h"
@@ -81,6 +82,8 @@ void PanelGemClearEntryCtrl::ClearGem() {
     SoundManager::Instance().PlaySound(sounds::merged);
     moves::upgraded(idea->object());
     Refresh();
+    // Nobody pays for the next one, or takes this, before he has read it.
+    for (Button* const button : {btnContinue, btnReplace}) button->wakeForNewTapsIn(secondsToSee);
 }
 
 void PanelGemClearEntryCtrl::ReplaceGem() {

@@ -8,7 +8,7 @@
 #include "engine/ui/Text.h"
 #include "game/core/Util.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/account.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/settings/account.h"
 #include "game/core/names/tips/account.h"

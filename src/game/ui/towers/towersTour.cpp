@@ -1,6 +1,6 @@
 #include "engine/ui/Toggle.h"
 #include "game/battle/towers/TowerMng.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/city.h"
 #include "game/core/names/panels/towers.h"
 #include "game/core/names/settings/progress.h"
 #include "game/core/names/techs.h"

@@ -9,7 +9,7 @@ TEST_F(BossCtrlTest, StandsStillWhileHeShowsWhoHeIsAndThatHeIsHalfBeaten) {
     GameCtrl& battle = beginEmpty();
     playerCtrl::Instance->RemoveSkill(1);
     enemyCtrl& boss = call(battle, {.enemyId = 58});
-    boss.setPosition({0.0f, BaseGameCtrl::viewRect.max.y + 1.0f});
+    boss.setPosition({0.0f, BaseGameCtrl::viewRect().max.y + 1.0f});
     boss.maxHp = boss.curHp = 1e6f;
     const Animator& animator = *boss.find<Animator>();
     const auto waitFor = [&](const char* state) {
@@ -25,7 +25,7 @@ TEST_F(BossCtrlTest, StandsStillWhileHeShowsWhoHeIsAndThatHeIsHalfBeaten) {
     world.run(0.5f);
     EXPECT_GT(wayIn(0.5f), 0.1f) << "he marches in";
     ASSERT_TRUE(waitFor("enter"));
-    EXPECT_LT(boss.position().y, BaseGameCtrl::viewRect.max.y - 2.0f);
+    EXPECT_LT(boss.position().y, BaseGameCtrl::viewRect().max.y - 2.0f);
     world.run(0.1f);
     EXPECT_LT(wayIn(0.5f), 0.01f);
     ASSERT_TRUE(waitFor("run"));

@@ -143,7 +143,7 @@ TEST_F(bulletCtrlTest, StaysWithinTheViewWhenItBounces) {
     sweet.init(false, {1.0f, 0.7f}, {}, 30.0f, 15.0f, 999, 0);
     for (int i = 0; i < 20; ++i) {
         world.run(0.5f);
-        EXPECT_TRUE(BaseGameCtrl::viewRect.contains(sweet.position())) << i;
+        EXPECT_TRUE(BaseGameCtrl::viewRect().contains(sweet.position())) << i;
     }
 }
 

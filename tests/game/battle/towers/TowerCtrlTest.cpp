@@ -5,7 +5,7 @@
 #include "game/battle/towers/TowerSkill1.h"
 #include "game/core/PoolMng.h"
 #include "game/core/names/attributes.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
 #include "game/core/names/items.h"
 
 class TowerCtrlTest : public BattleTest {
@@ -161,4 +161,18 @@ TEST_F(TowerCtrlTest, CanBeDrawnWhereTheHeroStands) {
     battle.gameTime += 1000.0f;
     battle.DrawTower(offered[0], chosen);
     EXPECT_GT(battle.side().GetTower(offered[0])->curHp, 0.0f);
+}
+
+TEST_F(TowerCtrlTest, HasEachCardOnceWhenItIsDrawnAgain) {
+    constexpr int secondArrow = 11;
+    GameCtrl& battle = beginEmpty(5);
+    battle.AddTowerSkill(quillTower, true);
+    battle.AddTowerSkill(secondArrow, true);
+    battle.m_CrystalLv = 20;
+    battle.AddItem(items::ink, 100.0f);
+    TowerCtrl& tower = *battle.side().GetTower(quillTower);
+    tower.addHp(-1e9f);
+    battle.DrawTower(quillTower, tower.m_TowerIndex);
+    EXPECT_EQ(battle.side().GetTower(quillTower)->curHp, tower.maxHp);
+    EXPECT_EQ(TowerMng::GetTowerAttr(quillTower).Attr(attributes::shots), 2.0f);
 }

@@ -8,7 +8,9 @@
 #include "game/battle/towers/TowerMng.h"
 #include "game/core/language/LocalLanguage.h"
 #include "game/core/names/errands.h"
-#include "game/core/names/events.h"
+#include "game/core/names/events/battle.h"
+#include "game/core/names/events/city.h"
+#include "game/core/names/events/offers.h"
 #include "game/core/names/offers.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/questions.h"
@@ -190,7 +192,7 @@ TEST_F(BattleEnd, GivesOneAnswerToARevive) {
     world.run(1.0f);
     EXPECT_EQ(revived, 1);
     EXPECT_EQ(ItemMng::ItemCount(items::revive), 2);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_FALSE(GameMng::GetPanel(panels::defeat));
 }
 
@@ -201,10 +203,10 @@ TEST_F(BattleEnd, RevivesWithAPackThatIsBoughtThere) {
     open(panels::revive);
     fire(events::offerBought, offers::firstBookmarks);
     world.run(0.2f);
-    EXPECT_FALSE(BaseGameCtrl::isPlaying) << "another one";
+    EXPECT_FALSE(BaseGameCtrl::isPlaying()) << "another one";
     tap("btnBuy");
     world.run(1.0f);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_FALSE(GameMng::GetPanel(panels::rewards)) << "would lie over the battle";
 }
 

@@ -17,7 +17,6 @@
 #include "game/core/Config.h"
 #include "game/core/names/badDays.h"
 #include "game/core/names/enemies.h"
-#include "game/core/names/events.h"
 #include "game/core/names/items.h"
 #include "game/core/names/panels/battle.h"
 #include "game/core/names/panels/pets.h"
@@ -72,14 +71,14 @@ TEST_F(BattleScreen, GoesOnOnceAllDraftsAreMade) {
         Object* const choice = panel(draft);
         ASSERT_TRUE(choice) << draft;
         for (int time = 0; time < times; ++time) {
-            EXPECT_FALSE(BaseGameCtrl::isPlaying);
+            EXPECT_FALSE(BaseGameCtrl::isPlaying());
             for (Button* card : cards(*choice)) card->click();  // only two stay marked
             tap(*choice, "btnConfrim");
             world.run(0.6f);  // the next cards have been dealt
         }
         EXPECT_FALSE(panel(draft)) << draft;
     }
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_GT(playerCtrl::Instance->skillList.size() + playerCtrl::Instance->passiveSkillList.size(), before);
     EXPECT_EQ(plans(), 2 * times);
 }
@@ -89,7 +88,7 @@ TEST_F(BattleScreen, KeepsWhatIsMarkedInAllDraftsAtOnce) {
     battle->draftSkills(times);
     tap(*panel(panels::challengeSkillChoice), "btnKeepAll");
     world.run(1.5f);
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
     EXPECT_EQ(plans(), 2 * times);
 }
 
@@ -99,12 +98,12 @@ TEST_F(BattleScreen, GivesOneCardForEachLevelHoweverFastSomebodyTaps) {
     for (int level = 1; level <= 2; ++level) {
         Object* const choice = panel(panels::towerSkillChoice);
         ASSERT_TRUE(choice) << level;
-        EXPECT_FALSE(BaseGameCtrl::isPlaying);
+        EXPECT_FALSE(BaseGameCtrl::isPlaying());
         for (Button* card : cards(*choice)) card->click();
         EXPECT_EQ(plans(), before + level);
     }
     EXPECT_FALSE(panel(panels::towerSkillChoice));
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
 // Wren steers with a thumb that nobody lifts for a card: it takes none.
@@ -151,9 +150,9 @@ TEST_F(BattleScreen, StandsBehindThePausePanelThoughAChoiceCloses) {
     Object* const pause = panel(panels::pause);
     ASSERT_TRUE(pause);
     ASSERT_FALSE(PanelMng::GetPanel(panels::skillChoice));
-    EXPECT_FALSE(BaseGameCtrl::isPlaying);
+    EXPECT_FALSE(BaseGameCtrl::isPlaying());
     tap(*pause, "btnGoOn");
-    EXPECT_TRUE(BaseGameCtrl::isPlaying);
+    EXPECT_TRUE(BaseGameCtrl::isPlaying());
 }
 
 // Or he would be hit while he reads, by what he could not see coming.
@@ -291,10 +290,10 @@ TEST_F(BattleScreen, AsksWhetherALentPetMayComeAlong) {
         playerCtrl::Instance->setPosition(pet->position());
         Object* const question = panel(panels::petTrial);
         ASSERT_TRUE(question);
-        EXPECT_FALSE(BaseGameCtrl::isPlaying);
+        EXPECT_FALSE(BaseGameCtrl::isPlaying());
         isWanted ? tap(*question, "btnTry") : Input::current().tapKey(Key::Back);
         EXPECT_FALSE(panel(panels::petTrial));
-        EXPECT_TRUE(BaseGameCtrl::isPlaying);
+        EXPECT_TRUE(BaseGameCtrl::isPlaying());
         EXPECT_EQ(pet != nullptr, isWanted);
     }
 }

@@ -5,7 +5,8 @@
 #include "engine/ui/Text.h"
 #include "game/battle/GameCtrl.h"
 #include "game/core/Config.h"
-#include "game/core/names/events.h"
+#include "game/core/names/errands.h"
+#include "game/core/names/events/city.h"
 #include "game/core/names/panels/city.h"
 #include "game/core/names/panels/guide.h"
 #include "game/core/names/panels/questions.h"
@@ -177,7 +178,7 @@ TEST_F(CityTest, OffersABattleThatWasInterrupted) {
         CityPopUps::begin();
         world.run(0.04f);
         ASSERT_TRUE(GameMng::GetPanel(panels::messageBox));
-        tap(goesOn ? "btnConfirm" : "btnCancel");
+        goesOn ? Input::current().tapKey(Key::Back) : tap("btnCancel");  // who only leaves loses nothing
         world.run(0.3f);
         EXPECT_EQ(BaseGameCtrl::stage(), goesOn ? 12 : 1);
         EXPECT_EQ(CacheUserData::GameData().empty(), !goesOn);

@@ -38,6 +38,7 @@ TEST_F(GemPanelsTest, PaysForEachIdeaAndKeepsTheOneThatIsChosen) {
     for (const char* button : {"btnClear", "btnContinue", "btnContinue"}) tap(button);
     EXPECT_EQ(ItemMng::ItemCount(items::gemReroll), 1);
     EXPECT_EQ(db.SaveGemTable(gem)->Entry, before);
+    EXPECT_FALSE(seen("btnContinue")->find<Button>()->isAwake()) << "he has not read the idea yet";
     tap("btnReplace");
     EXPECT_NE(db.SaveGemTable(gem)->Entry, before);
 }

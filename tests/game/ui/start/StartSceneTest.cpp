@@ -16,7 +16,6 @@
 #include "game/core/Config.h"
 #include "game/core/LoadScene.h"
 #include "game/core/language/LocalLanguage.h"
-#include "game/core/names/events.h"
 #include "game/core/names/panels/account.h"
 #include "game/core/names/panels/questions.h"
 #include "game/core/names/panels/stages.h"
