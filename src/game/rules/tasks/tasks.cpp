@@ -100,7 +100,9 @@ std::string tasks::takeLeft(Span span) {
     OrderedMap<int, int> gained;
     for (const TaskRewardTable* row : readyWith(gained, {&span, 1}))
         SettingMng::Set(settings::task(row->Id), Together);
-    gained.erase(marksOf(span));
+    const int marks = marksOf(span);
+    if (gained.find(marks)) ItemMng::AddItem(marks, gained[marks], sources::task, false);
+    gained.erase(marks);
     return rewards::text(gained);
 }
 

@@ -27,6 +27,7 @@ bool canBeDone(const TaskRewardTable& row);
 std::string take(const TaskRewardTable& row);
 std::string takeAll();            // of the day and of the week, with the chests that open for it
 int countReady();                 // that takeAll would find
-std::string takeLeft(Span span);  // as it ends: the marks are gone, what they would have opened is not
+// As it ends: the marks are about to go, but not what they open, in the attic either.
+std::string takeLeft(Span span);
 
 }  // namespace tasks
